@@ -1,0 +1,89 @@
+import type { Middleware, UnknownAction } from '@reduxjs/toolkit'
+import { network } from '@/platform/network'
+import { showRefusal, toOutcome, unanswered, type Outcome } from './answer'
+import { apiCancelAll, apiEnd, apiError, apiStart, type ApiAction, type DispatchApi } from './apiCall'
+import { ListenerNames } from './channels'
+import { client, RequestError, send } from './client'
+import { emit } from './eventBus'
+import { toast } from './overlays'
+import { showFailure } from './requestFailure'
+import { endSession, goToLogin } from './session'
+import { isInvalidToken, type ResponseEnvelope } from './types'
+
+/** Asked by the app itself, not by a screen: an ended session then leaves people where they are. */
+const backgroundLabels = new Set(['USER_LOGIN', 'FETCH_SETTINGS', 'FETCH_ORDER_BADGE_COUNTS'])
+
+const isApiAction = (action: unknown): action is ApiAction =>
+  (action as UnknownAction).type === 'API' && typeof (action as UnknownAction).payload === 'object'
+
+const failed = { data: null, status: false, message: '' }
+
+/** An answer that says neither yes nor no is passed on as such, with its text. */
+function readable(answer: ResponseEnvelope): ResponseEnvelope {
+  if ((answer.status ?? answer.success ?? null) !== null) return answer
+  return { data: null, status: null, message: answer.message || 'Some error occured' }
+}
+
+/** A request that failed must leave nothing open that waits for it. */
+function closeWhatWaits() {
+  emit(ListenerNames.MyLoaderListner.CLOSE_LOADER)
+  emit(ListenerNames.ListingEventListner.LISTING_CLOSE_DROPOFF_SELECTOR)
+  emit(ListenerNames.ConfirmOrderEventListner.CONFIRM_ORDER_CLOSE_DROPOFF_SELECTOR)
+}
+
+/** Performs the calls that `apiCall` describes and tells the slices of their start, outcome and end. */
+export const apiMiddleware: Middleware<DispatchApi> = ({ dispatch }) => {
+  let reads = new AbortController()
+
+  const cancelReads = () => {
+    reads.abort()
+    reads = new AbortController()
+  }
+
+  async function perform({ call, param, navParams }: ApiAction['payload']): Promise<Outcome<unknown>> {
+    const deliver = (res: ResponseEnvelope) => dispatch(call.success({ res, param, navParams }))
+
+    if (!(await network.isOnline())) {
+      deliver(failed)
+      toast('Network error.', { type: 'danger', duration: 3000 })
+      return unanswered(false)
+    }
+
+    dispatch(apiStart(call.label))
+    const caller = client.currentUser()
+    try {
+      const { method } = call
+      const signal = call.cancelable ? reads.signal : undefined
+      const answer = readable(await send(call.url, { method, fields: param, phase: navParams.phase, signal }))
+      showRefusal(answer, call.label)
+      deliver(answer)
+      // A late answer about an earlier login must not end the present one.
+      if (isInvalidToken(answer) && client.currentUser()?.access_token === caller?.access_token) {
+        closeWhatWaits()
+        cancelReads()
+        dispatch(endSession())
+        if (!backgroundLabels.has(call.label)) goToLogin()
+      }
+      return toOutcome(answer)
+    } catch (error) {
+      if (!(error instanceof RequestError)) throw error
+      const { reason, status } = error
+      deliver(failed)
+      if (reason !== 'cancelled') {
+        closeWhatWaits()
+        showFailure(error, call.label)
+      }
+      dispatch(apiError({ reason, status }))
+      if (status === 403) dispatch(call.failure({ status }))
+      return unanswered(true)
+    } finally {
+      dispatch(apiEnd(call.label))
+    }
+  }
+
+  return (next) => (action) => {
+    const result = next(action)
+    if (apiCancelAll.match(action)) cancelReads()
+    return isApiAction(action) ? perform(action.payload) : result
+  }
+}

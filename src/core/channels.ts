@@ -1,0 +1,34 @@
+/** The channels of the event bus. Lists of six features hear one scroll-to-top channel: a tab press reaches whichever shows. */
+const scrollToTop = { SCROLL_TO_TOP_HOME: 'scrollToTopHome' } as const
+
+export const ListenerNames = {
+  ProductListListnersType: { ...scrollToTop, CLEAR_PRICE_FILTER: 'clearFilter' },
+  FeedListListnersType: scrollToTop,
+  DealListListnersType: scrollToTop,
+  EventListListnersType: scrollToTop,
+  PageListListnersType: scrollToTop,
+  CommuityListListnersType: scrollToTop,
+  MyPopUpListner: { POP_ALERT: 'POP_ALERT' },
+  ModalPopUpListner: { MODAL_POP_ALERT: 'MODAL_POP_ALERT' },
+  MyLoaderListner: { CLOSE_LOADER: 'CLOSE_LOADER', OPEN_LOADER: 'OPEN_LOADER' },
+  ListingEventListner: {
+    LISTING_OPEN_DROPOFF_SELECTOR: 'LISTING_OPEN_DROPOFF_SELECTOR',
+    LISTING_CLOSE_DROPOFF_SELECTOR: 'LISTING_CLOSE_DROPOFF_SELECTOR',
+  },
+  ConfirmOrderEventListner: {
+    CONFIRM_ORDER_OPEN_DROPOFF_SELECTOR: 'CONFIRM_ORDER_OPEN_DROPOFF_SELECTOR',
+    CONFIRM_ORDER_CLOSE_DROPOFF_SELECTOR: 'CONFIRM_ORDER_CLOSE_DROPOFF_SELECTOR',
+  },
+  chatEventListner: { REFRESH_CHAT: 'REFRESH_CHAT', SCROLL_TO_TOP_CHAT: 'scrollToTopChat' },
+  TOAST: { SHOW_TOAST: 'SHOW_TOAST' },
+  VARIANTS_EVENT_LISTENER: { RESET: 'VARIANTS_EVENT_LISTENER_RESET' },
+  IMAGE_VIEWER_LISTENER: {
+    OPEN_IMAGE_VIEWER: 'OPEN_IMAGE_VIEWER',
+    EXTRA_OPEN: 'IMAGE_VIEWER_LISTENER_EXTRA_OPEN',
+    EXTRA_CLOSE: 'IMAGE_VIEWER_LISTENER_EXTRA_CLOSE',
+  },
+  SHIPPO_ADDRESS_SELECT_POP_UP: { OPEN_POP_UP: 'SHIPPO_ADDRESS_SELECT_POP_UP_OPEN_POP_UP' },
+  IMAGE_SLIDER_TYPES_LISTENER: { REFRESH: 'IMAGE_SLIDER_TYPES_LISTENER_REFRESH' },
+  /** What the core asks of the navigator: the tabs anew, or the login over them. */
+  SESSION: { GO_TO_LOGIN: 'GO_TO_LOGIN', GO_HOME: 'GO_HOME' },
+} as const

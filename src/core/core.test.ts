@@ -1,0 +1,201 @@
+import { combineReducers, configureStore, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit'
+import { createServer, type Server } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { network } from '@/platform/network'
+import { apiCall, apiCancelAll } from './apiCall'
+import { apiMiddleware } from './apiMiddleware'
+import { ListenerNames } from './channels'
+import { client } from './client'
+import { ApiPhaseGenerator, productApi } from './endpoints'
+import { listen } from './eventBus'
+import { formSlice } from './formSlice'
+import type { ToastOptions } from './overlays'
+import { post } from './post'
+import type { AppDispatch } from './state'
+import { userLogin, userReducer } from './userSlice'
+
+let server: Server
+/** What the server answers next, and what it was asked. */
+let answer: { status?: number; body?: unknown; after?: Promise<unknown> }
+let asked: { url: string; type: string; body: string }[]
+let toasts: string[]
+let silence: () => void
+
+beforeEach(async () => {
+  asked = []
+  toasts = []
+  answer = {}
+  server = createServer(async (request, response) => {
+    let body = ''
+    for await (const chunk of request) body += String(chunk)
+    asked.push({ url: request.url ?? '', type: request.headers['content-type'] ?? '', body })
+    await answer.after
+    response.writeHead(answer.status ?? 200, { 'content-type': 'application/json' })
+    response.end(JSON.stringify(answer.body ?? { status: true, data: [] }))
+  })
+  await new Promise<void>((ready) => server.listen(0, ready))
+  client.address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
+  silence = listen<ToastOptions>(ListenerNames.TOAST.SHOW_TOAST, ({ text }) => toasts.push(text))
+})
+
+afterEach(() => {
+  silence()
+  server.close()
+  server.closeAllConnections()
+  client.address = ''
+  client.currentUser = () => null
+  vi.restoreAllMocks()
+})
+
+function startStore() {
+  const seen: string[] = []
+  const store = configureStore({
+    reducer: combineReducers({
+      user: userReducer,
+      seen: (_: null | undefined, { type }: UnknownAction) => (seen.push(type), null),
+    }),
+    middleware: (chain) => chain({ serializableCheck: false, immutableCheck: false }).concat(apiMiddleware),
+  })
+  client.currentUser = () => store.getState().user.userData
+  seen.length = 0
+  return { store: { ...store, dispatch: store.dispatch as AppDispatch }, seen }
+}
+
+const anna = { user_id: '7', access_token: 'secret', first_name: 'Anna', email: 'anna@example.com', zipcode: '53703' }
+const fetchThings = apiCall<string[]>('FETCH_THINGS', '/api/v3_0/Things', { cancelable: true })
+
+test('a login counts only with an ok answer that holds a token; later requests then name the person', async () => {
+  const { store } = startStore()
+  for (const body of [
+    { status: false, message: 'Wrong password', data: anna },
+    { status: true, data: { ...anna, access_token: '' } },
+    { status: true, data: null },
+  ]) {
+    answer = { body }
+    expect((await store.dispatch(userLogin({ identity: 'anna' }))).sent).toBe(true)
+    expect(store.getState().user.userData).toBeNull()
+  }
+  expect(toasts).toEqual(['Wrong password'])
+
+  answer = { body: { status: true, data: anna } }
+  await store.dispatch(userLogin({ identity: 'anna' }))
+  expect(store.getState().user.userData).toEqual(anna)
+
+  await post('/x')({ user_id: '9' })
+  const { type, body } = asked.at(-1)!
+  expect(type).toMatch(/^multipart\/form-data; boundary=/)
+  expect(body).toMatch(/name="user_id"\s+9\s/)
+  expect(body).toMatch(/name="access_token"\s+secret\s/)
+})
+
+test('an expired login ends the session and asks for a new one, a late answer about an older login does not', async () => {
+  const { store } = startStore()
+  const goToLogin = vi.fn()
+  const stop = listen(ListenerNames.SESSION.GO_TO_LOGIN, goToLogin)
+  answer = { body: { status: true, data: anna } }
+  await store.dispatch(userLogin())
+
+  let release = () => {}
+  answer = {
+    body: { status: false, message: 'Invalid Token', data: [] },
+    after: new Promise<void>((done) => (release = done)),
+  }
+  const late = store.dispatch(fetchThings())
+  await vi.waitFor(() => expect(asked).toHaveLength(2))
+  const held = answer
+  answer = { body: { status: true, data: { ...anna, access_token: 'newer' } } }
+  await store.dispatch(userLogin())
+  answer = held
+  release()
+  await late
+  expect(store.getState().user.userData?.access_token).toBe('newer')
+
+  await store.dispatch(fetchThings())
+  expect(store.getState().user.userData).toBeNull()
+  expect(goToLogin).toHaveBeenCalledTimes(1)
+  expect(toasts).toEqual([])
+  stop()
+})
+
+test('each outcome reaches the slices in order and settles the caller once', async () => {
+  const { store, seen } = startStore()
+  const run = async () => {
+    seen.length = 0
+    const outcome = await store.dispatch(fetchThings())
+    return { actions: seen.slice(1), ...outcome }
+  }
+  answer = { body: { status: true, data: ['a'], advData: ['ad'] } }
+  expect(await run()).toMatchObject({
+    ok: true,
+    data: ['a'],
+    advData: ['ad'],
+    actions: ['API_START', 'FETCH_THINGS_SUCCESS', 'API_END'],
+  })
+
+  answer = { body: { message: '' } }
+  expect(await run()).toMatchObject({ ok: false, sent: true, message: 'Some error occured' })
+
+  answer = { status: 403 }
+  expect((await run()).actions).toEqual([
+    'API_START',
+    'FETCH_THINGS_SUCCESS',
+    'API_ERROR',
+    'FETCH_THINGS_FAILURE',
+    'API_END',
+  ])
+
+  vi.spyOn(network, 'isOnline').mockResolvedValue(false)
+  expect(await run()).toMatchObject({ ok: false, sent: false, actions: ['FETCH_THINGS_SUCCESS'] })
+  expect(toasts.at(-1)).toBe('Network error.')
+})
+
+test('leaving a list drops its reads without a word, and no write', async () => {
+  const { store } = startStore()
+  const save = apiCall('SAVE_THING', '/api/v3_0/Things/save')
+  let release = () => {}
+  answer = { after: new Promise<void>((done) => (release = done)) }
+  const read = store.dispatch(fetchThings())
+  const write = store.dispatch(save())
+  await vi.waitFor(() => expect(asked).toHaveLength(2))
+  store.dispatch(apiCancelAll())
+  expect((await read).ok).toBe(false)
+  release()
+  expect((await write).ok).toBe(true)
+  expect(toasts).toEqual([])
+})
+
+test.each([
+  ['a refusal for people', { status: false, message: 'Too far away', data: [] }, ['Too far away']],
+  ['a refusal without data', { status: false, message: 'Too far away', data: null }, []],
+  ['an empty list', { status: false, message: 'No Data Found', data: [] }, []],
+  ['an expired login', { status: false, message: 'Invalid token', data: [] }, []],
+  ['success that holds nothing', { status: true, message: 'Saved', data: null }, []],
+])('a plain request says no after %s', async (_, body, said) => {
+  answer = { body }
+  expect(await post('/x')()).toMatchObject({ ok: false, sent: true })
+  expect(toasts).toEqual(said)
+})
+
+test('an older product is asked about under its own API version', () => {
+  const url = productApi.PRODUCT_DETAIL
+  expect(url).toBe('/master/panel/api/v3_0/Product/productDetail')
+  expect(ApiPhaseGenerator(2, url)).toBe('/master/panel/api/v2_0/Product/productDetail')
+  expect(ApiPhaseGenerator('4.5', url)).toBe('/master/panel/api/v4_5/Product/productDetail')
+  expect(ApiPhaseGenerator('2.0', '/elsewhere')).toBe('/elsewhere')
+})
+
+test('a form in the store changes field by field, by its own cases, and starts over', () => {
+  const form = formSlice(
+    'jobForm',
+    { title: '', tags: [] as string[] },
+    { setTitle: 'title' },
+    { addTag: (state, { payload }: PayloadAction<string>) => void state.tags.push(payload) },
+  )
+  const store = configureStore({ reducer: form.reducer })
+  form.setters.setTitle('Baker', store.dispatch)
+  form.setters.addTag('bread', store.dispatch)
+  expect(store.getState()).toEqual({ title: 'Baker', tags: ['bread'] })
+  form.resetData(store.dispatch)
+  expect(store.getState()).toEqual({ title: '', tags: [] })
+})

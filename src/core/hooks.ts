@@ -1,0 +1,8 @@
+import { useDispatch, useSelector } from 'react-redux'
+import type { AppDispatch, AppState } from './state'
+
+export const useAppSelector = useSelector.withTypes<AppState>()
+export const useAppDispatch = useDispatch.withTypes<AppDispatch>()
+
+/** The person who is logged in, or null for a guest. */
+export const useUser = () => useAppSelector((state) => state.user.userData)

@@ -1,0 +1,90 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { isOk } from './answer'
+import { apiCall, type ApiResultPayload } from './apiCall'
+import { authApi } from './endpoints'
+import { endSession } from './session'
+import type { LocationRecord, UserRecord } from './types'
+
+export interface UserState {
+  userData: UserRecord | null
+  /** The zip code entered on the location screens. */
+  zipcode: string
+  fcmToken: string | null
+  userCurrentLocation: LocationRecord | null
+  /** Where the person shopped before: lists compare it to know whether they must load again. */
+  prevUserCurrentLocation: LocationRecord | null
+  /** Where the network says the phone is, for want of a chosen place. */
+  approxLatitude: number | null
+  approxLongitude: number | null
+  ip_address: string | null
+  /** This device has told the server that it exists without an account. */
+  unregisteredCalled: boolean
+  isOnboarding: boolean
+}
+
+const initialState: UserState = {
+  userData: null,
+  zipcode: '',
+  fcmToken: null,
+  userCurrentLocation: null,
+  prevUserCurrentLocation: null,
+  approxLatitude: null,
+  approxLongitude: null,
+  ip_address: null,
+  unregisteredCalled: false,
+  isOnboarding: false,
+}
+
+export const userLogin = apiCall<UserRecord>('USER_LOGIN', authApi.LOGIN)
+export const userRegister = apiCall<UserRecord>('USER_REGISTER', authApi.REGISTER)
+
+/** Only an answer that says yes and proves the login counts as one. */
+function logIn(state: UserState, { payload: { res } }: PayloadAction<ApiResultPayload<UserRecord>>) {
+  state.userData = isOk(res) && res.data?.access_token ? res.data : null
+}
+
+const user = createSlice({
+  name: 'user',
+  initialState,
+  reducers: {
+    updateUserData: (state, { payload }: PayloadAction<UserRecord>) => void (state.userData = payload),
+    setUserZipcode: (state, { payload }: PayloadAction<string>) => void (state.zipcode = payload),
+    setFcmToken: (state, { payload }: PayloadAction<string | null>) => void (state.fcmToken = payload),
+    /** Takes a new place and remembers the one before. */
+    setUserCurrentLocation: (state, { payload }: PayloadAction<LocationRecord>) => {
+      state.prevUserCurrentLocation = state.userCurrentLocation
+      state.userCurrentLocation = payload
+    },
+    setApproxPosition: (state, { payload }: PayloadAction<{ latitude: number; longitude: number }>) => {
+      state.approxLatitude = payload.latitude
+      state.approxLongitude = payload.longitude
+    },
+    setUserIp: (state, { payload }: PayloadAction<string>) => void (state.ip_address = payload),
+    setUnregiseteredUserCalled: (state) => void (state.unregisteredCalled = true),
+    updateIsOnboaringProcess: (state, { payload }: PayloadAction<boolean>) => void (state.isOnboarding = payload),
+  },
+  extraReducers: (builder) => {
+    builder
+      .addCase(userLogin.success, logIn)
+      .addCase(userRegister.success, logIn)
+      .addCase(endSession, (state) => void (state.userData = null))
+  },
+})
+
+declare module './state' {
+  interface AppState {
+    user: UserState
+  }
+}
+
+export const userReducer = user.reducer
+export const {
+  updateUserData,
+  setUserZipcode,
+  setFcmToken,
+  setUserCurrentLocation,
+  setApproxPosition,
+  setUserIp,
+  setUnregiseteredUserCalled,
+  updateIsOnboaringProcess,
+} = user.actions

@@ -1,0 +1,3 @@
+export const network = {
+  isOnline: async () => globalThis.navigator?.onLine !== false,
+}

@@ -1,0 +1,88 @@
+import { Dimensions, type TextStyle, type ViewStyle } from 'react-native'
+
+/** Colours by what they say. Only those marked as text are legible as text. */
+export const colors = {
+  // text and icons
+  text: '#121212',
+  secondary: '#535353',
+  placeholder: '#707070',
+  action: '#006AF7',
+  good: '#007A49',
+  error: '#CC0000',
+  white: '#FFFFFF',
+  // grounds
+  surface: '#FFFFFF',
+  page: '#F3F4F7',
+  chosen: '#E3F2FD',
+  warning: '#FFF6E0',
+  skeleton: '#E9EBEF',
+  priceChip: 'rgba(18, 18, 18, 0.82)',
+  backdrop: 'rgba(0, 0, 0, 0.5)',
+  // lines and marks
+  hairline: '#EBEBEB',
+  border: '#999999',
+  star: '#FFBB33',
+  starEmpty: '#DADCE0',
+} as const
+
+export type Color = keyof typeof colors
+
+/** Distances and gaps, in points. Text starts 16 from the edge, cards stand 10 from it and 10 apart. */
+export type Space = 0 | 2 | 4 | 6 | 8 | 10 | 12 | 16 | 24 | 32 | 48
+
+export const radii = { field: 8, card: 10, sheet: 24, full: 999 } as const
+export type Radius = keyof typeof radii
+
+/** Text starts this far from the edge; fixed bars and headers keep the same line. */
+export const edge = 16
+
+/** The smallest area that a finger hits safely. */
+export const touchSize = 44
+
+export const fonts = {
+  regular: 'OpenSans-Regular',
+  semiBold: 'OpenSans-SemiBold',
+  bold: 'OpenSans-Bold',
+} as const
+
+const type = (fontSize: number, lineHeight: number, weight: keyof typeof fonts): TextStyle => ({
+  fontSize,
+  lineHeight,
+  fontFamily: fonts[weight],
+})
+
+export const textVariants = {
+  /** Event titles, the main price. */
+  display: type(24, 32, 'bold'),
+  /** Header bars, product titles. */
+  header: type(20, 28, 'bold'),
+  heading: type(16, 24, 'bold'),
+  /** What people write in a post. */
+  post: type(17, 24, 'regular'),
+  /** Row titles, links, chosen chips. */
+  title: type(14, 20, 'semiBold'),
+  body: type(14, 20, 'regular'),
+  /** Secondary lines. */
+  note: type(12, 16, 'regular'),
+  /** Tab labels, counts. */
+  label: type(11, 16, 'bold'),
+} as const
+
+export type TextVariant = keyof typeof textVariants
+
+export const shadows = {
+  card: { boxShadow: '0 1px 3px rgba(0, 0, 0, 0.08)' },
+  dialog: { boxShadow: '0 8px 32px rgba(0, 0, 0, 0.18)' },
+} satisfies Record<string, ViewStyle>
+
+export const pressedOpacity = 0.7
+
+/** The window's size now. Inside the browser's phone frame it is the frame's. */
+export const AppDimensions = {
+  get width() {
+    return Dimensions.get('window').width
+  },
+  get height() {
+    return Dimensions.get('window').height
+  },
+}
