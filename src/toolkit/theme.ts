@@ -21,6 +21,7 @@ export const colors = {
   // lines and marks
   hairline: '#EBEBEB',
   border: '#999999',
+  idle: '#C0BBBB',
   star: '#FFBB33',
   starEmpty: '#DADCE0',
 } as const

@@ -1,0 +1,97 @@
+import dayjs, { type Dayjs } from 'dayjs'
+import utc from 'dayjs/plugin/utc'
+
+dayjs.extend(utc)
+
+/**
+ * The server writes times in UTC in this form. What a form itself holds is local: read and write that with dayjs as it
+ * is. Functions without a zone work in the phone's.
+ */
+export const UTC_FORMAT = 'YYYY-MM-DD HH:mm:ss'
+
+type ServerTime = string | null | undefined
+
+/** How far the clocks of a zone are ahead of UTC at a moment, in milliseconds. */
+function zoneOffset(moment: number, timeZone: string): number {
+  const shown = new Intl.DateTimeFormat('en-US', {
+    timeZone,
+    hourCycle: 'h23',
+    year: 'numeric',
+    month: 'numeric',
+    day: 'numeric',
+    hour: 'numeric',
+    minute: 'numeric',
+    second: 'numeric',
+  }).formatToParts(moment)
+  const part = (type: Intl.DateTimeFormatPartTypes) => Number(shown.find((one) => one.type === type)?.value)
+  const wallClock = Date.UTC(part('year'), part('month') - 1, part('day'), part('hour'), part('minute'), part('second'))
+  return wallClock - Math.floor(moment / 1000) * 1000
+}
+
+/** A server time as the clocks of a zone show it; "" when there is none. */
+export function toLocalFromUtc(text: ServerTime, pattern = UTC_FORMAT, timeZone?: string): string {
+  const moment = dayjs.utc(text ?? '')
+  if (!moment.isValid()) return ''
+  return (timeZone ? moment.add(zoneOffset(moment.valueOf(), timeZone)) : moment.local()).format(pattern)
+}
+
+/** A local date, as the server wants it. */
+export const toUtcFromLocal = (date: string | number | Date | Dayjs, pattern = UTC_FORMAT): string =>
+  dayjs(date).utc().format(pattern)
+
+/** The moment at which the clocks of a zone show a date and time, as the server wants it. */
+export function toUtcFromZone(text: string, timeZone: string): string {
+  const wallClock = dayjs.utc(text).valueOf()
+  // The offset that holds then is found with the one that holds nearby: they differ only around a clock change.
+  const nearby = wallClock - zoneOffset(wallClock, timeZone)
+  return dayjs.utc(wallClock - zoneOffset(nearby, timeZone)).format(UTC_FORMAT)
+}
+
+/** The day of a server time: Mar 05, 2024. */
+export const formatDay = (text: ServerTime): string => toLocalFromUtc(text, 'MMM DD, YYYY')
+
+/** A server time in full, with the zone's abbreviation: Tue, Mar 05 at 12:30 PM CST. */
+export function dateTimeNewFormate(text: ServerTime, timeZone?: string): string {
+  const time = toLocalFromUtc(text, 'ddd, MMM DD [at] h:mm A', timeZone)
+  if (!time) return ''
+  const zone = new Intl.DateTimeFormat('en-US', { timeZone, timeZoneName: 'short' })
+    .formatToParts(dayjs.utc(text).toDate())
+    .find(({ type }) => type === 'timeZoneName')
+  return `${time} ${zone?.value ?? ''}`.trimEnd()
+}
+
+const minutesSince = (moment: Dayjs) => Math.max(0, Math.floor(dayjs().diff(moment) / 60_000))
+const minutesPerDay = 24 * 60
+
+/** The age of a post: minutes, hours or days, after a month its date. */
+export function formatDate(text: ServerTime): string {
+  const moment = dayjs.utc(text ?? '')
+  if (!moment.isValid()) return ''
+  const minutes = minutesSince(moment)
+  const days = Math.floor(minutes / minutesPerDay)
+  if (days >= 30) return moment.local().format('DD MMM, YY HH:mm A')
+  if (days >= 1) return `${days} days ago`
+  return minutes < 60 ? `${minutes} minutes ago` : `${Math.floor(minutes / 60)} hours ago`
+}
+
+/** The age of a comment, an event or a job in days, later in weeks. */
+export function getCommentDateString(text: ServerTime): string {
+  const days = text ? Math.floor(minutesSince(dayjs.utc(text)) / minutesPerDay) : 0
+  if (days === 0) return 'Today'
+  if (days === 1) return 'Yesterday'
+  return days < 7 ? `${days} days ago` : `${Math.floor(days / 7)}w ago`
+}
+
+/** The days that a delivery can be booked for: the first with its time, the others from midnight on. */
+export function getFromToBetweenDates(from: Dayjs, to: Dayjs): Dayjs[] {
+  const days = [from]
+  for (let day = from.add(1, 'day'); !day.isAfter(to); day = day.add(1, 'day')) days.push(day.startOf('day'))
+  return days
+}
+
+/** The times that a delivery can be booked for, half an hour apart. */
+export function getFromToBetweenTimes30MinBreak(from: Dayjs, to: Dayjs): Dayjs[] {
+  const times = []
+  for (let time = from; !time.isAfter(to); time = time.add(30, 'minute')) times.push(time)
+  return times
+}

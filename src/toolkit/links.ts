@@ -1,0 +1,8 @@
+/** Where a link that someone typed leads: always the web, whatever else it asks for. */
+export function webAddress(link: string): string {
+  const address = link.trim()
+  return /^https?:\/\//i.test(address) ? address : `https://${address}`
+}
+
+/** The address that dials a number; null for what is no phone number. */
+export const phoneAddress = (phone: string): string | null => (/^[+\d]/.test(phone) ? `tel:${phone}` : null)

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest'
+import { fileType, isVideo, mediaAddress, mediaOf } from './media'
+
+const video_thumb = JSON.stringify([
+  { video_thumb: 'x/thumb-clipB.jpg' },
+  { video_thumb: 'http://host/thumb-clipA.jpg' },
+])
+
+test('videos find their own stills, whatever folder and order', () => {
+  const path_images = [
+    'http://host/photo.jpg',
+    'http://host/v/clipA.mp4',
+    'http://host/v/clipB.final.MOV',
+    '/v/clipC.webm',
+  ]
+  expect(mediaOf({ path_images, image: 'other.jpg', video_thumb })).toEqual([
+    { uri: 'http://host/photo.jpg', video: false },
+    { uri: 'http://host/v/clipA.mp4', video: true, thumbnail: 'http://host/thumb-clipA.jpg' },
+    { uri: 'http://host/v/clipB.final.MOV', video: true, thumbnail: mediaAddress('x/thumb-clipB.jpg') },
+    { uri: '/v/clipC.webm', video: true },
+  ])
+})
+
+test.each([
+  ['a text', { path_images: [], image: '/a.jpg' }, ['/a.jpg']],
+  ['a numbered record', { image: { 1: '/b.jpg', 0: '/a.jpg' } }, ['/a.jpg', '/b.jpg']],
+  ['a picked file', { image: { uri: 'file:///a.jpg', name: 'a.jpg' } }, ['file:///a.jpg']],
+  ['an order', { product_image: ['/a.jpg'], image: '/b.jpg' }, ['/a.jpg']],
+  ['nothing', { image: '', video_thumb: 'no JSON' }, []],
+])('media named by %s', (_, record, uris) => expect(mediaOf(record).map(({ uri }) => uri)).toEqual(uris))
+
+test('the last dot decides what a file is', () => {
+  expect(fileType('my.holiday.JPG')).toBe('image/jpeg')
+  expect(isVideo('clip.jpg.MKV')).toBe(true)
+})

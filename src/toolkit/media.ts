@@ -1,0 +1,62 @@
+import { services } from '@/core/config'
+import { parseJSONList, parseObjectToArray } from './json'
+
+/** Where records name their pictures and videos. */
+export interface MediaFields {
+  path_images?: unknown
+  product_image?: unknown
+  image?: unknown
+  /** JSON text of the stills that belong to the videos. */
+  video_thumb?: string | null
+}
+
+export interface Media {
+  uri: string
+  video: boolean
+  /** A still of the video. */
+  thumbnail?: string
+}
+
+const fileTypes: Record<string, string> = {
+  jpg: 'image/jpeg',
+  mov: 'video/quicktime',
+  mp4: 'video/mp4',
+  webm: 'video/webm',
+  mkv: 'video/x-matroska',
+}
+
+const extension = (path: string) => path.slice(path.lastIndexOf('.') + 1).toLowerCase()
+
+/** The content type of a picture or video, from its name. */
+export const fileType = (name: string): string => fileTypes[extension(name)] ?? `image/${extension(name)}`
+
+export const isVideo = (path: string): boolean => fileType(path).startsWith('video/')
+
+/** The full address of a file that a record may name without its folder. */
+export const mediaAddress = (path: string): string =>
+  /^([a-z][a-z\d+.-]*:|\/)/i.test(path) ? path : services.uploads + path
+
+/** The name that a video shares with its still: without folder, mark and everything from the first dot on. */
+const baseName = (path: string) => path.slice(path.lastIndexOf('/') + 1).replace(/^thumb-|\..*$/g, '')
+
+/** The still that belongs to one of a record's videos. */
+export function thumbnailOf(record: MediaFields, path: string): string | undefined {
+  if (!isVideo(path)) return undefined
+  const stills = parseJSONList<{ video_thumb?: string } | null>(record.video_thumb)
+  const still = stills.find((one) => one?.video_thumb && baseName(one.video_thumb) === baseName(path))?.video_thumb
+  return still && mediaAddress(still)
+}
+
+/** One address, a list of them, a record of numbered ones, or a file with its address. */
+function pathsOf(field: unknown): string[] {
+  if (typeof field === 'string') return field ? [field] : []
+  if (typeof field !== 'object' || field === null) return []
+  return 'uri' in field ? pathsOf(field.uri) : parseObjectToArray(field as Record<string, unknown>).flatMap(pathsOf)
+}
+
+/** The pictures and videos of a product, order, post, event or deal, in order. */
+export function mediaOf(record: MediaFields): Media[] {
+  const fields = [record.path_images, record.product_image, record.image].map(pathsOf)
+  const paths = fields.find((some) => some.length > 0) ?? []
+  return paths.map((path) => ({ uri: mediaAddress(path), video: isVideo(path), thumbnail: thumbnailOf(record, path) }))
+}

@@ -1,0 +1,19 @@
+import { toast } from '@/core/overlays'
+import { location, type Coordinates, type LocationVerdict } from '@/platform/location'
+
+/** Asks for the use of the phone's position; null when the question itself came to nothing. */
+export const locationRequest = (): Promise<LocationVerdict | null> => location.request().catch(() => null)
+
+/** Where the phone is. A second, less exact attempt follows a failed one. */
+export async function getCurrentLocation(): Promise<Coordinates | null> {
+  try {
+    if (!(await location.isAllowed())) return null
+    return await location.find('exact').catch(() => {
+      toast('Retrying to get position...')
+      return location.find('rough')
+    })
+  } catch (error) {
+    toast(error instanceof Error ? error.message : 'Position unavailable')
+    return null
+  }
+}

@@ -1,0 +1,16 @@
+import { BusinessApi } from '@/core/endpoints'
+import { apiCall } from '@/core/apiCall'
+import type { AppDispatch, AppState } from '@/core/state'
+import { getDeviceId } from '@/platform/device'
+
+const clickAnalytics = apiCall('ADD_ANALYTICS', BusinessApi.ADD_ANALYTICS)
+
+/** Counts a press of a button: `type` says what it stands on, `button` which one it is. */
+export const sendClick =
+  (type: string, button: string, more: Record<string, string> = {}) =>
+  async (dispatch: AppDispatch, getState: () => AppState) => {
+    const { userCurrentLocation, userData } = getState().user
+    const zipcode = userCurrentLocation?.zipcode || userData?.zipcode || ''
+    const device_id = await getDeviceId()
+    await dispatch(clickAnalytics({ view: 1, type, button_click: button, zipcode, device_id, ...more }))
+  }

@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest'
+import { formatNumber, returnString18 } from './shortForms'
+
+test.each([
+  [999, '999'],
+  ['1000', '1.0k'],
+  [1150, '1.2k'],
+  [1250, '1.3k'],
+  [999_999, '1000.0k'],
+  [1_000_000, '1.0m'],
+  [undefined, '0'],
+])('%j shows as %s', (count, text) => expect(formatNumber(count)).toBe(text))
+
+test('a title is cut between characters', () => {
+  expect(returnString18('x'.repeat(17))).toBe('x'.repeat(17))
+  expect(returnString18('🎈'.repeat(18))).toBe(`${'🎈'.repeat(17)}...`)
+})

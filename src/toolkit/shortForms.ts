@@ -1,0 +1,15 @@
+/** A count as cards show it: 999, 1.3k, 2.0m. */
+export function formatNumber(count: number | string | null | undefined): string {
+  const number = Number(count ?? 0)
+  const inUnits = (unit: number) => (Math.round((number / unit) * 10) / 10).toFixed(1)
+  if (number >= 1_000_000) return `${inUnits(1_000_000)}m`
+  return number >= 1000 ? `${inUnits(1000)}k` : String(count ?? 0)
+}
+
+const shorterThan = (length: number) => (text: string | null | undefined) => {
+  const characters = [...(text ?? '')]
+  return characters.length < length ? characters.join('') : `${characters.slice(0, length - 1).join('')}...`
+}
+
+export const returnString18 = shorterThan(18)
+export const returnString40 = shorterThan(40)

@@ -1,0 +1,52 @@
+type Check = (text: string | null | undefined) => boolean
+
+const matches =
+  (pattern: RegExp): Check =>
+  (text) =>
+    typeof text === 'string' && pattern.test(text)
+
+export const validateEmailSecond = matches(
+  /^(?:[^<>()[\]\\.,;:\s@"]+(?:\.[^<>()[\]\\.,;:\s@"]+)*|".+")@(?:\[\d{1,3}(?:\.\d{1,3}){3}\]|(?:[a-z\d-]+\.)+[a-z]{2,})$/i,
+)
+/** Letters and blanks only. */
+export const validateNameReturnTOF = matches(/^[a-z\s]*$/i)
+/** People may not call themselves like the company. */
+export const checkForVicinoraInString = matches(/vicinora/i)
+export const ValidateUSPhoneNumber = matches(/^\d{3}-\d{3}-\d{4}$/)
+/** A price of at most two decimals, none of them missing. */
+export const ValidationOfDecimalPrice = matches(/^\d+(?:\.\d{1,2})?$/)
+export const ValidateIntegerTOF = matches(/\d/)
+
+/** What a field keeps of the text just typed. */
+export type InputFilter = (text: string | null | undefined) => string
+
+const keep =
+  (pattern: RegExp): InputFilter =>
+  (text) =>
+    text?.match(pattern)?.[0] ?? text ?? ''
+
+/** The first digits; a text without any stays. */
+export const ValidateInputNumber = keep(/\d+/)
+/** An amount while it is typed: digits and one dot. */
+export const ValidateInputNumberDot = keep(/^\d*\.?\d*/)
+export const ValidateInputTextAndSpace = keep(/^[a-z\s]*/i)
+export const ValidateInputTextNumberSpace = keep(/^[a-z\d\s]*/i)
+export const ValidateInputTextAddress = keep(/^[a-z\d\s\-,+#/.]*/i)
+export const ValidateQuantityInput = keep(/\d{1,2}/)
+export const ValidateInputTextEmail: InputFilter = (text) => text ?? ''
+/** Prices are checked when the form is sent; only a leading dot never enters the field. */
+export const ValidateInputDecimalPrice: InputFilter = (text) => (text?.startsWith('.') ? '' : (text ?? ''))
+
+/** Groups the digits of a phone number while they are typed: 123-456-7890. */
+export function toUSPhoneNumber(text: string): string {
+  const digits = text.replaceAll('-', '')
+  return digits && digits.length < 8 ? (digits.match(/.{1,3}/gs) ?? []).join('-') : text
+}
+
+/** What is drawn as an emoji, with skin tone, flag and joined parts. Signs such as © are text without a selector. */
+const emoji =
+  /[0-9#*]\uFE0F?\u20E3|(?:\p{Emoji_Presentation}|\p{Extended_Pictographic}(?=\uFE0F|\p{Emoji_Modifier}))[\p{Emoji_Modifier}\uFE0F\u{E0020}-\u{E007F}]*(?:\u200D\p{Extended_Pictographic}[\p{Emoji_Modifier}\uFE0F]*)*/gu
+
+/** The text without its emojis. */
+export const checkEmojiForDescribeText = (text: unknown): string =>
+  typeof text === 'string' ? text.replace(emoji, '') : ''
