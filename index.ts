@@ -1,1 +1,4 @@
-import '@/app'
+import { registerRootComponent } from 'expo'
+import { App } from '@/App'
+
+registerRootComponent(App)

@@ -1,0 +1,47 @@
+import { accounts } from './features/accounts/feature'
+import { boost } from './features/boost/feature'
+import { business } from './features/business/feature'
+import { chat } from './features/chat/feature'
+import { checkout } from './features/checkout/feature'
+import { communities } from './features/communities/feature'
+import { deals } from './features/deals/feature'
+import { doorToDoor } from './features/doorToDoor/feature'
+import { events } from './features/events/feature'
+import { feed } from './features/feed/feature'
+import { jobs } from './features/jobs/feature'
+import { listing } from './features/listing/feature'
+import { marketplace } from './features/marketplace/feature'
+import { notifications } from './features/notifications/feature'
+import { offers } from './features/offers/feature'
+import { onDemandDelivery } from './features/onDemandDelivery/feature'
+import { orders } from './features/orders/feature'
+import { product } from './features/product/feature'
+import { profile } from './features/profile/feature'
+import { shipping } from './features/shipping/feature'
+import { stores } from './features/stores/feature'
+import type { Feature } from './navigation/routes'
+
+/** Every feature brings its routes and its part of the store; nothing else lists them. */
+export const features: Feature[] = [
+  accounts,
+  boost,
+  business,
+  chat,
+  checkout,
+  communities,
+  deals,
+  doorToDoor,
+  events,
+  feed,
+  jobs,
+  listing,
+  marketplace,
+  notifications,
+  offers,
+  onDemandDelivery,
+  orders,
+  product,
+  profile,
+  shipping,
+  stores,
+]

@@ -1,0 +1,1 @@
+export { getSubscriptionsPlan, type SubscriptionPlan } from './requests'

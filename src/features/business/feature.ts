@@ -1,0 +1,16 @@
+import { later, type Feature, type ParamsOf } from '@/navigation/routes'
+
+const routes = later(
+  'Business page',
+  'AddBussiness',
+  'SellerMaster',
+  'ContactUsForm',
+  'ContactUsFormList',
+  'AddTimeBussiness',
+)
+
+declare module '@/navigation/routes' {
+  interface RouteParams extends ParamsOf<typeof routes> {}
+}
+
+export const business: Feature = { routes }

@@ -1,0 +1,16 @@
+import { later, type Feature, type ParamsOf } from '@/navigation/routes'
+
+const routes = later(
+  'Door to door',
+  'VicinoraD2DOfferItems',
+  'VicinoraD2DOfferItemForm',
+  'VicinoraD2DOfferSelectDateAndTime',
+  'VicinoraD2DOfferAddress',
+  'VicinoraDoorToDoorListing',
+)
+
+declare module '@/navigation/routes' {
+  interface RouteParams extends ParamsOf<typeof routes> {}
+}
+
+export const doorToDoor: Feature = { routes }

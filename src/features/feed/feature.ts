@@ -1,0 +1,18 @@
+import { later, type Feature, type ParamsOf } from '@/navigation/routes'
+
+const routes = later(
+  'Home',
+  'FeedPage',
+  'FeedListScreen',
+  'SavedFeedScreen',
+  'FeedDetailScreen',
+  'FeedAdd',
+  'FeedAdd2',
+  'FeedCategories',
+)
+
+declare module '@/navigation/routes' {
+  interface RouteParams extends ParamsOf<typeof routes> {}
+}
+
+export const feed: Feature = { routes }

@@ -1,0 +1,20 @@
+import { later, type Feature, type ParamsOf } from '@/navigation/routes'
+
+const routes = later(
+  'Jobs',
+  'JobListScreen',
+  'JobListSearchScreen',
+  'JobDetailScreen',
+  'JobPostForm',
+  'CompanyDetails',
+  'PayInformtion',
+  'FindJob',
+  'JobCategory',
+  'MyJobList',
+)
+
+declare module '@/navigation/routes' {
+  interface RouteParams extends ParamsOf<typeof routes> {}
+}
+
+export const jobs: Feature = { routes }

@@ -1,0 +1,9 @@
+import { later, type Feature, type ParamsOf } from '@/navigation/routes'
+
+const routes = later('Offers', 'MakeOffer', 'OfferDetail')
+
+declare module '@/navigation/routes' {
+  interface RouteParams extends ParamsOf<typeof routes> {}
+}
+
+export const offers: Feature = { routes }

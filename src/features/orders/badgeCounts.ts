@@ -1,0 +1,36 @@
+import { createSlice } from '@reduxjs/toolkit'
+import { isOk } from '@/core/answer'
+import { apiCall } from '@/core/apiCall'
+import { OrdersApi } from '@/core/endpoints'
+
+type Counts = Partial<Record<'purchaseOrder' | 'sellerOrder' | 'sellingOffer' | 'buyingOffer', string | number>>
+
+/** What waits for the person: orders they bought and sold, offers on their listings and offers they made. */
+const none = { purchaseOrders: 0, sellerOrders: 0, sellingOffer: 0, buyingOffer: 0 }
+
+export const getOrderBagdeCounts = apiCall<Counts>('FETCH_ORDER_BADGE_COUNTS', OrdersApi.PENDING_BADGE_COUNTS)
+
+const slice = createSlice({
+  name: 'badgeCounts',
+  initialState: none,
+  reducers: {},
+  extraReducers: (builder) => {
+    builder.addCase(getOrderBagdeCounts.success, (_, { payload: { res } }) => {
+      const counts = (isOk(res) && res.data) || {}
+      return {
+        purchaseOrders: Number(counts.purchaseOrder ?? 0),
+        sellerOrders: Number(counts.sellerOrder ?? 0),
+        sellingOffer: Number(counts.sellingOffer ?? 0),
+        buyingOffer: Number(counts.buyingOffer ?? 0),
+      }
+    })
+  },
+})
+
+declare module '@/core/state' {
+  interface AppState {
+    badgeCounts: typeof none
+  }
+}
+
+export const badgeCountsReducer = slice.reducer

@@ -1,0 +1,4 @@
+export { getOrderBagdeCounts } from './badgeCounts'
+export { openOrder, orderDetails } from './openOrder'
+export { partyParams } from './partyParams'
+export type { OrderRecord, TradeRecord } from './types'

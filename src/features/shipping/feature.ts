@@ -1,0 +1,16 @@
+import { later, type Feature, type ParamsOf } from '@/navigation/routes'
+
+const routes = later(
+  'Shipping and payouts',
+  'addShippingDetails',
+  'AddHomeDeliveryAddress',
+  'HomeDeliveryDetail',
+  'Payout',
+  'AddBankDetail',
+)
+
+declare module '@/navigation/routes' {
+  interface RouteParams extends ParamsOf<typeof routes> {}
+}
+
+export const shipping: Feature = { routes }

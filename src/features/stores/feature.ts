@@ -1,0 +1,16 @@
+import { later, type Feature, type ParamsOf } from '@/navigation/routes'
+
+const routes = later(
+  'Stores',
+  'SellerProductsList',
+  'SearchStoreCategoryScreen',
+  'SellerLocationScreen',
+  'SellerProfileScreen',
+  'SellerStoreSearch',
+)
+
+declare module '@/navigation/routes' {
+  interface RouteParams extends ParamsOf<typeof routes> {}
+}
+
+export const stores: Feature = { routes }

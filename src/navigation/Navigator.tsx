@@ -1,0 +1,48 @@
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { useEffect, type ComponentType } from 'react'
+import { ListenerNames } from '@/core/channels'
+import { listen } from '@/core/eventBus'
+import { colors } from '@/toolkit/theme'
+import { DrawerScreen } from './drawer/DrawerScreen'
+import { linking } from './links'
+import { returningFromRoot } from './returning'
+import { navigationRef, onNavigationReady, RootNavigation } from './RootNavigation'
+import { screens } from './screens'
+import { stackProps } from './ScreenStack'
+import { isOverTabs } from './tabs'
+import { useStartUp } from './useStartUp'
+
+const Stack = createNativeStackNavigator()
+
+const overTabs = Object.entries(screens).filter(([name]) => isOverTabs(name))
+
+const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, primary: colors.action, background: colors.surface } }
+
+export function Navigator() {
+  useStartUp()
+  useEffect(() => {
+    const stops = [
+      listen(ListenerNames.SESSION.GO_TO_LOGIN, RootNavigation.goToLogin),
+      listen(ListenerNames.SESSION.GO_HOME, RootNavigation.goHome),
+    ]
+    return () => stops.forEach((stop) => stop())
+  }, [])
+
+  return (
+    <NavigationContainer
+      ref={navigationRef}
+      linking={linking}
+      theme={theme}
+      documentTitle={{ formatter: () => 'Vicinora' }}
+      onReady={onNavigationReady}
+    >
+      <Stack.Navigator {...stackProps} UNSTABLE_router={returningFromRoot as never}>
+        <Stack.Screen name="drawerNavigation" component={DrawerScreen} options={{ gestureEnabled: false }} />
+        {overTabs.map(([name, screen]) => (
+          <Stack.Screen key={name} name={name} component={screen as ComponentType} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>
+  )
+}

@@ -1,0 +1,65 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs'
+import { TabActions } from '@react-navigation/native'
+import { StyleSheet } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { apiCancelAll } from '@/core/apiCall'
+import { ListenerNames } from '@/core/channels'
+import { emit } from '@/core/eventBus'
+import { useAppDispatch, useUser } from '@/core/hooks'
+import { Row } from '@/toolkit/components/Box'
+import { Icon } from '@/toolkit/components/Icon'
+import { Text } from '@/toolkit/components/Text'
+import { Touch } from '@/toolkit/components/Touch'
+import { sendClick } from '@/toolkit/sendClick'
+import { colors } from '@/toolkit/theme'
+import { useKeyboardShown } from '@/toolkit/components/useKeyboardShown'
+import { checkSession } from './checkSession'
+import { tabs, type Tab } from './tabs'
+
+/** The bar that leads around the app. A press always brings its tab back to the first screen. */
+export function TabBar({ state, navigation }: BottomTabBarProps) {
+  const dispatch = useAppDispatch()
+  const user = useUser()
+  const { bottom } = useSafeAreaInsets()
+  const keyboardShown = useKeyboardShown()
+  if (keyboardShown) return null
+
+  const open = (tab: Tab) => {
+    void dispatch(checkSession())
+    dispatch(apiCancelAll())
+    if (tab.name === 'feedNavigator') void dispatch(sendClick('post', 'postlist'))
+    if (user || tab.name !== 'EventTab') emit(ListenerNames.FeedListListnersType.SCROLL_TO_TOP_HOME)
+    if (tab.forMembers && !user) navigation.navigate('loginScreen')
+    else navigation.dispatch({ ...TabActions.jumpTo(tab.name, { screen: tab.routes[0] }), target: state.key })
+  }
+
+  return (
+    <Row align="start" accessibilityRole="tablist" style={[styles.bar, { height: 60 + bottom }]}>
+      {tabs.map((tab, index) => {
+        const current = state.index === index
+        const color = current ? 'action' : 'secondary'
+        return (
+          <Touch
+            key={tab.name}
+            accessibilityRole="tab"
+            accessibilityState={{ selected: current }}
+            label={tab.label}
+            onPress={() => open(tab)}
+            style={styles.tab}
+          >
+            <Icon name={tab.icon} color={colors[color]} filled={current} />
+            <Text variant="label" color={color} lines={1}>
+              {tab.label}
+            </Text>
+          </Touch>
+        )
+      })}
+    </Row>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { backgroundColor: colors.surface, borderTopWidth: 1, borderTopColor: colors.hairline, paddingHorizontal: 8 },
+  // Each tab is as wide as its label needs, so that all have the same air around them.
+  tab: { flexGrow: 1, height: 60, alignItems: 'center', justifyContent: 'center', gap: 3 },
+})

@@ -1,0 +1,62 @@
+import {
+  createNavigatorFactory,
+  DrawerActions,
+  DrawerRouter,
+  useNavigationBuilder,
+  type DrawerNavigationState,
+  type ParamListBase,
+} from '@react-navigation/native'
+import { Suspense, useState, type ComponentType, type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { screens } from '../screens'
+import { TabsScreen } from '../TabsScreen'
+import { DrawerMenu } from './DrawerMenu'
+import { EdgeSwipe } from './EdgeSwipe'
+import { SidePanel } from './SidePanel'
+
+/** Draws the tabs or the person's own profile, with the side menu over them. Small enough to do without a library. */
+function DrawerNavigator({ children }: { children: ReactNode }) {
+  const { state, navigation, descriptors, render } = useNavigationBuilder(DrawerRouter, { children })
+  const { history, routes, index } = state as DrawerNavigationState<ParamListBase>
+  const current = routes[index]
+  const open = history.some(({ type }) => type === 'drawer')
+  const [visited, setVisited] = useState(current ? [current.key] : [])
+  if (current && !visited.includes(current.key)) setVisited([...visited, current.key])
+
+  return render(
+    <View style={styles.fill}>
+      {routes
+        .filter(({ key }) => visited.includes(key))
+        .map(({ key }) => (
+          <View key={key} style={key === current?.key ? styles.fill : styles.hidden}>
+            {descriptors[key]?.render()}
+          </View>
+        ))}
+      {current?.name === 'profile' && <EdgeSwipe onSwipe={() => navigation.dispatch(DrawerActions.openDrawer())} />}
+      <SidePanel open={open} onClose={() => navigation.dispatch(DrawerActions.closeDrawer())}>
+        <DrawerMenu />
+      </SidePanel>
+    </View>,
+  )
+}
+
+const Drawer = createNavigatorFactory(DrawerNavigator as never)() as unknown as {
+  Navigator: ComponentType<{ children: ReactNode }>
+  Screen: ComponentType<{ name: string; component: ComponentType }>
+}
+
+const Profile = screens.profile as ComponentType
+const OwnProfile = () => (
+  <Suspense fallback={null}>
+    <Profile />
+  </Suspense>
+)
+
+export const DrawerScreen = () => (
+  <Drawer.Navigator>
+    <Drawer.Screen name="BottomTabs" component={TabsScreen} />
+    <Drawer.Screen name="profile" component={OwnProfile} />
+  </Drawer.Navigator>
+)
+
+const styles = StyleSheet.create({ fill: { flex: 1 }, hidden: { display: 'none' } })

@@ -1,0 +1,15 @@
+import { useState } from 'react'
+import { PanResponder, StyleSheet, View } from 'react-native'
+
+/** A strip at the right edge that opens the menu when it is dragged inwards. */
+export function EdgeSwipe({ onSwipe }: { onSwipe: () => void }) {
+  const [responder] = useState(() =>
+    PanResponder.create({
+      onMoveShouldSetPanResponder: (_, { dx, dy }) => dx < -10 && Math.abs(dx) > Math.abs(dy),
+      onPanResponderGrant: onSwipe,
+    }),
+  )
+  return <View {...responder.panHandlers} style={styles.strip} />
+}
+
+const styles = StyleSheet.create({ strip: { position: 'absolute', top: 0, bottom: 0, right: 0, width: 20 } })

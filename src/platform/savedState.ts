@@ -1,0 +1,29 @@
+import AsyncStorage from '@react-native-async-storage/async-storage'
+import * as SecureStore from 'expo-secure-store'
+import type { UserState } from '@/core/userSlice'
+
+const tokenKey = 'access_token'
+
+type Saved = { user?: UserState }
+
+/** Keeps the saved slices on the phone. What proves the login lies apart, in the phone's secure store. */
+export const savedState = {
+  async getItem(key: string) {
+    const [text, access_token] = await Promise.all([AsyncStorage.getItem(key), SecureStore.getItemAsync(tokenKey)])
+    if (!text) return null
+    const saved = JSON.parse(text) as Saved
+    if (!saved.user?.userData) return saved
+    const userData = access_token ? { ...saved.user.userData, access_token } : null
+    return { ...saved, user: { ...saved.user, userData } }
+  },
+  async setItem(key: string, state: Saved) {
+    const { user } = state
+    const access_token = user?.userData?.access_token
+    const open = user?.userData ? { ...state, user: { ...user, userData: { ...user.userData, access_token: '' } } } : state
+    await Promise.all([
+      access_token ? SecureStore.setItemAsync(tokenKey, access_token) : SecureStore.deleteItemAsync(tokenKey),
+      AsyncStorage.setItem(key, JSON.stringify(open)),
+    ])
+  },
+  removeItem: (key: string) => AsyncStorage.removeItem(key),
+}
