@@ -1,0 +1,28 @@
+import { dirname, join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import type { Backend } from '../backend'
+import { loadModules } from '../modules'
+import type { Choice } from './pushKinds'
+
+/** A button that plays somebody who has no app: a carrier, a drop-off vendor, the one who approves listings. */
+export interface ConsoleAction {
+  /** Who acts: "Drop-off vendor". */
+  person: string
+  /** What they do: "Receive the parcel". */
+  label: string
+  /** The records to which it can be done now. */
+  choices(backend: Backend): Choice[]
+  run(backend: Backend, id: string): void | Promise<void>
+}
+
+const features = join(dirname(fileURLToPath(import.meta.url)), '../marketplace')
+
+let actions: Promise<ConsoleAction[]> | undefined
+
+/** All that the features export as `consoleActions`. */
+export function loadConsoleActions() {
+  actions ??= loadModules<{ consoleActions?: ConsoleAction[] }>(features).then((modules) =>
+    modules.flatMap(({ consoleActions = [] }) => consoleActions),
+  )
+  return actions
+}

@@ -1,0 +1,58 @@
+import type { IncomingMessage } from 'node:http'
+import { dirname } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import type { Backend } from '../backend'
+import { sendFile } from '../files'
+import { BadRequest, readForm, sendJson, type Service } from '../http'
+import { loadConsoleActions } from './consoleActions'
+import { pushData, pushKinds } from './pushKinds'
+
+const folder = dirname(fileURLToPath(import.meta.url))
+
+type Fields = Record<string, string | undefined>
+
+/** All that the page shows. */
+async function overview(backend: Backend) {
+  const { db, outbox } = backend
+  const actions = await loadConsoleActions()
+  return {
+    messages: outbox.list(),
+    people: db.all('SELECT user_id, first_name, email FROM user ORDER BY first_name'),
+    kinds: pushKinds(db),
+    actions: actions.map(({ person, label, choices }) => ({ person, label, choices: choices(backend) })),
+  }
+}
+
+function sendPush({ outbox }: Backend, { user_id, type = '', id = '', title, body }: Fields) {
+  const data = pushData(type, id)
+  if (!user_id || !data) throw new BadRequest('A push needs a person and something to open.')
+  outbox.push({ user_id, payload: { title, body, data } })
+}
+
+async function act(backend: Backend, { action, id = '' }: Fields) {
+  const chosen = (await loadConsoleActions())[Number(action)]
+  if (!chosen?.choices(backend).some((choice) => choice.id === id)) throw new BadRequest('This is no longer possible.')
+  await chosen.run(backend, id)
+}
+
+const changes: Record<string, (backend: Backend, fields: Fields) => void | Promise<void>> = {
+  '/console/push': sendPush,
+  '/console/act': act,
+}
+
+/** Other sites must not press these buttons from a browser that can reach this machine. */
+const isFromElsewhere = ({ headers: { origin, host } }: IncomingMessage) =>
+  origin !== undefined && !origin.endsWith(`//${host}`)
+
+/** The page for whoever tries the system alone: what it sent, and buttons that play the others. */
+export const consoleService: Service = {
+  path: '/console',
+  async answer(request, response, url, backend) {
+    if (url.pathname === '/console/overview') return sendJson(response, await overview(backend))
+    const change = changes[url.pathname]
+    if (!change) return void (await sendFile(request, response, folder, 'console.html', 0))
+    if (request.method !== 'POST' || isFromElsewhere(request)) throw new BadRequest('Not allowed from here.', 403)
+    await change(backend, (await readForm(request)).fields)
+    sendJson(response, {})
+  },
+}

@@ -1,0 +1,36 @@
+import type { Database } from '../database'
+import type { PushPayload } from '../outbox'
+
+export interface Choice {
+  id: string
+  label: string
+}
+
+/** What a push can open, and the records to choose from, once their feature keeps some. */
+const kinds: Record<string, { label: string; choices?: string }> = {
+  PRODUCT_DETAILS: { label: 'a product', choices: 'SELECT product_id AS id, name AS label FROM product' },
+  SELLER_FOLLOW: { label: 'a store', choices: `SELECT user_id AS id, store AS label FROM user WHERE store <> ''` },
+  CHAT: { label: 'the chat', choices: `SELECT id, id AS label FROM chat_record WHERE collection = 'CHATROOMS'` },
+  ORDER_DETAILS: { label: 'an order' },
+  BUYER_OFFER_DETAILS: { label: 'an offer, for its buyer' },
+  SELLER_OFFER_DETAILS: { label: 'an offer, for its seller' },
+  ON_DEMAND_DELIVERY: { label: 'an on-demand delivery' },
+  OPEN_VICINORA_DOOR_TO_DOOR: { label: 'the door-to-door settings of a product' },
+  FEED_DETAILS: { label: 'a post' },
+  EVENT_DETAILS: { label: 'an event' },
+  DEALS_DETAILS: { label: 'a deal' },
+  JOB_DETAILS: { label: 'a job' },
+}
+
+export const pushKinds = (db: Database) =>
+  Object.entries(kinds).map(([type, { label, choices }]) => ({
+    type,
+    label,
+    choices: choices ? db.all<Choice>(`${choices} ORDER BY label LIMIT 200`) : [],
+  }))
+
+/** What the app reads to open the target. Chat pushes name their conversation inside the type. */
+export function pushData(type: string, id: string): PushPayload['data'] | undefined {
+  if (!Object.hasOwn(kinds, type)) return undefined
+  return type === 'CHAT' ? { type: JSON.stringify({ type, chat_str: id }) } : { type, id }
+}
