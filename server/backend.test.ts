@@ -1,0 +1,54 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { expect, test } from 'vitest'
+import { ApiPhaseGenerator, authApi, OfferApi, OrdersApi } from '@/core/endpoints'
+import { openDatabase } from './database'
+import { people } from './seed/people'
+import { startTestBackend } from './testing'
+
+test('a login outlives a restart; a neighbourhood of another version is put aside', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'vicinora-restart-'))
+  const database = join(folder, 'neighbourhood.db')
+  const first = await startTestBackend({ database })
+  const ben = first.signIn('ben')
+  await first.close()
+
+  const second = await startTestBackend({ database })
+  expect(await second.post(authApi.GET_PROFILE, ben)).toMatchObject({ status: true })
+  second.db.exec('PRAGMA user_version = 12345')
+  await second.close()
+
+  const third = await startTestBackend({ database })
+  expect(await third.post(authApi.GET_PROFILE, ben)).toMatchObject({ message: 'Invalid Token' })
+  expect(third.db.get('SELECT first_name FROM user WHERE user_id = ?', people.ben.user_id)).toBeDefined()
+  await third.close()
+  rmSync(folder, { recursive: true })
+})
+
+test('what is not built yet says so, silently where screens ask by themselves', async () => {
+  const server = await startTestBackend({ seed: false })
+  const older = ApiPhaseGenerator('2.0', OfferApi.ACCEPT_OFFER)
+  expect(await server.post(older)).toMatchObject({
+    status: false,
+    data: [],
+    message: expect.stringMatching(/not built yet/),
+  })
+  expect(await server.post(OrdersApi.PENDING_BADGE_COUNTS)).toMatchObject({ status: false, data: null })
+  await server.close()
+})
+
+test('a failed transaction leaves nothing behind, its inner ones included', () => {
+  const db = openDatabase(':memory:')
+  db.exec('CREATE TABLE thing (name TEXT)')
+  const add = (name: string) => db.transaction(() => db.insert('thing', { name }))
+  const fail = () =>
+    db.transaction(() => {
+      add('first')
+      throw new Error('no')
+    })
+  expect(fail).toThrow('no')
+  add('second')
+  expect(db.all<{ name: string }>('SELECT name FROM thing').map(({ name }) => name)).toEqual(['second'])
+  db.close()
+})

@@ -1,0 +1,147 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { Chat } from './chat/chat'
+import { consoleService } from './console/consoleService'
+import type { Database } from './database'
+import { sendFile } from './files'
+import { BadRequest, sendJson, type Service } from './http'
+import { ipService } from './ip'
+import { geolocationService, mapsService } from './maps/mapsService'
+import { fetchIdentityKeys, type IdentityKeys } from './marketplace/identity'
+import { answerMarketplace, loadMarketplace } from './marketplace/service'
+import { openNeighbourhood, photoFolder } from './neighbourhood'
+import { Outbox } from './outbox'
+import { Payments } from './payments/payments'
+import { paymentsService } from './payments/paymentsService'
+import { pushStream } from './push/pushStream'
+
+export interface BackendOptions {
+  port?: number
+  /** "0.0.0.0" lets phones of the same network in. */
+  host?: string
+  /** A file, or ":memory:". */
+  database?: string
+  /** Folder for what people upload. */
+  uploads?: string
+  /** Folder of the exported browser app. */
+  app?: string
+  /** Begin with the demo neighbourhood. */
+  seed?: boolean
+  /** Weak but quick password hashes, for tests. */
+  cheapPasswords?: boolean
+  /** Where the public keys of sign-in providers come from. */
+  identityKeys?: IdentityKeys
+}
+
+export interface Backend {
+  address: string
+  port: number
+  db: Database
+  outbox: Outbox
+  payments: Payments
+  chat: Chat
+  uploads: string
+  cheapPasswords: boolean
+  identityKeys: IdentityKeys
+  close(): Promise<void>
+}
+
+/** The outside services that the app finds here; whatever they don't answer is the app itself. */
+const services: Service[] = [ipService, mapsService, geolocationService, paymentsService, pushStream, consoleService]
+
+/** While developing, the app comes from another port of this machine. */
+function allowLocalOrigin(request: IncomingMessage, response: ServerResponse) {
+  const { origin } = request.headers
+  if (!origin || !/^https?:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/.test(origin)) return
+  response.setHeader('Access-Control-Allow-Origin', origin)
+  response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, DELETE, OPTIONS')
+  response.setHeader('Access-Control-Allow-Headers', request.headers['access-control-request-headers'] ?? '*')
+  response.setHeader('Vary', 'Origin')
+}
+
+const isUnder = (path: string, base: string) => path === base || path.startsWith(`${base}/`)
+
+/** Starts everything that the app finds outside of the phone, on one address. */
+export async function startBackend({
+  port = 0,
+  host = '127.0.0.1',
+  database = ':memory:',
+  uploads = join(tmpdir(), `vicinora-uploads-${process.pid}`),
+  app,
+  seed = true,
+  cheapPasswords = false,
+  identityKeys = fetchIdentityKeys,
+}: BackendOptions = {}): Promise<Backend> {
+  const marketplace = await loadMarketplace()
+  const db = await openNeighbourhood(database, marketplace.schema, { seed, cheapPasswords })
+
+  const sendUpload = async (request: IncomingMessage, response: ServerResponse, name: string) =>
+    (await sendFile(request, response, uploads, name, 3600)) ||
+    (await sendFile(request, response, photoFolder, name, 3600))
+
+  /** The exported app; paths that name no file are screens of it. */
+  const sendApp = async (request: IncomingMessage, response: ServerResponse, path: string) => {
+    if (!app) return false
+    const lasting = path.startsWith('/_expo/') || path.startsWith('/assets/') ? 31_536_000 : 0
+    if (await sendFile(request, response, app, path, lasting)) return true
+    return !/\.\w+$/.test(path) && sendFile(request, response, app, 'index.html', 0)
+  }
+
+  const answer = async (request: IncomingMessage, response: ServerResponse) => {
+    const url = new URL(`http://backend${request.url}`)
+    const path = decodeURIComponent(url.pathname)
+    allowLocalOrigin(request, response)
+    if (request.method === 'OPTIONS') return void response.writeHead(204).end()
+    const service = services.find((candidate) => isUnder(path, candidate.path))
+    if (service) return service.answer(request, response, url, backend)
+    if (path.includes('/api/')) return answerMarketplace(request, response, url, marketplace, backend)
+    const found = path.startsWith('/uploads/')
+      ? await sendUpload(request, response, path.slice('/uploads/'.length))
+      : await sendApp(request, response, path)
+    if (!found) response.writeHead(404, { 'Content-Type': 'text/plain' }).end('Not found')
+  }
+
+  const server = createServer((request, response) => {
+    answer(request, response).catch((error: unknown) => {
+      const bad = error instanceof BadRequest || error instanceof URIError
+      if (!bad) console.error(`${request.method} ${request.url?.split('?')[0]} failed:`, error)
+      if (response.headersSent) response.destroy()
+      else {
+        const status = error instanceof BadRequest ? error.status : bad ? 400 : 500
+        sendJson(response, { status: false, message: bad ? error.message : 'Some error occured', data: [] }, status)
+      }
+    })
+  })
+
+  const chat = new Chat(db)
+  server.on('upgrade', (request, socket, head) => chat.upgrade(request, socket, head))
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject)
+    server.listen(port, host, resolve)
+  })
+  const taken = (server.address() as AddressInfo).port
+
+  const backend: Backend = {
+    address: `http://127.0.0.1:${taken}`,
+    port: taken,
+    db,
+    outbox: new Outbox(db),
+    payments: new Payments(db),
+    chat,
+    uploads,
+    cheapPasswords,
+    identityKeys,
+    close: () =>
+      new Promise((resolve) => {
+        chat.close()
+        server.close(() => {
+          db.close()
+          resolve()
+        })
+        server.closeAllConnections()
+      }),
+  }
+  return backend
+}

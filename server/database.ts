@@ -1,0 +1,111 @@
+import { DatabaseSync, type DatabaseSyncInstance, type StatementSyncInstance } from '@photostructure/sqlite'
+
+export type Value = string | number | bigint | boolean | Date | Uint8Array | null | undefined
+
+/** What SQLite keeps of a value: flags as 1 and 0, times as UTC text, nothing as NULL. */
+function stored(value: Value) {
+  if (value === undefined) return null
+  if (typeof value === 'boolean') return value ? 1 : 0
+  if (value instanceof Date) return timestamp(value)
+  if (typeof value === 'object' && value !== null && !(value instanceof Uint8Array)) {
+    throw new TypeError('A record or list can only be stored as its JSON text.')
+  }
+  return value
+}
+
+/** A time as records hold it: UTC, as "2026-03-01 17:05:00". */
+export function timestamp(time: Date | number = new Date()) {
+  return new Date(time).toISOString().slice(0, 19).replace('T', ' ')
+}
+
+const identifier = /^[a-z_][a-z0-9_]*$/i
+
+function quoted(name: string) {
+  if (!identifier.test(name)) throw new Error(`"${name}" names no column or table.`)
+  return `"${name}"`
+}
+
+/** SQLite with every statement prepared once and every value bound. */
+export class Database {
+  private readonly connection: DatabaseSyncInstance
+  private readonly statements = new Map<string, StatementSyncInstance>()
+  private inTransaction = false
+
+  constructor(file: string) {
+    this.connection = new DatabaseSync(file)
+    this.exec(`
+      PRAGMA journal_mode = WAL;
+      PRAGMA synchronous = NORMAL;
+      PRAGMA foreign_keys = ON;
+      CREATE TABLE IF NOT EXISTS sequence (next INTEGER NOT NULL);
+      INSERT INTO sequence SELECT 100001 WHERE NOT EXISTS (SELECT 1 FROM sequence);
+    `)
+  }
+
+  private prepared(sql: string) {
+    let statement = this.statements.get(sql)
+    if (!statement) {
+      statement = this.connection.prepare(sql)
+      this.statements.set(sql, statement)
+    }
+    return statement
+  }
+
+  all<Row>(sql: string, ...values: Value[]): Row[] {
+    return this.prepared(sql).all(...values.map(stored))
+  }
+
+  get<Row>(sql: string, ...values: Value[]): Row | undefined {
+    return this.prepared(sql).get(...values.map(stored))
+  }
+
+  run(sql: string, ...values: Value[]) {
+    const { changes, lastInsertRowid } = this.prepared(sql).run(...values.map(stored))
+    return { changes: Number(changes), id: String(lastInsertRowid) }
+  }
+
+  /** Runs statements that take no values: schemas and the like. */
+  exec(sql: string) {
+    this.connection.exec(sql)
+  }
+
+  /** An id that no other record of any table has. Seeds number theirs below 100,000. */
+  newId(): string {
+    const row = this.get<{ next: number }>('UPDATE sequence SET next = next + 1 RETURNING next - 1 AS next')
+    return String(row?.next)
+  }
+
+  /** Adds a record whose fields are the table's columns. */
+  insert(table: string, record: Record<string, Value>) {
+    const columns = Object.keys(record)
+    const places = columns.map(() => '?').join(', ')
+    const sql = `INSERT INTO ${quoted(table)} (${columns.map(quoted).join(', ')}) VALUES (${places})`
+    this.run(sql, ...Object.values(record))
+  }
+
+  /** All of the work is kept, or nothing of it when it throws. Inside another transaction it is part of that one. */
+  transaction<Result>(work: () => Result): Result {
+    if (this.inTransaction) return work()
+    this.exec('BEGIN IMMEDIATE')
+    this.inTransaction = true
+    try {
+      const result = work()
+      if (result instanceof Promise) throw new TypeError('A transaction takes no work that waits.')
+      this.exec('COMMIT')
+      return result
+    } catch (error) {
+      this.exec('ROLLBACK')
+      throw error
+    } finally {
+      this.inTransaction = false
+    }
+  }
+
+  close() {
+    this.statements.clear()
+    this.connection.close()
+  }
+}
+
+/** Opens a database file, or one that lives in memory only (":memory:"). */
+export const openDatabase = (file: string) => new Database(file)

@@ -1,0 +1,60 @@
+import { createHash } from 'node:crypto'
+import { mkdirSync, readFileSync, renameSync } from 'node:fs'
+import { dirname, join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import { openDatabase, type Database } from './database'
+import { loadModules, sourceFiles } from './modules'
+
+/** What a seed file exports: `order` says who comes first, as people come before their listings. */
+interface Seed {
+  order: number
+  seed(db: Database, options: { cheapPasswords: boolean }): void | Promise<void>
+}
+
+const seedFolder = join(dirname(fileURLToPath(import.meta.url)), 'seed')
+
+/** The pictures that the demo people use; they are served like uploads. */
+export const photoFolder = join(seedFolder, 'photos')
+
+async function loadSeeds() {
+  const modules = await loadModules<Partial<Seed>>(seedFolder)
+  return modules.filter((module): module is Seed => module.seed !== undefined).sort((a, b) => a.order - b.order)
+}
+
+/** Changes whenever the tables or the demo neighbourhood do. */
+function versionOf(schema: string) {
+  const hash = createHash('sha256').update(schema)
+  for (const file of sourceFiles(seedFolder)) hash.update(readFileSync(file))
+  return hash.digest().readInt32BE() & 0x7fffffff
+}
+
+/** The version of a neighbourhood that was not filled to its end. */
+const unfinished = 1
+
+interface Options {
+  seed: boolean
+  cheapPasswords: boolean
+}
+
+/** Opens the database. One that an older version of this program made is put aside, and a new one begins. */
+export async function openNeighbourhood(file: string, schema: string, { seed, cheapPasswords }: Options) {
+  const version = versionOf(schema)
+  const open = () => {
+    const db = openDatabase(file)
+    return { db, found: db.get<{ user_version: number }>('PRAGMA user_version')?.user_version }
+  }
+  if (file !== ':memory:') mkdirSync(dirname(file), { recursive: true })
+  let { db, found } = open()
+  if (found === version) return db
+  if (found) {
+    db.close()
+    renameSync(file, `${file}.old`)
+    console.log(`The neighbourhood has changed: a new one begins, the old one is in ${file}.old`)
+    ;({ db } = open())
+  }
+  db.exec(`PRAGMA user_version = ${unfinished}`)
+  db.exec(schema)
+  if (seed) for (const step of await loadSeeds()) await step.seed(db, { cheapPasswords })
+  db.exec(`PRAGMA user_version = ${version}`)
+  return db
+}
