@@ -1,11 +1,10 @@
 import type { Middleware, UnknownAction } from '@reduxjs/toolkit'
-import { network } from '@/platform/network'
 import { showRefusal, toOutcome, unanswered, type Outcome } from './answer'
 import { apiCancelAll, apiEnd, apiError, apiStart, type ApiAction, type DispatchApi } from './apiCall'
 import { ListenerNames } from './channels'
+import { checkInternet } from './checkInternet'
 import { client, RequestError, send } from './client'
 import { emit } from './eventBus'
-import { toast } from './overlays'
 import { showFailure } from './requestFailure'
 import { endSession, goToLogin } from './session'
 import { isInvalidToken, type ResponseEnvelope } from './types'
@@ -43,9 +42,8 @@ export const apiMiddleware: Middleware<DispatchApi> = ({ dispatch }) => {
   async function perform({ call, param, navParams }: ApiAction['payload']): Promise<Outcome<unknown>> {
     const deliver = (res: ResponseEnvelope) => dispatch(call.success({ res, param, navParams }))
 
-    if (!(await network.isOnline())) {
+    if (!(await checkInternet())) {
       deliver(failed)
-      toast('Network error.', { type: 'danger', duration: 3000 })
       return unanswered(false)
     }
 

@@ -1,8 +1,7 @@
-import { network } from '@/platform/network'
 import { showRefusal, toOutcome, unanswered, type Outcome } from './answer'
+import { checkInternet } from './checkInternet'
 import { RequestError, send, type SendOptions } from './client'
 import type { Fields } from './fields'
-import { toast } from './overlays'
 import { showFailure } from './requestFailure'
 import type { ResponseEnvelope } from './types'
 
@@ -22,10 +21,7 @@ interface PostOptions {
  */
 export function post<Data>(url: string, { method, label, quiet, ungated }: PostOptions = {}) {
   return async (fields: Fields = {}, phase?: string): Promise<Outcome<Data>> => {
-    if (!ungated && !(await network.isOnline())) {
-      toast('Network error.', { type: 'danger', duration: 3000 })
-      return unanswered(false)
-    }
+    if (!ungated && !(await checkInternet())) return unanswered(false)
     try {
       const answer = (await send(url, { method, fields, phase })) as ResponseEnvelope<Data>
       if (!quiet) showRefusal(answer, label)

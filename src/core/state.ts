@@ -6,3 +6,6 @@ import type { DispatchApi } from './apiCall'
 export interface AppState {}
 
 export type AppDispatch = DispatchApi & ThunkDispatch<AppState, undefined, UnknownAction>
+
+/** Work that is dispatched: it sees the store as it is at each moment, not as it was when the work began. */
+export type AppThunk<Result = void> = (dispatch: AppDispatch, getState: () => AppState) => Promise<Result>

@@ -46,14 +46,13 @@ export interface UserRecord {
   notification?: string
 }
 
-/** Where a person shops: chosen by text or found by position. */
+/** Where a person shops. */
 export interface LocationRecord {
-  zipcode: string
-  latitude?: number | null
-  longitude?: number | null
-  city?: string
-  state?: string
-  country?: string
+  zip: string
+  /** City and state, as "Austin, TX". */
+  address: string
+  lat: number | null
+  long: number | null
 }
 
 type Switch =

@@ -11,8 +11,6 @@ export interface UserState {
   zipcode: string
   fcmToken: string | null
   userCurrentLocation: LocationRecord | null
-  /** Where the person shopped before: lists compare it to know whether they must load again. */
-  prevUserCurrentLocation: LocationRecord | null
   /** Where the network says the phone is, for want of a chosen place. */
   approxLatitude: number | null
   approxLongitude: number | null
@@ -27,7 +25,6 @@ const initialState: UserState = {
   zipcode: '',
   fcmToken: null,
   userCurrentLocation: null,
-  prevUserCurrentLocation: null,
   approxLatitude: null,
   approxLongitude: null,
   ip_address: null,
@@ -50,11 +47,8 @@ const user = createSlice({
     updateUserData: (state, { payload }: PayloadAction<UserRecord>) => void (state.userData = payload),
     setUserZipcode: (state, { payload }: PayloadAction<string>) => void (state.zipcode = payload),
     setFcmToken: (state, { payload }: PayloadAction<string | null>) => void (state.fcmToken = payload),
-    /** Takes a new place and remembers the one before. */
-    setUserCurrentLocation: (state, { payload }: PayloadAction<LocationRecord>) => {
-      state.prevUserCurrentLocation = state.userCurrentLocation
-      state.userCurrentLocation = payload
-    },
+    setUserCurrentLocation: (state, { payload }: PayloadAction<LocationRecord>) =>
+      void (state.userCurrentLocation = payload),
     setApproxPosition: (state, { payload }: PayloadAction<{ latitude: number; longitude: number }>) => {
       state.approxLatitude = payload.latitude
       state.approxLongitude = payload.longitude

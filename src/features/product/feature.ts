@@ -1,4 +1,5 @@
 import { later, type Feature, type ParamsOf } from '@/navigation/routes'
+import { productReducer } from './productListSlice'
 
 const routes = later('Product', 'productDetail', 'productDetailViewOnly', 'productDetail2Screen')
 
@@ -6,4 +7,4 @@ declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {}
 }
 
-export const product: Feature = { routes }
+export const product: Feature = { routes, slices: { productList: productReducer } }

@@ -1,0 +1,72 @@
+import { StackActions, useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { useUser } from '@/core/hooks'
+import { MyPopUpClass, toast } from '@/core/overlays'
+import { HeaderButton } from '@/toolkit/components/HeaderButton'
+import { OptionSheet } from '@/toolkit/components/OptionSheet'
+import { constTypes } from '@/toolkit/vocabulary'
+import { ownerActions, type OwnerAction } from '../ownerActions'
+import { deleteListing, setStatusToGiven } from '../requests'
+
+interface Props {
+  productId: string
+  status: string | null | undefined
+  onEdit: () => void
+  onMarkSold: () => void
+  /** Asks for the stock of each variant, where a listing has several. */
+  onMarkAvailable?: () => void
+}
+
+const confirm = (title: string, text: string, onYes: () => void) =>
+  MyPopUpClass.alert(title, text, [{ text: 'Yes', onClick: onYes }, { text: 'No' }])
+
+/** What the owner of a listing can do with it, behind the three dots of its page. */
+export function OwnerMenu({ productId, status, onEdit, onMarkSold, onMarkAvailable }: Props) {
+  const navigation = useNavigation()
+  const isLoggedIn = useUser() !== null
+  const [isOpen, setOpen] = useState(false)
+  const { MarkedPending, MarkedAvailable } = constTypes.productSetStatus
+
+  const markPending = async () => {
+    const { ok } = await setStatusToGiven(productId, MarkedPending)
+    if (ok) navigation.goBack()
+  }
+
+  const markAvailable = async () => {
+    const { ok } = await setStatusToGiven(productId, MarkedAvailable)
+    if (ok) navigation.dispatch(StackActions.replace('productDetail', { product_id: productId, fromProfile: true }))
+  }
+
+  const remove = async () => {
+    const { ok } = await deleteListing({ product_id: productId })
+    if (!ok) return toast('Some error occured.', { type: 'danger' })
+    toast('Listing deleted successfully.', { type: 'success' })
+    navigation.goBack()
+  }
+
+  const actions: Record<OwnerAction, () => void> = {
+    Edit: onEdit,
+    'Mark Pending': () => confirm('Mark Pending', 'Mark this listing as pending ?', markPending),
+    'Mark Sold': onMarkSold,
+    'Mark Available':
+      onMarkAvailable ??
+      (() => confirm('Mark Available', 'Mark this listing as available for sell again ?', markAvailable)),
+    'Delete Listing': () => confirm('Delete listing', 'Are you sure you want to delete this listing ?', remove),
+  }
+
+  if (!isLoggedIn) return null
+  return (
+    <>
+      <HeaderButton icon="dots-vertical" label="Listing options" onPress={() => setOpen(true)} />
+      <OptionSheet
+        visible={isOpen}
+        onClose={() => setOpen(false)}
+        options={ownerActions(status).map((label) => ({
+          label,
+          destructive: label === 'Delete Listing',
+          onPress: actions[label],
+        }))}
+      />
+    </>
+  )
+}

@@ -1,0 +1,2 @@
+export { openProduct, productDetails } from './openProduct'
+export { setMilesRange } from './productListSlice'

@@ -1,0 +1,24 @@
+import { detailRecords } from '@/core/detailRecords'
+import { productApi } from '@/core/endpoints'
+import { post } from '@/core/post'
+import type { AppThunk } from '@/core/state'
+import type { ProductRow } from '@/features/marketplace/types'
+import type { Opener } from '@/navigation/routes'
+import { appVersion } from '@/platform/device'
+
+const getProduct = post<ProductRow>(productApi.PRODUCT_DETAIL)
+
+export const productDetails = detailRecords('product_id', (fields) =>
+  getProduct({ ...fields, app_version: appVersion }),
+)
+
+/** Opens the page of a product once its record is there, and tells it whether the product is the person's own. */
+export const openProduct =
+  (product_id: string, navigation: Opener): AppThunk =>
+  async (dispatch, getState) => {
+    const product = await dispatch(productDetails.load(product_id))
+    const user = getState().user.userData
+    if (product && user) {
+      navigation.navigate('productDetail', { product_id, fromProfile: product.user_id === user.user_id })
+    }
+  }

@@ -1,0 +1,86 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { isOk, rowsOf } from '@/core/answer'
+import { apiCall, apiStart, trackLoading } from '@/core/apiCall'
+import { productApi } from '@/core/endpoints'
+import type { ReviewRecord } from './types'
+
+interface ProductListState {
+  /** How far from their place people look for things. */
+  milesRange: number
+  /** Reviews of the open product; null until they are known. */
+  productReviewList: ReviewRecord[] | null
+  isLoadingProductReviewList: boolean
+  isLoadingAddReview: boolean
+  buyProductList: unknown[]
+  isLoadingBuyList: boolean
+  buyFilter: string
+  sellProductList: unknown[]
+  isLoadingSellList: boolean
+  sellFilter: string
+}
+
+const initialState: ProductListState = {
+  milesRange: 100,
+  productReviewList: null,
+  isLoadingProductReviewList: false,
+  isLoadingAddReview: false,
+  buyProductList: [],
+  isLoadingBuyList: false,
+  buyFilter: '',
+  sellProductList: [],
+  isLoadingSellList: false,
+  sellFilter: '',
+}
+
+export const fetchProductReviewList = apiCall<ReviewRecord[]>(
+  'FETCH_PRODUCT_REVIEW_LIST',
+  productApi.PRODUCT_REVIEW_LIST,
+)
+export const addProductReview = apiCall<ReviewRecord>('ADD_PRODUCT_REVIEW', productApi.PRODUCT_ADD_REVIEW)
+export const fetchBuyProducts = apiCall<unknown[]>('FETCH_BUY_PRODUCT_LIST', productApi.USER_BUY_PRODUCTS)
+export const fetchSellProducts = apiCall<unknown[]>('FETCH_SELL_PRODUCT_LIST', productApi.USER_SELL_PRODUCTS)
+
+/** A review takes the place of its earlier version, or comes last. */
+function withReview(reviews: ReviewRecord[], review: ReviewRecord): ReviewRecord[] {
+  const isKnown = reviews.some(({ id }) => id === review.id)
+  return isKnown ? reviews.map((one) => (one.id === review.id ? review : one)) : [...reviews, review]
+}
+
+const productList = createSlice({
+  name: 'productList',
+  initialState,
+  reducers: {
+    setMilesRange: (state, { payload }: PayloadAction<number>) => void (state.milesRange = payload),
+    setBuyOrdersListFilter: (state, { payload }: PayloadAction<string>) => void (state.buyFilter = payload),
+    setSellOrdersListFilter: (state, { payload }: PayloadAction<string>) => void (state.sellFilter = payload),
+  },
+  extraReducers: (builder) => {
+    builder
+      .addCase(apiStart, (state, { payload: label }) => {
+        if (label === fetchProductReviewList.label) state.productReviewList = null
+      })
+      .addCase(fetchProductReviewList.success, (state, { payload: { res } }) => {
+        state.productReviewList = isOk(res) ? rowsOf(res) : null
+      })
+      .addCase(addProductReview.success, (state, { payload: { res } }) => {
+        if (isOk(res) && res.data) state.productReviewList = withReview(state.productReviewList ?? [], res.data)
+      })
+      .addCase(fetchBuyProducts.success, (state, { payload: { res } }) => void (state.buyProductList = rowsOf(res)))
+      .addCase(fetchSellProducts.success, (state, { payload: { res } }) => void (state.sellProductList = rowsOf(res)))
+    trackLoading(builder, {
+      isLoadingProductReviewList: fetchProductReviewList,
+      isLoadingAddReview: addProductReview,
+      isLoadingBuyList: fetchBuyProducts,
+      isLoadingSellList: fetchSellProducts,
+    })
+  },
+})
+
+declare module '@/core/state' {
+  interface AppState {
+    productList: ProductListState
+  }
+}
+
+export const productReducer = productList.reducer
+export const { setMilesRange, setBuyOrdersListFilter, setSellOrdersListFilter } = productList.actions

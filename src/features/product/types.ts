@@ -1,0 +1,7 @@
+/** What a buyer wrote about a product. */
+export interface ReviewRecord {
+  id: string
+  user_id: string
+  rating: string
+  description: string
+}
