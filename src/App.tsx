@@ -4,6 +4,7 @@ import { Provider } from 'react-redux'
 import { PersistGate } from 'redux-persist/integration/react'
 import { Navigator } from './navigation/Navigator'
 import { createStore } from './store'
+import { KeyboardProvider } from './toolkit/components/KeyboardProvider'
 import { KeyboardDoneBar } from './toolkit/components/KeyboardDoneBar'
 import { MyImageViewer } from './toolkit/components/MyImageViewer'
 import { MyLoader } from './toolkit/components/MyLoader'
@@ -15,15 +16,17 @@ const { store, persistor } = createStore()
 /** The saved login is there before the first screen is drawn; what any screen may call up lies over all of them. */
 export const App = () => (
   <SafeAreaProvider>
-    <Provider store={store}>
-      <PersistGate persistor={persistor}>
-        <Navigator />
-        <MyImageViewer />
-        <MyPopUp />
-        {Platform.OS === 'ios' && <KeyboardDoneBar />}
-        <MyLoader />
-        <ToastHost />
-      </PersistGate>
-    </Provider>
+    <KeyboardProvider>
+      <Provider store={store}>
+        <PersistGate persistor={persistor}>
+          <Navigator />
+          <MyImageViewer />
+          <MyPopUp />
+          {Platform.OS === 'ios' && <KeyboardDoneBar />}
+          <MyLoader />
+          <ToastHost />
+        </PersistGate>
+      </Provider>
+    </KeyboardProvider>
   </SafeAreaProvider>
 )

@@ -3,6 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { useEffect, type ComponentType } from 'react'
 import { ListenerNames } from '@/core/channels'
 import { listen } from '@/core/eventBus'
+import { PushBanner, usePushMessages } from '@/features/notifications'
 import { colors } from '@/toolkit/theme'
 import { DrawerScreen } from './drawer/DrawerScreen'
 import { linking } from './links'
@@ -21,6 +22,7 @@ const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, primary: colo
 
 export function Navigator() {
   useStartUp()
+  usePushMessages()
   useEffect(() => {
     const stops = [
       listen(ListenerNames.SESSION.GO_TO_LOGIN, RootNavigation.goToLogin),
@@ -43,6 +45,7 @@ export function Navigator() {
           <Stack.Screen key={name} name={name} component={screen as ComponentType} />
         ))}
       </Stack.Navigator>
+      <PushBanner />
     </NavigationContainer>
   )
 }

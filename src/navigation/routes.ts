@@ -26,6 +26,8 @@ type Routes = { [Name in keyof RouteParams]: RouteParams[Name] }
 
 export type RouteName = keyof RouteParams
 export type AppNavigation = NavigationProp<Routes>
+/** Whatever opens screens: the navigation of one, or that of the whole app. */
+export type Opener = Pick<AppNavigation, 'navigate'>
 export interface ScreenProps<Name extends RouteName> {
   navigation: AppNavigation
   route: RouteProp<Routes, Name>

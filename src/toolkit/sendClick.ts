@@ -10,7 +10,7 @@ export const sendClick =
   (type: string, button: string, more: Record<string, string> = {}) =>
   async (dispatch: AppDispatch, getState: () => AppState) => {
     const { userCurrentLocation, userData } = getState().user
-    const zipcode = userCurrentLocation?.zipcode || userData?.zipcode || ''
+    const zipcode = userCurrentLocation?.zip || userData?.zipcode || ''
     const device_id = await getDeviceId()
     await dispatch(clickAnalytics({ view: 1, type, button_click: button, zipcode, device_id, ...more }))
   }

@@ -78,6 +78,9 @@ export const shadows = {
 
 export const pressedOpacity = 0.7
 
+/** For text inputs, whose box shows the focus instead. */
+export const noOutline = { outlineStyle: 'solid', outlineWidth: 0 } satisfies ViewStyle
+
 /** The window's size now. Inside the browser's phone frame it is the frame's. */
 export const AppDimensions = {
   get width() {

@@ -1,17 +1,28 @@
-import { later, type Feature, type ParamsOf } from '@/navigation/routes'
-
-const routes = later(
-  'Marketplace',
-  'introScreen',
-  'ProductList',
-  'homeCategory',
-  'homeScreen',
-  'categorisedProducts',
-  'searchScreen',
-)
+import type { Feature } from '@/navigation/routes'
+import { searchReducer } from '@/toolkit/mainHeader/searchSlice'
+import { categoryListReducer } from './categoryListSlice'
+import { offlineSettingsReducer } from './offlineSettingsSlice'
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {}
+  interface RouteParams {
+    introScreen: undefined
+    ProductList: undefined
+    homeCategory: undefined
+    /** `filter` is the id of a sort. */
+    homeScreen: { filter?: string } | undefined
+    categorisedProducts: { category_id: string; name: string; filter?: string }
+    searchScreen: { keyword?: string } | undefined
+  }
 }
 
-export const marketplace: Feature = { routes }
+export const marketplace: Feature = {
+  routes: {
+    introScreen: () => import('./screens/Intro'),
+    ProductList: () => import('./screens/SampleProducts'),
+    homeCategory: () => import('./screens/HomeCategory'),
+    homeScreen: () => import('./screens/Home'),
+    categorisedProducts: () => import('./screens/CategorisedProducts'),
+    searchScreen: () => import('./screens/SearchProducts'),
+  },
+  slices: { search: searchReducer, categoryList: categoryListReducer, offlineSettings: offlineSettingsReducer },
+}

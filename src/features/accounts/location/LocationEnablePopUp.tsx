@@ -1,0 +1,53 @@
+import { Animated, Linking, Platform, StyleSheet, useWindowDimensions } from 'react-native'
+import { AppButton } from '@/toolkit/components/AppButton'
+import { Column } from '@/toolkit/components/Box'
+import { Overlay } from '@/toolkit/components/Overlay'
+import { Text } from '@/toolkit/components/Text'
+import { colors, radii, shadows } from '@/toolkit/theme'
+
+interface Props {
+  enable: boolean
+  onClose: () => void
+}
+
+/** Tells people who have refused the use of their position how to allow it. A browser can't open its settings for them. */
+export function LocationEnablePopUp({ enable, onClose }: Props) {
+  const { width } = useWindowDimensions()
+  const side = (width * 2) / 3
+
+  const openSettings = () => {
+    onClose()
+    void Linking.openSettings().catch(() => undefined)
+  }
+
+  return (
+    <Overlay visible={enable} onClose={onClose}>
+      {(progress) => (
+        <Column fill align="center" justify="center" pointerEvents="box-none">
+          <Animated.View
+            role="alertdialog"
+            aria-modal
+            accessibilityViewIsModal
+            accessibilityLabel="Enable Location"
+            style={[styles.card, { width: side, minHeight: side, opacity: progress }]}
+          >
+            <Column fill gap={8} justify="center">
+              <Text variant="heading" align="center" accessibilityRole="header">
+                Enable Location
+              </Text>
+              <Text align="center" color="secondary">
+                Please allow location access from Setting to continue.
+              </Text>
+            </Column>
+            {Platform.OS !== 'web' && <AppButton title="Go to Settings" onPress={openSettings} />}
+            <AppButton kind="secondary" title="Not Now" onPress={onClose} />
+          </Animated.View>
+        </Column>
+      )}
+    </Overlay>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { padding: 16, gap: 12, borderRadius: radii.card, backgroundColor: colors.surface, ...shadows.dialog },
+})

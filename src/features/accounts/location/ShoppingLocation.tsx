@@ -1,0 +1,136 @@
+import { StackActions } from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
+import type { TextInput } from 'react-native'
+import { useAppDispatch, useAppSelector } from '@/core/hooks'
+import { toast } from '@/core/overlays'
+import { fetchSettings } from '@/core/settingsSlice'
+import { underLoader } from '@/core/underLoader'
+import { setMilesRange } from '@/features/product'
+import type { ScreenProps } from '@/navigation/routes'
+import { AppButton } from '@/toolkit/components/AppButton'
+import { Column, Row } from '@/toolkit/components/Box'
+import { FormBar } from '@/toolkit/components/FormBar'
+import { HeaderBar } from '@/toolkit/components/HeaderBar'
+import { Icon } from '@/toolkit/components/Icon'
+import { KeyboardPage } from '@/toolkit/components/KeyboardPage'
+import { Slider } from '@/toolkit/components/Slider'
+import { Text } from '@/toolkit/components/Text'
+import { TextField } from '@/toolkit/components/TextField'
+import { ValidateInputNumber } from '@/toolkit/validators'
+import { sendForm, verifyZipcode } from '../requests'
+import { useSubmit } from '../useSubmit'
+import { clearD2DListing, setListingPlace } from './listingPlace'
+import { setSkipLocation } from './locationListSlice'
+import { findTown } from './requests'
+import { shopAt } from './shopAt'
+import { useTown } from './useTown'
+import { useZipFromPosition } from './useZipFromPosition'
+
+/** Letters never enter the field, not even alone. */
+const firstDigits = (text: string) => ValidateInputNumber(text.replace(/^\D+/, ''))
+
+/** Where people shop and how far they go, or where a listing of theirs is. */
+export default function ShoppingLocation({ navigation, route }: ScreenProps<'getCurrentLocation'>) {
+  const { isFromEdit, isFromPostForm, isFromHome, sellProduct, fromD2D, zipCode = '' } = route.params ?? {}
+  const dispatch = useAppDispatch()
+  const savedZipcode = useAppSelector((state) => state.user.zipcode)
+  const place = useAppSelector((state) => state.user.userCurrentLocation)
+  const canUsePosition = useAppSelector((state) => state.settings.settings?.get_my_location === '1')
+  const milesRange = useAppSelector((state) => state.productList.milesRange)
+
+  const [zipcode, setZipcode] = useState(isFromEdit ? zipCode : savedZipcode)
+  const [miles, setMiles] = useState(milesRange)
+  const field = useRef<TextInput>(null)
+  const { town, isLooking } = useTown(zipcode, place)
+  const { findZipcode, isFinding, popUp } = useZipFromPosition(setZipcode)
+
+  useEffect(() => void underLoader(dispatch(fetchSettings())), [dispatch])
+  useEffect(() => {
+    if (!place) dispatch(setSkipLocation(true))
+  }, [dispatch, place])
+
+  const goBack = () => {
+    if (!zipcode) toast('Zipcode cannot be empty.')
+    else if (savedZipcode) navigation.goBack()
+    else toast('Please save location.')
+  }
+
+  const leave = () => {
+    if (isFromEdit || isFromPostForm || isFromHome) navigation.goBack()
+    else if (!sellProduct) navigation.dispatch(StackActions.popToTop())
+    else if (fromD2D) navigation.navigate('addDetail5')
+    else navigation.goBack()
+  }
+
+  const [save, isSaving] = useSubmit(async () => {
+    if (!zipcode) return toast('Zipcode cannot be empty.')
+    const { ok } = await dispatch(sendForm(verifyZipcode({ zipcode })))
+    if (!ok) return field.current?.focus()
+    const address = await findTown(zipcode)
+    if (!address) return toast('Some error occured.')
+
+    if (isFromEdit) dispatch(setListingPlace({ zip: zipcode, address }))
+    else void dispatch(shopAt({ zip: zipcode, address }))
+    if (sellProduct && !isFromEdit) dispatch(clearD2DListing())
+    // Who went back meanwhile stays where they are.
+    if (navigation.isFocused()) leave()
+  })
+
+  return (
+    <Column fill>
+      <HeaderBar title="Location" onBack={goBack} />
+      <KeyboardPage
+        gap={24}
+        padY={24}
+        footer={
+          <FormBar staysWithKeyboard title="Save Location" busy={isSaving || isLooking || isFinding} onPress={save} />
+        }
+      >
+        <Text variant="header">Shop the best items near you</Text>
+        <Column gap={12}>
+          <TextField
+            ref={field}
+            label="Zipcode"
+            keyboardType="number-pad"
+            autoComplete="postal-code"
+            maxLength={5}
+            filter={firstDigits}
+            value={zipcode}
+            onChangeText={setZipcode}
+            onSubmit={save}
+          />
+          <Row gap={8} style={{ minHeight: 20 }}>
+            {town && <Icon name="map-pin" size={18} />}
+            <Text variant="title" aria-live="polite">
+              {town}
+            </Text>
+          </Row>
+          {canUsePosition && (
+            <AppButton
+              kind="secondary"
+              icon="current-location"
+              title="Get My Location"
+              busy={isFinding}
+              onPress={findZipcode}
+            />
+          )}
+        </Column>
+        <Column gap={4}>
+          <Row justify="between">
+            <Text variant="heading">Range</Text>
+            <Text variant="title">{`${miles} miles`}</Text>
+          </Row>
+          <Slider
+            label="Range"
+            min={5}
+            max={100}
+            value={miles}
+            onChange={setMiles}
+            onRelease={(range) => dispatch(setMilesRange(range))}
+          />
+        </Column>
+      </KeyboardPage>
+      {popUp}
+    </Column>
+  )
+}

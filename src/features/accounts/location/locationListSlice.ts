@@ -1,0 +1,65 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { apiCall, trackLoading, type ApiResultPayload } from '@/core/apiCall'
+import { locationApi } from '@/core/endpoints'
+import type { CityRecord, CountryRecord, StateRecord, ZipcodeRecord } from '../types'
+
+/** A list is null when it could not be read. */
+interface Lists {
+  countryList: CountryRecord[] | null
+  stateList: StateRecord[] | null
+  cityList: CityRecord[] | null
+  zipcodeList: ZipcodeRecord[] | null
+}
+
+interface LocationListState extends Lists {
+  isLoadingData: boolean
+  /** The list that was answered last, whichever it was. */
+  alldata: unknown
+  /** People have been asked where they shop since the app was opened; once is enough. */
+  skipLocation: boolean
+}
+
+const initialState: LocationListState = {
+  isLoadingData: false,
+  countryList: [],
+  stateList: [],
+  cityList: [],
+  zipcodeList: [],
+  alldata: null,
+  skipLocation: false,
+}
+
+export const fetchCountry = apiCall<CountryRecord[]>('FETCH_COUNTRY_LIST', locationApi.COUNTRY_LIST, { method: 'GET' })
+export const fetchState = apiCall<StateRecord[]>('FETCH_STATE_LIST', locationApi.US_STATE_LIST, { method: 'GET' })
+export const fetchCity = apiCall<CityRecord[]>('FETCH_CITY_LIST', locationApi.CITY_LIST)
+export const fetchZipcode = apiCall<ZipcodeRecord[]>('FETCH_ZIPCODE_LIST', locationApi.ZIPCODE_LIST)
+
+const keepAs =
+  <Name extends keyof Lists>(name: Name) =>
+  (state: LocationListState, { payload: { res } }: PayloadAction<ApiResultPayload<NonNullable<Lists[Name]>>>) =>
+    void Object.assign(state, { [name]: res.data, alldata: res.data })
+
+const locationList = createSlice({
+  name: 'locationList',
+  initialState,
+  reducers: {
+    setSkipLocation: (state, { payload }: PayloadAction<boolean>) => void (state.skipLocation = payload),
+  },
+  extraReducers: (builder) => {
+    builder
+      .addCase(fetchCountry.success, keepAs('countryList'))
+      .addCase(fetchState.success, keepAs('stateList'))
+      .addCase(fetchCity.success, keepAs('cityList'))
+      .addCase(fetchZipcode.success, keepAs('zipcodeList'))
+    trackLoading(builder, { isLoadingData: [fetchCountry, fetchState, fetchCity, fetchZipcode] })
+  },
+})
+
+declare module '@/core/state' {
+  interface AppState {
+    locationList: LocationListState
+  }
+}
+
+export const locationReducer = locationList.reducer
+export const { setSkipLocation } = locationList.actions

@@ -1,0 +1,15 @@
+import type { AppThunk } from '@/core/state'
+import type { LocationRecord } from '@/core/types'
+import { setUserCurrentLocation, setUserZipcode } from '@/core/userSlice'
+import { getDeviceId } from '@/platform/device'
+import { updateUserLocation } from './requests'
+
+/** From now on the lists show what is near this place. The server learns of it by the way. */
+export const shopAt =
+  ({ zip, address }: Pick<LocationRecord, 'zip' | 'address'>): AppThunk =>
+  async (dispatch, getState) => {
+    dispatch(setUserCurrentLocation({ zip, address, lat: null, long: null }))
+    dispatch(setUserZipcode(zip))
+    const guest = getState().user.userData ? {} : { device_id: await getDeviceId(), unregistered: '1' }
+    await updateUserLocation({ ...guest, zipcode: zip })
+  }

@@ -1,0 +1,64 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native'
+import { useAppSelector } from '@/core/hooks'
+import { CategoryList } from '@/toolkit/components/CategoryList'
+import { Overlay } from '@/toolkit/components/Overlay'
+import { Text } from '@/toolkit/components/Text'
+import { colors, edge, radii, shadows } from '@/toolkit/theme'
+import { openCategory } from '../openCategory'
+import type { CategoryRecord } from '../types'
+
+interface Props {
+  visible: boolean
+  onClose: () => void
+}
+
+/** A panel at the right edge that leads to the products of a category. */
+export function CategoriesModal({ visible, onClose }: Props) {
+  const navigation = useNavigation()
+  const { width } = useWindowDimensions()
+  const categories = useAppSelector((state) => state.categoryList.list)
+  const [picked, setPicked] = useState<CategoryRecord | null>(null)
+
+  const pick = (category: CategoryRecord) => {
+    setPicked(category)
+    onClose()
+  }
+  const finish = () => {
+    setPicked(null)
+    if (picked) openCategory(picked, navigation)
+  }
+
+  return (
+    <Overlay visible={visible} onClose={onClose} onClosed={finish}>
+      {(progress) => {
+        const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [width, 0] })
+        return (
+          <Animated.View accessibilityViewIsModal style={[styles.panel, { transform: [{ translateX }] }]}>
+            <Text variant="heading" accessibilityRole="header" style={styles.title}>
+              All Categories
+            </Text>
+            <CategoryList items={categories} onPick={pick} placeholder="Search in categories" />
+          </Animated.View>
+        )
+      }}
+    </Overlay>
+  )
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    position: 'absolute',
+    top: '7.5%',
+    right: 0,
+    width: '85%',
+    height: '85%',
+    paddingTop: 16,
+    backgroundColor: colors.surface,
+    borderTopLeftRadius: radii.sheet,
+    borderBottomLeftRadius: radii.sheet,
+    ...shadows.dialog,
+  },
+  title: { paddingHorizontal: edge },
+})

@@ -1,0 +1,108 @@
+import { FlashList, type FlashListRef } from '@shopify/flash-list'
+import type { Ref } from 'react'
+import { StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
+import { AppButton } from '@/toolkit/components/AppButton'
+import { Column } from '@/toolkit/components/Box'
+import { Skeleton } from '@/toolkit/components/Skeleton'
+import { Spinner } from '@/toolkit/components/Spinner'
+import { StateNote } from '@/toolkit/components/StateNote'
+import { Text } from '@/toolkit/components/Text'
+import { AppImages } from '@/toolkit/images'
+import { AppMessages } from '@/toolkit/messages'
+import { isAdRow, isSuggestionRow, type MixedRow } from '@/toolkit/mixRows'
+import { Advertisement } from '@/toolkit/sponsored/Advertisement'
+import { SuggestedDataComponent } from '@/toolkit/sponsored/SuggestedDataComponent'
+import type { PagedList } from '@/toolkit/usePagedList'
+import type { ProductRow } from '../types'
+import { ProductTile } from './ProductTile'
+
+interface Props {
+  list: PagedList<ProductRow>
+  /** Said when there is nothing to show. */
+  emptyText: string
+  /** Room above the first row, for what lies over the list. */
+  headerHeight: number
+  onRefresh: () => void
+  onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
+  ref?: Ref<FlashListRef<MixedRow<ProductRow>>>
+}
+
+/** Products in two columns, with ads and suggestions across both. */
+export function ProductGrid({ list, emptyText, headerHeight, onRefresh, onScroll, ref }: Props) {
+  return (
+    <FlashList
+      ref={ref}
+      data={list.rows}
+      numColumns={2}
+      keyExtractor={keyOf}
+      getItemType={typeOf}
+      overrideItemLayout={(layout, row) => {
+        layout.span = typeOf(row) === 'product' ? 1 : 2
+      }}
+      renderItem={({ item }) => <Cell row={item} />}
+      ListEmptyComponent={<Nothing list={list} emptyText={emptyText} />}
+      ListFooterComponent={list.rows.length ? <Footer list={list} /> : null}
+      contentContainerStyle={{ paddingTop: headerHeight, paddingBottom: 24, paddingHorizontal: 5 }}
+      onEndReached={list.loadNext}
+      onEndReachedThreshold={1}
+      onScroll={onScroll}
+      scrollEventThrottle={16}
+      refreshing={false}
+      onRefresh={onRefresh}
+      progressViewOffset={headerHeight}
+    />
+  )
+}
+
+const typeOf = (row: MixedRow<ProductRow>) => (isAdRow(row) ? 'ad' : isSuggestionRow(row) ? 'suggestion' : 'product')
+
+/** Ads have no id: their place tells them apart. */
+const keyOf = (row: MixedRow<ProductRow>, index: number) =>
+  isAdRow(row) || isSuggestionRow(row) ? `sponsored ${index}` : row.product_id
+
+function Cell({ row }: { row: MixedRow<ProductRow> }) {
+  if (isAdRow(row)) return <View style={styles.across}>{<Advertisement advertiseArr={row.adData} />}</View>
+  if (isSuggestionRow(row)) return <SuggestedDataComponent item={row} />
+  return (
+    <View style={styles.cell}>
+      <ProductTile product={row} />
+    </View>
+  )
+}
+
+function Nothing({ list, emptyText }: Pick<Props, 'list' | 'emptyText'>) {
+  if (list.problem) return <StateNote kind={list.problem} onRetry={list.reload} />
+  if (list.ended) return <StateNote kind="empty" picture={AppImages.noProducts} text={emptyText} />
+  return (
+    <View style={styles.shapes}>
+      {Array.from({ length: 8 }, (_, index) => (
+        <View key={index} style={[styles.cell, styles.half]}>
+          <Skeleton height={190} radius={8} />
+        </View>
+      ))}
+    </View>
+  )
+}
+
+function Footer({ list }: Pick<Props, 'list'>) {
+  return (
+    <Column align="center" justify="center" padX={16} style={styles.footer}>
+      {list.loading === 'next' ? (
+        <Spinner color="action" />
+      ) : list.problem ? (
+        <AppButton kind="text" title="Retry" onPress={list.loadNext} />
+      ) : (
+        list.ended && <Text color="secondary">{AppMessages.allCaughtUpMessage}</Text>
+      )}
+    </Column>
+  )
+}
+
+const styles = StyleSheet.create({
+  // Tiles stand 8 from the edge and 6 apart: the list itself brings 5 at each side.
+  cell: { paddingHorizontal: 3, paddingBottom: 6 },
+  half: { width: '50%' },
+  shapes: { flexDirection: 'row', flexWrap: 'wrap' },
+  across: { marginHorizontal: -5, marginBottom: 6 },
+  footer: { minHeight: 64 },
+})

@@ -1,0 +1,78 @@
+import { useIsFocused } from '@react-navigation/native'
+import type { FlashListRef } from '@shopify/flash-list'
+import { useEffect, useRef, useState } from 'react'
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
+import { ListenerNames } from '@/core/channels'
+import { useAppDispatch, useAppSelector } from '@/core/hooks'
+import { appVersion, getDeviceId } from '@/platform/device'
+import { Kept } from '@/toolkit/components/Kept'
+import type { MixedRow } from '@/toolkit/mixRows'
+import { useFocusedListener } from '@/toolkit/useFocusedListener'
+import { usePagedList } from '@/toolkit/usePagedList'
+import { buildProductQuery, type ProductFilter, type ProductKind, type ProductSource } from '../productQuery'
+import { fetchProducts, fetchSearchProducts } from '../requests'
+import type { ProductRow } from '../types'
+import { ProductGrid } from './ProductGrid'
+
+export interface ProductTabProps {
+  source: ProductSource
+  kind: ProductKind
+  filter: ProductFilter
+  isCurrent: boolean
+  emptyText: string
+  headerHeight: number
+  /** Told before people pull for a fresh list. */
+  onRefresh: () => void
+  onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
+}
+
+/** One list of a grid screen. Once seen it keeps its rows and its place while another one shows. */
+export function ProductTab({ source, kind, filter, isCurrent, onRefresh, ...grid }: ProductTabProps) {
+  const dispatch = useAppDispatch()
+  const location = useAppSelector((state) => state.user.userCurrentLocation)
+  const miles = useAppSelector((state) => state.productList.milesRange)
+  const ref = useRef<FlashListRef<MixedRow<ProductRow>>>(null)
+  const isShown = useIsFocused() && isCurrent
+  const [wasShown, setWasShown] = useState(isShown)
+  if (isShown && !wasShown) setWasShown(true)
+
+  const fieldsOf = (page: number) => buildProductQuery(source, kind, page, filter, { location, miles })
+  const list = usePagedList<ProductRow>({
+    query: wasShown ? JSON.stringify(fieldsOf(1)) : null,
+    load: async (page) =>
+      source.type === 'search'
+        ? dispatch(fetchSearchProducts({ ...fieldsOf(page), device_id: await getDeviceId() }))
+        : dispatch(fetchProducts({ ...fieldsOf(page), app_version: appVersion })),
+    idOf: (row) => row.product_id,
+    pageSize: 50,
+    mode: 'marketplace',
+  })
+
+  const { problem, reload } = list
+  const retry = useRef(reload)
+  useEffect(() => {
+    retry.current = reload
+  })
+  const hadProblem = useRef(false)
+  useEffect(() => {
+    hadProblem.current = problem !== null
+  }, [problem])
+  useEffect(() => {
+    if (isShown && hadProblem.current) retry.current()
+  }, [isShown])
+
+  useFocusedListener(ListenerNames.ProductListListnersType.SCROLL_TO_TOP_HOME, () => {
+    if (isCurrent) ref.current?.scrollToOffset({ offset: 0, animated: true })
+  })
+
+  if (!wasShown) return null
+  const refresh = () => {
+    onRefresh()
+    reload()
+  }
+  return (
+    <Kept shown={isCurrent}>
+      <ProductGrid ref={ref} list={list} onRefresh={refresh} {...grid} />
+    </Kept>
+  )
+}

@@ -1,0 +1,50 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { AppImage } from '@/toolkit/components/AppImage'
+import { Column, Row } from '@/toolkit/components/Box'
+import { Icon } from '@/toolkit/components/Icon'
+import { Text } from '@/toolkit/components/Text'
+import { Touch } from '@/toolkit/components/Touch'
+import { AppImages } from '@/toolkit/images'
+import { SearchBox } from '@/toolkit/mainHeader/SearchBox'
+import { ShoppingPlace } from '@/toolkit/mainHeader/ShoppingPlace'
+import { edge } from '@/toolkit/theme'
+import { CategoriesModal } from './CategoriesModal'
+
+/** A search with all categories beside it. */
+export function SampleHeader() {
+  const navigation = useNavigation()
+  const { top } = useSafeAreaInsets()
+  const [isChoosing, setChoosing] = useState(false)
+
+  const search = (keyword: string) => {
+    if (keyword.trim()) navigation.navigate('searchScreen', { keyword })
+  }
+
+  return (
+    <Column ground="surface" padX={edge} gap={8} style={[styles.header, { paddingTop: top + 8 }]}>
+      <Row gap={24}>
+        <AppImage source={AppImages.newLogo1} fit="contain" label="Vicinora" style={styles.logo} />
+        <ShoppingPlace />
+      </Row>
+      <Row gap={12} style={styles.search}>
+        <SearchBox suggestions onSearch={search} />
+        <Touch onPress={() => setChoosing(true)} hitSlop={12}>
+          <Row gap={4}>
+            <Text variant="title">All Categories</Text>
+            <Icon name="caret-down" size={14} />
+          </Row>
+        </Touch>
+      </Row>
+      <CategoriesModal visible={isChoosing} onClose={() => setChoosing(false)} />
+    </Column>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: { paddingBottom: 8, zIndex: 1 },
+  logo: { width: 110, height: 40, backgroundColor: 'transparent' },
+  search: { zIndex: 1 },
+})

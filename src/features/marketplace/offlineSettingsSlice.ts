@@ -1,0 +1,21 @@
+import { createSlice } from '@reduxjs/toolkit'
+
+const initialState = { start_page_opened: false }
+
+/** What this installation remembers by itself, whoever uses it. */
+const offlineSettings = createSlice({
+  name: 'offlineSettings',
+  initialState,
+  reducers: {
+    setStartPageOpened: (state) => void (state.start_page_opened = true),
+  },
+})
+
+declare module '@/core/state' {
+  interface AppState {
+    offlineSettings: typeof initialState
+  }
+}
+
+export const offlineSettingsReducer = offlineSettings.reducer
+export const { setStartPageOpened } = offlineSettings.actions

@@ -1,0 +1,14 @@
+import type { Opener } from '@/navigation/routes'
+import { constTypes } from '@/toolkit/vocabulary'
+import type { CategoryRecord } from './types'
+
+const { LocallyMade } = constTypes.ProductHomeListFilterIDS
+
+/** Opens the products of a category. One entry stands for all that is made nearby and brings its filter along. */
+export function openCategory({ category_id, name, filter }: CategoryRecord, navigation: Opener) {
+  navigation.navigate('categorisedProducts', {
+    category_id,
+    name,
+    filter: filter === LocallyMade ? filter : undefined,
+  })
+}

@@ -1,0 +1,13 @@
+import { apiCall } from '@/core/apiCall'
+import { productApi, settingsApi } from '@/core/endpoints'
+import { get, post } from '@/core/post'
+import type { ProductConditionRecord, ProductRow, StartPageRecord } from './types'
+
+/** List reads go through the store, so that leaving their list drops them. */
+export const fetchProducts = apiCall<ProductRow[]>('FETCH_PRODUCT_LIST', productApi.PRODUCT_LIST, { cancelable: true })
+export const fetchSearchProducts = apiCall<ProductRow[]>('FETCH_SEARCH_PRODUCT_LIST', productApi.SEARCH_PRODUCT, {
+  cancelable: true,
+})
+
+export const getProductConditions = post<ProductConditionRecord[]>(productApi.PRODUCT_CONDITION)
+export const getStartPage = get<StartPageRecord>(settingsApi.GET_START_PAGE)

@@ -1,0 +1,47 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { AppButton } from '@/toolkit/components/AppButton'
+import { Column, Row } from '@/toolkit/components/Box'
+import { Text } from '@/toolkit/components/Text'
+import { colors } from '@/toolkit/theme'
+import { ProductTile } from '../components/ProductTile'
+import { SampleHeader } from '../components/SampleHeader'
+import { productData } from '../sampleProducts'
+import type { ProductRow } from '../types'
+
+/** How sections of products look, tried on products that exist only here. */
+export default function SampleProducts() {
+  return (
+    <Column fill ground="surface">
+      <SampleHeader />
+      <ScrollView contentContainerStyle={styles.sections}>
+        <Section title="Handmade Product" products={productData} />
+        <Section title="Similiar Product" products={productData.slice(0, 4)} />
+      </ScrollView>
+    </Column>
+  )
+}
+
+const Section = ({ title, products }: { title: string; products: ProductRow[] }) => (
+  <Column gap={12}>
+    <Row gap={12} padX={8}>
+      <Text variant="heading">{title}</Text>
+      <View style={styles.rule} />
+    </Row>
+    <Row wrap gap={6} align="start">
+      {products.map((product) => (
+        <View key={product.product_id} style={styles.cell}>
+          <ProductTile product={product} />
+        </View>
+      ))}
+    </Row>
+    <Row justify="center">
+      <AppButton kind="secondary" title="View All" />
+    </Row>
+  </Column>
+)
+
+const styles = StyleSheet.create({
+  sections: { padding: 8, gap: 24 },
+  rule: { flex: 1, height: 1, backgroundColor: colors.hairline },
+  cell: { flexBasis: '45%', flexGrow: 1 },
+})

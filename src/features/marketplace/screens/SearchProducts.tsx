@@ -1,0 +1,33 @@
+import { useState } from 'react'
+import type { ScreenProps } from '@/navigation/routes'
+import { AppMessages } from '@/toolkit/messages'
+import { ProductListHost } from '../components/ProductListHost'
+import type { ProductKind } from '../productQuery'
+
+const { searchProductsMessage, searchProductsMessage2, zeroProductsMessage } = AppMessages
+
+const emptyText = (kind: ProductKind) =>
+  kind === 'dropoff'
+    ? `${searchProductsMessage}\n\n${zeroProductsMessage}`
+    : `${searchProductsMessage}\n${searchProductsMessage2}`
+
+/** What a search finds; another search from here happens in place. */
+export default function SearchProducts({ route, navigation }: ScreenProps<'searchScreen'>) {
+  const opened = route.params?.keyword ?? ''
+  const [search, setSearch] = useState({ opened, keyword: opened, typed: opened })
+  if (search.opened !== opened) setSearch({ opened, keyword: opened, typed: opened })
+
+  return (
+    <ProductListHost
+      source={{ type: 'search', keyword: search.keyword }}
+      emptyText={emptyText}
+      header={{
+        back: () => navigation.navigate('homeScreen'),
+        searchText: search.typed,
+        onChangeText: (typed) => setSearch({ ...search, typed }),
+        // An empty box searches for what the screen was opened with.
+        onSearch: (text) => setSearch({ opened, keyword: text || opened, typed: text || opened }),
+      }}
+    />
+  )
+}

@@ -1,0 +1,92 @@
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native'
+import type { AlertButton, AlertContent } from '@/core/overlays'
+import { colors, shadows } from '../theme'
+import { Column, Row } from './Box'
+import { Icon } from './Icon'
+import { Text } from './Text'
+import { Touch } from './Touch'
+
+interface Props {
+  alert: AlertContent
+  progress: Animated.Value
+  onClose: () => void
+}
+
+/** One alert: a title band, a message, and a row of buttons that all close it. */
+export function AlertBox({ alert: { title, text, button, cancel }, progress, onClose }: Props) {
+  const { width } = useWindowDimensions()
+
+  const press = ({ onClick }: AlertButton) => {
+    try {
+      onClick?.()
+    } catch (error) {
+      console.error(error)
+    }
+    onClose()
+  }
+
+  const scale = progress.interpolate({ inputRange: [0, 1], outputRange: [0.95, 1] })
+  return (
+    <Column fill align="center" justify="center" pointerEvents="box-none">
+      <Animated.View
+        role="alertdialog"
+        aria-modal
+        accessibilityViewIsModal
+        style={[styles.box, { width: width / 1.3, opacity: progress, transform: [{ scale }] }]}
+      >
+        {title ? (
+          <Text align="center" color="white" accessibilityRole="header" style={styles.title}>
+            {title}
+          </Text>
+        ) : null}
+        {typeof text === 'string' ? (
+          <Text
+            align="center"
+            style={[styles.message, cancel && styles.besideCross, cancel && !title && styles.belowCross]}
+          >
+            {text}
+          </Text>
+        ) : (
+          <Column padX={cancel ? 10 : 16} padY={16} style={cancel && !title && styles.belowCross}>
+            {text}
+          </Column>
+        )}
+        <Row align="stretch" style={styles.buttons}>
+          {button.map((one, index) => (
+            <Touch key={index} onPress={() => press(one)} style={[styles.button, index > 0 && styles.next]}>
+              <Text align="center" color="white" weight="semiBold" style={styles.label}>
+                {one.text.toUpperCase()}
+              </Text>
+            </Touch>
+          ))}
+        </Row>
+        {cancel && (
+          <Touch label="Close" onPress={onClose} hitSlop={6} style={styles.cross}>
+            <Icon name="x" size={18} color={title ? colors.white : colors.placeholder} />
+          </Touch>
+        )}
+      </Animated.View>
+    </Column>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: { borderRadius: 5, backgroundColor: colors.surface, ...shadows.dialog },
+  title: {
+    paddingHorizontal: 36,
+    paddingVertical: 10,
+    fontSize: 18,
+    lineHeight: 24,
+    backgroundColor: colors.action,
+    borderTopLeftRadius: 5,
+    borderTopRightRadius: 5,
+  },
+  message: { paddingHorizontal: 17, paddingVertical: 16, fontSize: 16, lineHeight: 21 },
+  besideCross: { paddingHorizontal: 10 },
+  belowCross: { paddingTop: 40 },
+  buttons: { backgroundColor: colors.action, borderBottomLeftRadius: 5, borderBottomRightRadius: 5 },
+  button: { flex: 1, minHeight: 44, justifyContent: 'center', paddingHorizontal: 4, paddingVertical: 8 },
+  next: { borderLeftWidth: 1.5, borderLeftColor: colors.white },
+  label: { fontSize: 16, lineHeight: 22 },
+  cross: { position: 'absolute', top: 6, right: 6, padding: 7 },
+})

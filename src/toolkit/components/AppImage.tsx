@@ -1,0 +1,49 @@
+import { Image, type ImageContentFit } from 'expo-image'
+import { useState } from 'react'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { colors } from '../theme'
+import { Icon } from './Icon'
+
+/** A picture of the app's own, or one that lies at an address. */
+export type PictureSource = number | string | { uri?: string | null } | null | undefined | false
+
+export const addressOf = (source: PictureSource) =>
+  (typeof source === 'object' && source ? source.uri : source) || undefined
+
+interface Props {
+  source?: PictureSource
+  /** Counts where there is no `source`. */
+  uri?: string | null | false
+  fit?: ImageContentFit
+  /** What screen readers say; a picture without one is decoration. */
+  label?: string
+  style?: StyleProp<ViewStyle>
+}
+
+/** A picture that stays on the device once loaded. A camera on grey stands for one that is missing or fails. */
+export function AppImage({ source, uri, fit = 'cover', label, style }: Props) {
+  const address = addressOf(source) ?? addressOf(uri)
+  const [failed, setFailed] = useState<typeof address>()
+  const isMissing = !address || address === failed
+
+  return (
+    <View style={[{ overflow: 'hidden', backgroundColor: colors.skeleton }, isMissing && centred, style]}>
+      {isMissing ? (
+        <Icon name="camera" size={18} color={colors.placeholder} accessibilityLabel={label} />
+      ) : (
+        <Image
+          source={address}
+          contentFit={fit}
+          transition={150}
+          recyclingKey={String(address)}
+          accessible={!!label}
+          accessibilityLabel={label}
+          onError={() => setFailed(address)}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+    </View>
+  )
+}
+
+const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }

@@ -1,0 +1,111 @@
+import { useState, type ReactNode } from 'react'
+import {
+  Animated,
+  KeyboardAvoidingView,
+  PanResponder,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type DimensionValue,
+} from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { colors, edge, radii, shadows } from '../theme'
+import { Row } from './Box'
+import { Overlay, useNativeDriver, type OverlayProps } from './Overlay'
+import { OverlayHosts } from './OverlayHosts'
+import { Text } from './Text'
+import { Touch } from './Touch'
+
+interface Props extends OverlayProps {
+  title?: string
+  /** The link at the right of the title, such as "Done". Without an `onPress` it only closes the sheet. */
+  action?: { label: string; onPress?: () => void }
+  /** Height of the whole sheet, where it must not follow its content. */
+  height?: DimensionValue
+  children: ReactNode
+}
+
+/** Content that slides up from the foot of the screen. Long content scrolls in a list of its own. */
+export function BottomSheet({ title, action, height, children, ...overlay }: Props) {
+  const { visible, onClose } = overlay
+  const window = useWindowDimensions()
+  const insets = useSafeAreaInsets()
+  const [size, setSize] = useState(window.height)
+
+  return (
+    <Overlay {...overlay}>
+      {(progress) => {
+        const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [size, 0] })
+        return (
+          <>
+            <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={styles.place}>
+              <Animated.View
+                role="dialog"
+                aria-modal
+                accessibilityLabel={title}
+                accessibilityViewIsModal
+                onLayout={({ nativeEvent }) => setSize(nativeEvent.layout.height)}
+                style={[styles.sheet, { height, paddingBottom: insets.bottom + 24, transform: [{ translateY }] }]}
+              >
+                <View {...dragToClose(progress, size, onClose)}>
+                  <Touch
+                    label="Close"
+                    onPress={onClose}
+                    hitSlop={{ left: 60, right: 60, bottom: 12 }}
+                    style={styles.grip}
+                  >
+                    <View style={styles.handle} />
+                  </Touch>
+                  {title || action ? (
+                    <Row justify="between" gap={16} style={styles.title}>
+                      <Text variant="heading" lines={1} accessibilityRole="header" style={styles.shrink}>
+                        {title}
+                      </Text>
+                      {action && (
+                        <Touch onPress={action.onPress ?? onClose} hitSlop={12}>
+                          <Text variant="title" color="good">
+                            {action.label}
+                          </Text>
+                        </Touch>
+                      )}
+                    </Row>
+                  ) : null}
+                </View>
+                <View style={styles.content}>{children}</View>
+              </Animated.View>
+            </KeyboardAvoidingView>
+            <OverlayHosts active={visible} />
+          </>
+        )
+      }}
+    </Overlay>
+  )
+}
+
+/** The sheet follows a finger on its head, and closes when it was pulled far or fast enough. */
+function dragToClose(progress: Animated.Value, size: number, onClose: () => void) {
+  return PanResponder.create({
+    onMoveShouldSetPanResponder: (_, { dx, dy }) => dy > 4 && dy > Math.abs(dx),
+    onPanResponderMove: (_, { dy }) => progress.setValue(1 - Math.max(0, dy) / size),
+    onPanResponderRelease: (_, { dy, vy }) => {
+      if (dy > size / 3 || vy > 0.8) onClose()
+      else Animated.spring(progress, { toValue: 1, bounciness: 0, useNativeDriver }).start()
+    },
+  }).panHandlers
+}
+
+const styles = StyleSheet.create({
+  place: { flex: 1, justifyContent: 'flex-end' },
+  sheet: {
+    maxHeight: '90%',
+    backgroundColor: colors.surface,
+    borderTopLeftRadius: radii.sheet,
+    borderTopRightRadius: radii.sheet,
+    ...shadows.dialog,
+  },
+  grip: { alignSelf: 'center', paddingVertical: 8, paddingHorizontal: 16 },
+  handle: { width: 36, height: 4, borderRadius: 2, backgroundColor: '#C0BBBB' },
+  title: { height: 44, paddingHorizontal: edge },
+  shrink: { flexShrink: 1 },
+  content: { flexShrink: 1, paddingHorizontal: edge, paddingTop: 8 },
+})

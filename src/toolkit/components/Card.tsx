@@ -1,0 +1,21 @@
+import { shadows } from '../theme'
+import { Column, type BoxProps } from './Box'
+import { Touch } from './Touch'
+
+export interface CardProps extends BoxProps {
+  onPress?: () => void
+  /** What a screen reader says of a card that can be pressed. */
+  label?: string
+}
+
+/** A white surface of its own on the page's grey ground. Never put one into another. */
+export function Card({ onPress, label, style, ...rest }: CardProps) {
+  const surface = <Column ground="surface" radius="card" pad={12} {...rest} style={[shadows.card, style]} />
+  return onPress ? (
+    <Touch onPress={onPress} label={label}>
+      {surface}
+    </Touch>
+  ) : (
+    surface
+  )
+}

@@ -1,0 +1,78 @@
+import { useState } from 'react'
+import { FlatList, StyleSheet } from 'react-native'
+import { colors, edge } from '../theme'
+import { AppImage } from './AppImage'
+import { Column, Row } from './Box'
+import { Divider } from './Divider'
+import { Icon } from './Icon'
+import { SearchField } from './SearchField'
+import { Text } from './Text'
+import { Touch } from './Touch'
+
+interface Category {
+  category_id: string
+  name: string
+  /** Address of the picture. */
+  image?: string
+}
+
+interface Props<Item extends Category> {
+  items: readonly Item[]
+  onPick: (item: Item) => void
+  placeholder?: string
+}
+
+/** Categories to choose one from, and a field that finds them by name. */
+export function CategoryList<Item extends Category>({ items, onPick, placeholder = 'Search ..' }: Props<Item>) {
+  const [search, setSearch] = useState('')
+  const found = items.filter(({ name }) => name && name.toLowerCase().includes(search.toLowerCase()))
+
+  return (
+    <Column fill>
+      <Row padX={edge} padY={8}>
+        <SearchField placeholder={placeholder} value={search} onChangeText={setSearch} />
+      </Row>
+      <FlatList
+        data={found}
+        keyExtractor={({ category_id, name }) => `${category_id} ${name}`}
+        renderItem={({ item }) => <CategoryRow category={item} onPress={() => onPick(item)} />}
+        ItemSeparatorComponent={Line}
+        ListEmptyComponent={
+          <Text color="secondary" align="center" style={styles.empty}>
+            No Categories
+          </Text>
+        }
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.rows}
+      />
+    </Column>
+  )
+}
+
+const Line = () => <Divider inset={edge + 28 + 12} />
+
+const CategoryRow = ({ category: { name, image }, onPress }: { category: Category; onPress: () => void }) => (
+  <Touch label={name} onPress={onPress}>
+    <Row gap={12} padX={edge} style={styles.row}>
+      {image ? (
+        <AppImage source={image} fit="contain" style={styles.picture} />
+      ) : (
+        <Row justify="center" style={styles.picture}>
+          <Icon name="list" size={20} />
+        </Row>
+      )}
+      <Text variant="heading" weight="semiBold" lines={1} style={styles.name}>
+        {name}
+      </Text>
+      <Icon name="chevron-right" size={18} color={colors.placeholder} />
+    </Row>
+  </Touch>
+)
+
+const styles = StyleSheet.create({
+  rows: { paddingBottom: 24 },
+  row: { height: 52 },
+  picture: { width: 28, height: 28, backgroundColor: 'transparent' },
+  name: { flex: 1 },
+  empty: { marginTop: 48 },
+})

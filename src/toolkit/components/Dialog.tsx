@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react'
+import { Animated, KeyboardAvoidingView, StyleSheet } from 'react-native'
+import { colors, radii, shadows } from '../theme'
+import { Row } from './Box'
+import { Icon } from './Icon'
+import { Overlay, type OverlayProps } from './Overlay'
+import { OverlayHosts } from './OverlayHosts'
+import { Text } from './Text'
+import { Touch } from './Touch'
+
+interface Props extends OverlayProps {
+  title: string
+  dismissable?: boolean
+  dim?: number
+  children: ReactNode
+}
+
+/** A small form in the middle of the screen. */
+export function Dialog({ title, children, ...overlay }: Props) {
+  const { visible, onClose } = overlay
+  return (
+    <Overlay {...overlay}>
+      {(progress) => {
+        const scale = progress.interpolate({ inputRange: [0, 1], outputRange: [0.95, 1] })
+        return (
+          <>
+            <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={styles.place}>
+              <Animated.View
+                role="dialog"
+                aria-modal
+                accessibilityLabel={title}
+                accessibilityViewIsModal
+                style={[styles.box, { opacity: progress, transform: [{ scale }] }]}
+              >
+                <Row justify="between" gap={16} style={styles.title}>
+                  <Text variant="heading" lines={1} accessibilityRole="header" style={styles.shrink}>
+                    {title}
+                  </Text>
+                  <Touch label="Close" onPress={onClose} hitSlop={12}>
+                    <Icon name="x" size={20} />
+                  </Touch>
+                </Row>
+                {children}
+              </Animated.View>
+            </KeyboardAvoidingView>
+            <OverlayHosts active={visible} />
+          </>
+        )
+      }}
+    </Overlay>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 16 },
+  box: {
+    width: '100%',
+    maxWidth: 351,
+    maxHeight: '100%',
+    paddingTop: 8,
+    paddingHorizontal: 16,
+    paddingBottom: 20,
+    backgroundColor: colors.surface,
+    borderRadius: radii.card,
+    ...shadows.dialog,
+  },
+  title: { height: 48 },
+  shrink: { flexShrink: 1 },
+})

@@ -1,0 +1,19 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+
+export interface DisabledProps {
+  when: boolean
+  children: ReactNode
+}
+
+/** Dims the controls it holds and takes them out of use. */
+export const Disabled = ({ when, children }: DisabledProps) => (
+  <View
+    pointerEvents={when ? 'none' : 'auto'}
+    accessibilityElementsHidden={when}
+    importantForAccessibility={when ? 'no-hide-descendants' : 'auto'}
+    style={{ opacity: when ? 0.4 : 1 }}
+  >
+    {children}
+  </View>
+)

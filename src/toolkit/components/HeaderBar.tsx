@@ -1,0 +1,57 @@
+import { StackActions, useNavigation } from '@react-navigation/native'
+import type { ReactNode } from 'react'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { colors, edge } from '../theme'
+import { Column, Row } from './Box'
+import { HeaderButton } from './HeaderButton'
+import { Text } from './Text'
+
+interface Props {
+  title: string
+  subtitle?: string
+  /** Replaces going back. `null` leaves the arrow out. */
+  onBack?: (() => void) | null
+  /** Drawn right after the title. */
+  titleIcon?: ReactNode
+  right?: ReactNode
+}
+
+/** The bar at the top of a screen. It also covers the phone's status bar. */
+export function HeaderBar({ title, subtitle, onBack, titleIcon, right }: Props) {
+  const navigation = useNavigation()
+  const { top } = useSafeAreaInsets()
+
+  const goBack = () => {
+    if (navigation.canGoBack()) navigation.goBack()
+    else navigation.dispatch(StackActions.replace('drawerNavigation'))
+  }
+
+  return (
+    <Row
+      ground="surface"
+      padX={edge}
+      gap={12}
+      style={{ height: 50 + top, paddingTop: top, borderBottomWidth: 1, borderColor: colors.hairline }}
+    >
+      <Row style={{ minWidth: 18 }}>
+        {onBack !== null && <HeaderButton icon="arrow-left" label="Back" onPress={onBack ?? goBack} />}
+      </Row>
+      <Column fill align="center">
+        <Row gap={4} style={{ maxWidth: '100%' }}>
+          <Text variant="header" lines={1} accessibilityRole="header" style={{ flexShrink: 1 }}>
+            {title}
+          </Text>
+          {titleIcon}
+        </Row>
+        {subtitle ? (
+          <Text lines={1} style={{ marginTop: -4 }}>
+            {subtitle}
+          </Text>
+        ) : null}
+      </Column>
+      <Row gap={16} justify="end" style={{ minWidth: 18 }}>
+        {right}
+      </Row>
+    </Row>
+  )
+}

@@ -1,0 +1,16 @@
+import { ScrollView } from 'react-native'
+import { edge } from '../theme'
+import { Column } from './Box'
+import type { KeyboardPageProps } from './KeyboardPage'
+
+/** Browsers keep the field in sight by themselves. */
+export const KeyboardPage = ({ children, footer, gap = 12, pad = edge, ...box }: KeyboardPageProps) => (
+  <Column fill>
+    <ScrollView>
+      <Column gap={gap} pad={pad} {...box}>
+        {children}
+      </Column>
+    </ScrollView>
+    {footer}
+  </Column>
+)

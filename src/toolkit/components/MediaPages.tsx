@@ -1,0 +1,69 @@
+import { Image } from 'expo-image'
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import { Gallery, type GalleryRefType } from 'react-native-zoom-toolkit'
+import type { MediaPagesProps } from './mediaPagesProps'
+import { RoundButton } from './RoundButton'
+import { VideoPage } from './VideoPage'
+
+/** Photos that are swiped and zoomed. A video lies over them, since its controls must take the touches there. */
+export function MediaPages({ media, index, onIndexChange }: MediaPagesProps) {
+  const { width, height } = useWindowDimensions()
+  const gallery = useRef<GalleryRefType>(null)
+  const shownIndex = useRef(index)
+  const [first] = useState(index)
+
+  useEffect(() => {
+    if (shownIndex.current !== index) gallery.current?.setIndex(index)
+    shownIndex.current = index
+  }, [index])
+
+  const settle = (next: number) => {
+    shownIndex.current = next
+    onIndexChange(next)
+  }
+
+  const current = media[index]
+  return (
+    <GestureHandlerRootView style={styles.page}>
+      <Gallery
+        ref={gallery}
+        data={media}
+        initialIndex={first}
+        onIndexChange={settle}
+        renderItem={({ uri, video, thumbnail }, place) => (
+          <Image
+            source={video ? thumbnail : uri}
+            contentFit="contain"
+            accessibilityLabel={`Photo ${place + 1}`}
+            style={{ width, height: height - 150 }}
+          />
+        )}
+      />
+      {current?.video && (
+        <View style={styles.video}>
+          <VideoPage key={current.uri} video={current} playing />
+        </View>
+      )}
+      {index > 0 && (
+        <View style={[styles.arrow, styles.previous]}>
+          <RoundButton icon="chevron-left" label="Previous" onPress={() => onIndexChange(index - 1)} />
+        </View>
+      )}
+      {index < media.length - 1 && (
+        <View style={[styles.arrow, styles.next]}>
+          <RoundButton icon="chevron-right" label="Next" onPress={() => onIndexChange(index + 1)} />
+        </View>
+      )}
+    </GestureHandlerRootView>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  video: { ...StyleSheet.absoluteFill, backgroundColor: 'black' },
+  arrow: { position: 'absolute', top: '45%' },
+  previous: { left: 8 },
+  next: { right: 8 },
+})

@@ -1,0 +1,12 @@
+import { MyImageViewer } from './MyImageViewer'
+import { MyPopUp } from './MyPopUp'
+import { ToastHost } from './ToastHost'
+
+/** What any code may put over a screen, for the inside of a modal. `active` is false while the modal closes. */
+export const OverlayHosts = ({ active }: { active: boolean }) => (
+  <>
+    <MyImageViewer active={active} />
+    <MyPopUp active={active} />
+    <ToastHost active={active} bar={0} />
+  </>
+)

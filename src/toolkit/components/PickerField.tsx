@@ -1,0 +1,37 @@
+import type { IconName } from '../icons'
+import { colors, radii } from '../theme'
+import { FieldBox, type FieldBoxProps } from './FieldBox'
+import { Icon } from './Icon'
+import { Text } from './Text'
+import { Touch } from './Touch'
+
+interface Props extends FieldBoxProps {
+  value: string | null | undefined
+  onPress: () => void
+  /** A chevron to the right says that it opens a page, one down a list. */
+  icon?: IconName
+  disabled?: boolean
+}
+
+/** Looks like a text field, but opens something to choose from. */
+export function PickerField({ value, onPress, icon = 'chevron-down', disabled, ...box }: Props) {
+  const { label, placeholder } = box
+  return (
+    <Touch
+      label={value ? `${label}, ${value}` : label}
+      onPress={onPress}
+      disabled={disabled}
+      style={{ borderRadius: radii.field }}
+    >
+      <FieldBox right={<Icon name={icon} size={18} color={colors.placeholder} />} {...box} isRaised={!!value}>
+        <Text
+          lines={1}
+          color={value ? 'text' : 'placeholder'}
+          style={{ marginTop: placeholder === undefined ? 26 : 14 }}
+        >
+          {value || placeholder}
+        </Text>
+      </FieldBox>
+    </Touch>
+  )
+}

@@ -1,0 +1,17 @@
+import type { Ref } from 'react'
+import { ScrollView, type ScrollViewProps } from 'react-native'
+
+export interface SidewaysScrollProps extends ScrollViewProps {
+  ref?: Ref<ScrollView>
+}
+
+/** A row that scrolls sideways and is as high as what it holds. */
+export const SidewaysScroll = ({ style, ...props }: SidewaysScrollProps) => (
+  <ScrollView
+    horizontal
+    showsHorizontalScrollIndicator={false}
+    keyboardShouldPersistTaps="handled"
+    {...props}
+    style={[{ flexGrow: 0 }, style]}
+  />
+)

@@ -1,0 +1,45 @@
+import { useEffect, useImperativeHandle, useRef } from 'react'
+import { ScrollView } from 'react-native'
+import type { SidewaysScrollProps } from './SidewaysScroll'
+
+/** Lets a mouse pull the row as a finger does. The click that ends a pull presses nothing. */
+function pullable(row: HTMLElement) {
+  let from: { x: number; left: number } | null = null
+  let isPulled = false
+
+  const start = (event: PointerEvent) => {
+    isPulled = false
+    from = event.pointerType === 'mouse' ? { x: event.clientX, left: row.scrollLeft } : null
+  }
+  const move = (event: PointerEvent) => {
+    if (!from) return
+    const distance = from.x - event.clientX
+    isPulled ||= Math.abs(distance) > 5
+    if (isPulled) row.scrollLeft = from.left + distance
+  }
+  const stop = () => void (from = null)
+  const click = (event: MouseEvent) => isPulled && event.stopPropagation()
+
+  const listening = new AbortController()
+  const { signal } = listening
+  row.addEventListener('pointerdown', start, { signal })
+  row.addEventListener('click', click, { signal, capture: true })
+  window.addEventListener('pointermove', move, { signal })
+  window.addEventListener('pointerup', stop, { signal })
+  return () => listening.abort()
+}
+
+export function SidewaysScroll({ style, ref, ...props }: SidewaysScrollProps) {
+  const scroller = useRef<ScrollView>(null)
+  useImperativeHandle(ref, () => scroller.current as ScrollView, [])
+  useEffect(() => pullable(scroller.current?.getScrollableNode() as HTMLElement), [])
+  return (
+    <ScrollView
+      ref={scroller}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      {...props}
+      style={[{ flexGrow: 0 }, style]}
+    />
+  )
+}

@@ -1,0 +1,57 @@
+import { View } from 'react-native'
+import { colors, touchSize } from '../theme'
+import { Row } from './Box'
+import { Icon } from './Icon'
+import { starKinds } from './starKinds'
+import { Text } from './Text'
+import { Touch } from './Touch'
+
+interface Props {
+  /** The server sends it as a text. */
+  rating: number | string | null | undefined
+  /** How many have rated. */
+  count?: number | string
+  /** Makes the stars buttons, large enough to hit. */
+  onRate?: (rating: number) => void
+}
+
+const Star = ({ kind, size }: { kind: string; size: number }) => (
+  <View>
+    <Icon name="star" filled size={size} color={kind === 'full' ? colors.star : colors.starEmpty} />
+    {kind === 'half' && (
+      <View style={{ position: 'absolute', width: size / 2, overflow: 'hidden' }}>
+        <Icon name="star" filled size={size} color={colors.star} />
+      </View>
+    )}
+  </View>
+)
+
+export function StarRating({ rating, count, onRate }: Props) {
+  const stars = parseFloat(String(rating)) || 0
+  if (onRate) {
+    return (
+      <Row role="group" aria-label="Rating" style={{ marginHorizontal: -6 }}>
+        {starKinds(stars).map((kind, index) => (
+          <Touch
+            key={index}
+            label={index ? `${index + 1} stars` : '1 star'}
+            onPress={() => onRate(index + 1)}
+            style={{ width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' }}
+          >
+            <Star kind={kind} size={32} />
+          </Touch>
+        ))}
+      </Row>
+    )
+  }
+  return (
+    <Row gap={8}>
+      <Row role="img" aria-label={`${stars} of 5 stars`} style={{ gap: 2.5 }}>
+        {starKinds(stars).map((kind, index) => (
+          <Star key={index} kind={kind} size={15} />
+        ))}
+      </Row>
+      {count !== undefined && <Text variant="note">{`${count} Star Rating`}</Text>}
+    </Row>
+  )
+}

@@ -1,0 +1,76 @@
+import { useRef, useState } from 'react'
+import type { ScrollView } from 'react-native'
+import { colors, touchSize } from '../theme'
+import { Row } from './Box'
+import { Icon } from './Icon'
+import { SidewaysScroll } from './SidewaysScroll'
+import { Text } from './Text'
+import { Touch } from './Touch'
+
+export interface TabsProps<Key extends string> {
+  tabs: readonly { key: Key; label: string }[]
+  value: Key
+  onChange: (key: Key) => void
+}
+
+/** Tabs under a header. Where they don't fit, an arrow leads to the rest. */
+export function TabStrip<Key extends string>({ tabs, value, onChange }: TabsProps<Key>) {
+  const scroller = useRef<ScrollView>(null)
+  const [seen, setSeen] = useState({ width: 0, offset: 0 })
+  const [width, setWidth] = useState(0)
+
+  return (
+    <Row role="tablist" ground="surface" style={{ borderBottomWidth: 1, borderColor: colors.hairline }}>
+      <SidewaysScroll
+        ref={scroller}
+        contentContainerStyle={{ paddingHorizontal: 4 }}
+        onLayout={({ nativeEvent }) => setSeen({ ...seen, width: nativeEvent.layout.width })}
+        onContentSizeChange={setWidth}
+        onScroll={({ nativeEvent }) => setSeen({ ...seen, offset: nativeEvent.contentOffset.x })}
+        scrollEventThrottle={100}
+      >
+        {tabs.map(({ key, label }) => {
+          const isChosen = key === value
+          return (
+            <Touch
+              key={key}
+              accessibilityRole="tab"
+              aria-selected={isChosen}
+              label={label}
+              onPress={() => onChange(key)}
+              style={{
+                height: touchSize,
+                justifyContent: 'center',
+                paddingHorizontal: 12,
+                borderBottomWidth: 2,
+                borderColor: isChosen ? colors.action : 'transparent',
+              }}
+            >
+              <Text variant={isChosen ? 'title' : 'body'} color={isChosen ? 'text' : 'secondary'}>
+                {label}
+              </Text>
+            </Touch>
+          )
+        })}
+      </SidewaysScroll>
+      {width - seen.width - seen.offset > 8 && (
+        <Touch
+          label="More tabs"
+          onPress={() => scroller.current?.scrollTo({ x: seen.offset + seen.width / 2 })}
+          style={{
+            position: 'absolute',
+            right: 0,
+            width: touchSize,
+            height: touchSize,
+            alignItems: 'center',
+            justifyContent: 'center',
+            backgroundColor: colors.surface,
+            boxShadow: `-8px 0 12px ${colors.surface}`,
+          }}
+        >
+          <Icon name="chevron-right" size={18} />
+        </Touch>
+      )}
+    </Row>
+  )
+}

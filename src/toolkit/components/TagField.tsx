@@ -1,0 +1,41 @@
+import { useState } from 'react'
+import { Column, Row } from './Box'
+import { Chip } from './Chip'
+import { TextField } from './TextField'
+
+interface Props {
+  label: string
+  tags: readonly string[]
+  onChange: (tags: string[]) => void
+}
+
+/** Keywords, each typed and sent off with the return key. They hold no blanks. */
+export function TagField({ label, tags, onChange }: Props) {
+  const [typed, setTyped] = useState('')
+
+  const add = () => {
+    const tag = typed.replace(/\s/g, '')
+    if (tag) onChange([...tags, tag])
+    setTyped('')
+  }
+
+  return (
+    <Column gap={8}>
+      <TextField
+        label={label}
+        value={typed}
+        onChangeText={setTyped}
+        onSubmit={add}
+        blurOnSubmit={false}
+        autoCapitalize="none"
+      />
+      {tags.length > 0 && (
+        <Row wrap gap={8}>
+          {tags.map((tag, index) => (
+            <Chip key={index} compact label={tag} onRemove={() => onChange(tags.filter((_, at) => at !== index))} />
+          ))}
+        </Row>
+      )}
+    </Column>
+  )
+}

@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react'
+import { touchSize } from '../theme'
+import { Touch } from './Touch'
+
+export interface ToggleProps {
+  label: string
+  value: boolean
+  onChange: (value: boolean) => void
+  disabled?: boolean
+}
+
+interface Props extends ToggleProps {
+  role: 'checkbox' | 'radio' | 'switch'
+  children: ReactNode
+}
+
+/** What the controls with two states share: the whole row reacts. */
+export const Toggle = ({ role, label, value, onChange, disabled, children }: Props) => (
+  <Touch
+    accessibilityRole={role}
+    aria-checked={value}
+    label={label}
+    disabled={disabled}
+    onPress={() => onChange(!value)}
+    style={[
+      { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: touchSize },
+      disabled && { opacity: 0.4 },
+    ]}
+  >
+    {children}
+  </Touch>
+)

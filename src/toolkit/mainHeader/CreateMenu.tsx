@@ -1,0 +1,50 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { useAppDispatch } from '@/core/hooks'
+import { HeaderButton } from '../components/HeaderButton'
+import { OptionSheet } from '../components/OptionSheet'
+import type { IconName } from '../icons'
+import { sendClick } from '../sendClick'
+import { useStartCreating } from './useStartCreating'
+import { useStartListing } from './useStartListing'
+
+/** The button that offers everything people can add to the neighbourhood. */
+export function CreateMenu() {
+  const navigation = useNavigation()
+  const dispatch = useAppDispatch()
+  const startCreating = useStartCreating()
+  const startListing = useStartListing()
+  const [isOpen, setOpen] = useState(false)
+
+  const open = () => {
+    void dispatch(sendClick('plusmenu', 'plusmenu'))
+    setOpen(true)
+  }
+
+  const entry = (label: string, icon: IconName, click: [type: string, button: string], start: () => void) => ({
+    label,
+    icon,
+    onPress: () => {
+      void dispatch(sendClick(...click))
+      start()
+    },
+  })
+  const form = (route: 'FeedAdd' | 'CreateEventPage' | 'AddBussiness') => () =>
+    startCreating(() => navigation.navigate(route))
+
+  return (
+    <>
+      <HeaderButton icon="user-plus" size={24} label="Create" onPress={open} />
+      <OptionSheet
+        visible={isOpen}
+        onClose={() => setOpen(false)}
+        options={[
+          entry('Post', 'pencil', ['post', 'create'], form('FeedAdd')),
+          entry('Create Event', 'calendar-plus', ['event', 'create'], form('CreateEventPage')),
+          entry('Add Business', 'building-store', ['business', 'businesslist'], form('AddBussiness')),
+          entry('Sell Item', 'tag', ['product', 'productlist'], startListing),
+        ]}
+      />
+    </>
+  )
+}

@@ -1,0 +1,113 @@
+import { useNavigation } from '@react-navigation/native'
+import { Fragment, useEffect } from 'react'
+import { Keyboard, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useAppDispatch, useAppSelector } from '@/core/hooks'
+import { Divider } from '../components/Divider'
+import { SearchField } from '../components/SearchField'
+import { Text } from '../components/Text'
+import { Touch } from '../components/Touch'
+import { colors, radii, shadows } from '../theme'
+import { setSearchText } from './searchSlice'
+import { searchWords } from './searchWords'
+import { useSuggestions } from './useSuggestions'
+
+export interface SearchBoxProps {
+  placeholder?: string
+  /** The text, where the screen keeps it itself; otherwise it is the one that all product searches share. */
+  searchText?: string
+  onChangeText?: (text: string) => void
+  /** Searches within the screen. Without it, products are searched for on their own screen. */
+  onSearch?: (text: string) => void
+  /** Offers the names of products while one types. */
+  suggestions?: boolean
+}
+
+export function SearchBox({
+  placeholder = 'Search All Product',
+  searchText = '',
+  onChangeText,
+  onSearch,
+  suggestions,
+}: SearchBoxProps) {
+  const navigation = useNavigation()
+  const dispatch = useAppDispatch()
+  const sharedText = useAppSelector((state) => state.search.searchText)
+  const { names, suggestFor, close } = useSuggestions()
+  const text = onChangeText ? searchText : sharedText
+
+  useEffect(() => () => void dispatch(setSearchText('')), [dispatch])
+
+  const change = onChangeText ?? ((typed: string) => void dispatch(setSearchText(typed)))
+
+  const type = (typed: string) => {
+    change(typed)
+    if (suggestions) suggestFor(typed)
+  }
+
+  const leave = () => {
+    close()
+    Keyboard.dismiss()
+  }
+
+  const searchProducts = (keyword: string) => {
+    change('')
+    navigation.navigate('searchScreen', { keyword })
+  }
+
+  const submit = () => {
+    leave()
+    const search = onSearch ?? searchProducts
+    search(searchWords(text))
+  }
+
+  const choose = (name: string) => {
+    leave()
+    searchProducts(name)
+  }
+
+  return (
+    <View style={styles.place}>
+      {names.length > 0 && <Outside onPress={leave} />}
+      <SearchField placeholder={placeholder} value={text} onChangeText={type} onSubmit={submit} />
+      {names.length > 0 && (
+        <ScrollView keyboardShouldPersistTaps="always" style={styles.names}>
+          {names.map((name, index) => (
+            <Fragment key={name}>
+              {index > 0 && <Divider />}
+              <Touch label={name} onPress={() => choose(name)} style={styles.name}>
+                <Text lines={1}>{name}</Text>
+              </Touch>
+            </Fragment>
+          ))}
+        </ScrollView>
+      )}
+    </View>
+  )
+}
+
+/** Covers the rest of the screen, so that a tap beside the names only closes them. */
+function Outside({ onPress }: { onPress: () => void }) {
+  const { width, height } = useWindowDimensions()
+  return (
+    <Pressable
+      accessibilityLabel="Close suggestions"
+      onPress={onPress}
+      style={{ position: 'absolute', top: -height, bottom: -height, left: -width, right: -width }}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { flex: 1, flexDirection: 'row', minWidth: 0 },
+  names: {
+    position: 'absolute',
+    top: 44,
+    left: 0,
+    right: 0,
+    maxHeight: 320,
+    backgroundColor: colors.surface,
+    borderRadius: radii.card,
+    ...shadows.dialog,
+  },
+  name: { minHeight: 44, paddingHorizontal: 12, justifyContent: 'center' },
+})

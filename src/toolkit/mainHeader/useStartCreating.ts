@@ -1,0 +1,15 @@
+import { useAppSelector } from '@/core/hooks'
+import { toast } from '@/core/overlays'
+import { useRequireLogin } from '../useRequireLogin'
+
+/** Opens a form for a new record, unless the person is a guest or media of the last one are still on their way. */
+export function useStartCreating() {
+  const requireLogin = useRequireLogin()
+  const isUploading = useAppSelector((state) => state.backgroundUpload.isUploading)
+
+  return (open: () => void) =>
+    requireLogin(() => {
+      if (isUploading) toast('Previous listing uploading. Please wait...', { type: 'success', duration: 7000 })
+      else open()
+    })
+}

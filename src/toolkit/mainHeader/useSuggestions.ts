@@ -1,0 +1,33 @@
+import { useRef, useState } from 'react'
+import { productApi } from '@/core/endpoints'
+import { post } from '@/core/post'
+import { ValidateInputTextNumberSpace } from '../validators'
+
+const searchAutoComplete = post<{ name: string }[]>(productApi.PRODUCT_SEARCH_AUTOCOMPLETE)
+
+/** Milliseconds without a key before the server is asked. */
+const pause = 200
+
+/** Names of products that match what is typed. Only the newest text counts, however late an older answer comes. */
+export function useSuggestions() {
+  const [names, setNames] = useState<string[]>([])
+  const newest = useRef(0)
+
+  const close = () => {
+    newest.current++
+    setNames([])
+  }
+
+  const suggestFor = (text: string) => {
+    const keyword = ValidateInputTextNumberSpace(text).trim()
+    if (!keyword || text.length <= 3) return close()
+    const question = ++newest.current
+    setTimeout(async () => {
+      if (question !== newest.current) return
+      const { ok, data } = await searchAutoComplete({ keyword })
+      if (ok && data && question === newest.current) setNames(data.map(({ name }) => name))
+    }, pause)
+  }
+
+  return { names, suggestFor, close }
+}

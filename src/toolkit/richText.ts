@@ -1,0 +1,105 @@
+import { Parser } from 'htmlparser2'
+
+export interface TextRun {
+  text: string
+  bold?: boolean
+  italic?: boolean
+  underline?: boolean
+  strike?: boolean
+  /** Only ever a page of the web. */
+  link?: string
+}
+
+export interface TextBlock {
+  kind: 'text' | 'heading' | 'quote' | 'item'
+  /** What stands before the item of a list. */
+  marker?: string
+  runs: TextRun[]
+}
+
+type Style = Omit<TextRun, 'text'>
+
+const styles: Record<string, Style> = {
+  b: { bold: true },
+  strong: { bold: true },
+  i: { italic: true },
+  em: { italic: true },
+  u: { underline: true },
+  ins: { underline: true },
+  s: { strike: true },
+  strike: { strike: true },
+  del: { strike: true },
+}
+
+const blocks: Record<string, TextBlock['kind']> = {
+  ...Object.fromEntries(
+    ['p', 'div', 'ul', 'ol', 'section', 'article', 'table', 'tr', 'pre'].map((name) => [name, 'text']),
+  ),
+  ...Object.fromEntries(['h1', 'h2', 'h3', 'h4', 'h5', 'h6'].map((name) => [name, 'heading'])),
+  blockquote: 'quote',
+  li: 'item',
+}
+
+/** Their content is no text for people. */
+const unread = new Set(['script', 'style', 'iframe', 'object', 'template', 'noscript', 'svg', 'math', 'title', 'head'])
+
+const webLink = (href = '') => (/^https?:\/\//i.test(href.trim()) ? href.trim() : undefined)
+
+/**
+ * What other people wrote, as text with its formats. Only what is named above comes through, whatever else the HTML
+ * holds. A text without any tags keeps its own line breaks.
+ */
+export function parseRichText(html: string): TextBlock[] {
+  const result: TextBlock[] = []
+  const open: { name: string; style?: Style; kind?: TextBlock['kind'] }[] = []
+  const lists: { next: number | null }[] = []
+  const isPlain = !/<[a-z!/]/i.test(html)
+  let hidden = 0
+  let block: TextBlock | null = null
+
+  const add = (text: string) => {
+    const kind = open.findLast((tag) => tag.kind)?.kind ?? 'text'
+    block ??= { kind, runs: [] }
+    const before = block.runs.at(-1)?.text ?? '\n'
+    const joined = /\s$/.test(before) ? text.replace(/^ +/, '') : text
+    if (!joined) return
+    block.runs.push({ text: joined, ...Object.assign({}, ...open.map(({ style }) => style)) })
+  }
+
+  const endBlock = () => {
+    const last = block?.runs.at(-1)
+    if (last) last.text = last.text.trimEnd()
+    if (block?.runs.some(({ text }) => text)) result.push(block)
+    block = null
+  }
+
+  const parser = new Parser({
+    onopentag(name, { href }) {
+      if (unread.has(name)) hidden++
+      if (name === 'br') return add('\n')
+      const kind = Object.hasOwn(blocks, name) ? blocks[name] : undefined
+      // A paragraph in the item of a list goes on beside the item's mark.
+      if (kind && block?.runs.length) endBlock()
+      if (name === 'ul' || name === 'ol') lists.push({ next: name === 'ol' ? 1 : null })
+      const link = name === 'a' ? webLink(href) : undefined
+      open.push({ name, kind, style: link ? { link } : Object.hasOwn(styles, name) ? styles[name] : undefined })
+      if (name === 'li') {
+        const list = lists.at(-1)
+        block = { kind: 'item', marker: list?.next ? `${list.next++}.` : '•', runs: [] }
+      }
+    },
+    ontext(text) {
+      if (!hidden) add(isPlain ? text : text.replace(/\s+/g, ' '))
+    },
+    onclosetag(name) {
+      if (unread.has(name)) hidden--
+      if (name === 'br') return
+      if (Object.hasOwn(blocks, name)) endBlock()
+      if (name === 'ul' || name === 'ol') lists.pop()
+      open.pop()
+    },
+  })
+  parser.end(html)
+  endBlock()
+  return result
+}

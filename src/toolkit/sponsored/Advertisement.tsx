@@ -1,0 +1,54 @@
+import { FlatList, StyleSheet, View } from 'react-native'
+import { AppImage } from '../components/AppImage'
+import { Card } from '../components/Card'
+import { SidewaysScroll } from '../components/SidewaysScroll'
+import { Text } from '../components/Text'
+import type { AdRecord } from '../mixRows'
+import { openWebLink } from '../openLinks'
+import { colors, radii } from '../theme'
+
+/** The ads of one row of a list, side by side over its whole width. */
+export const Advertisement = ({ advertiseArr = [] }: { advertiseArr?: AdRecord[] }) => (
+  <FlatList
+    horizontal
+    data={advertiseArr}
+    keyExtractor={({ image }, index) => `${index} ${image}`}
+    renderItem={({ item }) => <Ad ad={item} />}
+    renderScrollComponent={(props) => <SidewaysScroll {...props} />}
+    contentContainerStyle={styles.ads}
+    style={styles.strip}
+  />
+)
+
+function Ad({ ad: { image, isButton, buttonLink, buttonText } }: { ad: AdRecord }) {
+  const link = Number(isButton) === 1 && buttonLink
+  return (
+    <Card label={buttonText} onPress={link ? () => void openWebLink(link) : undefined} style={styles.ad}>
+      <AppImage source={image} style={styles.picture} />
+      {link && buttonText ? (
+        <View style={styles.button}>
+          <Text variant="label" weight="semiBold" color="white">
+            {buttonText}
+          </Text>
+        </View>
+      ) : null}
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({
+  strip: { backgroundColor: '#EAEAEA' },
+  ads: { gap: 8, paddingHorizontal: 8, paddingVertical: 5 },
+  ad: { paddingHorizontal: 5, paddingVertical: 5 },
+  picture: { width: 160, height: 160, borderRadius: radii.field },
+  button: {
+    position: 'absolute',
+    right: 11,
+    bottom: 11,
+    height: 28,
+    justifyContent: 'center',
+    paddingHorizontal: 14,
+    borderRadius: radii.full,
+    backgroundColor: colors.action,
+  },
+})

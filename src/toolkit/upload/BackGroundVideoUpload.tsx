@@ -1,0 +1,95 @@
+import { useEffect, useEffectEvent } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useAppDispatch, useAppSelector } from '@/core/hooks'
+import { toast } from '@/core/overlays'
+import { Column, Row } from '../components/Box'
+import { Icon } from '../components/Icon'
+import { Text } from '../components/Text'
+import { Touch } from '../components/Touch'
+import { colors, radii, shadows } from '../theme'
+import { BackgroundUploadActions, type UploadPostType, type UploadRecord } from './backgroundUpload'
+import { uploadMedia } from './uploadMedia'
+
+const { updateUploadPercentage, uploadAccepted, uploadFailed, retryUploads, dropFailedUploads } =
+  BackgroundUploadActions
+
+interface Props {
+  /** The server has the media: lists that show them can load again. */
+  onUploaded?: (type: UploadPostType) => void
+}
+
+/** Uploads what waits, one record after the other, while people go on using the app. */
+function useUploads(onUploaded: Props['onUploaded']) {
+  const record = useAppSelector((state) => state.backgroundUpload.apiUploadData)
+  const dispatch = useAppDispatch()
+
+  const upload = useEffectEvent(async (record: UploadRecord, signal: AbortSignal) => {
+    try {
+      const accepted = await uploadMedia(record, signal, (percent) => dispatch(updateUploadPercentage(percent)))
+      if (signal.aborted) return
+      dispatch(accepted ? uploadAccepted() : uploadFailed())
+      if (accepted) onUploaded?.(record.post_type)
+    } catch (error) {
+      if (signal.aborted) return
+      dispatch(uploadFailed())
+      toast(error instanceof Error ? error.message : String(error), { type: 'danger' })
+    }
+  })
+
+  useEffect(() => {
+    if (!record) return
+    // A logout takes the record away, and with it the upload.
+    const abort = new AbortController()
+    void upload(record, abort.signal)
+    return () => abort.abort()
+  }, [record])
+}
+
+/** The strip above all screens that tells how far the upload is, and lets a failed one be tried again. */
+export function BackGroundVideoUpload({ onUploaded }: Props) {
+  useUploads(onUploaded)
+  const insets = useSafeAreaInsets()
+  const dispatch = useAppDispatch()
+  const { isUploading, uploadProgress, failed } = useAppSelector((state) => state.backgroundUpload)
+
+  if (!isUploading && failed.length === 0) return null
+  return (
+    <Row gap={12} padX={16} ground="surface" style={[styles.strip, { paddingTop: insets.top }]}>
+      <Column fill gap={4} padY={6}>
+        <Text variant="note" weight="semiBold">
+          Posting
+        </Text>
+        <View
+          role="progressbar"
+          accessibilityLabel="Posting"
+          accessibilityValue={{ min: 0, max: 100, now: uploadProgress }}
+          style={styles.track}
+        >
+          <View style={[styles.bar, { width: `${uploadProgress}%` }]} />
+        </View>
+      </Column>
+      {isUploading ? (
+        <Text variant="note" weight="semiBold" style={styles.percent}>
+          {uploadProgress}%
+        </Text>
+      ) : (
+        <>
+          <Touch label="Retry" onPress={() => dispatch(retryUploads())} hitSlop={12}>
+            <Icon name="refresh" size={20} color={colors.error} />
+          </Touch>
+          <Touch label="Dismiss" onPress={() => dispatch(dropFailedUploads())} hitSlop={12}>
+            <Icon name="x" size={20} color={colors.secondary} />
+          </Touch>
+        </>
+      )}
+    </Row>
+  )
+}
+
+const styles = StyleSheet.create({
+  strip: { minHeight: 40, ...shadows.card },
+  track: { height: 5, borderRadius: radii.full, backgroundColor: colors.skeleton, overflow: 'hidden' },
+  bar: { height: 5, borderRadius: radii.full, backgroundColor: colors.good },
+  percent: { minWidth: 32, textAlign: 'right', fontVariant: ['tabular-nums'] },
+})

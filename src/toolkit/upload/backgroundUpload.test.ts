@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest'
+import { endSession } from '@/core/session'
+import { BackgroundUploadActions, backgroundUploadReducer, UploadPostType, type UploadRecord } from './backgroundUpload'
+
+const { addVideoUploadData, updateUploadPercentage, uploadAccepted, uploadFailed, retryUploads } =
+  BackgroundUploadActions
+
+const record = (post_id: string): UploadRecord => ({ post_id, post_type: UploadPostType.story })
+
+const after = (...actions: Parameters<typeof backgroundUploadReducer>[1][]) => {
+  const state = actions.reduce(backgroundUploadReducer, undefined)
+  const ids = (records: UploadRecord[] = []) => records.map(({ post_id }) => post_id).join()
+  const { apiUploadData, isUploading, waiting, failed } = state ?? {}
+  return { now: apiUploadData?.post_id, isUploading, waiting: ids(waiting), failed: ids(failed) }
+}
+
+const [a, b] = [addVideoUploadData(record('a')), addVideoUploadData(record('b'))]
+
+test('uploads wait for each other; a failed one lets the next go on and can be tried again', () => {
+  expect(after(a, b)).toEqual({ now: 'a', isUploading: true, waiting: 'b', failed: '' })
+  expect(after(a, b, uploadAccepted())).toEqual({ now: 'b', isUploading: true, waiting: '', failed: '' })
+  expect(after(a, b, uploadFailed())).toEqual({ now: 'b', isUploading: true, waiting: '', failed: 'a' })
+  expect(after(a, uploadFailed())).toEqual({ now: undefined, isUploading: false, waiting: '', failed: 'a' })
+  expect(after(a, uploadFailed(), retryUploads())).toEqual({ now: 'a', isUploading: true, waiting: '', failed: '' })
+  expect(after(a, b, uploadFailed(), retryUploads())).toEqual({ now: 'b', isUploading: true, waiting: 'a', failed: '' })
+})
+
+test('a logout leaves nothing to upload', () => {
+  const state = [a, b, updateUploadPercentage(40), endSession()].reduce(backgroundUploadReducer, undefined)
+  expect(state).toEqual(backgroundUploadReducer(undefined, { type: '' }))
+})

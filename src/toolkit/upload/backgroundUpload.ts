@@ -1,0 +1,77 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import type { Fields } from '@/core/fields'
+import { endSession } from '@/core/session'
+
+/** What the media of an upload belong to. */
+export enum UploadPostType {
+  story = 1,
+  event,
+  deal,
+  product,
+}
+
+/** The new pictures and videos of a record that is already saved. */
+export type UploadRecord = Fields & { post_id: string; post_type: UploadPostType }
+
+interface BackgroundUploadState {
+  /** The upload under way. */
+  apiUploadData: UploadRecord | null
+  waiting: UploadRecord[]
+  /** Wait until somebody has them tried again. */
+  failed: UploadRecord[]
+  /** Percentage of the upload under way. */
+  uploadProgress: number
+  /** Forms for new records stay closed meanwhile. */
+  isUploading: boolean
+  /** The product last saved by the listing wizard, kept for its link. */
+  productDataBg: { sharable_link?: string } | null
+}
+
+const initialState: BackgroundUploadState = {
+  apiUploadData: null,
+  waiting: [],
+  failed: [],
+  uploadProgress: 0,
+  isUploading: false,
+  productDataBg: null,
+}
+
+/** Takes up what waits longest, unless an upload is under way. */
+function startNext(state: BackgroundUploadState): BackgroundUploadState {
+  if (state.apiUploadData) return state
+  const [next = null, ...waiting] = state.waiting
+  return { ...state, apiUploadData: next, waiting, isUploading: next !== null, uploadProgress: 0 }
+}
+
+const slice = createSlice({
+  name: 'backgroundUpload',
+  initialState,
+  reducers: {
+    /** Uploads the media as soon as those before them are done. */
+    addVideoUploadData: (state, { payload }: PayloadAction<UploadRecord>) =>
+      startNext({ ...state, waiting: [...state.waiting, payload] }),
+    updateUploadPercentage: (state, { payload }: PayloadAction<number>) => void (state.uploadProgress = payload),
+    uploadAccepted: (state) => startNext({ ...state, apiUploadData: null }),
+    uploadFailed: (state) => {
+      const failed = state.apiUploadData ? [...state.failed, state.apiUploadData] : state.failed
+      return startNext({ ...state, failed, apiUploadData: null })
+    },
+    retryUploads: (state) => startNext({ ...state, waiting: [...state.waiting, ...state.failed], failed: [] }),
+    dropFailedUploads: (state) => void (state.failed = []),
+    setProdctDetailsDataForBG: (state, { payload }: PayloadAction<BackgroundUploadState['productDataBg']>) => {
+      state.productDataBg = payload
+    },
+  },
+  extraReducers: (builder) => {
+    builder.addCase(endSession, () => initialState)
+  },
+})
+
+declare module '@/core/state' {
+  interface AppState {
+    backgroundUpload: BackgroundUploadState
+  }
+}
+
+export const backgroundUploadReducer = slice.reducer
+export const BackgroundUploadActions = slice.actions

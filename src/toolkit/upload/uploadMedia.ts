@@ -1,0 +1,44 @@
+import { client } from '@/core/client'
+import { feedcategoriesApi } from '@/core/endpoints'
+import { toFormData } from '@/core/fields'
+import type { ResponseEnvelope } from '@/core/types'
+import type { UploadRecord } from './backgroundUpload'
+
+const isAccepted = (body: string) => {
+  try {
+    return (JSON.parse(body) as ResponseEnvelope).status === true
+  } catch {
+    return false
+  }
+}
+
+/**
+ * Sends the media of a record and tells how far it is, which `fetch` can't. The answer is whether the server took them;
+ * it throws when there is none. No time is set: a long video takes what it takes.
+ */
+export async function uploadMedia(
+  record: UploadRecord,
+  signal: AbortSignal,
+  onProgress: (percent: number) => void,
+): Promise<boolean> {
+  const user = client.currentUser()
+  const form = await toFormData({ ...record, user_id: user?.user_id, access_token: user?.access_token })
+
+  return new Promise((resolve, reject) => {
+    const request = new XMLHttpRequest()
+    const fail = () => reject(new Error('Network Error'))
+    request.open('POST', client.address + feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD)
+    request.upload.onprogress = ({ loaded, total }) => {
+      if (total) onProgress(Math.round((loaded * 100) / total))
+    }
+    request.onload = () => {
+      if (request.status >= 200 && request.status < 300) resolve(isAccepted(request.responseText))
+      else reject(new Error('The server could not answer. Please try again.'))
+    }
+    request.onerror = fail
+    request.onabort = fail
+    if (signal.aborted) return fail()
+    signal.addEventListener('abort', () => request.abort())
+    request.send(form)
+  })
+}
