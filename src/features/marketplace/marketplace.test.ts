@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest'
+import { buildProductQuery, checkPriceRange, noFilter } from './productQuery'
+import { productTile } from './productTile'
+import type { ProductRow } from './types'
+
+const home = { type: 'home' } as const
+const place = { location: { zip: '07040', address: 'Maplewood, NJ', lat: null, long: null }, miles: 25 }
+
+test.each([
+  ['one bound alone', { priceMin: '5' }, {}],
+  ['a whole range', { priceMin: '5', priceMax: '9' }, { min_price: '5', max_price: '9' }],
+  ['a condition', { productCondition: '2' }, { product_condition: '2' }],
+])('a list is asked with %s', (_, chosen, fields) => {
+  const query = buildProductQuery(home, 'local', 3, { ...noFilter, ...chosen }, { location: null, miles: 25 })
+  expect(query).toEqual({ filter: '1', page: 3, local: '1', ...fields })
+})
+
+test('categories, searches and the chosen place narrow a list', () => {
+  const near = { zipcode: '07040', unit: 'miles', radius: 25 }
+  expect(buildProductQuery({ type: 'category', category_id: '4' }, 'all', 1, noFilter, place)).toMatchObject({
+    category_id: '4',
+    ...near,
+  })
+  expect(buildProductQuery({ type: 'search', keyword: ' red bike ' }, 'all', 1, noFilter, place)).toMatchObject({
+    keyword: 'red bike',
+    ...near,
+  })
+})
+
+test.each([
+  ['', '', 'Minimum price cannot be empty'],
+  ['5', '', 'Maximum price cannot be empty'],
+  ['0', '5', 'Minimum price cannot be 0'],
+  ['20', '3', 'Min cannot be greater than max.'],
+  ['10', '10.0', 'Min cannot be same as max.'],
+  ['0.5', '5', null],
+])('a price from "%s" to "%s"', (min, max, problem) => expect(checkPriceRange(min, max)).toBe(problem))
+
+const row = {
+  price: '12.99',
+  quantity: '1',
+  product_status: '1',
+  variants: '',
+  variants_type: '',
+  new_variants: '',
+  image: 'a.webp',
+} as ProductRow
+const variants = (...stock: [price: string, quantity: string][]) => ({
+  price: '0',
+  quantity: '0',
+  variants: '[]',
+  variants_type: 'new',
+  new_variants: JSON.stringify(stock.map(([price, quantity]) => ({ price, quantity }))),
+})
+
+test.each([
+  ['whole dollars', {}, { price: 12, isSoldOut: false }],
+  ['no stock', { quantity: '0' }, { isSoldOut: true }],
+  ['marked as sold', { product_status: '6' }, { isSoldOut: true }],
+  ['the cheapest version, one in stock', variants(['15.50', '0'], ['9.99', '2']), { price: 9, isSoldOut: false }],
+  ['versions without stock', { ...variants(['15.50', '0'], ['9', '0']), quantity: '4' }, { isSoldOut: true }],
+  ['a video', { image: 'b.MOV', video_thumb: '[{"video_thumb":"thumb-b.webp"}]' }, { isVideo: true }],
+])('a tile shows %s', (_, fields, shown) => expect(productTile({ ...row, ...fields })).toMatchObject(shown))
