@@ -18,7 +18,10 @@ const Stack = createNativeStackNavigator()
 
 const overTabs = Object.entries(screens).filter(([name]) => isOverTabs(name))
 
-const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, primary: colors.action, background: colors.surface } }
+const theme = {
+  ...DefaultTheme,
+  colors: { ...DefaultTheme.colors, primary: colors.action, background: colors.surface },
+}
 
 export function Navigator() {
   useStartUp()

@@ -42,7 +42,7 @@ export function TabBar({ state, navigation }: BottomTabBarProps) {
           <Touch
             key={tab.name}
             accessibilityRole="tab"
-            accessibilityState={{ selected: current }}
+            aria-selected={current}
             label={tab.label}
             onPress={() => open(tab)}
             style={styles.tab}

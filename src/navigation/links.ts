@@ -35,7 +35,6 @@ function targetOf(path: string): Target | null {
   return param && value && !more.length ? { name, params: { [param]: decodeURIComponent(value) } } : null
 }
 
-
 /** The tabs lie beneath whatever a link opens, so that there is a way back. */
 export function getStateFromPath(path: string): PartialState<NavigationState> | undefined {
   const target = targetOf(path)

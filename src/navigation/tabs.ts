@@ -2,7 +2,8 @@ import { configVicinora } from '@/core/config'
 import type { IconName } from '@/toolkit/icons'
 import type { RouteName } from './routes'
 
-type TabName = 'feedNavigator' | 'homeNavigator' | 'chatScreen' | 'CommunityNavigator' | 'EventTab' | 'PagesTab' | 'profileNavigator'
+type TabName =
+  'feedNavigator' | 'homeNavigator' | 'chatScreen' | 'CommunityNavigator' | 'EventTab' | 'PagesTab' | 'profileNavigator'
 
 export interface Tab {
   name: TabName
@@ -61,7 +62,13 @@ const pages: Tab = {
   routes: ['SellerStoreSearch'],
 }
 
-const chat: Tab = { name: 'chatScreen', label: 'Chat', icon: 'message-circle', forMembers: true, routes: ['chatScreen'] }
+const chat: Tab = {
+  name: 'chatScreen',
+  label: 'Chat',
+  icon: 'message-circle',
+  forMembers: true,
+  routes: ['chatScreen'],
+}
 
 const profile: Tab = {
   name: 'profileNavigator',

@@ -1,3 +1,4 @@
+// The bundler turns a required picture into a number, which has no type of its own.
 const picture = (id: number) => id
 
 /** The app’s own pictures. Line icons come from `Icon`. Written by `scripts/pictures.ts`. */

@@ -1,3 +1,4 @@
+// The bundler turns a required picture into a number, which has no type of its own.
 const picture = (id: number) => id
 
 /** What sample records show. Written by `scripts/pictures.ts`. */

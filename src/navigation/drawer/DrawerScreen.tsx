@@ -7,7 +7,8 @@ import {
   type ParamListBase,
 } from '@react-navigation/native'
 import { Suspense, useState, type ComponentType, type ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
+import { Kept } from '@/toolkit/components/Kept'
 import { screens } from '../screens'
 import { TabsScreen } from '../TabsScreen'
 import { DrawerMenu } from './DrawerMenu'
@@ -24,13 +25,13 @@ function DrawerNavigator({ children }: { children: ReactNode }) {
   if (current && !visited.includes(current.key)) setVisited([...visited, current.key])
 
   return render(
-    <View style={styles.fill}>
+    <View style={{ flex: 1 }}>
       {routes
         .filter(({ key }) => visited.includes(key))
         .map(({ key }) => (
-          <View key={key} style={key === current?.key ? styles.fill : styles.hidden}>
+          <Kept key={key} shown={key === current?.key}>
             {descriptors[key]?.render()}
-          </View>
+          </Kept>
         ))}
       {current?.name === 'profile' && <EdgeSwipe onSwipe={() => navigation.dispatch(DrawerActions.openDrawer())} />}
       <SidePanel open={open} onClose={() => navigation.dispatch(DrawerActions.closeDrawer())}>
@@ -58,5 +59,3 @@ export const DrawerScreen = () => (
     <Drawer.Screen name="profile" component={OwnProfile} />
   </Drawer.Navigator>
 )
-
-const styles = StyleSheet.create({ fill: { flex: 1 }, hidden: { display: 'none' } })
