@@ -33,13 +33,12 @@ try {
     app: existsSync(values.app) ? values.app : undefined,
   })
   const address = `http://localhost:${backend.port}`
-  const phones = values.host === '127.0.0.1' ? 'start with "-- --phone"' : neighbours().join(' or ')
+  const phones = values.host === '127.0.0.1' ? 'npm start -- --phone' : neighbours().join(' or ')
   console.log(`
-  Vicinora is at       ${values.page ?? address}
-
-  Sign in as           ${logins.join('\n                       ')}
-  Mails, codes, pushes ${address}/console
-  On a phone           ${phones}
+  Vicinora is at        ${values.page ?? address}
+  On a phone            ${phones}
+  Mails, codes, pushes  ${address}/console
+  Sign in as            ${logins.join('\n                        ')}
 
   Ctrl+C ends it.
 `)

@@ -6,7 +6,7 @@ import { uploadAddress } from '../files'
 import { zipsWithin } from './zipsWithin'
 import { placementsFor } from './ads'
 import { categoryName, conditions, isLocallyMade } from './categoryTree'
-import { answer, anyone, endpoints, type Context } from './endpoints'
+import { answer, anyone, endpoints, type Context, refuse } from './endpoints'
 import { vendorRecords } from './vendors'
 
 export const schema = `
@@ -242,4 +242,14 @@ export const productEndpoints = endpoints({
   }),
 
   [productApi.PRODUCT_CONDITION]: anyone(() => conditions),
+
+  [productApi.PRODUCT_DETAIL]: anyone(({ db, fields, user }) => {
+    const product = db.get<StoredProduct>(
+      `SELECT * FROM product WHERE product_id = ? AND (${isShown} OR user_id = ?)`,
+      fields.product_id ?? '',
+      user?.user_id ?? '',
+    )
+    if (!product) throw refuse('This listing is no longer available.')
+    return productRow(product, vendorRecords(db))
+  }),
 })

@@ -10,7 +10,10 @@ const key = 'deviceId'
 export async function getDeviceId(): Promise<string> {
   const known = globalThis.localStorage?.getItem(key)
   if (known) return known
-  const made = crypto.randomUUID()
+  // `randomUUID` is missing where a phone opens the app over plain http.
+  const made = Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) =>
+    byte.toString(16).padStart(2, '0'),
+  ).join('')
   globalThis.localStorage?.setItem(key, made)
   return made
 }

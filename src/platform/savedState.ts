@@ -19,7 +19,9 @@ export const savedState = {
   async setItem(key: string, state: Saved) {
     const { user } = state
     const access_token = user?.userData?.access_token
-    const open = user?.userData ? { ...state, user: { ...user, userData: { ...user.userData, access_token: '' } } } : state
+    const open = user?.userData
+      ? { ...state, user: { ...user, userData: { ...user.userData, access_token: '' } } }
+      : state
     await Promise.all([
       access_token ? SecureStore.setItemAsync(tokenKey, access_token) : SecureStore.deleteItemAsync(tokenKey),
       AsyncStorage.setItem(key, JSON.stringify(open)),

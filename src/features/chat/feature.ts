@@ -1,9 +1,16 @@
 import { later, type Feature, type ParamsOf } from '@/navigation/routes'
+import { chatReducer } from './chatSlice'
 
-const routes = later('Chat', 'chatScreen', 'chatDetailScreen')
+const laterRoutes = later('Chat', 'chatDetailScreen')
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {}
+  interface RouteParams extends ParamsOf<typeof laterRoutes> {
+    /** `jumpTo` is the tab that the hub opens with, counted from its first. */
+    chatScreen: { jumpTo?: number } | undefined
+  }
 }
 
-export const chat: Feature = { routes }
+export const chat: Feature = {
+  routes: { ...laterRoutes, chatScreen: () => import('./screens/ChatScreen') },
+  slices: { chat: chatReducer },
+}

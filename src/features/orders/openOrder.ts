@@ -1,5 +1,5 @@
 import { detailRecords } from '@/core/detailRecords'
-import type { AppDispatch, AppState } from '@/core/state'
+import type { AppThunk } from '@/core/state'
 import type { Opener } from '@/navigation/routes'
 import { partyParams } from './partyParams'
 import { getOrderDetails } from './requests'
@@ -8,8 +8,8 @@ export const orderDetails = detailRecords('order_id', getOrderDetails)
 
 /** Opens the page of an order once its record is there; without one nothing opens. */
 export const openOrder =
-  (order_id: string, navigation: Opener, phase?: string) =>
-  async (dispatch: AppDispatch, getState: () => AppState) => {
+  (order_id: string, navigation: Opener, phase?: string): AppThunk =>
+  async (dispatch, getState) => {
     const order = await dispatch(orderDetails.load(order_id, phase))
     const user = getState().user.userData
     if (order && user) navigation.navigate('BuyOrderDetail', { order_id, ...partyParams(order, user.user_id) })

@@ -29,8 +29,6 @@ export function AlertBox({ alert: { title, text, button, cancel }, progress, onC
   return (
     <Column fill align="center" justify="center" pointerEvents="box-none">
       <Animated.View
-        role="alertdialog"
-        aria-modal
         accessibilityViewIsModal
         style={[styles.box, { width: width / 1.3, opacity: progress, transform: [{ scale }] }]}
       >

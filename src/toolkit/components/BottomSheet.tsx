@@ -33,16 +33,13 @@ export function BottomSheet({ title, action, height, children, ...overlay }: Pro
   const [size, setSize] = useState(window.height)
 
   return (
-    <Overlay {...overlay}>
+    <Overlay {...overlay} label={title}>
       {(progress) => {
         const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [size, 0] })
         return (
           <>
             <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={styles.place}>
               <Animated.View
-                role="dialog"
-                aria-modal
-                accessibilityLabel={title}
                 accessibilityViewIsModal
                 onLayout={({ nativeEvent }) => setSize(nativeEvent.layout.height)}
                 style={[styles.sheet, { height, paddingBottom: insets.bottom + 24, transform: [{ translateY }] }]}
@@ -58,7 +55,7 @@ export function BottomSheet({ title, action, height, children, ...overlay }: Pro
                   </Touch>
                   {title || action ? (
                     <Row justify="between" gap={16} style={styles.title}>
-                      <Text variant="heading" lines={1} accessibilityRole="header" style={styles.shrink}>
+                      <Text variant="heading" lines={1} accessibilityRole="header" style={styles.heading}>
                         {title}
                       </Text>
                       {action && (
@@ -84,13 +81,12 @@ export function BottomSheet({ title, action, height, children, ...overlay }: Pro
 
 /** The sheet follows a finger on its head, and closes when it was pulled far or fast enough. */
 function dragToClose(progress: Animated.Value, size: number, onClose: () => void) {
+  const settle = () => Animated.spring(progress, { toValue: 1, bounciness: 0, useNativeDriver }).start()
   return PanResponder.create({
     onMoveShouldSetPanResponder: (_, { dx, dy }) => dy > 4 && dy > Math.abs(dx),
     onPanResponderMove: (_, { dy }) => progress.setValue(1 - Math.max(0, dy) / size),
-    onPanResponderRelease: (_, { dy, vy }) => {
-      if (dy > size / 3 || vy > 0.8) onClose()
-      else Animated.spring(progress, { toValue: 1, bounciness: 0, useNativeDriver }).start()
-    },
+    onPanResponderRelease: (_, { dy, vy }) => (dy > size / 3 || vy > 0.8 ? onClose() : settle()),
+    onPanResponderTerminate: settle,
   }).panHandlers
 }
 
@@ -106,6 +102,7 @@ const styles = StyleSheet.create({
   grip: { alignSelf: 'center', paddingVertical: 8, paddingHorizontal: 16 },
   handle: { width: 36, height: 4, borderRadius: 2, backgroundColor: '#C0BBBB' },
   title: { height: 44, paddingHorizontal: edge },
-  shrink: { flexShrink: 1 },
+  // A mouse that drags the sheet must not select its title.
+  heading: { flexShrink: 1, userSelect: 'none' },
   content: { flexShrink: 1, paddingHorizontal: edge, paddingTop: 8 },
 })

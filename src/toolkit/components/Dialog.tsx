@@ -19,16 +19,13 @@ interface Props extends OverlayProps {
 export function Dialog({ title, children, ...overlay }: Props) {
   const { visible, onClose } = overlay
   return (
-    <Overlay {...overlay}>
+    <Overlay {...overlay} label={title}>
       {(progress) => {
         const scale = progress.interpolate({ inputRange: [0, 1], outputRange: [0.95, 1] })
         return (
           <>
             <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={styles.place}>
               <Animated.View
-                role="dialog"
-                aria-modal
-                accessibilityLabel={title}
                 accessibilityViewIsModal
                 style={[styles.box, { opacity: progress, transform: [{ scale }] }]}
               >

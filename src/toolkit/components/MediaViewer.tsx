@@ -28,12 +28,9 @@ export function MediaViewer({ media, index: first = 0, onClose }: Props) {
   const close = () => setVisible(false)
 
   return (
-    <Overlay visible={visible} onClose={close} onClosed={onClose} dim={1}>
+    <Overlay visible={visible} onClose={close} onClosed={onClose} dim={1} label="Photos">
       {(progress) => (
         <Animated.View
-          role="dialog"
-          aria-modal
-          accessibilityLabel="Photos"
           accessibilityViewIsModal
           style={[styles.page, { opacity: progress, paddingTop: insets.top, paddingBottom: insets.bottom }]}
         >

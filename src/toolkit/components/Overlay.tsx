@@ -11,6 +11,8 @@ export interface OverlayProps {
 }
 
 interface Props extends OverlayProps {
+  /** What a screen reader calls the window. */
+  label?: string
   /** Whether a tap beside the content closes. */
   dismissable?: boolean
   /** How dark the app behind becomes. */
@@ -23,7 +25,7 @@ interface Props extends OverlayProps {
 export const useNativeDriver = Platform.OS !== 'web'
 
 /** A layer above everything, in a window of its own. Sheets, dialogs and pop-ups are drawn in it. */
-export function Overlay({ visible, onClose, onClosed, dismissable = true, dim = 0.5, children }: Props) {
+export function Overlay({ visible, onClose, onClosed, label, dismissable = true, dim = 0.5, children }: Props) {
   const still = useReducedMotion()
   const [open, setOpen] = useState(visible)
   const [progress] = useState(() => new Animated.Value(0))
@@ -55,6 +57,7 @@ export function Overlay({ visible, onClose, onClosed, dismissable = true, dim = 
     <Modal
       visible={open}
       transparent
+      aria-label={label}
       statusBarTranslucent
       navigationBarTranslucent
       onRequestClose={onClose}

@@ -45,11 +45,11 @@ export function QrSheet({ visible, record, onClose }: Props) {
   }
 
   return (
-    <Overlay visible={visible} onClose={onClose}>
+    <Overlay visible={visible} onClose={onClose} label="QR code">
       {(progress) => (
         <>
           <Column fill align="center" justify="center" pointerEvents="box-none">
-            <Animated.View accessibilityViewIsModal role="dialog" style={[styles.place, { opacity: progress }]}>
+            <Animated.View accessibilityViewIsModal style={[styles.place, { opacity: progress }]}>
               <Column ref={card} fill align="center" justify="between" gap={16} padX={24} padY={48} style={styles.card}>
                 <Column align="center" justify="center" gap={16} padX={24} padY={24} radius="card" ground="surface">
                   <Text variant="header" align="center" style={styles.title}>

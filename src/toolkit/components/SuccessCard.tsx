@@ -33,14 +33,21 @@ export function SuccessCard({ visible, text, onDone, onClose }: Props) {
   }
 
   return (
-    <Overlay visible={visible && !isDone} onClose={onClose} onClosed={finish} dismissable={false} dim={0.1}>
+    <Overlay
+      visible={visible && !isDone}
+      onClose={onClose}
+      onClosed={finish}
+      dismissable={false}
+      dim={0.1}
+      label="Success"
+    >
       {(progress) => {
         const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [320, 0] })
         return (
           <Column fill justify="end" padX={16} pointerEvents="box-none" style={{ paddingBottom: insets.bottom + 48 }}>
             <Animated.View
               accessibilityViewIsModal
-              role="dialog"
+
               style={[styles.card, { transform: [{ translateY }] }]}
             >
               <PulsingHeading />

@@ -69,7 +69,7 @@ function Lines({ item, onPress }: { item: SuggestionRecord; onPress: () => void 
 }
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: 10, marginVertical: 6 },
+  card: { marginHorizontal: 5, marginVertical: 6 },
   picture: { width: 100, height: 100, borderRadius: radii.field },
   banner: { height: 150, borderRadius: radii.card },
 })

@@ -1,0 +1,29 @@
+import { people } from '../server/seed/people'
+import { expect, test } from './harness'
+
+/** An address that starts the app as a tap on this push would. */
+const tapOn = (data: Record<string, string>) => `/?push=${encodeURIComponent(JSON.stringify({ data }))}`
+
+test('people read what they were told, also after a first try without luck', async ({ page, signIn }) => {
+  await page.route('**/notificationList', (route) => route.abort())
+  await signIn('theo', tapOn({ type: 'CHAT' }))
+  await expect(page).toHaveURL('/')
+  await expect(page.getByText('Reopen your app or check Internet.')).toBeVisible()
+
+  await page.unroute('**/notificationList')
+  await page.getByRole('button', { name: 'Retry' }).click()
+  await expect(page.getByRole('button', { name: /Someone saved your teapot/ })).toBeVisible()
+})
+
+test('a push comes as a banner, and a tap on it opens what it is about', async ({ page, signIn, backend }) => {
+  const isReachable = Promise.all([page.waitForResponse('**/updateToken'), page.waitForResponse('**/push/stream?*')])
+  await signIn('theo')
+  await isReachable
+
+  const { user_id } = people.theo
+  const data = { type: 'SELLER_FOLLOW', id: people.amara.user_id }
+  backend.outbox.push({ user_id, payload: { title: 'A new follower', body: 'Amara follows your store.', data } })
+  await page.getByRole('button', { name: 'A new follower, Amara follows your store.' }).click()
+  await expect(page).toHaveURL(`/SellerProductsList/${people.amara.user_id}`)
+  await expect(page.getByRole('alert')).toBeHidden()
+})

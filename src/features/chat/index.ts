@@ -1,0 +1,2 @@
+export { setCurrentChatStr } from './chatSlice'
+export { sendDirectMessage } from './sendDirectMessage'

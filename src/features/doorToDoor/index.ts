@@ -1,0 +1,1 @@
+export { openDoorToDoorListing } from './openDoorToDoorListing'

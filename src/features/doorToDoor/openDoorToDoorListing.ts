@@ -1,0 +1,8 @@
+import type { AppThunk } from '@/core/state'
+import type { Opener } from '@/navigation/routes'
+
+/** Opens the delivery settings of a listing that is already there. */
+export const openDoorToDoorListing =
+  (product_id: string, navigation: Opener): AppThunk =>
+  async () =>
+    navigation.navigate('VicinoraDoorToDoorListing', { product_id, edit: true })

@@ -1,0 +1,1 @@
+export { eventDetails, openEvent } from './openEvent'

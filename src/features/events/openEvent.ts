@@ -1,0 +1,23 @@
+import { detailRecords } from '@/core/detailRecords'
+import type { Fields } from '@/core/fields'
+import { toast } from '@/core/overlays'
+import type { AppThunk } from '@/core/state'
+import type { Opener } from '@/navigation/routes'
+import { getEventDetails, viewEvent } from './requests'
+
+export const eventDetails = detailRecords('event_id', async (fields: Fields) => {
+  const outcome = await getEventDetails(fields)
+  if (outcome.sent && !outcome.ok) toast(outcome.message || 'Some error occured')
+  return outcome
+})
+
+/** Opens the page of an event once its record is there, and counts the view. Hosts get the page that can be edited. */
+export const openEvent =
+  (event_id: string, navigation: Opener, mayEdit = false): AppThunk =>
+  async (dispatch, getState) => {
+    const event = await dispatch(eventDetails.load(event_id))
+    if (!event) return
+    await viewEvent({ event_id, viewed: '1' })
+    const edit = mayEdit || event.user_id === getState().user.userData?.user_id
+    navigation.navigate('eventdetails', { event_id, edit })
+  }

@@ -1,0 +1,40 @@
+import { useNavigation } from '@react-navigation/native'
+import { useRecyclingState } from '@shopify/flash-list'
+import dayjs from 'dayjs'
+import { useAppDispatch } from '@/core/hooks'
+import { AppImage } from '@/toolkit/components/AppImage'
+import { Column, Row } from '@/toolkit/components/Box'
+import { Card } from '@/toolkit/components/Card'
+import { Spinner } from '@/toolkit/components/Spinner'
+import { Text } from '@/toolkit/components/Text'
+import { openNotification } from '../openNotification'
+import type { NotificationRecord } from '../types'
+
+export function NotificationItem({ data }: { data: NotificationRecord }) {
+  const { image, title, message, datetime } = data
+  const navigation = useNavigation()
+  const dispatch = useAppDispatch()
+  const [busy, setBusy] = useRecyclingState(false, [data])
+
+  const open = async () => {
+    setBusy(true)
+    await dispatch(openNotification(data, navigation))
+    setBusy(false)
+  }
+
+  return (
+    <Card onPress={open} label={title ? `${title}, ${message}` : message}>
+      <Row gap={12}>
+        {image ? <AppImage uri={image} style={{ width: 50, height: 50, borderRadius: 25 }} /> : null}
+        <Column fill>
+          {title ? <Text weight="bold">{title}</Text> : null}
+          <Text>{message}</Text>
+          <Text variant="note" color="secondary">
+            {dayjs(datetime).format('DD/MM/YYYY')}
+          </Text>
+        </Column>
+        {busy && <Spinner />}
+      </Row>
+    </Card>
+  )
+}

@@ -1,0 +1,62 @@
+import { useEffect, useState } from 'react'
+import { useAppDispatch } from '@/core/hooks'
+import { push, type PushMessage } from '@/platform/push'
+import { Column, Row } from '@/toolkit/components/Box'
+import { HeaderButton } from '@/toolkit/components/HeaderButton'
+import { Icon } from '@/toolkit/components/Icon'
+import { Text } from '@/toolkit/components/Text'
+import { Touch } from '@/toolkit/components/Touch'
+import { colors } from '@/toolkit/theme'
+import { openPush } from '../openPush'
+import { receivePush } from '../receivePush'
+import { DropCard } from './DropCard'
+
+/** Shows a push that comes while the app is open; a tap opens what it is about. */
+export function PushBanner() {
+  const dispatch = useAppDispatch()
+  const [shown, setShown] = useState<{ message: PushMessage; at: number } | null>(null)
+
+  useEffect(
+    () =>
+      push.onArrival((arrived) => {
+        const isWanted = dispatch(receivePush(arrived))
+        if (isWanted) setShown({ message: arrived, at: Date.now() })
+        return isWanted
+      }),
+    [dispatch],
+  )
+
+  if (!shown) return null
+  const { message, at } = shown
+  const { title, body } = message
+  const close = () => setShown(null)
+  const open = () => {
+    close()
+    void dispatch(openPush(message))
+  }
+
+  return (
+    <DropCard key={at} onClosed={close}>
+      {(leave) => (
+        <Row gap={12} pad={12}>
+          <Touch label={[title, body].filter(Boolean).join(', ')} onPress={open} style={{ flex: 1 }}>
+            <Row gap={12}>
+              <Row justify="center" ground="chosen" radius="full" style={{ width: 40, height: 40 }}>
+                <Icon name="bell" size={20} color={colors.action} />
+              </Row>
+              <Column fill>
+                {title ? (
+                  <Text variant="title" lines={1}>
+                    {title}
+                  </Text>
+                ) : null}
+                <Text lines={2}>{body}</Text>
+              </Column>
+            </Row>
+          </Touch>
+          <HeaderButton icon="x" label="Close" onPress={leave} />
+        </Row>
+      )}
+    </DropCard>
+  )
+}

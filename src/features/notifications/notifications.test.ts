@@ -1,0 +1,62 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { client } from '@/core/client'
+import type { AppState } from '@/core/state'
+import type { UserRecord } from '@/core/types'
+import { updateUserData } from '@/core/userSlice'
+import { network } from '@/platform/network'
+import { createStore } from '@/store'
+import { startTestBackend, type TestBackend } from '../../../server/testing'
+import { takeDeviceToken } from './deviceToken'
+import { fetchNotificationList } from './slice'
+
+let backend: TestBackend
+let store: ReturnType<typeof createStore>['store']
+
+beforeEach(async () => {
+  backend = await startTestBackend()
+  client.address = backend.address
+  store = createStore().store
+})
+
+afterEach(async () => {
+  vi.restoreAllMocks()
+  client.address = ''
+  client.currentUser = () => null
+  await backend.close()
+})
+
+const state = (): AppState => store.getState()
+const logIn = (name: 'theo' | 'amara') => store.dispatch(updateUserData(backend.signIn(name) as UserRecord))
+
+test('people see their own notifications, newest first, and none when the list fails', async () => {
+  logIn('theo')
+  await store.dispatch(fetchNotificationList())
+  const { notificationList, isLoading } = state().notification
+  const titles = notificationList.map(({ title }) => title)
+  const times = notificationList.map(({ datetime }) => datetime)
+  expect(titles).toContain('Someone saved your teapot')
+  expect(titles).not.toContain('Near you')
+  expect(times).toEqual(times.toSorted().reverse())
+  expect(isLoading).toBe(false)
+
+  vi.spyOn(network, 'isOnline').mockResolvedValue(false)
+  expect(await store.dispatch(fetchNotificationList())).toMatchObject({ ok: false, sent: false })
+  expect(state().notification.notificationList).toEqual([])
+})
+
+test('the server learns of a device once, and whose it is when somebody is logged in', async () => {
+  const requests = vi.spyOn(globalThis, 'fetch')
+  await store.dispatch(takeDeviceToken('first'))
+  await store.dispatch(takeDeviceToken('first'))
+  expect(requests).toHaveBeenCalledTimes(1)
+  expect(state().user).toMatchObject({ fcmToken: 'first', unregisteredCalled: true })
+  expect(backend.db.get('SELECT device_token FROM guest_device')).toEqual({ device_token: 'first' })
+
+  logIn('amara')
+  const deviceOfAmara = () => backend.db.get(`SELECT device_token FROM session WHERE user_id = '102'`)
+  vi.spyOn(network, 'isOnline').mockResolvedValueOnce(false)
+  await store.dispatch(takeDeviceToken('second'))
+  expect(deviceOfAmara()).toEqual({ device_token: '' })
+  await store.dispatch(takeDeviceToken('second'))
+  expect(deviceOfAmara()).toEqual({ device_token: 'second' })
+})

@@ -1,0 +1,35 @@
+import { toast } from '@/core/overlays'
+import type { AppThunk } from '@/core/state'
+import { openDoorToDoorListing } from '@/features/doorToDoor'
+import { openOffer } from '@/features/offers'
+import { openDelivery } from '@/features/onDemandDelivery'
+import { openOrder } from '@/features/orders'
+import { openProduct } from '@/features/product'
+import type { Opener } from '@/navigation/routes'
+import type { NotificationRecord } from './types'
+
+interface Target {
+  /** The field that names it. */
+  id: 'offer_id' | 'order_id' | 'product_id' | 'delivery_order_id'
+  open: (id: string, navigation: Opener) => AppThunk
+}
+
+/** What a tap on each kind of row opens. */
+const targets: Partial<Record<NotificationRecord['type'], Target>> = {
+  make_offer: { id: 'offer_id', open: (id, navigation) => openOffer(id, navigation, true) },
+  order: { id: 'order_id', open: openOrder },
+  product: { id: 'product_id', open: openProduct },
+  on_demand_delivery: { id: 'delivery_order_id', open: openDelivery },
+  OPEN_VICINORA_DOOR_TO_DOOR: { id: 'product_id', open: openDoorToDoorListing },
+}
+
+/** Ends once the page is open, or won't open. */
+export const openNotification =
+  (row: NotificationRecord, navigation: Opener): AppThunk =>
+  async (dispatch) => {
+    const target = targets[row.type]
+    if (!target) return
+    const id = row[target.id]
+    if (id) await dispatch(target.open(id, navigation))
+    else toast('New products will be able to navigate to desired screen.')
+  }

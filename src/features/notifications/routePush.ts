@@ -1,0 +1,55 @@
+import type { AppThunk } from '@/core/state'
+import { underLoader } from '@/core/underLoader'
+import { openDoorToDoorListing } from '@/features/doorToDoor'
+import { openOffer } from '@/features/offers'
+import { openDelivery } from '@/features/onDemandDelivery'
+import { getOrderBagdeCounts, openOrder } from '@/features/orders'
+import type { Opener } from '@/navigation/routes'
+import { readPush, type PushPayload } from './pushTarget'
+
+/** What a push is about may have changed the counts beside orders and offers. */
+const counted =
+  (open: AppThunk): AppThunk =>
+  (dispatch) => {
+    void dispatch(getOrderBagdeCounts())
+    return dispatch(open)
+  }
+
+const openOfferOfPush = (id: string, navigation: Opener) => counted(openOffer(id, navigation, true))
+
+/** Kinds whose screens need nothing but the id, and are there for guests too. */
+const screens = new Map(
+  Object.entries<(id: string, navigation: Opener) => void>({
+    SELLER_FOLLOW: (profile, navigation) => navigation.navigate('SellerProductsList', { profile }),
+    EVENT_DETAILS: (event_id, navigation) => navigation.navigate('eventdetails', { event_id }),
+    FEED_DETAILS: (feed_id, navigation) => navigation.navigate('FeedDetailScreen', { feed_id }),
+    JOB_DETAILS: (job_id, navigation) => navigation.navigate('JobDetailScreen', { job_id }),
+    DEALS_DETAILS: (deals_id, navigation) => navigation.navigate('DealsDetails', { deals_id }),
+    PRODUCT_DETAILS: (product_id, navigation) => navigation.navigate('productDetail', { product_id }),
+    CHAT: (_, navigation) => navigation.navigate('chatScreen', { jumpTo: 0 }),
+  }),
+)
+
+/** Kinds that belong to the person who is logged in. */
+const ownRecords = new Map(
+  Object.entries<(id: string, navigation: Opener) => AppThunk>({
+    OPEN_VICINORA_DOOR_TO_DOOR: openDoorToDoorListing,
+    BUYER_OFFER_DETAILS: openOfferOfPush,
+    SELLER_OFFER_DETAILS: openOfferOfPush,
+    ORDER_DETAILS: (id, navigation) => counted(openOrder(id, navigation)),
+    ON_DEMAND_DELIVERY: openDelivery,
+  }),
+)
+
+/** Opens what a tapped push is about. A kind that this version doesn't know opens nothing. */
+export const routePush =
+  (payload: PushPayload, platform: string, navigation: Opener): AppThunk =>
+  async (dispatch, getState) => {
+    const { kind, id } = readPush(payload)
+    screens.get(kind)?.(id, navigation)
+
+    const open = ownRecords.get(kind)
+    if (!open || !getState().user.userData) return
+    const opening = dispatch(open(id, navigation))
+    await (platform === 'android' ? opening : underLoader(opening))
+  }

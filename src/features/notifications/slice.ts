@@ -1,0 +1,29 @@
+import { createSlice } from '@reduxjs/toolkit'
+import { rowsOf } from '@/core/answer'
+import { apiCall, trackLoading } from '@/core/apiCall'
+import { authApi } from '@/core/endpoints'
+import type { NotificationRecord } from './types'
+
+export const fetchNotificationList = apiCall<NotificationRecord[]>('NOTIFICATION_FETCH_LIST', authApi.NOTIFICATION_LIST)
+
+const initialState = { isLoading: false, notificationList: [] as NotificationRecord[] }
+
+const notification = createSlice({
+  name: 'notification',
+  initialState,
+  reducers: {},
+  extraReducers: (builder) => {
+    builder.addCase(fetchNotificationList.success, (state, { payload }) => {
+      state.notificationList = rowsOf(payload.res)
+    })
+    trackLoading(builder, { isLoading: fetchNotificationList })
+  },
+})
+
+declare module '@/core/state' {
+  interface AppState {
+    notification: typeof initialState
+  }
+}
+
+export const notificaitonReducer = notification.reducer

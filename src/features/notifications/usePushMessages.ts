@@ -1,0 +1,19 @@
+import { useEffect } from 'react'
+import { useAppDispatch, useUser } from '@/core/hooks'
+import { push } from '@/platform/push'
+import { registerDevice, takeDeviceToken } from './deviceToken'
+import { openPush } from './openPush'
+
+/** Lets pushes reach this device, and opens what people tap on. */
+export function usePushMessages() {
+  const dispatch = useAppDispatch()
+  const user_id = useUser()?.user_id
+
+  useEffect(() => push.onNewToken((token) => void dispatch(takeDeviceToken(token))), [dispatch])
+  useEffect(() => push.onTap((message) => void dispatch(openPush(message))), [dispatch])
+
+  useEffect(() => {
+    void dispatch(registerDevice())
+    if (!user_id) void push.clearBadge()
+  }, [dispatch, user_id])
+}

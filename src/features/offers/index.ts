@@ -1,0 +1,1 @@
+export { offerDetails, openOffer } from './openOffer'

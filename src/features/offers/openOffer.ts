@@ -1,0 +1,17 @@
+import { detailRecords } from '@/core/detailRecords'
+import type { AppThunk } from '@/core/state'
+import { partyParams } from '@/features/orders'
+import type { Opener } from '@/navigation/routes'
+import { getOfferDetails } from './requests'
+
+export const offerDetails = detailRecords('offer_id', getOfferDetails)
+
+/** Opens the page of an offer once its record is there. An offer whose product is gone has nothing to show. */
+export const openOffer =
+  (offer_id: string, navigation: Opener, fromOffer = false): AppThunk =>
+  async (dispatch, getState) => {
+    const offer = await dispatch(offerDetails.load(offer_id))
+    const user = getState().user.userData
+    if (!offer?.productDetail || !user) return
+    navigation.navigate('OfferDetail', { offer_id, fromOffer, ...partyParams(offer, user.user_id) })
+  }

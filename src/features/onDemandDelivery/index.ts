@@ -1,0 +1,1 @@
+export { deliveryDetails, openDelivery } from './openDelivery'

@@ -1,0 +1,14 @@
+import { detailRecords } from '@/core/detailRecords'
+import type { AppThunk } from '@/core/state'
+import type { Opener } from '@/navigation/routes'
+import { getOnDemandDeliveryOrderDetails } from './requests'
+
+export const deliveryDetails = detailRecords('delivery_order_id', getOnDemandDeliveryOrderDetails)
+
+/** Opens the page of a delivery once its record is there; without one nothing opens. */
+export const openDelivery =
+  (delivery_order_id: string, navigation: Opener): AppThunk =>
+  async (dispatch) => {
+    const delivery = await dispatch(deliveryDetails.load(delivery_order_id))
+    if (delivery) navigation.navigate('OnDemandDeliveryOrderDetails', { delivery_order_id })
+  }

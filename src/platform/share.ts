@@ -1,0 +1,7 @@
+import { Share } from 'react-native'
+
+/** Opens the phone's share sheet. False where there is none. */
+export async function share(message: string): Promise<boolean> {
+  await Share.share({ message })
+  return true
+}

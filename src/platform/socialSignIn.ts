@@ -1,0 +1,58 @@
+import { GoogleSignin } from '@react-native-google-signin/google-signin'
+import * as Apple from 'expo-apple-authentication'
+import { Platform } from 'react-native'
+
+export interface SocialAccount {
+  /** The provider's signed word for who this is; our server checks it. */
+  identityToken: string
+  email?: string
+  firstName: string
+}
+
+export interface SocialProvider {
+  name: 'Google' | 'Apple'
+  /** The build names our app to the provider. */
+  isSetUp: boolean
+  /** The account that somebody chose; null when they left without one. */
+  signIn: () => Promise<SocialAccount | null>
+}
+
+const webClientId = process.env.EXPO_PUBLIC_GOOGLE_CLIENT_ID
+const iosClientId = process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID
+
+/** The phone forgets the account, so that the next sign-in asks which one to take. */
+async function forgetGoogleAccount() {
+  await GoogleSignin.revokeAccess()
+  await GoogleSignin.signOut()
+}
+
+export const google: SocialProvider = {
+  name: 'Google',
+  isSetUp: !!webClientId && (Platform.OS !== 'ios' || !!iosClientId),
+  async signIn() {
+    GoogleSignin.configure({ webClientId, iosClientId })
+    await GoogleSignin.hasPlayServices()
+    const { data } = await GoogleSignin.signIn()
+    forgetGoogleAccount().catch(() => undefined)
+    if (!data?.idToken) return null
+    return { identityToken: data.idToken, email: data.user.email, firstName: data.user.givenName ?? '' }
+  },
+}
+
+const { AppleAuthenticationCredentialState: CredentialState, AppleAuthenticationScope: Scope } = Apple
+
+/** Null where it isn't offered. */
+export const apple: SocialProvider | null =
+  Platform.OS === 'ios'
+    ? {
+        name: 'Apple',
+        isSetUp: true,
+        async signIn() {
+          const credential = await Apple.signInAsync({ requestedScopes: [Scope.EMAIL, Scope.FULL_NAME] })
+          const { user, identityToken, fullName } = credential
+          const state = await Apple.getCredentialStateAsync(user)
+          if (state !== CredentialState.AUTHORIZED || !identityToken) return null
+          return { identityToken, firstName: `${fullName?.givenName ?? ''}${fullName?.familyName ?? ''}` }
+        },
+      }
+    : null

@@ -1,0 +1,79 @@
+import type { SocialAccount, SocialProvider } from './socialSignIn'
+
+/** What we use of the providers' own scripts. */
+interface GoogleIdentity {
+  initialize(options: { client_id: string; callback: (answer: { credential: string }) => void }): void
+  prompt(onMoment: (moment: { isSkippedMoment(): boolean; isDismissedMoment(): boolean }) => void): void
+}
+
+interface AppleIdentity {
+  init(options: { clientId: string; scope: string; redirectURI: string; usePopup: boolean }): void
+  signIn(): Promise<{
+    authorization: { id_token: string }
+    user?: { name?: { firstName?: string; lastName?: string } }
+  }>
+}
+
+declare global {
+  interface Window {
+    google?: { accounts: { id: GoogleIdentity } }
+    AppleID?: { auth: AppleIdentity }
+  }
+}
+
+const googleClientId = process.env.EXPO_PUBLIC_GOOGLE_CLIENT_ID ?? ''
+const appleClientId = process.env.EXPO_PUBLIC_APPLE_CLIENT_ID ?? ''
+
+/** Loads a provider's script when somebody first signs in with it. */
+const load = (source: string) =>
+  new Promise<void>((resolve, reject) => {
+    const script = Object.assign(document.createElement('script'), { src: source, async: true })
+    script.onload = () => resolve()
+    script.onerror = () => reject(new Error(`${source} did not load`))
+    document.head.append(script)
+  })
+
+/** The claims of an identity token, to show and to fill in; only the server can tell whether they are true. */
+function claimsOf(token: string): { email?: string; given_name?: string } {
+  const body = (token.split('.')[1] ?? '').replace(/-/g, '+').replace(/_/g, '/')
+  const bytes = Uint8Array.from(atob(body), (letter) => letter.charCodeAt(0))
+  return JSON.parse(new TextDecoder().decode(bytes)) as ReturnType<typeof claimsOf>
+}
+
+export const google: SocialProvider = {
+  name: 'Google',
+  isSetUp: googleClientId !== '',
+  async signIn() {
+    if (!window.google) await load('https://accounts.google.com/gsi/client')
+    return new Promise<SocialAccount | null>((resolve) => {
+      const identity = window.google?.accounts.id
+      identity?.initialize({
+        client_id: googleClientId,
+        callback: ({ credential }) => {
+          const { email, given_name = '' } = claimsOf(credential)
+          resolve({ identityToken: credential, email, firstName: given_name })
+        },
+      })
+      // The dialog also closes after a choice; its answer has come by then.
+      identity?.prompt((moment) => {
+        if (moment.isSkippedMoment() || moment.isDismissedMoment()) resolve(null)
+      })
+    })
+  },
+}
+
+export const apple: SocialProvider | null = {
+  name: 'Apple',
+  isSetUp: appleClientId !== '',
+  async signIn() {
+    if (!window.AppleID) {
+      await load('https://appleid.cdn-apple.com/appleauth/static/jsapi/appleid/1/en_US/appleid.auth.js')
+    }
+    const options = { scope: 'name email', redirectURI: location.origin, usePopup: true }
+    window.AppleID?.auth.init({ clientId: appleClientId, ...options })
+    const answer = await window.AppleID?.auth.signIn()
+    if (!answer) return null
+    const { firstName = '', lastName = '' } = answer.user?.name ?? {}
+    return { identityToken: answer.authorization.id_token, firstName: firstName + lastName }
+  },
+}

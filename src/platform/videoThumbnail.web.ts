@@ -1,0 +1,24 @@
+const patience = 10_000
+
+/** A still of a video at a moment, in milliseconds; null when the browser can't read it. */
+export function videoThumbnail(uri: string, time = 0): Promise<string | null> {
+  return new Promise((resolve) => {
+    const video = document.createElement('video')
+    const timer = setTimeout(() => resolve(null), patience)
+    video.onerror = () => resolve(null)
+    video.onseeked = () => {
+      clearTimeout(timer)
+      const canvas = document.createElement('canvas')
+      canvas.width = video.videoWidth
+      canvas.height = video.videoHeight
+      canvas.getContext('2d')?.drawImage(video, 0, 0)
+      canvas.toBlob((still) => resolve(still && URL.createObjectURL(still)), 'image/jpeg', 0.5)
+    }
+    // Some browsers show no picture at the very start.
+    video.onloadeddata = () => void (video.currentTime = Math.max(time / 1000, 0.01))
+    video.crossOrigin = 'anonymous'
+    video.muted = true
+    video.preload = 'auto'
+    video.src = uri
+  })
+}
