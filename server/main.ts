@@ -15,7 +15,7 @@ const { values } = parseArgs({
   },
 })
 
-const logins = demoLogins.map(({ email, password }) => `${email}  ${password}`)
+const logins = demoLogins.map(({ identity, password }) => `${identity}  ${password}`)
 
 /** What other devices of the same network call this machine. */
 const neighbours = () =>
@@ -40,6 +40,7 @@ try {
   Mails, codes, pushes  ${address}/console
   Sign in as            ${logins.join('\n                        ')}
 
+${values.page ? `  Shared components     ${values.page}/components\n` : ''}
   Ctrl+C ends it.
 `)
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {

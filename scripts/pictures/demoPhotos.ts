@@ -1,5 +1,5 @@
 import sharp, { type Sharp } from 'sharp'
-import { drawGround, drawObject, drawStill, type Ground, type Objects } from './drawing'
+import { arrange, drawGround, drawObject, drawStill, type Ground, type Objects } from './drawing'
 import { products, type ProductRow } from './products'
 import { drawScene, drawShopFront, scenes, shopFronts } from './scenes'
 
@@ -40,6 +40,16 @@ const deals: Record<string, [Ground, Objects]> = {
   'guitar-lessons': ['lilac', ['guitar', ['musical-score', 0.55]]],
   'new-haircut': ['mint', ['scissors', ['barber-pole', 0.9]]],
   'ice-cream': ['sky', ['ice-cream', ['soft-ice-cream', 0.9]]],
+}
+
+/** Square ads with what they say. */
+const adverts: Record<string, [Ground, Objects, string]> = {
+  'warm-bread': ['peach', ['bread', ['croissant', 0.6]], 'Warm bread\nfrom seven'],
+  'bike-check': ['sky', ['bicycle'], 'Spring check for\nevery bike'],
+  'first-tulips': ['rose', ['bouquet'], 'The first tulips\nare in'],
+  'coffee-and-cake': ['butter', ['shortcake', ['hot-beverage', 0.6]], 'Cake o’clock,\nevery day'],
+  'guitar-lessons': ['lilac', ['guitar'], 'Your first chord\nin an hour'],
+  'ice-cream': ['mint', ['soft-ice-cream'], 'Six new\nflavours'],
 }
 
 /** One mark for each category that people choose from. */
@@ -95,6 +105,25 @@ async function drawMark(name: string) {
   return sharp(input).resize(size, size, { fit: 'contain', background: '#0000' })
 }
 
+async function drawAdvert([ground, objects, headline]: [Ground, Objects, string]) {
+  const size = 480
+  const text = sharp({
+    text: {
+      text: `<span foreground="#121212">${headline}</span>`,
+      font: 'Open Sans Bold 14',
+      fontfile: 'node_modules/@expo-google-fonts/open-sans/700Bold/OpenSans_700Bold.ttf',
+      width: size - 72,
+      dpi: 210,
+      rgba: true,
+    },
+  })
+  const box = { left: size * 0.1, top: size * 0.36, width: size * 0.68, height: size * 0.48 }
+  return sharp(drawGround(ground, size, size)).composite([
+    ...(await arrange(objects, box)),
+    { input: await text.png().toBuffer(), left: 36, top: 32 },
+  ])
+}
+
 /** A product from its front, from the other side, and close enough to see how it is made. */
 async function drawView([, ground, objects]: ProductRow, view: number) {
   const still = await drawStill(ground, objects)
@@ -130,6 +159,7 @@ export function demoPhotos(folder: string) {
     shopPhotos: each(shopFronts, 'shops', drawShopFront),
     scenePhotos: each(scenes, 'scenes', drawScene),
     dealPhotos: each(deals, 'deals', ([ground, objects]) => drawStill(ground, objects, 960, 600)),
+    advertPhotos: each(adverts, 'adverts', drawAdvert),
     categoryMarks: each(categoryMarks, 'categories', drawMark),
   }
   const rows = Object.entries(tables).map(([name, table]) => `export const ${name} = ${JSON.stringify(table)}`)

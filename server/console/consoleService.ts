@@ -4,6 +4,7 @@ import { fileURLToPath } from 'node:url'
 import type { Backend } from '../backend'
 import { sendFile } from '../files'
 import { BadRequest, readForm, sendJson, type Service } from '../http'
+import { demoLogins } from '../seed/people'
 import { loadConsoleActions } from './consoleActions'
 import { pushData, pushKinds } from './pushKinds'
 
@@ -17,6 +18,7 @@ async function overview(backend: Backend) {
   const actions = await loadConsoleActions()
   return {
     messages: outbox.list(),
+    logins: demoLogins,
     people: db.all('SELECT user_id, first_name, email FROM user ORDER BY first_name'),
     kinds: pushKinds(db),
     actions: actions.map(({ person, label, choices }) => ({ person, label, choices: choices(backend) })),

@@ -73,7 +73,7 @@ test('a code expires, wears out by guessing, and gives way to a newer one', asyn
 })
 
 test('a recovered password replaces the old one and ends every login', async () => {
-  const [{ email: address, password: old } = { email: '', password: '' }] = demoLogins
+  const [{ identity: address, password: old } = { identity: '', password: '' }] = demoLogins
   const { access_token } = server.signIn('theo')
   const { data } = await server.post<{ user_id: string }>(authApi.FORGOT_PASSWORD, { email: address })
   const reset = { user_id: data?.user_id, new_password: password, otp: server.codeFor(address) }

@@ -33,7 +33,7 @@ export const schema = `
     user_comment TEXT NOT NULL DEFAULT '',
     verified TEXT NOT NULL DEFAULT '0',
     verified_provela TEXT NOT NULL DEFAULT '0',
-    seller_status TEXT NOT NULL DEFAULT '0',
+    seller_status TEXT NOT NULL DEFAULT '1',
     social_link TEXT NOT NULL DEFAULT '',
     email_setting TEXT NOT NULL DEFAULT '1',
     notification TEXT NOT NULL DEFAULT '1',

@@ -1,6 +1,6 @@
 import type { AdRecord, SuggestionRecord } from '@/toolkit/mixRows'
 import type { Database } from '../database'
-import { dealPhotos, shopPhotos } from './photos'
+import { advertPhotos, shopPhotos } from './photos'
 
 export const order = 4
 
@@ -14,14 +14,14 @@ const ad = (image: string, buttonText: string, site: string): AdRecord => ({
 /** Each entry is one strip. */
 const strips: AdRecord[][] = [
   [
-    ad(dealPhotos['warm-bread'], 'Order', 'ferrarobakes'),
-    ad(dealPhotos['bike-check'], 'Book', 'grantcycles'),
-    ad(dealPhotos['spring-flowers'], 'Visit', 'valegarden'),
+    ad(advertPhotos['warm-bread'], 'Order', 'ferrarobakes'),
+    ad(advertPhotos['bike-check'], 'Book', 'grantcycles'),
+    ad(advertPhotos['first-tulips'], 'Visit', 'valegarden'),
   ],
   [
-    ad(dealPhotos['coffee-and-cake'], 'Visit', 'baker-street-coffee'),
-    ad(dealPhotos['guitar-lessons'], 'Book', 'sloan-street-music'),
-    ad(dealPhotos['ice-cream'], 'Find us', 'corner-scoop'),
+    ad(advertPhotos['coffee-and-cake'], 'Visit', 'baker-street-coffee'),
+    ad(advertPhotos['guitar-lessons'], 'Book', 'sloan-street-music'),
+    ad(advertPhotos['ice-cream'], 'Find us', 'corner-scoop'),
   ],
 ]
 

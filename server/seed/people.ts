@@ -145,7 +145,9 @@ const everybody = Object.entries<Person>(people).map(([name, person]) => ({
 }))
 
 /** Those who can sign in, with their passwords. */
-export const demoLogins = everybody.flatMap(({ email, password }) => (password ? [{ email, password }] : []))
+export const demoLogins = everybody.flatMap(({ first_name, email, password }) =>
+  password ? [{ name: first_name, identity: email, password }] : [],
+)
 
 export async function seed(db: Database, { cheapPasswords }: { cheapPasswords: boolean }) {
   for (const details of everybody) {
@@ -159,7 +161,7 @@ export async function seed(db: Database, { cheapPasswords }: { cheapPasswords: b
       is_subscription: premium ? '1' : '0',
       verified: verified ? '1' : '0',
       profile: isNew ? '' : portraits[portrait - 1],
-      seller_status: store ? '1' : '0',
+      seller_status: '1',
       created_at: timestamp(Date.now() - joined * 86_400_000),
     })
   }

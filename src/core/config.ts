@@ -44,8 +44,12 @@ export const services = {
   geolocation: process.env.EXPO_PUBLIC_GEOLOCATION_URL ?? home,
   ipLookup: process.env.EXPO_PUBLIC_IP_URL ?? `${home}/ip`,
   payments: process.env.EXPO_PUBLIC_PAYMENTS_URL ?? `${home}/payments`,
+  /** The chat's database; without a setting it answers where the marketplace does. */
+  chat: process.env.EXPO_PUBLIC_CHAT_URL ?? home,
   /** The event stream that brings pushes to a browser. */
   pushStream: `${home}/push/stream`,
+  /** The page that shows what the local back-end sent; only development asks it. */
+  console: `${home}/console`,
   /** Folder of pictures and videos that records name without an address. */
   uploads: process.env.EXPO_PUBLIC_UPLOADS_URL ?? `${home}/uploads/`,
   /** The web site whose links open the app. */

@@ -1,10 +1,11 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { useEffect, type ComponentType } from 'react'
+import { lazy, useEffect, type ComponentType } from 'react'
 import { ListenerNames } from '@/core/channels'
 import { listen } from '@/core/eventBus'
 import { PushBanner, usePushMessages } from '@/features/notifications'
 import { colors } from '@/toolkit/theme'
+import { BackGroundVideoUpload } from '@/toolkit/upload/BackGroundVideoUpload'
 import { DrawerScreen } from './drawer/DrawerScreen'
 import { linking } from './links'
 import { returningFromRoot } from './returning'
@@ -13,6 +14,9 @@ import { screens } from './screens'
 import { stackProps } from './ScreenStack'
 import { isOverTabs } from './tabs'
 import { useStartUp } from './useStartUp'
+
+/** Every shared component on one page. */
+const DevelopmentPage = lazy(() => import('./DevelopmentPage'))
 
 const Stack = createNativeStackNavigator()
 
@@ -42,11 +46,13 @@ export function Navigator() {
       documentTitle={{ formatter: () => 'Vicinora' }}
       onReady={onNavigationReady}
     >
+      <BackGroundVideoUpload />
       <Stack.Navigator {...stackProps} UNSTABLE_router={returningFromRoot as never}>
         <Stack.Screen name="drawerNavigation" component={DrawerScreen} options={{ gestureEnabled: false }} />
         {overTabs.map(([name, screen]) => (
           <Stack.Screen key={name} name={name} component={screen as ComponentType} />
         ))}
+        {__DEV__ && <Stack.Screen name="components" component={DevelopmentPage} />}
       </Stack.Navigator>
       <PushBanner />
     </NavigationContainer>

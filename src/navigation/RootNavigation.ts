@@ -1,5 +1,5 @@
 import { createNavigationContainerRef, StackActions, TabActions } from '@react-navigation/native'
-import type { AppNavigation, RouteName, RouteParams } from './routes'
+import type { RouteName, RouteParams } from './routes'
 
 export const navigationRef = createNavigationContainerRef<ReactNavigation.RootParamList>()
 

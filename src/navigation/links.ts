@@ -28,6 +28,7 @@ interface Target {
 
 function targetOf(path: string): Target | null {
   const rest = (path.split('?')[0] ?? '').replace(/^\/+|\/+$/g, '').replace(/^app\//, '')
+  if (__DEV__ && rest === 'components') return { name: rest }
   const reset = resetPassword.exec(rest)
   if (reset) return { name: 'resetpassword', params: { id: decodeURIComponent(reset[1] ?? '') } }
   const [name = '', value, ...more] = rest.split('/')

@@ -34,7 +34,6 @@ export interface ScreenProps<Name extends RouteName> {
 }
 
 declare global {
-  // eslint-disable-next-line @typescript-eslint/no-namespace
   namespace ReactNavigation {
     interface RootParamList extends RouteParams {}
   }

@@ -13,7 +13,8 @@ export async function getCurrentLocation(): Promise<Coordinates | null> {
       return location.find('rough')
     })
   } catch (error) {
-    toast(error instanceof Error ? error.message : 'Position unavailable')
+    // Browsers give no text when they find nothing.
+    toast((error instanceof Error && error.message) || 'Position unavailable')
     return null
   }
 }

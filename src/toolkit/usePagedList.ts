@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { Outcome } from '@/core/answer'
 import { noRows, receivePage, type PagedRows } from './pagedRows'
 
@@ -21,36 +21,41 @@ export interface PagedList<Row> extends PagedRows<Row> {
 
 /** A list that grows page by page while it is scrolled. The newest request wins. */
 export function usePagedList<Row>({ query, load, idOf, pageSize, mode = 'list' }: Options<Row>): PagedList<Row> {
-  const [list, setList] = useState<PagedRows<Row>>(noRows)
-  const [loading, setLoading] = useState<PagedList<Row>['loading']>(null)
+  const [state, setState] = useState({
+    query,
+    list: noRows as PagedRows<Row>,
+    loading: null as PagedList<Row>['loading'],
+  })
   const newest = useRef(0)
+  // Rows of an earlier query are gone with it.
+  const { list, loading } = state.query === query ? state : { list: noRows, loading: null }
 
   const ask = async (page: number) => {
     const request = ++newest.current
-    setLoading(page === 1 ? 'first' : 'next')
     const outcome = await load(page)
     if (request !== newest.current) return
-    setList((before) => receivePage(before, { page, outcome, idOf, pageSize, mode }))
-    setLoading(null)
+    setState((before) => ({
+      query,
+      list: receivePage(before.query === query ? before.list : noRows, { page, outcome, idOf, pageSize, mode }),
+      loading: null,
+    }))
   }
 
-  const askFirst = useRef(ask)
+  const start = useEffectEvent(() => void ask(1))
   useEffect(() => {
-    askFirst.current = ask
-  })
-  useEffect(() => {
-    if (query === null) return
-    setList(noRows)
-    void askFirst.current(1)
-    return () => void newest.current++
+    if (query !== null) start()
   }, [query])
 
+  const begin = (page: number) => {
+    setState({ query, list, loading: page === 1 ? 'first' : 'next' })
+    void ask(page)
+  }
   return {
     ...list,
     loading,
     loadNext: () => {
-      if (!loading && !list.ended && list.pages) void ask(list.pages + 1)
+      if (!loading && !list.ended && list.pages) begin(list.pages + 1)
     },
-    reload: () => void ask(1),
+    reload: () => begin(1),
   }
 }

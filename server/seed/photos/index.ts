@@ -427,6 +427,15 @@ export const dealPhotos = {
   'ice-cream': 'deals/ice-cream.webp',
 }
 
+export const advertPhotos = {
+  'warm-bread': 'adverts/warm-bread.webp',
+  'bike-check': 'adverts/bike-check.webp',
+  'first-tulips': 'adverts/first-tulips.webp',
+  'coffee-and-cake': 'adverts/coffee-and-cake.webp',
+  'guitar-lessons': 'adverts/guitar-lessons.webp',
+  'ice-cream': 'adverts/ice-cream.webp',
+}
+
 export const categoryMarks = {
   home: 'categories/home.webp',
   kitchen: 'categories/kitchen.webp',

@@ -1,5 +1,6 @@
 import { nanoid } from '@reduxjs/toolkit'
 import { client } from '@/core/client'
+import { services } from '@/core/config'
 import { toast } from '@/core/overlays'
 import { sendNotificationApi } from '@/toolkit/sendNotificationApi'
 import { openChatDatabase, type ChatDatabase } from '@/platform/chatDatabase'
@@ -74,11 +75,7 @@ async function deliver(db: ChatDatabase, chat_str: string, text: string): Promis
   return 'sent'
 }
 
-/** Without an address of its own, the chat answers where the marketplace does. */
-function chatAddress(): string {
-  const setting = process.env.EXPO_PUBLIC_CHAT_URL ?? process.env.EXPO_PUBLIC_SERVER
-  return new URL(setting || client.address, globalThis.location?.href).origin
-}
+const chatAddress = () => new URL(services.chat || client.address, globalThis.location?.href).origin
 
 /**
  * Writes into the conversation about a product without opening it, as if the person who is logged in had typed it there.

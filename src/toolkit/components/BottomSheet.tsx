@@ -7,6 +7,7 @@ import {
   useWindowDimensions,
   View,
   type DimensionValue,
+  type TextStyle,
 } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { colors, edge, radii, shadows } from '../theme'
@@ -44,7 +45,7 @@ export function BottomSheet({ title, action, height, children, ...overlay }: Pro
                 onLayout={({ nativeEvent }) => setSize(nativeEvent.layout.height)}
                 style={[styles.sheet, { height, paddingBottom: insets.bottom + 24, transform: [{ translateY }] }]}
               >
-                <View {...dragToClose(progress, size, onClose)}>
+                <View {...dragToClose(progress, size, onClose)} style={head}>
                   <Touch
                     label="Close"
                     onPress={onClose}
@@ -90,6 +91,9 @@ function dragToClose(progress: Animated.Value, size: number, onClose: () => void
   }).panHandlers
 }
 
+/** A mouse that drags the sheet must not select its title. */
+const head: TextStyle = { userSelect: 'none' }
+
 const styles = StyleSheet.create({
   place: { flex: 1, justifyContent: 'flex-end' },
   sheet: {
@@ -102,7 +106,6 @@ const styles = StyleSheet.create({
   grip: { alignSelf: 'center', paddingVertical: 8, paddingHorizontal: 16 },
   handle: { width: 36, height: 4, borderRadius: 2, backgroundColor: '#C0BBBB' },
   title: { height: 44, paddingHorizontal: edge },
-  // A mouse that drags the sheet must not select its title.
-  heading: { flexShrink: 1, userSelect: 'none' },
+  heading: { flexShrink: 1 },
   content: { flexShrink: 1, paddingHorizontal: edge, paddingTop: 8 },
 })

@@ -1,11 +1,12 @@
 import { useNavigation } from '@react-navigation/native'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native'
-import { useAppSelector } from '@/core/hooks'
+import { useAppDispatch, useAppSelector } from '@/core/hooks'
 import { CategoryList } from '@/toolkit/components/CategoryList'
 import { Overlay } from '@/toolkit/components/Overlay'
 import { Text } from '@/toolkit/components/Text'
 import { colors, edge, radii, shadows } from '@/toolkit/theme'
+import { fetchCategories } from '../categoryListSlice'
 import { openCategory } from '../openCategory'
 import type { CategoryRecord } from '../types'
 
@@ -17,9 +18,15 @@ interface Props {
 /** A panel at the right edge that leads to the products of a category. */
 export function CategoriesModal({ visible, onClose }: Props) {
   const navigation = useNavigation()
+  const dispatch = useAppDispatch()
   const { width } = useWindowDimensions()
   const categories = useAppSelector((state) => state.categoryList.list)
   const [picked, setPicked] = useState<CategoryRecord | null>(null)
+
+  const isMissing = visible && !categories.length
+  useEffect(() => {
+    if (isMissing) void dispatch(fetchCategories({ without_access_token: '0' }))
+  }, [dispatch, isMissing])
 
   const pick = (category: CategoryRecord) => {
     setPicked(category)

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import type { FlashListRef } from '@shopify/flash-list'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
 import { ListenerNames } from '@/core/channels'
 import { useAppDispatch, useAppSelector } from '@/core/hooks'
@@ -48,17 +48,11 @@ export function ProductTab({ source, kind, filter, isCurrent, onRefresh, ...grid
     mode: 'marketplace',
   })
 
-  const { problem, reload } = list
-  const retry = useRef(reload)
-  useEffect(() => {
-    retry.current = reload
+  const tryAgain = useEffectEvent(() => {
+    if (list.problem) list.reload()
   })
-  const hadProblem = useRef(false)
   useEffect(() => {
-    hadProblem.current = problem !== null
-  }, [problem])
-  useEffect(() => {
-    if (isShown && hadProblem.current) retry.current()
+    if (isShown) tryAgain()
   }, [isShown])
 
   useFocusedListener(ListenerNames.ProductListListnersType.SCROLL_TO_TOP_HOME, () => {
@@ -68,7 +62,7 @@ export function ProductTab({ source, kind, filter, isCurrent, onRefresh, ...grid
   if (!wasShown) return null
   const refresh = () => {
     onRefresh()
-    reload()
+    list.reload()
   }
   return (
     <Kept shown={isCurrent}>

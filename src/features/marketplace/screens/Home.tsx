@@ -1,12 +1,20 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
+import { useAppDispatch } from '@/core/hooks'
 import type { ScreenProps } from '@/navigation/routes'
 import { AppMessages } from '@/toolkit/messages'
+import { fetchCategories } from '../categoryListSlice'
 import { ProductListHost } from '../components/ProductListHost'
 import { StartPage } from '../components/StartPage'
 
 /** What is for sale near the person. */
 export default function Home({ route }: ScreenProps<'homeScreen'>) {
   const [searchText, setSearchText] = useState('')
+  const dispatch = useAppDispatch()
+  useEffect(() => {
+    // The category page then opens filled.
+    void dispatch(fetchCategories({ without_access_token: '0' }))
+  }, [dispatch])
+
   return (
     <>
       <ProductListHost

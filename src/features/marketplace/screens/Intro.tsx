@@ -59,7 +59,7 @@ export default function Intro({ navigation }: ScreenProps<'introScreen'>) {
         index={index}
         onIndexChange={setIndex}
         renderItem={({ picture, header, content }) => (
-          <Column fill justify="center" gap={24} padX={24}>
+          <Column fill gap={24} padX={24} padY={48}>
             <AppImage source={picture} fit="contain" style={styles.picture} />
             <Text variant="display" align="center">
               {header}

@@ -1,0 +1,2 @@
+export { fetchCategories, fetchChildCategories, fetchLimitCategories, fetchSubCategories } from './categoryListSlice'
+export { openCategory } from './openCategory'
