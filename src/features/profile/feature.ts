@@ -1,10 +1,8 @@
 import { later, type Feature, type ParamsOf } from '@/navigation/routes'
+import { helpReducer } from './helpSlice'
 
-const routes = later(
+const laterRoutes = later(
   'Profile',
-  'profile',
-  'Help',
-  'HelpWebView',
   'editProfileScreen',
   'VerifyUser',
   'SellerFollow',
@@ -14,7 +12,19 @@ const routes = later(
 )
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {}
+  interface RouteParams extends ParamsOf<typeof laterRoutes> {
+    profile: undefined
+    Help: undefined
+    HelpWebView: { help_page_id: string }
+  }
 }
 
-export const profile: Feature = { routes }
+export const profile: Feature = {
+  routes: {
+    ...laterRoutes,
+    profile: () => import('./screens/Profile'),
+    Help: () => import('./screens/Help'),
+    HelpWebView: () => import('./screens/HelpWebView'),
+  },
+  slices: { help: helpReducer },
+}

@@ -1,6 +1,7 @@
 import { Animated, Linking, Platform, StyleSheet, useWindowDimensions } from 'react-native'
 import { AppButton } from '@/toolkit/components/AppButton'
 import { Column } from '@/toolkit/components/Box'
+import { Icon } from '@/toolkit/components/Icon'
 import { Overlay } from '@/toolkit/components/Overlay'
 import { Text } from '@/toolkit/components/Text'
 import { colors, radii, shadows } from '@/toolkit/theme'
@@ -31,7 +32,8 @@ export function LocationEnablePopUp({ enable, onClose }: Props) {
             accessibilityLabel="Enable Location"
             style={[styles.card, { width: side, minHeight: side, opacity: progress }]}
           >
-            <Column fill gap={8} justify="center">
+            <Column fill gap={8} align="center" justify="center">
+              <Icon name="map-pin" size={32} />
               <Text variant="heading" align="center" accessibilityRole="header">
                 Enable Location
               </Text>

@@ -1,0 +1,91 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './harness'
+
+const zipcode = (page: Page) => page.getByLabel('Zipcode')
+const range = (page: Page) => page.getByRole('slider', { name: 'Range' })
+const press = (page: Page, name: string) => page.getByRole('button', { name }).click()
+
+test('a guest is asked once where to shop, by zip code', async ({ page, backend }) => {
+  await page.goto('/')
+  await press(page, 'Back')
+  await expect(page.getByText('Zipcode cannot be empty.')).toBeVisible()
+
+  await zipcode(page).fill('78701')
+  await expect(page.getByText('Austin, TX')).toBeVisible()
+  await press(page, 'Save Location')
+  await expect(page.getByRole('button', { name: 'Austin, TX 78701' })).toBeVisible()
+  await expect.poll(() => backend.db.get('SELECT 1 FROM guest_device WHERE zipcode = ?', '78701')).toBeTruthy()
+
+  await page.reload()
+  await expect(page.getByRole('button', { name: 'Austin, TX 78701' })).toBeVisible()
+})
+
+test('people change their place and how far they go, and return to where they were', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn('amara')
+  await press(page, 'Maplewood, NJ 07040')
+  await zipcode(page).fill('78701')
+  await press(page, 'Save Location')
+
+  await press(page, 'Austin, TX 78701')
+  await expect(range(page)).toHaveAttribute('aria-valuenow', '100')
+  const line = (await range(page).boundingBox())!
+  await page.touchscreen.tap(line.x + 2, line.y + line.height / 2)
+  await expect(range(page)).toHaveAttribute('aria-valuenow', '5')
+  await range(page).press('ArrowRight')
+  await expect(page.getByText('6 miles')).toBeVisible()
+  await page.mouse.move(line.x + 12, line.y + 20)
+  await page.mouse.down()
+  await page.mouse.move(line.x + line.width / 2, line.y + 20)
+  await page.mouse.up()
+  await expect(page.getByText('53 miles')).toBeVisible()
+
+  await zipcode(page).fill('60601')
+  await press(page, 'Save Location')
+  await press(page, 'Chicago, IL 60601')
+  await expect(range(page)).toHaveAttribute('aria-valuenow', '53')
+  await expect.poll(() => backend.db.get('SELECT 1 FROM user WHERE zipcode = ?', '60601')).toBeTruthy()
+})
+
+test('an unknown zip code is not saved, and stays in the field to be corrected', async ({ page }) => {
+  await page.goto('/')
+  await zipcode(page).fill('00000')
+  await press(page, 'Save Location')
+  await expect(zipcode(page)).toBeFocused()
+  await expect(zipcode(page)).toHaveValue('00000')
+  await press(page, 'Back')
+  await expect(page.getByText('Please save location.')).toBeVisible()
+
+  await zipcode(page).fill('78701')
+  await press(page, 'Save Location')
+  await expect(page.getByRole('button', { name: 'Austin, TX 78701' })).toBeVisible()
+})
+
+test('the position fills in the zip code', async ({ page, context }) => {
+  await context.grantPermissions(['geolocation'])
+  await context.setGeolocation({ latitude: 30.27, longitude: -97.74 })
+  await page.goto('/')
+  await press(page, 'Get My Location')
+  await expect(zipcode(page)).toHaveValue('78701')
+  await press(page, 'Save Location')
+  await expect(page.getByRole('button', { name: 'Austin, TX 78701' })).toBeVisible()
+})
+
+test('a place can be typed after the position was refused or not found', async ({ page, context }) => {
+  await page.goto('/')
+  await press(page, 'Get My Location')
+  const popUp = page.getByRole('alertdialog', { name: 'Enable Location' })
+  await expect(popUp.getByRole('button')).toHaveText(['Not Now'])
+  await press(page, 'Not Now')
+  await expect(popUp).toBeHidden()
+
+  await context.grantPermissions(['geolocation'])
+  await context.setGeolocation(null)
+  await press(page, 'Get My Location')
+  await zipcode(page).fill('78701')
+  await press(page, 'Save Location')
+  await expect(page.getByRole('button', { name: 'Austin, TX 78701' })).toBeVisible()
+})

@@ -1,0 +1,75 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './harness'
+
+async function openCategory(page: Page, name: string) {
+  await page.getByRole('button', { name: 'Categories' }).click()
+  await page.getByRole('button', { name }).click()
+  await expect(page.getByRole('heading', { name })).toBeVisible()
+}
+
+test('a category is found by a part of its name and shows its products', async ({ page, visit }) => {
+  await visit()
+  await page.getByRole('button', { name: 'Categories' }).click()
+  const search = page.getByLabel('Search ..')
+  await search.fill('nothing like it')
+  await expect(page.getByText('No Categories')).toBeVisible()
+  await search.fill('LOCALLY')
+  await expect(page.getByRole('button', { name: 'Kitchen' })).toBeHidden()
+
+  const asked = page.waitForRequest((request) => request.url().endsWith('/Product/productList'))
+  await page.getByRole('button', { name: 'Locally Made' }).click()
+  expect((await asked).postData()).toMatch(/name="filter"\s+4\s/)
+  await expect(page.getByRole('heading', { name: 'Locally Made' })).toBeVisible()
+})
+
+test('suggestions belong to the newest text, and lead to products', async ({ page, visit }) => {
+  const keywords: string[] = []
+  await page.route('**/Product/productAutosuggestion', async (route) => {
+    const keyword = /name="keyword"\s+(.*?)\s*\n/.exec(route.request().postData() ?? '')?.[1] ?? ''
+    keywords.push(keyword)
+    if (keyword === 'guit') await new Promise((resolve) => setTimeout(resolve, 1000))
+    await route.fulfill({ json: { status: true, message: '', data: [{ name: `${keyword} found` }] } })
+  })
+  await visit()
+  await openCategory(page, 'Kitchen')
+
+  const search = page.getByLabel('Search All Product').last()
+  await search.pressSequentially('gui')
+  await page.waitForTimeout(400)
+  expect(keywords).toEqual([])
+  await search.press('t')
+  await expect.poll(() => keywords).toEqual(['guit'])
+  await search.pressSequentially('ar')
+  await expect(page.getByText('guitar found')).toBeVisible()
+  await page.waitForTimeout(1000)
+  await expect(page.getByText('guit found')).toBeHidden()
+
+  await page.getByText('guitar found').click()
+  await expect(search).toHaveValue('guitar found')
+})
+
+test('guests who want to create something are counted and asked to log in', async ({ page, visit, backend }) => {
+  await visit()
+  await page.getByRole('button', { name: 'Create', exact: true }).click()
+  await page.getByText('Create Event').click()
+  await expect(page.getByRole('tab', { name: 'Marketplace' })).toBeHidden()
+  const clicks = () => backend.db.all('SELECT user_id, type, button_click, zipcode FROM click ORDER BY clicked_at')
+  await expect.poll(clicks).toEqual([
+    { user_id: null, type: 'plusmenu', button_click: 'plusmenu', zipcode: '07040' },
+    { user_id: null, type: 'event', button_click: 'create', zipcode: '07040' },
+  ])
+})
+
+test('only sellers who are not blocked can list a product', async ({ page, signIn, backend }) => {
+  await signIn('theo')
+  const setSellerStatus = (status: string) =>
+    backend.db.run(`UPDATE user SET seller_status = ? WHERE user_id = '101'`, status)
+  const sell = page.getByRole('button', { name: 'Sell', exact: true })
+
+  setSellerStatus('0')
+  await sell.click()
+  await expect(page.getByText('Your seller account is blocked. Please contact Vicinora Customer Care.')).toBeVisible()
+  setSellerStatus('1')
+  await sell.click()
+  await expect(sell).toBeHidden()
+})

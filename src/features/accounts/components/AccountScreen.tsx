@@ -1,0 +1,56 @@
+import { useNavigation } from '@react-navigation/native'
+import type { ReactNode } from 'react'
+import { StyleSheet } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { AppImage, type PictureSource } from '@/toolkit/components/AppImage'
+import { Column, Row } from '@/toolkit/components/Box'
+import { HeaderButton } from '@/toolkit/components/HeaderButton'
+import { KeyboardPage } from '@/toolkit/components/KeyboardPage'
+import { Text } from '@/toolkit/components/Text'
+import { AppImages } from '@/toolkit/images'
+import { edge } from '@/toolkit/theme'
+import { Logo } from './Logo'
+
+interface Props {
+  title?: string
+  /** One or two lines that say what to do here. */
+  intro?: ReactNode
+  /** A cross at the right in place of the arrow at the left. */
+  onClose?: () => void
+  /** Stands behind the page. */
+  backdrop?: PictureSource
+  children: ReactNode
+}
+
+/** The frame of all screens on which people log in, sign up or change their password. */
+export function AccountScreen({ title, intro, onClose, backdrop = AppImages.loginbackground1, children }: Props) {
+  const navigation = useNavigation()
+  const { top, bottom } = useSafeAreaInsets()
+  return (
+    <Column fill ground="surface" style={{ paddingTop: top }}>
+      {backdrop && <AppImage source={backdrop} style={[StyleSheet.absoluteFill, { backgroundColor: 'transparent' }]} />}
+      <Row justify="center" style={{ height: 56 }}>
+        <Logo />
+        <Row justify={onClose ? 'end' : 'start'} padX={edge} style={StyleSheet.absoluteFill} pointerEvents="box-none">
+          {onClose ? (
+            <HeaderButton icon="x" size={24} label="Close" color="placeholder" onPress={onClose} />
+          ) : (
+            <HeaderButton icon="arrow-left" label="Back" onPress={() => navigation.goBack()} />
+          )}
+        </Row>
+      </Row>
+      <KeyboardPage gap={16}>
+        {title && (
+          <Column gap={8} padY={8}>
+            <Text variant="display" accessibilityRole="header">
+              {title}
+            </Text>
+            {intro ? <Text color="secondary">{intro}</Text> : null}
+          </Column>
+        )}
+        {children}
+        <Column style={{ height: bottom }} />
+      </KeyboardPage>
+    </Column>
+  )
+}

@@ -1,0 +1,71 @@
+import { useState } from 'react'
+import { StyleSheet, TextInput, View } from 'react-native'
+import { Row } from '@/toolkit/components/Box'
+import { KEYBOARD_DONE } from '@/toolkit/components/KeyboardDoneBar'
+import { Text } from '@/toolkit/components/Text'
+import { colors } from '@/toolkit/theme'
+
+export const codeLength = 4
+
+interface Props {
+  /** The digits so far. */
+  value: string
+  onChange: (code: string) => void
+  /** Called with the last digit. */
+  onComplete: (code: string) => void
+  /** Stands in each empty cell. */
+  hint?: string
+}
+
+/** A one-time code, one cell for each digit. A single field over the cells takes what is typed, pasted or filled in. */
+export function CodeEntry({ value, onChange, onComplete, hint }: Props) {
+  const [isFocused, setFocused] = useState(false)
+
+  const type = (text: string) => {
+    const code = text.replace(/\D/g, '').slice(0, codeLength)
+    if (code === value) return
+    onChange(code)
+    if (code.length === codeLength) onComplete(code)
+  }
+
+  return (
+    <View style={{ alignSelf: 'center', marginBottom: 8 }}>
+      <Row gap={12} aria-hidden>
+        {Array.from({ length: codeLength }, (_, index) => (
+          <Row
+            key={index}
+            justify="center"
+            ground="surface"
+            style={[styles.cell, isFocused && index === Math.min(value.length, codeLength - 1) && styles.current]}
+          >
+            <Text style={styles.digit} color={value[index] ? 'text' : 'placeholder'}>
+              {value[index] ?? hint}
+            </Text>
+          </Row>
+        ))}
+      </Row>
+      <TextInput
+        accessibilityLabel="Code"
+        autoFocus
+        caretHidden
+        keyboardType="number-pad"
+        inputMode="numeric"
+        autoComplete="one-time-code"
+        inputAccessoryViewID={KEYBOARD_DONE}
+        value={value}
+        onChangeText={type}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+        style={styles.field}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  cell: { width: 70, height: 70, borderBottomWidth: 2, borderColor: colors.border },
+  current: { borderColor: colors.action },
+  digit: { fontSize: 30, lineHeight: 40 },
+  // Nearly invisible: phones don't let a finger reach what is wholly so.
+  field: { ...StyleSheet.absoluteFill, opacity: 0.02, color: 'transparent', outlineWidth: 0, outlineStyle: 'solid' },
+})

@@ -1,0 +1,7 @@
+import { TextField, type TextFieldProps } from '@/toolkit/components/TextField'
+
+type Props = Pick<TextFieldProps, 'label' | 'placeholder' | 'value' | 'onChangeText' | 'onSubmit' | 'autoComplete'>
+
+export const EmailField = (field: Props) => (
+  <TextField keyboardType="email-address" autoCapitalize="none" autoCorrect={false} autoComplete="email" {...field} />
+)

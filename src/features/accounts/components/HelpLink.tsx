@@ -1,0 +1,32 @@
+import { useNavigation } from '@react-navigation/native'
+import { useAppDispatch, useAppSelector } from '@/core/hooks'
+import { openHelpPage } from '@/features/profile'
+import { Text } from '@/toolkit/components/Text'
+import { HideHelpItem } from '@/toolkit/helpPages'
+import type { TextVariant } from '@/toolkit/theme'
+
+interface Props {
+  /** One of `HELP_PAGE_IDS`. */
+  id: string
+  title: string
+  /** That of the text around it. */
+  variant?: TextVariant
+}
+
+/** Words within a text that open a help page, while that page is published. */
+export function HelpLink({ id, title, variant }: Props) {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const isPublished = useAppSelector((state) => HideHelpItem(state.help.helpList, id))
+  return (
+    <Text
+      variant={variant}
+      weight="semiBold"
+      color="action"
+      accessibilityRole="link"
+      onPress={() => isPublished && void dispatch(openHelpPage(id, navigation))}
+    >
+      {title}
+    </Text>
+  )
+}

@@ -1,0 +1,41 @@
+import { AppButton } from '@/toolkit/components/AppButton'
+import { AppImage } from '@/toolkit/components/AppImage'
+import { Column, Row } from '@/toolkit/components/Box'
+import { AppImages } from '@/toolkit/images'
+import type { AfterLogin } from '../logIn'
+import { useSocialLogin } from '../useSocialLogin'
+
+const mark = (picture: number) => (
+  <AppImage source={picture} fit="contain" style={{ width: 18, height: 18, backgroundColor: 'transparent' }} />
+)
+
+interface Props {
+  after?: AfterLogin
+  /** Side by side, with the names alone. */
+  short?: boolean
+}
+
+export function SocialButtons({ after, short }: Props) {
+  const { withGoogle, withApple } = useSocialLogin(after)
+  const Group = short ? Row : Column
+  return (
+    <Group gap={12}>
+      <AppButton
+        kind="secondary"
+        fill={short}
+        icon={mark(AppImages.google)}
+        title={short ? 'Google' : 'Connect with Google'}
+        onPress={withGoogle}
+      />
+      {withApple && (
+        <AppButton
+          kind="secondary"
+          fill={short}
+          icon={mark(AppImages.apple)}
+          title={short ? 'Apple' : 'Sign in with Apple'}
+          onPress={withApple}
+        />
+      )}
+    </Group>
+  )
+}

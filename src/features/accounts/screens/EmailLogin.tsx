@@ -1,0 +1,70 @@
+import { useEffect, useState } from 'react'
+import { useAppDispatch } from '@/core/hooks'
+import { toast } from '@/core/overlays'
+import { fetchHelpList } from '@/features/profile'
+import type { ScreenProps } from '@/navigation/routes'
+import { AppButton } from '@/toolkit/components/AppButton'
+import { Column, Row } from '@/toolkit/components/Box'
+import { Text } from '@/toolkit/components/Text'
+import { AccountScreen } from '../components/AccountScreen'
+import { EmailField } from '../components/EmailField'
+import { LineWithText } from '../components/LineWithText'
+import { PasswordField } from '../components/PasswordField'
+import { SocialButtons } from '../components/SocialButtons'
+import { TermsCheckbox } from '../components/TermsCheckbox'
+import { logInByEmail } from '../logIn'
+import { firstFailing, loginRules } from '../rules'
+import { useSubmit } from '../useSubmit'
+
+export default function EmailLogin({ navigation, route }: ScreenProps<'userLoginScreen'>) {
+  const dispatch = useAppDispatch()
+  const [email, setEmail] = useState('')
+  const [password, setPassword] = useState('')
+  const [isAgree, setAgree] = useState(false)
+
+  useEffect(() => void dispatch(fetchHelpList()), [dispatch])
+
+  const [logIn, isBusy] = useSubmit(async () => {
+    const problem = firstFailing(loginRules({ email, password, isAgree }))
+    if (problem) toast(problem)
+    else await dispatch(logInByEmail(email, password, navigation, route.params))
+  })
+
+  return (
+    <AccountScreen title="Welcome to Vicinora">
+      <EmailField
+        label="Email address"
+        placeholder="Enter your Email Address"
+        autoComplete="username"
+        value={email}
+        onChangeText={setEmail}
+        onSubmit={logIn}
+      />
+      <Column>
+        <PasswordField
+          label="Password"
+          placeholder="Enter your Password"
+          value={password}
+          onChangeText={setPassword}
+          onSubmit={logIn}
+        />
+        <Row justify="end">
+          <AppButton kind="text" title="Forgot Password ?" onPress={() => navigation.navigate('forgetPassword')} />
+        </Row>
+      </Column>
+      <TermsCheckbox
+        text="By login,You agree to our"
+        privacyTitle="Privacy Policy"
+        value={isAgree}
+        onChange={setAgree}
+      />
+      <AppButton title="Log In" busy={isBusy} onPress={logIn} />
+      <LineWithText text="Or Login with" />
+      <SocialButtons short after={route.params} />
+      <Row justify="center">
+        <Text>Don’t have an account?</Text>
+        <AppButton kind="text" title="Sign up" onPress={() => navigation.navigate('signupScreen', route.params)} />
+      </Row>
+    </AccountScreen>
+  )
+}

@@ -1,0 +1,37 @@
+import { StackActions } from '@react-navigation/native'
+import { useState } from 'react'
+import { useAppDispatch } from '@/core/hooks'
+import { toast } from '@/core/overlays'
+import type { ScreenProps } from '@/navigation/routes'
+import { AppButton } from '@/toolkit/components/AppButton'
+import { AccountScreen } from '../components/AccountScreen'
+import { EmailField } from '../components/EmailField'
+import { forgotPassword, sendForm } from '../requests'
+import { emailRules, firstFailing } from '../rules'
+import { useSubmit } from '../useSubmit'
+
+export default function ForgotPassword({ navigation }: ScreenProps<'forgetPassword'>) {
+  const dispatch = useAppDispatch()
+  const [email, setEmail] = useState('')
+
+  const [askForCode, isBusy] = useSubmit(async () => {
+    const problem = firstFailing(emailRules(email))
+    if (problem) return toast(problem)
+    const { ok, data } = await dispatch(sendForm(forgotPassword({ email })))
+    const user_id = ok && data?.user_id
+    if (user_id) navigation.dispatch(StackActions.replace('forgetPasswordOTP', { email, user_id }))
+  })
+
+  return (
+    <AccountScreen title="Forgot Password" intro="Enter your email below to receive your Verification Code">
+      <EmailField
+        label="Email"
+        placeholder="Enter your Email Address..."
+        value={email}
+        onChangeText={setEmail}
+        onSubmit={askForCode}
+      />
+      <AppButton title="Continue" busy={isBusy} onPress={askForCode} />
+    </AccountScreen>
+  )
+}

@@ -1,0 +1,80 @@
+import { useEffect } from 'react'
+import { useWindowDimensions } from 'react-native'
+import { useAppDispatch, useAppSelector } from '@/core/hooks'
+import { underLoader } from '@/core/underLoader'
+import { fetchHelpList } from '@/features/profile'
+import type { ScreenProps } from '@/navigation/routes'
+import { AppButton } from '@/toolkit/components/AppButton'
+import { AppImage } from '@/toolkit/components/AppImage'
+import { ApplicationVersion } from '@/toolkit/components/ApplicationVersion'
+import { Column } from '@/toolkit/components/Box'
+import { Text } from '@/toolkit/components/Text'
+import { HELP_PAGE_IDS, HideHelpItem } from '@/toolkit/helpPages'
+import { AppImages } from '@/toolkit/images'
+import { edge } from '@/toolkit/theme'
+import { AccountScreen } from '../components/AccountScreen'
+import { HelpLink } from '../components/HelpLink'
+import { LineWithText } from '../components/LineWithText'
+import { SocialButtons } from '../components/SocialButtons'
+
+/** What the neighbours have to offer. Low screens show less of it. */
+function Collage() {
+  const { height } = useWindowDimensions()
+  return (
+    <AppImage
+      source={AppImages.loginCollage}
+      style={{
+        height: Math.max(140, Math.min(296, height - 460)),
+        marginHorizontal: -edge,
+        backgroundColor: 'transparent',
+      }}
+    />
+  )
+}
+
+function Terms() {
+  const helpList = useAppSelector((state) => state.help.helpList)
+  const hasTerms = HideHelpItem(helpList, HELP_PAGE_IDS.TERMS_OF_SERVICE)
+  const hasPrivacy = HideHelpItem(helpList, HELP_PAGE_IDS.PRIVACY_POLICY)
+  return (
+    <Text variant="note" color="secondary" align="center">
+      By signing up or logging in you agree to the Vicinora{'\n'}
+      {hasTerms && <HelpLink id={HELP_PAGE_IDS.TERMS_OF_SERVICE} variant="note" title="Terms of Service" />}
+      {hasTerms && hasPrivacy && ' and '}
+      {hasPrivacy && <HelpLink id={HELP_PAGE_IDS.PRIVACY_POLICY} variant="note" title="Privacy policy" />}
+    </Text>
+  )
+}
+
+/** Where everybody arrives who wants something that needs an account. */
+export default function LoginHub({ navigation, route }: ScreenProps<'loginScreen'>) {
+  const dispatch = useAppDispatch()
+
+  useEffect(() => void dispatch(fetchHelpList()), [dispatch])
+
+  const openHelp = async () => {
+    const { ok } = await underLoader(dispatch(fetchHelpList()))
+    if (ok) navigation.navigate('Help')
+  }
+
+  return (
+    <AccountScreen backdrop={null} onClose={() => navigation.goBack()}>
+      <Collage />
+      <Column gap={12} padX={16}>
+        <SocialButtons after={route.params} />
+        <LineWithText text="Or use your email address" />
+        <AppButton kind="secondary" title="Sign up" onPress={() => navigation.navigate('signupScreen', route.params)} />
+        <AppButton
+          kind="secondary"
+          title="Login"
+          onPress={() => navigation.navigate('userLoginScreen', route.params)}
+        />
+      </Column>
+      <Column gap={8} align="center">
+        <AppButton kind="text" title="Need Help?" onPress={() => void openHelp()} />
+        <Terms />
+        <ApplicationVersion />
+      </Column>
+    </AccountScreen>
+  )
+}

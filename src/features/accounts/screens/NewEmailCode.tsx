@@ -1,0 +1,50 @@
+import { StackActions } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { useAppDispatch } from '@/core/hooks'
+import { updateUserData } from '@/core/userSlice'
+import type { ScreenProps } from '@/navigation/routes'
+import { AppButton } from '@/toolkit/components/AppButton'
+import { Column } from '@/toolkit/components/Box'
+import { HeaderBar } from '@/toolkit/components/HeaderBar'
+import { KeyboardPage } from '@/toolkit/components/KeyboardPage'
+import { Text } from '@/toolkit/components/Text'
+import { CodeEntry } from '../components/CodeEntry'
+import { editEmailOtp, editProfile, sendForm } from '../requests'
+import { useSubmit } from '../useSubmit'
+
+const askForCode = (email: string) => sendForm(editEmailOtp({ email }), 'Some Error Occured.')
+
+/** Changes the account's address once the code that went to the new one has proved it. */
+export default function NewEmailCode({ navigation, route }: ScreenProps<'EditEmailOTP'>) {
+  const { email, name, isCodeSent = false } = route.params
+  const dispatch = useAppDispatch()
+  const [code, setCode] = useState('')
+
+  const [sendCode, isSending] = useSubmit(() => dispatch(askForCode(email)))
+
+  const [change, isChanging] = useSubmit(async (otp: string) => {
+    const { ok, data } = await dispatch(sendForm(editProfile({ email, first_name: name, otp })))
+    if (!ok || !data) return setCode('')
+    dispatch(updateUserData(data))
+    // Closes the profile editor too, which asked for the change.
+    navigation.dispatch(StackActions.pop(2))
+  })
+
+  useEffect(() => {
+    if (!isCodeSent) void dispatch(askForCode(email))
+  }, [dispatch, email, isCodeSent])
+
+  return (
+    <Column fill>
+      <HeaderBar title="OTP" />
+      <KeyboardPage gap={24}>
+        <Column gap={8} align="center" padY={8}>
+          <Text variant="heading">Enter Code Received</Text>
+          <Text color="secondary" align="center">{`One time password is sent to\nyour ${email}.`}</Text>
+        </Column>
+        <CodeEntry hint="-" value={code} onChange={setCode} onComplete={change} />
+        <AppButton kind="text" title="Resend Otp" busy={isSending || isChanging} onPress={sendCode} />
+      </KeyboardPage>
+    </Column>
+  )
+}

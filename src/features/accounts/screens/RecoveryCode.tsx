@@ -1,0 +1,49 @@
+import { StackActions } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { useAppDispatch } from '@/core/hooks'
+import { toast } from '@/core/overlays'
+import type { ScreenProps } from '@/navigation/routes'
+import { AccountScreen } from '../components/AccountScreen'
+import { CodeEntry } from '../components/CodeEntry'
+import { ResendCode } from '../components/ResendCode'
+import { forgotPassword, sendForm } from '../requests'
+import { secrets } from '../secrets'
+import { useSubmit } from '../useSubmit'
+
+const askForCode = (email: string) => sendForm(forgotPassword({ email }))
+
+/** Takes the code that proves the address. The server checks it together with the new password. */
+export default function RecoveryCode({ navigation, route }: ScreenProps<'forgetPasswordOTP'>) {
+  const { email, user_id: known } = route.params
+  const dispatch = useAppDispatch()
+  const [code, setCode] = useState('')
+  const [user_id, setUserId] = useState(known)
+
+  useEffect(() => {
+    if (!known) void dispatch(askForCode(email)).then(({ data }) => setUserId(data?.user_id))
+  }, [dispatch, email, known])
+
+  const [resend, isBusy] = useSubmit(async () => {
+    const { ok, data } = await dispatch(askForCode(email))
+    if (!ok || !data) return
+    setUserId(data.user_id)
+    toast('OTP resent successfully.')
+  })
+
+  const goOn = (otp: string) => {
+    setCode('')
+    if (!user_id) return toast('Please resend OTP.')
+    secrets.recovery = { user_id, otp }
+    navigation.dispatch(StackActions.replace('resetpassword'))
+  }
+
+  return (
+    <AccountScreen
+      title="Enter Verification Code"
+      intro={`We are automatically detecting a SMS\nsent to your email \n${email}.`}
+    >
+      <CodeEntry value={code} onChange={setCode} onComplete={goOn} />
+      <ResendCode busy={isBusy} onPress={resend} />
+    </AccountScreen>
+  )
+}

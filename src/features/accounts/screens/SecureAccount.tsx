@@ -1,0 +1,52 @@
+import { useState } from 'react'
+import { toast } from '@/core/overlays'
+import type { ScreenProps } from '@/navigation/routes'
+import { AppButton } from '@/toolkit/components/AppButton'
+import { AppImage } from '@/toolkit/components/AppImage'
+import { Column } from '@/toolkit/components/Box'
+import { Text } from '@/toolkit/components/Text'
+import { TextField } from '@/toolkit/components/TextField'
+import { AppImages } from '@/toolkit/images'
+import { ValidateInputNumber } from '@/toolkit/validators'
+import { AccountScreen } from '../components/AccountScreen'
+import { firstFailing } from '../rules'
+import { secrets, useSecret } from '../secrets'
+
+/** Asks for a phone number between the sign-up and its code. The number stays on the phone. */
+export default function SecureAccount({ navigation, route }: ScreenProps<'SecureAccScreen'>) {
+  const signUp = useSecret('signUp', 'signupScreen')
+  const [mobile, setMobile] = useState('')
+
+  const goOn = () => {
+    const problem = firstFailing([
+      [mobile !== '', 'Mobile number cannot be empty.'],
+      [mobile.length === 10, 'Enter valid mobile number.'],
+    ])
+    if (problem) return toast(problem)
+    secrets.signUp = signUp
+    navigation.navigate('otpScreen', route.params)
+  }
+
+  return (
+    <AccountScreen>
+      <Column gap={16} align="center">
+        <AppImage source={AppImages.secure} style={{ width: 144, height: 144, borderRadius: 72 }} />
+        <Text align="center">Add a phone number to further secure your account. We’ll text you a account</Text>
+      </Column>
+      <TextField
+        label="Mobile"
+        keyboardType="number-pad"
+        autoComplete="tel"
+        maxLength={10}
+        filter={ValidateInputNumber}
+        value={mobile}
+        onChangeText={setMobile}
+        onSubmit={goOn}
+      />
+      <Text variant="note" color="secondary" align="center">
+        your phone number will not be shared with others,message and datarates may apply,
+      </Text>
+      <AppButton title="Send OTP" onPress={goOn} />
+    </AccountScreen>
+  )
+}

@@ -1,0 +1,82 @@
+import { useState } from 'react'
+import { useAppDispatch } from '@/core/hooks'
+import { toast } from '@/core/overlays'
+import type { ScreenProps } from '@/navigation/routes'
+import { AppButton } from '@/toolkit/components/AppButton'
+import { Row } from '@/toolkit/components/Box'
+import { Text } from '@/toolkit/components/Text'
+import { TextField } from '@/toolkit/components/TextField'
+import { ValidateInputTextNumberSpace } from '@/toolkit/validators'
+import { AccountScreen } from '../components/AccountScreen'
+import { EmailField } from '../components/EmailField'
+import { LineWithText } from '../components/LineWithText'
+import { PasswordField } from '../components/PasswordField'
+import { SocialButtons } from '../components/SocialButtons'
+import { TermsCheckbox } from '../components/TermsCheckbox'
+import { sendForm, sendOtp, verifyEmail } from '../requests'
+import { firstFailing, signUpRules } from '../rules'
+import { secrets } from '../secrets'
+import { useSubmit } from '../useSubmit'
+
+/** Asks for what an account needs. The account itself is made once the code has proved the address. */
+export default function SignUp({ navigation, route }: ScreenProps<'signupScreen'>) {
+  const dispatch = useAppDispatch()
+  const [name, setName] = useState('')
+  const [email, setEmail] = useState('')
+  const [password, setPassword] = useState('')
+  const [isAgree, setAgree] = useState(false)
+
+  const [signUp, isBusy] = useSubmit(async () => {
+    const problem = firstFailing(signUpRules({ name, email, password, isAgree }))
+    if (problem) return toast(problem)
+    const { ok: isTaken } = await dispatch(verifyEmail({ email }))
+    if (isTaken) return toast('Email already registered. Please continue with login.')
+    const { ok, message } = await dispatch(sendForm(sendOtp({ email })))
+    if (!ok) return
+    toast(message)
+    secrets.signUp = { name, email, password }
+    navigation.navigate('otpScreen', route.params)
+  })
+
+  return (
+    <AccountScreen title="Sign Up" onClose={() => navigation.navigate('FeedPage')}>
+      <TextField
+        label="Username"
+        placeholder="Enter your UserName"
+        autoComplete="name"
+        filter={ValidateInputTextNumberSpace}
+        value={name}
+        onChangeText={setName}
+        onSubmit={signUp}
+      />
+      <EmailField
+        label="Email"
+        placeholder="Enter your Email Address"
+        value={email}
+        onChangeText={setEmail}
+        onSubmit={signUp}
+      />
+      <PasswordField
+        isNew
+        label="Password"
+        placeholder="Enter your Password..."
+        value={password}
+        onChangeText={setPassword}
+        onSubmit={signUp}
+      />
+      <TermsCheckbox
+        text="By signing up you agree to Vicinora's"
+        privacyTitle="Privacy policy"
+        value={isAgree}
+        onChange={setAgree}
+      />
+      <AppButton title="Sign Up" busy={isBusy} onPress={signUp} />
+      <LineWithText text="Or Login with" />
+      <SocialButtons short after={route.params} />
+      <Row justify="center">
+        <Text>Already have an account?</Text>
+        <AppButton kind="text" title="Login!" onPress={() => navigation.navigate('userLoginScreen', route.params)} />
+      </Row>
+    </AccountScreen>
+  )
+}

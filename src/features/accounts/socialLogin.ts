@@ -1,0 +1,35 @@
+import { toast } from '@/core/overlays'
+import type { AppThunk } from '@/core/state'
+import { underLoader } from '@/core/underLoader'
+import type { AppNavigation } from '@/navigation/routes'
+import type { SocialProvider } from '@/platform/socialSignIn'
+import { deviceFields, timeZone } from './deviceFields'
+import { logInWith, type AfterLogin } from './logIn'
+import { mayBeNamed } from './rules'
+
+/** The server's numbers for those who sign people in for us. */
+const socialIds = { Google: '2', Apple: '3' }
+
+/** Logs in with an account that somebody has elsewhere. */
+export const socialLogin =
+  (provider: SocialProvider, navigation: AppNavigation, after?: AfterLogin): AppThunk =>
+  async (dispatch, getState) => {
+    if (!provider.isSetUp) return toast(`${provider.name} sign-in is not set up in this version of the app.`)
+
+    // Whoever closes the provider's dialog, or can't open it, stays where they are.
+    const account = await provider.signIn().catch(() => null)
+    if (!account) return
+    const { identityToken, email = '', firstName } = account
+    if (!mayBeNamed(firstName, email)) {
+      return toast(
+        'Vicinora is not allowed in name. Please login with another account or change your name in your social account',
+        { duration: 3000 },
+      )
+    }
+
+    const { device_id, ...device } = await deviceFields(getState())
+    const person = { identity: email, first_name: firstName, password: '' }
+    const proof = { login_type: '1', social_id: socialIds[provider.name], social_token: identityToken }
+    const fields = { ...person, ...device, ...proof, timezone: timeZone(), device_id }
+    await underLoader(dispatch(logInWith(fields, navigation, after)))
+  }

@@ -1,0 +1,2 @@
+export { fetchHelpList } from './helpSlice'
+export { openHelpPage } from './openHelpPage'

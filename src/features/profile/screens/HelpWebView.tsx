@@ -1,0 +1,32 @@
+import { ScrollView } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useAppSelector } from '@/core/hooks'
+import type { ScreenProps } from '@/navigation/routes'
+import { Column } from '@/toolkit/components/Box'
+import { HeaderBar } from '@/toolkit/components/HeaderBar'
+import { RichText } from '@/toolkit/components/RichText'
+import { Spinner } from '@/toolkit/components/Spinner'
+import { edge } from '@/toolkit/theme'
+import { helpPages } from '../openHelpPage'
+
+/** One page of the help. Who opens it has loaded it. */
+export default function HelpWebView({ route }: ScreenProps<'HelpWebView'>) {
+  const { bottom } = useSafeAreaInsets()
+  const page = useAppSelector((state) => helpPages.find(state, route.params.help_page_id))
+
+  if (!page) {
+    return (
+      <Column fill align="center" justify="center">
+        <Spinner size="large" />
+      </Column>
+    )
+  }
+  return (
+    <Column fill ground="surface">
+      <HeaderBar title={page.page_name} />
+      <ScrollView contentContainerStyle={{ padding: edge, paddingBottom: edge + bottom }}>
+        {page.content ? <RichText html={page.content} /> : null}
+      </ScrollView>
+    </Column>
+  )
+}

@@ -1,0 +1,14 @@
+/** A help page as the list of all pages names it. */
+export interface HelpTopicRecord {
+  help_page_id: string
+  page_name: string
+  /** "1" while the page is published, "2" while even the list of topics leaves it out. */
+  status: string
+}
+
+export interface HelpPageRecord {
+  help_page_id: string
+  page_name: string
+  /** HTML. */
+  content?: string
+}
