@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState, type ComponentProps } from 'react'
-import { Animated, StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
+import { Animated, StyleSheet, View } from 'react-native'
 import { ListenerNames } from '@/core/channels'
 import { useAppDispatch } from '@/core/hooks'
 import { fetchSettings } from '@/core/settingsSlice'
@@ -16,6 +16,7 @@ import { useStartListing } from '@/toolkit/mainHeader/useStartListing'
 import { colors } from '@/toolkit/theme'
 import { useFocusedListener } from '@/toolkit/useFocusedListener'
 import { useRequireLogin } from '@/toolkit/useRequireLogin'
+import { useSlidingHeader } from '@/toolkit/useSlidingHeader'
 import { productKinds, type ProductKind, type ProductSource } from '../productQuery'
 import { useProductFilter } from '../useProductFilter'
 import { FilterDialog } from './FilterDialog'
@@ -37,21 +38,15 @@ export function ProductListHost({ source, sort, emptyText, header }: Props) {
   const filter = useProductFilter(sort)
   const [isFiltering, setFiltering] = useState(false)
   const [current, setCurrent] = useState<ProductKind>('all')
-  const [height, setHeight] = useState(160)
-  const [scrollY] = useState(() => new Animated.Value(0))
-
-  const showHeader = () => scrollY.setValue(0)
-  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
-    scrollY.setValue(Math.max(0, nativeEvent.contentOffset.y))
-  const hiddenPart = Animated.diffClamp(scrollY, 0, height)
+  const head = useSlidingHeader(152)
 
   useFocusedListener(ListenerNames.ProductListListnersType.SCROLL_TO_TOP_HOME, () => {
     void dispatch(fetchSettings())
-    showHeader()
+    head.show()
   })
 
   const show = (kind: ProductKind) => {
-    showHeader()
+    head.show()
     setCurrent(kind)
   }
 
@@ -65,16 +60,13 @@ export function ProductListHost({ source, sort, emptyText, header }: Props) {
             filter={filter.filter}
             isCurrent={kind === current}
             emptyText={emptyText(kind)}
-            headerHeight={height}
+            headerHeight={head.height}
             onRefresh={filter.clear}
-            onScroll={onScroll}
+            onScroll={head.onScroll}
           />
         ))}
       </View>
-      <Animated.View
-        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-        style={[styles.header, { transform: [{ translateY: Animated.multiply(hiddenPart, -1) }] }]}
-      >
+      <Animated.View onLayout={head.onLayout} style={[head.style, styles.header]}>
         <MainTabHeader action={{ label: 'Sell', onPress: startListing }} extra={<MyHub />} {...header} />
         <View style={styles.chips}>
           <ChipRow>
@@ -118,6 +110,6 @@ function MyHub() {
 const styles = StyleSheet.create({
   screen: { overflow: 'hidden' },
   lists: { flex: 1 },
-  header: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: colors.surface },
+  header: { backgroundColor: colors.surface },
   chips: { paddingVertical: 10 },
 })

@@ -27,7 +27,7 @@ export interface ProductTabProps {
 }
 
 /** One list of a grid screen. Once seen it keeps its rows and its place while another one shows. */
-export function ProductTab({ source, kind, filter, isCurrent, onRefresh, ...grid }: ProductTabProps) {
+export function ProductTab({ source, kind, filter, isCurrent, onRefresh, onScroll, ...grid }: ProductTabProps) {
   const dispatch = useAppDispatch()
   const location = useAppSelector((state) => state.user.userCurrentLocation)
   const miles = useAppSelector((state) => state.productList.milesRange)
@@ -66,7 +66,13 @@ export function ProductTab({ source, kind, filter, isCurrent, onRefresh, ...grid
   }
   return (
     <Kept shown={isCurrent}>
-      <ProductGrid ref={ref} list={list} onRefresh={refresh} {...grid} />
+      <ProductGrid
+        ref={ref}
+        list={list}
+        onRefresh={refresh}
+        onScroll={(event) => isCurrent && onScroll(event)}
+        {...grid}
+      />
     </Kept>
   )
 }
