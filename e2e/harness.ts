@@ -1,9 +1,9 @@
 import { test as base } from '@playwright/test'
 import { authApi } from '@/core/endpoints'
 import type { UserRecord } from '@/core/types'
-import { userReducer } from '@/core/userSlice'
 import type { Neighbour } from '../server/seed/people'
 import { startTestBackend, type TestBackend } from '../server/testing'
+import { savedState } from './savedState'
 
 interface Fixtures {
   /** The test's own neighbourhood, which serves the app too. Look into `db` and `outbox` for what the app caused. */
@@ -13,8 +13,6 @@ interface Fixtures {
   /** Opens the app as a guest who has chosen a place before. `page.goto` is somebody's first visit. */
   visit: (path?: string) => Promise<void>
 }
-
-const place = { zip: '07040', address: 'Maplewood, NJ', lat: 40.7312, long: -74.2735 }
 
 /** Gives each test a fresh neighbourhood and a phone, and fails it when the app throws. */
 export const test = base.extend<Fixtures & { openAs: (userData: UserRecord | null, path: string) => Promise<void> }>({
@@ -35,10 +33,9 @@ export const test = base.extend<Fixtures & { openAs: (userData: UserRecord | nul
 
   openAs: ({ page }, use) =>
     use(async (userData, path) => {
-      const user = { ...userReducer(undefined, { type: 'start' }), userCurrentLocation: place, userData }
       // No app runs on this page that would write over what it finds saved.
       await page.goto('/nothing.txt')
-      await page.evaluate((state) => localStorage.setItem('persist:root', state), JSON.stringify({ user }))
+      await page.evaluate(({ name, value }) => localStorage.setItem(name, value), savedState(userData))
       await page.goto(path)
     }),
 

@@ -16,7 +16,7 @@ import { isOverTabs } from './tabs'
 import { useStartUp } from './useStartUp'
 
 /** Every shared component on one page. */
-const DevelopmentPage = lazy(() => import('./DevelopmentPage'))
+const DevelopmentPage = __DEV__ ? lazy(() => import('./DevelopmentPage')) : null
 
 const Stack = createNativeStackNavigator()
 
@@ -52,7 +52,7 @@ export function Navigator() {
         {overTabs.map(([name, screen]) => (
           <Stack.Screen key={name} name={name} component={screen as ComponentType} />
         ))}
-        {__DEV__ && <Stack.Screen name="components" component={DevelopmentPage} />}
+        {DevelopmentPage && <Stack.Screen name="components" component={DevelopmentPage} />}
       </Stack.Navigator>
       <PushBanner />
     </NavigationContainer>

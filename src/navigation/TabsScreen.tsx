@@ -1,5 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import { isBuilt, screens } from './screens'
+import { firstTab, screens } from './screens'
 import { ScreenStack } from './ScreenStack'
 import { TabBar } from './TabBar'
 import { tabs } from './tabs'
@@ -11,12 +11,9 @@ const stacks = tabs.map(({ name, routes }) => {
   return { name, Stack: () => <ScreenStack screens={own.map(([route, screen]) => [route, screen])} /> }
 })
 
-/** The first tab whose home is there to be seen. */
-const first = tabs.find(({ routes }) => isBuilt(routes[0])) ?? tabs.find(({ name }) => name === 'homeNavigator')
-
 export const TabsScreen = () => (
   <Tabs.Navigator
-    initialRouteName={first?.name}
+    initialRouteName={firstTab?.name}
     backBehavior="history"
     screenOptions={{ headerShown: false }}
     tabBar={(props) => <TabBar {...props} />}

@@ -1,0 +1,97 @@
+import type { ExpoConfig } from 'expo/config'
+
+const webSite = process.env.EXPO_PUBLIC_WEB_SITE ?? 'vicinora.example'
+
+/** The iOS client id of Google sign-in, turned around: "com.googleusercontent.apps.…". */
+const googleScheme = process.env.GOOGLE_IOS_URL_SCHEME
+
+const fontFolder = './node_modules/@expo-google-fonts/open-sans'
+const fonts = {
+  regular: `${fontFolder}/400Regular/OpenSans_400Regular.ttf`,
+  semiBold: `${fontFolder}/600SemiBold/OpenSans_600SemiBold.ttf`,
+  bold: `${fontFolder}/700Bold/OpenSans_700Bold.ttf`,
+}
+
+const config: ExpoConfig = {
+  name: 'Vicinora',
+  slug: 'vicinora',
+  version: '1.0.0',
+  scheme: 'appvicinora',
+  orientation: 'portrait',
+  userInterfaceStyle: 'light',
+  icon: './src/assets/app/icon.png',
+  ios: {
+    bundleIdentifier: 'com.vicinora.app',
+    usesAppleSignIn: true,
+    associatedDomains: [`applinks:${webSite}`, `applinks:www.${webSite}`],
+    infoPlist: { ITSAppUsesNonExemptEncryption: false },
+  },
+  android: {
+    package: 'com.vicinora.app',
+    adaptiveIcon: { foregroundImage: './src/assets/app/adaptive-icon.png', backgroundColor: '#006AF7' },
+    intentFilters: [
+      {
+        action: 'VIEW',
+        autoVerify: true,
+        data: [webSite, `www.${webSite}`].map((host) => ({ scheme: 'https', host })),
+        category: ['BROWSABLE', 'DEFAULT'],
+      },
+    ],
+  },
+  web: { bundler: 'metro', output: 'single', favicon: './src/assets/app/favicon.png' },
+  plugins: [
+    'expo-asset',
+    'expo-image',
+    'expo-localization',
+    'expo-sharing',
+    'expo-status-bar',
+    'expo-system-ui',
+    'expo-video',
+    'expo-web-browser',
+    'expo-apple-authentication',
+    '@react-native-community/datetimepicker',
+    // The same three family names on every platform; public/index.html declares them for the browser.
+    [
+      'expo-font',
+      {
+        ios: { fonts: Object.values(fonts) },
+        android: {
+          fonts: [
+            { fontFamily: 'OpenSans-Regular', fontDefinitions: [{ path: fonts.regular, weight: 400 }] },
+            { fontFamily: 'OpenSans-SemiBold', fontDefinitions: [{ path: fonts.semiBold, weight: 600 }] },
+            { fontFamily: 'OpenSans-Bold', fontDefinitions: [{ path: fonts.bold, weight: 700 }] },
+          ],
+        },
+      },
+    ],
+    ['expo-splash-screen', { image: './src/assets/app/splash.png', imageWidth: 200, backgroundColor: '#FFFFFF' }],
+    ['expo-notifications', { icon: './src/assets/app/notification-icon.png', color: '#006AF7' }],
+    ['expo-secure-store', { faceIDPermission: false }],
+    [
+      'expo-location',
+      {
+        locationWhenInUsePermission: 'Vicinora shows what is for sale and what happens around the place where you are.',
+        locationAlwaysPermission: false,
+        locationAlwaysAndWhenInUsePermission: false,
+        motionUsagePermission: false,
+      },
+    ],
+    [
+      'expo-image-picker',
+      {
+        photosPermission: 'Choose photos and videos for your listings, posts and messages.',
+        cameraPermission: 'Take photos and videos for your listings, posts and messages.',
+        microphonePermission: 'Record sound with the videos that you take.',
+      },
+    ],
+    ['@stripe/stripe-react-native', { enableGooglePay: true, merchantIdentifier: 'merchant.com.vicinora.app' }],
+    ...(googleScheme
+      ? ([
+          ['@react-native-google-signin/google-signin', { iosUrlScheme: googleScheme }],
+        ] satisfies ExpoConfig['plugins'])
+      : []),
+  ],
+  experiments: { reactCompiler: true },
+}
+
+export default config

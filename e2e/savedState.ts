@@ -1,0 +1,12 @@
+import type { UserRecord } from '@/core/types'
+import { userReducer } from '@/core/userSlice'
+
+const place = { zip: '07040', address: 'Maplewood, NJ', lat: 40.7312, long: -74.2735 }
+
+/** What a browser holds of the app after an earlier visit, in which a place to shop was chosen. */
+export const savedState = (userData: UserRecord | null = null) => ({
+  name: 'persist:root',
+  value: JSON.stringify({
+    user: { ...userReducer(undefined, { type: 'start' }), userCurrentLocation: place, userData },
+  }),
+})

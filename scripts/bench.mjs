@@ -1,0 +1,28 @@
+/** `npm run bench`: how quick the app is, beside a bare shell of the same libraries from the same bundler. */
+import { cpSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { needChromium } from './chromium.mjs'
+import { exportApp, installDependencies, run, runQuietly, stop } from './prepare.mjs'
+
+const shell = '.local/shell'
+
+/** The shell takes the app's page, with its own script. */
+async function buildShell() {
+  rmSync(shell, { recursive: true, force: true })
+  cpSync('public', shell, { recursive: true })
+  const page = readFileSync('dist/index.html', 'utf8')
+  writeFileSync(
+    `${shell}/index.html`,
+    page.replace(/(<script src=.*<\/script>\s*)+/, '<script src="/shell.js" defer></script>'),
+  )
+  const entry = ['--platform', 'web', '--dev', 'false', '--entry-file', 'scripts/bench/shell.tsx']
+  const args = ['expo', 'export:embed', ...entry, '--bundle-output', `${shell}/shell.js`]
+  const { code, output } = await runQuietly('npx', args, { CI: '1', EXPO_OFFLINE: '1' })
+  if (code) throw new Error(output)
+}
+
+await installDependencies()
+await needChromium()
+await exportApp()
+  .then(buildShell)
+  .catch((error) => stop(`${error.message}\nThe app could not be built.`))
+process.exitCode = await run('node', ['--import', 'tsx', 'scripts/bench/compare.ts', 'dist', shell])

@@ -1,0 +1,66 @@
+import type { Page } from '@playwright/test'
+
+interface Measure {
+  name: string
+  unit: string
+  /** Taken on a page that has just drawn its first screen. */
+  take(page: Page): Promise<number>
+}
+
+declare global {
+  interface Window {
+    firstScreen?: number
+  }
+}
+
+/** Runs before the page's own scripts: notes when the first screen, known by its tab, has been drawn. */
+export function watchFirstScreen() {
+  const observer = new MutationObserver(() => {
+    if (!document.querySelector('[role=tab]')) return
+    observer.disconnect()
+    // The second frame begins once the first has been drawn.
+    requestAnimationFrame(() => requestAnimationFrame(() => (window.firstScreen = performance.now())))
+  })
+  observer.observe(document, { childList: true, subtree: true })
+}
+
+export const measures: Measure[] = [
+  {
+    name: 'first screen',
+    unit: 'ms',
+    take: (page) => page.evaluate(() => window.firstScreen ?? NaN),
+  },
+  {
+    name: 'scripts loaded until then',
+    unit: 'KB',
+    take: (page) =>
+      page.evaluate(() => {
+        const loaded = performance.getEntriesByType('resource') as PerformanceResourceTiming[]
+        const scripts = loaded.filter(
+          ({ name, startTime }) => /\.js$/.test(name) && startTime < (window.firstScreen ?? 0),
+        )
+        return scripts.reduce((sum, { decodedBodySize }) => sum + decodedBodySize, 0) / 1000
+      }),
+  },
+  {
+    name: 'store dispatch',
+    unit: 'µs',
+    take: (page) =>
+      page.evaluate(() => {
+        interface Fiber {
+          memoizedProps?: { store?: { dispatch(action: { type: string }): void } }
+          child?: Fiber
+        }
+        // The store is private to the app; React knows the provider that holds it.
+        const root = document.getElementById('root') as unknown as Record<string, Fiber>
+        let fiber = root[Object.keys(root).find((key) => key.startsWith('__reactContainer')) ?? '']
+        while (fiber && !fiber.memoizedProps?.store) fiber = fiber.child
+        const store = fiber?.memoizedProps?.store
+        if (!store) return NaN
+        const rounds = 5_000
+        const start = performance.now()
+        for (let round = 0; round < rounds; round++) store.dispatch({ type: 'nothing' })
+        return ((performance.now() - start) / rounds) * 1000
+      }),
+  },
+]

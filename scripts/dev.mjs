@@ -1,0 +1,54 @@
+/**
+ * `npm run dev`: the app and its back-end, both of which reload what changes. With `--phone`, development builds on a
+ * phone of the same network reach them too.
+ */
+import { spawn } from 'node:child_process'
+import { networkInterfaces } from 'node:os'
+import { setTimeout as sleep } from 'node:timers/promises'
+import { parseArgs } from 'node:util'
+import { freePort, installDependencies, stop } from './prepare.mjs'
+
+const { phone } = parseArgs({ options: { phone: { type: 'boolean' } } }).values
+
+await installDependencies()
+const port = await freePort(8080)
+const pagePort = await freePort(Math.max(8081, port + 1))
+const page = `http://localhost:${pagePort}`
+const outside = Object.values(networkInterfaces())
+  .flat()
+  .find(({ family, internal }) => family === 'IPv4' && !internal)
+const machine = (phone && outside?.address) || 'localhost'
+
+const children = []
+function start(args, env) {
+  const child = spawn('node', args, { stdio: 'inherit', env: { ...process.env, ...env } })
+  children.push(child)
+  return child
+}
+const end = () => children.forEach((child) => child.kill())
+process.on('SIGINT', end)
+process.on('SIGTERM', end)
+
+const reach = phone ? '--lan' : '--localhost'
+const bundler = start(['node_modules/expo/bin/cli', 'start', '--port', String(pagePort), reach], {
+  EXPO_OFFLINE: '1',
+  EXPO_PUBLIC_SERVER: `http://${machine}:${port}`,
+})
+bundler.once('exit', end)
+
+/** Asks for the page until the bundler answers, and then for the app in it, so that it opens at once. */
+async function warmUp() {
+  while (bundler.exitCode === null) {
+    const answer = await fetch(page).catch(() => undefined)
+    const script = answer && /<script src="([^"]+)"/.exec(await answer.text())?.[1]
+    if (script) return fetch(new URL(script.replaceAll('&amp;', '&'), page)).then((bundle) => bundle.text())
+    await sleep(300)
+  }
+  return stop('The bundler ended.')
+}
+await warmUp()
+
+start([
+  ...['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', '--include=server/**/*.ts', 'server/main.ts'],
+  ...['--port', String(port), '--host', phone ? '0.0.0.0' : '127.0.0.1', '--app=', '--page', page],
+])

@@ -1,0 +1,60 @@
+/** `npm test`: everything that must hold. `npm test -- types unit` runs only the steps named. */
+import { availableParallelism } from 'node:os'
+import { needChromium } from './chromium.mjs'
+import { exportApp, exportBundles, installDependencies, runQuietly, stop } from './prepare.mjs'
+
+const tool = (name, ...args) => runQuietly('npx', [name, ...args])
+
+/** These need nothing of each other. */
+const checks = {
+  phones: () => exportBundles(['android', 'ios'], '.local/phones'),
+  browser: () => exportApp(),
+  lint: () => tool('eslint', '.', '--max-warnings=0', '--cache', '--cache-location=.local/lint'),
+  types: () => tool('tsc', '--noEmit', '--incremental', '--tsBuildInfoFile', '.local/types'),
+  unit: () => tool('vitest', 'run'),
+  unused: () => tool('knip', '--no-config-hints'),
+  format: () => tool('prettier', '--check', '.', '--cache', '--cache-location=.local/format', '--log-level=warn'),
+}
+/** These drive the browser app, and need the machine for themselves. */
+const flows = { flows: () => exportApp().then(() => tool('playwright', 'test')) }
+
+const named = process.argv.slice(2)
+const steps = Object.keys({ ...checks, ...flows })
+const unknown = named.find((name) => !steps.includes(name))
+if (unknown) stop(`There is no step "${unknown}", only ${steps.join(', ')}.`)
+const chosen = (table) => Object.entries(table).filter(([name]) => !named.length || named.includes(name))
+
+const total = { passed: 0, failed: 0 }
+
+/** What a test runner's closing lines say. */
+const count = (output, outcome) => Number([...output.matchAll(new RegExp(`(\\d+) ${outcome}`, 'g'))].at(-1)?.[1] ?? 0)
+
+/** Runs a step and says how it went; a step that runs no tests counts as one. */
+async function runStep([name, work]) {
+  const start = performance.now()
+  const { code = 0, output = '' } = (await work().catch((error) => ({ code: 1, output: error.message }))) ?? {}
+  const hasTests = name === 'unit' || name === 'flows'
+  const passed = hasTests ? count(output, 'passed') : Number(!code)
+  const failed = code ? Math.max(1, hasTests ? count(output, 'failed') : 0) : 0
+  total.passed += passed
+  total.failed += failed
+  if (code) console.log(`\n${output.trim()}\n`)
+  const note = hasTests ? `${passed} passed, ${failed} failed, ` : ''
+  console.log(`${code ? '✘' : '✔'} ${name.padEnd(8)} ${note}${((performance.now() - start) / 1000).toFixed(1)} s`)
+}
+
+await installDependencies()
+const driven = chosen(flows)
+if (driven.length) await needChromium()
+
+const waiting = chosen(checks)
+const lanes = Math.max(1, Math.floor(availableParallelism() / 2))
+await Promise.all(
+  Array.from({ length: lanes }, async () => {
+    for (let step = waiting.shift(); step; step = waiting.shift()) await runStep(step)
+  }),
+)
+for (const step of driven) await runStep(step)
+
+console.log(`\n${total.passed} passed, ${total.failed} failed`)
+process.exitCode = total.failed ? 1 : 0
