@@ -25,4 +25,6 @@ await needChromium()
 await exportApp()
   .then(buildShell)
   .catch((error) => stop(`${error.message}\nThe app could not be built.`))
-process.exitCode = await run('node', ['--import', 'tsx', 'scripts/bench/compare.ts', 'dist', shell])
+const measure = (...args) => run('node', ['--import', 'tsx', ...args])
+process.exitCode =
+  (await measure('scripts/bench/compare.ts', 'dist', shell)) || (await measure('scripts/bench/grid.ts'))

@@ -14,7 +14,8 @@ for (const { routes } of features) {
       loaders.set(name, screen)
       screens[name] = lazy(screen as () => Promise<{ default: ComponentType }>)
     } else {
-      screens[name] = () => <LaterPage title={screen.later} />
+      const isTabHome = tabs.some(({ routes: [home] }) => home === name)
+      screens[name] = () => <LaterPage title={screen.later} isTabHome={isTabHome} />
     }
   }
 }

@@ -44,7 +44,9 @@ export function ProductGrid({ list, emptyText, headerHeight, onRefresh, onScroll
       ListFooterComponent={list.rows.length ? <Footer list={list} /> : null}
       contentContainerStyle={{ paddingTop: headerHeight, paddingBottom: 24, paddingHorizontal: 5 }}
       onEndReached={list.loadNext}
-      onEndReachedThreshold={1}
+      // The next page and the next tiles are there before a fling reaches them.
+      onEndReachedThreshold={3}
+      drawDistance={600}
       onScroll={onScroll}
       scrollEventThrottle={16}
       refreshing={false}
