@@ -92,10 +92,16 @@ test('people who have forgotten their password get a new one by mail', async ({ 
   await fill(page, 'Email', email)
   await press(page, 'Continue')
   await says(page, 'Enter Verification Code')
-  await fill(page, 'Code', backend.codeFor(email))
+  await fill(page, 'Code', otherThan(backend.codeFor(email)))
   await fill(page, 'New password', 'new password')
   await fill(page, 'Confirm new password', 'new password')
   await press(page, 'Change Password')
+
+  // The new password stays: another code is all it takes.
+  await says(page, 'Invalid OTP. Please try again.')
+  await press(page, 'RESEND NEW OTP')
+  await says(page, 'OTP resent successfully.')
+  await fill(page, 'Code', backend.codeFor(email))
   await says(page, 'Passwor reset successfully.')
   await logIn(page, email, 'new password')
   await isShopping(page)

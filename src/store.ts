@@ -44,6 +44,8 @@ const saved: PersistConfig<AppState> = {
 export function createStore() {
   const store = configureStore({
     reducer: persistReducer(saved, root),
+    // Actions carry what people type, passwords too: a release shows them to no browser extension.
+    devTools: process.env.NODE_ENV === 'development',
     // Forms hold files and requests hold their own actions, so the store's development checks would only cry wolf.
     middleware: (chain) => chain({ serializableCheck: false, immutableCheck: false }).concat(apiMiddleware),
   })

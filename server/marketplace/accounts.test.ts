@@ -72,6 +72,37 @@ test('a code expires, wears out by guessing, and gives way to a newer one', asyn
   expect(await register(server.codeFor(email))).toMatchObject({ status: true })
 })
 
+test('asking for ever new codes gives no more guesses than a day allows', async () => {
+  for (let codes = 0; codes < 4; codes++) {
+    await server.post(authApi.OTP, { email })
+    for (let tries = 0; tries < 5; tries++) await register(otherThan(server.codeFor(email)))
+  }
+  await server.post(authApi.OTP, { email })
+  expect((await register(server.codeFor(email))).message).toMatch(/tomorrow/)
+  waitMinutes(25 * 60)
+  await server.post(authApi.OTP, { email })
+  expect(await register(server.codeFor(email))).toMatchObject({ status: true })
+})
+
+test('guessing a password comes to a halt, also when all guesses come at once', async () => {
+  const [{ identity, password: right } = { identity: '', password: '' }] = demoLogins
+  const guesses = await Promise.all(Array.from({ length: 12 }, (_, guess) => login(identity, `guess ${guess}`)))
+  expect(guesses.filter(({ message }) => message?.startsWith('Too many'))).toHaveLength(2)
+  expect(await login(identity, right)).toMatchObject({ status: false })
+  waitMinutes(16)
+  expect(await login(identity, right)).toMatchObject({ status: true })
+})
+
+test('a device brings the pushes of the last person who signed in on it', async () => {
+  const on = (identity: string, typed: string) =>
+    server.post(authApi.LOGIN, { identity, password: typed, login_type: 0, device_token: 'phone' })
+  await on('ben@vicinora.example', people.ben.password)
+  await on('amara@vicinora.example', people.amara.password)
+  expect(server.db.all("SELECT user_id FROM session WHERE device_token = 'phone'")).toEqual([
+    { user_id: people.amara.user_id },
+  ])
+})
+
 test('a recovered password replaces the old one and ends every login', async () => {
   const [{ identity: address, password: old } = { identity: '', password: '' }] = demoLogins
   const { access_token } = server.signIn('theo')

@@ -1,6 +1,8 @@
-import type { RecoveryRecord } from '@/features/accounts/types'
 import { authApi } from '@/core/endpoints'
 import type { UserRecord } from '@/core/types'
+import { emailRules, mayBeNamed, newPasswordRules, signUpRules } from '@/features/accounts/rules'
+import type { RecoveryRecord } from '@/features/accounts/types'
+import { firstFailing, type Rule } from '@/toolkit/firstFailing'
 import type { Database } from '../database'
 import { timestamp } from '../database'
 import { uploadAddress } from '../files'
@@ -9,7 +11,7 @@ import { sendCode, takeCode } from './codes'
 import { answer, anyone, endpoints, refuse, signedIn, type Context, type SignedInContext } from './endpoints'
 import { verifyIdentity, type Identity } from './identity'
 import { placeIds } from './locations'
-import { hashPassword, isPassword } from './passwords'
+import { forgetTries, hashPassword, opensAccount } from './passwords'
 import { endSessions, setDeviceToken, startSession } from './sessions'
 
 export const schema = `
@@ -56,8 +58,6 @@ export const schema = `
   ) WITHOUT ROWID;
 `
 
-const minPasswordLength = 8
-
 type UserRow = Omit<UserRecord, 'access_token'> & { password_hash: string | null; created_at: string }
 
 const userByEmail = (db: Database, email = '') => db.get<UserRow>('SELECT * FROM user WHERE email = ?', email.trim())
@@ -86,22 +86,26 @@ function signInOn(context: Context, user_id: string) {
 /** The zip code as sent, or nothing when there is no such one. */
 const knownZip = (zipcode = '') => (findZip(zipcode) ? zipcode : '')
 
-function checkEmail(email = '') {
-  const trimmed = email.trim()
-  if (!/^[^\s@]+@[^\s@]+\.[^\s@.]{2,}$/.test(trimmed)) throw refuse('Enter valid email.')
-  return trimmed
+/** The rules of the app's own forms: a request need not come from one. */
+function check(rules: Rule[]) {
+  const problem = firstFailing(rules)
+  if (problem) throw refuse(problem)
 }
 
-function checkPassword(password = '') {
-  if (password.length < minPasswordLength) throw refuse(`Minimum password length is ${minPasswordLength}.`)
-  return password
+function checkEmail(text = '') {
+  const email = text.trim()
+  check(emailRules(email))
+  return email
 }
 
-function checkName(name = '') {
-  const trimmed = name.trim()
-  if (!trimmed) throw refuse('Name cannot be empty.')
-  if (trimmed.length > 60) throw refuse('This name is too long.')
-  return trimmed
+function checkName(text = '', email: string) {
+  const name = text.trim()
+  check([
+    [name !== '', 'Name cannot be empty.'],
+    [mayBeNamed(name, email), 'Vicinora is not allowed in name.'],
+    [name.length <= 60, 'This name is too long.'],
+  ])
+  return name
 }
 
 function refuseTaken(db: Database, email: string) {
@@ -109,9 +113,11 @@ function refuseTaken(db: Database, email: string) {
 }
 
 async function loginWithPassword(context: Context) {
-  const user = userByEmail(context.db, context.fields.identity)
-  const matches = user?.password_hash && (await isPassword(context.fields.password ?? '', user.password_hash))
-  if (!matches) throw refuse('Incorrect email or password.')
+  const { db, fields } = context
+  const email = fields.identity?.trim() ?? ''
+  const user = userByEmail(db, email)
+  const isRight = await opensAccount(db, email, fields.password, user?.password_hash)
+  if (!user || !isRight) throw refuse('Incorrect email or password.')
   return signInOn(context, user.user_id)
 }
 
@@ -132,7 +138,7 @@ function accountOf({ db, fields }: Context, { provider, subject, email, first_na
       db.insert('user', {
         user_id,
         email,
-        first_name: checkName(name),
+        first_name: checkName(name, email),
         zipcode: knownZip(fields.zipcode),
         created_at: timestamp(),
       })
@@ -151,8 +157,9 @@ async function loginWithIdentity(context: Context) {
 async function register(context: Context) {
   const { db, fields, backend } = context
   const email = checkEmail(fields.email)
-  const first_name = checkName(fields.first_name)
-  const password = checkPassword(fields.password)
+  const first_name = checkName(fields.first_name, email)
+  const { password = '' } = fields
+  check(signUpRules({ name: first_name, email, password, isAgree: true }))
   refuseTaken(db, email)
   takeCode(db, 'register', email, fields.otp)
   const password_hash = await hashPassword(password, backend.cheapPasswords)
@@ -166,24 +173,26 @@ async function register(context: Context) {
 async function changePassword({ db, user, fields, backend }: SignedInContext) {
   const row = userByEmail(db, user.email)
   if (!row?.password_hash) throw refuse('This account has no password yet. "Forgot Password ?" gives it one.')
-  const password = checkPassword(fields.new_password)
-  if (password !== fields.confirm_new_password) throw refuse('Confirm not same as new password.')
-  if (!(await isPassword(fields.old_password ?? '', row.password_hash))) throw refuse('Old password is incorrect.')
-  await setPassword(db, user.user_id, password, backend.cheapPasswords)
+  const { old_password, new_password = '', confirm_new_password = '' } = fields
+  check(newPasswordRules(new_password, confirm_new_password))
+  const isRight = await opensAccount(db, row.email, old_password, row.password_hash)
+  if (!isRight) throw refuse('Old password is incorrect.')
+  await setPassword(db, row, new_password, backend.cheapPasswords)
   return answer([], { message: 'Password changed successfully.' })
 }
 
 /** A new password ends every login that the old one opened. */
-async function setPassword(db: Database, user_id: string, password: string, cheap: boolean) {
+async function setPassword(db: Database, { user_id, email }: UserRow, password: string, cheap: boolean) {
   const hash = await hashPassword(password, cheap)
   db.run('UPDATE user SET password_hash = ? WHERE user_id = ?', hash, user_id)
   endSessions(db, user_id)
+  forgetTries(db, email)
 }
 
 function editProfile(context: SignedInContext) {
   const { db, fields, user, access_token } = context
   const email = fields.email === undefined ? user.email : checkEmail(fields.email)
-  const first_name = fields.first_name === undefined ? user.first_name : checkName(fields.first_name)
+  const first_name = fields.first_name === undefined ? user.first_name : checkName(fields.first_name, email)
   if (email.toLowerCase() !== user.email.toLowerCase()) {
     refuseTaken(db, email)
     takeCode(db, newEmailOf(user.user_id), email, fields.otp)
@@ -238,10 +247,12 @@ export const accountEndpoints = endpoints({
   }),
 
   [authApi.RESET_PASSWORD]: anyone(async ({ db, fields, backend }) => {
-    const password = checkPassword(fields.new_password)
-    const account = db.get<UserRow>('SELECT * FROM user WHERE user_id = ?', fields.user_id)
-    takeCode(db, 'reset', account?.email ?? '', fields.otp)
-    await setPassword(db, account?.user_id ?? '', password, backend.cheapPasswords)
+    const { user_id, new_password = '', otp } = fields
+    check(newPasswordRules(new_password, new_password))
+    const user = db.get<UserRow>('SELECT * FROM user WHERE user_id = ?', user_id)
+    if (!user) throw refuse('No such account.')
+    takeCode(db, 'reset', user.email, otp)
+    await setPassword(db, user, new_password, backend.cheapPasswords)
     return answer([], { message: 'Password reset successfully.' })
   }),
 

@@ -18,19 +18,23 @@ export const schema = `
 `
 
 const minute = 60_000
+const hour = 60 * minute
 const lifetime = 10 * minute
-const triesPerCode = 5
 const codesPerHour = 10
+const triesPerCode = 5
+/** Four digits are soon guessed by whoever may ask for a new code after every few tries. */
+const triesPerDay = 20
 
 const hashOf = (purpose: string, code: string) => createHash('sha256').update(`${purpose}:${code}`).digest('hex')
 
 /** Mails a new code. The purpose ("register", "reset"…) keeps a code for one thing from opening another. */
 export function sendCode(db: Database, outbox: Outbox, purpose: string, mail: Omit<Mail, 'code'>) {
-  db.run('DELETE FROM one_time_code WHERE sent_at < ?', timestamp(Date.now() - 60 * minute))
+  db.run('DELETE FROM one_time_code WHERE sent_at < ?', timestamp(Date.now() - 24 * hour))
   const recent = db.get<{ count: number }>(
-    'SELECT count(*) AS count FROM one_time_code WHERE email = ? AND purpose = ?',
+    'SELECT count(*) AS count FROM one_time_code WHERE email = ? AND purpose = ? AND sent_at > ?',
     mail.to,
     purpose,
+    timestamp(Date.now() - hour),
   )
   if (recent && recent.count >= codesPerHour) throw refuse('Too many codes were asked for. Please try again later.')
 
@@ -41,13 +45,15 @@ export function sendCode(db: Database, outbox: Outbox, purpose: string, mail: Om
 
 /** Uses up the right code; refuses any other. */
 export function takeCode(db: Database, purpose: string, email: string, code = '') {
-  const row = db.get<{ id: number; code_hash: string; tries: number; sent_at: string }>(
-    'SELECT id, code_hash, tries, sent_at FROM one_time_code WHERE email = ? AND purpose = ? ORDER BY id DESC LIMIT 1',
+  const row = db.get<{ id: number; code_hash: string; tries: number; allTries: number; sent_at: string }>(
+    `SELECT id, code_hash, tries, sum(tries) OVER () AS allTries, sent_at
+     FROM one_time_code WHERE email = ? AND purpose = ? ORDER BY id DESC LIMIT 1`,
     email,
     purpose,
   )
   const invalid = () => refuse('Invalid OTP. Please try again.')
   if (!row) throw invalid()
+  if (row.allTries >= triesPerDay) throw refuse('Too many wrong codes. Please try again tomorrow.')
   if (row.sent_at < timestamp(Date.now() - lifetime)) throw refuse('This OTP has expired. Please ask for a new one.')
   if (row.tries >= triesPerCode) throw refuse('Too many wrong codes. Please ask for a new one.')
   if (!timingSafeEqual(Buffer.from(row.code_hash), Buffer.from(hashOf(purpose, code)))) {

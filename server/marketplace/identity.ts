@@ -82,8 +82,8 @@ export async function verifyIdentity(social_id: string, token: string, identityK
   const provider = providers[social_id]
   if (!provider) throw refuse('This way to sign in is not offered.')
   const { name, issuers, keysAddress, setting } = provider
-  const clientIds = process.env[setting]?.split(',').map((id: string) => id.trim())
-  if (!clientIds) throw refuse(`${name} sign-in is not set up on this server.`)
+  const clientIds = (process.env[setting] ?? '').split(/[\s,]+/).filter(Boolean)
+  if (!clientIds.length) throw refuse(`${name} sign-in is not set up on this server.`)
 
   const keys = await identityKeys(keysAddress).catch(() => {
     throw refuse(`${name} can't be reached. Please try again later.`)

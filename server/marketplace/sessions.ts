@@ -16,8 +16,9 @@ export const schema = `
 
 const hashOf = (token: string) => createHash('sha256').update(token).digest('base64url')
 
-/** Signs a person in on one more device; the answer is the access token. */
+/** Signs a person in on one more device, which brings nobody else's pushes any more; the answer is the access token. */
 export function startSession(db: Database, user_id: string, device_token = '') {
+  if (device_token) db.run("UPDATE session SET device_token = '' WHERE device_token = ?", device_token)
   const access_token = randomBytes(32).toString('base64url')
   db.insert('session', { token_hash: hashOf(access_token), user_id, device_token, created_at: timestamp() })
   return access_token

@@ -5,6 +5,8 @@ import { toast } from './overlays'
 export interface Outcome<Data> {
   ok: boolean
   sent: boolean
+  /** Why there was no answer, where there was none. */
+  failure?: 'offline' | 'timeout' | 'network' | 'status' | 'cancelled'
   data: Data | null
   message: string
   advData: unknown[]
@@ -32,6 +34,7 @@ const quietLabels = new Set([
   'ACCEPT_OFFER',
   'CANCEL_AND_REFUND',
   'VERIFY_EMAIL',
+  'RESET_PASSWORD',
   'GET_SHIPPO_SHIPPING_RATE',
 ])
 
@@ -62,9 +65,10 @@ export function toOutcome<Data>(answer: ResponseEnvelope<Data>): Outcome<Data> {
   }
 }
 
-export const unanswered = (sent: boolean): Outcome<never> => ({
+export const unanswered = (failure: Outcome<never>['failure'], sent = failure !== 'offline'): Outcome<never> => ({
   ok: false,
   sent,
+  failure,
   data: null,
   message: '',
   advData: [],

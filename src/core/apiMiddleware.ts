@@ -39,29 +39,38 @@ export const apiMiddleware: Middleware<DispatchApi> = ({ dispatch }) => {
     reads = new AbortController()
   }
 
+  const endLogin = (label: string) => {
+    closeWhatWaits()
+    dispatch(endSession())
+    if (!backgroundLabels.has(label)) goToLogin()
+  }
+
   async function perform({ call, param, navParams }: ApiAction['payload']): Promise<Outcome<unknown>> {
     const deliver = (res: ResponseEnvelope) => dispatch(call.success({ res, param, navParams }))
 
     if (!(await checkInternet())) {
       deliver(failed)
-      return unanswered(false)
+      return unanswered('offline')
+    }
+
+    const ask = () => {
+      const signal = call.cancelable ? reads.signal : undefined
+      return send(call.url, { method: call.method, fields: param, phase: navParams.phase, signal })
     }
 
     dispatch(apiStart(call.label))
     const caller = client.currentUser()
     try {
-      const { method } = call
-      const signal = call.cancelable ? reads.signal : undefined
-      const answer = readable(await send(call.url, { method, fields: param, phase: navParams.phase, signal }))
-      showRefusal(answer, call.label)
-      deliver(answer)
-      // A late answer about an earlier login must not end the present one.
-      if (isInvalidToken(answer) && client.currentUser()?.access_token === caller?.access_token) {
-        closeWhatWaits()
-        cancelReads()
-        dispatch(endSession())
-        if (!backgroundLabels.has(call.label)) goToLogin()
+      let received = await ask()
+      if (isInvalidToken(received)) {
+        // A late answer about an earlier login must not end the present one.
+        if (client.currentUser()?.access_token === caller?.access_token) endLogin(call.label)
+        // Guests still get what is there for everyone.
+        if (caller && !client.currentUser()) received = await ask()
       }
+      showRefusal(received, call.label)
+      const answer = readable(received)
+      deliver(answer)
       return toOutcome(answer)
     } catch (error) {
       if (!(error instanceof RequestError)) throw error
@@ -73,7 +82,7 @@ export const apiMiddleware: Middleware<DispatchApi> = ({ dispatch }) => {
       }
       dispatch(apiError({ reason, status }))
       if (status === 403) dispatch(call.failure({ status }))
-      return unanswered(true)
+      return unanswered(reason)
     } finally {
       dispatch(apiEnd(call.label))
     }

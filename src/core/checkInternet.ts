@@ -1,9 +1,11 @@
 import { network } from '@/platform/network'
 import { toast } from './overlays'
 
+export const sayOffline = () => toast('Network error.', { type: 'danger', duration: 3000 })
+
 /** Whether the phone is online; when it isn't, the person is told. */
 export async function checkInternet(): Promise<boolean> {
   const isOnline = await network.isOnline()
-  if (!isOnline) toast('Network error.', { type: 'danger', duration: 3000 })
+  if (!isOnline) sayOffline()
   return isOnline
 }

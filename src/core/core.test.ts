@@ -1,12 +1,13 @@
 import { combineReducers, configureStore, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit'
 import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { network } from '@/platform/network'
 import { apiCall, apiCancelAll } from './apiCall'
 import { apiMiddleware } from './apiMiddleware'
 import { ListenerNames } from './channels'
 import { client } from './client'
+import { APIConstants } from './config'
 import { ApiPhaseGenerator, productApi } from './endpoints'
 import { listen } from './eventBus'
 import { formSlice } from './formSlice'
@@ -17,10 +18,12 @@ import { userLogin, userReducer } from './userSlice'
 
 let server: Server
 /** What the server answers next, and what it was asked. */
-let answer: { status?: number; body?: unknown; after?: Promise<unknown> }
+let answer: { status?: number; body?: unknown; after?: Promise<unknown>; isExpired?: boolean }
 let asked: { url: string; type: string; body: string }[]
 let toasts: string[]
 let silence: () => void
+
+const invalidToken = { status: false, message: 'Invalid Token', data: [] }
 
 beforeEach(async () => {
   asked = []
@@ -31,8 +34,9 @@ beforeEach(async () => {
     for await (const chunk of request) body += String(chunk)
     asked.push({ url: request.url ?? '', type: request.headers['content-type'] ?? '', body })
     await answer.after
+    const isRefused = answer.isExpired && body.includes('access_token')
     response.writeHead(answer.status ?? 200, { 'content-type': 'application/json' })
-    response.end(JSON.stringify(answer.body ?? { status: true, data: [] }))
+    response.end(JSON.stringify(isRefused ? invalidToken : (answer.body ?? { status: true, data: [] })))
   })
   await new Promise<void>((ready) => server.listen(0, ready))
   client.address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
@@ -98,7 +102,7 @@ test('an expired login ends the session and asks for a new one, a late answer ab
 
   let release = () => {}
   answer = {
-    body: { status: false, message: 'Invalid Token', data: [] },
+    body: invalidToken,
     after: new Promise<void>((done) => (release = done)),
   }
   const late = store.dispatch(fetchThings())
@@ -116,6 +120,16 @@ test('an expired login ends the session and asks for a new one, a late answer ab
   expect(goToLogin).toHaveBeenCalledTimes(1)
   expect(toasts).toEqual([])
   stop()
+})
+
+test('whoever is found to be logged out still gets what is there for guests', async () => {
+  const { store } = startStore()
+  answer = { body: { status: true, data: anna } }
+  await store.dispatch(userLogin())
+  answer = { body: { status: true, data: ['a'] }, isExpired: true }
+  const outcomes = await Promise.all([store.dispatch(fetchThings()), store.dispatch(fetchThings())])
+  expect(outcomes).toMatchObject([{ data: ['a'] }, { data: ['a'] }])
+  expect(store.getState().user.userData).toBeNull()
 })
 
 test('each outcome reaches the slices in order and settles the caller once', async () => {
@@ -163,6 +177,18 @@ test('leaving a list drops its reads without a word, and no write', async () => 
   release()
   expect((await write).ok).toBe(true)
   expect(toasts).toEqual([])
+})
+
+test('a request that takes too long ends with a word about it', async () => {
+  const { store, seen } = startStore()
+  const { timeout } = APIConstants
+  onTestFinished(() => void Object.assign(APIConstants, { timeout }))
+  Object.assign(APIConstants, { timeout: 50 })
+  answer = { after: new Promise((done) => setTimeout(done, 500)) }
+  expect(await store.dispatch(fetchThings())).toMatchObject({ ok: false, failure: 'timeout' })
+  expect(await post('/x')()).toMatchObject({ ok: false, failure: 'timeout' })
+  expect(seen.at(-1)).toBe('API_END')
+  expect(toasts).toEqual(['Internet may be slow.', 'Internet may be slow.'])
 })
 
 test.each([

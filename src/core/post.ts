@@ -1,5 +1,5 @@
 import { showRefusal, toOutcome, unanswered, type Outcome } from './answer'
-import { checkInternet } from './checkInternet'
+import { checkInternet, sayOffline } from './checkInternet'
 import { RequestError, send, type SendOptions } from './client'
 import type { Fields } from './fields'
 import { showFailure } from './requestFailure'
@@ -15,13 +15,19 @@ interface PostOptions {
   ungated?: boolean
 }
 
+/** The fields, which can be left out where none is required, and the API version of an older product's server side. */
+type Arguments<Sent> = Partial<Sent> extends Sent ? [fields?: Sent, phase?: string] : [fields: Sent, phase?: string]
+
 /**
  * A request whose answer only its caller needs. It never rejects: the outcome tells a refusal from a request that
  * never left. A list or record that is missing counts as a refusal.
  */
-export function post<Data>(url: string, { method, label, quiet, ungated }: PostOptions = {}) {
-  return async (fields: Fields = {}, phase?: string): Promise<Outcome<Data>> => {
-    if (!ungated && !(await checkInternet())) return unanswered(false)
+export function post<Data, Sent extends Fields = Fields>(
+  url: string,
+  { method, label, quiet, ungated }: PostOptions = {},
+) {
+  return async (...[fields, phase]: Arguments<Sent>): Promise<Outcome<Data>> => {
+    if (!ungated && !(await checkInternet())) return unanswered('offline')
     try {
       const answer = (await send(url, { method, fields, phase })) as ResponseEnvelope<Data>
       if (!quiet) showRefusal(answer, label)
@@ -29,8 +35,11 @@ export function post<Data>(url: string, { method, label, quiet, ungated }: PostO
       return outcome.data === null ? { ...outcome, ok: false } : outcome
     } catch (error) {
       if (!(error instanceof RequestError)) throw error
-      showFailure(error, label)
-      return unanswered(error.reason !== 'network')
+      const sent = error.reason !== 'network'
+      // The phone may count itself online where nothing gets through.
+      if (sent || ungated) showFailure(error, label)
+      else sayOffline()
+      return unanswered(error.reason, sent)
     }
   }
 }

@@ -77,7 +77,7 @@ test('a sign-up takes the mailed code, logs in, and leaves neither password nor 
 
   await store.dispatch(register({ ...account, otp }, navigation))
   expect(user().userData).toMatchObject({ first_name: 'Nora', email })
-  expect(screens).toEqual([['drawerNavigation'], ['DealsDetails'], ['getCurrentLocation']])
+  expect(screens).toEqual([['drawerNavigation'], ['DealsDetails'], ['getCurrentLocation', { isFromLogin: true }]])
   expect(toasts).toEqual(['Invalid OTP. Please try again.', 'Welcome to Vicinora.'])
   expect(JSON.stringify(store.getState())).not.toMatch(new RegExp(`${password}|"${otp}"`))
 })
@@ -100,15 +100,22 @@ test.each<[string, AfterLogin | undefined, [string, object?][]]>([
   expect(screens).toEqual([['drawerNavigation'], ...opened])
   expect(user()).toMatchObject({ isOnboarding: true, userData: { first_name: 'Amara Reyes' } })
 
+  const hearsPushes = () => backend.db.get("SELECT 1 FROM session WHERE device_token = 'this phone'")
+  backend.db.run("UPDATE session SET device_token = 'this phone'")
   store.dispatch(logOut())
+  await expect.poll(hearsPushes).toBeUndefined()
   expect(user()).toMatchObject({ userData: null, userCurrentLocation: home })
 })
 
-test('people learn that the server could not be reached', async () => {
-  client.address = 'http://127.0.0.1:9'
+test('people learn that the server could not be reached, or what it suffers from', async () => {
   const { navigation } = openScreens('userLoginScreen')
-  await store.dispatch(logInByEmail('amara@vicinora.example', 'sunflower', navigation))
-  expect(toasts).toEqual(['Some error occured.'])
+  const logIn = () => store.dispatch(logInByEmail('amara@vicinora.example', 'sunflower', navigation))
+  const unable = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response('', { status: 502 }))
+  await logIn()
+  unable.mockRestore()
+  client.address = 'http://127.0.0.1:9'
+  await logIn()
+  expect(toasts).toEqual(['The server could not answer. Please try again.', 'Some error occured.'])
 })
 
 test('a Google account says who it is by its token, and may not carry our name', async () => {

@@ -5,6 +5,8 @@ import type { AfterLogin } from './logIn'
 /** Who opens the shopping location, which decides what a saved place is for and what follows. */
 interface LocationParams {
   isFromHome?: boolean
+  /** Asked after a login: what people logged in for waits below. */
+  isFromLogin?: boolean
   isFromPostForm?: boolean
   /** Chooses the place of a listing, whose zip code comes along. */
   isFromEdit?: boolean

@@ -1,7 +1,7 @@
 export { logOut } from './logOut'
 export type { AfterLogin } from './logIn'
 export { verifyZipcode } from './requests'
-export { firstFailing, mayBeNamed } from './rules'
+export { mayBeNamed } from './rules'
 export { clearD2DListing, setListingPlace } from './location/listingPlace'
 export { fetchCountry } from './location/locationListSlice'
 export { findTown, getCityAndState } from './location/requests'

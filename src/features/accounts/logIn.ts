@@ -32,7 +32,7 @@ function goOn({ ok, data }: Outcome<UserRecord>, state: AppState, navigation: Ap
     return { type: 'RESET', payload: { ...stack, routes, index: routes.length - 1 } }
   })
   if (after.goto) navigation.navigate(...([after.goto, after.gotoParams] as never))
-  if (!state.user.userCurrentLocation) navigation.navigate('getCurrentLocation')
+  if (!state.user.userCurrentLocation) navigation.navigate('getCurrentLocation', { isFromLogin: true })
   return true
 }
 

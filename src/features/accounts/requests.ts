@@ -21,11 +21,31 @@ export const changePassword = apiCall('CHANGE_PASSWORD', authApi.CHANGE_PASSWORD
 export const editEmailOtp = apiCall('EDIT_EMAIL', authApi.SEND_NEW_EMAIL_OTP)
 export const editProfile = apiCall<UserRecord>('PROFILE_EDIT', authApi.EDIT_PROFILE)
 
-/** Sends a form's request. People who get no answer would otherwise be left without a word. */
+/** Sends a form's request. Nobody who waits for its answer is left without a word. */
 export const sendForm =
   <Data>(request: ApiAction<Data>, withoutAnswer = 'Some error occured.'): AppThunk<Outcome<Data>> =>
   async (dispatch) => {
     const outcome = await dispatch(request)
-    if (!outcome.ok && outcome.sent && !outcome.message) toast(withoutAnswer)
+    const { ok, message, failure } = outcome
+    const isSilent = failure ? failure === 'network' : !message
+    if (!ok && isSilent) toast(withoutAnswer)
     return outcome
+  }
+
+/** Mails another recovery code and says so. */
+export const resendRecoveryCode =
+  (email: string): AppThunk<RecoveryRecord | null> =>
+  async (dispatch) => {
+    const { ok, data } = await dispatch(sendForm(forgotPassword({ email })))
+    if (ok) toast('OTP resent successfully.')
+    return ok ? data : null
+  }
+
+/** Whether there is such a zip code. People are told when there is none. */
+export const isZipcode =
+  (zipcode: string): AppThunk<boolean> =>
+  async (dispatch) => {
+    const { ok, failure } = await dispatch(sendForm(verifyZipcode({ zipcode })))
+    if (!ok && !failure) toast('Enter valid zipcode.')
+    return ok
   }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { firstFailing, loginRules, mayBeNamed, newPasswordRules, oldPasswordRules, signUpRules } from './rules'
+import { firstFailing } from '@/toolkit/firstFailing'
+import { loginRules, mayBeNamed, newPasswordRules, oldPasswordRules, signUpRules } from './rules'
 
 const signUp = { name: 'Ada', email: 'ada@home.example', password: '12345678', isAgree: true }
 

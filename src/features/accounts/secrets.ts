@@ -5,7 +5,7 @@ import type { RouteName } from '@/navigation/routes'
 
 interface Secrets {
   signUp: { name: string; email: string; password: string }
-  recovery: { user_id: string; otp: string }
+  recovery: { email: string; user_id: string; otp: string }
   /** The fields of a login that only lacks a zip code. */
   login: Fields
 }

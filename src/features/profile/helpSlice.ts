@@ -1,5 +1,5 @@
 import { createSlice } from '@reduxjs/toolkit'
-import { rowsOf } from '@/core/answer'
+import { isOk, rowsOf } from '@/core/answer'
 import { apiCall, trackLoading } from '@/core/apiCall'
 import { settingsApi } from '@/core/endpoints'
 import type { HelpTopicRecord } from './types'
@@ -17,7 +17,8 @@ const help = createSlice({
   reducers: {},
   extraReducers: (builder) => {
     builder.addCase(fetchHelpList.success, (state, { payload }) => {
-      state.helpList = rowsOf(payload.res)
+      // Without an answer the links to the pages stay.
+      if (isOk(payload.res)) state.helpList = rowsOf(payload.res)
     })
     trackLoading(builder, { isLoadingData: fetchHelpList })
   },

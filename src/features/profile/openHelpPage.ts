@@ -1,11 +1,9 @@
 import { detailRecords } from '@/core/detailRecords'
-import { settingsApi } from '@/core/endpoints'
-import { post } from '@/core/post'
 import type { AppThunk } from '@/core/state'
 import type { Opener } from '@/navigation/routes'
-import type { HelpPageRecord } from './types'
+import { getHelpPageDetail } from './requests'
 
-export const helpPages = detailRecords('help_page_id', post<HelpPageRecord>(settingsApi.HELP_DETAIL))
+export const helpPages = detailRecords('help_page_id', getHelpPageDetail)
 
 /** Opens a help page, one of `HELP_PAGE_IDS`, once it is there. Tells whether it did. */
 export const openHelpPage =

@@ -12,3 +12,9 @@ export interface HelpPageRecord {
   /** HTML. */
   content?: string
 }
+
+/** Addresses of a person's pages elsewhere; `social_link` of the user record is the JSON text of them. */
+export type SocialPages = Record<
+  'fb_page' | 'twitter_page' | 'linkedin_page' | 'yelp_page' | 'google_page' | 'insta_page' | 'toktok_page',
+  string
+>

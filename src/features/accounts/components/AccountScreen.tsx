@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppImage, type PictureSource } from '@/toolkit/components/AppImage'
 import { Column, Row } from '@/toolkit/components/Box'
+import { Form } from '@/toolkit/components/Form'
 import { HeaderButton } from '@/toolkit/components/HeaderButton'
 import { KeyboardPage } from '@/toolkit/components/KeyboardPage'
 import { Text } from '@/toolkit/components/Text'
@@ -19,11 +20,20 @@ interface Props {
   onClose?: () => void
   /** Stands behind the page. */
   backdrop?: PictureSource
+  /** The account whose password changes here, where no field names it. */
+  account?: string
   children: ReactNode
 }
 
 /** The frame of all screens on which people log in, sign up or change their password. */
-export function AccountScreen({ title, intro, onClose, backdrop = AppImages.loginbackground1, children }: Props) {
+export function AccountScreen({
+  title,
+  intro,
+  onClose,
+  backdrop = AppImages.loginbackground1,
+  account,
+  children,
+}: Props) {
   const navigation = useNavigation()
   const { top, bottom } = useSafeAreaInsets()
   return (
@@ -48,7 +58,7 @@ export function AccountScreen({ title, intro, onClose, backdrop = AppImages.logi
             {intro ? <Text color="secondary">{intro}</Text> : null}
           </Column>
         )}
-        {children}
+        <Form account={account}>{children}</Form>
         <Column style={{ height: bottom }} />
       </KeyboardPage>
     </Column>

@@ -1,10 +1,14 @@
 import { AppButton } from '@/toolkit/components/AppButton'
 import { Column } from '@/toolkit/components/Box'
 import { Text } from '@/toolkit/components/Text'
+import { useSubmit } from '@/toolkit/useSubmit'
 
-export const ResendCode = ({ busy, onPress }: { busy: boolean; onPress: () => void }) => (
-  <Column align="center">
-    <Text>{"Dind't you receive any OTP?"}</Text>
-    <AppButton kind="text" title="RESEND NEW OTP" busy={busy} onPress={onPress} />
-  </Column>
-)
+export function ResendCode({ resend }: { resend: () => Promise<unknown> }) {
+  const [press, isBusy] = useSubmit(resend)
+  return (
+    <Column align="center">
+      <Text>{"Dind't you receive any OTP?"}</Text>
+      <AppButton kind="text" title="RESEND NEW OTP" busy={isBusy} onPress={press} />
+    </Column>
+  )
+}

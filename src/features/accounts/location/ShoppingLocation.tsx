@@ -15,10 +15,9 @@ import { Icon } from '@/toolkit/components/Icon'
 import { KeyboardPage } from '@/toolkit/components/KeyboardPage'
 import { Slider } from '@/toolkit/components/Slider'
 import { Text } from '@/toolkit/components/Text'
-import { TextField } from '@/toolkit/components/TextField'
-import { ValidateInputNumber } from '@/toolkit/validators'
-import { sendForm, verifyZipcode } from '../requests'
-import { useSubmit } from '../useSubmit'
+import { useSubmit } from '@/toolkit/useSubmit'
+import { ZipcodeField } from '../components/ZipcodeField'
+import { isZipcode } from '../requests'
 import { clearD2DListing, setListingPlace } from './listingPlace'
 import { setSkipLocation } from './locationListSlice'
 import { findTown } from './requests'
@@ -26,12 +25,9 @@ import { shopAt } from './shopAt'
 import { useTown } from './useTown'
 import { useZipFromPosition } from './useZipFromPosition'
 
-/** Letters never enter the field, not even alone. */
-const firstDigits = (text: string) => ValidateInputNumber(text.replace(/^\D+/, ''))
-
 /** Where people shop and how far they go, or where a listing of theirs is. */
 export default function ShoppingLocation({ navigation, route }: ScreenProps<'getCurrentLocation'>) {
-  const { isFromEdit, isFromPostForm, isFromHome, sellProduct, fromD2D, zipCode = '' } = route.params ?? {}
+  const { isFromEdit, isFromPostForm, isFromHome, isFromLogin, sellProduct, fromD2D, zipCode = '' } = route.params ?? {}
   const dispatch = useAppDispatch()
   const savedZipcode = useAppSelector((state) => state.user.zipcode)
   const place = useAppSelector((state) => state.user.userCurrentLocation)
@@ -56,7 +52,7 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
   }
 
   const leave = () => {
-    if (isFromEdit || isFromPostForm || isFromHome) navigation.goBack()
+    if (isFromEdit || isFromPostForm || isFromHome || isFromLogin) navigation.goBack()
     else if (!sellProduct) navigation.dispatch(StackActions.popToTop())
     else if (fromD2D) navigation.navigate('addDetail5')
     else navigation.goBack()
@@ -64,8 +60,7 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
 
   const [save, isSaving] = useSubmit(async () => {
     if (!zipcode) return toast('Zipcode cannot be empty.')
-    const { ok } = await dispatch(sendForm(verifyZipcode({ zipcode })))
-    if (!ok) return field.current?.focus()
+    if (!(await dispatch(isZipcode(zipcode)))) return field.current?.focus()
     const address = await findTown(zipcode)
     if (!address) return toast('Some error occured.')
 
@@ -88,17 +83,7 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
       >
         <Text variant="header">Shop the best items near you</Text>
         <Column gap={12}>
-          <TextField
-            ref={field}
-            label="Zipcode"
-            keyboardType="number-pad"
-            autoComplete="postal-code"
-            maxLength={5}
-            filter={firstDigits}
-            value={zipcode}
-            onChangeText={setZipcode}
-            onSubmit={save}
-          />
+          <ZipcodeField ref={field} value={zipcode} onChangeText={setZipcode} onSubmit={save} />
           <Row gap={8} style={{ minHeight: 20 }}>
             {town && <Icon name="map-pin" size={18} />}
             <Text variant="title" aria-live="polite">

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { getZipcode } from '@/toolkit/places'
 import { getCurrentLocation, locationRequest } from '@/toolkit/position'
-import { useSubmit } from '../useSubmit'
+import { useSubmit } from '@/toolkit/useSubmit'
 import { LocationEnablePopUp } from './LocationEnablePopUp'
 
 /** Finds the zip code where the phone is. The screen draws `popUp`, for people who have refused the use of it. */

@@ -1,18 +1,20 @@
 import { useState } from 'react'
-import { useAppDispatch } from '@/core/hooks'
+import { useAppDispatch, useUser } from '@/core/hooks'
 import { toast } from '@/core/overlays'
 import type { ScreenProps } from '@/navigation/routes'
 import { AppButton } from '@/toolkit/components/AppButton'
+import { firstFailing } from '@/toolkit/firstFailing'
+import { useSubmit } from '@/toolkit/useSubmit'
 import { AccountScreen } from '../components/AccountScreen'
 import { PasswordField } from '../components/PasswordField'
 import { logOut } from '../logOut'
 import { changePassword, sendForm } from '../requests'
-import { firstFailing, newPasswordRules, oldPasswordRules } from '../rules'
-import { useSubmit } from '../useSubmit'
+import { newPasswordRules, oldPasswordRules } from '../rules'
 
 /** A changed password ends the login: the new one opens the next. */
 export default function ChangePassword({ navigation }: ScreenProps<'changePassword'>) {
   const dispatch = useAppDispatch()
+  const user = useUser()
   const [password, setPassword] = useState('')
   const [newPassword, setNewPassword] = useState('')
   const [confirmPassword, setConfirmPassword] = useState('')
@@ -28,7 +30,7 @@ export default function ChangePassword({ navigation }: ScreenProps<'changePasswo
   })
 
   return (
-    <AccountScreen title="Change password">
+    <AccountScreen title="Change password" account={user?.email}>
       <PasswordField label="Password" placeholder="Password" value={password} onChangeText={setPassword} />
       <PasswordField
         isNew
@@ -43,6 +45,7 @@ export default function ChangePassword({ navigation }: ScreenProps<'changePasswo
         placeholder="Confirm Password"
         value={confirmPassword}
         onChangeText={setConfirmPassword}
+        onSubmit={change}
       />
       <AppButton title="Reset Password" busy={isBusy} onPress={change} />
     </AccountScreen>

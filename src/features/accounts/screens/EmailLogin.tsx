@@ -6,6 +6,8 @@ import type { ScreenProps } from '@/navigation/routes'
 import { AppButton } from '@/toolkit/components/AppButton'
 import { Column, Row } from '@/toolkit/components/Box'
 import { Text } from '@/toolkit/components/Text'
+import { firstFailing } from '@/toolkit/firstFailing'
+import { useSubmit } from '@/toolkit/useSubmit'
 import { AccountScreen } from '../components/AccountScreen'
 import { EmailField } from '../components/EmailField'
 import { LineWithText } from '../components/LineWithText'
@@ -13,8 +15,7 @@ import { PasswordField } from '../components/PasswordField'
 import { SocialButtons } from '../components/SocialButtons'
 import { TermsCheckbox } from '../components/TermsCheckbox'
 import { logInByEmail } from '../logIn'
-import { firstFailing, loginRules } from '../rules'
-import { useSubmit } from '../useSubmit'
+import { loginRules } from '../rules'
 
 export default function EmailLogin({ navigation, route }: ScreenProps<'userLoginScreen'>) {
   const dispatch = useAppDispatch()

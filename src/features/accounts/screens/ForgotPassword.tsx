@@ -4,11 +4,12 @@ import { useAppDispatch } from '@/core/hooks'
 import { toast } from '@/core/overlays'
 import type { ScreenProps } from '@/navigation/routes'
 import { AppButton } from '@/toolkit/components/AppButton'
+import { firstFailing } from '@/toolkit/firstFailing'
+import { useSubmit } from '@/toolkit/useSubmit'
 import { AccountScreen } from '../components/AccountScreen'
 import { EmailField } from '../components/EmailField'
 import { forgotPassword, sendForm } from '../requests'
-import { emailRules, firstFailing } from '../rules'
-import { useSubmit } from '../useSubmit'
+import { emailRules } from '../rules'
 
 export default function ForgotPassword({ navigation }: ScreenProps<'forgetPassword'>) {
   const dispatch = useAppDispatch()

@@ -8,9 +8,9 @@ import { Column } from '@/toolkit/components/Box'
 import { HeaderBar } from '@/toolkit/components/HeaderBar'
 import { KeyboardPage } from '@/toolkit/components/KeyboardPage'
 import { Text } from '@/toolkit/components/Text'
-import { CodeEntry } from '../components/CodeEntry'
+import { useSubmit } from '@/toolkit/useSubmit'
+import { CodeEntry, codeLength } from '../components/CodeEntry'
 import { editEmailOtp, editProfile, sendForm } from '../requests'
-import { useSubmit } from '../useSubmit'
 
 const askForCode = (email: string) => sendForm(editEmailOtp({ email }), 'Some Error Occured.')
 
@@ -23,7 +23,9 @@ export default function NewEmailCode({ navigation, route }: ScreenProps<'EditEma
   const [sendCode, isSending] = useSubmit(() => dispatch(askForCode(email)))
 
   const [change, isChanging] = useSubmit(async (otp: string) => {
-    const { ok, data } = await dispatch(sendForm(editProfile({ email, first_name: name, otp })))
+    const { ok, data, failure } = await dispatch(sendForm(editProfile({ email, first_name: name, otp })))
+    // Without an answer the digits may well be right: they stay, to be sent again.
+    if (failure) return
     if (!ok || !data) return setCode('')
     dispatch(updateUserData(data))
     // Closes the profile editor too, which asked for the change.
@@ -43,7 +45,13 @@ export default function NewEmailCode({ navigation, route }: ScreenProps<'EditEma
           <Text color="secondary" align="center">{`One time password is sent to\nyour ${email}.`}</Text>
         </Column>
         <CodeEntry hint="-" value={code} onChange={setCode} onComplete={change} />
-        <AppButton kind="text" title="Resend Otp" busy={isSending || isChanging} onPress={sendCode} />
+        <AppButton
+          title="Verify Now"
+          busy={isChanging}
+          disabled={code.length < codeLength}
+          onPress={() => change(code)}
+        />
+        <AppButton kind="text" title="Resend Otp" busy={isSending} onPress={sendCode} />
       </KeyboardPage>
     </Column>
   )

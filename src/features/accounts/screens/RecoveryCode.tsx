@@ -6,11 +6,8 @@ import type { ScreenProps } from '@/navigation/routes'
 import { AccountScreen } from '../components/AccountScreen'
 import { CodeEntry } from '../components/CodeEntry'
 import { ResendCode } from '../components/ResendCode'
-import { forgotPassword, sendForm } from '../requests'
+import { forgotPassword, resendRecoveryCode, sendForm } from '../requests'
 import { secrets } from '../secrets'
-import { useSubmit } from '../useSubmit'
-
-const askForCode = (email: string) => sendForm(forgotPassword({ email }))
 
 /** Takes the code that proves the address. The server checks it together with the new password. */
 export default function RecoveryCode({ navigation, route }: ScreenProps<'forgetPasswordOTP'>) {
@@ -20,20 +17,18 @@ export default function RecoveryCode({ navigation, route }: ScreenProps<'forgetP
   const [user_id, setUserId] = useState(known)
 
   useEffect(() => {
-    if (!known) void dispatch(askForCode(email)).then(({ data }) => setUserId(data?.user_id))
+    if (!known) void dispatch(sendForm(forgotPassword({ email }))).then(({ data }) => setUserId(data?.user_id))
   }, [dispatch, email, known])
 
-  const [resend, isBusy] = useSubmit(async () => {
-    const { ok, data } = await dispatch(askForCode(email))
-    if (!ok || !data) return
-    setUserId(data.user_id)
-    toast('OTP resent successfully.')
-  })
+  const resend = async () => {
+    const recovery = await dispatch(resendRecoveryCode(email))
+    if (recovery) setUserId(recovery.user_id)
+  }
 
   const goOn = (otp: string) => {
     setCode('')
     if (!user_id) return toast('Please resend OTP.')
-    secrets.recovery = { user_id, otp }
+    secrets.recovery = { email, user_id, otp }
     navigation.dispatch(StackActions.replace('resetpassword'))
   }
 
@@ -43,7 +38,7 @@ export default function RecoveryCode({ navigation, route }: ScreenProps<'forgetP
       intro={`We are automatically detecting a SMS\nsent to your email \n${email}.`}
     >
       <CodeEntry value={code} onChange={setCode} onComplete={goOn} />
-      <ResendCode busy={isBusy} onPress={resend} />
+      <ResendCode resend={resend} />
     </AccountScreen>
   )
 }

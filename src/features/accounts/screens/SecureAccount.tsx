@@ -6,10 +6,10 @@ import { AppImage } from '@/toolkit/components/AppImage'
 import { Column } from '@/toolkit/components/Box'
 import { Text } from '@/toolkit/components/Text'
 import { TextField } from '@/toolkit/components/TextField'
+import { firstFailing } from '@/toolkit/firstFailing'
 import { AppImages } from '@/toolkit/images'
 import { ValidateInputNumber } from '@/toolkit/validators'
 import { AccountScreen } from '../components/AccountScreen'
-import { firstFailing } from '../rules'
 import { secrets, useSecret } from '../secrets'
 
 /** Asks for a phone number between the sign-up and its code. The number stays on the phone. */

@@ -8,13 +8,12 @@ import { FormBar } from '@/toolkit/components/FormBar'
 import { HeaderBar } from '@/toolkit/components/HeaderBar'
 import { KeyboardPage } from '@/toolkit/components/KeyboardPage'
 import { Text } from '@/toolkit/components/Text'
-import { TextField } from '@/toolkit/components/TextField'
-import { ValidateInputNumber } from '@/toolkit/validators'
+import { useSubmit } from '@/toolkit/useSubmit'
+import { ZipcodeField } from '../components/ZipcodeField'
 import { useZipFromPosition } from '../location/useZipFromPosition'
 import { logInWith, register } from '../logIn'
-import { sendForm, verifyZipcode } from '../requests'
+import { isZipcode } from '../requests'
 import { useSecret } from '../secrets'
-import { useSubmit } from '../useSubmit'
 
 /** Completes a login or a sign-up that only lacks a zip code. */
 export default function SetLocation({ navigation, route }: ScreenProps<'SetLocationScreen'>) {
@@ -27,8 +26,7 @@ export default function SetLocation({ navigation, route }: ScreenProps<'SetLocat
 
   const [confirm, isBusy] = useSubmit(async () => {
     if (!zipcode) return toast('Zipcode is empty.')
-    const { ok, message } = await dispatch(sendForm(verifyZipcode({ zipcode })))
-    if (!ok) return message && toast('Enter valid zipcode.')
+    if (!(await dispatch(isZipcode(zipcode)))) return
     if (login) await dispatch(logInWith({ ...login, zipcode }, navigation, route.params))
     else if (signUp) await dispatch(register({ ...signUp, zipcode }, navigation, route.params))
   })
@@ -52,15 +50,7 @@ export default function SetLocation({ navigation, route }: ScreenProps<'SetLocat
           busy={isFinding}
           onPress={findZipcode}
         />
-        <TextField
-          label="Zipcode"
-          keyboardType="number-pad"
-          autoComplete="postal-code"
-          filter={ValidateInputNumber}
-          value={zipcode}
-          onChangeText={setZipcode}
-          onSubmit={confirm}
-        />
+        <ZipcodeField value={zipcode} onChangeText={setZipcode} onSubmit={confirm} />
       </KeyboardPage>
       {popUp}
     </Column>

@@ -6,7 +6,9 @@ import { AppButton } from '@/toolkit/components/AppButton'
 import { Row } from '@/toolkit/components/Box'
 import { Text } from '@/toolkit/components/Text'
 import { TextField } from '@/toolkit/components/TextField'
+import { firstFailing } from '@/toolkit/firstFailing'
 import { ValidateInputTextNumberSpace } from '@/toolkit/validators'
+import { useSubmit } from '@/toolkit/useSubmit'
 import { AccountScreen } from '../components/AccountScreen'
 import { EmailField } from '../components/EmailField'
 import { LineWithText } from '../components/LineWithText'
@@ -14,9 +16,8 @@ import { PasswordField } from '../components/PasswordField'
 import { SocialButtons } from '../components/SocialButtons'
 import { TermsCheckbox } from '../components/TermsCheckbox'
 import { sendForm, sendOtp, verifyEmail } from '../requests'
-import { firstFailing, signUpRules } from '../rules'
+import { signUpRules } from '../rules'
 import { secrets } from '../secrets'
-import { useSubmit } from '../useSubmit'
 
 /** Asks for what an account needs. The account itself is made once the code has proved the address. */
 export default function SignUp({ navigation, route }: ScreenProps<'signupScreen'>) {
@@ -29,8 +30,9 @@ export default function SignUp({ navigation, route }: ScreenProps<'signupScreen'
   const [signUp, isBusy] = useSubmit(async () => {
     const problem = firstFailing(signUpRules({ name, email, password, isAgree }))
     if (problem) return toast(problem)
-    const { ok: isTaken } = await dispatch(verifyEmail({ email }))
+    const { ok: isTaken, failure } = await dispatch(sendForm(verifyEmail({ email })))
     if (isTaken) return toast('Email already registered. Please continue with login.')
+    if (failure) return
     const { ok, message } = await dispatch(sendForm(sendOtp({ email })))
     if (!ok) return
     toast(message)
@@ -39,7 +41,7 @@ export default function SignUp({ navigation, route }: ScreenProps<'signupScreen'
   })
 
   return (
-    <AccountScreen title="Sign Up" onClose={() => navigation.navigate('FeedPage')}>
+    <AccountScreen title="Sign Up" onClose={() => navigation.navigate('BottomTabs')}>
       <TextField
         label="Username"
         placeholder="Enter your UserName"

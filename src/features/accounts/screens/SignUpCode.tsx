@@ -3,13 +3,13 @@ import { useAppDispatch } from '@/core/hooks'
 import { toast } from '@/core/overlays'
 import type { ScreenProps } from '@/navigation/routes'
 import { AppButton } from '@/toolkit/components/AppButton'
+import { useSubmit } from '@/toolkit/useSubmit'
 import { AccountScreen } from '../components/AccountScreen'
 import { CodeEntry, codeLength } from '../components/CodeEntry'
 import { ResendCode } from '../components/ResendCode'
 import { register } from '../logIn'
 import { sendForm, sendOtp } from '../requests'
 import { useSecret } from '../secrets'
-import { useSubmit } from '../useSubmit'
 
 /** The code that was mailed proves the address and opens the account. */
 export default function SignUpCode({ navigation, route }: ScreenProps<'otpScreen'>) {
@@ -19,24 +19,24 @@ export default function SignUpCode({ navigation, route }: ScreenProps<'otpScreen
 
   const [verify, isBusy] = useSubmit(async (otp: string) => {
     if (!signUp) return
-    const { ok, message } = await dispatch(register({ ...signUp, otp }, navigation, route.params))
+    const { ok, failure } = await dispatch(register({ ...signUp, otp }, navigation, route.params))
     // Without an answer the digits may well be right: they stay, to be sent again.
-    if (!ok && message) setCode('')
+    if (!ok && !failure) setCode('')
   })
 
-  const [resend, isResending] = useSubmit(async () => {
+  const resend = async () => {
     const { ok, message } = await dispatch(sendForm(sendOtp({ email: signUp?.email })))
     if (!ok) return
     setCode('')
     toast(message)
-  })
+  }
 
   if (!signUp) return null
   return (
     <AccountScreen title="Please check your email" intro={`We’ve sent a code to ${signUp.email}.`}>
       <CodeEntry value={code} onChange={setCode} onComplete={verify} />
       <AppButton title="Verify Now" busy={isBusy} disabled={code.length < codeLength} onPress={() => verify(code)} />
-      <ResendCode busy={isResending} onPress={resend} />
+      <ResendCode resend={resend} />
     </AccountScreen>
   )
 }

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect } from 'react'
+import { useEffect, useReducer, useState } from 'react'
 import { FlatList } from 'react-native'
+import type { Outcome } from '@/core/answer'
 import { useAppDispatch, useAppSelector, useUser } from '@/core/hooks'
 import { Column } from '@/toolkit/components/Box'
 import { Card } from '@/toolkit/components/Card'
@@ -11,22 +12,30 @@ import { StateNote } from '@/toolkit/components/StateNote'
 import { fetchHelpList } from '../helpSlice'
 import { helpTopics, inTitleCase } from '../helpTopics'
 import { openHelpPage } from '../openHelpPage'
+import type { HelpTopicRecord } from '../types'
 
 /** The topics of the help. Guests see the list that was fetched before, if there is one. */
 export default function Help() {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const isGuest = !useUser()
-  const { helpList, isLoadingData } = useAppSelector((state) => state.help)
-  const topics = helpTopics(helpList)
+  const topics = helpTopics(useAppSelector((state) => state.help.helpList))
+  const [answer, setAnswer] = useState<Outcome<HelpTopicRecord[]>>()
+  const [round, loadAgain] = useReducer((before: number) => before + 1, 0)
 
-  const hasList = isGuest && topics.length > 0
+  const isKnown = isGuest && topics.length > 0
   useEffect(() => {
-    if (!hasList) void dispatch(fetchHelpList())
-  }, [dispatch, hasList])
+    if (!isKnown) void dispatch(fetchHelpList()).then(setAnswer)
+  }, [dispatch, isKnown, round])
+
+  const placeholder = () => {
+    if (!answer) return <SkeletonRows picture={0} />
+    if (!answer.ok) return <StateNote kind={answer.sent ? 'failed' : 'offline'} onRetry={loadAgain} />
+    return <StateNote kind="empty" text="No items to show." icon="help-circle" />
+  }
 
   return (
-    <Column fill ground="page">
+    <Column fill ground={topics.length ? 'page' : 'surface'}>
       <HeaderBar title="Help" />
       <FlatList
         data={topics}
@@ -40,13 +49,7 @@ export default function Help() {
             />
           </Card>
         )}
-        ListEmptyComponent={
-          isLoadingData ? (
-            <SkeletonRows picture={0} />
-          ) : (
-            <StateNote kind="empty" text="No items to show." icon="help-circle" />
-          )
-        }
+        ListEmptyComponent={placeholder()}
       />
     </Column>
   )

@@ -1,0 +1,26 @@
+import { authApi, settingsApi } from '@/core/endpoints'
+import type { FilePart } from '@/core/fields'
+import { post } from '@/core/post'
+import type { UserRecord } from '@/core/types'
+import { filePart, type NewMedia } from '@/toolkit/upload/mediaFields'
+import type { HelpPageRecord, SocialPages } from './types'
+
+export const getHelpPageDetail = post<HelpPageRecord>(settingsApi.HELP_DETAIL)
+
+/** What the profile form starts with. */
+export const getUserProfileUsingId = post<UserRecord>(authApi.GET_PROFILE, { ungated: true })
+
+const editProfileImage = post<UserRecord, { image: FilePart }>(authApi.EDIT_PROFILE_IMAGE)
+export const uploadProfileImage = (photo: NewMedia) => editProfileImage({ image: filePart(photo) })
+
+export const setUserSocialMedia = post<Pick<UserRecord, 'social_link'>, SocialPages>(authApi.SET_SOCIAL_MEDIA)
+
+/** Whether the person wants pushes and e-mails, each "1" or "0". */
+export const updateEmailNotificationFlag = post<unknown, { notification: string; email_setting: string }>(
+  authApi.EMAIL_NOTIFCATION_UPDATE,
+)
+
+/** Sends an identity document and a selfie to be compared. */
+export const getVerified = post<unknown, { identity: FilePart; photo: FilePart }>(authApi.PROVELA)
+
+export const deleteAccount = post<unknown>(authApi.DELETEACCOUNT)
