@@ -28,3 +28,16 @@ test('a wide window shows the app in a phone, and its address follows', async ({
   await expect(page).toHaveURL(`${backend.address}/`)
   await page.close()
 })
+
+test('who logs out in one tab is logged out in the others', async ({ context, page, signIn }) => {
+  await signIn('theo')
+  const other = await context.newPage()
+  await other.goto('/')
+  await expect(other.getByRole('button', { name: 'Open menu' })).toBeVisible()
+
+  await page.getByRole('button', { name: 'Open menu' }).click()
+  await page.getByRole('button', { name: 'Profile' }).click()
+  await page.getByRole('button', { name: 'Logout' }).click()
+  await page.getByRole('button', { name: 'YES' }).click()
+  await expect(other.getByRole('button', { name: 'Log in' })).toBeVisible()
+})

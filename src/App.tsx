@@ -2,7 +2,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { Provider } from 'react-redux'
 import { PersistGate } from 'redux-persist/integration/react'
 import { Navigator } from './navigation/Navigator'
-import './navigation/screens'
+import { loadFirstScreen } from './navigation/screens'
 import { createStore } from './store'
 import { KeyboardProvider } from './toolkit/components/KeyboardProvider'
 import { KeyboardDoneBar } from './toolkit/components/KeyboardDoneBar'
@@ -12,6 +12,8 @@ import { MyPopUp } from './toolkit/components/MyPopUp'
 import { ToastHost } from './toolkit/components/ToastHost'
 import { AppDimensions } from './toolkit/theme'
 
+/** Its code comes while the rest is being set up, so that the first thing people see is whole. */
+const firstScreen = loadFirstScreen()
 const { store, persistor } = createStore()
 
 /** Browsers tell their safe area only once something is drawn; until then nothing is taken away. */
@@ -25,7 +27,7 @@ export const App = () => (
   <SafeAreaProvider initialMetrics={metrics}>
     <KeyboardProvider>
       <Provider store={store}>
-        <PersistGate persistor={persistor}>
+        <PersistGate persistor={persistor} onBeforeLift={() => firstScreen}>
           <Navigator />
           <MyImageViewer />
           <MyPopUp />

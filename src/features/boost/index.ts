@@ -1,1 +1,1 @@
-export { getSubscriptionsPlan, type SubscriptionPlan } from './requests'
+export { boostProduct, getSubscriptionsPlan, type SubscriptionPlan } from './requests'

@@ -1,10 +1,10 @@
 import { nanoid } from '@reduxjs/toolkit'
+import { checkInternet } from '@/core/checkInternet'
 import { client } from '@/core/client'
 import { services } from '@/core/config'
 import { toast } from '@/core/overlays'
 import { sendNotificationApi } from '@/toolkit/sendNotificationApi'
 import { openChatDatabase, type ChatDatabase } from '@/platform/chatDatabase'
-import { network } from '@/platform/network'
 
 /** How a message fared. Only "sent" means that the other person will read it. */
 export type MessageOutcome = 'sent' | 'blocked' | 'archived' | 'failed'
@@ -83,11 +83,7 @@ const chatAddress = () => new URL(services.chat || client.address, globalThis.lo
  */
 export async function sendDirectMessage(chat_str: string, text: string): Promise<MessageOutcome> {
   const token = client.currentUser()?.access_token
-  if (!token) return 'failed'
-  if (!(await network.isOnline())) {
-    toast('Network error.', { type: 'danger', duration: 3000 })
-    return 'failed'
-  }
+  if (!token || !(await checkInternet())) return 'failed'
 
   let db: ChatDatabase | undefined
   let timer: ReturnType<typeof setTimeout> | undefined

@@ -1,7 +1,13 @@
+import type { AppThunk } from '@/core/state'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { deviceType } from '@/platform/device'
-import type { PushMessage } from '@/platform/push'
+import { push, type PushMessage } from '@/platform/push'
 import { routePush } from './routePush'
 
 /** What a tap on a push does, wherever it is shown. */
-export const openPush = ({ data }: PushMessage) => routePush(data, deviceType, RootNavigation)
+export const openPush =
+  (message: PushMessage): AppThunk =>
+  (dispatch) => {
+    void push.dismiss(message)
+    return dispatch(routePush(message.data, deviceType, RootNavigation))
+  }

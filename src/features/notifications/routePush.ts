@@ -36,7 +36,7 @@ const ownRecords = new Map(
     OPEN_VICINORA_DOOR_TO_DOOR: openDoorToDoorListing,
     BUYER_OFFER_DETAILS: openOfferOfPush,
     SELLER_OFFER_DETAILS: openOfferOfPush,
-    ORDER_DETAILS: (id, navigation) => counted(openOrder(id, navigation)),
+    ORDER_DETAILS: (id, navigation) => counted(openOrder(id, navigation, { needsProduct: true })),
     ON_DEMAND_DELIVERY: openDelivery,
   }),
 )

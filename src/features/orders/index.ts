@@ -1,4 +1,5 @@
 export { getOrderBagdeCounts } from './badgeCounts'
 export { openOrder, orderDetails } from './openOrder'
 export { partyParams } from './partyParams'
+export { getOrderDetailsFromOfferID } from './requests'
 export type { OrderRecord, TradeRecord } from './types'

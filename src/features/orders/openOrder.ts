@@ -6,11 +6,19 @@ import { getOrderDetails } from './requests'
 
 export const orderDetails = detailRecords('order_id', getOrderDetails)
 
+interface Options {
+  /** The API version of the order's product, where it has one. */
+  phase?: string
+  /** Leaves an order alone whose product is gone. */
+  needsProduct?: boolean
+}
+
 /** Opens the page of an order once its record is there; without one nothing opens. */
 export const openOrder =
-  (order_id: string, navigation: Opener, phase?: string): AppThunk =>
+  (order_id: string, navigation: Opener, { phase, needsProduct }: Options = {}): AppThunk =>
   async (dispatch, getState) => {
     const order = await dispatch(orderDetails.load(order_id, phase))
     const user = getState().user.userData
-    if (order && user) navigation.navigate('BuyOrderDetail', { order_id, ...partyParams(order, user.user_id) })
+    if (!order || !user || (needsProduct && !order.productDetail)) return
+    navigation.navigate('BuyOrderDetail', { order_id, ...partyParams(order, user.user_id) })
   }

@@ -1,2 +1,3 @@
 export { openProduct, productDetails } from './openProduct'
 export { setMilesRange } from './productListSlice'
+export { getProductDetails, setStatusToGiven } from './requests'

@@ -1,6 +1,15 @@
 import { productApi } from '@/core/endpoints'
 import { post } from '@/core/post'
+import type { ProductRow } from '@/features/marketplace/types'
 import { constTypes } from '@/toolkit/vocabulary'
+
+/** Reads a product anew behind a page that shows it. */
+export const getProductDetails = post<ProductRow, { product_id: string }>(productApi.PRODUCT_DETAIL, { ungated: true })
+
+type ProductView = { product_id: string; device_id: string; zipcode: string }
+
+const countProductView = post<unknown, ProductView & { view: '1' }>(productApi.PRODUCT_ANALYTICS)
+export const productViewCountAdd = (view: ProductView) => countProductView({ ...view, view: '1' })
 
 const updateStatus = post<unknown>(productApi.UPDATE_PRODUCT_STATUS)
 
@@ -12,5 +21,14 @@ export function setStatusToGiven(product_id: string, product_status: string, var
   return updateStatus({ product_id, product_status, ...stock })
 }
 
+/** Tells why a listing was sold, once its state says so. */
+export const markSoldStatus = post<unknown, { product_id: string; mark_sold_reason: string; other_reason?: string }>(
+  productApi.MARK_STATUS,
+)
+
 /** Its caller tells of the outcome. */
 export const deleteListing = post<unknown>(productApi.DELETE_PRODUCT, { quiet: true })
+
+export const reportProduct = post<unknown, { product_id: string; report_reason: string; description: string }>(
+  productApi.REPORT_PRODUCT,
+)

@@ -1,5 +1,5 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
-import type { Ref } from 'react'
+import { useState, type Ref } from 'react'
 import { StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
 import { AppButton } from '@/toolkit/components/AppButton'
 import { Column } from '@/toolkit/components/Box'
@@ -29,6 +29,7 @@ interface Props {
 
 /** Products in two columns, with ads and suggestions across both. */
 export function ProductGrid({ list, emptyText, headerHeight, onRefresh, onScroll, ref }: Props) {
+  const [isDrawn, setDrawn] = useState(false)
   return (
     <FlashList
       ref={ref}
@@ -46,7 +47,9 @@ export function ProductGrid({ list, emptyText, headerHeight, onRefresh, onScroll
       onEndReached={list.loadNext}
       // The next page and the next tiles are there before a fling reaches them.
       onEndReachedThreshold={3}
-      drawDistance={600}
+      drawDistance={isDrawn ? 600 : 0}
+      onLoad={() => setDrawn(true)}
+      overrideProps={firstTiles}
       onScroll={onScroll}
       scrollEventThrottle={16}
       refreshing={false}
@@ -55,6 +58,9 @@ export function ProductGrid({ list, emptyText, headerHeight, onRefresh, onScroll
     />
   )
 }
+
+/** One pass draws the first screen; by itself the list feels its way, two tiles at a time. */
+const firstTiles = { initialDrawBatchSize: 10 }
 
 const typeOf = (row: MixedRow<ProductRow>) => (isAdRow(row) ? 'ad' : isSuggestionRow(row) ? 'suggestion' : 'product')
 

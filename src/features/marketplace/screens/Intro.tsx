@@ -33,6 +33,10 @@ const slides = [
   },
 ]
 
+/** The panel beneath reaches over both: the words move with their slide, the controls stay. */
+const wordsHeight = 224
+const controlsHeight = 128
+
 /** Presents the app once. */
 export default function Intro({ navigation }: ScreenProps<'introScreen'>) {
   const dispatch = useAppDispatch()
@@ -49,7 +53,8 @@ export default function Intro({ navigation }: ScreenProps<'introScreen'>) {
 
   if (isDone) return null
   return (
-    <Column fill ground="chosen" style={{ paddingTop: insets.top, paddingBottom: insets.bottom + 24 }}>
+    <Column fill ground="chosen" style={{ paddingTop: insets.top, paddingBottom: insets.bottom }}>
+      <Column ground="action" style={[styles.panel, { height: wordsHeight + controlsHeight + insets.bottom }]} />
       <Row justify="between" padX={edge} style={styles.top}>
         <AppImage source={AppImages.newLogo1} fit="contain" label="Vicinora" style={styles.logo} />
         <AppButton kind="text" title="Skip" onPress={finish} />
@@ -58,19 +63,24 @@ export default function Intro({ navigation }: ScreenProps<'introScreen'>) {
         items={slides}
         index={index}
         onIndexChange={setIndex}
+        arrows={false}
         renderItem={({ picture, header, content }) => (
-          <Column fill gap={24} padX={24} padY={48}>
-            <AppImage source={picture} fit="contain" style={styles.picture} />
-            <Text variant="display" align="center">
-              {header}
-            </Text>
-            <Text variant="post" color="secondary" align="center">
-              {content}
-            </Text>
+          <Column fill>
+            <Column fill justify="center">
+              <AppImage source={picture} fit="contain" style={styles.picture} />
+            </Column>
+            <Column gap={12} padX={24} justify="center" style={{ height: wordsHeight }}>
+              <Text variant="display" color="white" align="center">
+                {header}
+              </Text>
+              <Text variant="post" color="white" align="center">
+                {content}
+              </Text>
+            </Column>
           </Column>
         )}
       />
-      <Column align="center" gap={24}>
+      <Column align="center" gap={24} style={{ height: controlsHeight }}>
         <Touch label="Next" onPress={goOn} style={styles.next}>
           <Icon name="arrow-right" color={colors.white} />
         </Touch>
@@ -85,9 +95,17 @@ export default function Intro({ navigation }: ScreenProps<'introScreen'>) {
 }
 
 const styles = StyleSheet.create({
+  panel: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    borderTopLeftRadius: radii.sheet,
+    borderTopRightRadius: radii.sheet,
+  },
   top: { height: 56 },
   logo: { width: 110, height: 32, backgroundColor: 'transparent' },
-  picture: { height: '40%', backgroundColor: 'transparent' },
+  picture: { flex: 1, maxHeight: 280, backgroundColor: 'transparent' },
   next: {
     width: 64,
     height: 64,
@@ -96,8 +114,7 @@ const styles = StyleSheet.create({
     borderWidth: 4,
     borderColor: colors.white,
     borderRadius: radii.full,
-    backgroundColor: colors.action,
   },
-  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.idle },
-  current: { backgroundColor: colors.action },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.white, opacity: 0.4 },
+  current: { opacity: 1 },
 })

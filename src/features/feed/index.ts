@@ -1,0 +1,1 @@
+export { feedViewCountAdd } from './requests'

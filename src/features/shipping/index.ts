@@ -1,0 +1,6 @@
+export {
+  getDeliveryCharge,
+  getShippingLastAddedAddressInProduct,
+  getShippoShippingRate,
+  getVendorDetails,
+} from './requests'

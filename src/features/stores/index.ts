@@ -1,0 +1,8 @@
+export {
+  addFollow,
+  fetchCategoriesForSellerStoreGET,
+  getBookMarkPageList,
+  getFollowerList,
+  getFollowingList,
+  unFollow,
+} from './requests'
