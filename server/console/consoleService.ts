@@ -12,6 +12,9 @@ const folder = dirname(fileURLToPath(import.meta.url))
 
 type Fields = Record<string, string | undefined>
 
+/** Stands for all devices on which nobody is logged in. */
+const guests = 'guests'
+
 /** All that the page shows. */
 async function overview(backend: Backend) {
   const { db, outbox } = backend
@@ -19,16 +22,23 @@ async function overview(backend: Backend) {
   return {
     messages: outbox.list(),
     logins: demoLogins,
-    people: db.all('SELECT user_id, first_name, email FROM user ORDER BY first_name'),
+    people: [
+      ...db.all('SELECT user_id, first_name, email FROM user ORDER BY first_name'),
+      { user_id: guests, first_name: 'Guests', email: 'all who are not logged in' },
+    ],
     kinds: pushKinds(db),
     actions: actions.map(({ person, label, choices }) => ({ person, label, choices: choices(backend) })),
   }
 }
 
-function sendPush({ outbox }: Backend, { user_id, type = '', id = '', title, body }: Fields) {
+function sendPush({ db, outbox }: Backend, { user_id, type = '', id = '', title, body }: Fields) {
   const data = pushData(type, id)
   if (!user_id || !data) throw new BadRequest('A push needs a person and something to open.')
-  outbox.push({ user_id, payload: { title, body, data } })
+  const payload = { title, body, data }
+  if (user_id !== guests) return outbox.push({ user_id, payload })
+  const devices = db.all<{ device_token: string }>(`SELECT device_token FROM guest_device WHERE device_token <> ''`)
+  if (!devices.length) throw new BadRequest('No guest has opened the app yet.')
+  for (const { device_token } of devices) outbox.push({ device_token, payload })
 }
 
 async function act(backend: Backend, { action, id = '' }: Fields) {

@@ -1,56 +1,81 @@
+import { useEffect, useState } from 'react'
 import { ScrollView } from 'react-native'
+import { services } from '@/core/config'
+import { useAppDispatch, useUser } from '@/core/hooks'
+import { userLogin } from '@/core/userSlice'
 import { AppButton } from '@/toolkit/components/AppButton'
 import { ApplicationVersion } from '@/toolkit/components/ApplicationVersion'
 import { BottomBar } from '@/toolkit/components/BottomBar'
 import { Column, Row } from '@/toolkit/components/Box'
 import { Chip } from '@/toolkit/components/Chip'
 import { HeaderBar } from '@/toolkit/components/HeaderBar'
-import { HelpButton } from '@/toolkit/components/HelpButton'
-import { HELP_PAGE_IDS } from '@/toolkit/helpPages'
-import { Buttons, Choices, Fields } from './samples/controls'
+import { Buttons, Choices } from './samples/controls'
+import { Fields } from './samples/fields'
 import { Group } from './samples/Group'
-import { Media, Notices, Sheets } from './samples/overlays'
-import { Records, States } from './samples/records'
+import { Notices, Sheets } from './samples/overlays'
+import { Lists, Records } from './samples/records'
+import { States } from './samples/states'
 
-interface Person {
+/** Every shared component with its states, for whoever builds a screen, and a quick way in as one of the demo people. */
+export default function ComponentsPage() {
+  return (
+    <Column fill ground="surface">
+      <HeaderBar title="Components" />
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <Column pad={16} gap={32}>
+          <People />
+          <Buttons />
+          <Fields />
+          <Choices />
+          <Records />
+          <Lists />
+          <Notices />
+          <Sheets />
+          <States />
+          <ApplicationVersion />
+        </Column>
+      </ScrollView>
+      <BottomBar>
+        <AppButton fill kind="secondary" icon="cash" title="Pay information" />
+      </BottomBar>
+    </Column>
+  )
+}
+
+interface Login {
   name: string
   identity: string
   password: string
 }
 
-interface Props {
-  people: readonly Person[]
-  onSignIn: (person: Person) => void
+/** The demo people of the back-end that runs beside the app. */
+function People() {
+  const dispatch = useAppDispatch()
+  const user = useUser()
+  const [logins, setLogins] = useState<Login[]>([])
+
+  useEffect(() => {
+    fetch(`${services.console}/overview`)
+      .then((answer) => answer.json())
+      .then((overview: { logins: Login[] }) => setLogins(overview.logins))
+      .catch(console.warn)
+  }, [])
+
+  const signIn = ({ identity, password }: Login) =>
+    void dispatch(userLogin({ identity, password, login_type: '0', social_id: '0' }))
+  return (
+    <Group title="Sign in as …">
+      <Row wrap gap={8}>
+        {logins.map((login) => (
+          <Chip
+            key={login.identity}
+            icon="user"
+            label={login.name}
+            chosen={login.name === user?.first_name}
+            onPress={() => signIn(login)}
+          />
+        ))}
+      </Row>
+    </Group>
+  )
 }
-
-const nothing = () => {}
-
-/** Every shared component with its states, for whoever builds a screen, and a quick way in as one of the demo people. */
-export const ComponentsPage = ({ people, onSignIn }: Props) => (
-  <Column fill ground="surface">
-    <HeaderBar title="Components" right={<HelpButton id={HELP_PAGE_IDS.ABOUT_US} onOpen={nothing} />} />
-    <ScrollView keyboardShouldPersistTaps="handled">
-      <Column pad={16} gap={24}>
-        <Group title="Sign in as …">
-          <Row wrap gap={8}>
-            {people.map((person) => (
-              <Chip key={person.identity} icon="user" label={person.name} onPress={() => onSignIn(person)} />
-            ))}
-          </Row>
-        </Group>
-        <Buttons />
-        <Fields />
-        <Choices />
-        <Records />
-        <Notices />
-        <Sheets />
-        <Media />
-        <States />
-        <ApplicationVersion />
-      </Column>
-    </ScrollView>
-    <BottomBar>
-      <AppButton fill kind="secondary" icon="cash" title="Pay information" onPress={nothing} />
-    </BottomBar>
-  </Column>
-)

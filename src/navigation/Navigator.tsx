@@ -1,5 +1,6 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen'
 import { lazy, useEffect, type ComponentType } from 'react'
 import { ListenerNames } from '@/core/channels'
 import { listen } from '@/core/eventBus'
@@ -16,7 +17,10 @@ import { isOverTabs } from './tabs'
 import { useStartUp } from './useStartUp'
 
 /** Every shared component on one page. */
-const DevelopmentPage = __DEV__ ? lazy(() => import('./DevelopmentPage')) : null
+const ComponentsPage = __DEV__ ? lazy(() => import('./ComponentsPage')) : null
+
+// A phone's start picture stays until the first screen is there.
+void preventAutoHideAsync()
 
 const Stack = createNativeStackNavigator()
 
@@ -44,7 +48,10 @@ export function Navigator() {
       linking={linking}
       theme={theme}
       documentTitle={{ formatter: () => 'Vicinora' }}
-      onReady={onNavigationReady}
+      onReady={() => {
+        onNavigationReady()
+        void hideAsync()
+      }}
     >
       <BackGroundVideoUpload />
       <Stack.Navigator {...stackProps} UNSTABLE_router={returningFromRoot as never}>
@@ -52,7 +59,7 @@ export function Navigator() {
         {overTabs.map(([name, screen]) => (
           <Stack.Screen key={name} name={name} component={screen as ComponentType} />
         ))}
-        {DevelopmentPage && <Stack.Screen name="components" component={DevelopmentPage} />}
+        {ComponentsPage && <Stack.Screen name="components" component={ComponentsPage} />}
       </Stack.Navigator>
       <PushBanner />
     </NavigationContainer>

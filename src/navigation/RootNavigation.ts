@@ -1,4 +1,4 @@
-import { createNavigationContainerRef, StackActions, TabActions } from '@react-navigation/native'
+import { createNavigationContainerRef, StackActions } from '@react-navigation/native'
 import type { RouteName, RouteParams } from './routes'
 
 export const navigationRef = createNavigationContainerRef<ReactNavigation.RootParamList>()
@@ -33,9 +33,6 @@ export const RootNavigation = {
   /** Opens one more screen of the route, also over another one of it. */
   push<Name extends RouteName>(...[name, params]: Args<Name>) {
     whenReady(() => navigationRef.dispatch(StackActions.push(name, params)))
-  },
-  jumpTo(tab: string, params?: object) {
-    whenReady(() => navigationRef.dispatch(TabActions.jumpTo(tab, params)))
   },
   goHome: () =>
     whenReady(() => {

@@ -1,4 +1,5 @@
 import {
+  CommonActions,
   findFocusedRoute,
   type InitialState,
   type LinkingOptions,
@@ -9,15 +10,15 @@ import { services } from '@/core/config'
 import { nestedTarget } from './tabs'
 
 /** The screens that links open, and the parameter that a link's last part gives them. */
-const publicRoutes: Record<string, string> = {
-  productDetail: 'product_id',
-  SellerProductsList: 'profile',
-  eventdetails: 'event_id',
-  FeedDetailScreen: 'feed_id',
-  DealsDetails: 'deals_id',
-  JobDetailScreen: 'job_id',
-  CommunitiesView: 'communityId',
-}
+const publicRoutes = new Map([
+  ['productDetail', 'product_id'],
+  ['SellerProductsList', 'profile'],
+  ['eventdetails', 'event_id'],
+  ['FeedDetailScreen', 'feed_id'],
+  ['DealsDetails', 'deals_id'],
+  ['JobDetailScreen', 'job_id'],
+  ['CommunitiesView', 'communityId'],
+])
 
 const resetPassword = /^user\/resetpassword\/id=([^/]+)$/
 
@@ -28,11 +29,11 @@ interface Target {
 
 function targetOf(path: string): Target | null {
   const rest = (path.split('?')[0] ?? '').replace(/^\/+|\/+$/g, '').replace(/^app\//, '')
-  if (__DEV__ && rest === 'components') return { name: rest }
+  if (rest === 'components' && __DEV__) return { name: rest }
   const reset = resetPassword.exec(rest)
   if (reset) return { name: 'resetpassword', params: { id: decodeURIComponent(reset[1] ?? '') } }
   const [name = '', value, ...more] = rest.split('/')
-  const param = publicRoutes[name]
+  const param = publicRoutes.get(name)
   return param && value && !more.length ? { name, params: { [param]: decodeURIComponent(value) } } : null
 }
 
@@ -44,19 +45,26 @@ export function getStateFromPath(path: string): PartialState<NavigationState> | 
   return nested ? { routes: [nested] } : { index: 1, routes: [{ name: 'drawerNavigation' }, target] }
 }
 
+/** While the app runs, a link opens over what is there. */
+function getActionFromState({ routes }: PartialState<NavigationState>) {
+  const target = routes.at(-1)
+  return target && CommonActions.navigate(target.name, target.params)
+}
+
 /** Only what a link may open shows in the address: other screens carry things that are nobody else's business. */
 export function getPathFromState(state: InitialState): string {
   const route = findFocusedRoute(state)
-  const param = route && publicRoutes[route.name]
+  if (route?.name === 'components' && __DEV__) return '/components'
+  const param = route && publicRoutes.get(route.name)
   const value = param && (route.params as Record<string, unknown> | undefined)?.[param]
   return typeof value === 'string' && value ? `/${route.name}/${encodeURIComponent(value)}` : '/'
 }
 
 export const linking: LinkingOptions<ReactNavigation.RootParamList> = {
-  prefixes: [
-    'appvicinora://app/',
-    ...['https://www.', 'http://www.', 'https://'].map((start) => `${start}${services.webSite}`),
-  ],
+  prefixes: ['appvicinora://', 'https://www.', 'http://www.', 'https://', 'http://'].map(
+    (start) => `${start}${services.webSite}`,
+  ),
   getStateFromPath,
+  getActionFromState,
   getPathFromState,
 }

@@ -1,6 +1,7 @@
-import { lazy, type ComponentType } from 'react'
+import type { ComponentType } from 'react'
 import { features } from '@/features'
 import { LaterPage } from './LaterPage'
+import { loadedScreen } from './loadedScreen'
 import { tabs } from './tabs'
 
 /** The component of every route. It loads its code when it is first drawn. */
@@ -11,8 +12,9 @@ const loaders = new Map<string, () => Promise<unknown>>()
 for (const { routes } of features) {
   for (const [name, screen] of Object.entries(routes)) {
     if (typeof screen === 'function') {
-      loaders.set(name, screen)
-      screens[name] = lazy(screen as () => Promise<{ default: ComponentType }>)
+      const { Screen, load } = loadedScreen(screen as () => Promise<{ default: ComponentType }>)
+      loaders.set(name, load)
+      screens[name] = Screen
     } else {
       const isTabHome = tabs.some(({ routes: [home] }) => home === name)
       screens[name] = () => <LaterPage title={screen.later} isTabHome={isTabHome} />
@@ -20,6 +22,9 @@ for (const { routes } of features) {
   }
 }
 
-/** The tab that shows first is one whose home is built. The code of that screen comes while the rest is being set up. */
+/** The tab that shows first is one whose home is built. */
 export const firstTab = tabs.find(({ routes }) => loaders.has(routes[0]))
-if (firstTab) void loaders.get(firstTab.routes[0])?.()
+
+export async function loadFirstScreen() {
+  if (firstTab) await loaders.get(firstTab.routes[0])?.()
+}

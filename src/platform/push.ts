@@ -3,6 +3,8 @@ import { Platform } from 'react-native'
 
 /** A push message, as it reaches the app. */
 export interface PushMessage {
+  /** Names it in the phone's notification centre. */
+  id?: string
   title?: string | null
   body?: string | null
   /** What it is about. */
@@ -13,10 +15,10 @@ export interface PushMessage {
 type Arrival = (message: PushMessage) => boolean
 
 function messageOf({ request }: Notifications.Notification): PushMessage {
-  const { content, trigger } = request
+  const { identifier, content, trigger } = request
   // An iPhone gives what another service than Expo's has sent only as it came.
   const payload = trigger && 'payload' in trigger ? trigger.payload : undefined
-  return { title: content.title, body: content.body, data: payload ?? content.data ?? {} }
+  return { id: identifier, title: content.title, body: content.body, data: payload ?? content.data ?? {} }
 }
 
 const channel = 'default'
@@ -74,6 +76,11 @@ export const push = {
     if (first) handle(first)
     const subscription = Notifications.addNotificationResponseReceivedListener(handle)
     return () => subscription.remove()
+  },
+
+  /** Takes a message out of the notification centre. */
+  async dismiss({ id }: PushMessage) {
+    if (id) await Notifications.dismissNotificationAsync(id)
   },
 
   clearBadge: () => Notifications.setBadgeCountAsync(0),

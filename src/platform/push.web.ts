@@ -46,5 +46,7 @@ export const push = {
     return () => {}
   },
 
+  dismiss: async (_: PushMessage) => {},
+
   clearBadge: async () => {},
 }

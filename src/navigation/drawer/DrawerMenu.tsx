@@ -1,11 +1,10 @@
-import { DrawerActions, StackActions, useNavigation } from '@react-navigation/native'
-import { useEffect, useState } from 'react'
+import { StackActions, useNavigation } from '@react-navigation/native'
 import { ScrollView, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { configVicinora } from '@/core/config'
 import { useUser } from '@/core/hooks'
 import type { UserRecord } from '@/core/types'
-import { getSubscriptionsPlan, type SubscriptionPlan } from '@/features/boost'
+import type { SubscriptionPlan } from '@/features/boost'
 import { shareApp } from '@/toolkit/shareApp'
 import { Avatar } from '@/toolkit/components/Avatar'
 import { Column, Row } from '@/toolkit/components/Box'
@@ -13,6 +12,7 @@ import { Icon } from '@/toolkit/components/Icon'
 import { Text } from '@/toolkit/components/Text'
 import { Touch } from '@/toolkit/components/Touch'
 import type { IconName } from '@/toolkit/icons'
+import { AppImages } from '@/toolkit/images'
 import { colors } from '@/toolkit/theme'
 
 interface Entry {
@@ -30,15 +30,16 @@ function verificationLabel({ verified_provela }: Partial<UserRecord>) {
   return state === 1 ? 'Verified' : state === 0 ? 'Pending' : 'Un-Verified'
 }
 
-export function DrawerMenu() {
+interface Props {
+  /** The premium plan on offer. */
+  plan: SubscriptionPlan | null
+  onClose: () => void
+}
+
+export function DrawerMenu({ plan, onClose }: Props) {
   const user = useUser()
   const navigation = useNavigation()
   const { top, bottom } = useSafeAreaInsets()
-  const [plan, setPlan] = useState<SubscriptionPlan | null>(null)
-
-  useEffect(() => {
-    void getSubscriptionsPlan({ country_id: '1' }).then(({ ok, data }) => ok && setPlan(data))
-  }, [])
 
   const login = () => navigation.navigate('loginScreen')
   const openStore = () => navigation.dispatch(StackActions.push('SellerProductsList', { sellerId: user?.user_id }))
@@ -58,7 +59,7 @@ export function DrawerMenu() {
         open: () => verification === 'Join Provela' && navigation.navigate('VerifyUser'),
       },
     plan?.plan_id !== undefined && {
-      label: user?.is_subscription === '1' ? 'Premium' : 'Go Premium',
+      label: user?.is_subscription === '1' ? ' Premium' : 'Go Premium',
       icon: 'crown',
       open: () => navigation.navigate('GoPremium'),
     },
@@ -66,11 +67,17 @@ export function DrawerMenu() {
     { label: 'Help', icon: 'help-circle', open: () => navigation.navigate('Help'), forGuests: true },
   ]
 
+  const choose = ({ open, forGuests }: Entry) => {
+    onClose()
+    // A moment later, so that browsers note the closed menu first. Else the way back would open it again.
+    setTimeout(user || forGuests ? open : login)
+  }
+
   return (
     <Column fill>
       <Column align="center" gap={8} style={[styles.person, { paddingTop: top + 24 }]}>
         <Touch label={user ? 'Your store page' : 'Log in'} onPress={user ? openStore : login} style={styles.name}>
-          <Avatar source={user?.profile} name={user?.first_name} size={60} />
+          <Avatar source={user ? user.profile : AppImages.user} name={user?.first_name} size={60} />
           <Text variant="heading" lines={1}>
             {user?.first_name ?? 'User Name'}
           </Text>
@@ -88,14 +95,7 @@ export function DrawerMenu() {
         {entries.map(
           (entry) =>
             entry && (
-              <Touch
-                key={entry.icon}
-                onPress={() => {
-                  navigation.dispatch(DrawerActions.closeDrawer())
-                  if (user || entry.forGuests) entry.open()
-                  else login()
-                }}
-              >
+              <Touch key={entry.icon} onPress={() => choose(entry)}>
                 <Row gap={12} padX={16} style={styles.entry}>
                   <Icon name={entry.icon} size={20} />
                   <Text variant="heading" lines={1}>

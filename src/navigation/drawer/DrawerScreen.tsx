@@ -9,20 +9,28 @@ import {
 import { Suspense, useState, type ComponentType, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { Kept } from '@/toolkit/components/Kept'
+import { closingMenu } from '../returning'
 import { screens } from '../screens'
 import { TabsScreen } from '../TabsScreen'
 import { DrawerMenu } from './DrawerMenu'
 import { EdgeSwipe } from './EdgeSwipe'
 import { SidePanel } from './SidePanel'
+import { useSubscriptionPlan } from './useSubscriptionPlan'
 
 /** Draws the tabs or the person's own profile, with the side menu over them. Small enough to do without a library. */
 function DrawerNavigator({ children }: { children: ReactNode }) {
-  const { state, navigation, descriptors, render } = useNavigationBuilder(DrawerRouter, { children })
+  const { state, navigation, descriptors, render } = useNavigationBuilder(DrawerRouter, {
+    children,
+    UNSTABLE_router: closingMenu as never,
+  })
   const { history, routes, index } = state as DrawerNavigationState<ParamListBase>
   const current = routes[index]
+  const plan = useSubscriptionPlan()
   const open = history.some(({ type }) => type === 'drawer')
   const [visited, setVisited] = useState(current ? [current.key] : [])
   if (current && !visited.includes(current.key)) setVisited([...visited, current.key])
+
+  const close = () => navigation.dispatch(DrawerActions.closeDrawer())
 
   return render(
     <View style={{ flex: 1 }}>
@@ -34,8 +42,8 @@ function DrawerNavigator({ children }: { children: ReactNode }) {
           </Kept>
         ))}
       {current?.name === 'profile' && <EdgeSwipe onSwipe={() => navigation.dispatch(DrawerActions.openDrawer())} />}
-      <SidePanel open={open} onClose={() => navigation.dispatch(DrawerActions.closeDrawer())}>
-        <DrawerMenu />
+      <SidePanel open={open} onClose={close}>
+        <DrawerMenu plan={plan} onClose={close} />
       </SidePanel>
     </View>,
   )

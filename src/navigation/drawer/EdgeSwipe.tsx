@@ -5,8 +5,10 @@ import { PanResponder, StyleSheet, View } from 'react-native'
 export function EdgeSwipe({ onSwipe }: { onSwipe: () => void }) {
   const [responder] = useState(() =>
     PanResponder.create({
-      onMoveShouldSetPanResponder: (_, { dx, dy }) => dx < -10 && Math.abs(dx) > Math.abs(dy),
-      onPanResponderGrant: onSwipe,
+      onStartShouldSetPanResponder: () => true,
+      onPanResponderMove: (_, { dx, dy }) => {
+        if (dx < -10 && Math.abs(dx) > Math.abs(dy)) onSwipe()
+      },
     }),
   )
   return <View {...responder.panHandlers} style={styles.strip} />

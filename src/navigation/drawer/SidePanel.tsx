@@ -8,7 +8,7 @@ interface Props {
   children: ReactNode
 }
 
-/** Slides in from the right, over half the screen. Its content stays mounted once it has been seen. */
+/** Slides in from the right, over half the screen. */
 export function SidePanel({ open, onClose, children }: Props) {
   const width = useWindowDimensions().width / 2
   const [progress] = useState(() => new Animated.Value(0))

@@ -6,144 +6,130 @@ import { Chip } from '@/toolkit/components/Chip'
 import { ChipRow } from '@/toolkit/components/ChipRow'
 import { Disabled } from '@/toolkit/components/Disabled'
 import { FormBar } from '@/toolkit/components/FormBar'
-import { PickerField } from '@/toolkit/components/PickerField'
+import { HeaderButton } from '@/toolkit/components/HeaderButton'
+import { HelpButton } from '@/toolkit/components/HelpButton'
+import { Kept } from '@/toolkit/components/Kept'
 import { Radio } from '@/toolkit/components/Radio'
-import { SearchField } from '@/toolkit/components/SearchField'
+import { RoundButton } from '@/toolkit/components/RoundButton'
+import { Slider } from '@/toolkit/components/Slider'
 import { StarRating } from '@/toolkit/components/StarRating'
 import { Switch } from '@/toolkit/components/Switch'
 import { TabRow } from '@/toolkit/components/TabRow'
 import { TabStrip } from '@/toolkit/components/TabStrip'
-import { TagField } from '@/toolkit/components/TagField'
 import { Text } from '@/toolkit/components/Text'
 import { TextField } from '@/toolkit/components/TextField'
-import { ValidateInputNumber } from '@/toolkit/validators'
-import { Group } from './Group'
+import { HELP_PAGE_IDS } from '@/toolkit/helpPages'
+import { Group, Wide } from './Group'
 
 const nothing = () => {}
 
-export function Buttons() {
-  return (
-    <>
-      <Group title="Buttons">
-        <Row gap={8}>
-          <AppButton fill title="Order" onPress={nothing} />
-          <AppButton fill kind="secondary" title="Sign up" onPress={nothing} />
-          <AppButton fill kind="destructive" title="Delete" onPress={nothing} />
-          <AppButton fill kind="text" title="Edit" onPress={nothing} />
-        </Row>
-        <Row gap={8}>
-          <AppButton fill disabled title="Order" />
-          <AppButton fill busy title="Order" />
-          <AppButton kind="small" title="Follow" onPress={nothing} />
-          <AppButton kind="smallOutline" title="Following" onPress={nothing} />
-        </Row>
-        <Row gap={8}>
-          <AppButton fill kind="dark" icon="message-circle" title="Ask" onPress={nothing} />
-          <AppButton fill kind="secondary" icon="brand-apple" title="Sign in" onPress={nothing} />
-        </Row>
-      </Group>
-      <Column style={{ marginHorizontal: -16 }}>
+export const Buttons = () => (
+  <>
+    <Group title="AppButton, HeaderButton, HelpButton, RoundButton">
+      <Row gap={8}>
+        <AppButton fill title="Order" onPress={nothing} />
+        <AppButton fill kind="secondary" title="Sign up" onPress={nothing} />
+        <AppButton fill kind="destructive" title="Delete" onPress={nothing} />
+      </Row>
+      <Row gap={8}>
+        <AppButton fill disabled title="Order" />
+        <AppButton fill busy title="Order" />
+        <AppButton fill kind="text" title="Edit" onPress={nothing} />
+      </Row>
+      <Row gap={8}>
+        <AppButton fill kind="dark" icon="message-circle" title="Ask" onPress={nothing} />
+        <AppButton fill kind="secondary" icon="brand-apple" title="Sign in" onPress={nothing} />
+      </Row>
+      <Row gap={16}>
+        <AppButton kind="small" title="Follow" onPress={nothing} />
+        <AppButton kind="smallOutline" title="Following" onPress={nothing} />
+        <HeaderButton icon="share-3" label="Share" onPress={nothing} />
+        <HelpButton id={HELP_PAGE_IDS.FAQ} onOpen={nothing} />
+        <RoundButton filled icon="heart" label="Liked" onPress={nothing} />
+      </Row>
+    </Group>
+    <Group title="FormBar">
+      <Wide>
         <FormBar title="Next" onPress={nothing} />
         <FormBar destructive title="CANCEL & REFUND" onPress={nothing} />
-      </Column>
-    </>
-  )
-}
-
-export function Fields() {
-  const [text, setText] = useState('Weekend barista')
-  const [zip, setZip] = useState('')
-  const [email, setEmail] = useState('amara@home')
-  const [password, setPassword] = useState('')
-  const [search, setSearch] = useState('')
-  const [tags, setTags] = useState(['Espresso', 'LatteArt'])
-  return (
-    <Group title="Fields">
-      <Column gap={12}>
-        <Row gap={12} align="start">
-          <Column fill>
-            <TextField label="Job Title" value={text} onChangeText={setText} />
-          </Column>
-          <Column fill>
-            <TextField
-              label="Email"
-              value={email}
-              onChangeText={setEmail}
-              error={email.includes('.') ? null : 'Please enter valid email address.'}
-            />
-          </Column>
-        </Row>
-        <TextField
-          label="Job ZIP code"
-          value={zip}
-          onChangeText={setZip}
-          filter={ValidateInputNumber}
-          maxLength={5}
-          keyboardType="number-pad"
-          help="Five digits"
-          right={<Text color="secondary">Maplewood, New Jersey</Text>}
-        />
-        <TextField secure label="Password" value={password} onChangeText={setPassword} />
-        <TextField multiline label="Job Description (optional)" value={text} onChangeText={setText} />
-        <TextField label="Price" placeholder="0.00" value={zip} onChangeText={setZip} />
-        <Row gap={12}>
-          <Column fill>
-            <PickerField label="Shift Type" value="Day Shift" onPress={nothing} />
-          </Column>
-          <Column fill>
-            <PickerField label="Job Category" value="" icon="chevron-right" onPress={nothing} />
-          </Column>
-        </Row>
-        <TagField label="Skill keywords (optional)" tags={tags} onChange={setTags} />
-        <Row gap={8}>
-          <SearchField placeholder="Search All Product" value={search} onChangeText={setSearch} />
-          <SearchField placeholder="Search Event" onPress={nothing} />
-        </Row>
-      </Column>
+      </Wide>
     </Group>
-  )
-}
+  </>
+)
 
 export function Choices() {
-  const [tab, setTab] = useState('PRODUCTS')
-  const [day, setDay] = useState('ALL')
   const [isOn, setOn] = useState(true)
   const [stars, setStars] = useState(4)
-  const tabs = ['PRODUCTS', 'FEED', 'EVENTS', 'DEALS', 'JOBS', 'COMMUNITY', 'PAGES'].map((key) => ({ key, label: key }))
+  const [miles, setMiles] = useState(25)
   return (
     <>
-      <Group title="Choices">
+      <Group title="Chip, ChipRow">
         <Row wrap gap={8}>
           <Chip label="Shipping" onPress={nothing} />
           <Chip chosen label="All" onPress={nothing} />
           <Chip chosen icon="adjustments-horizontal" label="Filter (1)" onPress={nothing} />
           <Chip label="Espresso" onRemove={nothing} />
         </Row>
-        <Checkbox label="Save this card" value={isOn} onChange={setOn} />
-        <Row gap={24}>
-          <Radio label="Pick up" value={isOn} onChange={() => setOn(true)} />
-          <Radio label="Shipping" value={!isOn} onChange={() => setOn(false)} />
-        </Row>
-        <Switch label="Local delivery" note="Within 10 miles" value={isOn} onChange={setOn} />
-        <Disabled when={!isOn}>
-          <Checkbox label="Only with local delivery" value={false} onChange={nothing} />
-        </Disabled>
-        <StarRating rating={stars} onRate={setStars} />
+        <Wide>
+          <ChipRow>
+            <Chip iconOnly icon="layout-grid" label="Categories" onPress={nothing} />
+            {['All', 'Handmade', 'Shipping', 'Local', 'Newest First'].map((label, index) => (
+              <Chip key={label} label={label} chosen={index === 0} onPress={nothing} />
+            ))}
+          </ChipRow>
+        </Wide>
       </Group>
-      <Column style={{ marginHorizontal: -16 }}>
-        <ChipRow>
-          <Chip iconOnly icon="layout-grid" label="Categories" onPress={nothing} />
-          {['All', 'Handmade', 'Shipping', 'Local', 'Newest First'].map((label, index) => (
-            <Chip key={label} label={label} chosen={index === 0} onPress={nothing} />
-          ))}
-        </ChipRow>
-        <TabStrip tabs={tabs} value={tab} onChange={setTab} />
-        <TabRow
-          tabs={['ALL', 'GOING', 'SAVED', 'PAST'].map((key) => ({ key, label: key }))}
-          value={day}
-          onChange={setDay}
-        />
-      </Column>
+      <Group title="Checkbox, Radio, Switch, Disabled, StarRating, Slider">
+        <Column>
+          <Checkbox label="Save this card" value={isOn} onChange={setOn} />
+          <Row gap={24} role="radiogroup">
+            <Radio label="Pick up" value={isOn} onChange={() => setOn(true)} />
+            <Radio label="Shipping" value={!isOn} onChange={() => setOn(false)} />
+          </Row>
+          <Switch label="Local delivery" note="Within 10 miles" value={isOn} onChange={setOn} />
+          <Disabled when={!isOn}>
+            <Checkbox label="Only with local delivery" value={false} onChange={nothing} />
+          </Disabled>
+          <StarRating rating={stars} onRate={setStars} />
+        </Column>
+        <Column>
+          <Text>{`Within ${miles} miles`}</Text>
+          <Slider label="Miles" value={miles} min={1} max={100} onChange={setMiles} onRelease={nothing} />
+        </Column>
+      </Group>
+      <Tabs />
     </>
   )
+}
+
+const tabsOf = (...names: string[]) => names.map((name) => ({ key: name, label: name }))
+
+function Tabs() {
+  const [section, setSection] = useState('PRODUCTS')
+  const [list, setList] = useState('ALL')
+  const lists = tabsOf('ALL', 'GOING', 'SAVED', 'PAST')
+  return (
+    <Group title="TabStrip, TabRow, Kept">
+      <Wide>
+        <TabStrip
+          tabs={tabsOf('PRODUCTS', 'FEED', 'EVENTS', 'DEALS', 'JOBS', 'COMMUNITY', 'PAGES')}
+          value={section}
+          onChange={setSection}
+        />
+        <TabRow tabs={lists} value={list} onChange={setList} />
+      </Wide>
+      <Column style={{ height: 56 }}>
+        {lists.map(({ key }) => (
+          <Kept key={key} shown={key === list}>
+            <Note label={`What is typed here stays: ${key}`} />
+          </Kept>
+        ))}
+      </Column>
+    </Group>
+  )
+}
+
+function Note({ label }: { label: string }) {
+  const [text, setText] = useState('')
+  return <TextField label={label} value={text} onChangeText={setText} />
 }

@@ -1,91 +1,136 @@
+import { useState } from 'react'
+import { AppImage } from '@/toolkit/components/AppImage'
 import { Avatar } from '@/toolkit/components/Avatar'
 import { Badge } from '@/toolkit/components/Badge'
 import { Column, Row } from '@/toolkit/components/Box'
 import { Card } from '@/toolkit/components/Card'
 import { Divider } from '@/toolkit/components/Divider'
 import { ExpandableText } from '@/toolkit/components/ExpandableText'
-import { HeaderButton } from '@/toolkit/components/HeaderButton'
 import { Icon } from '@/toolkit/components/Icon'
 import { LabelValue } from '@/toolkit/components/LabelValue'
 import { ListRow } from '@/toolkit/components/ListRow'
-import { OverlaySpinner } from '@/toolkit/components/OverlaySpinner'
+import { MediaCarousel } from '@/toolkit/components/MediaCarousel'
+import { MediaViewer } from '@/toolkit/components/MediaViewer'
 import { PersonName } from '@/toolkit/components/PersonName'
 import { Price } from '@/toolkit/components/Price'
-import { SkeletonRows } from '@/toolkit/components/SkeletonRows'
+import { RichText } from '@/toolkit/components/RichText'
 import { StarRating } from '@/toolkit/components/StarRating'
-import { StateNote } from '@/toolkit/components/StateNote'
 import { StatusBadge } from '@/toolkit/components/StatusBadge'
-import { Text } from '@/toolkit/components/Text'
+import { MainTabHeader } from '@/toolkit/mainHeader/MainTabHeader'
+import { mediaAddress, mediaOf } from '@/toolkit/media'
+import { Advertisement } from '@/toolkit/sponsored/Advertisement'
+import { SuggestedDataComponent } from '@/toolkit/sponsored/SuggestedDataComponent'
 import { constTypes } from '@/toolkit/vocabulary'
-import { Group } from './Group'
+import { Group, Wide } from './Group'
 
 const nothing = () => {}
 
-export function Records() {
-  return (
-    <>
-      <Group title="Marks">
-        <Row wrap gap={6}>
-          {constTypes.productStatus.slice(0, 3).map(({ name, color }) => (
-            <StatusBadge key={name} label={name} color={color} />
-          ))}
+export const Records = () => (
+  <>
+    <Group title="StatusBadge, Price, StarRating">
+      <Row wrap gap={6}>
+        {constTypes.productStatus.slice(0, 3).map(({ name, color }) => (
+          <StatusBadge key={name} label={name} color={color} />
+        ))}
+      </Row>
+      <Row wrap gap={8} justify="between">
+        <Price size="header" amount="30.5" old="48" saving="36% off" />
+        <StarRating rating="3.5" count={12} />
+      </Row>
+    </Group>
+    <Group title="Avatar, PersonName, Icon, Badge">
+      <Row gap={12}>
+        <Avatar size={60} name="Amara" source={mediaAddress('people/01.webp')} />
+        <Avatar name="Kim" />
+        <Avatar size={28} name="Sol" />
+        <PersonName verified premium name="Theo" />
+        <Row>
+          <Icon name="message-circle" />
+          <Badge count={3} />
         </Row>
-        <Row justify="between">
-          <Price size="header" amount="30.5" old="48" saving="36% off" />
-          <StarRating rating="3.5" count={12} />
-        </Row>
-        <Row gap={12}>
-          <Avatar size={60} name="Amara" />
-          <Avatar name="Kim" />
-          <Avatar size={28} name="Sol" />
-          <PersonName verified premium name="Theo" />
-          <Row>
-            <Icon name="message-circle" />
-            <Badge count={3} />
-          </Row>
-        </Row>
-      </Group>
-      <Group title="Rows">
-        <Card padY={0}>
-          <Column padY={12}>
-            <ListRow
-              title="Electric guitar, red"
-              subtitle={<Price size="title" amount="180" />}
-              picture={null}
-              right={<HeaderButton icon="heart" size={24} label="Save" onPress={nothing} />}
-            />
-          </Column>
-          <Divider />
-          <ListRow icon="flag" title="Dispute Order" onPress={nothing} />
-          <Divider inset={32} />
-          <ListRow icon="refresh" title="Order Again" onPress={nothing} />
-        </Card>
-        <Card padY={8}>
-          <LabelValue label="Item Price" value="$ 38.00" />
-          <LabelValue label="Shipping" value="$ 6.90" />
-          <LabelValue total label="Order Total" value="$ 44.90" />
-        </Card>
-        <ExpandableText
-          limit={80}
-          text="A saddle that has just been broken in. The frame fits most riders. I rode it to the station every day, so it runs well, and the lock comes with it."
-        />
-      </Group>
-    </>
-  )
-}
+      </Row>
+    </Group>
+    <Group title="Card, ListRow, Divider, LabelValue">
+      <Card padY={0}>
+        <Column padY={12}>
+          <ListRow
+            title="Electric guitar, red"
+            subtitle={<Price size="title" amount="180" />}
+            picture={mediaAddress('products/electric-guitar.webp')}
+            right={<Icon filled name="heart" color="#006AF7" accessibilityLabel="Saved" />}
+          />
+        </Column>
+        <Divider />
+        <ListRow icon="flag" title="Dispute Order" onPress={nothing} />
+        <Divider inset={32} />
+        <ListRow icon="refresh" title="Order Again" onPress={nothing} />
+      </Card>
+      <Card padY={8}>
+        <LabelValue label="Item Price" value="$ 38.00" />
+        <LabelValue label="Shipping" value="$ 6.90" />
+        <LabelValue total label="Order Total" value="$ 44.90" />
+      </Card>
+    </Group>
+    <Group title="ExpandableText, RichText">
+      <ExpandableText
+        limit={80}
+        text="A saddle that has just been broken in. The frame fits most riders. I rode it to the station every day, so it runs well, and the lock comes with it."
+      />
+      <RichText
+        html={'<p>Bread from <b>seven</b>, <i>every</i> day. <a href="https://vicinora.example">More</a></p>'}
+      />
+    </Group>
+    <Pictures />
+  </>
+)
 
-export function States() {
+const media = mediaOf({ image: ['products/city-bike.webp', 'products/city-bike-2.webp', 'products/city-bike-3.webp'] })
+
+function Pictures() {
+  const [seen, setSeen] = useState<number | null>(null)
   return (
-    <Group title="States">
-      <StateNote kind="empty" text="No Products To Display" />
-      <StateNote kind="failed" onRetry={nothing} />
-      <StateNote kind="offline" />
-      <SkeletonRows rows={2} />
-      <OverlaySpinner isLoading>
-        <Card>
-          <Text>Covered while it loads.</Text>
-        </Card>
-      </OverlaySpinner>
+    <Group title="MediaCarousel, MediaViewer, AppImage">
+      <MediaCarousel media={media} height={250} radius="card" onPress={setSeen} />
+      {seen !== null && <MediaViewer media={media} index={seen} onClose={() => setSeen(null)} />}
+      <Row gap={8}>
+        <AppImage uri={mediaAddress('shops/pottery.webp')} label="Pottery" style={picture} />
+        <AppImage uri={null} style={picture} />
+      </Row>
     </Group>
   )
 }
+
+const picture = { width: 64, height: 64, borderRadius: 8 }
+
+const ads = ['warm-bread', 'bike-check', 'ice-cream'].map((name) => ({
+  image: mediaAddress(`adverts/${name}.webp`),
+  isButton: '1',
+  buttonText: 'Visit',
+  buttonLink: 'https://vicinora.example',
+}))
+
+const suggestion = {
+  story_suggestion_type: '1',
+  promoted: '1',
+  image: mediaAddress('shops/pottery.webp'),
+  title: 'Open studio on Saturday',
+  story_suggested_json: '[{"text":"Throw your first bowl","tag":"From 10 AM, clay included"}]',
+  button_text: 'Visit',
+  link: 'https://vicinora.example',
+}
+
+export const Lists = () => (
+  <>
+    <Group title="MainTabHeader">
+      <Wide>
+        <MainTabHeader suggestions action={{ label: 'Sell', onPress: nothing }} />
+      </Wide>
+    </Group>
+    <Group title="Advertisement, SuggestedDataComponent">
+      <Wide>
+        <Advertisement advertiseArr={ads} />
+        <SuggestedDataComponent item={suggestion} />
+      </Wide>
+    </Group>
+  </>
+)
