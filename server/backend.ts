@@ -9,6 +9,7 @@ import { sendFile } from './files'
 import { BadRequest, sendJson, type Service } from './http'
 import { ipService } from './ip'
 import { geolocationService, mapsService } from './maps/mapsService'
+import { zipcodes } from './maps/zipcodes'
 import { fetchIdentityKeys, type IdentityKeys } from './marketplace/identity'
 import { answerMarketplace, loadMarketplace } from './marketplace/service'
 import { openNeighbourhood, photoFolder } from './neighbourhood'
@@ -61,6 +62,10 @@ function allowLocalOrigin(request: IncomingMessage, response: ServerResponse) {
   response.setHeader('Vary', 'Origin')
 }
 
+/** Seconds to keep a file whose content never changes under its name: a year. */
+const lasting = 31_536_000
+const lastingFolders = ['/_expo/', '/assets/', '/fonts/']
+
 const isUnder = (path: string, base: string) => path === base || path.startsWith(`${base}/`)
 
 /** Starts everything that the app finds outside of the phone, on one address. */
@@ -75,17 +80,18 @@ export async function startBackend({
   identityKeys = fetchIdentityKeys,
 }: BackendOptions = {}): Promise<Backend> {
   const marketplace = await loadMarketplace()
+  zipcodes() // read now, so that the first visitor doesn't wait for it
   const db = await openNeighbourhood(database, marketplace.schema, { seed, cheapPasswords })
 
   const sendUpload = async (request: IncomingMessage, response: ServerResponse, name: string) =>
-    (await sendFile(request, response, uploads, name, 3600)) ||
+    (await sendFile(request, response, uploads, name, lasting)) ||
     (await sendFile(request, response, photoFolder, name, 3600))
 
   /** The exported app; paths that name no file are screens of it. */
   const sendApp = async (request: IncomingMessage, response: ServerResponse, path: string) => {
     if (!app) return false
-    const lasting = path.startsWith('/_expo/') || path.startsWith('/assets/') ? 31_536_000 : 0
-    if (await sendFile(request, response, app, path, lasting)) return true
+    const isLasting = lastingFolders.some((folder) => path.startsWith(folder))
+    if (await sendFile(request, response, app, path, isLasting ? lasting : 0)) return true
     return !/\.\w+$/.test(path) && sendFile(request, response, app, 'index.html', 0)
   }
 

@@ -198,8 +198,9 @@ function isAsked(fields: Fields): Condition[] {
   return asked
 }
 
-/** Every word of the keyword begins one of the name, the tags or the categories. */
+/** Every word of the keyword begins one of the name, the tags or the categories. Without a keyword all are found. */
 function holdsWords(keyword: string): Condition[] {
+  if (!keyword.trim()) return []
   const words = wordsOf(keyword)
   return words.length ? words.map((word) => ['instr(search_text, ?) > 0', ` ${word}`]) : [['0']]
 }

@@ -24,11 +24,12 @@ export function TabBar({ state, navigation }: BottomTabBarProps) {
   const keyboardShown = useKeyboardShown()
   if (keyboardShown) return null
 
-  const open = (tab: Tab) => {
+  const open = (tab: Tab, isCurrent: boolean) => {
     void dispatch(checkSession())
     dispatch(apiCancelAll())
     if (tab.name === 'feedNavigator') void dispatch(sendClick('post', 'postlist'))
-    if (user || tab.name !== 'EventTab') emit(ListenerNames.FeedListListnersType.SCROLL_TO_TOP_HOME)
+    // The list of a tab that is left keeps its place.
+    if (isCurrent) emit(ListenerNames.FeedListListnersType.SCROLL_TO_TOP_HOME)
     if (tab.forMembers && !user) navigation.navigate('loginScreen')
     else navigation.dispatch({ ...TabActions.jumpTo(tab.name, { screen: tab.routes[0] }), target: state.key })
   }
@@ -44,7 +45,7 @@ export function TabBar({ state, navigation }: BottomTabBarProps) {
             accessibilityRole="tab"
             aria-selected={current}
             label={tab.label}
-            onPress={() => open(tab)}
+            onPress={() => open(tab, current)}
             style={styles.tab}
           >
             <Icon name={tab.icon} color={colors[color]} filled={current} />

@@ -1,4 +1,4 @@
-import { Animated, StyleSheet, useWindowDimensions } from 'react-native'
+import { Animated, ScrollView, StyleSheet, useWindowDimensions } from 'react-native'
 import type { AlertButton, AlertContent } from '@/core/overlays'
 import { colors, shadows } from '../theme'
 import { Column, Row } from './Box'
@@ -37,18 +37,18 @@ export function AlertBox({ alert: { title, text, button, cancel }, progress, onC
             {title}
           </Text>
         ) : null}
-        {typeof text === 'string' ? (
-          <Text
-            align="center"
-            style={[styles.message, cancel && styles.besideCross, cancel && !title && styles.belowCross]}
-          >
-            {text}
-          </Text>
-        ) : (
-          <Column padX={cancel ? 10 : 16} padY={16} style={cancel && !title && styles.belowCross}>
-            {text}
-          </Column>
-        )}
+        <ScrollView
+          style={styles.scroller}
+          contentContainerStyle={[styles.message, cancel && styles.besideCross, cancel && !title && styles.belowCross]}
+        >
+          {typeof text === 'string' ? (
+            <Text align="center" style={styles.text}>
+              {text}
+            </Text>
+          ) : (
+            text
+          )}
+        </ScrollView>
         <Row align="stretch" style={styles.buttons}>
           {button.map((one, index) => (
             <Touch key={index} onPress={() => press(one)} style={[styles.button, index > 0 && styles.next]}>
@@ -69,7 +69,7 @@ export function AlertBox({ alert: { title, text, button, cancel }, progress, onC
 }
 
 const styles = StyleSheet.create({
-  box: { borderRadius: 5, backgroundColor: colors.surface, ...shadows.dialog },
+  box: { maxHeight: '90%', borderRadius: 5, backgroundColor: colors.surface, ...shadows.dialog },
   title: {
     paddingHorizontal: 36,
     paddingVertical: 10,
@@ -79,7 +79,9 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: 5,
     borderTopRightRadius: 5,
   },
-  message: { paddingHorizontal: 17, paddingVertical: 16, fontSize: 16, lineHeight: 21 },
+  scroller: { flexGrow: 0 },
+  message: { paddingHorizontal: 17, paddingVertical: 16 },
+  text: { fontSize: 16, lineHeight: 21 },
   besideCross: { paddingHorizontal: 10 },
   belowCross: { paddingTop: 40 },
   buttons: { backgroundColor: colors.action, borderBottomLeftRadius: 5, borderBottomRightRadius: 5 },

@@ -1,5 +1,5 @@
 import { Image, type ImageContentFit } from 'expo-image'
-import { useState } from 'react'
+import { useState, type ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { colors } from '../theme'
 import { Icon } from './Icon'
@@ -15,13 +15,15 @@ interface Props {
   /** Counts where there is no `source`. */
   uri?: string | null | false
   fit?: ImageContentFit
+  /** Stands for a picture that is missing or fails, in place of the camera. */
+  fallback?: ReactNode
   /** What screen readers say; a picture without one is decoration. */
   label?: string
   style?: StyleProp<ViewStyle>
 }
 
-/** A picture that stays on the device once loaded. A camera on grey stands for one that is missing or fails. */
-export function AppImage({ source, uri, fit = 'cover', label, style }: Props) {
+/** A picture that stays on the device once loaded, or a camera on grey. */
+export function AppImage({ source, uri, fit = 'cover', fallback, label, style }: Props) {
   const address = addressOf(source) ?? addressOf(uri)
   const [failed, setFailed] = useState<typeof address>()
   const isMissing = !address || address === failed
@@ -29,7 +31,7 @@ export function AppImage({ source, uri, fit = 'cover', label, style }: Props) {
   return (
     <View style={[{ overflow: 'hidden', backgroundColor: colors.skeleton }, isMissing && centred, style]}>
       {isMissing ? (
-        <Icon name="camera" size={18} color={colors.placeholder} accessibilityLabel={label} />
+        (fallback ?? <Icon name="camera" size={18} color={colors.placeholder} accessibilityLabel={label} />)
       ) : (
         <Image
           source={address}

@@ -54,13 +54,7 @@ const Line = () => <Divider inset={edge + 28 + 12} />
 const CategoryRow = ({ category: { name, image }, onPress }: { category: Category; onPress: () => void }) => (
   <Touch label={name} onPress={onPress}>
     <Row gap={12} padX={edge} style={styles.row}>
-      {image ? (
-        <AppImage source={image} fit="contain" style={styles.picture} />
-      ) : (
-        <Row justify="center" style={styles.picture}>
-          <Icon name="list" size={20} />
-        </Row>
-      )}
+      <AppImage uri={image} fit="contain" fallback={<Icon name="list" size={20} />} style={styles.picture} />
       <Text variant="heading" weight="semiBold" lines={1} style={styles.name}>
         {name}
       </Text>

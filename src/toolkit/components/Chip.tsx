@@ -1,11 +1,20 @@
-import { colors, radii } from '../theme'
+import { colors, radii, type Color } from '../theme'
 import type { IconName } from '../icons'
 import { Icon } from './Icon'
 import { Text } from './Text'
 import { Touch } from './Touch'
 
+const kinds = {
+  chip: { height: 40, padX: 9 },
+  /** What somebody has put together under a field. */
+  tag: { height: 32, padX: 9 },
+  /** A choice of a sheet: it fills with blue when chosen. */
+  option: { height: 44, padX: 15 },
+}
+
 interface Props {
   label: string
+  kind?: keyof typeof kinds
   chosen?: boolean
   icon?: IconName
   /** Shows the icon alone; screen readers still hear the label. */
@@ -13,35 +22,39 @@ interface Props {
   onPress?: () => void
   /** Adds a cross; the whole chip then removes what it names. */
   onRemove?: () => void
-  /** Lower, for what someone has put together under a field. */
-  compact?: boolean
 }
 
-export function Chip({ label, chosen, icon, iconOnly, onPress, onRemove, compact }: Props) {
+export function Chip({ label, kind = 'chip', chosen, icon, iconOnly, onPress, onRemove }: Props) {
+  const { height, padX } = kinds[kind]
+  const [ground, ink]: [Color, Color] = !chosen
+    ? ['page', 'text']
+    : kind === 'option'
+      ? ['action', 'white']
+      : ['chosen', 'text']
   return (
     <Touch
       label={onRemove ? `Remove ${label}` : label}
       aria-pressed={chosen}
       onPress={onRemove ?? onPress}
-      hitSlop={compact ? 6 : 2}
+      hitSlop={(44 - height) / 2}
       style={{
         flexDirection: 'row',
         alignItems: 'center',
         justifyContent: 'center',
         gap: iconOnly ? 0 : 6,
-        height: compact ? 32 : 40,
+        height,
         minWidth: 40,
         maxWidth: '100%',
-        paddingHorizontal: 9,
+        paddingHorizontal: padX,
         borderWidth: 1,
         borderRadius: radii.field,
         borderColor: chosen ? colors.action : 'transparent',
-        backgroundColor: chosen ? colors.chosen : colors.page,
+        backgroundColor: colors[ground],
       }}
     >
       {icon && <Icon name={icon} size={iconOnly ? 20 : 14} color={iconOnly ? colors.text : colors.action} />}
       {!iconOnly && (
-        <Text variant={chosen ? 'title' : 'body'} lines={1} style={{ flexShrink: 1 }}>
+        <Text variant={chosen ? 'title' : 'body'} color={ink} lines={1} style={{ flexShrink: 1 }}>
           {label}
         </Text>
       )}

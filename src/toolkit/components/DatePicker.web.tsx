@@ -1,35 +1,40 @@
 import { useRef, useState, type CSSProperties } from 'react'
 import { View } from 'react-native'
-import { colors } from '../theme'
+import { colors, fonts } from '../theme'
 import { shownDate, type DatePickerProps } from './datePickerProps'
 import { FieldBox } from './FieldBox'
 import { Icon } from './Icon'
 import { Text } from './Text'
 
-/** A field for a date or a time. The browser's own field lies over it unseen and opens its picker. */
+/** A field for a date or a time. The browser's own field lies over it, and is seen while one types into it. */
 export function DatePicker(props: DatePickerProps) {
   const { mode, label, placeholder, value, min, max, minuteStep, error, onChange } = props
   const input = useRef<HTMLInputElement>(null)
   const [isFocused, setFocused] = useState(false)
+  const ours = { opacity: isFocused ? 0 : 1 }
+  const hasLabelInside = placeholder === undefined
 
   return (
-    <View>
-      <FieldBox
-        label={label}
-        placeholder={placeholder}
-        error={error}
-        isFocused={isFocused}
-        isRaised={!!value}
-        right={<Icon name={mode === 'date' ? 'calendar' : 'clock'} size={18} color={colors.placeholder} />}
+    <FieldBox
+      label={label}
+      placeholder={placeholder}
+      error={error}
+      isFocused={isFocused}
+      isRaised={isFocused || !!value}
+      right={
+        <View pointerEvents="none" style={ours}>
+          <Icon name={mode === 'date' ? 'calendar' : 'clock'} size={18} color={colors.placeholder} />
+        </View>
+      }
+    >
+      <Text
+        aria-hidden
+        lines={1}
+        color={value ? 'text' : 'placeholder'}
+        style={[{ marginTop: hasLabelInside ? 26 : 14 }, ours]}
       >
-        <Text
-          lines={1}
-          color={value ? 'text' : 'placeholder'}
-          style={{ marginTop: placeholder === undefined ? 26 : 14 }}
-        >
-          {shownDate(mode, value) || placeholder}
-        </Text>
-      </FieldBox>
+        {shownDate(mode, value) || placeholder}
+      </Text>
       <input
         ref={input}
         type={mode}
@@ -42,10 +47,23 @@ export function DatePicker(props: DatePickerProps) {
         onBlur={() => setFocused(false)}
         onClick={() => input.current?.showPicker()}
         onChange={(event) => onChange(event.target.value)}
-        style={unseen}
+        style={{ ...field, paddingTop: hasLabelInside ? 16 : 0, opacity: isFocused ? 1 : 0 }}
       />
-    </View>
+    </FieldBox>
   )
 }
 
-const unseen: CSSProperties = { position: 'absolute', inset: 0, width: '100%', opacity: 0, cursor: 'pointer' }
+/** Reaches over the icon, in whose place the browser has its own. */
+const field: CSSProperties = {
+  position: 'absolute',
+  inset: 0,
+  width: 'calc(100% + 26px)',
+  boxSizing: 'border-box',
+  padding: 0,
+  border: 0,
+  outline: 0,
+  background: 'none',
+  color: colors.text,
+  font: `14px ${fonts.regular}`,
+  cursor: 'pointer',
+}

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Animated, KeyboardAvoidingView, StyleSheet } from 'react-native'
+import { Animated, KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native'
 import { colors, radii, shadows } from '../theme'
 import { Row } from './Box'
 import { Icon } from './Icon'
@@ -37,7 +37,13 @@ export function Dialog({ title, children, ...overlay }: Props) {
                     <Icon name="x" size={20} />
                   </Touch>
                 </Row>
-                {children}
+                <ScrollView
+                  keyboardShouldPersistTaps="handled"
+                  style={styles.scroller}
+                  contentContainerStyle={styles.content}
+                >
+                  {children}
+                </ScrollView>
               </Animated.View>
             </KeyboardAvoidingView>
             <OverlayHosts active={visible} />
@@ -55,12 +61,12 @@ const styles = StyleSheet.create({
     maxWidth: 351,
     maxHeight: '100%',
     paddingTop: 8,
-    paddingHorizontal: 16,
-    paddingBottom: 20,
     backgroundColor: colors.surface,
     borderRadius: radii.card,
     ...shadows.dialog,
   },
-  title: { height: 48 },
+  title: { height: 48, paddingHorizontal: 16 },
   shrink: { flexShrink: 1 },
+  scroller: { flexGrow: 0 },
+  content: { paddingHorizontal: 16, paddingBottom: 20 },
 })

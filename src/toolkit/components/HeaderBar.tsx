@@ -1,5 +1,5 @@
 import { StackActions, useNavigation } from '@react-navigation/native'
-import type { ReactNode } from 'react'
+import { useState, type ReactNode } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { colors, edge } from '../theme'
 import { Column, Row } from './Box'
@@ -16,10 +16,14 @@ interface Props {
   right?: ReactNode
 }
 
+const arrow = 18
+
 /** The bar at the top of a screen. It also covers the phone's status bar. */
 export function HeaderBar({ title, subtitle, onBack, titleIcon, right }: Props) {
   const navigation = useNavigation()
   const { top } = useSafeAreaInsets()
+  /** The room that what stands at the right takes: as much is left free at the left, so that the title is centred. */
+  const [side, setSide] = useState(arrow)
 
   const goBack = () => {
     if (navigation.canGoBack()) navigation.goBack()
@@ -33,7 +37,7 @@ export function HeaderBar({ title, subtitle, onBack, titleIcon, right }: Props) 
       gap={12}
       style={{ height: 50 + top, paddingTop: top, borderBottomWidth: 1, borderColor: colors.hairline }}
     >
-      <Row style={{ minWidth: 18 }}>
+      <Row style={{ minWidth: side }}>
         {onBack !== null && <HeaderButton icon="arrow-left" label="Back" onPress={onBack ?? goBack} />}
       </Row>
       <Column fill align="center">
@@ -49,7 +53,12 @@ export function HeaderBar({ title, subtitle, onBack, titleIcon, right }: Props) 
           </Text>
         ) : null}
       </Column>
-      <Row gap={16} justify="end" style={{ minWidth: 18 }}>
+      <Row
+        gap={16}
+        justify="end"
+        onLayout={({ nativeEvent }) => setSide(nativeEvent.layout.width)}
+        style={{ minWidth: arrow }}
+      >
         {right}
       </Row>
     </Row>

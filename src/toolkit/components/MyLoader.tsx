@@ -1,24 +1,40 @@
-import { useEffect, useState } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { useEffect } from 'react'
+import { Platform, StyleSheet, View } from 'react-native'
 import { ListenerNames } from '@/core/channels'
 import { listen } from '@/core/eventBus'
-import { colors } from '../theme'
+import { hosted } from './hosted'
+import { Spinner } from './Spinner'
 
 const { OPEN_LOADER, CLOSE_LOADER } = ListenerNames.MyLoaderListner
 
+const work = hosted<'under way'>()
+listen(OPEN_LOADER, () => work.show('under way'))
+listen(CLOSE_LOADER, () => work.show(null))
+
+/** Keys that press or close what lies below. */
+const pressing = new Set(['Enter', ' ', 'Escape'])
+
+function holdKey(event: KeyboardEvent) {
+  if (!pressing.has(event.key)) return
+  event.preventDefault()
+  event.stopPropagation()
+}
+
 /** Covers the app while something is under way that must not be interrupted. */
-export function MyLoader() {
-  const [loading, setLoading] = useState(false)
+export function MyLoader({ active = true }: { active?: boolean }) {
+  const isShown = work.useHost(active) !== null
 
   useEffect(() => {
-    const stops = [listen(OPEN_LOADER, () => setLoading(true)), listen(CLOSE_LOADER, () => setLoading(false))]
-    return () => stops.forEach((stop) => stop())
-  }, [])
+    if (!isShown || Platform.OS !== 'web') return
+    const events = ['keydown', 'keyup'] as const
+    events.forEach((event) => window.addEventListener(event, holdKey, true))
+    return () => events.forEach((event) => window.removeEventListener(event, holdKey, true))
+  }, [isShown])
 
-  if (!loading) return null
+  if (!isShown) return null
   return (
-    <View style={styles.cover} role="progressbar" accessibilityLabel="Loading" accessibilityViewIsModal>
-      <ActivityIndicator size="large" color={colors.action} />
+    <View accessibilityViewIsModal style={styles.cover}>
+      <Spinner size="large" />
     </View>
   )
 }

@@ -1,4 +1,5 @@
 import { MyImageViewer } from './MyImageViewer'
+import { MyLoader } from './MyLoader'
 import { MyPopUp } from './MyPopUp'
 import { ToastHost } from './ToastHost'
 
@@ -7,6 +8,7 @@ export const OverlayHosts = ({ active }: { active: boolean }) => (
   <>
     <MyImageViewer active={active} />
     <MyPopUp active={active} />
+    <MyLoader active={active} />
     <ToastHost active={active} bar={0} />
   </>
 )

@@ -7,7 +7,7 @@ interface Props<Item> {
   index: number
   onIndexChange: (index: number) => void
   renderItem: (item: Item, index: number) => ReactElement
-  /** Arrows over both ends; without it only people with a mouse see them. */
+  /** Arrows over both ends. Where nothing is said, only people with a mouse see them. */
   arrows?: boolean
 }
 
@@ -32,7 +32,7 @@ export function Pager<Item>({ items, index, onIndexChange, renderItem, arrows }:
     onIndexChange(next)
   }
 
-  const showsArrows = arrows || hasMouse
+  const showsArrows = arrows ?? hasMouse
   return (
     <View
       style={styles.place}

@@ -30,7 +30,7 @@ export function PhotoField({ photos, onChange, max, empty, hideNote }: Props) {
 
   return (
     <Column gap={8}>
-      <Row gap={8} wrap justify="center">
+      <Row gap={6} wrap justify="center">
         {photos.map(({ uri, thumbnail }, index) => (
           <Row key={uri} style={{ width: size, height: size }}>
             <AppImage uri={thumbnail ?? uri} label={`Photo ${index + 1}`} style={styles.photo} />

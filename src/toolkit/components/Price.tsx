@@ -15,7 +15,7 @@ interface Props {
 const tabular = { fontVariant: ['tabular-nums' as const] }
 
 export const Price = ({ amount, old, saving, size = 'heading' }: Props) => (
-  <Row gap={8} align="center">
+  <Row wrap gap={8}>
     <Text variant={size} weight="bold" style={tabular}>{`$ ${amount}`}</Text>
     {old ? (
       <Text color="placeholder" style={[tabular, { textDecorationLine: 'line-through' }]}>{`$ ${old}`}</Text>

@@ -50,7 +50,7 @@ export function QrSheet({ visible, record, onClose }: Props) {
         <>
           <Column fill align="center" justify="center" pointerEvents="box-none">
             <Animated.View accessibilityViewIsModal style={[styles.place, { opacity: progress }]}>
-              <Column ref={card} fill align="center" justify="between" gap={16} padX={24} padY={48} style={styles.card}>
+              <Column ref={card} align="center" justify="between" gap={16} padX={24} padY={48} style={styles.card}>
                 <Column align="center" justify="center" gap={16} padX={24} padY={24} radius="card" ground="surface">
                   <Text variant="header" align="center" style={styles.title}>
                     {event_name || group_name}
@@ -93,8 +93,8 @@ export function QrSheet({ visible, record, onClose }: Props) {
 }
 
 const styles = StyleSheet.create({
-  place: { width: '90%', height: '70%' },
-  card: { borderRadius: radii.card, backgroundColor: colors.action, ...shadows.dialog },
+  place: { width: '90%', minHeight: '70%' },
+  card: { flexGrow: 1, borderRadius: radii.card, backgroundColor: colors.action, ...shadows.dialog },
   title: { fontSize: 18, lineHeight: 24 },
   code: { width: size, height: size },
   close: { position: 'absolute', top: 0, right: 0, padding: 12 },

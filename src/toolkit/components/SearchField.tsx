@@ -64,6 +64,7 @@ export function SearchField({
         onKeyPress={({ nativeEvent }) => nativeEvent.key === 'Escape' && onChangeText?.('')}
         style={{
           flex: 1,
+          minWidth: 0,
           alignSelf: 'stretch',
           padding: 0,
           fontSize: 14,

@@ -30,10 +30,12 @@ export function StarRating({ rating, count, onRate }: Props) {
   const stars = parseFloat(String(rating)) || 0
   if (onRate) {
     return (
-      <Row role="group" aria-label="Rating" style={{ marginHorizontal: -6 }}>
+      <Row role="radiogroup" aria-label="Rating" style={{ marginHorizontal: -6 }}>
         {starKinds(stars).map((kind, index) => (
           <Touch
             key={index}
+            accessibilityRole="radio"
+            aria-checked={stars === index + 1}
             label={index ? `${index + 1} stars` : '1 star'}
             onPress={() => onRate(index + 1)}
             style={{ width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' }}

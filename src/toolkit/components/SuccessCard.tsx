@@ -45,11 +45,7 @@ export function SuccessCard({ visible, text, onDone, onClose }: Props) {
         const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [320, 0] })
         return (
           <Column fill justify="end" padX={16} pointerEvents="box-none" style={{ paddingBottom: insets.bottom + 48 }}>
-            <Animated.View
-              accessibilityViewIsModal
-
-              style={[styles.card, { transform: [{ translateY }] }]}
-            >
+            <Animated.View accessibilityViewIsModal style={[styles.card, { transform: [{ translateY }] }]}>
               <PulsingHeading />
               <Text align="center">{text || usualText}</Text>
               <AppButton title="Done" onPress={() => setDone(true)} />

@@ -56,6 +56,7 @@ export function TabStrip<Key extends string>({ tabs, value, onChange }: TabsProp
       {width - seen.width - seen.offset > 8 && (
         <Touch
           label="More tabs"
+          tabIndex={-1}
           onPress={() => scroller.current?.scrollTo({ x: seen.offset + seen.width / 2 })}
           style={{
             position: 'absolute',

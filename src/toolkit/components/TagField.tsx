@@ -32,7 +32,7 @@ export function TagField({ label, tags, onChange }: Props) {
       {tags.length > 0 && (
         <Row wrap gap={8}>
           {tags.map((tag, index) => (
-            <Chip key={index} compact label={tag} onRemove={() => onChange(tags.filter((_, at) => at !== index))} />
+            <Chip key={index} kind="tag" label={tag} onRemove={() => onChange(tags.filter((_, at) => at !== index))} />
           ))}
         </Row>
       )}

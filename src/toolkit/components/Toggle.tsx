@@ -23,7 +23,7 @@ export const Toggle = ({ role, label, value, onChange, disabled, children }: Pro
     disabled={disabled}
     onPress={() => onChange(!value)}
     style={[
-      { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: touchSize },
+      { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: touchSize, paddingVertical: 6 },
       disabled && { opacity: 0.4 },
     ]}
   >

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Linking, StyleSheet } from 'react-native'
-import { MyLoaderClass, MyPopUpClass, toast } from '@/core/overlays'
+import { MyPopUpClass, toast } from '@/core/overlays'
+import { underLoader } from '@/core/underLoader'
 import { askForPhotos, pickPhotos, pickVideo, type PickSource } from '@/platform/mediaPicker'
 import { videoThumbnail } from '@/platform/videoThumbnail'
 import type { IconName } from '../icons'
@@ -35,9 +36,7 @@ async function takeVideo(from: PickSource): Promise<NewMedia[]> {
     MyPopUpClass.alert('Sorry', 'Video duration must be less than 30 seconds', [{ text: 'OK' }])
     return []
   }
-  MyLoaderClass.load(true)
-  const thumbnail = await videoThumbnail(file.uri)
-  MyLoaderClass.load(false)
+  const thumbnail = await underLoader(videoThumbnail(file.uri))
   return thumbnail ? [{ ...file, thumbnail }] : []
 }
 

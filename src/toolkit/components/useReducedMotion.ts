@@ -1,15 +1,20 @@
-import { useEffect, useState } from 'react'
+import { useSyncExternalStore } from 'react'
 import { AccessibilityInfo } from 'react-native'
 
-/** Whether the person asked their device for less movement. */
-export function useReducedMotion(): boolean {
-  const [reduced, setReduced] = useState(false)
+let isReduced = false
+const watchers = new Set<() => void>()
 
-  useEffect(() => {
-    const subscription = AccessibilityInfo.addEventListener('reduceMotionChanged', setReduced)
-    void AccessibilityInfo.isReduceMotionEnabled().then(setReduced)
-    return () => subscription.remove()
-  }, [])
-
-  return reduced
+function keep(answer: boolean) {
+  isReduced = answer
+  watchers.forEach((watcher) => watcher())
 }
+void AccessibilityInfo.isReduceMotionEnabled().then(keep)
+AccessibilityInfo.addEventListener('reduceMotionChanged', keep)
+
+function subscribe(watcher: () => void) {
+  watchers.add(watcher)
+  return () => void watchers.delete(watcher)
+}
+
+/** Whether the person asked their device for less movement. */
+export const useReducedMotion = () => useSyncExternalStore(subscribe, () => isReduced)

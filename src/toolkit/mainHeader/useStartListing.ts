@@ -1,12 +1,8 @@
 import { useNavigation } from '@react-navigation/native'
-import { authApi } from '@/core/endpoints'
+import { getUserProfile } from '@/core/getUserProfile'
 import { toast } from '@/core/overlays'
-import { post } from '@/core/post'
-import type { UserRecord } from '@/core/types'
 import { underLoader } from '@/core/underLoader'
 import { useStartCreating } from './useStartCreating'
-
-const getUserProfile = post<UserRecord>(authApi.GET_PROFILE)
 
 /** Lets people who may sell list a product. */
 export function useStartListing() {

@@ -54,8 +54,10 @@ export function BackGroundVideoUpload({ onUploaded }: Props) {
   const { isUploading, uploadProgress, failed } = useAppSelector((state) => state.backgroundUpload)
 
   if (!isUploading && failed.length === 0) return null
+  // The screens below keep clear of the status bar too: the strip lies over the room that they leave for it.
+  const place = { paddingTop: insets.top, marginBottom: -insets.top }
   return (
-    <Row gap={12} padX={16} ground="surface" style={[styles.strip, { paddingTop: insets.top }]}>
+    <Row gap={12} padX={16} ground="surface" style={[styles.strip, place]}>
       <Column fill gap={4} padY={6}>
         <Text variant="note" weight="semiBold">
           Posting
@@ -88,7 +90,7 @@ export function BackGroundVideoUpload({ onUploaded }: Props) {
 }
 
 const styles = StyleSheet.create({
-  strip: { minHeight: 40, ...shadows.card },
+  strip: { minHeight: 40, zIndex: 1, ...shadows.card },
   track: { height: 5, borderRadius: radii.full, backgroundColor: colors.skeleton, overflow: 'hidden' },
   bar: { height: 5, borderRadius: radii.full, backgroundColor: colors.good },
   percent: { minWidth: 32, textAlign: 'right', fontVariant: ['tabular-nums'] },
