@@ -76,6 +76,7 @@ const config: ExpoConfig = {
         motionUsagePermission: false,
       },
     ],
+    ['expo-media-library', { savePhotosPermission: 'Keep QR codes in your photos.', granularPermissions: ['photo'] }],
     [
       'expo-image-picker',
       {

@@ -1,7 +1,7 @@
 import { version } from '../../package.json'
 
 export const appVersion = version
-export const buildNumber = 'web'
+export const buildNumber = '1'
 export const deviceType = 'web'
 
 const key = 'deviceId'

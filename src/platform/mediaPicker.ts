@@ -1,5 +1,6 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import * as ImagePicker from 'expo-image-picker'
+import { presentPermissionsPicker } from 'expo-media-library'
 import { ActionSheetIOS, Linking, Platform } from 'react-native'
 
 export type PickSource = 'camera' | 'gallery'
@@ -42,7 +43,10 @@ async function mayOpenGallery(): Promise<boolean> {
   const choice = await new Promise<number>((resolve) =>
     ActionSheetIOS.showActionSheetWithOptions({ title, options, cancelButtonIndex: 0 }, resolve),
   )
-  if (choice > 1) await Linking.openSettings().catch(() => undefined)
+  if (choice > 1) {
+    const wantsMore = isLimited && choice === 2
+    await (wantsMore ? presentPermissionsPicker(['photo', 'video']) : Linking.openSettings()).catch(() => undefined)
+  }
   return choice === 1
 }
 

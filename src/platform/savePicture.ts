@@ -1,7 +1,8 @@
-import { shareAsync } from 'expo-sharing'
+import { Asset, requestPermissionsAsync } from 'expo-media-library'
 
-/** Hands a picture to the phone, whose sheet offers where to keep it. Whether it was kept stays unknown: false. */
+/** Keeps a picture in the phone's gallery. False when the phone doesn't let the app do so. */
 export async function savePicture(uri: string, _name: string): Promise<boolean> {
-  await shareAsync(uri, { mimeType: 'image/png', UTI: 'public.png' })
-  return false
+  const { granted } = await requestPermissionsAsync(true, ['photo'])
+  if (granted) await Asset.create(uri)
+  return granted
 }

@@ -1,10 +1,9 @@
-import { nativeApplicationVersion, nativeBuildVersion } from 'expo-application'
-import Constants from 'expo-constants'
+import { appVersion, buildNumber } from '@/platform/device'
 import { Text } from './Text'
 
-/** The installed version and build. A browser knows only the version. */
+/** The installed version and build. */
 export const ApplicationVersion = () => (
   <Text variant="note" color="placeholder" align="center">
-    {`V ${nativeApplicationVersion ?? Constants.expoConfig?.version ?? ''} (${nativeBuildVersion ?? 1})`}
+    {`V ${appVersion} (${buildNumber})`}
   </Text>
 )
