@@ -1,12 +1,10 @@
-import { fileURLToPath } from 'node:url'
+import { join } from 'node:path'
 import { defineConfig } from 'vitest/config'
-
-const src = fileURLToPath(new URL('./src', import.meta.url))
 
 /** Rules, reducers and the server run in plain Node; phone services take their browser twins, which hold no phone code. */
 export default defineConfig({
   resolve: {
-    alias: { '@': src, 'react-native': 'react-native-web' },
+    alias: { '@': join(import.meta.dirname, 'src'), 'react-native': 'react-native-web' },
     extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.js', '.mjs', '.json'],
   },
   test: {

@@ -1,23 +1,22 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './harness'
+import { expect, press, test } from './harness'
 
 const email = 'nora@mail.example'
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const fill = (page: Page, label: string, text: string) => page.getByLabel(label, { exact: true }).fill(text)
-const says = (page: Page, text: string) => expect(page.getByText(text)).toBeVisible()
-const isShopping = (page: Page) => expect(page.getByRole('tab', { name: 'Marketplace' })).toBeVisible()
+const sees = (page: Page, text: string) => expect(page.getByText(text)).toBeVisible()
+const seesTabs = (page: Page) => expect(page.getByRole('tab', { name: 'Marketplace' })).toBeVisible()
 
-/** Other than the code, and just as long. */
+/** A wrong code of the same length. */
 const otherThan = (code: string) => String((Number(code) + 1) % 10_000).padStart(4, '0')
 
-/** Comes as a guest who has chosen where to shop, and asks for something that needs an account. */
+/** Visits the app for the first time, chooses a place and opens a tab that requires an account. */
 async function openLogin(page: Page) {
   await page.goto('/')
   await fill(page, 'Zipcode', '07040')
   await press(page, 'Save Location')
   await page.getByRole('tab', { name: 'Community' }).click()
-  await says(page, 'Need Help?')
+  await sees(page, 'Need Help?')
 }
 
 async function logIn(page: Page, email: string, password: string) {
@@ -33,34 +32,34 @@ async function openProfile(page: Page) {
   await press(page, 'Profile')
 }
 
-/** Neither the address bar nor what the browser saves holds what was typed into a field for secrets. */
+/** Checks that a secret is neither in the URL nor in the browser's history or storage. */
 async function keepsNothingOf(page: Page, secret: RegExp) {
   const kept = await page.evaluate(() => JSON.stringify([location.href, history.state, { ...localStorage }]))
   expect(kept).toContain('access_token')
   expect(kept).not.toMatch(secret)
 }
 
-test('people sign up with the mailed code, stay logged in, and change their password', async ({ page, backend }) => {
+test('users sign up with a code, stay logged in and change their password', async ({ page, backend }) => {
   await openLogin(page)
   await press(page, 'Sign up')
   await fill(page, 'Username', 'Nora')
   await fill(page, 'Email', 'amara@vicinora.example')
   await fill(page, 'Password', 'first password')
   await press(page, 'Sign Up')
-  await says(page, 'Please agree our terms and conditions.')
+  await sees(page, 'Please agree our terms and conditions.')
   await page.getByRole('checkbox').click()
   await press(page, 'Sign Up')
-  await says(page, 'Email already registered. Please continue with login.')
+  await sees(page, 'Email already registered. Please continue with login.')
   await fill(page, 'Email', email)
   await press(page, 'Sign Up')
 
-  await says(page, 'Please check your email')
+  await sees(page, 'Please check your email')
   await fill(page, 'Code', otherThan(backend.codeFor(email)))
-  await says(page, 'Invalid OTP. Please try again.')
+  await sees(page, 'Invalid OTP. Please try again.')
   await expect(page.getByLabel('Code', { exact: true })).toHaveValue('')
   await fill(page, 'Code', backend.codeFor(email))
-  await says(page, 'Welcome to Vicinora.')
-  await isShopping(page)
+  await sees(page, 'Welcome to Vicinora.')
+  await seesTabs(page)
 
   await page.reload()
   await openProfile(page)
@@ -69,19 +68,19 @@ test('people sign up with the mailed code, stay logged in, and change their pass
   await fill(page, 'New password', 'second password')
   await fill(page, 'Confirm new password', 'second password')
   await press(page, 'Reset Password')
-  await says(page, 'Old password is incorrect.')
+  await sees(page, 'Old password is incorrect.')
   await fill(page, 'Password', 'first password')
   await press(page, 'Reset Password')
 
-  await says(page, 'Welcome to Vicinora')
+  await sees(page, 'Welcome to Vicinora')
   await logIn(page, email, 'first password')
-  await says(page, 'Incorrect email or password.')
+  await sees(page, 'Incorrect email or password.')
   await logIn(page, email, 'second password')
-  await isShopping(page)
+  await seesTabs(page)
   await keepsNothingOf(page, /(first|second) password/)
 })
 
-test('people who have forgotten their password get a new one by mail', async ({ page, signIn, backend }) => {
+test('users reset a forgotten password with a code', async ({ page, signIn, backend }) => {
   const email = 'amara@vicinora.example'
   await signIn('amara')
   await openProfile(page)
@@ -91,25 +90,25 @@ test('people who have forgotten their password get a new one by mail', async ({ 
   await press(page, 'Forgot Password ?')
   await fill(page, 'Email', email)
   await press(page, 'Continue')
-  await says(page, 'Enter Verification Code')
+  await sees(page, 'Enter Verification Code')
   await fill(page, 'Code', otherThan(backend.codeFor(email)))
   await fill(page, 'New password', 'new password')
   await fill(page, 'Confirm new password', 'new password')
   await press(page, 'Change Password')
 
-  // The new password stays: another code is all it takes.
-  await says(page, 'Invalid OTP. Please try again.')
+  // The new password is kept. Only the code has to be entered again.
+  await sees(page, 'Invalid OTP. Please try again.')
   await press(page, 'RESEND NEW OTP')
-  await says(page, 'OTP resent successfully.')
+  await sees(page, 'OTP resent successfully.')
   await fill(page, 'Code', backend.codeFor(email))
-  await says(page, 'Passwor reset successfully.')
+  await sees(page, 'Passwor reset successfully.')
   await logIn(page, email, 'new password')
-  await isShopping(page)
+  await seesTabs(page)
 
   await keepsNothingOf(page, /new password/)
 })
 
-test('a code that could not be sent stays, to be sent again', async ({ page, context, backend }) => {
+test('a code entered while offline is kept and can be sent again', async ({ page, context, backend }) => {
   await openLogin(page)
   await press(page, 'Sign up')
   await fill(page, 'Username', 'Nora')
@@ -117,27 +116,27 @@ test('a code that could not be sent stays, to be sent again', async ({ page, con
   await fill(page, 'Password', 'first password')
   await page.getByRole('checkbox').click()
   await press(page, 'Sign Up')
-  await says(page, 'Please check your email')
+  await sees(page, 'Please check your email')
 
   await context.setOffline(true)
   const code = backend.codeFor(email)
   await fill(page, 'Code', code)
-  await says(page, 'Network error.')
+  await sees(page, 'Network error.')
   await expect(page.getByLabel('Code', { exact: true })).toHaveValue(code)
   await context.setOffline(false)
   await press(page, 'Verify Now')
-  await isShopping(page)
+  await seesTabs(page)
 })
 
-test('a reset link proves nothing by itself: it leads to where a code is asked for', async ({ page }) => {
+test('a link for resetting the password leads to the request for a code', async ({ page }) => {
   await page.goto('/user/resetpassword/id=102')
-  await says(page, 'Enter your email below to receive your Verification Code')
+  await sees(page, 'Enter your email below to receive your Verification Code')
 })
 
-test('guests read the terms and the help before they decide', async ({ page }) => {
+test('guests can read the terms and the help before logging in', async ({ page }) => {
   await openLogin(page)
   await page.getByRole('link', { name: 'Terms of Service' }).click()
-  await says(page, 'Whoever cheats, threatens or sells what is forbidden loses the account.')
+  await sees(page, 'Whoever cheats, threatens or sells what is forbidden loses the account.')
   await press(page, 'Back')
   await press(page, 'Need Help?')
   await press(page, 'Privacy Policy')

@@ -1,4 +1,4 @@
-import { test as base } from '@playwright/test'
+import { test as base, type Page } from '@playwright/test'
 import { authApi } from '@/core/endpoints'
 import type { UserRecord } from '@/core/types'
 import type { Neighbour } from '../server/seed/people'
@@ -6,15 +6,15 @@ import { startTestBackend, type TestBackend } from '../server/testing'
 import { savedState } from './savedState'
 
 interface Fixtures {
-  /** The test's own neighbourhood, which serves the app too. Look into `db` and `outbox` for what the app caused. */
+  /** A back-end with demo data for this test alone, which also serves the app. Check results in `db` and `outbox`. */
   backend: TestBackend
-  /** Opens the app as one of the demo people, who has signed in and chosen a place before. */
+  /** Opens the app as a demo user who is already logged in and has chosen a place. */
   signIn: (name: Neighbour, path?: string) => Promise<void>
-  /** Opens the app as a guest who has chosen a place before. `page.goto` is somebody's first visit. */
+  /** Opens the app as a guest who has already chosen a place. Use `page.goto` for a first visit. */
   visit: (path?: string) => Promise<void>
 }
 
-/** Gives each test a fresh neighbourhood and a phone, and fails it when the app throws. */
+/** Runs a test with its own back-end. Fails if the app throws an error. */
 export const test = base.extend<Fixtures & { openAs: (userData: UserRecord | null, path: string) => Promise<void> }>({
   backend: async ({}, use) => {
     const backend = await startTestBackend({ app: 'dist' })
@@ -33,7 +33,7 @@ export const test = base.extend<Fixtures & { openAs: (userData: UserRecord | nul
 
   openAs: ({ page }, use) =>
     use(async (userData, path) => {
-      // No app runs on this page that would write over what it finds saved.
+      // This page has the same origin, but doesn't run the app, which would overwrite the saved state.
       await page.goto('/nothing.txt')
       await page.evaluate(({ name, value }) => localStorage.setItem(name, value), savedState(userData))
       await page.goto(path)
@@ -48,5 +48,9 @@ export const test = base.extend<Fixtures & { openAs: (userData: UserRecord | nul
 
   visit: ({ openAs }, use) => use((path = '/') => openAs(null, path)),
 })
+
+/** Presses the visible button with this label. */
+export const press = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true }).click()
 
 export { expect } from '@playwright/test'

@@ -1,11 +1,10 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './harness'
+import { expect, press, test } from './harness'
 
 const zipcode = (page: Page) => page.getByLabel('Zipcode')
 const range = (page: Page) => page.getByRole('slider', { name: 'Range' })
-const press = (page: Page, name: string) => page.getByRole('button', { name }).click()
 
-test('a guest is asked once where to shop, by zip code', async ({ page, backend }) => {
+test('guests are asked for a zip code once', async ({ page, backend }) => {
   await page.goto('/')
   await press(page, 'Back')
   await expect(page.getByText('Zipcode cannot be empty.')).toBeVisible()
@@ -20,11 +19,7 @@ test('a guest is asked once where to shop, by zip code', async ({ page, backend 
   await expect(page.getByRole('button', { name: 'Austin, TX 78701' })).toBeVisible()
 })
 
-test('people change their place and how far they go, and return to where they were', async ({
-  page,
-  signIn,
-  backend,
-}) => {
+test('users change their place and radius and return to the previous screen', async ({ page, signIn, backend }) => {
   await signIn('amara')
   await press(page, 'Maplewood, NJ 07040')
   await zipcode(page).fill('78701')
@@ -50,7 +45,7 @@ test('people change their place and how far they go, and return to where they we
   await expect.poll(() => backend.db.get('SELECT 1 FROM user WHERE zipcode = ?', '60601')).toBeTruthy()
 })
 
-test('an unknown zip code is not saved, and stays in the field to be corrected', async ({ page }) => {
+test('an unknown zip code is not saved and can be corrected', async ({ page }) => {
   await page.goto('/')
   await zipcode(page).fill('00000')
   await press(page, 'Save Location')
@@ -74,7 +69,7 @@ test('the position fills in the zip code', async ({ page, context }) => {
   await expect(page.getByRole('button', { name: 'Austin, TX 78701' })).toBeVisible()
 })
 
-test('a place can be typed after the position was refused or not found', async ({ page, context }) => {
+test('a zip code can be entered if the position is denied or unavailable', async ({ page, context }) => {
   await page.goto('/')
   await press(page, 'Get My Location')
   const popUp = page.getByRole('alertdialog', { name: 'Enable Location' })

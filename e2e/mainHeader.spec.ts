@@ -7,7 +7,7 @@ async function openCategory(page: Page, name: string) {
   await expect(page.getByRole('heading', { name })).toBeVisible()
 }
 
-test('a category is found by a part of its name and shows its products', async ({ page, visit }) => {
+test('a category is found by part of its name and shows its products', async ({ page, visit }) => {
   await visit()
   await page.getByRole('button', { name: 'Categories' }).click()
   const search = page.getByLabel('Search ..')
@@ -22,7 +22,7 @@ test('a category is found by a part of its name and shows its products', async (
   await expect(page.getByRole('heading', { name: 'Locally Made' })).toBeVisible()
 })
 
-test('suggestions belong to the newest text, and lead to products', async ({ page, visit }) => {
+test('suggestions match the latest text and lead to products', async ({ page, visit }) => {
   const keywords: string[] = []
   await page.route('**/Product/productAutosuggestion', async (route) => {
     const keyword = /name="keyword"\s+(.*?)\s*\n/.exec(route.request().postData() ?? '')?.[1] ?? ''
@@ -48,7 +48,7 @@ test('suggestions belong to the newest text, and lead to products', async ({ pag
   await expect(search).toHaveValue('guitar found')
 })
 
-test('guests who want to create something are counted and asked to log in', async ({ page, visit, backend }) => {
+test('guests who create something are asked to log in, and the click is counted', async ({ page, visit, backend }) => {
   await visit()
   await page.getByRole('button', { name: 'Create', exact: true }).click()
   await page.getByText('Create Event').click()
@@ -60,7 +60,7 @@ test('guests who want to create something are counted and asked to log in', asyn
   ])
 })
 
-test('only sellers who are not blocked can list a product', async ({ page, signIn, backend }) => {
+test('blocked sellers cannot list products', async ({ page, signIn, backend }) => {
   await signIn('theo')
   const setSellerStatus = (status: string) =>
     backend.db.run(`UPDATE user SET seller_status = ? WHERE user_id = '101'`, status)

@@ -125,3 +125,57 @@ test('a lost connection loses no rows, and empty, failed and offline lists read 
   await page.getByRole('button', { name: 'Retry' }).click()
   await expect(tiles(page).first()).toBeVisible()
 })
+
+test('another category starts at its top, and the way back keeps the place', async ({ page, visit }) => {
+  const asked = watchLists(page)
+  await visit()
+  const openCategory = async (name: string) => {
+    await chip(page, 'Categories').click()
+    await page.getByRole('button', { name }).filter({ visible: true }).click()
+    await expect(page.getByRole('heading', { name })).toBeVisible()
+    await expect(tiles(page).first()).toBeVisible()
+  }
+  await expect(tiles(page).first()).toBeVisible()
+  // Scrolling reorders the tiles in the page, so the topmost one is remembered by its name.
+  const top = await tiles(page).first().getAttribute('aria-label')
+  await scroll(page, 1500)
+  await scroll(page, -100)
+  const seen = await page.evaluate(() => document.elementFromPoint(100, 450)?.closest('[role=button]')?.ariaLabel)
+  expect(seen).toContain('$')
+
+  await openCategory('Kitchen')
+  await scroll(page, 900)
+  await scroll(page, -100)
+  await openCategory('Music')
+  await expect(tiles(page).first()).toBeInViewport({ ratio: 1 })
+  await page.getByRole('button', { name: 'Back' }).filter({ visible: true }).click()
+  await expect(page.getByRole('button', { name: seen! })).toBeInViewport()
+
+  // The tab leads to the top, and there to what is new.
+  const tab = page.getByRole('tab', { name: 'Marketplace' })
+  const sent = asked.length
+  await tab.click()
+  await expect(page.getByRole('button', { name: seen! })).not.toBeInViewport()
+  await expect(page.getByRole('button', { name: top! })).toBeInViewport()
+  expect(asked).toHaveLength(sent)
+  await expect(async () => {
+    await tab.click()
+    expect(asked.length).toBeGreaterThan(sent)
+  }).toPass()
+})
+
+test('a picture greets people once, after they have said where they shop', async ({ page, backend }) => {
+  backend.db.insert('setting', { name: 'start_page_image', value: 'scenes/courtyard-jazz.webp' })
+  const greeting = page.getByRole('dialog', { name: 'Welcome' })
+  await page.goto('/')
+  await page.getByLabel('Zipcode').fill('07040')
+  await expect(page.getByText('Maplewood')).toBeVisible()
+  await expect(greeting).toBeHidden()
+  await page.getByText('Save Location').click()
+  await greeting.getByRole('button', { name: 'Close' }).click()
+  await expect(greeting).toBeHidden()
+
+  await page.reload()
+  await expect(tiles(page).first()).toBeVisible()
+  await expect(greeting).toBeHidden()
+})

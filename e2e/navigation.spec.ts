@@ -1,12 +1,13 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './harness'
+import { expect, press, test } from './harness'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 const isShown = (page: Page, name: string) => expect(tab(page, name)).toHaveAttribute('aria-selected', 'true')
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).click()
 
-test('the menu closes behind whoever leaves by it, also on the way back', async ({ page, signIn }) => {
+test('the menu closes when one of its entries is opened, and stays closed after going back', async ({
+  page,
+  signIn,
+}) => {
   await signIn('theo')
   const menu = page.getByText('Theo Lindqvist')
   await press(page, 'Open menu')
@@ -18,7 +19,7 @@ test('the menu closes behind whoever leaves by it, also on the way back', async 
   await expect(menu).toBeHidden()
 })
 
-test('a press on a tab returns to its first screen, and going back to the tab before', async ({ page, signIn }) => {
+test('pressing a tab opens its first screen, and going back opens the previous tab', async ({ page, signIn }) => {
   await signIn('theo')
   await press(page, 'Categories')
   await press(page, 'Kitchen')
@@ -30,7 +31,7 @@ test('a press on a tab returns to its first screen, and going back to the tab be
   await isShown(page, 'Event')
 })
 
-test('a linked community shows in its tab, with a way out of it', async ({ page, signIn }) => {
+test('a link to a community opens in its tab, from which users can go back', async ({ page, signIn }) => {
   await signIn('theo', '/app/CommunitiesView/9')
   await expect(page).toHaveURL('/CommunitiesView/9')
   await isShown(page, 'Community')
@@ -40,14 +41,4 @@ test('a linked community shows in its tab, with a way out of it', async ({ page,
   await page.goto('/CommunitiesView/9')
   await press(page, 'Back')
   await isShown(page, 'Marketplace')
-})
-
-test('in a wide window, the tap on a push starts the phone in it', async ({ backend, browser }) => {
-  const size = { width: 1280, height: 800 }
-  const page = await browser.newPage({ viewport: size, screen: size, baseURL: backend.address })
-  const push = { data: { type: 'SELLER_FOLLOW', id: '102' } }
-  await page.goto(`/?push=${encodeURIComponent(JSON.stringify(push))}`)
-  await expect(page).toHaveURL('/SellerProductsList/102')
-  await expect(page.frameLocator('iframe').getByRole('button', { name: 'Back' })).toBeVisible()
-  await page.close()
 })

@@ -1,10 +1,10 @@
 import { people } from '../server/seed/people'
 import { expect, test } from './harness'
 
-/** An address that starts the app as a tap on this push would. */
+/** A URL that starts the app like a tap on a push message. */
 const tapOn = (data: Record<string, string>) => `/?push=${encodeURIComponent(JSON.stringify({ data }))}`
 
-test('people read what they were told, also after a first try without luck', async ({ page, signIn }) => {
+test('the notification list can be reloaded after a failure', async ({ page, signIn }) => {
   await page.route('**/notificationList', (route) => route.abort())
   await signIn('theo', tapOn({ type: 'CHAT' }))
   await expect(page).toHaveURL('/')
@@ -15,7 +15,7 @@ test('people read what they were told, also after a first try without luck', asy
   await expect(page.getByRole('button', { name: /Someone saved your teapot/ })).toBeVisible()
 })
 
-test('a push comes as a banner, and a tap on it opens what it is about', async ({ page, signIn, backend }) => {
+test('a push message appears as a banner that opens its target', async ({ page, signIn, backend }) => {
   const isReachable = Promise.all([page.waitForResponse('**/updateToken'), page.waitForResponse('**/push/stream?*')])
   await signIn('theo')
   await isReachable

@@ -3,7 +3,7 @@ import { userReducer } from '@/core/userSlice'
 
 const place = { zip: '07040', address: 'Maplewood, NJ', lat: 40.7312, long: -74.2735 }
 
-/** What a browser holds of the app after an earlier visit, in which a place to shop was chosen. */
+/** The entry in the browser's storage after an earlier visit in which a place was chosen. */
 export const savedState = (userData: UserRecord | null = null) => ({
   name: 'persist:root',
   value: JSON.stringify({

@@ -27,4 +27,4 @@ await exportApp()
   .catch((error) => stop(`${error.message}\nThe app could not be built.`))
 const measure = (...args) => run('node', ['--import', 'tsx', ...args])
 process.exitCode =
-  (await measure('scripts/bench/compare.ts', 'dist', shell)) || (await measure('scripts/bench/grid.ts'))
+  (await measure('scripts/bench/compare.ts', 'dist', shell)) || (await measure('scripts/bench/grid.ts', 'dist'))

@@ -26,8 +26,8 @@ function start(args, env) {
   return child
 }
 const end = () => children.forEach((child) => child.kill())
-process.on('SIGINT', end)
 process.on('SIGTERM', end)
+process.on('SIGINT', () => {}) // Ctrl+C reaches them without us
 
 const reach = phone ? '--lan' : '--localhost'
 const bundler = start(['node_modules/expo/bin/cli', 'start', '--port', String(pagePort), reach], {
@@ -50,5 +50,5 @@ await warmUp()
 
 start([
   ...['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', '--include=server/**/*.ts', 'server/main.ts'],
-  ...['--port', String(port), '--host', phone ? '0.0.0.0' : '127.0.0.1', '--app=', '--page', page],
+  ...['--port', String(port), '--page', page, ...(phone ? ['--phone'] : [])],
 ])

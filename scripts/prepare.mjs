@@ -4,11 +4,6 @@ import { createHash } from 'node:crypto'
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import { createServer } from 'node:net'
 import { dirname, join } from 'node:path'
-import { fileURLToPath } from 'node:url'
-import { spreadSharedModules } from './chunks.mjs'
-
-process.chdir(dirname(dirname(fileURLToPath(import.meta.url))))
-process.env.EXPO_NO_TELEMETRY = '1'
 
 export function stop(reason) {
   console.error(`\n${reason}`)
@@ -19,6 +14,8 @@ const [major, minor] = process.versions.node.split('.').map(Number)
 if (major < 20 || (major === 20 && minor < 19)) {
   stop(`Vicinora needs Node.js 20.19 or newer, and this is ${process.versions.node}.`)
 }
+process.chdir(dirname(import.meta.dirname))
+process.env.EXPO_NO_TELEMETRY = '1'
 
 /** Runs a program in this terminal until it ends; gives its exit code. */
 export function run(command, args, options = {}) {
@@ -57,28 +54,27 @@ function isInstalled() {
 export async function installDependencies() {
   if (isInstalled()) return
   console.log('Installing the packages…')
-  const options = ['--no-save', '--no-audit', '--no-fund', '--prefer-offline', '--loglevel=error']
+  const options = ['--include=dev', '--no-save', '--no-audit', '--no-fund', '--prefer-offline', '--loglevel=error']
   const { code, output } = await runQuietly('npm', ['install', ...options])
   if (!code) return
   const offline = /ENOTFOUND|EAI_AGAIN|ECONNREFUSED|ETIMEDOUT|ENETUNREACH/.test(output)
   stop(`${output}\nThe packages could not be installed${offline ? ': the package registry cannot be reached' : ''}.`)
 }
 
-/** Everything that the exported app is made of, tests aside. */
+/** Stands for everything that the exported app is made of. */
 function sourcesHash() {
+  const settings = readdirSync('.').filter((name) => /^(index|app\.config|metro\.config|package-lock|\.env)/.test(name))
+  const sources = ['src', 'public'].flatMap((folder) =>
+    readdirSync(folder, { recursive: true, withFileTypes: true })
+      .filter((entry) => entry.isFile() && !/\.test\.tsx?$/.test(entry.name))
+      .map(({ parentPath, name }) => join(parentPath, name)),
+  )
   const hash = createHash('sha256')
-  const add = (path) => {
-    if (!/\.test\.tsx?$/.test(path)) hash.update(path).update(readFileSync(path))
+  for (const file of [...settings, 'scripts/spreadSharedModules.mjs', ...sources].sort()) {
+    hash.update(file).update(readFileSync(file))
   }
-  const single = ['index.ts', 'app.config.ts', 'metro.config.cjs', 'package-lock.json', 'scripts/chunks.mjs']
-  single.forEach(add)
-  for (const folder of ['src', 'public']) {
-    const entries = readdirSync(folder, { recursive: true, withFileTypes: true })
-    const paths = entries.filter((entry) => entry.isFile()).map(({ parentPath, name }) => join(parentPath, name))
-    paths.sort().forEach(add)
-  }
-  const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
-  return hash.update(JSON.stringify(settings.sort())).digest('hex')
+  const environment = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+  return hash.update(JSON.stringify(environment.sort())).digest('hex')
 }
 
 /** Exports the app for some platforms, into a folder that is replaced only when all went well. */
@@ -102,11 +98,10 @@ export async function exportApp() {
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === hash) return
   console.log('Building the app for the browser…')
   await exportBundles(['web'], 'dist')
-  spreadSharedModules('dist')
   writeFileSync(stamp, hash)
 }
 
-const isFree = (port) =>
+export const isFree = (port) =>
   new Promise((resolve) => {
     const probe = createServer()
     probe.once('error', () => resolve(false))
@@ -117,11 +112,4 @@ const isFree = (port) =>
 export async function freePort(first) {
   for (let port = first; port < first + 100; port++) if (await isFree(port)) return port
   return stop(`No port from ${first} to ${first + 99} is free.`)
-}
-
-/** The port that somebody asked for, or else a free one. */
-export async function choosePort(wanted, first) {
-  if (!wanted) return freePort(first)
-  if (await isFree(Number(wanted))) return Number(wanted)
-  return stop(`Port ${wanted} is in use. Choose another one with --port.`)
 }

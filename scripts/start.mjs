@@ -1,14 +1,15 @@
 /** `npm start`: the whole product on one address. `--port 8090` chooses it, `--phone` lets phones of the same network in. */
 import { parseArgs } from 'node:util'
-import { choosePort, exportApp, installDependencies, run, stop } from './prepare.mjs'
+import { exportApp, freePort, installDependencies, isFree, stop } from './prepare.mjs'
 
-const { values } = parseArgs({ options: { port: { type: 'string' }, phone: { type: 'boolean', default: false } } })
+const { port, phone } = parseArgs({ options: { port: { type: 'string' }, phone: { type: 'boolean' } } }).values
 
-const port = await choosePort(values.port, 8080)
+if (port && !(await isFree(Number(port)))) stop(`Port ${port} is in use. Choose another one with --port.`)
+const chosen = port ?? String(await freePort(8080))
 await installDependencies()
 await exportApp().catch((error) => stop(`${error.message}\nThe app could not be built.`))
 
-// Ctrl+C reaches the back-end too, which ends by itself.
-process.on('SIGINT', () => {})
-const host = values.phone ? '0.0.0.0' : '127.0.0.1'
-process.exitCode = await run('node', ['--import', 'tsx', 'server/main.ts', '--port', String(port), '--host', host])
+// The back-end takes over this process, and reads its arguments as if it had been started by itself.
+process.argv.splice(2, Infinity, '--port', chosen, ...(phone ? ['--phone'] : []))
+await import('tsx')
+await import('../server/main.ts')

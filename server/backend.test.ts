@@ -1,13 +1,15 @@
-import { mkdtempSync, rmSync } from 'node:fs'
+import { once } from 'node:events'
+import { existsSync, mkdtempSync, rmSync } from 'node:fs'
+import { request } from 'node:http'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { ApiPhaseGenerator, authApi, OfferApi, OrdersApi } from '@/core/endpoints'
 import { openDatabase } from './database'
 import { people } from './seed/people'
 import { startTestBackend } from './testing'
 
-test('a login outlives a restart; a neighbourhood of another version is put aside', async () => {
+test('a login outlives a restart; a neighbourhood of another version is put aside, even while it is in use', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'vicinora-restart-'))
   const database = join(folder, 'neighbourhood.db')
   const first = await startTestBackend({ database })
@@ -17,25 +19,43 @@ test('a login outlives a restart; a neighbourhood of another version is put asid
   const second = await startTestBackend({ database })
   expect(await second.post(authApi.GET_PROFILE, ben)).toMatchObject({ status: true })
   second.db.exec('PRAGMA user_version = 12345')
-  await second.close()
 
   const third = await startTestBackend({ database })
   expect(await third.post(authApi.GET_PROFILE, ben)).toMatchObject({ message: 'Invalid Token' })
   expect(third.db.get('SELECT first_name FROM user WHERE user_id = ?', people.ben.user_id)).toBeDefined()
-  await third.close()
+  expect(await second.post(authApi.GET_PROFILE, ben)).toMatchObject({ status: true })
+  await Promise.all([second.close(), third.close()])
   rmSync(folder, { recursive: true })
 })
 
 test('what is not built yet says so, silently where screens ask by themselves', async () => {
   const server = await startTestBackend({ seed: false })
   const older = ApiPhaseGenerator('2.0', OfferApi.ACCEPT_OFFER)
-  expect(await server.post(older)).toMatchObject({
+  const image = new File(['…'], 'me.svg')
+  expect(await server.post(older, { image })).toMatchObject({
     status: false,
     data: [],
     message: expect.stringMatching(/not built yet/),
   })
   expect(await server.post(OrdersApi.PENDING_BADGE_COUNTS)).toMatchObject({ status: false, data: null })
   await server.close()
+})
+
+test('a file that can’t be kept fails by itself, and the server goes on', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const server = await startTestBackend({ seed: false })
+  rmSync(server.uploads, { recursive: true })
+  const headers = { 'Content-Type': 'multipart/form-data; boundary=x' }
+  const upload = request(new URL(authApi.LOGIN, server.address).href, { method: 'POST', headers })
+  upload.write('--x\r\n')
+  await vi.waitUntil(() => existsSync(server.uploads))
+  rmSync(server.uploads, { recursive: true })
+  upload.end('Content-Disposition: form-data; name="image"; filename="me.png"\r\n\r\n…\r\n--x--\r\n')
+  const [answer] = await once(upload, 'response')
+  expect(answer.statusCode).toBe(500)
+  expect(await server.post(authApi.LOGIN)).toMatchObject({ status: false })
+  await server.close()
+  vi.restoreAllMocks()
 })
 
 test('a failed transaction leaves nothing behind, its inner ones included', () => {

@@ -3,9 +3,10 @@ import { createWriteStream } from 'node:fs'
 import { mkdir, rm } from 'node:fs/promises'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { extname, join } from 'node:path'
-import { pipeline } from 'node:stream/promises'
+import { finished, pipeline } from 'node:stream/promises'
 import busboy from 'busboy'
 import type { Backend } from './backend'
+import { uploadTypes } from './files'
 
 /** Answers everything under its path. */
 export interface Service {
@@ -46,25 +47,6 @@ const megabyte = 1024 * 1024
 const bodyLimit = 4 * megabyte
 const fileLimit = 200 * megabyte
 
-/** Kinds of files that people upload. Nothing that a browser would run is served from uploads. */
-const uploadTypes: Record<string, string> = {
-  '.jpg': 'image/jpeg',
-  '.jpeg': 'image/jpeg',
-  '.png': 'image/png',
-  '.gif': 'image/gif',
-  '.webp': 'image/webp',
-  '.heic': 'image/heic',
-  '.heif': 'image/heif',
-  '.mp4': 'video/mp4',
-  '.m4v': 'video/mp4',
-  '.mov': 'video/quicktime',
-  '.webm': 'video/webm',
-  '.mkv': 'video/x-matroska',
-  '.pdf': 'application/pdf',
-  '.doc': 'application/msword',
-  '.docx': 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
-}
-
 function extensionOf(filename: string, type: string) {
   const extension = extname(filename).toLowerCase()
   if (extension in uploadTypes) return extension
@@ -76,9 +58,9 @@ async function readText(request: IncomingMessage) {
   let size = 0
   for await (const chunk of request as AsyncIterable<Buffer>) {
     size += chunk.length
-    if (size > bodyLimit) throw new BadRequest('The request is too large.', 413)
-    chunks.push(chunk)
+    if (size <= bodyLimit) chunks.push(chunk)
   }
+  if (size > bodyLimit) throw new BadRequest('The request is too large.', 413)
   return Buffer.concat(chunks).toString('utf8')
 }
 
@@ -113,7 +95,7 @@ async function readMultipart(request: IncomingMessage, uploadsFolder?: string): 
     limits: { fieldSize: bodyLimit, fields: 1000, files: 30, fileSize: fileLimit },
   })
   const writing: Promise<void>[] = []
-  let problem: BadRequest | undefined
+  let problem: Error | undefined
 
   parser.on('field', (name, value) => (form.fields[name] = value))
   parser.on('file', (field, stream, { filename, mimeType }) => {
@@ -133,18 +115,21 @@ async function readMultipart(request: IncomingMessage, uploadsFolder?: string): 
     const files = (form.files[field] ??= [])
     files.push(file)
     stream.on('limit', () => (problem ??= new BadRequest(`"${filename}" is too large.`, 413)))
-    writing.push(pipeline(stream, createWriteStream(file.path)))
+    const target = createWriteStream(file.path)
+    // The answer waits for the end of the request, so a file that can't be kept is read all the same.
+    target.once('error', () => stream.resume())
+    stream.once('error', (error) => target.destroy(error))
+    writing.push(finished(stream.pipe(target)).catch((error) => void (problem ??= error)))
   })
 
   if (uploadsFolder) await mkdir(uploadsFolder, { recursive: true })
   try {
     await pipeline(request, parser)
-    await Promise.all(writing)
   } catch {
-    problem ??= new BadRequest('The form could not be read.')
+    problem = new BadRequest('The form could not be read.')
   }
+  await Promise.all(writing)
   if (!problem) return form
-  await Promise.allSettled(writing)
   await discardFiles(form)
   throw problem
 }

@@ -1,53 +1,52 @@
-import { existsSync } from 'node:fs'
 import { networkInterfaces } from 'node:os'
 import { parseArgs } from 'node:util'
 import { startBackend } from './backend'
 import { demoLogins } from './seed/people'
 
-const { values } = parseArgs({
+const { port, phone, data, app, page } = parseArgs({
   options: {
     port: { type: 'string', default: '8080' },
-    host: { type: 'string', default: '127.0.0.1' },
+    /** Lets phones of the same network in. */
+    phone: { type: 'boolean', default: false },
+    /** Folder of the database and the uploads. */
     data: { type: 'string', default: '.local' },
+    /** Folder of the exported browser app. */
     app: { type: 'string', default: 'dist' },
     /** Where the browser finds the app, when the bundler serves it. */
     page: { type: 'string' },
   },
-})
-
-const logins = demoLogins.map(({ identity, password }) => `${identity}  ${password}`)
+}).values
 
 /** What other devices of the same network call this machine. */
 const neighbours = () =>
   Object.values(networkInterfaces())
     .flatMap((addresses) => addresses ?? [])
     .filter(({ family, internal }) => family === 'IPv4' && !internal)
-    .map(({ address }) => `http://${address}:${values.port}`)
+    .map(({ address }) => `http://${address}:${port}`)
+
+const show = (label: string, ...lines: string[]) =>
+  console.log(`  ${label.padEnd(22)}${lines.join(`\n${' '.repeat(24)}`)}`)
 
 try {
   const backend = await startBackend({
-    port: Number(values.port),
-    host: values.host,
-    database: `${values.data}/neighbourhood.db`,
-    uploads: `${values.data}/uploads`,
-    app: existsSync(values.app) ? values.app : undefined,
+    port: Number(port),
+    host: phone ? '0.0.0.0' : '127.0.0.1',
+    database: `${data}/neighbourhood.db`,
+    uploads: `${data}/uploads`,
+    app: page ? undefined : app,
   })
   const address = `http://localhost:${backend.port}`
-  const phones = values.host === '127.0.0.1' ? 'npm start -- --phone' : neighbours().join(' or ')
-  console.log(`
-  Vicinora is at        ${values.page ?? address}
-  On a phone            ${phones}
-  Mails, codes, pushes  ${address}/console
-  Sign in as            ${logins.join('\n                        ')}
-
-${values.page ? `  Shared components     ${values.page}/components\n` : ''}
-  Ctrl+C ends it.
-`)
-  for (const signal of ['SIGINT', 'SIGTERM'] as const) {
-    process.once(signal, () => void backend.close().then(() => process.exit(0)))
-  }
+  console.log()
+  show('Vicinora is at', page ?? address)
+  if (page) show('Shared components', `${page}/components`)
+  else show('On a phone', ...(phone ? neighbours() : ['npm start -- --phone']))
+  show('Mails, codes, pushes', `${address}/console`)
+  show('Sign in as', ...demoLogins.map(({ identity, password }) => `${identity}  ${password}`))
+  console.log('\n  Ctrl+C ends it.\n')
+  let ending: Promise<void> | undefined
+  for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => (ending ??= backend.close()))
 } catch (error) {
   const taken = error instanceof Error && 'code' in error && error.code === 'EADDRINUSE'
-  console.error(taken ? `Port ${values.port} is in use. Choose another one with --port.` : error)
+  console.error(taken ? `Port ${port} is in use. Choose another one with --port.` : error)
   process.exitCode = 1
 }

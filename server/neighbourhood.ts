@@ -1,7 +1,6 @@
 import { createHash } from 'node:crypto'
-import { mkdirSync, readFileSync, renameSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, renameSync } from 'node:fs'
 import { dirname, join } from 'node:path'
-import { fileURLToPath } from 'node:url'
 import { openDatabase, type Database } from './database'
 import { loadModules, sourceFiles } from './modules'
 
@@ -11,7 +10,7 @@ interface Seed {
   seed(db: Database, options: { cheapPasswords: boolean }): void | Promise<void>
 }
 
-const seedFolder = join(dirname(fileURLToPath(import.meta.url)), 'seed')
+const seedFolder = join(import.meta.dirname, 'seed')
 
 /** The pictures that the demo people use; they are served like uploads. */
 export const photoFolder = join(seedFolder, 'photos')
@@ -36,21 +35,25 @@ interface Options {
   cheapPasswords: boolean
 }
 
+/** Moves a database away with all its parts, as another run may still be using it. */
+function putAside(file: string) {
+  for (const part of ['', '-wal', '-shm']) {
+    if (existsSync(file + part)) renameSync(file + part, `${file}.old${part}`)
+  }
+  console.log(`The demo neighbourhood has changed, so a new one begins. The old one is kept in ${file}.old`)
+}
+
 /** Opens the database. One that an older version of this program made is put aside, and a new one begins. */
 export async function openNeighbourhood(file: string, schema: string, { seed, cheapPasswords }: Options) {
   const version = versionOf(schema)
-  const open = () => {
-    const db = openDatabase(file)
-    return { db, found: db.get<{ user_version: number }>('PRAGMA user_version')?.user_version }
-  }
   if (file !== ':memory:') mkdirSync(dirname(file), { recursive: true })
-  let { db, found } = open()
+  let db = openDatabase(file)
+  const found = db.get<{ user_version: number }>('PRAGMA user_version')?.user_version
   if (found === version) return db
   if (found) {
     db.close()
-    renameSync(file, `${file}.old`)
-    console.log(`The neighbourhood has changed: a new one begins, the old one is in ${file}.old`)
-    ;({ db } = open())
+    putAside(file)
+    db = openDatabase(file)
   }
   db.exec(`PRAGMA user_version = ${unfinished}`)
   db.exec(schema)

@@ -12,17 +12,17 @@ import { MyPopUp } from './toolkit/components/MyPopUp'
 import { ToastHost } from './toolkit/components/ToastHost'
 import { AppDimensions } from './toolkit/theme'
 
-/** Its code comes while the rest is being set up, so that the first thing people see is whole. */
+/** Loads while the rest of the app starts, so that the first screen appears complete. */
 const firstScreen = loadFirstScreen()
 const { store, persistor } = createStore()
 
-/** Browsers tell their safe area only once something is drawn; until then nothing is taken away. */
+/** Browsers report their safe area only after the first render. Until then, it is assumed to be the whole window. */
 const metrics = initialWindowMetrics ?? {
   frame: { x: 0, y: 0, width: AppDimensions.width, height: AppDimensions.height },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 }
 
-/** The saved login is there before the first screen is drawn; what any screen may call up lies over all of them. */
+/** The screens, and above them the overlays that any screen can open. Nothing is drawn until the saved state is restored. */
 export const App = () => (
   <SafeAreaProvider initialMetrics={metrics}>
     <KeyboardProvider>

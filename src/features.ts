@@ -21,7 +21,7 @@ import { shipping } from './features/shipping/feature'
 import { stores } from './features/stores/feature'
 import type { Feature } from './navigation/routes'
 
-/** Every feature brings its routes and its part of the store; nothing else lists them. */
+/** All features. Each provides its own routes and slices. */
 export const features: Feature[] = [
   accounts,
   boost,

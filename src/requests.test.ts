@@ -19,7 +19,7 @@ import { getDeliveryCharge, setShippingDetailsFromSeller } from './features/ship
 import { fetchCategoriesForSellerStoreGET, searchShops } from './features/stores/requests'
 import { sendNotificationApi } from './toolkit/sendNotificationApi'
 
-/** Notes what the server was asked last, and answers as told. */
+/** The last request that the server has received, and its next answer. */
 let asked: { route: string; fields: Record<string, unknown> }
 let answer: object = { status: true, data: {} }
 
@@ -174,7 +174,7 @@ test('a profile picture travels as a file with its name and kind', async () => {
   expect(asked.fields.image).toMatchObject({ name: 'me.jpg', type: 'image/jpeg', size: 2 })
 })
 
-test('only guests say that they are, when they ask for the delivery charge', async () => {
+test('only guests are marked as such when they request the delivery charge', async () => {
   await getDeliveryCharge('20.00')
   expect(asked.fields).toEqual({ unregistered: '1', price: '20.00' })
   client.currentUser = () => ({ user_id: '102', access_token: 'hers' }) as UserRecord
@@ -182,14 +182,14 @@ test('only guests say that they are, when they ask for the delivery charge', asy
   expect(asked.fields).toEqual({ user_id: '102', price: '20.00', access_token: 'hers' })
 })
 
-test('a boost always comes back with words when it was refused', async () => {
+test('a refused boost always has a message', async () => {
   answer = { status: false, message: 'You can boost again tomorrow', data: [] }
   expect(await boostProduct({ product_id: '12' })).toMatchObject({ ok: false, message: 'You can boost again tomorrow' })
   answer = { status: false, data: [] }
   expect(await boostProduct({ product_id: '12' })).toMatchObject({ ok: false, message: 'Some Error Occured.' })
 })
 
-test('where nothing gets through, only what somebody asked for says so', async () => {
+test('without a connection, only requests made by the user show a message', async () => {
   const toasts: unknown[] = []
   const stop = listen(ListenerNames.TOAST.SHOW_TOAST, (toast) => toasts.push(toast))
   client.address = 'http://127.0.0.1:9'

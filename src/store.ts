@@ -1,5 +1,5 @@
 import { combineReducers, configureStore, type Reducer, type UnknownAction } from '@reduxjs/toolkit'
-import { persistReducer, persistStore, type PersistConfig } from 'redux-persist'
+import { persistReducer, persistStore } from 'redux-persist'
 import { apiMiddleware } from './core/apiMiddleware'
 import { client } from './core/client'
 import { detailRecordsReducer } from './core/detailRecords'
@@ -10,43 +10,43 @@ import { features } from './features'
 import { savedState } from './platform/savedState'
 import { backgroundUploadReducer } from './toolkit/upload/backgroundUpload'
 
-const reducers = {
+const reducers: { [Slice in keyof AppState]: Reducer<AppState[Slice]> } = {
   user: userReducer,
   settings: settingsReducer,
   detailRecords: detailRecordsReducer,
   backgroundUpload: backgroundUploadReducer,
   ...Object.assign({}, ...features.map(({ slices }) => slices)),
-} as { [Slice in keyof AppState]: Reducer<AppState[Slice]> }
+}
 
-const combined = combineReducers(reducers) as unknown as Reducer<AppState>
+const combined = combineReducers(reducers)
 
-/** Slices that hold nothing of a person, or forget it by themselves. */
+/** Slices that hold no personal data, or clear it themselves. */
 const kept = new Set(['user', 'settings', 'offlineSettings', 'help', 'categoryList', 'locationList'])
 
-/** Whoever logs out, or logs in after someone else, starts afresh. A guest who logs in loses nothing. */
+/** Resets the store after a logout or a change of user. A guest who logs in keeps everything. */
 function root(state: AppState | undefined, action: UnknownAction): AppState {
   const next = combined(state, action)
   const before = state?.user.userData?.user_id
   if (!before || before === next.user.userData?.user_id) return next
   const remaining = Object.fromEntries(Object.entries(next).filter(([slice]) => kept.has(slice)))
-  return combined(remaining as unknown as AppState, { type: 'SESSION_ENDED' })
+  return combined(remaining, { type: 'SESSION_ENDED' })
 }
 
-const saved: PersistConfig<AppState> = {
+const saved = {
   key: 'root',
-  storage: savedState as unknown as PersistConfig<AppState>['storage'],
+  storage: savedState,
   whitelist: ['user', 'offlineSettings', 'onDemandDelivery'],
-  // The storage takes records as they are: it puts parts of them into different places.
+  // The storage gets the state as an object, because it keeps the access token apart from the rest.
   serialize: false,
   deserialize: false,
-} as PersistConfig<AppState>
+}
 
 export function createStore() {
   const store = configureStore({
     reducer: persistReducer(saved, root),
-    // Actions carry what people type, passwords too: a release shows them to no browser extension.
+    // Actions contain what people type, passwords included, so a release must not expose them to browser extensions.
     devTools: process.env.NODE_ENV === 'development',
-    // Forms hold files and requests hold their own actions, so the store's development checks would only cry wolf.
+    // Requests carry action creators and forms carry files, which these development checks would report.
     middleware: (chain) => chain({ serializableCheck: false, immutableCheck: false }).concat(apiMiddleware),
   })
   client.currentUser = () => store.getState().user.userData

@@ -80,7 +80,7 @@ export async function drawCardBrand(name: string) {
 
 /** One of the app's line icons in the middle of a picture of its own. */
 export function drawIcon(name: IconName, size: number, part: number, colour: string, behind = '', filled = false) {
-  const { d, fill, ...line } = iconStroke({ name, color: colour, filled })
+  const { d, fill, ...line } = iconStroke({ name, filled }, colour)
   const stroke =
     'stroke' in line
       ? `stroke="${line.stroke}" stroke-width="${line.strokeWidth}" stroke-linecap="round" stroke-linejoin="round"`

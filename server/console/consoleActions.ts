@@ -1,5 +1,4 @@
-import { dirname, join } from 'node:path'
-import { fileURLToPath } from 'node:url'
+import { join } from 'node:path'
 import type { Backend } from '../backend'
 import { loadModules } from '../modules'
 import type { Choice } from './pushKinds'
@@ -15,7 +14,7 @@ export interface ConsoleAction {
   run(backend: Backend, id: string): void | Promise<void>
 }
 
-const features = join(dirname(fileURLToPath(import.meta.url)), '../marketplace')
+const features = join(import.meta.dirname, '../marketplace')
 
 let actions: Promise<ConsoleAction[]> | undefined
 

@@ -1,14 +1,10 @@
 import type { IncomingMessage } from 'node:http'
-import { dirname } from 'node:path'
-import { fileURLToPath } from 'node:url'
 import type { Backend } from '../backend'
 import { sendFile } from '../files'
 import { BadRequest, readForm, sendJson, type Service } from '../http'
 import { demoLogins } from '../seed/people'
 import { loadConsoleActions } from './consoleActions'
 import { pushData, pushKinds } from './pushKinds'
-
-const folder = dirname(fileURLToPath(import.meta.url))
 
 type Fields = Record<string, string | undefined>
 
@@ -62,7 +58,7 @@ export const consoleService: Service = {
   async answer(request, response, url, backend) {
     if (url.pathname === '/console/overview') return sendJson(response, await overview(backend))
     const change = changes[url.pathname]
-    if (!change) return void (await sendFile(request, response, folder, 'console.html', 0))
+    if (!change) return void (await sendFile(request, response, import.meta.dirname, 'console.html', 0))
     if (request.method !== 'POST' || isFromElsewhere(request)) throw new BadRequest('Not allowed from here.', 403)
     await change(backend, (await readForm(request)).fields)
     sendJson(response, {})

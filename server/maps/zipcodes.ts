@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs'
-import { URL } from 'node:url'
+import { join } from 'node:path'
 
 export interface Position {
   latitude: number
@@ -22,7 +22,7 @@ export function zipcodes(): ReadonlyMap<string, Zip> {
   table = new Map()
   let state = ''
   let stateName = ''
-  for (const line of readFileSync(new URL('./zipcodes.txt', import.meta.url), 'utf8').split('\n')) {
+  for (const line of readFileSync(join(import.meta.dirname, 'zipcodes.txt'), 'utf8').split('\n')) {
     const [first = '', ...rest] = line.split(' ')
     if (/^[A-Z]/.test(first)) {
       state = first

@@ -54,6 +54,10 @@ test.each([
   expect((await search(keyword))?.sort()).toEqual(names)
 })
 
+test('an empty search finds everything', async () => {
+  expect(await search(' ')).toHaveLength(50)
+})
+
 test('suggestions begin with the names that begin alike', async () => {
   const { data } = await server.post<{ name: string }[]>(productApi.PRODUCT_SEARCH_AUTOCOMPLETE, { keyword: ' lamp ' })
   expect(data?.map(({ name }) => name)).toEqual([
@@ -103,7 +107,7 @@ test('prices sort and filter as amounts, by the cheapest version', async () => {
   const falling = await amounts({ filter: 3 })
   expect(falling[0]).toBe(12500)
   expect(await amounts({ filter: 2, min_price: '61', max_price: '61.25' })).toEqual([61.25])
-  expect((await list({ filter: 'name; DROP TABLE product' })).length).toBe(50)
+  for (const filter of ['name; DROP TABLE product', 'constructor']) expect(await list({ filter })).toHaveLength(50)
 })
 
 test('the locally made entry gathers such things of all categories, and can’t be sold into', async () => {

@@ -152,16 +152,14 @@ type Condition = [sql: string, ...values: Value[]]
 const { Pending, Reject } = constTypes.productSetStatus
 const isShown = `product_status NOT IN ('${Pending}', '${Reject}')`
 
-const { NewestFirst, PriceLowToHigh, PriceHighToLow, LocallyMade } = constTypes.ProductHomeListFilterIDS
+const { PriceLowToHigh, PriceHighToLow, LocallyMade } = constTypes.ProductHomeListFilterIDS
 const newest = 'created_at DESC, product_id'
 
-/** The orders that a list can be asked for, by the id that the app sends. */
-const orders: Partial<Record<string, string>> = {
-  [NewestFirst]: newest,
-  [PriceLowToHigh]: 'lowest_cents, product_id',
-  [PriceHighToLow]: 'lowest_cents DESC, product_id',
-  [LocallyMade]: newest,
-}
+/** Other orders that a list can be asked for, by the id that the app sends. */
+const orders = new Map<string | undefined, string>([
+  [PriceLowToHigh, 'lowest_cents, product_id'],
+  [PriceHighToLow, 'lowest_cents DESC, product_id'],
+])
 
 const milesPerKilometer = 0.621371
 
@@ -212,7 +210,7 @@ function listProducts({ db, fields }: Context, more: Condition[] = []) {
   const conditions: Condition[] = [[isShown], ...isOfTab(fields), ...isAsked(fields), ...more]
   const found = db.all<StoredProduct>(
     `SELECT * FROM product WHERE ${conditions.map(([sql]) => sql).join(' AND ')}
-     ORDER BY ${orders[fields.filter ?? ''] ?? newest} LIMIT ${pageSize} OFFSET ?`,
+     ORDER BY ${orders.get(fields.filter) ?? newest} LIMIT ${pageSize} OFFSET ?`,
     ...conditions.flatMap(([, ...values]) => values),
     (page - 1) * pageSize,
   )

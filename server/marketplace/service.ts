@@ -1,6 +1,4 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { dirname } from 'node:path'
-import { fileURLToPath } from 'node:url'
 import * as endpointTable from '@/core/endpoints'
 import type { Backend } from '../backend'
 import { BadRequest, discardFiles, readForm, sendJson, type Form } from '../http'
@@ -16,7 +14,7 @@ export interface Marketplace {
 
 /** Every module of this folder is a feature's server side: its tables and its handlers are found by their kind. */
 export async function loadMarketplace(): Promise<Marketplace> {
-  const modules = await loadModules<Record<string, unknown>>(dirname(fileURLToPath(import.meta.url)))
+  const modules = await loadModules<Record<string, unknown>>(import.meta.dirname)
   const schemas: string[] = []
   const handlers = new Map<string, Endpoint>()
   for (const module of modules) {
@@ -62,15 +60,13 @@ const knownNames = new Map(
 const notBuilt = (route: string, name: string) =>
   refuse(`"${name}" is not built yet.`, askedByScreens.has(route) ? null : [])
 
-const invalidToken = () => refuse('Invalid Token')
-
 async function run(endpoint: Endpoint, form: Form, backend: Backend) {
   const { db, outbox } = backend
   const context: Context = { ...form, db, outbox, backend }
   return endpoint.handle(context, () => {
     const { access_token = '' } = form.fields
     const user = callerOf(db, access_token)
-    if (!user) throw invalidToken()
+    if (!user) throw refuse('Invalid Token')
     return { ...context, user, access_token }
   })
 }
@@ -94,14 +90,16 @@ export async function answerMarketplace(
 ) {
   const route = routeOf(url.pathname) ?? ''
   const endpoint = handlers.get(route)
-  const name = knownNames.get(route)
-  if (!endpoint && !name) return sendJson(response, refusal(refuse('There is no such endpoint.')), 404)
+  if (!endpoint) {
+    const name = knownNames.get(route)
+    if (name) return sendJson(response, refusal(notBuilt(route, name)))
+    return sendJson(response, refusal(refuse('There is no such endpoint.')), 404)
+  }
 
   let form: Form | undefined
   try {
-    form = await readForm(request, endpoint && backend.uploads)
+    form = await readForm(request, backend.uploads)
     for (const [key, value] of url.searchParams) form.fields[key] ??= value
-    if (!endpoint) throw notBuilt(route, name ?? route)
     sendJson(response, envelope(await run(endpoint, form, backend)))
   } catch (error) {
     if (form) await discardFiles(form)

@@ -1,11 +1,10 @@
-import { isInvalidToken, type ResponseEnvelope } from './types'
-import { toast } from './overlays'
+import type { ResponseEnvelope } from './types'
 
-/** What a request came to: done (`ok`), refused by the server, or never answered (`sent` is false when it never left). */
+/** How a request ended: it succeeded (`ok`), the server refused it, or no answer came. `sent` is false if it never left. */
 export interface Outcome<Data> {
   ok: boolean
   sent: boolean
-  /** Why there was no answer, where there was none. */
+  /** Why no answer came. */
   failure?: 'offline' | 'timeout' | 'network' | 'status' | 'cancelled'
   data: Data | null
   message: string
@@ -13,41 +12,9 @@ export interface Outcome<Data> {
   suggestionData: unknown[]
 }
 
-const quietMessages = new Set([
-  'Product list Not Found',
-  'list Not Found',
-  'No data Found',
-  'No Data Found',
-  'No Data Available',
-  'No Data available',
-  'Data Not Found',
-  'Zipcode Not Verify',
-  'Network Error',
-])
-
-/** Calls whose screens tell of a refusal themselves. */
-const quietLabels = new Set([
-  'FETCH_SELLER_ORDER_LIST',
-  'FETCH_CARD',
-  'FETCH_SETTINGS',
-  'HOME_DELIVERY_VERIFY_ZIPCODE',
-  'ACCEPT_OFFER',
-  'CANCEL_AND_REFUND',
-  'VERIFY_EMAIL',
-  'RESET_PASSWORD',
-  'GET_SHIPPO_SHIPPING_RATE',
-])
-
 export const isOk = (answer: ResponseEnvelope) => answer.status === true || answer.success === true
 
-/** Shows why the server refused, where the refusal is meant for people: it then comes with data that isn't null. */
-export function showRefusal(answer: ResponseEnvelope, label = ''): void {
-  const { message } = answer
-  if (isOk(answer) || !message || answer.data == null) return
-  if (isInvalidToken(answer) || quietMessages.has(message) || quietLabels.has(label)) return
-  toast(message, { duration: 3000 })
-}
-
+/** The server puts these rows either next to `data` or inside it. */
 function rowsBeside(answer: ResponseEnvelope, key: 'advData' | 'suggestionData'): unknown[] {
   const { data } = answer
   const inside = typeof data === 'object' && data !== null ? (data as Partial<ResponseEnvelope>)[key] : undefined
@@ -75,7 +42,7 @@ export const unanswered = (failure: Outcome<never>['failure'], sent = failure !=
   suggestionData: [],
 })
 
-/** The rows of a list answer; anything else holds none. The server may send a list as a record of numbered members. */
+/** The rows of a list answer, or none if it failed. The server sometimes sends a list as an object with numbered keys. */
 export function rowsOf<Row>(answer: ResponseEnvelope<Row[]>): Row[] {
   const { data } = answer
   if (!isOk(answer) || typeof data !== 'object' || data === null) return []

@@ -3,9 +3,9 @@ import type { Outcome } from './answer'
 import type { Fields } from './fields'
 import type { ResponseEnvelope } from './types'
 
-/** What a request is sent with beside its fields; the reducers get it back. */
+/** Options sent along with a request and passed on to the reducers. */
 export interface NavParams {
-  /** API version of an older product's server side. */
+  /** The API version of an older product. */
   phase?: string
   [name: string]: unknown
 }
@@ -18,33 +18,33 @@ export interface ApiResultPayload<Data = unknown> {
 
 export interface ApiCallOptions {
   method?: 'GET' | 'POST' | 'DELETE'
-  /** A list read that a change of tab may drop. */
+  /** Aborts the request when the user leaves the list it is for. */
   cancelable?: boolean
 }
 
 interface CallDescription<Data> extends ApiCallOptions {
   label: string
   url: string
-  /** Every outcome but a lost one: refusals, failures and being offline come with a false status. */
+  /** Dispatched for every outcome. `res.status` is false after a refusal, a failure or when offline. */
   success: PayloadActionCreator<ApiResultPayload<Data>>
-  /** The server forbade the call. */
+  /** Dispatched as well when the server answers 403. */
   failure: PayloadActionCreator<{ status?: number }>
 }
 
-// A type, not an interface: the store's dispatch takes it only so.
+// The store's dispatch accepts a type here, but not an interface.
 export type ApiAction<Data = unknown> = {
   type: 'API'
   payload: { call: CallDescription<Data>; param: Fields; navParams: NavParams }
 }
 
-/** Dispatching a call gives its outcome, once the slices hold it. */
+/** Resolves with the outcome of the call after the slices have been updated. */
 export type DispatchApi = <Data>(action: ApiAction<Data>) => Promise<Outcome<Data>>
 
-export interface ApiCall<Data> extends Required<Pick<CallDescription<Data>, 'label' | 'success' | 'failure'>> {
+export interface ApiCall<Data> extends Pick<CallDescription<Data>, 'label' | 'success' | 'failure'> {
   (param?: Fields, navParams?: NavParams): ApiAction<Data>
 }
 
-/** A request whose answer the store keeps; its action types follow from the label. */
+/** Declares a request whose answer is kept in the store. Its action types are derived from the label. */
 export function apiCall<Data>(label: string, url: string, options: ApiCallOptions = {}): ApiCall<Data> {
   const call: CallDescription<Data> = {
     ...options,
@@ -63,12 +63,12 @@ export function apiCall<Data>(label: string, url: string, options: ApiCallOption
 export const apiStart = createAction<string>('API_START')
 export const apiEnd = createAction<string>('API_END')
 export const apiError = createAction<{ reason: string; status?: number }>('API_ERROR')
-/** Drops the list reads in flight, when the list they are for is left. */
+/** Aborts all pending requests that are `cancelable`. */
 export const apiCancelAll = createAction('API_CANCEL_ALL')
 
 type AnyCall = { label: string }
 
-/** Keeps each flag true while one of its calls is under way. Put it after the `addCase` lines. */
+/** Sets each flag when one of its calls starts and clears it when one ends. Must come after the `addCase` lines. */
 export function trackLoading<State>(
   builder: ActionReducerMapBuilder<State>,
   flags: { [Flag in keyof State]?: State[Flag] extends boolean ? AnyCall | AnyCall[] : never },

@@ -1,15 +1,15 @@
 import type { Middleware, UnknownAction } from '@reduxjs/toolkit'
-import { showRefusal, toOutcome, unanswered, type Outcome } from './answer'
+import { toOutcome, unanswered, type Outcome } from './answer'
 import { apiCancelAll, apiEnd, apiError, apiStart, type ApiAction, type DispatchApi } from './apiCall'
 import { ListenerNames } from './channels'
 import { checkInternet } from './checkInternet'
 import { client, RequestError, send } from './client'
 import { emit } from './eventBus'
-import { showFailure } from './requestFailure'
+import { showFailure, showRefusal } from './requestProblems'
 import { endSession, goToLogin } from './session'
 import { isInvalidToken, type ResponseEnvelope } from './types'
 
-/** Asked by the app itself, not by a screen: an ended session then leaves people where they are. */
+/** Requests that no screen is waiting for. An expired session doesn't open the login screen for these. */
 const backgroundLabels = new Set(['USER_LOGIN', 'FETCH_SETTINGS', 'FETCH_ORDER_BADGE_COUNTS'])
 
 const isApiAction = (action: unknown): action is ApiAction =>
@@ -17,20 +17,20 @@ const isApiAction = (action: unknown): action is ApiAction =>
 
 const failed = { data: null, status: false, message: '' }
 
-/** An answer that says neither yes nor no is passed on as such, with its text. */
-function readable(answer: ResponseEnvelope): ResponseEnvelope {
+/** Gives an answer without a status a null status and a message. */
+function withStatus(answer: ResponseEnvelope): ResponseEnvelope {
   if ((answer.status ?? answer.success ?? null) !== null) return answer
   return { data: null, status: null, message: answer.message || 'Some error occured' }
 }
 
-/** A request that failed must leave nothing open that waits for it. */
-function closeWhatWaits() {
+/** Closes the overlays that may be waiting for the request that failed. */
+function closeWaitingOverlays() {
   emit(ListenerNames.MyLoaderListner.CLOSE_LOADER)
   emit(ListenerNames.ListingEventListner.LISTING_CLOSE_DROPOFF_SELECTOR)
   emit(ListenerNames.ConfirmOrderEventListner.CONFIRM_ORDER_CLOSE_DROPOFF_SELECTOR)
 }
 
-/** Performs the calls that `apiCall` describes and tells the slices of their start, outcome and end. */
+/** Sends the requests declared with `apiCall` and dispatches their start, outcome and end. */
 export const apiMiddleware: Middleware<DispatchApi> = ({ dispatch }) => {
   let reads = new AbortController()
 
@@ -39,8 +39,8 @@ export const apiMiddleware: Middleware<DispatchApi> = ({ dispatch }) => {
     reads = new AbortController()
   }
 
-  const endLogin = (label: string) => {
-    closeWhatWaits()
+  const expireSession = (label: string) => {
+    closeWaitingOverlays()
     dispatch(endSession())
     if (!backgroundLabels.has(label)) goToLogin()
   }
@@ -63,13 +63,13 @@ export const apiMiddleware: Middleware<DispatchApi> = ({ dispatch }) => {
     try {
       let received = await ask()
       if (isInvalidToken(received)) {
-        // A late answer about an earlier login must not end the present one.
-        if (client.currentUser()?.access_token === caller?.access_token) endLogin(call.label)
-        // Guests still get what is there for everyone.
+        // A late answer to a request from an earlier login must not end the current one.
+        if (client.currentUser()?.access_token === caller?.access_token) expireSession(call.label)
+        // Repeat the request as a guest, who may be allowed to read this too.
         if (caller && !client.currentUser()) received = await ask()
       }
       showRefusal(received, call.label)
-      const answer = readable(received)
+      const answer = withStatus(received)
       deliver(answer)
       return toOutcome(answer)
     } catch (error) {
@@ -77,7 +77,7 @@ export const apiMiddleware: Middleware<DispatchApi> = ({ dispatch }) => {
       const { reason, status } = error
       deliver(failed)
       if (reason !== 'cancelled') {
-        closeWhatWaits()
+        closeWaitingOverlays()
         showFailure(error, call.label)
       }
       dispatch(apiError({ reason, status }))

@@ -1,6 +1,7 @@
-/** The channels of the event bus. Lists of six features hear one scroll-to-top channel: a tab press reaches whichever shows. */
+/** Shared by the lists of all tabs: a tab press scrolls whichever is visible. */
 const scrollToTop = { SCROLL_TO_TOP_HOME: 'scrollToTopHome' } as const
 
+/** The channels of the event bus. */
 export const ListenerNames = {
   ProductListListnersType: { ...scrollToTop, CLEAR_PRICE_FILTER: 'clearFilter' },
   FeedListListnersType: scrollToTop,
@@ -29,6 +30,6 @@ export const ListenerNames = {
   },
   SHIPPO_ADDRESS_SELECT_POP_UP: { OPEN_POP_UP: 'SHIPPO_ADDRESS_SELECT_POP_UP_OPEN_POP_UP' },
   IMAGE_SLIDER_TYPES_LISTENER: { REFRESH: 'IMAGE_SLIDER_TYPES_LISTENER_REFRESH' },
-  /** What the core asks of the navigator: the tabs anew, or the login over them. */
+  /** Heard by the navigator. Use `goToLogin` and `goHome`. */
   SESSION: { GO_TO_LOGIN: 'GO_TO_LOGIN', GO_HOME: 'GO_HOME' },
 } as const

@@ -3,7 +3,7 @@ import { ApiPhaseGenerator } from './endpoints'
 import { toFormData, toQuery, type Fields } from './fields'
 import type { ResponseEnvelope, UserRecord } from './types'
 
-/** Why a request brought no answer of the server. */
+/** The server gave no usable answer. */
 export class RequestError extends Error {
   constructor(
     readonly reason: 'timeout' | 'network' | 'cancelled' | 'status',
@@ -17,19 +17,19 @@ export class RequestError extends Error {
 export interface SendOptions {
   method?: 'GET' | 'POST' | 'DELETE'
   fields?: Fields
-  /** API version of an older product's server side. */
+  /** The API version of an older product. */
   phase?: string
   signal?: AbortSignal
 }
 
 export const client = {
-  /** Put before addresses that are only a path: the browser knows its own server, tests name theirs. */
+  /** Prefix for URLs that are only a path. Empty in the browser; tests set the address of their server. */
   address: '',
-  /** Who is logged in; the store answers it. */
+  /** The user who is logged in. Replaced by the store when it is created. */
   currentUser: (): UserRecord | null => null,
 }
 
-/** The caller's proof, and their id where the request names nobody else. */
+/** Adds the user's access token, and their id unless the request names another user. */
 function withSession(fields: Fields): Fields {
   const user = client.currentUser()
   return user ? { user_id: user.user_id, ...fields, access_token: user.access_token } : fields
@@ -37,7 +37,7 @@ function withSession(fields: Fields): Fields {
 
 const isEnvelope = (body: unknown): body is ResponseEnvelope => typeof body === 'object' && body !== null
 
-/** Sends one request to the marketplace server and gives its answer; throws a `RequestError` when there is none. */
+/** Sends a request to the marketplace server. Throws a `RequestError` if no usable answer comes back. */
 export async function send(
   url: string,
   { method = 'POST', fields = {}, phase, signal }: SendOptions = {},
@@ -50,7 +50,7 @@ export async function send(
   try {
     const sent = withSession(fields)
     const address = client.address + (phase ? ApiPhaseGenerator(phase, url) : url)
-    // No content type of our own: the platform writes the form's boundary into it.
+    // The platform sets the content type, which has to contain the form's boundary.
     const response = await (method === 'POST'
       ? fetch(address, { method, body: await toFormData(sent), signal: abort.signal })
       : fetch(address + toQuery(sent), { method, signal: abort.signal }))

@@ -1,6 +1,6 @@
-/** Build settings come from the environment; Expo writes those that begin with EXPO_PUBLIC_ into the bundle. */
+// Expo replaces `process.env.EXPO_PUBLIC_…` with its value at build time.
 
-/** The compiled-in flags that choose the server environment and which features exist. */
+/** Selects the server environment and the features of this build. */
 export const configVicinora = {
   serverTest: process.env.EXPO_PUBLIC_SERVER_TEST === '1',
   vicinora_d2d_available: true,
@@ -15,7 +15,7 @@ export const configVicinora = {
   appstore_link: process.env.EXPO_PUBLIC_APPSTORE_LINK ?? 'https://www.vicinora.example/downloadapp',
 }
 
-/** Public keys of outside services. Secret keys stay on the server. */
+/** Public keys of external services. Secret keys belong on the server only. */
 export const keys = {
   googleAPI: process.env.EXPO_PUBLIC_GOOGLE_API_KEY ?? '',
   stripe_published_key: process.env.EXPO_PUBLIC_STRIPE_KEY ?? '',
@@ -29,13 +29,13 @@ export class APIConstants {
 }
 
 /**
- * Where the outside services answer. Without a setting all of them are paths of the address that serves the app:
- * the local back-end answers there in the browser. Phones need the full addresses.
+ * The server that provides all services below that have no setting of their own. Empty in the browser, where this is the
+ * server that the app came from. Phones need a full address.
  */
 const home = process.env.EXPO_PUBLIC_SERVER ?? ''
 
 export const services = {
-  /** Base addresses of the marketplace server, one for each environment. */
+  /** The marketplace server, one address per environment. */
   vicinora_main_url: process.env.EXPO_PUBLIC_MAIN_URL ?? `${home}/master/panel`,
   vicinora_main_url_test_for_phase:
     process.env.EXPO_PUBLIC_STAGING_URL ?? `${home}/Vicinora_marketplace_1/demovicinora`,
@@ -44,14 +44,14 @@ export const services = {
   geolocation: process.env.EXPO_PUBLIC_GEOLOCATION_URL ?? home,
   ipLookup: process.env.EXPO_PUBLIC_IP_URL ?? `${home}/ip`,
   payments: process.env.EXPO_PUBLIC_PAYMENTS_URL ?? `${home}/payments`,
-  /** The chat's database; without a setting it answers where the marketplace does. */
+  /** The chat database. */
   chat: process.env.EXPO_PUBLIC_CHAT_URL ?? home,
-  /** The event stream that brings pushes to a browser. */
+  /** Delivers push messages to browsers as server-sent events. */
   pushStream: `${home}/push/stream`,
-  /** The page that shows what the local back-end sent; only development asks it. */
+  /** The local back-end's console. Used during development only. */
   console: `${home}/console`,
-  /** Folder of pictures and videos that records name without an address. */
+  /** Base address of pictures and videos that records refer to by file name. */
   uploads: process.env.EXPO_PUBLIC_UPLOADS_URL ?? `${home}/uploads/`,
-  /** The web site whose links open the app. */
+  /** Links to this host open the app. */
   webSite: process.env.EXPO_PUBLIC_WEB_SITE ?? 'vicinora.example',
 }

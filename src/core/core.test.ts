@@ -17,7 +17,7 @@ import type { AppDispatch } from './state'
 import { userLogin, userReducer } from './userSlice'
 
 let server: Server
-/** What the server answers next, and what it was asked. */
+/** What the server answers next, and the requests it has received. */
 let answer: { status?: number; body?: unknown; after?: Promise<unknown>; isExpired?: boolean }
 let asked: { url: string; type: string; body: string }[]
 let toasts: string[]
@@ -69,7 +69,7 @@ function startStore() {
 const anna = { user_id: '7', access_token: 'secret', first_name: 'Anna', email: 'anna@example.com', zipcode: '53703' }
 const fetchThings = apiCall<string[]>('FETCH_THINGS', '/api/v3_0/Things', { cancelable: true })
 
-test('a login counts only with an ok answer that holds a token; later requests then name the person', async () => {
+test('a login needs an answer with an access token; later requests identify the user', async () => {
   const { store } = startStore()
   for (const body of [
     { status: false, message: 'Wrong password', data: anna },
@@ -93,7 +93,7 @@ test('a login counts only with an ok answer that holds a token; later requests t
   expect(body).toMatch(/name="access_token"\s+secret\s/)
 })
 
-test('an expired login ends the session and asks for a new one, a late answer about an older login does not', async () => {
+test('an expired login opens the login screen, a late answer to an earlier login does not', async () => {
   const { store } = startStore()
   const goToLogin = vi.fn()
   const stop = listen(ListenerNames.SESSION.GO_TO_LOGIN, goToLogin)
@@ -122,7 +122,7 @@ test('an expired login ends the session and asks for a new one, a late answer ab
   stop()
 })
 
-test('whoever is found to be logged out still gets what is there for guests', async () => {
+test('a request with an expired login is repeated as a guest', async () => {
   const { store } = startStore()
   answer = { body: { status: true, data: anna } }
   await store.dispatch(userLogin())
@@ -132,7 +132,7 @@ test('whoever is found to be logged out still gets what is there for guests', as
   expect(store.getState().user.userData).toBeNull()
 })
 
-test('each outcome reaches the slices in order and settles the caller once', async () => {
+test('each outcome dispatches its actions in order and resolves the call', async () => {
   const { store, seen } = startStore()
   const run = async () => {
     seen.length = 0
@@ -164,7 +164,7 @@ test('each outcome reaches the slices in order and settles the caller once', asy
   expect(toasts.at(-1)).toBe('Network error.')
 })
 
-test('leaving a list drops its reads without a word, and no write', async () => {
+test('leaving a list silently aborts its reads, but no writes', async () => {
   const { store } = startStore()
   const save = apiCall('SAVE_THING', '/api/v3_0/Things/save')
   let release = () => {}
@@ -179,7 +179,7 @@ test('leaving a list drops its reads without a word, and no write', async () => 
   expect(toasts).toEqual([])
 })
 
-test('a request that takes too long ends with a word about it', async () => {
+test('a request that takes too long ends with a message', async () => {
   const { store, seen } = startStore()
   const { timeout } = APIConstants
   onTestFinished(() => void Object.assign(APIConstants, { timeout }))
@@ -192,18 +192,18 @@ test('a request that takes too long ends with a word about it', async () => {
 })
 
 test.each([
-  ['a refusal for people', { status: false, message: 'Too far away', data: [] }, ['Too far away']],
+  ['a refusal with a message', { status: false, message: 'Too far away', data: [] }, ['Too far away']],
   ['a refusal without data', { status: false, message: 'Too far away', data: null }, []],
   ['an empty list', { status: false, message: 'No Data Found', data: [] }, []],
   ['an expired login', { status: false, message: 'Invalid token', data: [] }, []],
   ['success that holds nothing', { status: true, message: 'Saved', data: null }, []],
-])('a plain request says no after %s', async (_, body, said) => {
+])('a request without a slice fails after %s', async (_, body, said) => {
   answer = { body }
   expect(await post('/x')()).toMatchObject({ ok: false, sent: true })
   expect(toasts).toEqual(said)
 })
 
-test('an older product is asked about under its own API version', () => {
+test('requests about an older product use its API version', () => {
   const url = productApi.PRODUCT_DETAIL
   expect(url).toBe('/master/panel/api/v3_0/Product/productDetail')
   expect(ApiPhaseGenerator(2, url)).toBe('/master/panel/api/v2_0/Product/productDetail')
@@ -211,7 +211,7 @@ test('an older product is asked about under its own API version', () => {
   expect(ApiPhaseGenerator('2.0', '/elsewhere')).toBe('/elsewhere')
 })
 
-test('a form in the store changes field by field, by its own cases, and starts over', () => {
+test('a form slice sets fields, runs its own cases and can be reset', () => {
   const form = formSlice(
     'jobForm',
     { title: '', tags: [] as string[] },

@@ -22,8 +22,8 @@ declare module './state' {
 export const detailRecordsReducer = slice.reducer
 
 /**
- * The records that one kind of detail page shows. Routes carry only ids: who opens such a page loads its record first,
- * and the page finds it here by its id, so that nothing loads twice. Loading a record again redraws its page.
+ * The records shown by one kind of detail page. Routes carry only ids, so whoever opens the page loads its record first,
+ * and the page looks it up here. Loading the record again updates the page.
  */
 export function detailRecords<Loaded>(
   idField: string,
@@ -31,7 +31,7 @@ export function detailRecords<Loaded>(
 ) {
   const keyOf = (id: string) => `${idField} ${id}`
   return {
-    /** Gives the record, or null when there is none to show. */
+    /** Loads a record and keeps it. Resolves with null if there is none. */
     load:
       (id: string, phase?: string): AppThunk<Loaded | null> =>
       async (dispatch) => {

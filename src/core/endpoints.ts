@@ -8,7 +8,7 @@ function baseAddress() {
 const version = configVicinora.phase_in_api ? `/v${configVicinora.phase.replace('.', '_')}` : ''
 const root = `${baseAddress()}/api${version}`
 
-/** The full addresses of a group of endpoints, by key. */
+/** Completes the paths of a group of endpoints to full addresses. */
 function group<Key extends string>(paths: Record<Key, string>): Readonly<Record<Key, string>> {
   const addresses = { ...paths }
   for (const key in addresses) addresses[key] = root + addresses[key]
@@ -16,8 +16,8 @@ function group<Key extends string>(paths: Record<Key, string>): Readonly<Record<
 }
 
 /**
- * The same endpoint under another API version: what is asked about an older product goes to the version under which
- * that product was listed.
+ * The address of an endpoint in another API version. Requests about an older product use the version with which the
+ * product was listed.
  */
 export function ApiPhaseGenerator(phase: string | number, url: string): string {
   const text = typeof phase === 'number' ? phase.toFixed(1) : phase

@@ -2,7 +2,7 @@ type Listener = (data?: never) => void
 
 const listeners = new Map<string, Set<Listener>>()
 
-/** Hears a channel until the function it returns is called. */
+/** Subscribes to a channel. Call the returned function to unsubscribe. */
 export function listen<Data = undefined>(channel: string, listener: (data: Data) => void): () => void {
   const own: Listener = (data) => listener(data as Data)
   const channelListeners = listeners.get(channel) ?? new Set()
@@ -10,7 +10,7 @@ export function listen<Data = undefined>(channel: string, listener: (data: Data)
   return () => void channelListeners.delete(own)
 }
 
-/** Tells everyone who listens now, in the order they came, before it returns. */
+/** Calls the current listeners of a channel in the order in which they subscribed. */
 export function emit(channel: string, data?: unknown): void {
   for (const listener of [...(listeners.get(channel) ?? [])]) listener(data as never)
 }

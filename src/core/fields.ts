@@ -1,4 +1,4 @@
-/** A picture or video to upload, named by its place on the device. */
+/** A picture or video on the device, to be uploaded. */
 export interface FilePart {
   uri: string
   name: string
@@ -7,13 +7,13 @@ export interface FilePart {
 
 type FieldValue = string | number | boolean | null | undefined | FilePart | readonly FilePart[]
 
-/** What a request sends: `undefined` leaves a field out, `null` sends it empty. */
+/** The fields of a request. `undefined` omits a field, `null` sends it empty. */
 export type Fields = Readonly<Record<string, FieldValue>>
 
 const isPhone = typeof navigator !== 'undefined' && navigator.product === 'ReactNative'
 
 async function appendFile(form: FormData, name: string, file: FilePart) {
-  // A phone reads the file itself while it sends the body; a browser wants the content.
+  // React Native reads the file itself when it sends the form. Browsers need the content.
   if (isPhone) form.append(name, file as unknown as Blob)
   else form.append(name, new Blob([await (await fetch(file.uri)).blob()], { type: file.type }), file.name)
 }

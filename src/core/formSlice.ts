@@ -11,8 +11,8 @@ type SettersOf<State, Names extends Record<string, keyof State>, More> = {
 }
 
 /**
- * A form that lives in the store. Each entry of `fields` gives one setter for one field; `cases` hold what is more than
- * a plain copy. The setters dispatch by themselves: `setters.setTitle('Baker', dispatch)`.
+ * A form whose state is kept in the store. Each entry of `fields` creates a setter for one field. `cases` are reducers for
+ * anything more than that. Setters dispatch their own action: `setters.setTitle('Baker', dispatch)`.
  */
 export function formSlice<State extends object, Names extends Record<string, keyof State>, More extends Cases<State>>(
   name: string,

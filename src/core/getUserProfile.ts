@@ -2,5 +2,5 @@ import { authApi } from './endpoints'
 import { post } from './post'
 import type { UserRecord } from './types'
 
-/** The record of the person who is logged in, as it stands now. */
+/** Reads the current record of the user who is logged in. */
 export const getUserProfile = post<UserRecord>(authApi.GET_PROFILE)

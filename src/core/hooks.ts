@@ -4,5 +4,5 @@ import type { AppDispatch, AppState } from './state'
 export const useAppSelector = useSelector.withTypes<AppState>()
 export const useAppDispatch = useDispatch.withTypes<AppDispatch>()
 
-/** The person who is logged in, or null for a guest. */
+/** The user who is logged in, or null for a guest. */
 export const useUser = () => useAppSelector((state) => state.user.userData)

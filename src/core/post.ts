@@ -1,26 +1,26 @@
-import { showRefusal, toOutcome, unanswered, type Outcome } from './answer'
+import { toOutcome, unanswered, type Outcome } from './answer'
 import { checkInternet, sayOffline } from './checkInternet'
 import { RequestError, send, type SendOptions } from './client'
 import type { Fields } from './fields'
-import { showFailure } from './requestFailure'
+import { showFailure, showRefusal } from './requestProblems'
 import type { ResponseEnvelope } from './types'
 
 interface PostOptions {
   method?: SendOptions['method']
-  /** Names the call where its refusals are handled in a way of their own. */
+  /** Selects the messages that `showRefusal` and `showFailure` have for this request. */
   label?: string
-  /** Says nothing when the server refuses. */
+  /** Shows no message when the server refuses. */
   quiet?: boolean
-  /** Sends without asking whether the phone is online: being offline then stays silent. */
+  /** Skips the online check and its message. For requests that the user didn't ask for. */
   ungated?: boolean
 }
 
-/** The fields, which can be left out where none is required, and the API version of an older product's server side. */
+/** The fields, optional if none is required, and the API version of an older product. */
 type Arguments<Sent> = Partial<Sent> extends Sent ? [fields?: Sent, phase?: string] : [fields: Sent, phase?: string]
 
 /**
- * A request whose answer only its caller needs. It never rejects: the outcome tells a refusal from a request that
- * never left. A list or record that is missing counts as a refusal.
+ * Declares a request whose answer only its caller needs. It never rejects: failures are part of the outcome. An answer
+ * without data counts as a refusal.
  */
 export function post<Data, Sent extends Fields = Fields>(
   url: string,
@@ -36,7 +36,7 @@ export function post<Data, Sent extends Fields = Fields>(
     } catch (error) {
       if (!(error instanceof RequestError)) throw error
       const sent = error.reason !== 'network'
-      // The phone may count itself online where nothing gets through.
+      // The phone can have a connection and still reach nothing.
       if (sent || ungated) showFailure(error, label)
       else sayOffline()
       return unanswered(error.reason, sent)
@@ -44,6 +44,6 @@ export function post<Data, Sent extends Fields = Fields>(
   }
 }
 
-/** The same for what is read without a body. */
+/** Like `post`, but sends a GET request. */
 export const get = <Data>(url: string, options: Omit<PostOptions, 'method'> = {}) =>
   post<Data>(url, { ...options, method: 'GET' })

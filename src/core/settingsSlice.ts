@@ -7,9 +7,9 @@ import type { AppSettingsRecord } from './types'
 
 interface SettingsState {
   isLoading: boolean
-  /** The last record that the server sent; features that depend on it stay closed until then. */
+  /** Null until first loaded. Features that depend on a setting are unavailable until then. */
   settings: AppSettingsRecord | null
-  /** Address of the start page's picture. */
+  /** URL of the picture on the start page. */
   bannerImage: string | null
 }
 
@@ -38,10 +38,10 @@ declare module './state' {
 export const settingsReducer = slice.reducer
 export const { setBannerImage } = slice.actions
 
-let underWay: Promise<Outcome<AppSettingsRecord>> | null = null
+let pending: Promise<Outcome<AppSettingsRecord>> | null = null
 
-/** Reads the settings anew. Screens that ask at the same time share one request. */
+/** Reloads the settings. Concurrent calls share one request. */
 export const fetchSettings = () => (dispatch: AppDispatch) => {
-  underWay ??= dispatch(readSettings()).finally(() => (underWay = null))
-  return underWay
+  pending ??= dispatch(readSettings()).finally(() => (pending = null))
+  return pending
 }

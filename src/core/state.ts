@@ -1,11 +1,11 @@
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit'
 import type { DispatchApi } from './apiCall'
 
-/** Everything the store keeps. Each slice adds itself where it is declared, so that no feature knows another's. */
+/** The state of the store. Each slice adds its own part where it is declared. */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface AppState {}
 
 export type AppDispatch = DispatchApi & ThunkDispatch<AppState, undefined, UnknownAction>
 
-/** Work that is dispatched: it sees the store as it is at each moment, not as it was when the work began. */
+/** An asynchronous function for the store to run. `getState` always returns the latest state. */
 export type AppThunk<Result = void> = (dispatch: AppDispatch, getState: () => AppState) => Promise<Result>

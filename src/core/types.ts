@@ -1,18 +1,18 @@
-/** The body of every answer of the marketplace server. Some endpoints say `success` instead of `status`. */
+/** The body of every answer from the marketplace server. Some endpoints use `success` instead of `status`. */
 export interface ResponseEnvelope<Data = unknown> {
   status?: boolean | null
   success?: boolean
   data: Data | null
   message?: string
-  /** Advertisements and suggestions to mix into a list; they may also stand inside `data`. */
+  /** Advertisements and suggestions to mix into a list. Some endpoints put them inside `data`. */
   advData?: unknown[]
   suggestionData?: unknown[]
 }
 
-/** The server no longer knows the caller's access token. */
+/** The access token is unknown or has expired. */
 export const isInvalidToken = (answer: ResponseEnvelope) => answer.message?.toLowerCase() === 'invalid token'
 
-/** The person who is logged in, as the server answers it. Codes, flags and ids are texts. */
+/** The user who is logged in. Codes, flags and ids are strings. */
 export interface UserRecord {
   user_id: string
   access_token: string
@@ -27,7 +27,7 @@ export interface UserRecord {
   subscription_id?: string
   stripe_customer_id?: string
   payment_method_id?: string
-  /** Address of the picture. */
+  /** URL of the profile picture. */
   profile?: string
   about_store?: string
   store?: string
@@ -40,13 +40,13 @@ export interface UserRecord {
   followers?: string
   following?: string
   seller_status?: string
-  /** JSON text of the person's pages elsewhere. */
+  /** The user's pages on other sites, as JSON. */
   social_link?: string
   email_setting?: string
   notification?: string
 }
 
-/** Where a person shops. */
+/** The place around which a user shops. */
 export interface LocationRecord {
   zip: string
   /** City and state, as "Austin, TX". */
@@ -72,7 +72,7 @@ type Switch =
   | 'pickup_free'
   | 'dropoff_free'
 
-/** Who may use a feature: "1" premium members, "0" everyone, anything else nobody. */
+/** Who can use a feature: "1" for premium members, "0" for everyone, any other value for nobody. */
 export type PremiumGate = 'schedule_post' | 'special_editor' | 'contact_us' | 'call_now'
 
 type Amount =
@@ -89,5 +89,5 @@ type Amount =
   | 'd2d_pickup_schedule_end_time'
   | 'd2d_pickup_maximum_days'
 
-/** The server's switches, fees and delivery times that the app obeys. A switch is on when it is "1". */
+/** Feature switches, fees and delivery times set by the server. A switch is on if it is "1". */
 export type AppSettingsRecord = Partial<Record<Switch | PremiumGate | Amount, string>>

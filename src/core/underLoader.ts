@@ -1,6 +1,6 @@
 import { MyLoaderClass } from './overlays'
 
-/** Shows the full-screen busy sign until the work has ended, however it ends. */
+/** Shows the full-screen loading indicator until the work has finished or failed. */
 export async function underLoader<Result>(work: Promise<Result>): Promise<Result> {
   MyLoaderClass.load(true)
   try {

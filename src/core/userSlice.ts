@@ -11,11 +11,11 @@ export interface UserState {
   zipcode: string
   fcmToken: string | null
   userCurrentLocation: LocationRecord | null
-  /** Where the network says the phone is, for want of a chosen place. */
+  /** The phone's rough position, derived from its network. Used until a place is chosen. */
   approxLatitude: number | null
   approxLongitude: number | null
   ip_address: string | null
-  /** This device has told the server that it exists without an account. */
+  /** This device has been registered with the server as one without an account. */
   unregisteredCalled: boolean
   isOnboarding: boolean
 }
@@ -35,7 +35,7 @@ const initialState: UserState = {
 export const userLogin = apiCall<UserRecord>('USER_LOGIN', authApi.LOGIN)
 export const userRegister = apiCall<UserRecord>('USER_REGISTER', authApi.REGISTER)
 
-/** Only an answer that says yes and proves the login counts as one. */
+/** A login only counts if the answer contains an access token. */
 function logIn(state: UserState, { payload: { res } }: PayloadAction<ApiResultPayload<UserRecord>>) {
   state.userData = isOk(res) && res.data?.access_token ? res.data : null
 }

@@ -16,7 +16,7 @@ import { Notices, Sheets } from './samples/overlays'
 import { Lists, Records } from './samples/records'
 import { States } from './samples/states'
 
-/** Every shared component with its states, for whoever builds a screen, and a quick way in as one of the demo people. */
+/** A catalogue of all shared components and their states, for development. Also logs in as a demo user. */
 export default function ComponentsPage() {
   return (
     <Column fill ground="surface">
@@ -36,7 +36,7 @@ export default function ComponentsPage() {
         </Column>
       </ScrollView>
       <BottomBar>
-        <AppButton fill kind="secondary" icon="cash" title="Pay information" />
+        <AppButton fill kind="secondary" icon="cash" label="Pay information" />
       </BottomBar>
     </Column>
   )
@@ -48,7 +48,7 @@ interface Login {
   password: string
 }
 
-/** The demo people of the back-end that runs beside the app. */
+/** Logs in as one of the local back-end's demo users. */
 function People() {
   const dispatch = useAppDispatch()
   const user = useUser()

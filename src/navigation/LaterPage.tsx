@@ -5,13 +5,13 @@ import { StateNote } from '@/toolkit/components/StateNote'
 
 interface Props {
   title: string
-  /** There is nothing to go back to. */
+  /** Hides the back button. */
   isTabHome?: boolean
-  /** What of the page is there already. */
+  /** The parts of the page that already exist. */
   children?: ReactNode
 }
 
-/** Stands in for a screen that isn't built yet, and says so. */
+/** A placeholder for a screen that doesn't exist yet. */
 export const LaterPage = ({ title, isTabHome, children }: Props) => (
   <Column fill ground="surface">
     <HeaderBar title={title} onBack={isTabHome ? null : undefined} />

@@ -9,17 +9,17 @@ import { colors } from '@/toolkit/theme'
 import { BackGroundVideoUpload } from '@/toolkit/upload/BackGroundVideoUpload'
 import { DrawerScreen } from './drawer/DrawerScreen'
 import { linking } from './links'
-import { returningFromRoot } from './returning'
+import { returningFromRoot } from './routerOverrides'
 import { navigationRef, onNavigationReady, RootNavigation } from './RootNavigation'
 import { screens } from './screens'
 import { stackProps } from './ScreenStack'
 import { isOverTabs } from './tabs'
 import { useStartUp } from './useStartUp'
 
-/** Every shared component on one page. */
+/** The catalogue of shared components. */
 const ComponentsPage = __DEV__ ? lazy(() => import('./ComponentsPage')) : null
 
-// A phone's start picture stays until the first screen is there.
+// Keeps the phone's splash screen until the first screen has been drawn.
 void preventAutoHideAsync()
 
 const Stack = createNativeStackNavigator()
@@ -54,7 +54,7 @@ export function Navigator() {
       }}
     >
       <BackGroundVideoUpload />
-      <Stack.Navigator {...stackProps} UNSTABLE_router={returningFromRoot as never}>
+      <Stack.Navigator {...stackProps} UNSTABLE_router={returningFromRoot}>
         <Stack.Screen name="drawerNavigation" component={DrawerScreen} options={{ gestureEnabled: false }} />
         {overTabs.map(([name, screen]) => (
           <Stack.Screen key={name} name={name} component={screen as ComponentType} />

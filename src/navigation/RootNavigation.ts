@@ -3,34 +3,34 @@ import type { RouteName, RouteParams } from './routes'
 
 export const navigationRef = createNavigationContainerRef<ReactNavigation.RootParamList>()
 
-/** What was asked for before the screens stood; it happens once they do. */
-const waiting: (() => void)[] = []
+/** Calls made before the navigator was ready. They run as soon as it is. */
+const pending: (() => void)[] = []
 
 function whenReady(move: () => void) {
   if (navigationRef.isReady()) move()
-  else waiting.push(move)
+  else pending.push(move)
 }
 
 export function onNavigationReady() {
-  for (const move of waiting.splice(0)) move()
+  for (const move of pending.splice(0)) move()
 }
 
 type Args<Name extends RouteName> = undefined extends RouteParams[Name]
   ? [name: Name, params?: RouteParams[Name]]
   : [name: Name, params: RouteParams[Name]]
 
-/** Closes everything that lies over the tabs. */
+/** Closes all screens above the tabs. */
 function popToTabs() {
   const root = navigationRef.getRootState()
   if (root && root.index > 0) navigationRef.dispatch({ ...StackActions.popToTop(), target: root.key })
 }
 
-/** Moves the app from code that is no screen. */
+/** Navigation for code outside of screens. */
 export const RootNavigation = {
   navigate<Name extends RouteName>(...[name, params]: Args<Name>) {
     whenReady(() => navigationRef.navigate(...([name, params] as never)))
   },
-  /** Opens one more screen of the route, also over another one of it. */
+  /** Opens a new screen, even if one of the same route is already open. */
   push<Name extends RouteName>(...[name, params]: Args<Name>) {
     whenReady(() => navigationRef.dispatch(StackActions.push(name, params)))
   },
@@ -39,7 +39,7 @@ export const RootNavigation = {
       popToTabs()
       navigationRef.navigate('BottomTabs')
     }),
-  /** The login over fresh tabs, for someone whose session has ended. */
+  /** Opens the login screen directly above the tabs. */
   goToLogin: () =>
     whenReady(() => {
       popToTabs()

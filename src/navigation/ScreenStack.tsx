@@ -4,17 +4,19 @@ import { Suspense, type ComponentType, type ReactElement } from 'react'
 import { Platform, View } from 'react-native'
 import { Kept } from '@/toolkit/components/Kept'
 import { colors } from '@/toolkit/theme'
-import { returning } from './returning'
+import { returning } from './routerOverrides'
+import type { RouteName } from './routes'
+import { screens } from './screens'
 
 const Stack = createNativeStackNavigator()
 
-/** Screens draw their own headers, and load when they are first opened. */
+/** Options shared by all stacks. Screens draw their own headers. */
 export const stackProps = {
   screenOptions: {
     headerShown: false,
     contentStyle: { backgroundColor: colors.surface },
-    // In the browser the library takes covered screens out of the layout, where lists lose their measures. As one of
-    // these a screen leaves the one below it alone; `Covered` then hides that one.
+    // In the browser, the library removes covered screens from the layout, which makes lists lose their scroll position.
+    // It doesn't do so below a transparent modal, so `Covered` hides them instead.
     ...(Platform.OS === 'web' && { presentation: 'transparentModal' }),
   } satisfies NativeStackNavigationOptions,
   screenLayout: ({ children }: { children: ReactElement }) => {
@@ -25,12 +27,13 @@ export const stackProps = {
   },
 }
 
-const Covered = ({ children }: { children: ReactElement }) => <Kept shown={useIsFocused()}>{children}</Kept>
+const Covered = ({ children }: { children: ReactElement }) => <Kept visible={useIsFocused()}>{children}</Kept>
 
-export const ScreenStack = ({ screens }: { screens: [name: string, screen: ComponentType<never>][] }) => (
-  <Stack.Navigator {...stackProps} UNSTABLE_router={returning as never}>
-    {screens.map(([name, screen]) => (
-      <Stack.Screen key={name} name={name} component={screen as ComponentType} />
+/** The screens of one tab. */
+export const ScreenStack = ({ routes }: { routes: RouteName[] }) => (
+  <Stack.Navigator {...stackProps} UNSTABLE_router={returning}>
+    {routes.map((name) => (
+      <Stack.Screen key={name} name={name} component={screens[name] as ComponentType} />
     ))}
   </Stack.Navigator>
 )

@@ -6,6 +6,7 @@ import { apiCancelAll } from '@/core/apiCall'
 import { ListenerNames } from '@/core/channels'
 import { emit } from '@/core/eventBus'
 import { useAppDispatch, useUser } from '@/core/hooks'
+import { checkSession } from '@/core/session'
 import { Row } from '@/toolkit/components/Box'
 import { Icon } from '@/toolkit/components/Icon'
 import { Text } from '@/toolkit/components/Text'
@@ -13,10 +14,9 @@ import { Touch } from '@/toolkit/components/Touch'
 import { sendClick } from '@/toolkit/sendClick'
 import { colors } from '@/toolkit/theme'
 import { useKeyboardShown } from '@/toolkit/components/useKeyboardShown'
-import { checkSession } from './checkSession'
 import { tabs, type Tab } from './tabs'
 
-/** The bar that leads around the app. A press always brings its tab back to the first screen. */
+/** The bar at the bottom of the app. A press always opens the first screen of the tab. */
 export function TabBar({ state, navigation }: BottomTabBarProps) {
   const dispatch = useAppDispatch()
   const user = useUser()
@@ -28,7 +28,7 @@ export function TabBar({ state, navigation }: BottomTabBarProps) {
     void dispatch(checkSession())
     dispatch(apiCancelAll())
     if (tab.name === 'feedNavigator') void dispatch(sendClick('post', 'postlist'))
-    // The list of a tab that is left keeps its place.
+    // Only the current tab scrolls up. The others keep their position.
     if (isCurrent) emit(ListenerNames.FeedListListnersType.SCROLL_TO_TOP_HOME)
     if (tab.forMembers && !user) navigation.navigate('loginScreen')
     else navigation.dispatch({ ...TabActions.jumpTo(tab.name, { screen: tab.routes[0] }), target: state.key })
@@ -48,7 +48,7 @@ export function TabBar({ state, navigation }: BottomTabBarProps) {
             onPress={() => open(tab, current)}
             style={styles.tab}
           >
-            <Icon name={tab.icon} color={colors[color]} filled={current} />
+            <Icon name={tab.icon} color={color} filled={current} />
             <Text variant="label" color={color} lines={1}>
               {tab.label}
             </Text>
@@ -61,6 +61,6 @@ export function TabBar({ state, navigation }: BottomTabBarProps) {
 
 const styles = StyleSheet.create({
   bar: { backgroundColor: colors.surface, borderTopWidth: 1, borderTopColor: colors.hairline, paddingHorizontal: 8 },
-  // Each tab is as wide as its label needs, so that all have the same air around them.
+  // Tabs are as wide as their labels, with equal space between them.
   tab: { flexGrow: 1, height: 60, alignItems: 'center', justifyContent: 'center', gap: 3 },
 })

@@ -1,15 +1,12 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import { firstTab, screens } from './screens'
+import { firstTab } from './screens'
 import { ScreenStack } from './ScreenStack'
 import { TabBar } from './TabBar'
 import { tabs } from './tabs'
 
 const Tabs = createBottomTabNavigator()
 
-const stacks = tabs.map(({ name, routes }) => {
-  const own = routes.flatMap((route) => (screens[route] ? [[route, screens[route]] as const] : []))
-  return { name, Stack: () => <ScreenStack screens={own.map(([route, screen]) => [route, screen])} /> }
-})
+const stacks = tabs.map(({ name, routes }) => ({ name, Stack: () => <ScreenStack routes={routes} /> }))
 
 export const TabsScreen = () => (
   <Tabs.Navigator

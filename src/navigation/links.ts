@@ -9,7 +9,7 @@ import {
 import { services } from '@/core/config'
 import { nestedTarget } from './tabs'
 
-/** The screens that links open, and the parameter that a link's last part gives them. */
+/** The screens that links can open, and the parameter that takes the last part of the link. */
 const publicRoutes = new Map([
   ['productDetail', 'product_id'],
   ['SellerProductsList', 'profile'],
@@ -20,24 +20,33 @@ const publicRoutes = new Map([
   ['CommunitiesView', 'communityId'],
 ])
 
-const resetPassword = /^user\/resetpassword\/id=([^/]+)$/
+const resetPassword = /^user\/resetpassword\/id=[^/]+$/
 
 interface Target {
   name: string
   params?: object
 }
 
-function targetOf(path: string): Target | null {
-  const rest = (path.split('?')[0] ?? '').replace(/^\/+|\/+$/g, '').replace(/^app\//, '')
-  if (rest === 'components' && __DEV__) return { name: rest }
-  const reset = resetPassword.exec(rest)
-  if (reset) return { name: 'resetpassword', params: { id: decodeURIComponent(reset[1] ?? '') } }
-  const [name = '', value, ...more] = rest.split('/')
-  const param = publicRoutes.get(name)
-  return param && value && !more.length ? { name, params: { [param]: decodeURIComponent(value) } } : null
+/** Decodes one part of a link. Undefined if it is malformed. */
+function decode(part = ''): string | undefined {
+  try {
+    return decodeURIComponent(part)
+  } catch {
+    return undefined
+  }
 }
 
-/** The tabs lie beneath whatever a link opens, so that there is a way back. */
+function targetOf(path: string): Target | null {
+  const rest = (path.split(/[?#]/)[0] ?? '').replace(/^\/+|\/+$/g, '').replace(/^app\//, '')
+  if (rest === 'components' && __DEV__) return { name: rest }
+  if (resetPassword.test(rest)) return { name: 'resetpassword' }
+  const [name = '', part, ...more] = rest.split('/')
+  const param = publicRoutes.get(name)
+  const value = decode(part)
+  return param && value && !more.length ? { name, params: { [param]: value } } : null
+}
+
+/** The screens for a link that starts the app. The tabs are below the linked screen, so that users can go back to them. */
 export function getStateFromPath(path: string): PartialState<NavigationState> | undefined {
   const target = targetOf(path)
   if (!target) return undefined
@@ -45,13 +54,13 @@ export function getStateFromPath(path: string): PartialState<NavigationState> | 
   return nested ? { routes: [nested] } : { index: 1, routes: [{ name: 'drawerNavigation' }, target] }
 }
 
-/** While the app runs, a link opens over what is there. */
+/** While the app is running, a link opens above the current screen. */
 function getActionFromState({ routes }: PartialState<NavigationState>) {
   const target = routes.at(-1)
   return target && CommonActions.navigate(target.name, target.params)
 }
 
-/** Only what a link may open shows in the address: other screens carry things that are nobody else's business. */
+/** The URL only shows screens that links can open. The parameters of other screens may be private. */
 export function getPathFromState(state: InitialState): string {
   const route = findFocusedRoute(state)
   if (route?.name === 'components' && __DEV__) return '/components'

@@ -4,8 +4,8 @@ import { HeaderBar } from '@/toolkit/components/HeaderBar'
 import { StateNote } from '@/toolkit/components/StateNote'
 
 /**
- * A screen whose code is loaded when it is first drawn, or before by `load`. React's own `lazy` would show it 300 ms
- * late however soon the code is there, and end the app where it can't be had.
+ * A screen whose code is loaded when it is first shown, or earlier by `load`. Unlike React's `lazy`, it doesn't hold back
+ * code that arrives quickly, and offers a retry if loading fails.
  */
 export function loadedScreen(getCode: () => Promise<{ default: ComponentType }>) {
   let loaded: ComponentType | null = null
@@ -13,7 +13,7 @@ export function loadedScreen(getCode: () => Promise<{ default: ComponentType }>)
     try {
       loaded ??= (await getCode()).default
     } catch {
-      // Offline. The screen says so and tries again.
+      // `Screen` shows that the app is offline and offers a retry.
     }
     return loaded
   }

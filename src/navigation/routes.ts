@@ -1,8 +1,9 @@
 import type { NavigationProp, RouteProp } from '@react-navigation/native'
 import type { Reducer } from '@reduxjs/toolkit'
 import type { ComponentType } from 'react'
+import type { AppState } from '@/core/state'
 
-/** A screen within a navigator, and what it is given. */
+/** A screen inside a navigator, and its parameters. */
 interface Nested {
   screen: string
   params?: object
@@ -18,15 +19,15 @@ type Navigator =
   | 'PagesTab'
   | 'profileNavigator'
 
-/** What each route carries. Every feature adds its own routes where it lists its screens. */
+/** The parameters of each route. Every feature adds its own in its `feature.ts`. */
 export interface RouteParams extends Record<Navigator, Nested | undefined> {}
 
-/** The same as a record, which the navigation library's types ask for. */
+/** `RouteParams` as a type alias, which the navigation library requires. */
 type Routes = { [Name in keyof RouteParams]: RouteParams[Name] }
 
 export type RouteName = keyof RouteParams
 export type AppNavigation = NavigationProp<Routes>
-/** Whatever opens screens: the navigation of one, or that of the whole app. */
+/** Anything that can open a screen: a screen's `navigation`, or `RootNavigation`. */
 export type Opener = Pick<AppNavigation, 'navigate'>
 export interface ScreenProps<Name extends RouteName> {
   navigation: AppNavigation
@@ -39,19 +40,19 @@ declare global {
   }
 }
 
-/** A screen that loads when it is first opened, or the title of the plain page that stands in until it is built. */
+/** Imports a screen, or gives the title of its placeholder. */
 type Screen = (() => Promise<{ default: ComponentType<never> }>) | { later: string }
 
 export interface Feature {
   routes: Record<string, Screen>
-  slices?: Record<string, Reducer>
+  slices?: { [Slice in keyof AppState]?: Reducer<AppState[Slice]> }
 }
 
 type LaterRoutes<Name extends string> = Record<Name, { later: string }>
 
-/** Names the routes of screens that come later; until then they open a plain page that says so. */
+/** Declares routes whose screens don't exist yet. They show a placeholder with this title. */
 export const later = <Name extends string>(title: string, ...names: Name[]) =>
   Object.fromEntries(names.map((name) => [name, { later: title }])) as LaterRoutes<Name>
 
-/** Routes without a screen yet take whatever they are given. */
+/** Routes without a screen accept any parameters. */
 export type ParamsOf<Routes> = Record<keyof Routes, Record<string, unknown> | undefined>

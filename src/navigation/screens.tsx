@@ -4,7 +4,7 @@ import { LaterPage } from './LaterPage'
 import { loadedScreen } from './loadedScreen'
 import { tabs } from './tabs'
 
-/** The component of every route. It loads its code when it is first drawn. */
+/** The component of every route. Its code is loaded when it is first shown. */
 export const screens: Record<string, ComponentType<never>> = {}
 
 const loaders = new Map<string, () => Promise<unknown>>()
@@ -22,7 +22,7 @@ for (const { routes } of features) {
   }
 }
 
-/** The tab that shows first is one whose home is built. */
+/** The first tab whose home screen exists. */
 export const firstTab = tabs.find(({ routes }) => loaders.has(routes[0]))
 
 export async function loadFirstScreen() {

@@ -9,9 +9,9 @@ export interface Tab {
   name: TabName
   label: string
   icon: IconName
-  /** Guests are sent to the login instead. */
+  /** Opens the login screen for guests. */
   forMembers?: boolean
-  /** The screens that keep the tab bar in view; the first is the tab's home. */
+  /** The screens that are shown with the tab bar. The first one is the tab's home. */
   routes: [RouteName, ...RouteName[]]
 }
 
@@ -82,10 +82,10 @@ export const tabs: Tab[] = configVicinora.feed
   ? [home, marketplace, community, event, pages]
   : [marketplace, chat, community, pages, profile]
 
-/** Screens of the tabs that also open over them, without the tab bar. */
+/** Screens that open above the tabs, without the tab bar, unless they are opened from within their own tab. */
 const alsoOverTabs = new Set<RouteName>(['chatScreen', 'homeCategory', 'eventlist', 'usereventlist'])
 
-/** The tab that alone holds a screen. */
+/** The tab of each screen that only opens inside its tab. */
 const tabOf = new Map(
   tabs.flatMap((tab) => tab.routes.filter((name) => !alsoOverTabs.has(name)).map((name) => [name as string, tab.name])),
 )
@@ -99,7 +99,7 @@ interface Target {
 
 const inside = (screen: string, params?: object): Target => ({ name: 'drawerNavigation', params: { screen, params } })
 
-/** How the root stack reaches a screen that stands within its first route; null for what it holds itself. */
+/** The path from the root stack to a screen in the tabs or the drawer. Null for screens of the root stack itself. */
 export function nestedTarget(name: string, params?: object): Target | null {
   if (name === 'BottomTabs' || name === 'profile') return inside(name, params)
   if (tabs.some((tab) => tab.name === name && isOverTabs(name))) return inside('BottomTabs', { screen: name, params })

@@ -2,16 +2,16 @@ import { useEffect } from 'react'
 import { ListenerNames } from '@/core/channels'
 import { emit } from '@/core/eventBus'
 import { useAppDispatch, useUser } from '@/core/hooks'
+import { checkSession } from '@/core/session'
 import { fetchSettings } from '@/core/settingsSlice'
 import { setApproxPosition, setUserIp } from '@/core/userSlice'
 import { getOrderBagdeCounts } from '@/features/orders'
 import { getIpAddress, getLatLongFromNetwork } from '@/toolkit/places'
-import { checkSession } from './checkSession'
 
-/** Asks a second time when the first answer holds nothing. */
+/** Retries once if there is no answer. */
 const twice = async <Answer>(ask: () => Promise<Answer | null>) => (await ask()) ?? (await ask())
 
-/** What the app learns by itself, once at its start and again whenever someone else is logged in. */
+/** Loads what every screen relies on, when the app starts and whenever the user changes. */
 export function useStartUp() {
   const dispatch = useAppDispatch()
   const user_id = useUser()?.user_id

@@ -1,21 +1,21 @@
-/** The chat's real-time database, in the few steps that our code asks of it. */
+/** The operations that the app needs of the chat's real-time database. */
 export interface ChatDatabase {
   read(path: string): Promise<unknown>
   /**
-   * Writes what `next` makes of the value at a path. It is asked anew while others write there too, first perhaps with
-   * null; `undefined` leaves everything as it is. Tells whether something was written.
+   * Updates the value at a path in a transaction. `next` gets the current value and returns the new one, or `undefined` to
+   * cancel. It may run several times, at first with null. Resolves with whether the value was written.
    */
   change(path: string, next: (value: unknown) => unknown): Promise<boolean>
-  /** Adds to a number, which begins at 0. */
+  /** Adds to the number at a path. A missing one counts as 0. */
   add(path: string, amount: number): Promise<void>
   write(path: string, value: unknown): Promise<void>
-  /** Ends the connection, and with it whatever was not yet sent. */
+  /** Closes the connection and discards pending writes. */
   close(): Promise<void>
 }
 
 let opened = 0
 
-/** Opens the database for whom the token names. The library loads when the chat is first needed. */
+/** Connects as the user to whom the token belongs. Loads the library on first use. */
 export async function openChatDatabase(address: string, token: string): Promise<ChatDatabase> {
   const [{ deleteApp, initializeApp }, database] = await Promise.all([
     import('firebase/app'),
@@ -24,7 +24,7 @@ export async function openChatDatabase(address: string, token: string): Promise<
   const { connectDatabaseEmulator, get, getDatabase, increment, ref, runTransaction, set } = database
 
   const { hostname, port, protocol } = new URL(address)
-  // A sign-in holds for one instance, so that each person has their own.
+  // A token applies to the whole app instance, so each connection gets its own instance.
   const app = initializeApp({ databaseURL: `${protocol}//${hostname}:${port}/?ns=chat` }, `chat-${++opened}`)
   const db = getDatabase(app)
   connectDatabaseEmulator(db, hostname, Number(port) || (protocol === 'https:' ? 443 : 80), { mockUserToken: token })

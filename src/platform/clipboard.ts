@@ -1,4 +1,4 @@
 import { setStringAsync } from 'expo-clipboard'
 
-/** Whether the text now lies on the clipboard. */
+/** Resolves with whether the text was copied. */
 export const copyToClipboard = (text: string): Promise<boolean> => setStringAsync(text)

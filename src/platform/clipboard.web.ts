@@ -1,4 +1,4 @@
-/** Pages without a secure address have no clipboard, but may still copy what is selected. */
+/** Copies by selecting the text, for pages that aren't served over https and therefore have no clipboard API. */
 function copySelection(text: string): boolean {
   const field = document.createElement('textarea')
   field.value = text
@@ -11,7 +11,7 @@ function copySelection(text: string): boolean {
   return copied
 }
 
-/** Whether the text now lies on the clipboard. */
+/** Resolves with whether the text was copied. */
 export async function copyToClipboard(text: string): Promise<boolean> {
   try {
     await navigator.clipboard.writeText(text)

@@ -5,6 +5,6 @@ export const appVersion = Application.nativeApplicationVersion ?? ''
 export const buildNumber = Application.nativeBuildVersion ?? ''
 export const deviceType = Platform.OS
 
-/** Names this installation to the server, also before anyone logs in. */
+/** Identifies this installation to the server, even when nobody is logged in. */
 export const getDeviceId = async () =>
   (Platform.OS === 'android' ? Application.getAndroidId() : await Application.getIosIdForVendorAsync()) ?? ''

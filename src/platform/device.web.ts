@@ -6,14 +6,14 @@ export const deviceType = 'web'
 
 const key = 'deviceId'
 
-/** Names this browser to the server, also before anyone logs in. */
+/** Identifies this browser to the server, even when nobody is logged in. */
 export async function getDeviceId(): Promise<string> {
-  const known = globalThis.localStorage?.getItem(key)
-  if (known) return known
-  // `randomUUID` is missing where a phone opens the app over plain http.
-  const made = Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) =>
+  const saved = globalThis.localStorage?.getItem(key)
+  if (saved) return saved
+  // `randomUUID` is only available over https.
+  const created = Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) =>
     byte.toString(16).padStart(2, '0'),
   ).join('')
-  globalThis.localStorage?.setItem(key, made)
-  return made
+  globalThis.localStorage?.setItem(key, created)
+  return created
 }

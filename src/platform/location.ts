@@ -8,14 +8,14 @@ export interface Coordinates {
 
 export type LocationVerdict = 'granted' | 'blocked'
 
-const patience = Platform.OS === 'ios' ? 5000 : 20_000
+const timeout = Platform.OS === 'ios' ? 5000 : 20_000
 
 const accuracies = { exact: Location.Accuracy.High, rough: Location.Accuracy.Low }
 
-/** The phone answers only once it knows its position, which can be never. */
-function inTime<Result>(answer: Promise<Result>): Promise<Result> {
+/** Rejects if no position is found in time. The phone itself would wait forever. */
+function withTimeout<Result>(answer: Promise<Result>): Promise<Result> {
   return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error('Location request timed out')), patience)
+    const timer = setTimeout(() => reject(new Error('Location request timed out')), timeout)
     answer.then(resolve, reject).finally(() => clearTimeout(timer))
   })
 }
@@ -24,7 +24,7 @@ function inTime<Result>(answer: Promise<Result>): Promise<Result> {
 export const location = {
   isAllowed: async (): Promise<boolean> => (await Location.getForegroundPermissionsAsync()).granted,
 
-  /** Asks for the permission, on Android also to switch the service on; rejects when that is declined. */
+  /** Asks for permission. On Android, also asks to turn the service on and rejects if the user declines. */
   async request(): Promise<LocationVerdict> {
     const { granted } = await Location.requestForegroundPermissionsAsync()
     if (!granted) return 'blocked'
@@ -35,7 +35,7 @@ export const location = {
   },
 
   async find(accuracy: keyof typeof accuracies): Promise<Coordinates> {
-    const { coords } = await inTime(Location.getCurrentPositionAsync({ accuracy: accuracies[accuracy] }))
+    const { coords } = await withTimeout(Location.getCurrentPositionAsync({ accuracy: accuracies[accuracy] }))
     return { latitude: coords.latitude, longitude: coords.longitude }
   },
 }

@@ -7,7 +7,7 @@ const permission = async () => (await navigator.permissions.query({ name: 'geolo
 export const location = {
   isAllowed: async (): Promise<boolean> => (await permission()) !== 'denied',
 
-  /** A browser asks for the permission when it is first told to find the position. */
+  /** Browsers ask for permission when the position is first requested. */
   async request(): Promise<LocationVerdict> {
     const state = await permission()
     if (state !== 'prompt') return state === 'granted' ? 'granted' : 'blocked'

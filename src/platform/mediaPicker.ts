@@ -12,27 +12,27 @@ export interface PickedFile {
   duration?: number
 }
 
-/** Photos are made small before they reach a form. */
+/** Photos are scaled down and compressed to this size and quality. */
 const longestSide = 800
 const compress = 0.35
 
-/** Asks for the photos where the phone wants it. Everybody but an iPhone opens its gallery without. */
+/** Asks for access to the photos. Only iOS requires it. */
 export async function askForPhotos(): Promise<boolean> {
   return Platform.OS !== 'ios' || (await ImagePicker.requestMediaLibraryPermissionsAsync()).granted
 }
 
 const nameOf = (uri: string) => uri.slice(uri.lastIndexOf('/') + 1)
 
-async function makeSmall({ uri, width, height }: ImagePicker.ImagePickerAsset): Promise<PickedFile> {
+async function scaleDown({ uri, width, height }: ImagePicker.ImagePickerAsset): Promise<PickedFile> {
   const photo = ImageManipulator.manipulate(uri)
   if (Math.max(width, height) > longestSide)
     photo.resize(width > height ? { width: longestSide } : { height: longestSide })
-  const small = await (await photo.renderAsync()).saveAsync({ compress, format: SaveFormat.JPEG })
-  return { uri: small.uri, name: nameOf(small.uri) }
+  const file = await (await photo.renderAsync()).saveAsync({ compress, format: SaveFormat.JPEG })
+  return { uri: file.uri, name: nameOf(file.uri) }
 }
 
-/** An iPhone lets people choose which photos the app may see, so it offers the way to change that. */
-async function mayOpenGallery(): Promise<boolean> {
+/** On iOS, first offers to change which photos the app can access. Resolves with whether to open the gallery. */
+async function confirmGallery(): Promise<boolean> {
   if (Platform.OS !== 'ios') return true
   const { accessPrivileges } = await ImagePicker.getMediaLibraryPermissionsAsync()
   const isLimited = accessPrivileges === 'limited'
@@ -55,10 +55,10 @@ async function pick(from: PickSource, options: ImagePicker.ImagePickerOptions) {
     const { granted } = await ImagePicker.requestCameraPermissionsAsync()
     return granted ? (await ImagePicker.launchCameraAsync(options)).assets : null
   }
-  return (await mayOpenGallery()) ? (await ImagePicker.launchImageLibraryAsync(options)).assets : null
+  return (await confirmGallery()) ? (await ImagePicker.launchImageLibraryAsync(options)).assets : null
 }
 
-/** One photo from the camera, or up to `max` from the gallery; none when people change their mind. */
+/** Takes one photo with the camera, or picks up to `max` from the gallery. Empty if the user cancels. */
 export async function pickPhotos(from: PickSource, max: number): Promise<PickedFile[]> {
   const photos = await pick(from, {
     mediaTypes: 'images',
@@ -66,7 +66,7 @@ export async function pickPhotos(from: PickSource, max: number): Promise<PickedF
     selectionLimit: max,
     orderedSelection: true,
   })
-  return Promise.all((photos ?? []).slice(0, max).map(makeSmall))
+  return Promise.all((photos ?? []).slice(0, max).map(scaleDown))
 }
 
 export async function pickVideo(from: PickSource, seconds: number): Promise<PickedFile | null> {

@@ -1,17 +1,10 @@
-export type PickSource = 'camera' | 'gallery'
+import type { PickedFile, PickSource } from './mediaPicker'
 
-export interface PickedFile {
-  uri: string
-  name: string
-  /** Length of a video, in seconds. */
-  duration?: number
-}
-
-/** Photos are made small before they reach a form. */
+/** Photos are scaled down and compressed to this size and quality. */
 const longestSide = 800
 const quality = 0.35
 
-/** People hand over single files here, so there is nothing to ask for. */
+/** Browsers only give access to the files that the user picks. */
 export const askForPhotos = async () => true
 
 function chooseFiles(from: PickSource, accept: string, multiple: boolean): Promise<File[]> {
@@ -33,15 +26,15 @@ function chooseFiles(from: PickSource, accept: string, multiple: boolean): Promi
   })
 }
 
-async function makeSmall(file: File): Promise<PickedFile> {
+async function scaleDown(file: File): Promise<PickedFile> {
   const photo = await createImageBitmap(file).catch(() => null)
-  // What the browser can't draw goes as it is.
+  // The browser doesn't support this format, so the file is used unchanged.
   if (!photo) return { uri: URL.createObjectURL(file), name: file.name }
   const scale = Math.min(1, longestSide / Math.max(photo.width, photo.height))
   const canvas = new OffscreenCanvas(Math.round(photo.width * scale), Math.round(photo.height * scale))
   const context = canvas.getContext('2d')
   if (context) {
-    // A JPEG has no transparent parts.
+    // JPEG has no transparency.
     context.fillStyle = 'white'
     context.fillRect(0, 0, canvas.width, canvas.height)
     context.drawImage(photo, 0, 0, canvas.width, canvas.height)
@@ -60,10 +53,10 @@ function durationOf(uri: string): Promise<number> {
   })
 }
 
-/** One photo from the camera, or up to `max` from the gallery; none when people change their mind. */
+/** Takes one photo with the camera, or picks up to `max` files. Empty if the user cancels. */
 export async function pickPhotos(from: PickSource, max: number): Promise<PickedFile[]> {
   const files = await chooseFiles(from, 'image/*', from === 'gallery' && max > 1)
-  return Promise.all(files.slice(0, max).map(makeSmall))
+  return Promise.all(files.slice(0, max).map(scaleDown))
 }
 
 export async function pickVideo(from: PickSource, _seconds: number): Promise<PickedFile | null> {

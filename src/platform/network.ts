@@ -1,6 +1,6 @@
 import NetInfo from '@react-native-community/netinfo'
 
 export const network = {
-  /** Whether the phone says it is connected; a state it can't tell counts as offline. */
+  /** Whether the phone has a connection. An unknown state counts as offline. */
   isOnline: async () => (await NetInfo.fetch()).isConnected === true,
 }

@@ -1,34 +1,34 @@
 import * as Notifications from 'expo-notifications'
 import { Platform } from 'react-native'
 
-/** A push message, as it reaches the app. */
+/** A push message, as the app receives it. */
 export interface PushMessage {
-  /** Names it in the phone's notification centre. */
+  /** Identifies the message in the phone's notification centre. */
   id?: string
   title?: string | null
   body?: string | null
-  /** What it is about. */
+  /** The payload, which names what the message is about. */
   data: Record<string, unknown>
 }
 
-/** Told of a message while the app is open; answers whether people are to see it. */
-type Arrival = (message: PushMessage) => boolean
+/** Called for a message that arrives while the app is open. Returns whether to show it. */
+type ArrivalListener = (message: PushMessage) => boolean
 
 function messageOf({ request }: Notifications.Notification): PushMessage {
   const { identifier, content, trigger } = request
-  // An iPhone gives what another service than Expo's has sent only as it came.
+  // On iOS, the data of messages that weren't sent through Expo is only found in the trigger.
   const payload = trigger && 'payload' in trigger ? trigger.payload : undefined
   return { id: identifier, title: content.title, body: content.body, data: payload ?? content.data ?? {} }
 }
 
 const channel = 'default'
 
-/** The phone's push service: Firebase Cloud Messaging on Android, Apple's on iPhones. */
+/** Push messages: Firebase Cloud Messaging on Android, Apple's service on iOS. */
 export const push = {
-  /** The address of this phone for pushes. Null when people don't want any, or the phone has no push service. */
+  /** The token to which the server sends pushes. Null if the user declined or the phone has no push service. */
   async getToken(): Promise<string | null> {
     try {
-      // Android asks people only once there is a channel.
+      // Android doesn't ask for permission until a channel exists.
       if (Platform.OS === 'android') {
         await Notifications.setNotificationChannelAsync(channel, {
           name: channel,
@@ -50,8 +50,8 @@ export const push = {
     return () => subscription.remove()
   },
 
-  /** The app draws its own banner; the phone keeps the message in its notification centre. */
-  onArrival(listener: Arrival): () => void {
+  /** The app shows its own banner. The phone only adds the message to its notification centre. */
+  onArrival(listener: ArrivalListener): () => void {
     Notifications.setNotificationHandler({
       handleNotification: async (notification) => {
         const isWanted = listener(messageOf(notification))
@@ -66,7 +66,7 @@ export const push = {
     return () => Notifications.setNotificationHandler(null)
   },
 
-  /** Hears each tap on a message once, also the one that started the app. */
+  /** Reports each tap on a message once, including the tap that started the app. */
   onTap(listener: (message: PushMessage) => void): () => void {
     const handle = ({ notification }: Notifications.NotificationResponse) => {
       Notifications.clearLastNotificationResponse()
@@ -78,7 +78,7 @@ export const push = {
     return () => subscription.remove()
   },
 
-  /** Takes a message out of the notification centre. */
+  /** Removes a message from the notification centre. */
   async dismiss({ id }: PushMessage) {
     if (id) await Notifications.dismissNotificationAsync(id)
   },

@@ -2,7 +2,7 @@ import { services } from '@/core/config'
 import { getDeviceId } from './device'
 import type { PushMessage } from './push'
 
-/** An address with `?push=` and a message plays the tap that starts the app. The address forgets it at once. */
+/** Opening the app with `?push=` and a message simulates the tap that starts it. Removes the message from the URL. */
 function takeStartMessage(): PushMessage | null {
   if (!globalThis.location?.search) return null
   const address = new URL(location.href)
@@ -19,11 +19,11 @@ function takeStartMessage(): PushMessage | null {
 
 let startMessage = takeStartMessage()
 
-/** The server's event stream brings messages while the app is open; a browser needs no permission for it. */
+/** While the app is open, messages come through the server's event stream, which needs no permission. */
 export const push = {
   getToken: (): Promise<string | null> => getDeviceId(),
 
-  /** The address of a browser never changes. */
+  /** A browser's token never changes. */
   onNewToken: () => () => {},
 
   onArrival(listener: (message: PushMessage) => boolean): () => void {

@@ -1,6 +1,6 @@
 import { Asset, requestPermissionsAsync } from 'expo-media-library'
 
-/** Keeps a picture in the phone's gallery. False when the phone doesn't let the app do so. */
+/** Saves a picture to the phone's gallery. Resolves with false if the user denies access. */
 export async function savePicture(uri: string, _name: string): Promise<boolean> {
   const { granted } = await requestPermissionsAsync(true, ['photo'])
   if (granted) await Asset.create(uri)

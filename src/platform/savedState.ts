@@ -6,7 +6,7 @@ const tokenKey = 'access_token'
 
 type Saved = { user?: UserState }
 
-/** Keeps the saved slices on the phone. What proves the login lies apart, in the phone's secure store. */
+/** Stores the persisted slices on the phone. The access token is kept separately, in the phone's secure storage. */
 export const savedState = {
   async getItem(key: string) {
     const [text, access_token] = await Promise.all([AsyncStorage.getItem(key), SecureStore.getItemAsync(tokenKey)])
@@ -19,12 +19,12 @@ export const savedState = {
   async setItem(key: string, state: Saved) {
     const { user } = state
     const access_token = user?.userData?.access_token
-    const open = user?.userData
+    const withoutToken = user?.userData
       ? { ...state, user: { ...user, userData: { ...user.userData, access_token: '' } } }
       : state
     await Promise.all([
       access_token ? SecureStore.setItemAsync(tokenKey, access_token) : SecureStore.deleteItemAsync(tokenKey),
-      AsyncStorage.setItem(key, JSON.stringify(open)),
+      AsyncStorage.setItem(key, JSON.stringify(withoutToken)),
     ])
   },
   removeItem: (key: string) => AsyncStorage.removeItem(key),

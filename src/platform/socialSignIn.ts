@@ -3,7 +3,7 @@ import * as Apple from 'expo-apple-authentication'
 import { Platform } from 'react-native'
 
 export interface SocialAccount {
-  /** The provider's signed word for who this is; our server checks it. */
+  /** The provider's signed token, which the server verifies. */
   identityToken: string
   email?: string
   firstName: string
@@ -11,16 +11,16 @@ export interface SocialAccount {
 
 export interface SocialProvider {
   name: 'Google' | 'Apple'
-  /** The build names our app to the provider. */
+  /** The build contains the client ids that the provider requires. */
   isSetUp: boolean
-  /** The account that somebody chose; null when they left without one. */
+  /** Lets the user choose an account. Resolves with null if they cancel. */
   signIn: () => Promise<SocialAccount | null>
 }
 
 const webClientId = process.env.EXPO_PUBLIC_GOOGLE_CLIENT_ID
 const iosClientId = process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID
 
-/** The phone forgets the account, so that the next sign-in asks which one to take. */
+/** Makes the next sign-in ask for an account again. */
 async function forgetGoogleAccount() {
   await GoogleSignin.revokeAccess()
   await GoogleSignin.signOut()
@@ -41,7 +41,7 @@ export const google: SocialProvider = {
 
 const { AppleAuthenticationCredentialState: CredentialState, AppleAuthenticationScope: Scope } = Apple
 
-/** Null where it isn't offered. */
+/** Null on phones that don't support it. */
 export const apple: SocialProvider | null =
   Platform.OS === 'ios'
     ? {

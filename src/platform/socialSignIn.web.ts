@@ -1,6 +1,6 @@
 import type { SocialAccount, SocialProvider } from './socialSignIn'
 
-/** What we use of the providers' own scripts. */
+// The parts of the providers' scripts that are used here.
 interface GoogleIdentity {
   initialize(options: { client_id: string; callback: (answer: { credential: string }) => void }): void
   prompt(onMoment: (moment: { isSkippedMoment(): boolean; isDismissedMoment(): boolean }) => void): void
@@ -24,7 +24,7 @@ declare global {
 const googleClientId = process.env.EXPO_PUBLIC_GOOGLE_CLIENT_ID ?? ''
 const appleClientId = process.env.EXPO_PUBLIC_APPLE_CLIENT_ID ?? ''
 
-/** Loads a provider's script when somebody first signs in with it. */
+/** Loads a provider's script. */
 const load = (source: string) =>
   new Promise<void>((resolve, reject) => {
     const script = Object.assign(document.createElement('script'), { src: source, async: true })
@@ -33,7 +33,7 @@ const load = (source: string) =>
     document.head.append(script)
   })
 
-/** The claims of an identity token, to show and to fill in; only the server can tell whether they are true. */
+/** The claims of an identity token. They are unverified: only the server checks the signature. */
 function claimsOf(token: string): { email?: string; given_name?: string } {
   const body = (token.split('.')[1] ?? '').replace(/-/g, '+').replace(/_/g, '/')
   const bytes = Uint8Array.from(atob(body), (letter) => letter.charCodeAt(0))
@@ -54,7 +54,7 @@ export const google: SocialProvider = {
           resolve({ identityToken: credential, email, firstName: given_name })
         },
       })
-      // The dialog also closes after a choice; its answer has come by then.
+      // The dialog is also dismissed after a choice, but by then the promise has been resolved.
       identity?.prompt((moment) => {
         if (moment.isSkippedMoment() || moment.isDismissedMoment()) resolve(null)
       })

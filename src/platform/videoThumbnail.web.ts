@@ -1,10 +1,10 @@
-const patience = 10_000
+const timeout = 10_000
 
-/** A still of a video at a moment, in milliseconds; null when the browser can't read it. */
+/** A still image of a video at `time` milliseconds. Null if the browser can't read the video. */
 export function videoThumbnail(uri: string, time = 0): Promise<string | null> {
   return new Promise((resolve) => {
     const video = document.createElement('video')
-    const timer = setTimeout(() => resolve(null), patience)
+    const timer = setTimeout(() => resolve(null), timeout)
     video.onerror = () => resolve(null)
     video.onseeked = () => {
       clearTimeout(timer)
@@ -14,7 +14,7 @@ export function videoThumbnail(uri: string, time = 0): Promise<string | null> {
       canvas.getContext('2d')?.drawImage(video, 0, 0)
       canvas.toBlob((still) => resolve(still && URL.createObjectURL(still)), 'image/jpeg', 0.5)
     }
-    // Some browsers show no picture at the very start.
+    // Some browsers have no frame to draw at 0.
     video.onloadeddata = () => void (video.currentTime = Math.max(time / 1000, 0.01))
     video.crossOrigin = 'anonymous'
     video.muted = true

@@ -1,5 +1,5 @@
-/** What must hold, and what people are told when it doesn't. */
+/** A condition, and the message for when it is false. */
 export type Rule = [holds: boolean, message: string]
 
-/** The message of the first rule that doesn't hold; `undefined` when all do. */
+/** The message of the first rule that fails; `undefined` when all hold. */
 export const firstFailing = (rules: readonly Rule[]) => rules.find(([holds]) => !holds)?.[1]

@@ -1,4 +1,4 @@
-/** Where a link that someone typed leads: always the web, whatever else it asks for. */
+/** The web address of a link that somebody typed: any other scheme becomes part of an https address. */
 export function webAddress(link: string): string {
   const address = link.trim()
   return /^https?:\/\//i.test(address) ? address : `https://${address}`

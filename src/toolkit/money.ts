@@ -1,4 +1,4 @@
-/** An amount in whole cents. Halves go away from zero, also where a sum is off by less than it can show. */
+/** An amount in whole cents, with halves rounded away from zero in spite of floating-point errors. */
 function toCents(amount: number): number {
   return Math.sign(amount) * Math.round(Number((Math.abs(amount) * 100).toFixed(6)))
 }

@@ -4,7 +4,7 @@ import { copyToClipboard } from '@/platform/clipboard'
 import { share } from '@/platform/share'
 import { phoneAddress, webAddress } from './links'
 
-/** Tells why something outside the app could not be opened. */
+/** Shows why something outside the app could not be opened. */
 function showProblem(title: string, error: unknown) {
   const reason = error instanceof Error ? error.message : ''
   MyPopUpClass.alert(title, reason || 'Some error occured.', [{ text: 'OK' }])
@@ -14,7 +14,7 @@ export async function copyText(text: string, note: string): Promise<void> {
   if (await copyToClipboard(text)) toast(note)
 }
 
-/** Hands a text to the share sheet; where there is none, it can be pasted. */
+/** Opens the share sheet; where there is none, copies the text. */
 export async function shareText(text: string): Promise<void> {
   try {
     if (!(await share(text))) await copyText(text, 'Copied. Paste it where you want to share it.')
@@ -29,7 +29,7 @@ export async function shareLink(link: string | null | undefined, title = 'Check 
   else await shareText(`${title}\n${link}`)
 }
 
-/** Opens what people wrote as a link: only ever a page of the web. */
+/** Opens a link that somebody wrote, always as a web page. */
 export async function openWebLink(link: string): Promise<void> {
   try {
     await Linking.openURL(webAddress(link))

@@ -33,7 +33,7 @@ async function addressParts(search: { address: string } | { latlng: string }): P
   return answer?.results?.[0]?.address_components
 }
 
-/** The city and state of a zip code, as "Austin,TX". */
+/** The city and state of a zip code, such as "Austin,TX". */
 export async function getAddressFromZipcode(zipcode: string): Promise<string | null> {
   const parts = await addressParts({ address: zipcode })
   const names = parts?.flatMap(({ types, long_name, short_name }) => {
@@ -49,7 +49,7 @@ export async function getZipcode({ latitude, longitude }: Coordinates): Promise<
   return parts?.find(({ types }) => types.includes('postal_code'))?.long_name ?? null
 }
 
-/** Miles to drive between two addresses, as "3.25"; "0" where no road leads. */
+/** Miles to drive between two addresses, such as "3.25"; "0" when there is no road. */
 export async function getDistanceBetweenPlacesForD2D(origin: string, destination: string): Promise<string | null> {
   const query = toQuery({ units: 'imperial', origins: origin, destinations: destination, key: keys.googleAPI })
   const answer = await ask<{ rows?: { elements?: { distance?: { value: number } }[] }[] }>(
@@ -60,7 +60,7 @@ export async function getDistanceBetweenPlacesForD2D(origin: string, destination
   return distance ? (distance.value / metresPerMile).toFixed(2) : '0'
 }
 
-/** Roughly where the phone is, judged by its network. */
+/** The approximate position of the phone, from its network. */
 export async function getLatLongFromNetwork(): Promise<Coordinates | null> {
   const answer = await ask<{ location?: { lat: number; lng: number } }>(
     `${services.geolocation}/geolocation/v1/geolocate${toQuery({ key: keys.googleAPI })}`,

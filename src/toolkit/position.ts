@@ -1,7 +1,7 @@
 import { toast } from '@/core/overlays'
 import { location, type Coordinates, type LocationVerdict } from '@/platform/location'
 
-/** Asks for the use of the phone's position; null when the question itself came to nothing. */
+/** Asks for permission to use the location; null when the request itself failed. */
 export const locationRequest = (): Promise<LocationVerdict | null> => location.request().catch(() => null)
 
 /** Where the phone is. A second, less exact attempt follows a failed one. */
@@ -13,7 +13,7 @@ export async function getCurrentLocation(): Promise<Coordinates | null> {
       return location.find('rough')
     })
   } catch (error) {
-    // Browsers give no text when they find nothing.
+    // Browsers may fail without a message.
     toast((error instanceof Error && error.message) || 'Position unavailable')
     return null
   }

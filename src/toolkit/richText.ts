@@ -6,7 +6,7 @@ export interface TextRun {
   italic?: boolean
   underline?: boolean
   strike?: boolean
-  /** Only ever a page of the web. */
+  /** Always an http or https address. */
   link?: string
 }
 

@@ -5,7 +5,7 @@ import { getDeviceId } from '@/platform/device'
 
 const clickAnalytics = apiCall('ADD_ANALYTICS', BusinessApi.ADD_ANALYTICS)
 
-/** Counts a press of a button: `type` says what it stands on, `button` which one it is. */
+/** Counts a click for the analytics: `type` names the place, `button` the button. */
 export const sendClick =
   (type: string, button: string, more: Record<string, string> = {}) =>
   async (dispatch: AppDispatch, getState: () => AppState) => {

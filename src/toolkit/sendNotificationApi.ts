@@ -4,12 +4,12 @@ import { post } from '@/core/post'
 const sendNotification = post<unknown>(Notificationapi.SEND_NOTIFICATION, { quiet: true })
 
 interface Notification {
-  /** Who is to be told. */
+  /** The receiver. */
   user_id: string
-  /** What a tap opens, as the app reads it from a push. */
+  /** What a tap on it opens, as in a push. */
   type: string
   message: string
-  /** Only as a push, without the e-mail. */
+  /** Sends the push without the e-mail. */
   no_email?: boolean
   /** "1" keeps it in the person's notification list, with the fields below. */
   add_to_list?: string
@@ -20,7 +20,7 @@ interface Notification {
   order_id?: string
 }
 
-/** Has the server tell another person something. */
+/** Notifies another person through the server. */
 export function sendNotificationApi({ user_id, type, message, no_email, add_to_list, ...row }: Notification) {
   const { image, subtype, product_id, offer_id, order_id } = row
   return sendNotification({

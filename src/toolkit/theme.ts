@@ -1,6 +1,6 @@
 import { Dimensions, type TextStyle, type ViewStyle } from 'react-native'
 
-/** Colours by what they say. Only those marked as text are legible as text. */
+/** Colours by meaning. Only the first group is legible as text. */
 export const colors = {
   // text and icons
   text: '#121212',
@@ -37,7 +37,7 @@ export type Radius = keyof typeof radii
 /** Text starts this far from the edge; fixed bars and headers keep the same line. */
 export const edge = 16
 
-/** The smallest area that a finger hits safely. */
+/** The smallest touch area. */
 export const touchSize = 44
 
 export const fonts = {

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useUser } from '@/core/hooks'
 
-/** Runs what only people with an account can do; guests get the login instead. */
+/** Returns a function that runs an action for logged-in people, and opens the login for guests. */
 export function useRequireLogin() {
   const user = useUser()
   const navigation = useNavigation()

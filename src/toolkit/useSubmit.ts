@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react'
 
-/** Does a form's work once at a time, however often it is asked to, and tells whether it is under way. */
+/** Runs `work` at most once at a time, however often it is submitted. Returns `[submit, isBusy]`. */
 export function useSubmit<Input extends unknown[]>(work: (...input: Input) => Promise<unknown>) {
   const isWorking = useRef(false)
   const [isBusy, setBusy] = useState(false)
 
   const submit = (...input: Input) => {
-    // The state alone would let a second tap through that comes before the next drawing.
+    // The state alone would let through a second tap before the next render.
     if (isWorking.current) return
     isWorking.current = true
     setBusy(true)

@@ -8,12 +8,12 @@ const matches =
 export const validateEmailSecond = matches(
   /^(?:[^<>()[\]\\.,;:\s@"]+(?:\.[^<>()[\]\\.,;:\s@"]+)*|".+")@(?:\[\d{1,3}(?:\.\d{1,3}){3}\]|(?:[a-z\d-]+\.)+[a-z]{2,})$/i,
 )
-/** Letters and blanks only. */
+/** Letters and spaces only. */
 export const validateNameReturnTOF = matches(/^[a-z\s]*$/i)
-/** People may not call themselves like the company. */
+/** People may not use the company's name as theirs. */
 export const checkForVicinoraInString = matches(/vicinora/i)
 export const ValidateUSPhoneNumber = matches(/^\d{3}-\d{3}-\d{4}$/)
-/** A price of at most two decimals, none of them missing. */
+/** A price with no, one or two decimals. */
 export const ValidationOfDecimalPrice = matches(/^\d+(?:\.\d{1,2})?$/)
 export const ValidateIntegerTOF = matches(/\d/)
 
@@ -25,7 +25,7 @@ const keep =
   (text) =>
     text?.match(pattern)?.[0] ?? text ?? ''
 
-/** The first digits; a text without any stays. */
+/** The first run of digits; a text without digits stays as it is. */
 export const ValidateInputNumber = keep(/\d+/)
 /** An amount while it is typed: digits and one dot. */
 export const ValidateInputNumberDot = keep(/^\d*\.?\d*/)

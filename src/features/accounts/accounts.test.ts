@@ -42,7 +42,7 @@ interface Stack {
   routes: { name: string }[]
 }
 
-/** The stack of screens, as far as a login changes it. */
+/** A stand-in for the navigation that records the open screens. */
 function openScreens(...names: string[]) {
   const screens: [name: string, params?: object][] = names.map((name) => [name])
   const navigation = {
@@ -55,7 +55,7 @@ function openScreens(...names: string[]) {
   return { screens, navigation: navigation as unknown as AppNavigation }
 }
 
-test('a sign-up takes the mailed code, logs in, and leaves neither password nor code in the store', async () => {
+test('a sign-up requires the code, logs in, and keeps neither password nor code in the store', async () => {
   const email = 'nora@mail.example'
   const { screens, navigation } = openScreens(
     'drawerNavigation',
@@ -83,13 +83,13 @@ test('a sign-up takes the mailed code, logs in, and leaves neither password nor 
 })
 
 test.each<[string, AfterLogin | undefined, [string, object?][]]>([
-  ['back to who asked', undefined, []],
+  ['returns to the previous screen', undefined, []],
   [
-    'on to what was wanted',
+    'opens the requested screen',
     { goto: 'MakeOffer', gotoParams: { product_id: '7' } },
     [['MakeOffer', { product_id: '7' }]],
   ],
-])('a login leads %s', async (_, after, opened) => {
+])('a login %s', async (_, after, opened) => {
   store.dispatch(setUserCurrentLocation(home))
   const { screens, navigation } = openScreens('drawerNavigation', 'loginScreen', 'userLoginScreen')
   await store.dispatch(logInByEmail('amara@vicinora.example', 'not this one', navigation, after))
@@ -107,7 +107,7 @@ test.each<[string, AfterLogin | undefined, [string, object?][]]>([
   expect(user()).toMatchObject({ userData: null, userCurrentLocation: home })
 })
 
-test('people learn that the server could not be reached, or what it suffers from', async () => {
+test('a login without an answer shows a message', async () => {
   const { navigation } = openScreens('userLoginScreen')
   const logIn = () => store.dispatch(logInByEmail('amara@vicinora.example', 'sunflower', navigation))
   const unable = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response('', { status: 502 }))
@@ -118,7 +118,7 @@ test('people learn that the server could not be reached, or what it suffers from
   expect(toasts).toEqual(['The server could not answer. Please try again.', 'Some error occured.'])
 })
 
-test('a Google account says who it is by its token, and may not carry our name', async () => {
+test('a Google login sends the identity token, and refuses the name Vicinora', async () => {
   const requests = vi.spyOn(globalThis, 'fetch')
   const { navigation } = openScreens('loginScreen')
   const logIn = (firstName: string, isSetUp = true) => {

@@ -1,7 +1,7 @@
 import type { AppState } from '@/core/state'
 import { deviceType, getDeviceId } from '@/platform/device'
 
-/** How a login names the device to the server: pushes for the person go there from now on. */
+/** Registers the device with a login, so that it receives the user's push messages. */
 export const deviceFields = async ({ user }: AppState) => ({
   device_token: user.fcmToken,
   device_type: deviceType === 'ios' ? '1' : '0',

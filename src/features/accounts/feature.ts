@@ -2,13 +2,13 @@ import type { Feature } from '@/navigation/routes'
 import { locationReducer } from './location/locationListSlice'
 import type { AfterLogin } from './logIn'
 
-/** Who opens the shopping location, which decides what a saved place is for and what follows. */
+/** Tells the location screen where it was opened from. This decides what the place is used for and what opens next. */
 interface LocationParams {
   isFromHome?: boolean
-  /** Asked after a login: what people logged in for waits below. */
+  /** Opened after a login, above the screen that the user logged in for. */
   isFromLogin?: boolean
   isFromPostForm?: boolean
-  /** Chooses the place of a listing, whose zip code comes along. */
+  /** Sets the place of a listing. `zipCode` is its current one. */
   isFromEdit?: boolean
   zipCode?: string
   sellProduct?: boolean
@@ -24,7 +24,7 @@ declare module '@/navigation/routes' {
     otpScreen: AfterLogin | undefined
     SetLocationScreen: AfterLogin | undefined
     forgetPassword: undefined
-    /** Without a `user_id` the code has yet to be asked for. */
+    /** Without a `user_id`, the screen requests a code when it opens. */
     forgetPasswordOTP: { email: string; user_id?: string }
     resetpassword: undefined
     changePassword: undefined

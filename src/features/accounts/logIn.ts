@@ -8,13 +8,13 @@ import type { AppNavigation, RouteName } from '@/navigation/routes'
 import { deviceFields, timeZone } from './deviceFields'
 import { sendForm } from './requests'
 
-/** What to open once somebody is logged in. Without it, the screen that asked for the login shows again. */
+/** The screen to open after the login. By default, users return to the screen they came from. */
 export interface AfterLogin {
   goto?: RouteName
   gotoParams?: object
 }
 
-/** The screens that a login leaves behind. */
+/** The screens that close after a login. */
 const accountScreens = new Set([
   'loginScreen',
   'userLoginScreen',
@@ -24,8 +24,13 @@ const accountScreens = new Set([
   'otpScreen',
 ])
 
-/** Closes the account screens and goes on, if the answer holds a login. Tells whether it does. */
-function goOn({ ok, data }: Outcome<UserRecord>, state: AppState, navigation: AppNavigation, after: AfterLogin = {}) {
+/** If the login succeeded, closes the account screens and opens the next one. Returns whether it did. */
+function continueAfterLogin(
+  { ok, data }: Outcome<UserRecord>,
+  state: AppState,
+  navigation: AppNavigation,
+  after: AfterLogin = {},
+) {
   if (!ok || !data?.access_token) return false
   navigation.dispatch((stack) => {
     const routes = stack.routes.filter(({ name }) => !accountScreens.has(name))
@@ -38,35 +43,34 @@ function goOn({ ok, data }: Outcome<UserRecord>, state: AppState, navigation: Ap
 
 const zipOf = ({ user }: AppState) => user.userCurrentLocation?.zip
 
-/** Logs in with an address and a password. */
 export const logInByEmail =
   (identity: string, password: string, navigation: AppNavigation, after?: AfterLogin): AppThunk =>
   async (dispatch, getState) => {
     const { device_id, ...device } = await deviceFields(getState())
     const kind = { login_type: '0', social_id: '0', timezone: timeZone() }
     const outcome = await dispatch(sendForm(userLogin({ identity, password, ...device, ...kind, device_id })))
-    if (goOn(outcome, getState(), navigation, after)) dispatch(updateIsOnboaringProcess(true))
+    if (continueAfterLogin(outcome, getState(), navigation, after)) dispatch(updateIsOnboaringProcess(true))
   }
 
-/** Logs in with whatever fields prove the person. A zip code that they don't hold is that of the place chosen before. */
+/** Logs in with the given fields. The zip code defaults to that of the saved place. */
 export const logInWith =
   (fields: Fields, navigation: AppNavigation, after?: AfterLogin): AppThunk =>
   async (dispatch, getState) => {
     const outcome = await dispatch(sendForm(userLogin({ zipcode: zipOf(getState()) ?? '', ...fields })))
-    goOn(outcome, getState(), navigation, after)
+    continueAfterLogin(outcome, getState(), navigation, after)
   }
 
 interface NewAccount {
   name: string
   email: string
   password: string
-  /** The code that proves the address. */
+  /** The code that was sent to the address. */
   otp?: string
-  /** Counts in place of the zip code chosen before. */
+  /** Defaults to the zip code of the saved place. */
   zipcode?: string
 }
 
-/** Opens an account, which logs its owner in. The outcome tells a refusal from a request that never arrived. */
+/** Creates an account and logs in. */
 export const register =
   (account: NewAccount, navigation: AppNavigation, after?: AfterLogin): AppThunk<Outcome<UserRecord>> =>
   async (dispatch, getState) => {
@@ -74,6 +78,6 @@ export const register =
     const { device_id, ...device } = await deviceFields(getState())
     const fields = { first_name: name, email, password, ...device, login_type: '0', zipcode, device_id, otp }
     const outcome = await dispatch(sendForm(userRegister(fields)))
-    if (goOn(outcome, getState(), navigation, after)) toast(outcome.message)
+    if (continueAfterLogin(outcome, getState(), navigation, after)) toast(outcome.message)
     return outcome
   }

@@ -6,33 +6,33 @@ import type { AppThunk } from '@/core/state'
 import type { UserRecord } from '@/core/types'
 import type { RecoveryRecord } from './types'
 
-/** Mails a code that proves a new account's address. */
+/** Sends a code to the address of a new account. */
 export const sendOtp = apiCall('SEND_OTP', authApi.OTP)
-/** Succeeds when the address already has an account. */
+/** Succeeds if the address already has an account. */
 export const verifyEmail = apiCall('VERIFY_EMAIL', authApi.VERIFY_EMAIL)
 export const verifyZipcode = apiCall('VERIFY_ZIPCODE', authApi.ZIPCODE_VERIFY)
 
-/** Mails a code to somebody who has forgotten the password. */
+/** Sends a code for resetting a forgotten password. */
 export const forgotPassword = apiCall<RecoveryRecord>('FORGOT_PASSWORD', authApi.FORGOT_PASSWORD)
 export const resetPassword = apiCall('RESET_PASSWORD', authApi.RESET_PASSWORD)
 export const changePassword = apiCall('CHANGE_PASSWORD', authApi.CHANGE_PASSWORD)
 
-/** Mails a code that proves the new address of an account. */
+/** Sends a code to the new address of an existing account. */
 export const editEmailOtp = apiCall('EDIT_EMAIL', authApi.SEND_NEW_EMAIL_OTP)
 export const editProfile = apiCall<UserRecord>('PROFILE_EDIT', authApi.EDIT_PROFILE)
 
-/** Sends a form's request. Nobody who waits for its answer is left without a word. */
+/** Sends the request of a form. Shows a message after every failure, even if there is none from the server. */
 export const sendForm =
-  <Data>(request: ApiAction<Data>, withoutAnswer = 'Some error occured.'): AppThunk<Outcome<Data>> =>
+  <Data>(request: ApiAction<Data>, defaultMessage = 'Some error occured.'): AppThunk<Outcome<Data>> =>
   async (dispatch) => {
     const outcome = await dispatch(request)
     const { ok, message, failure } = outcome
     const isSilent = failure ? failure === 'network' : !message
-    if (!ok && isSilent) toast(withoutAnswer)
+    if (!ok && isSilent) toast(defaultMessage)
     return outcome
   }
 
-/** Mails another recovery code and says so. */
+/** Sends another recovery code. */
 export const resendRecoveryCode =
   (email: string): AppThunk<RecoveryRecord | null> =>
   async (dispatch) => {
@@ -41,7 +41,7 @@ export const resendRecoveryCode =
     return ok ? data : null
   }
 
-/** Whether there is such a zip code. People are told when there is none. */
+/** Checks that a zip code exists. Shows a message if it doesn't. */
 export const isZipcode =
   (zipcode: string): AppThunk<boolean> =>
   async (dispatch) => {

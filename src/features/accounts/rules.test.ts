@@ -21,7 +21,7 @@ test.each([
   expect(firstFailing(signUpRules({ ...signUp, ...change }))).toBe(message)
 })
 
-test('a login asks for the address first and for the consent last', () => {
+test('a login checks the address first and the consent last', () => {
   expect(firstFailing(loginRules({ email: '', password: '', isAgree: false }))).toBe('Email cannot be empty.')
   expect(firstFailing(loginRules({ ...signUp, isAgree: false }))).toBe('Please agree our terms and conditions.')
 })
@@ -39,7 +39,7 @@ test.each([
   expect(firstFailing([...oldPasswordRules(old), ...newPasswordRules(next, confirmed)])).toBe(message)
 })
 
-test('nobody is named like the company, not even without an address', () => {
+test('only employees can have Vicinora in their name', () => {
   expect(mayBeNamed('Vicinora Team')).toBe(false)
   expect(mayBeNamed('Vicinora Team', 'someone@home.example')).toBe(false)
   expect(mayBeNamed('Ada')).toBe(true)

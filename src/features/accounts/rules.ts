@@ -3,7 +3,7 @@ import { checkForVicinoraInString, validateEmailSecond, validateNameReturnTOF } 
 
 const minPasswordLength = 8
 
-/** Addresses of our own people, who may carry the company's name. */
+/** Addresses of employees, who can have the company's name in theirs. */
 const nameCheckExemptEmails = (process.env.EXPO_PUBLIC_NAME_CHECK_EXEMPT ?? '').toLowerCase().split(',')
 
 export const mayBeNamed = (name: string, email = '') =>
@@ -14,7 +14,7 @@ export const emailRules = (email: string): Rule[] => [
   [validateEmailSecond(email), 'Enter valid email.'],
 ]
 
-/** `which` tells several passwords of one form apart: "old", "new", "confirm". */
+/** `which` distinguishes several passwords in one form: "old", "new", "confirm". */
 function passwordRules(password: string, which = ''): Rule[] {
   const name = `${which} password`.trim()
   return [

@@ -6,17 +6,17 @@ import type { RouteName } from '@/navigation/routes'
 interface Secrets {
   signUp: { name: string; email: string; password: string }
   recovery: { email: string; user_id: string; otp: string }
-  /** The fields of a login that only lacks a zip code. */
+  /** The fields of a login that still needs a zip code. */
   login: Fields
 }
 
 /**
- * What one account screen leaves for the next. Passwords and codes stay in memory: what a route carries may show up in
- * the address bar, in a saved state or in a log.
+ * Data that one account screen passes to the next. Passwords and codes are only kept in memory, because route parameters
+ * can end up in the address bar, in saved state or in a log.
  */
 export const secrets: Partial<Secrets> = {}
 
-/** What the screen before has left, forgotten when this one closes. Without it, people may start over elsewhere. */
+/** Reads a secret and deletes it when the screen closes. If there is none, the screen is replaced with `startOver`. */
 export function useSecret<Name extends keyof Secrets>(name: Name, startOver?: RouteName) {
   const navigation = useNavigation()
   const [secret] = useState(secrets[name])

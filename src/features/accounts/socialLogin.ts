@@ -7,16 +7,16 @@ import { deviceFields, timeZone } from './deviceFields'
 import { logInWith, type AfterLogin } from './logIn'
 import { mayBeNamed } from './rules'
 
-/** The server's numbers for those who sign people in for us. */
+/** The server's ids of the providers. */
 const socialIds = { Google: '2', Apple: '3' }
 
-/** Logs in with an account that somebody has elsewhere. */
+/** Logs in with a Google or Apple account. */
 export const socialLogin =
   (provider: SocialProvider, navigation: AppNavigation, after?: AfterLogin): AppThunk =>
   async (dispatch, getState) => {
     if (!provider.isSetUp) return toast(`${provider.name} sign-in is not set up in this version of the app.`)
 
-    // Whoever closes the provider's dialog, or can't open it, stays where they are.
+    // The provider's dialog was closed or couldn't be opened.
     const account = await provider.signIn().catch(() => null)
     if (!account) return
     const { identityToken, email = '', firstName } = account

@@ -1,4 +1,4 @@
-/** A zip code's town, as the server answers it. */
+/** The town of a zip code. */
 export interface ZipcodePlace {
   city_id: string
   state_id: string
@@ -25,7 +25,7 @@ export interface ZipcodeRecord {
   zipcode: string
 }
 
-/** What the request for a recovery code answers. */
+/** The answer to a request for a recovery code. */
 export interface RecoveryRecord {
   user_id: string
 }

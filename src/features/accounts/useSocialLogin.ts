@@ -5,7 +5,7 @@ import { apple, google, type SocialProvider } from '@/platform/socialSignIn'
 import type { AfterLogin } from './logIn'
 import { socialLogin } from './socialLogin'
 
-/** The ways to log in with an account from elsewhere; `withApple` is null where Apple offers none. */
+/** Logs in with a Google or Apple account. `withApple` is null on phones that don't support it. */
 export function useSocialLogin(after?: AfterLogin) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation<AppNavigation>()

@@ -12,9 +12,9 @@ type Boost = { product_id: string; is_subscription?: string }
 
 const updateBoost = post<unknown, Boost>(productApi.UPDATE_BOOST, { quiet: true })
 
-/** Asks for a free boost of a listing. Its caller shows the message, whether or not there was one to give. */
+/** Requests a free boost of a listing. The caller shows the message of the outcome. */
 export async function boostProduct(boost: Boost) {
   const outcome = await updateBoost(boost)
-  const needsWords = outcome.sent && !outcome.ok && !outcome.message
-  return needsWords ? { ...outcome, message: 'Some Error Occured.' } : outcome
+  const isUnexplained = outcome.sent && !outcome.ok && !outcome.message
+  return isUnexplained ? { ...outcome, message: 'Some Error Occured.' } : outcome
 }

@@ -1,9 +1,9 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 
 const initialState = {
-  /** The key of the conversation that is open, "" when none is. */
+  /** The key of the open conversation, or "" if there is none. */
   currentStr: '',
-  /** Unread messages of all conversations. */
+  /** The number of unread messages in all conversations. */
   newMessagesNumber: 0,
 }
 

@@ -5,7 +5,7 @@ const laterRoutes = later('Chat', 'chatDetailScreen')
 
 declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof laterRoutes> {
-    /** `jumpTo` is the tab that the hub opens with, counted from its first. */
+    /** `jumpTo` is the index of the tab to open. */
     chatScreen: { jumpTo?: number } | undefined
   }
 }

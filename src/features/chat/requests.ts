@@ -3,13 +3,13 @@ import { post } from '@/core/post'
 import type { ChatDetailsRecord } from './types'
 
 type Conversations = {
-  /** The other person of each conversation, joined by commas as the products are. */
+  /** The other participant of each conversation, separated by commas. `product_id` has the same format. */
   user_id: string
   product_id: string
   multiple: '1'
 }
 
-/** Who and what several conversations are about, in the order asked. */
+/** The product and the other participant of several conversations, in the order of the request. */
 export const getChatProductUserDetails = post<ChatDetailsRecord[], Conversations>(
   productApi.CHAT_PRODUCT_USER_DETAILS,
   { ungated: true },

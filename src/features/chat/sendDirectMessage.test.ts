@@ -12,7 +12,7 @@ type Person = Pick<UserRecord, 'user_id' | 'access_token'>
 let backend: TestBackend
 let seller: Person
 let buyer: Person
-/** The databases as both people see them. */
+/** The chat database, as seen by each user. */
 let sellersChat: ChatDatabase
 let buyersChat: ChatDatabase
 let product = 0
@@ -48,7 +48,7 @@ afterAll(async () => {
   await backend.close()
 })
 
-test('the first message starts the conversation for both people and counts once as unread', async () => {
+test('the first message creates the conversation for both users and counts as unread', async () => {
   expect(await sendDirectMessage(chat_str, 'Hello')).toBe('sent')
   expect(await room()).toMatchObject({
     MESSAGES: [{ text: 'Hello', read: false, user: { _id: buyer.user_id, name: 'Ann' } }],
@@ -58,7 +58,7 @@ test('the first message starts the conversation for both people and counts once 
   expect(await sellersChat.read(`CHATID/${seller.user_id}/SELLING_IDS`)).toContain(chat_str)
 })
 
-test('messages sent at the same moment all stay, and whoever is away has each as unread', async () => {
+test('messages sent at the same time are all kept and all count as unread', async () => {
   await sendDirectMessage(chat_str, 'One')
   await Promise.all([sendDirectMessage(chat_str, 'Two'), sendDirectMessage(chat_str, 'Three')])
   const { MESSAGES, [`NEW_MESSAGES_${seller.user_id}`]: unread } = await room()
@@ -66,14 +66,14 @@ test('messages sent at the same moment all stay, and whoever is away has each as
   expect(unread).toBe(3)
 })
 
-test('somebody who has the conversation open gets no unread count', async () => {
+test('nothing counts as unread while the receiver has the conversation open', async () => {
   await sendDirectMessage(chat_str, 'One')
   await sellersChat.write(`CHATROOMS/${chat_str}/${seller.user_id}`, 'ONLINE')
   await sendDirectMessage(chat_str, 'Two')
   expect(await room()).toMatchObject({ [seller.user_id]: 'ONLINE', [`NEW_MESSAGES_${seller.user_id}`]: 1 })
 })
 
-test('an archived or blocked conversation takes no message and says so', async () => {
+test('an archived or blocked conversation refuses messages', async () => {
   await sendDirectMessage(chat_str, 'One')
   await buyersChat.write(`CHATROOMS/${chat_str}/ARCHIVED_FOR_${buyer.user_id}`, '1')
   expect(await sendDirectMessage(chat_str, 'Two')).toBe('archived')
@@ -91,7 +91,7 @@ test('an archived or blocked conversation takes no message and says so', async (
   ])
 })
 
-test('a failure is told and comes back as one', async () => {
+test('a failure is shown and returned', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => undefined)
   expect(await sendDirectMessage('1-998-999', 'Not my conversation')).toBe('failed')
   expect(toasts).toHaveLength(1)

@@ -6,28 +6,28 @@ import { toast } from '@/core/overlays'
 import { sendNotificationApi } from '@/toolkit/sendNotificationApi'
 import { openChatDatabase, type ChatDatabase } from '@/platform/chatDatabase'
 
-/** How a message fared. Only "sent" means that the other person will read it. */
+/** What happened to a message. */
 export type MessageOutcome = 'sent' | 'blocked' | 'archived' | 'failed'
 
-/** What the rules below read of a conversation. */
+/** A conversation in the chat database. Its other keys end in a user id. */
 interface Room {
   MESSAGES?: unknown[]
-  [mark: string]: unknown
+  [userKey: string]: unknown
 }
 
-const patience = 15_000
+const timeout = 15_000
 
-/** Enters a conversation in a person's list, once. */
-const enter = (db: ChatDatabase, list: string, chat_str: string) =>
+/** Adds a conversation to a user's list, unless it is already there. */
+const addToList = (db: ChatDatabase, list: string, chat_str: string) =>
   db.change(list, (value) => {
     const keys = Object.values(value ?? {})
     return keys.includes(chat_str) ? undefined : [...keys, chat_str]
   })
 
-/** Writes under the next free number, also when the other person writes at the same moment. */
+/** Adds a message at the next free index, even if the other participant is writing at the same time. */
 async function append(db: ChatDatabase, room: string, count: number, message: object) {
-  let place = count
-  while (!(await db.change(`${room}/MESSAGES/${place}`, (taken) => (taken ? undefined : message)))) place++
+  let index = count
+  while (!(await db.change(`${room}/MESSAGES/${index}`, (taken) => (taken ? undefined : message)))) index++
 }
 
 async function deliver(db: ChatDatabase, chat_str: string, text: string): Promise<MessageOutcome> {
@@ -52,8 +52,8 @@ async function deliver(db: ChatDatabase, chat_str: string, text: string): Promis
   }
 
   if (!room) {
-    await enter(db, `CHATID/${buyer}/BUYING_IDS`, chat_str)
-    await enter(db, `CHATID/${seller}/SELLING_IDS`, chat_str)
+    await addToList(db, `CHATID/${buyer}/BUYING_IDS`, chat_str)
+    await addToList(db, `CHATID/${seller}/SELLING_IDS`, chat_str)
   }
   await append(db, path, Object.keys(room?.MESSAGES ?? {}).length, {
     _id: nanoid(),
@@ -62,7 +62,7 @@ async function deliver(db: ChatDatabase, chat_str: string, text: string): Promis
     user: { _id: sender.user_id, name: sender.first_name },
     read: false,
   })
-  // Whoever has the conversation open sees the message at once; for others it counts as unread.
+  // If the receiver has the conversation open, they see the message immediately.
   if (room?.[receiver] !== 'ONLINE') {
     await db.add(`${path}/NEW_MESSAGES_${receiver}`, 1)
     await db.write(`${path}/${receiver}`, 'OFFLINE')
@@ -78,8 +78,8 @@ async function deliver(db: ChatDatabase, chat_str: string, text: string): Promis
 const chatAddress = () => new URL(services.chat || client.address, globalThis.location?.href).origin
 
 /**
- * Writes into the conversation about a product without opening it, as if the person who is logged in had typed it there.
- * It always comes back, and tells people itself what went wrong.
+ * Sends a message in a conversation without opening it. `chat_str` consists of the ids of the product, the seller and the
+ * buyer. Never rejects: if the message can't be sent, the user is told why.
  */
 export async function sendDirectMessage(chat_str: string, text: string): Promise<MessageOutcome> {
   const token = client.currentUser()?.access_token
@@ -90,7 +90,7 @@ export async function sendDirectMessage(chat_str: string, text: string): Promise
   try {
     db = await openChatDatabase(chatAddress(), token)
     const tooLate = new Promise<never>((_, reject) => {
-      timer = setTimeout(() => reject(new Error('Internet may be slow.')), patience)
+      timer = setTimeout(() => reject(new Error('Internet may be slow.')), timeout)
     })
     return await Promise.race([deliver(db, chat_str, text), tooLate])
   } catch (error) {
@@ -98,7 +98,7 @@ export async function sendDirectMessage(chat_str: string, text: string): Promise
     return 'failed'
   } finally {
     clearTimeout(timer)
-    // What is still on its way must not arrive after people were told that it failed.
+    // Discards pending writes, so that no message arrives after it was reported as failed.
     await db?.close()
   }
 }

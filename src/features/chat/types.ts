@@ -1,6 +1,6 @@
 import type { ProductRow } from '@/features/marketplace/types'
 
-/** The product and the other person of a conversation. */
+/** The product and the other participant of a conversation. */
 export interface ChatDetailsRecord {
   productDetails: ProductRow
   userDetails: { user_id: string; first_name: string; profile?: string }

@@ -1,7 +1,7 @@
 import type { AppThunk } from '@/core/state'
 import type { Opener } from '@/navigation/routes'
 
-/** Opens the delivery settings of a listing that is already there. */
+/** Opens the delivery settings of an existing listing. */
 export const openDoorToDoorListing =
   (product_id: string, navigation: Opener): AppThunk =>
   async () =>

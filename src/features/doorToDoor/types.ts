@@ -1,4 +1,4 @@
-/** What came to a delivery's price afterwards, or was paid back. */
+/** An additional charge or a refund after a delivery was paid. */
 export interface ExtraChargeRecord {
   /** One of `EXTRA_CHARGE_TYPE`. */
   type: string

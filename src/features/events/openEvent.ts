@@ -11,7 +11,7 @@ export const eventDetails = detailRecords('event_id', async (fields: Fields) => 
   return outcome
 })
 
-/** Opens the page of an event once its record is there, and counts the view. Hosts get the page that can be edited. */
+/** Loads an event, opens its screen and counts the view. Hosts can edit the event there. */
 export const openEvent =
   (event_id: string, navigation: Opener, mayEdit = false): AppThunk =>
   async (dispatch, getState) => {

@@ -2,7 +2,7 @@ import { EVENT_APIS } from '@/core/endpoints'
 import { post } from '@/core/post'
 import type { EventRecord } from './types'
 
-/** Its caller tells why there is no event. */
+/** The caller shows refusals. */
 export const getEventDetails = post<EventRecord>(EVENT_APIS.GET_EVENT_DETAILS, { quiet: true })
 
 export const viewEvent = post<unknown>(EVENT_APIS.VIEWED_EVENT, { quiet: true })

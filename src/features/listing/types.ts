@@ -1,12 +1,12 @@
-/** Vicinora's share of a price. */
+/** How a price is divided between the seller and Vicinora. */
 export interface CommissionRecord {
   type: 'flate_rate' | 'percentage'
   flate_rate: string
   percentage: string
-  /** "1" while Vicinora waives its share. */
+  /** "1" if there is currently no commission. */
   free: string
   seller_amount: string
   vicinora_amount: string
-  /** JSON text: the steps of price at which the share changes. */
+  /** The commission for each price range, as JSON. */
   new_commission: string
 }

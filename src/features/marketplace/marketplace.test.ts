@@ -54,10 +54,12 @@ const variants = (...stock: [price: string, quantity: string][]) => ({
 })
 
 test.each([
-  ['whole dollars', {}, { price: 12, isSoldOut: false }],
+  ['whole dollars', {}, { price: '12', isSoldOut: false }],
+  ['cents where there is nothing else', { price: '0.5' }, { price: '0.50' }],
+  ['what costs nothing', { price: '0.00' }, { price: '0' }],
   ['no stock', { quantity: '0' }, { isSoldOut: true }],
   ['marked as sold', { product_status: '6' }, { isSoldOut: true }],
-  ['the cheapest version, one in stock', variants(['15.50', '0'], ['9.99', '2']), { price: 9, isSoldOut: false }],
+  ['the cheapest version, one in stock', variants(['15.50', '0'], ['9.99', '2']), { price: '9', isSoldOut: false }],
   ['versions without stock', { ...variants(['15.50', '0'], ['9', '0']), quantity: '4' }, { isSoldOut: true }],
   ['a video', { image: 'b.MOV', video_thumb: '[{"video_thumb":"thumb-b.webp"}]' }, { isVideo: true }],
 ])('a tile shows %s', (_, fields, shown) => expect(productTile({ ...row, ...fields })).toMatchObject(shown))

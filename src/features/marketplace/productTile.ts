@@ -6,14 +6,21 @@ import type { ProductRow, ProductVariant } from './types'
 
 const { Sold, MarkedSold } = constTypes.productSetStatus
 
-/** What a grid shows of a product: its whole dollars, whether any is left, and its first picture. */
+/** Dollars without their cents, unless there are only cents. */
+function shortPrice(...prices: (string | number)[]) {
+  const amounts = prices.map(Number)
+  const whole = amounts.find((amount) => amount >= 1)
+  return whole ? String(Math.trunc(whole)) : (amounts.find((amount) => amount > 0)?.toFixed(2) ?? '0')
+}
+
+/** What a grid shows of a product: its price, whether any is left, and its first picture. */
 export function productTile(row: ProductRow) {
   const variants = row.variants && row.variants_type === 'new' ? parseJSONList<ProductVariant>(row.new_variants) : []
   const priced = variants[0]?.price ? variants : []
-  const price = Math.trunc(Number(row.price)) || Math.trunc(Number(getMinimumVariantPrice(priced))) || 0
+  const price = shortPrice(row.price, getMinimumVariantPrice(priced))
 
   const isMarked = row.product_status === Sold || row.product_status === MarkedSold
-  const isSoldOut = isMarked || (priced.length ? checkVariantSoldOut(priced) === 0 : Number(row.quantity) === 0)
+  const isSoldOut = isMarked || (priced.length ? checkVariantSoldOut(priced) === 0 : parseInt(row.quantity, 10) === 0)
 
   const [media] = mediaOf(row)
   return { price, isSoldOut, picture: media?.thumbnail ?? media?.uri, isVideo: media?.video ?? false }

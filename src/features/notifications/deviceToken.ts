@@ -5,7 +5,7 @@ import { getDeviceId } from '@/platform/device'
 import { push } from '@/platform/push'
 import { addUnregisteredUser, updateFcmToken } from './requests'
 
-/** Tells the server where pushes reach this device, and whose it is: a person's, or nobody's yet. */
+/** Registers the device's push token with the server, for the current user or as a device without an account. */
 export const takeDeviceToken =
   (device_token: string): AppThunk =>
   async (dispatch, getState) => {
@@ -13,7 +13,7 @@ export const takeDeviceToken =
     if (userData) {
       if (device_token === fcmToken) return
       const { ok } = await underLoader(updateFcmToken({ device_token }))
-      // Still a new one at the next start, which then tells it.
+      // The token isn't saved, so it is sent again when the app next starts.
       if (!ok) return
     }
     dispatch(setFcmToken(device_token))
@@ -22,7 +22,7 @@ export const takeDeviceToken =
     if (ok) dispatch(setUnregiseteredUserCalled())
   }
 
-/** A device that gets no pushes is asked again at the next start. */
+/** Asks for permission to receive pushes, and registers the device if it is granted. */
 export const registerDevice = (): AppThunk => async (dispatch) => {
   const token = await push.getToken()
   if (token) await dispatch(takeDeviceToken(token))

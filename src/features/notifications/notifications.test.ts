@@ -28,7 +28,7 @@ afterEach(async () => {
 const state = (): AppState => store.getState()
 const logIn = (name: 'theo' | 'amara') => store.dispatch(updateUserData(backend.signIn(name) as UserRecord))
 
-test('people see their own notifications, newest first, and none when the list fails', async () => {
+test('users see their own notifications, newest first, and none if the request fails', async () => {
   logIn('theo')
   await store.dispatch(fetchNotificationList())
   const { notificationList, isLoading } = state().notification
@@ -44,7 +44,7 @@ test('people see their own notifications, newest first, and none when the list f
   expect(state().notification.notificationList).toEqual([])
 })
 
-test('the server learns of a device once, and whose it is when somebody is logged in', async () => {
+test('a device is registered once as a guest, and again for each user', async () => {
   const requests = vi.spyOn(globalThis, 'fetch')
   await store.dispatch(takeDeviceToken('first'))
   await store.dispatch(takeDeviceToken('first'))

@@ -9,12 +9,12 @@ import type { Opener } from '@/navigation/routes'
 import type { NotificationRecord } from './types'
 
 interface Target {
-  /** The field that names it. */
+  /** The field that contains its id. */
   id: 'offer_id' | 'order_id' | 'product_id' | 'delivery_order_id'
   open: (id: string, navigation: Opener) => AppThunk
 }
 
-/** What a tap on each kind of row opens. */
+/** What each type of notification opens. */
 const targets: Partial<Record<NotificationRecord['type'], Target>> = {
   make_offer: { id: 'offer_id', open: (id, navigation) => openOffer(id, navigation, true) },
   order: { id: 'order_id', open: openOrder },
@@ -23,7 +23,7 @@ const targets: Partial<Record<NotificationRecord['type'], Target>> = {
   OPEN_VICINORA_DOOR_TO_DOOR: { id: 'product_id', open: openDoorToDoorListing },
 }
 
-/** Ends once the page is open, or won't open. */
+/** Opens what a notification is about. Resolves when the screen is open or can't be opened. */
 export const openNotification =
   (row: NotificationRecord, navigation: Opener): AppThunk =>
   async (dispatch) => {

@@ -4,7 +4,7 @@ import { deviceType } from '@/platform/device'
 import { push, type PushMessage } from '@/platform/push'
 import { routePush } from './routePush'
 
-/** What a tap on a push does, wherever it is shown. */
+/** Handles a tap on a push message, in the app or on the phone. */
 export const openPush =
   (message: PushMessage): AppThunk =>
   (dispatch) => {

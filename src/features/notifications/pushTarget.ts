@@ -1,16 +1,17 @@
 import { parseJSONSafely } from '@/toolkit/json'
 
-/** What a push carries for the app: a kind of target and its id. */
+/** The data of a push message. */
 export type PushPayload = Readonly<Record<string, unknown>>
 
+/** What a push message is about. */
 interface PushTarget {
   kind: string
   id: string
-  /** The conversation that a chat message belongs to. */
+  /** The conversation to which a chat message belongs. */
   chat_str?: string
 }
 
-/** The server writes `type` as the plain kind, or as the JSON text of a record that holds kind and id. */
+/** `type` is either the kind itself, or a JSON object that contains the kind and the id. */
 export function readPush({ type, id }: PushPayload = {}): PushTarget {
   const record = parseJSONSafely<{ type?: unknown; id?: unknown; chat_str?: string }>(type)
   return { kind: String(record?.type ?? type), id: String(record?.id || id || ''), chat_str: record?.chat_str }

@@ -16,7 +16,7 @@ import type { NotificationRecord } from './types'
 
 const trade = { seller_id: 7, productDetail: { product_id: '3' } }
 
-/** What the server has for the person who is logged in. */
+/** The records that the server returns. */
 const records: Record<string, object> = {
   [OrdersApi.ORDER_DETAILS]: { ...trade, order_id: '42' },
   [OrdersApi.OFFER_DETAILS]: { ...trade, offer_id: '9' },
@@ -70,7 +70,7 @@ test.each([
     { profile: '7' },
   ],
   ['a chat message', { type: json({ type: 'CHAT', chat_str: '1-2-3' }) }, 'chatScreen', { jumpTo: 0 }],
-])('a tapped push opens its screen for guests too: %s', async (_, payload, route, params) => {
+])('a push opens its screen, also for guests: %s', async (_, payload, route, params) => {
   await store.dispatch(routePush(payload, 'web', navigation))
   expect(navigation.navigate.mock.calls).toEqual([[route, params]])
 })
@@ -81,13 +81,13 @@ test.each([
   { type: '{"type":"CHAT"' },
   { type: 'null' },
   { type: 'constructor' },
-])('a push of no known kind opens nothing: %j', async (payload) => {
+])('a push of an unknown kind opens nothing: %j', async (payload) => {
   logIn('7')
   await store.dispatch(routePush(payload, 'web', navigation))
   expect(navigation.navigate).not.toHaveBeenCalled()
 })
 
-test('orders and offers load before their page opens, which finds them by id', async () => {
+test('orders and offers are loaded before their screen opens', async () => {
   await store.dispatch(routePush({ type: 'ORDER_DETAILS', id: '42' }, 'ios', navigation))
   expect(navigation.navigate).not.toHaveBeenCalled()
 
@@ -105,7 +105,7 @@ test('orders and offers load before their page opens, which finds them by id', a
   expect(loader).toHaveLength(2)
 })
 
-test('a record that can’t be loaded opens nothing, and the loader closes', async () => {
+test('a record that fails to load opens nothing, and the loader closes', async () => {
   logIn('7')
   vi.mocked(fetch).mockRejectedValue(new TypeError('no network'))
   await store.dispatch(routePush({ type: 'ON_DEMAND_DELIVERY', id: '5' }, 'ios', navigation))
@@ -113,7 +113,7 @@ test('a record that can’t be loaded opens nothing, and the loader closes', asy
   expect(loader.at(-1)).toBe('CLOSE_LOADER')
 })
 
-test('each row of the list opens what it names', async () => {
+test('each notification opens its record', async () => {
   logIn('7')
   const open = (row: Partial<NotificationRecord>) =>
     store.dispatch(openNotification(row as NotificationRecord, navigation))
@@ -135,7 +135,7 @@ test('each row of the list opens what it names', async () => {
   expect(toasts).toEqual(['New products will be able to navigate to desired screen.'])
 })
 
-test('a chat message refreshes the chat, and shows unless its conversation is open', () => {
+test('a chat message refreshes the chat and is shown unless its conversation is open', () => {
   const refreshed = vi.fn()
   stops.push(listen(ListenerNames.chatEventListner.REFRESH_CHAT, refreshed))
   const message = { body: 'Hello', data: { type: json({ type: 'CHAT', chat_str: '1-2-3' }) } }

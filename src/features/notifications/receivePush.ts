@@ -4,14 +4,14 @@ import type { AppDispatch, AppState } from '@/core/state'
 import type { PushMessage } from '@/platform/push'
 import { readPush } from './pushTarget'
 
-/** Takes in a push that comes while the app is open, and tells whether people are to see it. */
+/** Handles a push message that arrives while the app is open. Returns whether to show it. */
 export const receivePush =
   ({ body, data }: PushMessage) =>
   (_: AppDispatch, getState: () => AppState): boolean => {
     const { kind, chat_str } = readPush(data)
     if (kind === 'CHAT' && chat_str) {
       emit(ListenerNames.chatEventListner.REFRESH_CHAT)
-      // They are just reading it.
+      // The user is already reading this conversation.
       if (chat_str === getState().chat.currentStr) return false
     }
     return !!body

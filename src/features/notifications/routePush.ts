@@ -7,17 +7,17 @@ import { getOrderBagdeCounts, openOrder } from '@/features/orders'
 import type { Opener } from '@/navigation/routes'
 import { readPush, type PushPayload } from './pushTarget'
 
-/** What a push is about may have changed the counts beside orders and offers. */
-const counted =
+/** Also updates the badges of orders and offers, which the event behind the push may have changed. */
+const withBadges =
   (open: AppThunk): AppThunk =>
   (dispatch) => {
     void dispatch(getOrderBagdeCounts())
     return dispatch(open)
   }
 
-const openOfferOfPush = (id: string, navigation: Opener) => counted(openOffer(id, navigation, true))
+const openOfferOfPush = (id: string, navigation: Opener) => withBadges(openOffer(id, navigation, true))
 
-/** Kinds whose screens need nothing but the id, and are there for guests too. */
+/** Screens that only need an id and are available to guests. */
 const screens = new Map(
   Object.entries<(id: string, navigation: Opener) => void>({
     SELLER_FOLLOW: (profile, navigation) => navigation.navigate('SellerProductsList', { profile }),
@@ -30,18 +30,18 @@ const screens = new Map(
   }),
 )
 
-/** Kinds that belong to the person who is logged in. */
+/** Records that only their owner can open. */
 const ownRecords = new Map(
   Object.entries<(id: string, navigation: Opener) => AppThunk>({
     OPEN_VICINORA_DOOR_TO_DOOR: openDoorToDoorListing,
     BUYER_OFFER_DETAILS: openOfferOfPush,
     SELLER_OFFER_DETAILS: openOfferOfPush,
-    ORDER_DETAILS: (id, navigation) => counted(openOrder(id, navigation, { needsProduct: true })),
+    ORDER_DETAILS: (id, navigation) => withBadges(openOrder(id, navigation, { needsProduct: true })),
     ON_DEMAND_DELIVERY: openDelivery,
   }),
 )
 
-/** Opens what a tapped push is about. A kind that this version doesn't know opens nothing. */
+/** Opens what a push message is about. Does nothing if the kind is unknown. */
 export const routePush =
   (payload: PushPayload, platform: string, navigation: Opener): AppThunk =>
   async (dispatch, getState) => {

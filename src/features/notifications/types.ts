@@ -1,9 +1,9 @@
-/** One notification that the server keeps for a person. */
+/** An entry in a user's notification list. */
 export interface NotificationRecord {
   type: 'make_offer' | 'order' | 'product' | 'on_demand_delivery' | 'OPEN_VICINORA_DOOR_TO_DOOR'
   title: string
   message: string
-  /** Address of a picture. */
+  /** URL of a picture. */
   image?: string
   datetime: string
   offer_id?: string

@@ -4,7 +4,7 @@ import { push } from '@/platform/push'
 import { registerDevice, takeDeviceToken } from './deviceToken'
 import { openPush } from './openPush'
 
-/** Lets pushes reach this device, and opens what people tap on. */
+/** Registers this device for push messages and handles taps on them. */
 export function usePushMessages() {
   const dispatch = useAppDispatch()
   const user_id = useUser()?.user_id

@@ -6,7 +6,7 @@ import { getOfferDetails } from './requests'
 
 export const offerDetails = detailRecords('offer_id', getOfferDetails)
 
-/** Opens the page of an offer once its record is there. An offer whose product is gone has nothing to show. */
+/** Loads an offer and opens its screen, unless its product no longer exists. */
 export const openOffer =
   (offer_id: string, navigation: Opener, fromOffer = false): AppThunk =>
   async (dispatch, getState) => {

@@ -1,6 +1,6 @@
 import type { TradeRecord } from '@/features/orders'
 
-/** An offer on a product, as the server answers it. */
+/** An offer for a product. */
 export interface OfferRecord extends TradeRecord {
   offer_id: string
 }

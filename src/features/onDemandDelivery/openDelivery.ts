@@ -5,7 +5,7 @@ import { getOnDemandDeliveryOrderDetails } from './requests'
 
 export const deliveryDetails = detailRecords('delivery_order_id', getOnDemandDeliveryOrderDetails)
 
-/** Opens the page of a delivery once its record is there; without one nothing opens. */
+/** Loads a delivery and opens its screen. */
 export const openDelivery =
   (delivery_order_id: string, navigation: Opener): AppThunk =>
   async (dispatch) => {

@@ -1,4 +1,4 @@
-/** A delivery that someone ordered by itself, as the server answers it. */
+/** A delivery that doesn't belong to an order. */
 export interface DeliveryOrderRecord {
   delivery_order_id: string
 }

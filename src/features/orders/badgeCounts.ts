@@ -5,7 +5,7 @@ import { OrdersApi } from '@/core/endpoints'
 
 type Counts = Partial<Record<'purchaseOrder' | 'sellerOrder' | 'sellingOffer' | 'buyingOffer', string | number>>
 
-/** What waits for the person: orders they bought and sold, offers on their listings and offers they made. */
+/** The user's pending purchases and sales, and the offers they have received and made. */
 const none = { purchaseOrders: 0, sellerOrders: 0, sellingOffer: 0, buyingOffer: 0 }
 
 export const getOrderBagdeCounts = apiCall<Counts>('FETCH_ORDER_BADGE_COUNTS', OrdersApi.PENDING_BADGE_COUNTS)

@@ -7,13 +7,13 @@ import { getOrderDetails } from './requests'
 export const orderDetails = detailRecords('order_id', getOrderDetails)
 
 interface Options {
-  /** The API version of the order's product, where it has one. */
+  /** The API version of the order's product. */
   phase?: string
-  /** Leaves an order alone whose product is gone. */
+  /** Doesn't open the order if its product no longer exists. */
   needsProduct?: boolean
 }
 
-/** Opens the page of an order once its record is there; without one nothing opens. */
+/** Loads an order and opens its screen. */
 export const openOrder =
   (order_id: string, navigation: Opener, { phase, needsProduct }: Options = {}): AppThunk =>
   async (dispatch, getState) => {

@@ -1,6 +1,6 @@
 import type { TradeRecord } from './types'
 
-/** What the pages of an order or offer are told of the person who opens them. */
+/** The route parameters that tell the screen of an order or offer whether it is shown to the seller. */
 export const partyParams = ({ seller_id }: TradeRecord, userId: string) => ({
   fromSellOrderList: String(seller_id) === String(userId),
 })

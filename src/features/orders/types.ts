@@ -1,11 +1,11 @@
-/** The other party of an order or offer, as its pages show them. */
+/** The buyer or seller of an order or offer. */
 export interface PartyProfile {
   user_id: string
   first_name: string
   profile?: string
 }
 
-/** What a sale has from its first offer on: who deals with whom about what. */
+/** The fields that orders and offers have in common. */
 export interface TradeRecord {
   seller_id: string
   sellerProfile?: PartyProfile
@@ -13,7 +13,6 @@ export interface TradeRecord {
   productDetail?: { product_id: string; phase?: string }
 }
 
-/** One purchase, as the server answers it. */
 export interface OrderRecord extends TradeRecord {
   order_id: string
   buyer_id: string

@@ -12,7 +12,7 @@ export const productDetails = detailRecords('product_id', (fields) =>
   getProduct({ ...fields, app_version: appVersion }),
 )
 
-/** Opens the page of a product once its record is there, and tells it whether the product is the person's own. */
+/** Loads a product and opens its screen. */
 export const openProduct =
   (product_id: string, navigation: Opener): AppThunk =>
   async (dispatch, getState) => {

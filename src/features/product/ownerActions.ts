@@ -2,7 +2,7 @@ import { constTypes } from '@/toolkit/vocabulary'
 
 const { Approved, Reject, Sold, MarkedPending, MarkedAvailable, MarkedSold } = constTypes.productSetStatus
 
-/** What an owner does to a reviewed listing, and the states in which it isn't offered. */
+/** The actions for an approved or rejected listing, each with the states in which it is hidden. */
 const hiddenWhen = {
   'Mark Pending': [Reject, MarkedPending],
   'Mark Sold': [Reject, Sold, MarkedSold],
@@ -12,7 +12,7 @@ const hiddenWhen = {
 
 export type OwnerAction = 'Edit' | keyof typeof hiddenWhen
 
-/** A listing that awaits its review can only be edited. */
+/** The actions that the owner of a listing has. Until it is reviewed, it can only be edited. */
 export function ownerActions(status: string | null | undefined): OwnerAction[] {
   if (!(parseInt(status ?? '') >= 1)) return ['Edit']
   const actions = Object.keys(hiddenWhen) as (keyof typeof hiddenWhen)[]

@@ -6,7 +6,7 @@ const review = (id: string, rating: string): ReviewRecord => ({ id, rating, user
 const add = (state: ReturnType<typeof productReducer>, data: ReviewRecord | null, status = true) =>
   productReducer(state, addProductReview.success({ res: { status, data }, param: {}, navParams: {} }))
 
-test('a saved review joins the list or takes the place of its earlier version, a refused one changes nothing', () => {
+test('a saved review is added or replaces its earlier version, a refused one changes nothing', () => {
   const empty = productReducer(undefined, { type: '' })
   const one = add(empty, review('5', '3'))
   expect(one.productReviewList).toEqual([review('5', '3')])
@@ -16,7 +16,7 @@ test('a saved review joins the list or takes the place of its earlier version, a
   expect(add(one, null)).toEqual(one)
 })
 
-test('reviews of a product that could not be read are unknown, not none', () => {
+test('reviews that failed to load are unknown, not empty', () => {
   const read = (status: boolean, data: ReviewRecord[] | null) =>
     productReducer(undefined, fetchProductReviewList.success({ res: { status, data }, param: {}, navParams: {} }))
   expect(read(false, null).productReviewList).toBeNull()

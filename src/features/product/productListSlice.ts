@@ -5,9 +5,9 @@ import { productApi } from '@/core/endpoints'
 import type { ReviewRecord } from './types'
 
 interface ProductListState {
-  /** How far from their place people look for things. */
+  /** The radius within which users search, in miles. */
   milesRange: number
-  /** Reviews of the open product; null until they are known. */
+  /** Reviews of the open product. Null while they are loading and after a failure. */
   productReviewList: ReviewRecord[] | null
   isLoadingProductReviewList: boolean
   isLoadingAddReview: boolean
@@ -40,7 +40,7 @@ export const addProductReview = apiCall<ReviewRecord>('ADD_PRODUCT_REVIEW', prod
 export const fetchBuyProducts = apiCall<unknown[]>('FETCH_BUY_PRODUCT_LIST', productApi.USER_BUY_PRODUCTS)
 export const fetchSellProducts = apiCall<unknown[]>('FETCH_SELL_PRODUCT_LIST', productApi.USER_SELL_PRODUCTS)
 
-/** A review takes the place of its earlier version, or comes last. */
+/** Replaces the earlier version of a review, or adds it to the end. */
 function withReview(reviews: ReviewRecord[], review: ReviewRecord): ReviewRecord[] {
   const isKnown = reviews.some(({ id }) => id === review.id)
   return isKnown ? reviews.map((one) => (one.id === review.id ? review : one)) : [...reviews, review]

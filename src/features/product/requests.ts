@@ -3,7 +3,7 @@ import { post } from '@/core/post'
 import type { ProductRow } from '@/features/marketplace/types'
 import { constTypes } from '@/toolkit/vocabulary'
 
-/** Reads a product anew behind a page that shows it. */
+/** Reloads a product in the background. */
 export const getProductDetails = post<ProductRow, { product_id: string }>(productApi.PRODUCT_DETAIL, { ungated: true })
 
 type ProductView = { product_id: string; device_id: string; zipcode: string }
@@ -13,7 +13,7 @@ export const productViewCountAdd = (view: ProductView) => countProductView({ ...
 
 const updateStatus = post<unknown>(productApi.UPDATE_PRODUCT_STATUS)
 
-/** Puts a listing in another state. One that is for sale again has a stock again: one piece, or that of its variants. */
+/** Changes the status of a listing. If it becomes available again, its stock is set to one, or to that of its variants. */
 export function setStatusToGiven(product_id: string, product_status: string, variants?: readonly object[]) {
   if (product_status !== constTypes.productSetStatus.MarkedAvailable)
     return updateStatus({ product_id, product_status })
@@ -21,12 +21,12 @@ export function setStatusToGiven(product_id: string, product_status: string, var
   return updateStatus({ product_id, product_status, ...stock })
 }
 
-/** Tells why a listing was sold, once its state says so. */
+/** Saves the reason why a listing was marked as sold. */
 export const markSoldStatus = post<unknown, { product_id: string; mark_sold_reason: string; other_reason?: string }>(
   productApi.MARK_STATUS,
 )
 
-/** Its caller tells of the outcome. */
+/** The caller shows the result. */
 export const deleteListing = post<unknown>(productApi.DELETE_PRODUCT, { quiet: true })
 
 export const reportProduct = post<unknown, { product_id: string; report_reason: string; description: string }>(

@@ -1,4 +1,4 @@
-/** What a buyer wrote about a product. */
+/** A buyer's review of a product. */
 export interface ReviewRecord {
   id: string
   user_id: string

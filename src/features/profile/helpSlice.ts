@@ -17,7 +17,7 @@ const help = createSlice({
   reducers: {},
   extraReducers: (builder) => {
     builder.addCase(fetchHelpList.success, (state, { payload }) => {
-      // Without an answer the links to the pages stay.
+      // After a failure, the list from before is kept.
       if (isOk(payload.res)) state.helpList = rowsOf(payload.res)
     })
     trackLoading(builder, { isLoadingData: fetchHelpList })

@@ -2,7 +2,7 @@ import type { HelpTopicRecord } from './types'
 
 const hidden = '2'
 
-/** The pages that the help lists, by their names. */
+/** The help pages that are listed, sorted by name. */
 export const helpTopics = (pages: readonly HelpTopicRecord[]) =>
   pages
     .filter(({ status }) => status !== hidden)

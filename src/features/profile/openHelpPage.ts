@@ -5,7 +5,7 @@ import { getHelpPageDetail } from './requests'
 
 export const helpPages = detailRecords('help_page_id', getHelpPageDetail)
 
-/** Opens a help page, one of `HELP_PAGE_IDS`, once it is there. Tells whether it did. */
+/** Loads a help page, one of `HELP_PAGE_IDS`, and opens it. Resolves with whether it was found. */
 export const openHelpPage =
   (help_page_id: string, navigation: Opener): AppThunk<boolean> =>
   async (dispatch) => {

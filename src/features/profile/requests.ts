@@ -7,7 +7,7 @@ import type { HelpPageRecord, SocialPages } from './types'
 
 export const getHelpPageDetail = post<HelpPageRecord>(settingsApi.HELP_DETAIL)
 
-/** What the profile form starts with. */
+/** The initial values of the profile form. */
 export const getUserProfileUsingId = post<UserRecord>(authApi.GET_PROFILE, { ungated: true })
 
 const editProfileImage = post<UserRecord, { image: FilePart }>(authApi.EDIT_PROFILE_IMAGE)
@@ -15,12 +15,12 @@ export const uploadProfileImage = (photo: NewMedia) => editProfileImage({ image:
 
 export const setUserSocialMedia = post<Pick<UserRecord, 'social_link'>, SocialPages>(authApi.SET_SOCIAL_MEDIA)
 
-/** Whether the person wants pushes and e-mails, each "1" or "0". */
+/** Turns push messages and e-mails on ("1") or off ("0"). */
 export const updateEmailNotificationFlag = post<unknown, { notification: string; email_setting: string }>(
   authApi.EMAIL_NOTIFCATION_UPDATE,
 )
 
-/** Sends an identity document and a selfie to be compared. */
+/** Submits an identity document and a selfie for verification. */
 export const getVerified = post<unknown, { identity: FilePart; photo: FilePart }>(authApi.PROVELA)
 
 export const deleteAccount = post<unknown>(authApi.DELETEACCOUNT)

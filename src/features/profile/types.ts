@@ -1,8 +1,8 @@
-/** A help page as the list of all pages names it. */
+/** An entry in the list of help pages. */
 export interface HelpTopicRecord {
   help_page_id: string
   page_name: string
-  /** "1" while the page is published, "2" while even the list of topics leaves it out. */
+  /** "1" if the page is published, "2" if it is hidden from the list. */
   status: string
 }
 
@@ -13,7 +13,7 @@ export interface HelpPageRecord {
   content?: string
 }
 
-/** Addresses of a person's pages elsewhere; `social_link` of the user record is the JSON text of them. */
+/** The user's pages on other sites. `social_link` of the user record contains them as JSON. */
 export type SocialPages = Record<
   'fb_page' | 'twitter_page' | 'linkedin_page' | 'yelp_page' | 'google_page' | 'insta_page' | 'toktok_page',
   string

@@ -11,7 +11,6 @@ import type {
   VendorRecord,
 } from './types'
 
-/** Takes the API version of the order's product, where it has one. */
 export const setShippingDetailsFromSeller = post<OrderRecord, SellerShipment>(OrdersApi.ADD_SELLER_SHIPPING_DETAILS)
 
 export const getShippoShippingRate = post<
@@ -19,12 +18,12 @@ export const getShippoShippingRate = post<
   { quantity: number; product_id: string; buyer_object_id: string }
 >(OrdersApi.SHIPPO_SHIPPING_RATE, { label: 'GET_SHIPPO_SHIPPING_RATE' })
 
-/** An address as the carriers know it; with `validate` "1" they also correct it. */
+/** Registers an address with the carriers. With `validate` "1", they also correct it. */
 export const shippoAddressGet = post<ShippoAddressRecord, ShippoAddress & { validate: '0' | '1' }>(
   productApi.SHIPPO_VERIFY_ADDRESS,
 )
 
-/** Where the person's last listing was sent from. */
+/** The sender's address of the user's last listing. */
 export const getShippingLastAddedAddressInProduct = post<
   Pick<ShippoAddress, 'shippo_name' | 'shippo_street1' | 'shippo_street2' | 'shippo_zipcode'>
 >(productApi.SHIPPING_LAST_ADDRESS)
@@ -38,6 +37,6 @@ const readDeliveryCharge = post<DeliveryChargeRecord, { unregistered?: '1'; pric
   { ungated: true },
 )
 
-/** What it costs to bring a product of this price home; guests may ask too. */
+/** The price of home delivery for a product at this price. Also available to guests. */
 export const getDeliveryCharge = (price: string) =>
   readDeliveryCharge({ unregistered: client.currentUser() ? undefined : '1', price })

@@ -1,4 +1,4 @@
-/** A shop that keeps parcels for sellers and buyers. */
+/** A shop where sellers drop off parcels and buyers collect them. */
 export interface VendorRecord {
   vendor_id: string
   first_name: string
@@ -7,23 +7,23 @@ export interface VendorRecord {
   city_name: string
   state_name: string
   zipcode: string
-  /** The heaviest and largest parcel that it takes. */
+  /** The limits for parcels. */
   weight?: string
   length?: string
   width?: string
   height?: string
-  /** Opening hours, a line each. */
+  /** The opening hours, one line per entry. */
   time: { time: string }[]
   closed: string
 }
 
 export interface DeliveryChargeRecord {
   delivery_charge: string
-  /** "1" when Vicinora pays it. */
+  /** "1" if Vicinora pays for the delivery. */
   free_delivery: string
 }
 
-/** What a carrier asks to bring a product to a buyer. */
+/** The price of a carrier for shipping a product to a buyer. */
 export interface ShippoRateRecord {
   rate: string
   rate_object_id: string
@@ -31,7 +31,7 @@ export interface ShippoRateRecord {
   shipment_id: string
 }
 
-/** An address as people enter it. */
+/** An address, as entered by the user. */
 export type ShippoAddress = {
   shippo_name: string
   shippo_street1: string
@@ -43,7 +43,7 @@ export type ShippoAddress = {
   shippo_email: string
 }
 
-/** The same as the carriers know it. */
+/** An address, as registered with the carriers. */
 export interface ShippoAddressRecord {
   object_id: string
   is_complete: boolean
@@ -52,12 +52,12 @@ export interface ShippoAddressRecord {
   street2?: string
   city: string
   state: string
-  /** May end in a dash and an extension. */
+  /** Can include a four-digit extension after a dash. */
   zip: string
   country: string
 }
 
-/** How a seller sends an order: with a label for the rate that the buyer chose, or by a carrier of their own. */
+/** How a seller ships an order: with a label for the rate chosen by the buyer, or with a carrier of their own. */
 export type SellerShipment =
   | { order_id: string; rate_object_id: string }
   | { order_id: string; title: ''; free_shipping?: '1'; tracking_no: string; shipping_carrier: string }

@@ -1,23 +1,23 @@
-/** Somebody who follows, or is followed, as the lists of followers show them. */
+/** An entry in a list of followers or followed users. */
 export interface FollowRecord {
   user_id: string
   username: string
   /** Address of the picture. */
   profile: string
-  /** "0" on followers whom the person who is logged in doesn't follow. */
+  /** "0" if the current user doesn't follow this follower. */
   follow?: string
 }
 
-/** A business page, as lists show it. */
+/** An entry in a list of business pages. */
 export interface ShopRecord {
   shop_id: string
   user_id: string
   shop_name: string
   /** Address of the picture. */
   profile: string
-  /** "1" when the person who is logged in follows its owner. */
+  /** "1" if the current user follows the owner. */
   follow: string
-  /** "1" when that person has saved it. */
+  /** "1" if the current user has bookmarked the page. */
   shop_saved: string
 }
 
@@ -27,13 +27,13 @@ export interface StoreCategoryRecord {
   image: string
 }
 
-/** Which business pages are searched for. */
+/** The fields of a search for business pages. */
 export type ShopQuery = {
   page: string
   miles: string
   category_id?: string
   search: string
   zipcode: string
-  /** 0 for all pages, 1 for those of people whom one follows. */
+  /** 0 for all pages, 1 for those of followed users. */
   type: 0 | 1
 }

@@ -3,9 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { configVicinora } from '@/core/config'
 import { useUser } from '@/core/hooks'
-import type { UserRecord } from '@/core/types'
 import type { SubscriptionPlan } from '@/features/boost'
-import { shareApp } from '@/toolkit/shareApp'
 import { Avatar } from '@/toolkit/components/Avatar'
 import { Column, Row } from '@/toolkit/components/Box'
 import { Icon } from '@/toolkit/components/Icon'
@@ -13,25 +11,26 @@ import { Text } from '@/toolkit/components/Text'
 import { Touch } from '@/toolkit/components/Touch'
 import type { IconName } from '@/toolkit/icons'
 import { AppImages } from '@/toolkit/images'
+import { shareApp } from '@/toolkit/shareApp'
 import { colors } from '@/toolkit/theme'
+import { useRequireLogin } from '@/toolkit/useRequireLogin'
 
 interface Entry {
   label: string
   icon: IconName
   open: () => void
-  /** Also for people who are not logged in; everyone else is sent to the login. */
+  /** Available to guests. Other entries open the login screen for them. */
   forGuests?: boolean
 }
 
-/** How far the person's identity check has come, as the menu names it. */
-function verificationLabel({ verified_provela }: Partial<UserRecord>) {
-  if (verified_provela === undefined || verified_provela === '') return 'Join Provela'
-  const state = Number(verified_provela)
-  return state === 1 ? 'Verified' : state === 0 ? 'Pending' : 'Un-Verified'
+/** The state of the user's identity check. */
+function verificationLabel(state: string) {
+  if (Number(state) === 1) return 'Verified'
+  return Number(state) === 0 ? 'Pending' : 'Un-Verified'
 }
 
 interface Props {
-  /** The premium plan on offer. */
+  /** The premium plan that the user can buy. */
   plan: SubscriptionPlan | null
   onClose: () => void
 }
@@ -39,13 +38,13 @@ interface Props {
 export function DrawerMenu({ plan, onClose }: Props) {
   const user = useUser()
   const navigation = useNavigation()
+  const requireLogin = useRequireLogin()
   const { top, bottom } = useSafeAreaInsets()
 
-  const login = () => navigation.navigate('loginScreen')
   const openStore = () => navigation.dispatch(StackActions.push('SellerProductsList', { sellerId: user?.user_id }))
   const openFollows = (isfrom: boolean) => navigation.navigate('SellerFollow', { username: user?.first_name, isfrom })
 
-  const verification = verificationLabel(user ?? {})
+  const verification = user?.verified_provela
   const entries: (Entry | false | undefined)[] = [
     { label: 'Profile', icon: 'user-circle', open: () => navigation.navigate('profile') },
     { label: 'Saved', icon: 'bookmark', open: () => navigation.navigate('Wishlist') },
@@ -54,9 +53,9 @@ export function DrawerMenu({ plan, onClose }: Props) {
     { label: 'Your Page', icon: 'map-pin', open: () => navigation.navigate('SellerStoreSearch') },
     configVicinora.phase_in_api &&
       Number(user?.verified) !== 1 && {
-        label: verification,
+        label: verification ? verificationLabel(verification) : 'Join Provela',
         icon: 'circle-check',
-        open: () => verification === 'Join Provela' && navigation.navigate('VerifyUser'),
+        open: () => !verification && navigation.navigate('VerifyUser'),
       },
     plan?.plan_id !== undefined && {
       label: user?.is_subscription === '1' ? ' Premium' : 'Go Premium',
@@ -69,21 +68,21 @@ export function DrawerMenu({ plan, onClose }: Props) {
 
   const choose = ({ open, forGuests }: Entry) => {
     onClose()
-    // A moment later, so that browsers note the closed menu first. Else the way back would open it again.
-    setTimeout(user || forGuests ? open : login)
+    // Waits until the closed menu is in the browser's history. Otherwise, going back would open it again.
+    setTimeout(() => (forGuests ? open() : requireLogin(open)))
   }
 
   return (
     <Column fill>
       <Column align="center" gap={8} style={[styles.person, { paddingTop: top + 24 }]}>
-        <Touch label={user ? 'Your store page' : 'Log in'} onPress={user ? openStore : login} style={styles.name}>
+        <Touch label={user ? 'Your store page' : 'Log in'} onPress={() => requireLogin(openStore)} style={styles.name}>
           <Avatar source={user ? user.profile : AppImages.user} name={user?.first_name} size={60} />
           <Text variant="heading" lines={1}>
             {user?.first_name ?? 'User Name'}
           </Text>
         </Touch>
         <Row justify="between" style={styles.counts}>
-          <Touch hitSlop={14} onPress={user ? () => openFollows(true) : login}>
+          <Touch hitSlop={14} onPress={() => requireLogin(() => openFollows(true))}>
             <Text variant="note" color="secondary">{`${user?.followers || 0} Followers`}</Text>
           </Touch>
           <Touch hitSlop={14} disabled={!user} onPress={() => openFollows(false)}>
@@ -95,7 +94,7 @@ export function DrawerMenu({ plan, onClose }: Props) {
         {entries.map(
           (entry) =>
             entry && (
-              <Touch key={entry.icon} onPress={() => choose(entry)}>
+              <Touch key={entry.label} onPress={() => choose(entry)}>
                 <Row gap={12} padX={16} style={styles.entry}>
                   <Icon name={entry.icon} size={20} />
                   <Text variant="heading" lines={1}>

@@ -6,10 +6,10 @@ import {
   type DrawerNavigationState,
   type ParamListBase,
 } from '@react-navigation/native'
-import { Suspense, useState, type ComponentType, type ReactNode } from 'react'
+import { useState, type ComponentType, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { Kept } from '@/toolkit/components/Kept'
-import { closingMenu } from '../returning'
+import { closingMenu } from '../routerOverrides'
 import { screens } from '../screens'
 import { TabsScreen } from '../TabsScreen'
 import { DrawerMenu } from './DrawerMenu'
@@ -17,11 +17,11 @@ import { EdgeSwipe } from './EdgeSwipe'
 import { SidePanel } from './SidePanel'
 import { useSubscriptionPlan } from './useSubscriptionPlan'
 
-/** Draws the tabs or the person's own profile, with the side menu over them. Small enough to do without a library. */
+/** Shows the tabs or the user's own profile, with the side menu above them. */
 function DrawerNavigator({ children }: { children: ReactNode }) {
   const { state, navigation, descriptors, render } = useNavigationBuilder(DrawerRouter, {
     children,
-    UNSTABLE_router: closingMenu as never,
+    UNSTABLE_router: closingMenu,
   })
   const { history, routes, index } = state as DrawerNavigationState<ParamListBase>
   const current = routes[index]
@@ -37,33 +37,27 @@ function DrawerNavigator({ children }: { children: ReactNode }) {
       {routes
         .filter(({ key }) => visited.includes(key))
         .map(({ key }) => (
-          <Kept key={key} shown={key === current?.key}>
+          <Kept key={key} visible={key === current?.key}>
             {descriptors[key]?.render()}
           </Kept>
         ))}
       {current?.name === 'profile' && <EdgeSwipe onSwipe={() => navigation.dispatch(DrawerActions.openDrawer())} />}
-      <SidePanel open={open} onClose={close}>
+      <SidePanel visible={open} onClose={close}>
         <DrawerMenu plan={plan} onClose={close} />
       </SidePanel>
     </View>,
   )
 }
 
+// The library only knows its own navigators, so the types of this one are given here.
 const Drawer = createNavigatorFactory(DrawerNavigator as never)() as unknown as {
   Navigator: ComponentType<{ children: ReactNode }>
   Screen: ComponentType<{ name: string; component: ComponentType }>
 }
 
-const Profile = screens.profile as ComponentType
-const OwnProfile = () => (
-  <Suspense fallback={null}>
-    <Profile />
-  </Suspense>
-)
-
 export const DrawerScreen = () => (
   <Drawer.Navigator>
     <Drawer.Screen name="BottomTabs" component={TabsScreen} />
-    <Drawer.Screen name="profile" component={OwnProfile} />
+    <Drawer.Screen name="profile" component={screens.profile as ComponentType} />
   </Drawer.Navigator>
 )

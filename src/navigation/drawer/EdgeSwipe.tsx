@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { PanResponder, StyleSheet, View } from 'react-native'
 
-/** A strip at the right edge that opens the menu when it is dragged inwards. */
+/** An invisible strip at the right edge of the screen, from which the menu can be swiped open. */
 export function EdgeSwipe({ onSwipe }: { onSwipe: () => void }) {
   const [responder] = useState(() =>
     PanResponder.create({

@@ -1,35 +1,39 @@
-import { useEffect, useState, type ReactNode } from 'react'
+import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
 import { Animated, Easing, Platform, Pressable, StyleSheet, useWindowDimensions } from 'react-native'
+import { useNativeDriver } from '@/toolkit/components/useNativeDriver'
+import { useReducedMotion } from '@/toolkit/components/useReducedMotion'
 import { colors } from '@/toolkit/theme'
 
 interface Props {
-  open: boolean
+  visible: boolean
   onClose: () => void
   children: ReactNode
 }
 
-/** Slides in from the right, over half the screen. */
-export function SidePanel({ open, onClose, children }: Props) {
+/** A panel that slides in from the right and covers half the screen. */
+export function SidePanel({ visible, onClose, children }: Props) {
   const width = useWindowDimensions().width / 2
+  const still = useReducedMotion()
   const [progress] = useState(() => new Animated.Value(0))
-  const [shown, setShown] = useState(open)
-  if (open && !shown) setShown(true)
+  const [shown, setShown] = useState(visible)
+  if (visible && !shown) setShown(true)
 
   useEffect(() => {
     Animated.timing(progress, {
-      toValue: open ? 1 : 0,
-      duration: 220,
+      toValue: visible ? 1 : 0,
+      duration: still ? 0 : 220,
       easing: Easing.out(Easing.cubic),
-      useNativeDriver: Platform.OS !== 'web',
-    }).start(({ finished }) => finished && !open && setShown(false))
-  }, [open, progress])
+      useNativeDriver,
+    }).start(({ finished }) => finished && !visible && setShown(false))
+  }, [visible, still, progress])
 
+  const close = useEffectEvent(onClose)
   useEffect(() => {
-    if (!open || Platform.OS !== 'web') return
-    const onKey = ({ key }: KeyboardEvent) => key === 'Escape' && onClose()
+    if (!visible || Platform.OS !== 'web') return
+    const onKey = ({ key }: KeyboardEvent) => key === 'Escape' && close()
     document.addEventListener('keydown', onKey)
     return () => document.removeEventListener('keydown', onKey)
-  })
+  }, [visible])
 
   if (!shown) return null
   const slide = progress.interpolate({ inputRange: [0, 1], outputRange: [width, 0] })

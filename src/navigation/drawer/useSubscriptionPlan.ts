@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { getSubscriptionsPlan, type SubscriptionPlan } from '@/features/boost'
 
-/** The premium plan on offer, asked for before the menu opens so that its entries don't move under a finger. */
+/** The premium plan that the user can buy. Loads before the menu opens, so that its entries don't shift. */
 export function useSubscriptionPlan() {
   const isFocused = useIsFocused()
   const [plan, setPlan] = useState<SubscriptionPlan | null>(null)

@@ -6,10 +6,10 @@ import { Chip } from '@/toolkit/components/Chip'
 import { ChipRow } from '@/toolkit/components/ChipRow'
 import { Disabled } from '@/toolkit/components/Disabled'
 import { FormBar } from '@/toolkit/components/FormBar'
-import { HeaderButton } from '@/toolkit/components/HeaderButton'
 import { HelpButton } from '@/toolkit/components/HelpButton'
+import { IconButton } from '@/toolkit/components/IconButton'
 import { Kept } from '@/toolkit/components/Kept'
-import { Radio } from '@/toolkit/components/Radio'
+import { RadioGroup } from '@/toolkit/components/RadioGroup'
 import { RoundButton } from '@/toolkit/components/RoundButton'
 import { Slider } from '@/toolkit/components/Slider'
 import { StarRating } from '@/toolkit/components/StarRating'
@@ -18,47 +18,50 @@ import { TabRow } from '@/toolkit/components/TabRow'
 import { TabStrip } from '@/toolkit/components/TabStrip'
 import { Text } from '@/toolkit/components/Text'
 import { TextField } from '@/toolkit/components/TextField'
-import { HELP_PAGE_IDS } from '@/toolkit/helpPages'
 import { Group, Wide } from './Group'
 
 const nothing = () => {}
 
 export const Buttons = () => (
   <>
-    <Group title="AppButton, HeaderButton, HelpButton, RoundButton">
+    <Group title="AppButton, IconButton, HelpButton, RoundButton">
       <Row gap={8}>
-        <AppButton fill title="Order" onPress={nothing} />
-        <AppButton fill kind="secondary" title="Sign up" onPress={nothing} />
-        <AppButton fill kind="destructive" title="Delete" onPress={nothing} />
+        <AppButton fill label="Order" onPress={nothing} />
+        <AppButton fill kind="secondary" label="Sign up" onPress={nothing} />
+        <AppButton fill kind="destructive" label="Delete" onPress={nothing} />
       </Row>
       <Row gap={8}>
-        <AppButton fill disabled title="Order" />
-        <AppButton fill busy title="Order" />
-        <AppButton fill kind="text" title="Edit" onPress={nothing} />
+        <AppButton fill disabled label="Order" />
+        <AppButton fill busy label="Order" />
+        <AppButton fill kind="text" label="Edit" onPress={nothing} />
       </Row>
       <Row gap={8}>
-        <AppButton fill kind="dark" icon="message-circle" title="Ask" onPress={nothing} />
-        <AppButton fill kind="secondary" icon="brand-apple" title="Sign in" onPress={nothing} />
+        <AppButton fill kind="dark" icon="message-circle" label="Ask" onPress={nothing} />
+        <AppButton fill kind="secondary" icon="brand-apple" label="Sign in" onPress={nothing} />
       </Row>
       <Row gap={16}>
-        <AppButton kind="small" title="Follow" onPress={nothing} />
-        <AppButton kind="smallOutline" title="Following" onPress={nothing} />
-        <HeaderButton icon="share-3" label="Share" onPress={nothing} />
-        <HelpButton id={HELP_PAGE_IDS.FAQ} onOpen={nothing} />
+        <AppButton kind="small" label="Follow" onPress={nothing} />
+        <AppButton kind="smallOutline" label="Following" onPress={nothing} />
+        <IconButton icon="share-3" label="Share" onPress={nothing} />
+        <HelpButton onPress={nothing} />
         <RoundButton filled icon="heart" label="Liked" onPress={nothing} />
       </Row>
     </Group>
     <Group title="FormBar">
       <Wide>
-        <FormBar title="Next" onPress={nothing} />
-        <FormBar destructive title="CANCEL & REFUND" onPress={nothing} />
+        <FormBar label="Next" onPress={nothing} />
+        <FormBar kind="destructive" label="CANCEL & REFUND" onPress={nothing} />
       </Wide>
     </Group>
   </>
 )
 
+const choicesOf = (...labels: string[]) => labels.map((label) => ({ label, value: label }))
+const ways = choicesOf('Pick up', 'Shipping')
+
 export function Choices() {
   const [isOn, setOn] = useState(true)
+  const [way, setWay] = useState('Pick up')
   const [stars, setStars] = useState(4)
   const [miles, setMiles] = useState(25)
   return (
@@ -79,18 +82,15 @@ export function Choices() {
           </ChipRow>
         </Wide>
       </Group>
-      <Group title="Checkbox, Radio, Switch, Disabled, StarRating, Slider">
+      <Group title="Checkbox, RadioGroup, Switch, Disabled, StarRating, Slider">
         <Column>
           <Checkbox label="Save this card" value={isOn} onChange={setOn} />
-          <Row gap={24} role="radiogroup">
-            <Radio label="Pick up" value={isOn} onChange={() => setOn(true)} />
-            <Radio label="Shipping" value={!isOn} onChange={() => setOn(false)} />
-          </Row>
-          <Switch label="Local delivery" note="Within 10 miles" value={isOn} onChange={setOn} />
+          <RadioGroup label="Delivery" items={ways} value={way} onChange={setWay} />
+          <Switch label="Local delivery" help="Within 10 miles" value={isOn} onChange={setOn} />
           <Disabled when={!isOn}>
             <Checkbox label="Only with local delivery" value={false} onChange={nothing} />
           </Disabled>
-          <StarRating rating={stars} onRate={setStars} />
+          <StarRating value={stars} onChange={setStars} />
         </Column>
         <Column>
           <Text>{`Within ${miles} miles`}</Text>
@@ -102,26 +102,24 @@ export function Choices() {
   )
 }
 
-const tabsOf = (...names: string[]) => names.map((name) => ({ key: name, label: name }))
-
 function Tabs() {
   const [section, setSection] = useState('PRODUCTS')
   const [list, setList] = useState('ALL')
-  const lists = tabsOf('ALL', 'GOING', 'SAVED', 'PAST')
+  const lists = choicesOf('ALL', 'GOING', 'SAVED', 'PAST')
   return (
     <Group title="TabStrip, TabRow, Kept">
       <Wide>
         <TabStrip
-          tabs={tabsOf('PRODUCTS', 'FEED', 'EVENTS', 'DEALS', 'JOBS', 'COMMUNITY', 'PAGES')}
+          items={choicesOf('PRODUCTS', 'FEED', 'EVENTS', 'DEALS', 'JOBS', 'COMMUNITY', 'PAGES')}
           value={section}
           onChange={setSection}
         />
-        <TabRow tabs={lists} value={list} onChange={setList} />
+        <TabRow items={lists} value={list} onChange={setList} />
       </Wide>
       <Column style={{ height: 56 }}>
-        {lists.map(({ key }) => (
-          <Kept key={key} shown={key === list}>
-            <Note label={`What is typed here stays: ${key}`} />
+        {lists.map(({ value }) => (
+          <Kept key={value} visible={value === list}>
+            <Note label={`What is typed here stays: ${value}`} />
           </Kept>
         ))}
       </Column>
@@ -131,5 +129,5 @@ function Tabs() {
 
 function Note({ label }: { label: string }) {
   const [text, setText] = useState('')
-  return <TextField label={label} value={text} onChangeText={setText} />
+  return <TextField label={label} value={text} onChange={setText} />
 }

@@ -1,10 +1,11 @@
 import { useState } from 'react'
 import { Column, Row } from '@/toolkit/components/Box'
-import { DatePicker } from '@/toolkit/components/DatePicker'
+import { DateField } from '@/toolkit/components/DateField'
 import { PhotoField } from '@/toolkit/components/PhotoField'
 import { PickerField } from '@/toolkit/components/PickerField'
-import { PickerListField } from '@/toolkit/components/PickerListField'
+import { SearchButton } from '@/toolkit/components/SearchButton'
 import { SearchField } from '@/toolkit/components/SearchField'
+import { SelectField } from '@/toolkit/components/SelectField'
 import { TagField } from '@/toolkit/components/TagField'
 import { Text } from '@/toolkit/components/Text'
 import { TextField } from '@/toolkit/components/TextField'
@@ -29,16 +30,16 @@ function TextFields() {
   const [price, setPrice] = useState('')
   const [search, setSearch] = useState('')
   return (
-    <Group title="TextField, SearchField">
+    <Group title="TextField, SearchField, SearchButton">
       <Row gap={12} align="start">
         <Column fill>
-          <TextField label="Job Title" value={title} onChangeText={setTitle} />
+          <TextField label="Job Title" value={title} onChange={setTitle} />
         </Column>
         <Column fill>
           <TextField
             label="Email"
             value={email}
-            onChangeText={setEmail}
+            onChange={setEmail}
             error={email.includes('.') ? null : 'Please enter valid email address.'}
           />
         </Column>
@@ -46,19 +47,19 @@ function TextFields() {
       <TextField
         label="Job ZIP code"
         value={zip}
-        onChangeText={setZip}
+        onChange={setZip}
         filter={ValidateInputNumber}
         maxLength={5}
         keyboardType="number-pad"
         help="Five digits"
         right={<Text color="secondary">Maplewood, NJ</Text>}
       />
-      <TextField secure label="Password" value={password} onChangeText={setPassword} />
-      <TextField multiline label="Job Description (optional)" value={title} onChangeText={setTitle} />
-      <TextField label="Price" placeholder="0.00" value={price} onChangeText={setPrice} />
+      <TextField secure label="Password" value={password} onChange={setPassword} />
+      <TextField multiline label="Job Description (optional)" value={title} onChange={setTitle} />
+      <TextField label="Price" placeholder="0.00" value={price} onChange={setPrice} />
       <Row gap={8}>
-        <SearchField placeholder="Search All Product" value={search} onChangeText={setSearch} />
-        <SearchField placeholder="Search Event" onPress={nothing} />
+        <SearchField placeholder="Search All Product" value={search} onChange={setSearch} />
+        <SearchButton label="Search Event" onPress={nothing} />
       </Row>
     </Group>
   )
@@ -73,19 +74,19 @@ function Pickers() {
   const [tags, setTags] = useState(['Espresso', 'LatteArt'])
   const [photos, setPhotos] = useState<NewMedia[]>([])
   return (
-    <Group title="PickerListField, PickerField, DatePicker, TagField, PhotoField">
+    <Group title="SelectField, PickerField, DateField, TagField, PhotoField">
       <Row gap={12}>
         <Column fill>
-          <PickerListField label="Shift Type" value={shift} items={shifts} onSelect={setShift} />
+          <SelectField label="Shift Type" value={shift} items={shifts} onChange={setShift} />
         </Column>
         <Column fill>
           <PickerField label="Job Category" value="" icon="chevron-right" onPress={nothing} />
         </Column>
       </Row>
-      <DatePicker mode="date" label="Date" value={date} onChange={setDate} />
-      <DatePicker mode="time" label="Time" value={time} onChange={setTime} />
-      <TagField label="Skill keywords (optional)" tags={tags} onChange={setTags} />
-      <PhotoField photos={photos} onChange={setPhotos} max={3} />
+      <DateField mode="date" label="Date" value={date} onChange={setDate} />
+      <DateField mode="time" label="Time" value={time} onChange={setTime} />
+      <TagField label="Skill keywords (optional)" value={tags} onChange={setTags} />
+      <PhotoField value={photos} onChange={setPhotos} max={3} />
     </Group>
   )
 }

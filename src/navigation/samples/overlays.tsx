@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useAppDispatch } from '@/core/hooks'
 import { MyLoaderClass, MyPopUpClass, toast } from '@/core/overlays'
+import { ActionSheet } from '@/toolkit/components/ActionSheet'
 import { AppButton } from '@/toolkit/components/AppButton'
 import { BottomSheet } from '@/toolkit/components/BottomSheet'
 import { Column, Row } from '@/toolkit/components/Box'
@@ -12,9 +13,8 @@ import { FormBar } from '@/toolkit/components/FormBar'
 import { HeaderBar } from '@/toolkit/components/HeaderBar'
 import { KeyboardPage } from '@/toolkit/components/KeyboardPage'
 import { ModalContainer } from '@/toolkit/components/ModalContainer'
-import { OptionSheet } from '@/toolkit/components/OptionSheet'
-import { QrSheet } from '@/toolkit/components/QrSheet'
-import { ScheduleModal } from '@/toolkit/components/ScheduleModal'
+import { QrCard } from '@/toolkit/components/QrCard'
+import { ScheduleDialog } from '@/toolkit/components/ScheduleDialog'
 import { SuccessCard } from '@/toolkit/components/SuccessCard'
 import { TextField } from '@/toolkit/components/TextField'
 import { mediaAddress } from '@/toolkit/media'
@@ -69,13 +69,13 @@ const categories = ['home', 'kitchen', 'books', 'music', 'bikes', 'garden'].map(
 
 const overlays = [
   'BottomSheet',
-  'OptionSheet',
+  'ActionSheet',
   'Dialog',
   'ModalContainer',
   'CategoryList',
-  'ScheduleModal',
+  'ScheduleDialog',
   'SuccessCard',
-  'QrSheet',
+  'QrCard',
 ] as const
 
 export function Sheets() {
@@ -99,35 +99,35 @@ export function Sheets() {
           ))}
         </Row>
       </BottomSheet>
-      <OptionSheet
-        {...shown('OptionSheet')}
-        options={[
+      <ActionSheet
+        {...shown('ActionSheet')}
+        actions={[
           { label: 'Edit', icon: 'edit', onPress: nothing },
           { label: 'Delete Listing', icon: 'trash', destructive: true, onPress: askToDiscard },
         ]}
       />
       <Dialog {...shown('Dialog')} title="Price">
         <Column gap={16}>
-          <TextField label="Highest" value={price} onChangeText={setPrice} />
+          <TextField label="Highest" value={price} onChange={setPrice} />
           <Row gap={8}>
-            <AppButton fill title="Apply" onPress={close} />
-            <AppButton fill kind="secondary" title="Clear" onPress={() => setPrice('')} />
+            <AppButton fill label="Apply" onPress={close} />
+            <AppButton fill kind="secondary" label="Clear" onPress={() => setPrice('')} />
           </Row>
         </Column>
       </Dialog>
       <ModalContainer {...shown('ModalContainer')}>
         <HeaderBar title="A page of its own" onBack={close} />
-        <KeyboardPage footer={<FormBar title="Save" onPress={loadForASecond} />}>
-          <TextField label="Title" value={price} onChangeText={setPrice} />
+        <KeyboardPage footer={<FormBar label="Save" onPress={loadForASecond} />}>
+          <TextField label="Title" value={price} onChange={setPrice} />
         </KeyboardPage>
       </ModalContainer>
       <ModalContainer {...shown('CategoryList')}>
         <HeaderBar title="Category" onBack={close} />
         <CategoryList items={categories} onPick={close} />
       </ModalContainer>
-      <ScheduleModal {...shown('ScheduleModal')} value={schedule} onChange={setSchedule} onSave={close} />
+      <ScheduleDialog {...shown('ScheduleDialog')} value={schedule} onChange={setSchedule} onSave={close} />
       <SuccessCard {...shown('SuccessCard')} onDone={close} />
-      <QrSheet {...shown('QrSheet')} record={event} />
+      <QrCard {...shown('QrCard')} record={event} />
     </Group>
   )
 }

@@ -34,8 +34,8 @@ export const Records = () => (
         ))}
       </Row>
       <Row wrap gap={8} justify="between">
-        <Price size="header" amount="30.5" old="48" saving="36% off" />
-        <StarRating rating="3.5" count={12} />
+        <Price variant="header" amount="30.5" old="48" saving="36% off" />
+        <StarRating value="3.5" count={12} />
       </Row>
     </Group>
     <Group title="Avatar, PersonName, Icon, Badge">
@@ -55,9 +55,9 @@ export const Records = () => (
         <Column padY={12}>
           <ListRow
             title="Electric guitar, red"
-            subtitle={<Price size="title" amount="180" />}
+            subtitle={<Price variant="title" amount="180" />}
             picture={mediaAddress('products/electric-guitar.webp')}
-            right={<Icon filled name="heart" color="#006AF7" accessibilityLabel="Saved" />}
+            right={<Icon filled name="heart" color="action" label="Saved" />}
           />
         </Column>
         <Divider />
@@ -91,10 +91,10 @@ function Pictures() {
   return (
     <Group title="MediaCarousel, MediaViewer, AppImage">
       <MediaCarousel media={media} height={250} radius="card" onPress={setSeen} />
-      {seen !== null && <MediaViewer media={media} index={seen} onClose={() => setSeen(null)} />}
+      {seen !== null && <MediaViewer media={media} index={seen} onClosed={() => setSeen(null)} />}
       <Row gap={8}>
-        <AppImage uri={mediaAddress('shops/pottery.webp')} label="Pottery" style={picture} />
-        <AppImage uri={null} style={picture} />
+        <AppImage source={mediaAddress('shops/pottery.webp')} label="Pottery" style={picture} />
+        <AppImage source={null} style={picture} />
       </Row>
     </Group>
   )
@@ -123,7 +123,7 @@ export const Lists = () => (
   <>
     <Group title="MainTabHeader">
       <Wide>
-        <MainTabHeader suggestions action={{ label: 'Sell', onPress: nothing }} />
+        <MainTabHeader search={{ suggestions: true }} action={{ label: 'Sell', onPress: nothing }} />
       </Wide>
     </Group>
     <Group title="Advertisement, SuggestedDataComponent">

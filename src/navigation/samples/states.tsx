@@ -21,7 +21,7 @@ export const States = () => (
         <SkeletonRows rows={2} />
       </Wide>
       <Column>
-        <OverlaySpinner isLoading>
+        <OverlaySpinner busy>
           <Card>
             <Text>Covered while it loads.</Text>
           </Card>

@@ -2,7 +2,7 @@ import { Animated, ScrollView, StyleSheet, useWindowDimensions } from 'react-nat
 import type { AlertButton, AlertContent } from '@/core/overlays'
 import { colors, shadows } from '../theme'
 import { Column, Row } from './Box'
-import { Icon } from './Icon'
+import { IconButton } from './IconButton'
 import { Text } from './Text'
 import { Touch } from './Touch'
 
@@ -12,7 +12,7 @@ interface Props {
   onClose: () => void
 }
 
-/** One alert: a title band, a message, and a row of buttons that all close it. */
+/** The content of an alert. Each of its buttons closes it. */
 export function AlertBox({ alert: { title, text, button, cancel }, progress, onClose }: Props) {
   const { width } = useWindowDimensions()
 
@@ -59,9 +59,9 @@ export function AlertBox({ alert: { title, text, button, cancel }, progress, onC
           ))}
         </Row>
         {cancel && (
-          <Touch label="Close" onPress={onClose} hitSlop={6} style={styles.cross}>
-            <Icon name="x" size={18} color={title ? colors.white : colors.placeholder} />
-          </Touch>
+          <Row style={styles.cross}>
+            <IconButton icon="x" color={title ? 'white' : 'placeholder'} label="Close" onPress={onClose} />
+          </Row>
         )}
       </Animated.View>
     </Column>
@@ -88,5 +88,5 @@ const styles = StyleSheet.create({
   button: { flex: 1, minHeight: 44, justifyContent: 'center', paddingHorizontal: 4, paddingVertical: 8 },
   next: { borderLeftWidth: 1.5, borderLeftColor: colors.white },
   label: { fontSize: 16, lineHeight: 22 },
-  cross: { position: 'absolute', top: 6, right: 6, padding: 7 },
+  cross: { position: 'absolute', top: 13, right: 13 },
 })

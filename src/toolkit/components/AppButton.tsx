@@ -9,7 +9,7 @@ import { Text } from './Text'
 import { Touch } from './Touch'
 
 interface Look {
-  label: Color
+  ink: Color
   ground?: Color
   border?: Color
   text?: TextVariant
@@ -18,22 +18,22 @@ interface Look {
 }
 
 const looks = {
-  primary: { label: 'white', ground: 'action' },
+  primary: { ink: 'white', ground: 'action' },
   /** A white label beside the blue button. */
-  dark: { label: 'white', ground: 'text' },
-  secondary: { label: 'text', ground: 'surface', border: 'text' },
-  destructive: { label: 'error', ground: 'surface', border: 'error' },
-  text: { label: 'action', text: 'title', padX: 8 },
-  small: { label: 'white', ground: 'action', text: 'label', height: 28, padX: 14 },
-  smallOutline: { label: 'secondary', ground: 'surface', border: 'border', text: 'label', height: 28, padX: 14 },
+  dark: { ink: 'white', ground: 'text' },
+  secondary: { ink: 'text', ground: 'surface', border: 'text' },
+  destructive: { ink: 'error', ground: 'surface', border: 'error' },
+  text: { ink: 'action', text: 'title', padX: 8 },
+  small: { ink: 'white', ground: 'action', text: 'label', height: 28, padX: 14 },
+  smallOutline: { ink: 'secondary', ground: 'surface', border: 'border', text: 'label', height: 28, padX: 14 },
 } satisfies Record<string, Look>
 
 export interface AppButtonProps {
-  title: string
+  label: string
   kind?: keyof typeof looks
   /** A line icon by its name, or a picture of its own. */
   icon?: IconName | ReactElement
-  /** A ring takes the label's place, and presses do nothing. */
+  /** Shows a spinner in place of the label and ignores presses. */
   busy?: boolean
   disabled?: boolean
   onPress?: () => void
@@ -41,11 +41,11 @@ export interface AppButtonProps {
   fill?: boolean
 }
 
-export function AppButton({ title, kind = 'primary', icon, busy, disabled, onPress, fill }: AppButtonProps) {
-  const { label, ground, border, text = 'heading', height = 40, padX = 24 }: Look = looks[kind]
+export function AppButton({ label, kind = 'primary', icon, busy, disabled, onPress, fill }: AppButtonProps) {
+  const { ink, ground, border, text = 'heading', height = 40, padX = 24 }: Look = looks[kind]
   return (
     <Touch
-      label={title}
+      label={label}
       onPress={onPress}
       disabled={disabled || busy}
       aria-busy={busy}
@@ -65,14 +65,14 @@ export function AppButton({ title, kind = 'primary', icon, busy, disabled, onPre
       ]}
     >
       <Row gap={height < 40 ? 4 : 8} justify="center" style={busy && { opacity: 0 }}>
-        {typeof icon === 'string' ? <Icon name={icon} size={height / 2} color={colors[label]} /> : icon}
-        <Text variant={text} weight="semiBold" color={label} lines={1} style={{ flexShrink: 1 }}>
-          {title}
+        {typeof icon === 'string' ? <Icon name={icon} size={height / 2} color={ink} /> : icon}
+        <Text variant={text} weight="semiBold" color={ink} lines={1} style={{ flexShrink: 1 }}>
+          {label}
         </Text>
       </Row>
       {busy && (
         <Row justify="center" style={StyleSheet.absoluteFill}>
-          <Spinner color={label} />
+          <Spinner color={ink} />
         </Row>
       )}
     </Touch>

@@ -5,17 +5,15 @@ import { colors } from '../theme'
 import { Icon } from './Icon'
 
 /** A picture of the app's own, or one that lies at an address. */
-export type PictureSource = number | string | { uri?: string | null } | null | undefined | false
+export type PictureSource = number | string | { uri?: string | null } | null | undefined
 
 export const addressOf = (source: PictureSource) =>
   (typeof source === 'object' && source ? source.uri : source) || undefined
 
 interface Props {
-  source?: PictureSource
-  /** Counts where there is no `source`. */
-  uri?: string | null | false
+  source: PictureSource
   fit?: ImageContentFit
-  /** Stands for a picture that is missing or fails, in place of the camera. */
+  /** Drawn when the picture is missing or fails to load; by default a camera icon. */
   fallback?: ReactNode
   /** What screen readers say; a picture without one is decoration. */
   label?: string
@@ -23,15 +21,15 @@ interface Props {
 }
 
 /** A picture that stays on the device once loaded, or a camera on grey. */
-export function AppImage({ source, uri, fit = 'cover', fallback, label, style }: Props) {
-  const address = addressOf(source) ?? addressOf(uri)
+export function AppImage({ source, fit = 'cover', fallback, label, style }: Props) {
+  const address = addressOf(source)
   const [failed, setFailed] = useState<typeof address>()
   const isMissing = !address || address === failed
 
   return (
     <View style={[{ overflow: 'hidden', backgroundColor: colors.skeleton }, isMissing && centred, style]}>
       {isMissing ? (
-        (fallback ?? <Icon name="camera" size={18} color={colors.placeholder} accessibilityLabel={label} />)
+        (fallback ?? <Icon name="camera" size={18} color="placeholder" label={label} />)
       ) : (
         <Image
           source={address}

@@ -6,7 +6,7 @@ interface Props {
   doOnActive?: () => void
 }
 
-/** Draws nothing; tells its screen when the app leaves the foreground and when it comes back. */
+/** Draws nothing; reports when the app goes to the background and comes back. */
 export function AppStateHandler({ doOnBackground, doOnActive }: Props) {
   const onChange = useEffectEvent((before: AppStateStatus, now: AppStateStatus) => {
     if (now === 'background') doOnBackground?.()

@@ -2,7 +2,7 @@ import { View } from 'react-native'
 import { colors } from '../theme'
 import { Text } from './Text'
 
-/** A count on the upper right of the icon beside which it stands. Nothing at zero. */
+/** A count at the upper right of an icon: put both into one `View`. Draws nothing for zero. */
 export function Badge({ count }: { count: number }) {
   if (!(count > 0)) return null
   return (

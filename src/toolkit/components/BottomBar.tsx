@@ -2,7 +2,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { colors, edge } from '../theme'
 import { Row, type BoxProps } from './Box'
 
-/** What stays at the foot of a screen: its buttons, in one row. */
+/** The fixed row of buttons at the bottom of a screen. */
 export function BottomBar(props: BoxProps) {
   const { bottom } = useSafeAreaInsets()
   return (

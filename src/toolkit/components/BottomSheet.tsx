@@ -12,21 +12,22 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { colors, edge, radii, shadows } from '../theme'
 import { Row } from './Box'
-import { Overlay, useNativeDriver, type OverlayProps } from './Overlay'
+import { Overlay, type OverlayProps } from './Overlay'
 import { OverlayHosts } from './OverlayHosts'
 import { Text } from './Text'
 import { Touch } from './Touch'
+import { useNativeDriver } from './useNativeDriver'
 
 interface Props extends OverlayProps {
   title?: string
   /** The link at the right of the title, such as "Done". Without an `onPress` it only closes the sheet. */
   action?: { label: string; onPress?: () => void }
-  /** Height of the whole sheet, where it must not follow its content. */
+  /** Fixed height of the whole sheet; by default it fits its content. */
   height?: DimensionValue
   children: ReactNode
 }
 
-/** Content that slides up from the foot of the screen. Long content scrolls in a list of its own. */
+/** A sheet that slides up from the bottom of the screen. Wrap long content in a list or `ScrollView`. */
 export function BottomSheet({ title, action, height, children, ...overlay }: Props) {
   const { visible, onClose } = overlay
   const window = useWindowDimensions()
@@ -80,7 +81,7 @@ export function BottomSheet({ title, action, height, children, ...overlay }: Pro
   )
 }
 
-/** The sheet follows a finger on its head, and closes when it was pulled far or fast enough. */
+/** Lets the sheet follow a finger on its title, and closes it when pulled far or fast enough. */
 function dragToClose(progress: Animated.Value, size: number, onClose: () => void) {
   const settle = () => Animated.spring(progress, { toValue: 1, bounciness: 0, useNativeDriver }).start()
   return PanResponder.create({

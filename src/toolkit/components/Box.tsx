@@ -13,15 +13,15 @@ const places = {
 export interface BoxProps extends Omit<ViewProps, 'style'> {
   children?: ReactNode
   gap?: Space
-  /** Inner distance on all sides; `padX` and `padY` win over it. */
+  /** Padding on all sides; `padX` and `padY` override it. */
   pad?: Space
   padX?: Space
   padY?: Space
-  /** Place of the children across the direction they run in. */
+  /** Alignment of the children across the main axis. */
   align?: Exclude<keyof typeof places, 'between'>
-  /** Place of the children along it. */
+  /** Distribution of the children along the main axis. */
   justify?: Exclude<keyof typeof places, 'stretch'>
-  /** Takes the room that is left. */
+  /** Takes the remaining space. */
   fill?: boolean
   wrap?: boolean
   ground?: Color

@@ -8,7 +8,7 @@ export interface CardProps extends BoxProps {
   label?: string
 }
 
-/** A white surface of its own on the page's grey ground. Never put one into another. */
+/** A white surface on the grey page. Never nest cards. */
 export function Card({ onPress, label, style, ...rest }: CardProps) {
   const surface = <Column ground="surface" radius="card" pad={12} {...rest} style={[shadows.card, style]} />
   return onPress ? (

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { FlatList, StyleSheet } from 'react-native'
-import { colors, edge } from '../theme'
+import { edge } from '../theme'
 import { AppImage } from './AppImage'
 import { Column, Row } from './Box'
 import { Divider } from './Divider'
@@ -12,7 +12,7 @@ import { Touch } from './Touch'
 interface Category {
   category_id: string
   name: string
-  /** Address of the picture. */
+  /** URL of the picture. */
   image?: string
 }
 
@@ -22,7 +22,7 @@ interface Props<Item extends Category> {
   placeholder?: string
 }
 
-/** Categories to choose one from, and a field that finds them by name. */
+/** A searchable list of categories to pick from. */
 export function CategoryList<Item extends Category>({ items, onPick, placeholder = 'Search ..' }: Props<Item>) {
   const [search, setSearch] = useState('')
   const found = items.filter(({ name }) => name && name.toLowerCase().includes(search.toLowerCase()))
@@ -30,7 +30,7 @@ export function CategoryList<Item extends Category>({ items, onPick, placeholder
   return (
     <Column fill>
       <Row padX={edge} padY={8}>
-        <SearchField placeholder={placeholder} value={search} onChangeText={setSearch} />
+        <SearchField placeholder={placeholder} value={search} onChange={setSearch} />
       </Row>
       <FlatList
         data={found}
@@ -54,11 +54,11 @@ const Line = () => <Divider inset={edge + 28 + 12} />
 const CategoryRow = ({ category: { name, image }, onPress }: { category: Category; onPress: () => void }) => (
   <Touch label={name} onPress={onPress}>
     <Row gap={12} padX={edge} style={styles.row}>
-      <AppImage uri={image} fit="contain" fallback={<Icon name="list" size={20} />} style={styles.picture} />
+      <AppImage source={image} fit="contain" fallback={<Icon name="list" size={20} />} style={styles.picture} />
       <Text variant="heading" weight="semiBold" lines={1} style={styles.name}>
         {name}
       </Text>
-      <Icon name="chevron-right" size={18} color={colors.placeholder} />
+      <Icon name="chevron-right" size={18} color="placeholder" />
     </Row>
   </Touch>
 )

@@ -1,16 +1,20 @@
-import { colors } from '../theme'
 import { Icon } from './Icon'
 import { Text } from './Text'
 import { Toggle, type ToggleProps } from './Toggle'
 
-export const Checkbox = ({ label, value, onChange, disabled }: ToggleProps) => (
-  <Toggle role="checkbox" {...{ label, value, onChange, disabled }}>
+interface Props extends ToggleProps {
+  /** Keeps the label for screen readers only. */
+  hideLabel?: boolean
+}
+
+export const Checkbox = ({ hideLabel, ...toggle }: Props) => (
+  <Toggle {...toggle} role="checkbox">
     <Icon
-      name={value ? 'square-check' : 'square'}
-      filled={value}
+      name={toggle.value ? 'square-check' : 'square'}
+      filled={toggle.value}
       size={22}
-      color={value ? colors.action : colors.border}
+      color={toggle.value ? 'action' : 'border'}
     />
-    <Text style={{ flexShrink: 1 }}>{label}</Text>
+    {!hideLabel && <Text style={{ flexShrink: 1 }}>{toggle.label}</Text>}
   </Toggle>
 )

@@ -6,7 +6,7 @@ import { Touch } from './Touch'
 
 const kinds = {
   chip: { height: 40, padX: 9 },
-  /** What somebody has put together under a field. */
+  /** A value that was added with the field above it. */
   tag: { height: 32, padX: 9 },
   /** A choice of a sheet: it fills with blue when chosen. */
   option: { height: 44, padX: 15 },
@@ -20,7 +20,7 @@ interface Props {
   /** Shows the icon alone; screen readers still hear the label. */
   iconOnly?: boolean
   onPress?: () => void
-  /** Adds a cross; the whole chip then removes what it names. */
+  /** Adds a cross; pressing the chip anywhere removes the item. */
   onRemove?: () => void
 }
 
@@ -52,13 +52,13 @@ export function Chip({ label, kind = 'chip', chosen, icon, iconOnly, onPress, on
         backgroundColor: colors[ground],
       }}
     >
-      {icon && <Icon name={icon} size={iconOnly ? 20 : 14} color={iconOnly ? colors.text : colors.action} />}
+      {icon && <Icon name={icon} size={iconOnly ? 20 : 14} color={iconOnly ? 'text' : 'action'} />}
       {!iconOnly && (
         <Text variant={chosen ? 'title' : 'body'} color={ink} lines={1} style={{ flexShrink: 1 }}>
           {label}
         </Text>
       )}
-      {onRemove && <Icon name="x" size={14} color={colors.secondary} />}
+      {onRemove && <Icon name="x" size={14} color="secondary" />}
     </Touch>
   )
 }

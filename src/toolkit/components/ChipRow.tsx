@@ -3,7 +3,7 @@ import type { ScrollView } from 'react-native'
 import { edge } from '../theme'
 import { SidewaysScroll } from './SidewaysScroll'
 
-/** Chips in one row that runs off the right edge. Nothing outside it can be touched: it is as high as a finger needs. */
+/** Chips in one row that scrolls sideways. The padding leaves room for their touch areas. */
 export const ChipRow = ({ children, ref }: { children: ReactNode; ref?: Ref<ScrollView> }) => (
   <SidewaysScroll
     ref={ref}

@@ -2,20 +2,17 @@ import type { ReactNode } from 'react'
 import { Animated, KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native'
 import { colors, radii, shadows } from '../theme'
 import { Row } from './Box'
-import { Icon } from './Icon'
+import { IconButton } from './IconButton'
 import { Overlay, type OverlayProps } from './Overlay'
 import { OverlayHosts } from './OverlayHosts'
 import { Text } from './Text'
-import { Touch } from './Touch'
 
 interface Props extends OverlayProps {
   title: string
-  dismissable?: boolean
-  dim?: number
   children: ReactNode
 }
 
-/** A small form in the middle of the screen. */
+/** A small form in the centre of the screen. */
 export function Dialog({ title, children, ...overlay }: Props) {
   const { visible, onClose } = overlay
   return (
@@ -33,9 +30,7 @@ export function Dialog({ title, children, ...overlay }: Props) {
                   <Text variant="heading" lines={1} accessibilityRole="header" style={styles.shrink}>
                     {title}
                   </Text>
-                  <Touch label="Close" onPress={onClose} hitSlop={12}>
-                    <Icon name="x" size={20} />
-                  </Touch>
+                  <IconButton icon="x" size={20} label="Close" onPress={onClose} />
                 </Row>
                 <ScrollView
                   keyboardShouldPersistTaps="handled"

@@ -6,7 +6,7 @@ export interface DisabledProps {
   children: ReactNode
 }
 
-/** Dims the controls it holds and takes them out of use. */
+/** Dims and disables all controls inside it. */
 export const Disabled = ({ when, children }: DisabledProps) => (
   <View
     pointerEvents={when ? 'none' : 'auto'}

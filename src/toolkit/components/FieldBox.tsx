@@ -8,9 +8,9 @@ import { useGlide } from './useGlide'
 
 export interface FieldBoxProps {
   label: string
-  /** With one, the label stands above the box and this inside. */
+  /** With a placeholder, the label moves from the inside of the box to above it. */
   placeholder?: string
-  /** Leaves the label above to screen readers, where the placeholder says enough. */
+  /** Keeps the label above the box for screen readers only. */
   hideLabel?: boolean
   error?: string | null
   help?: string
@@ -20,18 +20,18 @@ export interface FieldBoxProps {
 
 interface Props extends FieldBoxProps {
   children: ReactNode
-  isFocused?: boolean
-  /** The label makes room for a value. */
-  isRaised: boolean
-  /** Lines of text that the box shows. */
+  focused?: boolean
+  /** Moves the label up to make room for a value. */
+  raised: boolean
+  /** Visible lines of text. */
   lines?: number
 }
 
 const moved = 14 / 12
 
-/** The label lies where the value will stand, and moves up and shrinks to leave it that place. */
-function FloatingLabel({ label, isRaised, top }: { label: string; isRaised: boolean; top: number }) {
-  const raise = useGlide(isRaised ? 1 : 0)
+/** A label in the place of the value, which shrinks and moves up to make room for it. */
+function FloatingLabel({ label, raised, top }: { label: string; raised: boolean; top: number }) {
+  const raise = useGlide(raised ? 1 : 0)
   const between = (from: number, to: number) => raise.interpolate({ inputRange: [0, 1], outputRange: [from, to] })
   return (
     <View aria-hidden pointerEvents="none" style={{ position: 'absolute', top, left: -2, right: 0 }}>
@@ -53,7 +53,7 @@ function FloatingLabel({ label, isRaised, top }: { label: string; isRaised: bool
   )
 }
 
-/** The frame of whatever is filled in: text fields and those that open a choice. */
+/** The frame that all fields share: label, border, error and help text. */
 export function FieldBox({
   label,
   placeholder,
@@ -62,12 +62,12 @@ export function FieldBox({
   help,
   right,
   children,
-  isFocused,
-  isRaised,
+  focused,
+  raised,
   lines = 1,
 }: Props) {
   const height = lines > 1 ? 32 + 20 * lines : 56
-  const line = isFocused ? colors.action : error ? colors.error : colors.border
+  const line = focused ? colors.action : error ? colors.error : colors.border
   return (
     <Column gap={4}>
       {placeholder !== undefined && !hideLabel && (
@@ -83,7 +83,7 @@ export function FieldBox({
         style={{ height: placeholder === undefined ? height : height - 8 }}
       >
         <View style={{ flex: 1, alignSelf: 'stretch' }}>
-          {placeholder === undefined && <FloatingLabel label={label} isRaised={isRaised} top={lines > 1 ? 8 : 9} />}
+          {placeholder === undefined && <FloatingLabel label={label} raised={raised} top={lines > 1 ? 8 : 9} />}
           {children}
         </View>
         {right}
@@ -92,14 +92,14 @@ export function FieldBox({
           pointerEvents="none"
           style={[
             StyleSheet.absoluteFill,
-            { borderRadius: radii.field, borderWidth: isFocused ? 2 : 1, borderColor: line },
+            { borderRadius: radii.field, borderWidth: focused ? 2 : 1, borderColor: line },
           ]}
         />
       </Row>
       {error ? (
         <Row gap={4} align="start" role="alert">
           <View style={{ paddingTop: 1 }}>
-            <Icon name="alert-circle" size={14} color={colors.error} />
+            <Icon name="alert-circle" size={14} color="error" />
           </View>
           <Text variant="note" color="error" style={{ flex: 1 }}>
             {error}

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
 
 export interface FormProps {
-  /** The account whose password changes here, where no field names it. */
+  /** The account whose password is being changed, if no field shows it. */
   account?: string
   children: ReactNode
 }
 
-/** Fields that are sent together. Phones know it without being told. */
+/** Groups the fields of a form for password managers. Phones need no such element. */
 export const Form = ({ children }: FormProps) => children

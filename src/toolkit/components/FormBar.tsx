@@ -1,37 +1,35 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { colors } from '../theme'
+import type { AppButtonProps } from './AppButton'
 import { Row } from './Box'
 import { Spinner } from './Spinner'
 import { Text } from './Text'
 import { Touch } from './Touch'
 import { useKeyboardShown } from './useKeyboardShown'
 
-interface Props {
-  title: string
-  onPress?: () => void
-  busy?: boolean
-  disabled?: boolean
-  destructive?: boolean
-  /** Stays while the keyboard shows, where the form is short. */
+interface Props extends Pick<AppButtonProps, 'label' | 'busy' | 'disabled' | 'onPress'> {
+  kind?: 'primary' | 'destructive'
+  /** Keeps the bar in sight while the keyboard is open. */
   staysWithKeyboard?: boolean
 }
 
-/** The button at the foot of a form, from edge to edge. */
-export function FormBar({ title, onPress, busy, disabled, destructive, staysWithKeyboard }: Props) {
+/** The full-width button at the bottom of a form. It hides while the keyboard is open. */
+export function FormBar({ label, kind = 'primary', busy, disabled, onPress, staysWithKeyboard }: Props) {
   const { bottom } = useSafeAreaInsets()
   const isKeyboardShown = useKeyboardShown()
   if (isKeyboardShown && !staysWithKeyboard) return null
 
-  const color = destructive ? 'error' : 'white'
+  const isPrimary = kind === 'primary'
+  const color = isPrimary ? 'white' : 'error'
   return (
     <Touch
-      label={title}
+      label={label}
       onPress={onPress}
       disabled={disabled || busy}
       aria-busy={busy}
       style={[
-        { paddingBottom: bottom, backgroundColor: destructive ? colors.surface : colors.action },
-        destructive && { borderTopWidth: 1, borderColor: colors.hairline },
+        { paddingBottom: bottom, backgroundColor: isPrimary ? colors.action : colors.surface },
+        !isPrimary && { borderTopWidth: 1, borderColor: colors.hairline },
         disabled && { opacity: 0.75 },
       ]}
     >
@@ -40,7 +38,7 @@ export function FormBar({ title, onPress, busy, disabled, destructive, staysWith
           <Spinner color={color} />
         ) : (
           <Text variant="heading" color={color} lines={1}>
-            {title}
+            {label}
           </Text>
         )}
       </Row>

@@ -3,13 +3,13 @@ import { useState, type ReactNode } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { colors, edge } from '../theme'
 import { Column, Row } from './Box'
-import { HeaderButton } from './HeaderButton'
+import { IconButton } from './IconButton'
 import { Text } from './Text'
 
 interface Props {
   title: string
   subtitle?: string
-  /** Replaces going back. `null` leaves the arrow out. */
+  /** Replaces the default, which goes back. `null` hides the arrow. */
   onBack?: (() => void) | null
   /** Drawn right after the title. */
   titleIcon?: ReactNode
@@ -22,7 +22,7 @@ const arrow = 18
 export function HeaderBar({ title, subtitle, onBack, titleIcon, right }: Props) {
   const navigation = useNavigation()
   const { top } = useSafeAreaInsets()
-  /** The room that what stands at the right takes: as much is left free at the left, so that the title is centred. */
+  /** Width of the right side. The left side gets the same, so that the title stays centred. */
   const [side, setSide] = useState(arrow)
 
   const goBack = () => {
@@ -38,7 +38,7 @@ export function HeaderBar({ title, subtitle, onBack, titleIcon, right }: Props) 
       style={{ height: 50 + top, paddingTop: top, borderBottomWidth: 1, borderColor: colors.hairline }}
     >
       <Row style={{ minWidth: side }}>
-        {onBack !== null && <HeaderButton icon="arrow-left" label="Back" onPress={onBack ?? goBack} />}
+        {onBack !== null && <IconButton icon="arrow-left" label="Back" onPress={onBack ?? goBack} />}
       </Row>
       <Column fill align="center">
         <Row gap={4} style={{ maxWidth: '100%' }}>

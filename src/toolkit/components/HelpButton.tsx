@@ -1,11 +1,6 @@
-import { HeaderButton } from './HeaderButton'
+import { IconButton } from './IconButton'
 
-interface Props {
-  /** The help page, one of `HELP_PAGE_IDS`. */
-  id: string
-  onOpen: (id: string) => void
-}
-
-export const HelpButton = ({ id, onOpen }: Props) => (
-  <HeaderButton icon="help-circle" label="Help" color="action" onPress={() => onOpen(id)} />
+/** Opens the help page that belongs to a screen. */
+export const HelpButton = ({ onPress }: { onPress: () => void }) => (
+  <IconButton icon="help-circle" label="Help" color="action" onPress={onPress} />
 )

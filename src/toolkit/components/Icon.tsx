@@ -1,20 +1,21 @@
 import Svg, { Path } from 'react-native-svg'
+import { colors } from '../theme'
 import { iconStroke, type IconProps } from './iconStroke'
 
 export function Icon(props: IconProps) {
-  const { size = 24, accessibilityLabel } = props
+  const { size = 24, color = 'text', label } = props
   return (
     <Svg
       width={size}
       height={size}
       viewBox="0 0 24 24"
-      accessible={!!accessibilityLabel}
+      accessible={!!label}
       accessibilityRole="image"
-      accessibilityLabel={accessibilityLabel}
-      accessibilityElementsHidden={!accessibilityLabel}
-      importantForAccessibility={accessibilityLabel ? 'yes' : 'no-hide-descendants'}
+      accessibilityLabel={label}
+      accessibilityElementsHidden={!label}
+      importantForAccessibility={label ? 'yes' : 'no-hide-descendants'}
     >
-      <Path {...iconStroke(props)} />
+      <Path {...iconStroke(props, colors[color])} />
     </Svg>
   )
 }

@@ -1,18 +1,18 @@
 import type { ReactNode } from 'react'
 import { Platform, StyleSheet, View, type ViewStyle } from 'react-native'
 
-/** Fills its parent, and stays as it is, out of sight and reach, while another one is shown there. */
-export const Kept = ({ shown, children }: { shown: boolean; children: ReactNode }) => (
+/** Fills its parent and, while invisible, keeps its state and scroll position. */
+export const Kept = ({ visible, children }: { visible: boolean; children: ReactNode }) => (
   <View
-    aria-hidden={!shown}
-    pointerEvents={shown ? 'auto' : 'none'}
-    style={[StyleSheet.absoluteFill, !shown && hidden]}
+    aria-hidden={!visible}
+    pointerEvents={visible ? 'auto' : 'none'}
+    style={[StyleSheet.absoluteFill, !visible && hidden]}
   >
     {children}
   </View>
 )
 
-// Not removed from the layout: lists would lose their measures and with them their place.
+// Stays in the layout: lists would lose their scroll position without it.
 const hidden = Platform.select<ViewStyle | { visibility: 'hidden' }>({
   web: { visibility: 'hidden' },
   default: { opacity: 0 },

@@ -1,10 +1,10 @@
 import { Button, InputAccessoryView, Keyboard, Platform, StyleSheet, View } from 'react-native'
 import { colors } from '../theme'
 
-/** A text field shows the bar by naming this as its `inputAccessoryViewID`. */
+/** The `inputAccessoryViewID` of text fields that show the bar. */
 export const KEYBOARD_DONE = 'KeyboardDone'
 
-/** The bar above an iPhone's keyboard that puts it away, also from fields of many lines. */
+/** The bar above the iOS keyboard whose button closes it, which multiline fields need. */
 export function KeyboardDoneBar() {
   if (Platform.OS !== 'ios') return null
   return (

@@ -1,4 +1,4 @@
-/** Browsers bring no keyboard that a bar could be put on. */
+/** Browsers don't allow a bar above the keyboard. */
 export const KEYBOARD_DONE = undefined
 
 export const KeyboardDoneBar = () => null

@@ -9,7 +9,7 @@ export interface KeyboardPageProps extends Pick<BoxProps, 'gap' | 'pad' | 'padX'
   footer?: ReactNode
 }
 
-/** The scrolling page of a form. The keyboard never covers the field one types in. */
+/** The scrolling page of a form, which keeps the focused field above the keyboard. */
 export const KeyboardPage = ({ children, footer, gap = 12, pad = edge, ...box }: KeyboardPageProps) => (
   <Column fill>
     <KeyboardAwareScrollView bottomOffset={24} keyboardShouldPersistTaps="handled">

@@ -3,7 +3,7 @@ import { edge } from '../theme'
 import { Column } from './Box'
 import type { KeyboardPageProps } from './KeyboardPage'
 
-/** Browsers keep the field in sight by themselves. */
+/** Browsers scroll the focused field into view by themselves. */
 export const KeyboardPage = ({ children, footer, gap = 12, pad = edge, ...box }: KeyboardPageProps) => (
   <Column fill>
     <ScrollView>

@@ -1,2 +1,2 @@
-/** Stands around the whole app: pages with fields learn from it where the keyboard is. */
+/** Wraps the app; `KeyboardPage` needs it. */
 export { KeyboardProvider } from 'react-native-keyboard-controller'

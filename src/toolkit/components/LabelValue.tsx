@@ -5,7 +5,7 @@ import { Text } from './Text'
 interface Props {
   label: string
   value: string | number
-  /** The sum that the lines above come to. */
+  /** Marks the line as the total of those above. */
   total?: boolean
 }
 

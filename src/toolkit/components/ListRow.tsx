@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import type { IconName } from '../icons'
-import { colors, radii, touchSize } from '../theme'
+import { radii, touchSize } from '../theme'
 import { AppImage, type PictureSource } from './AppImage'
 import { Column, Row } from './Box'
 import { Icon } from './Icon'
@@ -18,7 +18,7 @@ interface Props {
   onPress?: () => void
 }
 
-/** A row of a list, or an entry that opens something. The line between rows is the list's. */
+/** A row of a list or menu. Put a `Divider` between rows. */
 export function ListRow({ title, subtitle, picture, icon, right, onPress }: Props) {
   const row = (
     <Row gap={12} style={{ minHeight: touchSize }}>
@@ -38,7 +38,7 @@ export function ListRow({ title, subtitle, picture, icon, right, onPress }: Prop
           subtitle
         )}
       </Column>
-      {right ?? (onPress && <Icon name="chevron-right" size={18} color={colors.placeholder} />)}
+      {right ?? (onPress && <Icon name="chevron-right" size={18} color="placeholder" />)}
     </Row>
   )
   return onPress ? (

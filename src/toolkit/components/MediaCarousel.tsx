@@ -12,9 +12,9 @@ interface Props {
   media: Media[]
   height: number
   radius?: Radius
-  /** How far the dots stand above the lower edge. */
+  /** Distance of the dots from the lower edge. */
   dotsAbove?: number
-  /** Told which one was pressed. */
+  /** Called with the index of the item that was pressed. */
   onPress?: (index: number) => void
 }
 
@@ -29,11 +29,15 @@ export function MediaCarousel({ media, height, radius, dotsAbove = 12, onPress }
       onPress={() => onPress?.(place)}
       style={styles.slide}
     >
-      {video && !thumbnail ? <View style={styles.noStill} /> : <AppImage uri={thumbnail ?? uri} style={styles.slide} />}
+      {video && !thumbnail ? (
+        <View style={styles.noStill} />
+      ) : (
+        <AppImage source={thumbnail ?? uri} style={styles.slide} />
+      )}
       {video && (
         <Row justify="center" style={StyleSheet.absoluteFill}>
           <Row justify="center" style={styles.play}>
-            <Icon name="player-play" filled size={25} color={colors.white} />
+            <Icon name="player-play" filled size={25} color="white" />
           </Row>
         </Row>
       )}

@@ -4,10 +4,10 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { Gallery, type GalleryRefType } from 'react-native-zoom-toolkit'
 import type { MediaPagesProps } from './mediaPagesProps'
-import { RoundButton } from './RoundButton'
+import { PageArrows } from './PageArrows'
 import { VideoPage } from './VideoPage'
 
-/** Photos that are swiped and zoomed. A video lies over them, since its controls must take the touches there. */
+/** Photos to swipe and zoom. Videos are drawn above the gallery so that their controls receive the touches. */
 export function MediaPages({ media, index, onIndexChange }: MediaPagesProps) {
   const { width, height } = useWindowDimensions()
   const gallery = useRef<GalleryRefType>(null)
@@ -46,16 +46,7 @@ export function MediaPages({ media, index, onIndexChange }: MediaPagesProps) {
           <VideoPage key={current.uri} video={current} playing />
         </View>
       )}
-      {index > 0 && (
-        <View style={[styles.arrow, styles.previous]}>
-          <RoundButton icon="chevron-left" label="Previous" onPress={() => onIndexChange(index - 1)} />
-        </View>
-      )}
-      {index < media.length - 1 && (
-        <View style={[styles.arrow, styles.next]}>
-          <RoundButton icon="chevron-right" label="Next" onPress={() => onIndexChange(index + 1)} />
-        </View>
-      )}
+      <PageArrows index={index} count={media.length} onIndexChange={onIndexChange} />
     </GestureHandlerRootView>
   )
 }
@@ -63,7 +54,4 @@ export function MediaPages({ media, index, onIndexChange }: MediaPagesProps) {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   video: { ...StyleSheet.absoluteFill, backgroundColor: 'black' },
-  arrow: { position: 'absolute', top: '45%' },
-  previous: { left: 8 },
-  next: { right: 8 },
 })

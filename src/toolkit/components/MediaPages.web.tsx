@@ -18,7 +18,7 @@ export const MediaPages = ({ media, index, onIndexChange }: MediaPagesProps) => 
   />
 )
 
-/** A double click shows the place under the mouse from near, and the whole again. */
+/** A double click zooms in on the point under the mouse, and out again. */
 function Photo({ photo, number }: { photo: Media; number: number }) {
   const [isNear, setNear] = useState(false)
 

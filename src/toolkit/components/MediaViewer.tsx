@@ -2,13 +2,11 @@ import { lazy, Suspense, useState } from 'react'
 import { Animated, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { Media } from '../media'
-import { colors } from '../theme'
 import { Column, Row } from './Box'
-import { Icon } from './Icon'
+import { IconButton } from './IconButton'
 import { Overlay } from './Overlay'
 import { Spinner } from './Spinner'
 import { Text } from './Text'
-import { Touch } from './Touch'
 
 const MediaPages = lazy(async () => ({ default: (await import('./MediaPages')).MediaPages }))
 
@@ -16,28 +14,28 @@ interface Props {
   media: Media[]
   /** The one to show first. */
   index?: number
-  /** Called once the viewer is gone. */
-  onClose: () => void
+  /** Called after the closing animation. Unmount the viewer here. */
+  onClosed: () => void
 }
 
-/** Pictures and videos over the whole screen. It is open while it is mounted. */
-export function MediaViewer({ media, index: first = 0, onClose }: Props) {
+/** Shows pictures and videos full screen. Mounting it opens it. */
+export function MediaViewer({ media, index: first = 0, onClosed }: Props) {
   const [visible, setVisible] = useState(true)
   const [index, setIndex] = useState(first)
   const insets = useSafeAreaInsets()
   const close = () => setVisible(false)
 
   return (
-    <Overlay visible={visible} onClose={close} onClosed={onClose} dim={1} label="Photos">
+    <Overlay visible={visible} onClose={close} onClosed={onClosed} dim={1} label="Photos">
       {(progress) => (
         <Animated.View
           accessibilityViewIsModal
           style={[styles.page, { opacity: progress, paddingTop: insets.top, paddingBottom: insets.bottom }]}
         >
           <Row justify="center" style={styles.header}>
-            <Touch label="Close" onPress={close} style={styles.close}>
-              <Icon name="x" size={18} color={colors.white} />
-            </Touch>
+            <Row style={styles.close}>
+              <IconButton icon="x" color="white" label="Close" onPress={close} />
+            </Row>
             {media.length > 1 && (
               <Text variant="title" color="white">
                 {index + 1}/{media.length}
@@ -62,5 +60,5 @@ const Loading = () => (
 const styles = StyleSheet.create({
   page: { ...StyleSheet.absoluteFill, backgroundColor: 'black' },
   header: { height: 50 },
-  close: { position: 'absolute', left: 3, top: 3, padding: 13 },
+  close: { position: 'absolute', left: 16, top: 16 },
 })

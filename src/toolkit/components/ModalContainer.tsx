@@ -5,12 +5,12 @@ import { Overlay, type OverlayProps } from './Overlay'
 import { OverlayHosts } from './OverlayHosts'
 
 interface Props extends OverlayProps {
-  /** Leaves the ground to the content; the app behind shows through. */
+  /** Draws no background of its own, so that the app shows through. */
   transparent?: boolean
   children: ReactNode
 }
 
-/** A page of its own above the screen. Toasts and alerts raised meanwhile show above it. */
+/** A full page above the screen, with toasts and alerts above it. */
 export function ModalContainer({ transparent, children, ...overlay }: Props) {
   const { height } = useWindowDimensions()
   return (

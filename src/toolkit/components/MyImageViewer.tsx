@@ -15,7 +15,7 @@ const viewers = hosted<{ media: Media[]; index: number }>()
 
 listen<OpenMessage | undefined>(OPEN_IMAGE_VIEWER, ({ photos = [], index = 0 } = {}) => {
   if (photos.length === 0) return
-  // The sheet that asked gets out of the way meanwhile.
+  // Hides the sheet that opened the viewer until the viewer closes.
   emit(EXTRA_CLOSE)
   viewers.show({
     media: photos.map((photo) => ({ uri: (typeof photo === 'string' ? photo : photo.uri) ?? '', video: false })),
@@ -31,5 +31,5 @@ function close() {
 /** Shows the photos that a signal on the event bus brings, over everything else. */
 export function MyImageViewer({ active = true }: { active?: boolean }) {
   const shown = viewers.useHost(active)
-  return shown && <MediaViewer {...shown} onClose={close} />
+  return shown && <MediaViewer {...shown} onClosed={close} />
 }

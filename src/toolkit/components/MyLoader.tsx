@@ -11,7 +11,7 @@ const work = hosted<'under way'>()
 listen(OPEN_LOADER, () => work.show('under way'))
 listen(CLOSE_LOADER, () => work.show(null))
 
-/** Keys that press or close what lies below. */
+/** Keys that would activate or close what the loader covers. */
 const pressing = new Set(['Enter', ' ', 'Escape'])
 
 function holdKey(event: KeyboardEvent) {

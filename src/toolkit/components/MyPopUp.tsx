@@ -14,7 +14,7 @@ const show = (alert?: AlertContent) => {
 listen(ListenerNames.MyPopUpListner.POP_ALERT, show)
 listen(ListenerNames.ModalPopUpListner.MODAL_POP_ALERT, show)
 
-/** Shows the alerts that any code raises, a new one in place of the one before. */
+/** Shows the alerts that any code raises; a new one replaces the one before. */
 export function MyPopUp({ active = true }: { active?: boolean }) {
   const alert = alerts.useHost(active)
   // Still drawn while it fades out.

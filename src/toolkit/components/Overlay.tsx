@@ -1,30 +1,28 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
 import { Animated, Easing, Modal, Platform, StyleSheet } from 'react-native'
+import { useNativeDriver } from './useNativeDriver'
 import { useReducedMotion } from './useReducedMotion'
 
 export interface OverlayProps {
   visible: boolean
-  /** Asked for by the system's back action, Escape, and a tap beside the content. */
+  /** Called by the system's back action, Escape and a tap outside the content. The parent then sets `visible` to false. */
   onClose: () => void
-  /** Runs once everything is gone: what opens next, or navigates, belongs here. */
+  /** Called after the closing animation. Open the next overlay or navigate here, not in `onClose`. */
   onClosed?: () => void
 }
 
 interface Props extends OverlayProps {
-  /** What a screen reader calls the window. */
+  /** The name of the window for screen readers. */
   label?: string
-  /** Whether a tap beside the content closes. */
+  /** Whether a tap outside the content closes it. */
   dismissable?: boolean
-  /** How dark the app behind becomes. */
+  /** Opacity of the black backdrop. */
   dim?: number
-  /** Drawn with a value that runs from 0 (hidden) to 1 (shown), and back. */
+  /** Receives a value that animates from 0 (hidden) to 1 (shown) and back. */
   children: (progress: Animated.Value) => ReactNode
 }
 
-/** The browser animates by itself, phones outside the app's own thread. */
-export const useNativeDriver = Platform.OS !== 'web'
-
-/** A layer above everything, in a window of its own. Sheets, dialogs and pop-ups are drawn in it. */
+/** A window above the whole app. Screens usually want `BottomSheet`, `Dialog` or `ModalContainer`, which build on it. */
 export function Overlay({ visible, onClose, onClosed, label, dismissable = true, dim = 0.5, children }: Props) {
   const still = useReducedMotion()
   const [open, setOpen] = useState(visible)
@@ -33,7 +31,7 @@ export function Overlay({ visible, onClose, onClosed, label, dismissable = true,
 
   const finish = useEffectEvent(() => {
     setOpen(false)
-    // An iPhone needs a moment more to take the window away, and tells when it has.
+    // On iOS the window closes a moment later and reports it through `onDismiss`.
     if (Platform.OS !== 'ios') onClosed?.()
   })
 
@@ -51,7 +49,7 @@ export function Overlay({ visible, onClose, onClosed, label, dismissable = true,
     return () => animation.stop()
   }, [open, visible, still, progress])
 
-  // Elsewhere a window comes to the front only when it is made anew.
+  // Except on iOS, only a newly mounted window comes to the front.
   if (!open && Platform.OS !== 'ios') return null
   return (
     <Modal

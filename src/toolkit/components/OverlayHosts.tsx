@@ -3,7 +3,7 @@ import { MyLoader } from './MyLoader'
 import { MyPopUp } from './MyPopUp'
 import { ToastHost } from './ToastHost'
 
-/** What any code may put over a screen, for the inside of a modal. `active` is false while the modal closes. */
+/** Viewer, alerts, loader and toasts for the inside of a modal. `active` is false while the modal closes. */
 export const OverlayHosts = ({ active }: { active: boolean }) => (
   <>
     <MyImageViewer active={active} />

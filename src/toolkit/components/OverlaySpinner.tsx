@@ -3,11 +3,11 @@ import { StyleSheet } from 'react-native'
 import { Column } from './Box'
 import { Spinner } from './Spinner'
 
-/** Covers its content while something is under way, so that it can't be touched. */
-export const OverlaySpinner = ({ isLoading, children }: { isLoading: boolean; children: ReactNode }) => (
+/** Covers its content with a spinner and blocks touches while `busy`. */
+export const OverlaySpinner = ({ busy, children }: { busy: boolean; children: ReactNode }) => (
   <Column fill>
     {children}
-    {isLoading && (
+    {busy && (
       <Column
         align="center"
         justify="center"

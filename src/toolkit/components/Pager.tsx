@@ -1,17 +1,17 @@
 import { useEffect, useRef, useState, type ReactElement } from 'react'
 import { FlatList, Platform, StyleSheet, View } from 'react-native'
-import { RoundButton } from './RoundButton'
+import { PageArrows } from './PageArrows'
 
 interface Props<Item> {
   items: Item[]
   index: number
   onIndexChange: (index: number) => void
   renderItem: (item: Item, index: number) => ReactElement
-  /** Arrows over both ends. Where nothing is said, only people with a mouse see them. */
+  /** Shows arrows at both sides. By default they appear only under a mouse pointer. */
   arrows?: boolean
 }
 
-/** Fills its place with one item at a time, and goes to the next at a swipe. */
+/** Shows one item at a time and changes it by swiping. */
 export function Pager<Item>({ items, index, onIndexChange, renderItem, arrows }: Props<Item>) {
   const [{ width, height }, setSize] = useState({ width: 0, height: 0 })
   const [hasMouse, setHasMouse] = useState(false)
@@ -26,13 +26,12 @@ export function Pager<Item>({ items, index, onIndexChange, renderItem, arrows }:
 
   const settle = (offset: number) => {
     const next = Math.round(offset / width)
-    // Only a place that is reached counts: on the way to one, others pass by.
+    // Ignore the pages that pass by on the way to the target.
     if (next === shownIndex.current || Math.abs(offset - next * width) > 2) return
     shownIndex.current = next
     onIndexChange(next)
   }
 
-  const showsArrows = arrows ?? hasMouse
   return (
     <View
       style={styles.place}
@@ -59,16 +58,7 @@ export function Pager<Item>({ items, index, onIndexChange, renderItem, arrows }:
           style={styles.list}
         />
       )}
-      {showsArrows && index > 0 && (
-        <View style={[styles.arrow, styles.previous]}>
-          <RoundButton icon="chevron-left" label="Previous" onPress={() => onIndexChange(index - 1)} />
-        </View>
-      )}
-      {showsArrows && index < items.length - 1 && (
-        <View style={[styles.arrow, styles.next]}>
-          <RoundButton icon="chevron-right" label="Next" onPress={() => onIndexChange(index + 1)} />
-        </View>
-      )}
+      {(arrows ?? hasMouse) && <PageArrows index={index} count={items.length} onIndexChange={onIndexChange} />}
     </View>
   )
 }
@@ -76,7 +66,4 @@ export function Pager<Item>({ items, index, onIndexChange, renderItem, arrows }:
 const styles = StyleSheet.create({
   place: { flex: 1 },
   list: { flexGrow: 0 },
-  arrow: { position: 'absolute', top: '50%', marginTop: -17.5 },
-  previous: { left: 8 },
-  next: { right: 8 },
 })

@@ -1,4 +1,4 @@
-import { colors, type TextVariant } from '../theme'
+import { type TextVariant } from '../theme'
 import { Row } from './Box'
 import { Icon } from './Icon'
 import { Text } from './Text'
@@ -15,10 +15,10 @@ export const PersonName = ({ name, verified, premium, variant = 'title' }: Props
     <Text variant={variant} lines={1} style={{ flexShrink: 1 }}>
       {name}
     </Text>
-    {verified && <Icon name="circle-check" filled size={16} color={colors.action} accessibilityLabel="Verified" />}
+    {verified && <Icon name="circle-check" filled size={16} color="action" label="Verified" />}
     {premium && (
       <Row justify="center" radius="full" ground="text" style={{ width: 18, height: 18 }}>
-        <Icon name="crown" filled size={12} color={colors.star} accessibilityLabel="Premium" />
+        <Icon name="crown" filled size={12} color="star" label="Premium" />
       </Row>
     )}
   </Row>

@@ -11,7 +11,7 @@ import { Touch } from './Touch'
 import { usePhotoPicker } from './usePhotoPicker'
 
 interface Props {
-  photos: NewMedia[]
+  value: NewMedia[]
   onChange: (photos: NewMedia[]) => void
   max: number
   /** Takes the place of the upload tile while there is no photo. */
@@ -19,8 +19,8 @@ interface Props {
   hideNote?: boolean
 }
 
-/** The few photos that go with a form: each with its remove mark, and a tile that adds more. */
-export function PhotoField({ photos, onChange, max, empty, hideNote }: Props) {
+/** The photos of a form, with buttons to remove and add them. */
+export function PhotoField({ value: photos, onChange, max, empty, hideNote }: Props) {
   const { width } = useWindowDimensions()
   const size = width / (width >= 600 ? 5 : 3.48)
   const { open, sheet } = usePhotoPicker({
@@ -33,14 +33,14 @@ export function PhotoField({ photos, onChange, max, empty, hideNote }: Props) {
       <Row gap={6} wrap justify="center">
         {photos.map(({ uri, thumbnail }, index) => (
           <Row key={uri} style={{ width: size, height: size }}>
-            <AppImage uri={thumbnail ?? uri} label={`Photo ${index + 1}`} style={styles.photo} />
+            <AppImage source={thumbnail ?? uri} label={`Photo ${index + 1}`} style={styles.photo} />
             <Touch
               label={`Remove photo ${index + 1}`}
               onPress={() => onChange(photos.filter((_, other) => other !== index))}
               hitSlop={10}
               style={styles.remove}
             >
-              <Icon name="x" size={14} color={colors.white} />
+              <Icon name="x" size={14} color="white" />
             </Touch>
           </Row>
         ))}
@@ -73,7 +73,7 @@ interface AddTileProps {
 
 const AddTile = ({ icon, label, size, onPress }: AddTileProps) => (
   <Touch label={label} onPress={onPress} style={[styles.add, { width: size, height: size }]}>
-    <Icon name={icon} color={colors.action} />
+    <Icon name={icon} color="action" />
     <Text variant="note" weight="semiBold" color="action">
       {label}
     </Text>

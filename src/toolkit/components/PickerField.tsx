@@ -1,5 +1,5 @@
 import type { IconName } from '../icons'
-import { colors, radii } from '../theme'
+import { radii } from '../theme'
 import { FieldBox, type FieldBoxProps } from './FieldBox'
 import { Icon } from './Icon'
 import { Text } from './Text'
@@ -13,7 +13,7 @@ interface Props extends FieldBoxProps {
   disabled?: boolean
 }
 
-/** Looks like a text field, but opens something to choose from. */
+/** Looks like a text field, but opens a picker. For a plain list use `SelectField`, for dates `DateField`. */
 export function PickerField({ value, onPress, icon = 'chevron-down', disabled, ...box }: Props) {
   const { label, placeholder } = box
   return (
@@ -23,7 +23,7 @@ export function PickerField({ value, onPress, icon = 'chevron-down', disabled, .
       disabled={disabled}
       style={{ borderRadius: radii.field }}
     >
-      <FieldBox right={<Icon name={icon} size={18} color={colors.placeholder} />} {...box} isRaised={!!value}>
+      <FieldBox right={<Icon name={icon} size={18} color="placeholder" />} {...box} raised={!!value}>
         <Text
           lines={1}
           color={value ? 'text' : 'placeholder'}

@@ -9,14 +9,14 @@ interface Props {
   old?: number | string | null
   /** What one saves, in words: "36% off". */
   saving?: string
-  size?: Extract<TextVariant, 'display' | 'header' | 'heading' | 'title'>
+  variant?: Extract<TextVariant, 'display' | 'header' | 'heading' | 'title'>
 }
 
 const tabular = { fontVariant: ['tabular-nums' as const] }
 
-export const Price = ({ amount, old, saving, size = 'heading' }: Props) => (
+export const Price = ({ amount, old, saving, variant = 'heading' }: Props) => (
   <Row wrap gap={8}>
-    <Text variant={size} weight="bold" style={tabular}>{`$ ${amount}`}</Text>
+    <Text variant={variant} weight="bold" style={tabular}>{`$ ${amount}`}</Text>
     {old ? (
       <Text color="placeholder" style={[tabular, { textDecorationLine: 'line-through' }]}>{`$ ${old}`}</Text>
     ) : null}

@@ -1,7 +1,7 @@
 import { View, type ViewStyle } from 'react-native'
 import type { PulseProps } from './Pulse'
 
-/** The browser moves it by itself, also while the page is busy. */
+/** A CSS animation, which keeps running while the page is busy. */
 const pulse = {
   animationKeyframes: { '0%, 100%': { opacity: 1 }, '50%': { opacity: 0.6 } },
   animationDuration: '1.2s',

@@ -14,7 +14,7 @@ interface Props {
   lines?: number
 }
 
-/** Other people's formatted text, drawn as native text: nothing in it can run. */
+/** Other people's HTML, drawn as native text so that nothing in it can run. */
 export function RichText({ html, variant = 'body', lines }: Props) {
   const blocks = parseRichText(html)
   if (lines) {
@@ -59,7 +59,7 @@ function Block({ block: { kind, marker, runs }, variant }: { block: TextBlock; v
   )
 }
 
-/** Parts of a text take its size and face from it. */
+/** Nested texts inherit the size and font of the outer one. */
 const Runs = ({ runs }: { runs: TextRun[] }) =>
   runs.map(({ text, link, ...format }, index) => (
     <PlatformText

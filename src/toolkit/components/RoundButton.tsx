@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
 import type { IconName } from '../icons'
-import { colors, radii } from '../theme'
+import { radii } from '../theme'
 import { Icon } from './Icon'
 import { Touch } from './Touch'
 
@@ -12,10 +12,10 @@ interface Props {
   onPress: () => void
 }
 
-/** A control that lies on a picture. */
+/** A round icon button on top of a picture. */
 export const RoundButton = ({ icon, filled, label, onPress }: Props) => (
   <Touch label={label} onPress={onPress} hitSlop={5} style={styles.circle}>
-    <Icon name={icon} size={18} filled={filled} color={colors.white} />
+    <Icon name={icon} size={18} filled={filled} color="white" />
   </Touch>
 )
 

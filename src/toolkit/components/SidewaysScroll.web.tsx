@@ -2,7 +2,7 @@ import { useEffect, useImperativeHandle, useRef } from 'react'
 import { ScrollView } from 'react-native'
 import type { SidewaysScrollProps } from './SidewaysScroll'
 
-/** Lets a mouse pull the row as a finger does. The click that ends a pull presses nothing. */
+/** Lets a mouse drag the row as a finger does, without pressing what lies under it on release. */
 function pullable(row: HTMLElement) {
   let from: { x: number; left: number } | null = null
   let isPulled = false

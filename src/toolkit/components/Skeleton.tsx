@@ -8,7 +8,7 @@ interface Props {
   radius?: number
 }
 
-/** A grey shape of exactly the size of what comes. */
+/** A grey placeholder of exactly the size of the content to come. */
 export const Skeleton = ({ width = '100%', height, radius = 6 }: Props) => (
   <Pulse style={{ width, height, borderRadius: radius, backgroundColor: colors.skeleton }} />
 )

@@ -7,15 +7,15 @@ interface Props {
   value: number
   min: number
   max: number
-  /** Follows the finger, the mouse or the keys. */
+  /** Called on every move. */
   onChange: (value: number) => void
-  /** The value that stays once they let go. */
+  /** Called with the final value when the knob is released. */
   onRelease: (value: number) => void
 }
 
 const knob = 24
 
-/** How far each key of a keyboard moves the knob, in whole steps. */
+/** Steps by which each key moves the knob. */
 const keys: Record<string, number> = {
   ArrowLeft: -1,
   ArrowDown: -1,
@@ -27,7 +27,7 @@ const keys: Record<string, number> = {
   End: Infinity,
 }
 
-/** Chooses a whole number by moving a knob along a line. */
+/** Picks a whole number between `min` and `max`. */
 export function Slider({ label, value, min, max, onChange, onRelease }: Props) {
   const line = useRef({ left: 0, width: 0 })
   const within = (wanted: number) => Math.min(max, Math.max(min, wanted))

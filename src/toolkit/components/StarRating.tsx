@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { colors, touchSize } from '../theme'
+import { touchSize } from '../theme'
 import { Row } from './Box'
 import { Icon } from './Icon'
 import { starKinds } from './starKinds'
@@ -8,27 +8,27 @@ import { Touch } from './Touch'
 
 interface Props {
   /** The server sends it as a text. */
-  rating: number | string | null | undefined
+  value: number | string | null | undefined
   /** How many have rated. */
   count?: number | string
   /** Makes the stars buttons, large enough to hit. */
-  onRate?: (rating: number) => void
+  onChange?: (stars: number) => void
 }
 
 const Star = ({ kind, size }: { kind: string; size: number }) => (
   <View>
-    <Icon name="star" filled size={size} color={kind === 'full' ? colors.star : colors.starEmpty} />
+    <Icon name="star" filled size={size} color={kind === 'full' ? 'star' : 'starEmpty'} />
     {kind === 'half' && (
       <View style={{ position: 'absolute', width: size / 2, overflow: 'hidden' }}>
-        <Icon name="star" filled size={size} color={colors.star} />
+        <Icon name="star" filled size={size} color="star" />
       </View>
     )}
   </View>
 )
 
-export function StarRating({ rating, count, onRate }: Props) {
-  const stars = parseFloat(String(rating)) || 0
-  if (onRate) {
+export function StarRating({ value, count, onChange }: Props) {
+  const stars = parseFloat(String(value)) || 0
+  if (onChange) {
     return (
       <Row role="radiogroup" aria-label="Rating" style={{ marginHorizontal: -6 }}>
         {starKinds(stars).map((kind, index) => (
@@ -37,7 +37,7 @@ export function StarRating({ rating, count, onRate }: Props) {
             accessibilityRole="radio"
             aria-checked={stars === index + 1}
             label={index ? `${index + 1} stars` : '1 star'}
-            onPress={() => onRate(index + 1)}
+            onPress={() => onChange(index + 1)}
             style={{ width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' }}
           >
             <Star kind={kind} size={32} />

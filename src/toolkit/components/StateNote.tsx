@@ -14,14 +14,14 @@ const kinds = {
 interface Props {
   kind: keyof typeof kinds
   text?: string
-  /** Fills the circle. */
+  /** Fills the circle, in place of the icon. */
   picture?: PictureSource
-  /** Stands in the circle where there is no picture. */
+  /** Drawn in the circle when there is no picture. */
   icon?: IconName
   onRetry?: () => void
 }
 
-/** Fills the place of a list or page that has nothing to show, and says why. */
+/** Takes the place of a list or page that has nothing to show, and says why. */
 export function StateNote({ kind, text = kinds[kind].text, picture, icon = kinds[kind].icon, onRetry }: Props) {
   return (
     <Column fill align="center" justify="center" gap={24} padX={48} style={{ minHeight: 320, paddingBottom: 96 }}>
@@ -31,7 +31,7 @@ export function StateNote({ kind, text = kinds[kind].text, picture, icon = kinds
       <Text variant="heading" weight="semiBold" align="center">
         {text}
       </Text>
-      {onRetry && <AppButton kind="secondary" title="Retry" onPress={onRetry} />}
+      {onRetry && <AppButton kind="secondary" label="Retry" onPress={onRetry} />}
     </Column>
   )
 }

@@ -4,51 +4,37 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { colors, radii, shadows, textVariants } from '../theme'
 import { AppButton } from './AppButton'
 import { Column } from './Box'
-import { Overlay, useNativeDriver } from './Overlay'
+import { Overlay, type OverlayProps } from './Overlay'
 import { Text } from './Text'
+import { useCloseThen } from './useCloseThen'
+import { useNativeDriver } from './useNativeDriver'
 import { useReducedMotion } from './useReducedMotion'
 
-interface Props {
-  visible: boolean
+interface Props extends Pick<OverlayProps, 'visible' | 'onClose'> {
   /** Takes the place of the usual message. */
   text?: string
-  /** Runs once the card is gone. */
+  /** Called after "Done" once the card has closed. The system's back action only closes it. */
   onDone: () => void
-  /** The system's back action. */
-  onClose: () => void
 }
 
 const usualText =
   "Your listing is going live soon! You'll be able to share it on the feed and across various communities."
 
-/** Tells that something was saved, and leads on. */
-export function SuccessCard({ visible, text, onDone, onClose }: Props) {
+/** Confirms that something was saved. */
+export function SuccessCard({ visible, onClose, text = usualText, onDone }: Props) {
   const insets = useSafeAreaInsets()
-  const [isDone, setDone] = useState(false)
-
-  const finish = () => {
-    setDone(false)
-    if (isDone) onDone()
-    else onClose()
-  }
+  const { closeThen, onClosed } = useCloseThen(onClose)
 
   return (
-    <Overlay
-      visible={visible && !isDone}
-      onClose={onClose}
-      onClosed={finish}
-      dismissable={false}
-      dim={0.1}
-      label="Success"
-    >
+    <Overlay visible={visible} onClose={onClose} onClosed={onClosed} dismissable={false} dim={0.1} label="Success">
       {(progress) => {
         const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [320, 0] })
         return (
           <Column fill justify="end" padX={16} pointerEvents="box-none" style={{ paddingBottom: insets.bottom + 48 }}>
             <Animated.View accessibilityViewIsModal style={[styles.card, { transform: [{ translateY }] }]}>
               <PulsingHeading />
-              <Text align="center">{text || usualText}</Text>
-              <AppButton title="Done" onPress={() => setDone(true)} />
+              <Text align="center">{text}</Text>
+              <AppButton label="Done" onPress={() => closeThen(onDone)} />
             </Animated.View>
           </Column>
         )

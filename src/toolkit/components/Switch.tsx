@@ -7,22 +7,23 @@ import { useGlide } from './useGlide'
 
 interface Props extends ToggleProps {
   /** A second line that explains. */
-  note?: string
-  /** Leaves the text to the row that the switch stands in. */
+  help?: string
+  /** Keeps the label for screen readers only. */
   hideLabel?: boolean
 }
 
-export function Switch({ label, value, onChange, disabled, note, hideLabel }: Props) {
+export function Switch({ help, hideLabel, ...toggle }: Props) {
+  const { label, value } = toggle
   const place = useGlide(value ? 18 : 0)
 
   return (
-    <Toggle role="switch" {...{ label, value, onChange, disabled }}>
+    <Toggle {...toggle} role="switch">
       {!hideLabel && (
         <Column fill>
           <Text>{label}</Text>
-          {note ? (
+          {help ? (
             <Text variant="note" color="secondary">
-              {note}
+              {help}
             </Text>
           ) : null}
         </Column>

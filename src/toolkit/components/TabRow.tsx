@@ -1,21 +1,21 @@
 import { colors, radii, touchSize } from '../theme'
 import { Row } from './Box'
-import type { TabsProps } from './TabStrip'
+import type { ChoiceProps } from './choice'
 import { Text } from './Text'
 import { Touch } from './Touch'
 
-/** A few tabs that share the width of the page. */
-export const TabRow = <Key extends string>({ tabs, value, onChange }: TabsProps<Key>) => (
+/** A few tabs that share the page's width. */
+export const TabRow = <Value extends string>({ items, value: chosen, onChange }: ChoiceProps<Value>) => (
   <Row role="tablist" padX={16}>
-    {tabs.map(({ key, label }) => {
-      const isChosen = key === value
+    {items.map(({ label, value }) => {
+      const isChosen = value === chosen
       return (
         <Touch
-          key={key}
+          key={value}
           accessibilityRole="tab"
           aria-selected={isChosen}
           label={label}
-          onPress={() => onChange(key)}
+          onPress={() => onChange(value)}
           style={{ flex: 1, height: touchSize, justifyContent: 'center' }}
         >
           <Row

@@ -2,19 +2,14 @@ import { useRef, useState } from 'react'
 import type { ScrollView } from 'react-native'
 import { colors, touchSize } from '../theme'
 import { Row } from './Box'
+import type { ChoiceProps } from './choice'
 import { Icon } from './Icon'
 import { SidewaysScroll } from './SidewaysScroll'
 import { Text } from './Text'
 import { Touch } from './Touch'
 
-export interface TabsProps<Key extends string> {
-  tabs: readonly { key: Key; label: string }[]
-  value: Key
-  onChange: (key: Key) => void
-}
-
-/** Tabs under a header. Where they don't fit, an arrow leads to the rest. */
-export function TabStrip<Key extends string>({ tabs, value, onChange }: TabsProps<Key>) {
+/** Scrolling tabs under a header, with an arrow while more of them are out of sight. */
+export function TabStrip<Value extends string>({ items, value: chosen, onChange }: ChoiceProps<Value>) {
   const scroller = useRef<ScrollView>(null)
   const [seen, setSeen] = useState({ width: 0, offset: 0 })
   const [width, setWidth] = useState(0)
@@ -29,15 +24,15 @@ export function TabStrip<Key extends string>({ tabs, value, onChange }: TabsProp
         onScroll={({ nativeEvent }) => setSeen({ ...seen, offset: nativeEvent.contentOffset.x })}
         scrollEventThrottle={100}
       >
-        {tabs.map(({ key, label }) => {
-          const isChosen = key === value
+        {items.map(({ label, value }) => {
+          const isChosen = value === chosen
           return (
             <Touch
-              key={key}
+              key={value}
               accessibilityRole="tab"
               aria-selected={isChosen}
               label={label}
-              onPress={() => onChange(key)}
+              onPress={() => onChange(value)}
               style={{
                 height: touchSize,
                 justifyContent: 'center',

@@ -5,12 +5,12 @@ import { TextField } from './TextField'
 
 interface Props {
   label: string
-  tags: readonly string[]
+  value: readonly string[]
   onChange: (tags: string[]) => void
 }
 
-/** Keywords, each typed and sent off with the return key. They hold no blanks. */
-export function TagField({ label, tags, onChange }: Props) {
+/** Keywords without spaces, each added with the return key. */
+export function TagField({ label, value: tags, onChange }: Props) {
   const [typed, setTyped] = useState('')
 
   const add = () => {
@@ -24,7 +24,7 @@ export function TagField({ label, tags, onChange }: Props) {
       <TextField
         label={label}
         value={typed}
-        onChangeText={setTyped}
+        onChange={setTyped}
         onSubmit={add}
         blurOnSubmit={false}
         autoCapitalize="none"

@@ -2,18 +2,20 @@ import { useState, type Ref } from 'react'
 import { Platform, TextInput, type TextInputProps } from 'react-native'
 import { colors, fonts, noOutline } from '../theme'
 import { FieldBox, type FieldBoxProps } from './FieldBox'
-import { HeaderButton } from './HeaderButton'
+import { IconButton } from './IconButton'
 import { KEYBOARD_DONE } from './KeyboardDoneBar'
 
 export interface TextFieldProps
-  extends FieldBoxProps, Omit<TextInputProps, 'style' | 'placeholder' | 'onSubmitEditing'> {
+  extends
+    FieldBoxProps,
+    Omit<TextInputProps, 'style' | 'placeholder' | 'onChange' | 'onChangeText' | 'onSubmitEditing'> {
   value: string
-  onChangeText: (text: string) => void
-  /** What of a typed text stays. */
+  onChange: (text: string) => void
+  /** Returns the part of the typed text to keep. */
   filter?: (text: string) => string
-  /** Hides what is typed; an eye shows it. */
+  /** Hides the text, with an eye button to reveal it. */
   secure?: boolean
-  /** How many lines a text field for more than one shows. */
+  /** Visible lines of a multiline field. */
   lines?: number
   onSubmit?: () => void
   ref?: Ref<TextInput>
@@ -27,7 +29,7 @@ export function TextField({
   help,
   right,
   value,
-  onChangeText,
+  onChange,
   filter,
   secure,
   multiline,
@@ -42,7 +44,7 @@ export function TextField({
   const hasLabelInside = placeholder === undefined
 
   const eye = secure && (
-    <HeaderButton
+    <IconButton
       icon={isShown ? 'eye-off' : 'eye'}
       label={isShown ? 'Hide password' : 'Show password'}
       color="placeholder"
@@ -53,9 +55,10 @@ export function TextField({
 
   return (
     <FieldBox
-      {...{ label, placeholder, hideLabel, error, help, lines, isFocused }}
+      {...{ label, placeholder, hideLabel, error, help, lines }}
+      focused={isFocused}
       right={right ?? eye}
-      isRaised={isFocused || value !== ''}
+      raised={isFocused || value !== ''}
     >
       <TextInput
         accessibilityLabel={label}
@@ -69,7 +72,7 @@ export function TextField({
         multiline={multiline}
         secureTextEntry={secure && !isShown}
         value={value}
-        onChangeText={(text) => onChangeText(filter ? filter(text) : text)}
+        onChangeText={(text) => onChange(filter ? filter(text) : text)}
         onSubmitEditing={onSubmit}
         onFocus={(event) => {
           setFocused(true)

@@ -8,9 +8,9 @@ import type { IconName } from '../icons'
 import { colors, edge, radii, shadows, type Color } from '../theme'
 import { hosted } from './hosted'
 import { Icon } from './Icon'
-import { useNativeDriver } from './Overlay'
 import { Text } from './Text'
 import { Touch } from './Touch'
+import { useNativeDriver } from './useNativeDriver'
 
 interface ShownToast extends ToastOptions {
   /** Fades out. */
@@ -30,7 +30,7 @@ function close(toast: ShownToast, reason: 'user' | 'timeout') {
   toast.onClose?.(reason)
 }
 
-/** A new toast takes the place of the one before. */
+/** A new toast replaces the one before. */
 listen<ToastOptions | string>(ListenerNames.TOAST.SHOW_TOAST, (message) => {
   const toast: ShownToast = typeof message === 'string' ? { text: message } : { ...message }
   clearTimeout(timer)
@@ -59,7 +59,7 @@ function useKeyboardHeight(): number {
 }
 
 interface Props {
-  /** Height of what stands fixed at the foot of the screen; toasts keep clear of it. */
+  /** Height of the fixed bar at the bottom of the screen, which toasts must not cover. */
   bar?: number
   active?: boolean
 }
@@ -95,7 +95,7 @@ export function ToastHost({ bar = 60, active = true }: Props) {
         onPress={() => close(toast, 'timeout')}
         style={[styles.toast, { backgroundColor: colors[ground] }]}
       >
-        {icon && <Icon name={icon} size={20} color={colors[color]} />}
+        {icon && <Icon name={icon} size={20} color={color} />}
         <Text variant="title" color={color} style={styles.text}>
           {toast.text}
         </Text>

@@ -14,7 +14,7 @@ interface Props extends ToggleProps {
   children: ReactNode
 }
 
-/** What the controls with two states share: the whole row reacts. */
+/** A row with two states, pressable as a whole: the base of checkboxes, radios and switches. */
 export const Toggle = ({ role, label, value, onChange, disabled, children }: Props) => (
   <Touch
     accessibilityRole={role}
@@ -23,7 +23,14 @@ export const Toggle = ({ role, label, value, onChange, disabled, children }: Pro
     disabled={disabled}
     onPress={() => onChange(!value)}
     style={[
-      { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: touchSize, paddingVertical: 6 },
+      {
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: 12,
+        minHeight: touchSize,
+        maxWidth: '100%',
+        paddingVertical: 6,
+      },
       disabled && { opacity: 0.4 },
     ]}
   >

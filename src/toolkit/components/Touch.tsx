@@ -11,7 +11,7 @@ export interface TouchProps extends Omit<PressableProps, 'style' | 'children'> {
 
 const isBrowser = Platform.OS === 'web'
 
-/** Anything that reacts to a press: it dims while pressed. Give small drawings a `hitSlop` that makes up 44 points. */
+/** Anything pressable. Extend small content to a touch area of 44 points with `hitSlop`. */
 export function Touch({ label, style, accessibilityRole = 'button', children, ...rest }: TouchProps) {
   return (
     <Pressable
@@ -27,14 +27,14 @@ export function Touch({ label, style, accessibilityRole = 'button', children, ..
   )
 }
 
-/** Browsers know no `hitSlop`: an unseen part of the control takes the presses beside it. */
+/** Browsers ignore `hitSlop`: an invisible child extends the touch area instead. */
 function Reach({ beyond }: { beyond: NonNullable<PressableProps['hitSlop']> }) {
   const sides = typeof beyond === 'number' ? { top: beyond, bottom: beyond, left: beyond, right: beyond } : beyond
   const { top = 0, bottom = 0, left = 0, right = 0 } = sides
   return <View style={{ position: 'absolute', top: -top, bottom: -bottom, left: -left, right: -right }} />
 }
 
-/** Browsers press a button with the space bar, but leave other controls to us. */
+/** Roles for which browsers already handle the space bar. */
 const actsOnSpace = new Set(['button', 'link', 'menuitem'])
 
 function clickOnSpace(event: { key: string; currentTarget: { click: () => void }; preventDefault: () => void }) {

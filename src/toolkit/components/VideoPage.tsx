@@ -7,7 +7,7 @@ import { Spinner } from './Spinner'
 import { Text } from './Text'
 import { VideoPlayer } from './VideoPlayer'
 
-/** A video of the viewer: it plays while it is the one in front. */
+/** One video of the viewer. */
 export function VideoPage({ video, playing }: { video: Media; playing: boolean }) {
   const [isReady, setReady] = useState(false)
   return (

@@ -7,7 +7,7 @@ export function VideoPlayer(props: VideoPlayerProps) {
   const video = useRef<HTMLVideoElement>(null)
 
   useEffect(() => {
-    // A browser may refuse to start a video with sound by itself; its controls are there then.
+    // Browsers may block autoplay with sound; people can still press play.
     if (playing) void video.current?.play().catch(() => undefined)
     else video.current?.pause()
   }, [uri, playing])

@@ -6,5 +6,5 @@ function subscribe(changed: () => void) {
   return () => events.forEach((event) => event.remove())
 }
 
-/** Whether the phone's keyboard covers part of the screen. Browsers never say so. */
+/** Whether the on-screen keyboard is open; always false in browsers. */
 export const useKeyboardShown = () => useSyncExternalStore(subscribe, () => Keyboard.isVisible())

@@ -57,7 +57,7 @@ export function usePhotoPicker({ max, video = false, onPick }: Options) {
     })
   }
 
-  /** The sheet stays open until there is something to hand over. */
+  /** The sheet stays open until something has been picked. */
   const take = async (kind: 'photo' | 'video', from: PickSource) => {
     if (max <= 0) return
     const media = kind === 'photo' ? await pickPhotos(from, max) : await takeVideo(from)
@@ -83,8 +83,8 @@ export function usePhotoPicker({ max, video = false, onPick }: Options) {
       {video && (
         <Dialog visible={isChoosingKind} onClose={() => setChoosingKind(false)} title="Gallery">
           <Column gap={12}>
-            <AppButton title="Choose Photo" onPress={() => take('photo', 'gallery')} />
-            <AppButton title="Choose Video" kind="secondary" onPress={() => take('video', 'gallery')} />
+            <AppButton label="Choose Photo" onPress={() => take('photo', 'gallery')} />
+            <AppButton label="Choose Video" kind="secondary" onPress={() => take('video', 'gallery')} />
           </Column>
         </Dialog>
       )}
@@ -98,7 +98,7 @@ function Source({ icon, label, onPress }: { icon: IconName; label: string; onPre
   return (
     <Touch label={label} onPress={onPress} style={styles.source}>
       <Row justify="center" style={styles.tile}>
-        <Icon name={icon} color={colors.action} />
+        <Icon name={icon} color="action" />
       </Row>
       <Text>{label}</Text>
     </Touch>

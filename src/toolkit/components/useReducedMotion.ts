@@ -16,5 +16,5 @@ function subscribe(watcher: () => void) {
   return () => void watchers.delete(watcher)
 }
 
-/** Whether the person asked their device for less movement. */
+/** Whether the device is set to reduce motion. */
 export const useReducedMotion = () => useSyncExternalStore(subscribe, () => isReduced)

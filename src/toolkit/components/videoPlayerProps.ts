@@ -2,14 +2,14 @@ import type { StyleProp, ViewStyle } from 'react-native'
 
 export interface VideoPlayerProps {
   uri: string
-  /** Shown until the video is there. */
+  /** Shown until the video has loaded. */
   poster?: string
   playing: boolean
   controls?: boolean
   muted?: boolean
   loop?: boolean
   fit?: 'contain' | 'cover'
-  /** The video can be seen from now on. */
+  /** Called when the first frame can be shown. */
   onReady?: () => void
   style?: StyleProp<ViewStyle>
 }

@@ -1,14 +1,14 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { useAppDispatch } from '@/core/hooks'
-import { HeaderButton } from '../components/HeaderButton'
-import { OptionSheet } from '../components/OptionSheet'
+import { ActionSheet } from '../components/ActionSheet'
+import { IconButton } from '../components/IconButton'
 import type { IconName } from '../icons'
 import { sendClick } from '../sendClick'
 import { useStartCreating } from './useStartCreating'
 import { useStartListing } from './useStartListing'
 
-/** The button that offers everything people can add to the neighbourhood. */
+/** The button with the menu of everything that people can post. */
 export function CreateMenu() {
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
@@ -34,11 +34,11 @@ export function CreateMenu() {
 
   return (
     <>
-      <HeaderButton icon="user-plus" size={24} label="Create" onPress={open} />
-      <OptionSheet
+      <IconButton icon="user-plus" size={24} label="Create" onPress={open} />
+      <ActionSheet
         visible={isOpen}
         onClose={() => setOpen(false)}
-        options={[
+        actions={[
           entry('Post', 'pencil', ['post', 'create'], form('FeedAdd')),
           entry('Create Event', 'calendar-plus', ['event', 'create'], form('CreateEventPage')),
           entry('Add Business', 'building-store', ['business', 'businesslist'], form('AddBussiness')),

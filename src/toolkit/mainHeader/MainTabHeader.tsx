@@ -6,47 +6,43 @@ import { useAppSelector, useUser } from '@/core/hooks'
 import { Avatar } from '../components/Avatar'
 import { Badge } from '../components/Badge'
 import { Column, Row } from '../components/Box'
-import { HeaderButton } from '../components/HeaderButton'
 import { Icon } from '../components/Icon'
-import { SearchField } from '../components/SearchField'
+import { IconButton } from '../components/IconButton'
+import { SearchButton, type SearchButtonProps } from '../components/SearchButton'
 import { Text } from '../components/Text'
 import { Touch } from '../components/Touch'
 import { colors, edge, radii } from '../theme'
 import { useRequireLogin } from '../useRequireLogin'
 import { CreateMenu } from './CreateMenu'
-import { ShoppingPlace } from './ShoppingPlace'
 import { SearchBox, type SearchBoxProps } from './SearchBox'
+import { ShoppingPlace } from './ShoppingPlace'
 
-interface Props extends SearchBoxProps {
-  /** Puts an arrow that does this in the place of the person. */
-  back?: () => void
-  /** Makes the search box a button with a text that stays. */
-  fixedSearch?: { text: string; onPress: () => void }
+export interface MainTabHeaderProps {
+  /** Shows a back arrow in place of the person. */
+  onBack?: () => void
+  /** A search box, or a button that opens a search page. By default a box that searches all products. */
+  search?: SearchBoxProps | SearchButtonProps
   /** A bold line, such as the name of the category that is shown. */
   title?: string
-  /** What can be added to the list below. Guests are sent to the login instead. */
+  /** The button that adds to the list below. Guests are sent to the login instead. */
   action?: { label: string; onPress: () => void }
-  /** Stands before the action. */
+  /** Drawn before the action. */
   extra?: ReactNode
-  /** Takes the place of the line with the location and the action. */
+  /** Replaces the line with the location, `extra` and `action`. */
   middle?: ReactNode
 }
 
-/** The head of the main lists: the person, a search, the chat, what can be created, and where one shops. */
-export function MainTabHeader({ back, fixedSearch, title, action, extra, middle, ...search }: Props) {
+/** The header of the main lists: person, search, chat, "create" menu, location and the list's own action. */
+export function MainTabHeader({ onBack, search = {}, title, action, extra, middle }: MainTabHeaderProps) {
   const { top } = useSafeAreaInsets()
   const requireLogin = useRequireLogin()
 
   return (
     <Column ground="surface" style={{ paddingTop: top, zIndex: 1 }}>
       <Row gap={16} padX={edge} style={styles.first}>
-        <Row fill gap={back ? 16 : 10}>
-          {back ? <HeaderButton icon="arrow-left" label="Back" onPress={back} /> : <Person />}
-          {fixedSearch ? (
-            <SearchField placeholder={fixedSearch.text} onPress={fixedSearch.onPress} />
-          ) : (
-            <SearchBox {...search} />
-          )}
+        <Row fill gap={onBack ? 16 : 10}>
+          {onBack ? <IconButton icon="arrow-left" label="Back" onPress={onBack} /> : <Person />}
+          {'onPress' in search ? <SearchButton {...search} /> : <SearchBox {...search} />}
         </Row>
         <ChatButton />
         <CreateMenu />
@@ -62,7 +58,7 @@ export function MainTabHeader({ back, fixedSearch, title, action, extra, middle,
           {extra}
           {action && (
             <Touch label={action.label} onPress={() => requireLogin(action.onPress)} hitSlop={6} style={styles.action}>
-              <Icon name="plus" size={18} color={colors.white} />
+              <Icon name="plus" size={18} color="white" />
               <Text variant="title" color="white">
                 {action.label}
               </Text>
@@ -99,7 +95,7 @@ function ChatButton() {
   const waiting = useAppSelector(({ badgeCounts, chat }) => badgeCounts.sellingOffer + chat.newMessagesNumber)
   return (
     <View>
-      <HeaderButton
+      <IconButton
         icon="message-circle"
         size={24}
         label={waiting ? `Chat, ${waiting} new` : 'Chat'}

@@ -13,19 +13,19 @@ import { useSuggestions } from './useSuggestions'
 
 export interface SearchBoxProps {
   placeholder?: string
-  /** The text, where the screen keeps it itself; otherwise it is the one that all product searches share. */
-  searchText?: string
-  onChangeText?: (text: string) => void
-  /** Searches within the screen. Without it, products are searched for on their own screen. */
+  /** Pass `value` and `onChange` together to keep the text in the screen; without them, all search boxes share one. */
+  value?: string
+  onChange?: (text: string) => void
+  /** Searches within the screen. Without it, the product search opens. */
   onSearch?: (text: string) => void
-  /** Offers the names of products while one types. */
+  /** Suggests product names while typing. */
   suggestions?: boolean
 }
 
 export function SearchBox({
   placeholder = 'Search All Product',
-  searchText = '',
-  onChangeText,
+  value = '',
+  onChange,
   onSearch,
   suggestions,
 }: SearchBoxProps) {
@@ -33,11 +33,11 @@ export function SearchBox({
   const dispatch = useAppDispatch()
   const sharedText = useAppSelector((state) => state.search.searchText)
   const { names, suggestFor, close } = useSuggestions()
-  const text = onChangeText ? searchText : sharedText
+  const text = onChange ? value : sharedText
 
   useEffect(() => () => void dispatch(setSearchText('')), [dispatch])
 
-  const change = onChangeText ?? ((typed: string) => void dispatch(setSearchText(typed)))
+  const change = onChange ?? ((typed: string) => void dispatch(setSearchText(typed)))
 
   const type = (typed: string) => {
     change(typed)
@@ -68,7 +68,7 @@ export function SearchBox({
   return (
     <View style={styles.place}>
       {names.length > 0 && <Outside onPress={leave} />}
-      <SearchField placeholder={placeholder} value={text} onChangeText={type} onSubmit={submit} />
+      <SearchField placeholder={placeholder} value={text} onChange={type} onSubmit={submit} />
       {names.length > 0 && (
         <ScrollView keyboardShouldPersistTaps="always" style={styles.names}>
           {names.map((name, index) => (
@@ -85,7 +85,7 @@ export function SearchBox({
   )
 }
 
-/** Covers the rest of the screen, so that a tap beside the names only closes them. */
+/** Covers the rest of the screen, so that a tap outside the suggestions only closes them. */
 function Outside({ onPress }: { onPress: () => void }) {
   const { width, height } = useWindowDimensions()
   return (

@@ -2,7 +2,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 
 const search = createSlice({
   name: 'search',
-  /** What the product search boxes hold: all of them show the same text. */
+  /** The text that all product search boxes share. */
   initialState: { searchText: '' },
   reducers: {
     setSearchText: (state, { payload }: PayloadAction<string>) => void (state.searchText = payload),

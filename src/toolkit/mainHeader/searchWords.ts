@@ -1,2 +1,2 @@
-/** What is searched for: single blanks between the words, and none after them. */
+/** The search text with single spaces between the words, and none after them. */
 export const searchWords = (text: string) => text.replace(/\s+(?=\s|$)/g, '')

@@ -2,7 +2,7 @@ import { useAppSelector } from '@/core/hooks'
 import { toast } from '@/core/overlays'
 import { useRequireLogin } from '../useRequireLogin'
 
-/** Opens a form for a new record, unless the person is a guest or media of the last one are still on their way. */
+/** Opens a form for a new record, unless the person is a guest or media of the last record are still uploading. */
 export function useStartCreating() {
   const requireLogin = useRequireLogin()
   const isUploading = useAppSelector((state) => state.backgroundUpload.isUploading)

@@ -4,7 +4,7 @@ import { toast } from '@/core/overlays'
 import { underLoader } from '@/core/underLoader'
 import { useStartCreating } from './useStartCreating'
 
-/** Lets people who may sell list a product. */
+/** Opens the listing form for people who may sell. */
 export function useStartListing() {
   const navigation = useNavigation()
   const startCreating = useStartCreating()

@@ -5,10 +5,10 @@ import { ValidateInputTextNumberSpace } from '../validators'
 
 const searchAutoComplete = post<{ name: string }[]>(productApi.PRODUCT_SEARCH_AUTOCOMPLETE)
 
-/** Milliseconds without a key before the server is asked. */
+/** Milliseconds without a keystroke before the server is asked. */
 const pause = 200
 
-/** Names of products that match what is typed. Only the newest text counts, however late an older answer comes. */
+/** Names of products that match the typed text. Late answers to an older text are ignored. */
 export function useSuggestions() {
   const [names, setNames] = useState<string[]>([])
   const newest = useRef(0)

@@ -7,7 +7,7 @@ import type { AdRecord } from '../mixRows'
 import { openWebLink } from '../openLinks'
 import { colors, radii } from '../theme'
 
-/** The ads of one row of a list, side by side over its whole width. */
+/** The ads of one list row, in a strip that scrolls sideways. */
 export const Advertisement = ({ advertiseArr = [] }: { advertiseArr?: AdRecord[] }) => (
   <FlatList
     horizontal

@@ -10,7 +10,7 @@ import { openWebLink } from '../openLinks'
 import { radii } from '../theme'
 import { suggestionLines } from './suggestionLines'
 
-/** A suggestion among the rows of a list: lines beside a picture, lines alone, or a picture alone. */
+/** A suggestion in a list: lines with a picture, lines only, or a picture only. */
 export function SuggestedDataComponent({ item }: { item: SuggestionRecord }) {
   const open = () => void (item.link && openWebLink(item.link))
   return (
@@ -27,7 +27,7 @@ export function SuggestedDataComponent({ item }: { item: SuggestionRecord }) {
             <Lines item={item} onPress={open} />
             {item.button_text ? (
               <Row>
-                <AppButton kind="small" title={item.button_text} onPress={open} />
+                <AppButton kind="small" label={item.button_text} onPress={open} />
               </Row>
             ) : null}
           </Column>
@@ -56,7 +56,7 @@ function Lines({ item, onPress }: { item: SuggestionRecord; onPress: () => void 
               {tag}
             </Text>
           </Column>
-          {button_text ? <AppButton kind="smallOutline" title={button_text} onPress={onPress} /> : null}
+          {button_text ? <AppButton kind="smallOutline" label={button_text} onPress={onPress} /> : null}
         </Row>
       ))}
       {item.note ? (

@@ -4,9 +4,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useAppDispatch, useAppSelector } from '@/core/hooks'
 import { toast } from '@/core/overlays'
 import { Column, Row } from '../components/Box'
-import { Icon } from '../components/Icon'
+import { IconButton } from '../components/IconButton'
 import { Text } from '../components/Text'
-import { Touch } from '../components/Touch'
 import { colors, radii, shadows } from '../theme'
 import { BackgroundUploadActions, type UploadPostType, type UploadRecord } from './backgroundUpload'
 import { uploadMedia } from './uploadMedia'
@@ -15,11 +14,11 @@ const { updateUploadPercentage, uploadAccepted, uploadFailed, retryUploads, drop
   BackgroundUploadActions
 
 interface Props {
-  /** The server has the media: lists that show them can load again. */
+  /** Called when the server has the media, so that lists can reload. */
   onUploaded?: (type: UploadPostType) => void
 }
 
-/** Uploads what waits, one record after the other, while people go on using the app. */
+/** Uploads the waiting records one after the other while people go on using the app. */
 function useUploads(onUploaded: Props['onUploaded']) {
   const record = useAppSelector((state) => state.backgroundUpload.apiUploadData)
   const dispatch = useAppDispatch()
@@ -39,14 +38,14 @@ function useUploads(onUploaded: Props['onUploaded']) {
 
   useEffect(() => {
     if (!record) return
-    // A logout takes the record away, and with it the upload.
+    // A logout removes the record, which aborts its upload.
     const abort = new AbortController()
     void upload(record, abort.signal)
     return () => abort.abort()
   }, [record])
 }
 
-/** The strip above all screens that tells how far the upload is, and lets a failed one be tried again. */
+/** The strip above all screens that shows the progress of an upload, and a retry button if it failed. */
 export function BackGroundVideoUpload({ onUploaded }: Props) {
   useUploads(onUploaded)
   const insets = useSafeAreaInsets()
@@ -54,7 +53,7 @@ export function BackGroundVideoUpload({ onUploaded }: Props) {
   const { isUploading, uploadProgress, failed } = useAppSelector((state) => state.backgroundUpload)
 
   if (!isUploading && failed.length === 0) return null
-  // The screens below keep clear of the status bar too: the strip lies over the room that they leave for it.
+  // The screens below leave room for the status bar too; the strip overlaps that room.
   const place = { paddingTop: insets.top, marginBottom: -insets.top }
   return (
     <Row gap={12} padX={16} ground="surface" style={[styles.strip, place]}>
@@ -77,12 +76,14 @@ export function BackGroundVideoUpload({ onUploaded }: Props) {
         </Text>
       ) : (
         <>
-          <Touch label="Retry" onPress={() => dispatch(retryUploads())} hitSlop={12}>
-            <Icon name="refresh" size={20} color={colors.error} />
-          </Touch>
-          <Touch label="Dismiss" onPress={() => dispatch(dropFailedUploads())} hitSlop={12}>
-            <Icon name="x" size={20} color={colors.secondary} />
-          </Touch>
+          <IconButton icon="refresh" size={20} color="error" label="Retry" onPress={() => dispatch(retryUploads())} />
+          <IconButton
+            icon="x"
+            size={20}
+            color="secondary"
+            label="Dismiss"
+            onPress={() => dispatch(dropFailedUploads())}
+          />
         </>
       )}
     </Row>

@@ -2,7 +2,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import type { Fields } from '@/core/fields'
 import { endSession } from '@/core/session'
 
-/** What the media of an upload belong to. */
+/** The kind of record that the media belong to. */
 export enum UploadPostType {
   story = 1,
   event,
@@ -17,11 +17,11 @@ interface BackgroundUploadState {
   /** The upload under way. */
   apiUploadData: UploadRecord | null
   waiting: UploadRecord[]
-  /** Wait until somebody has them tried again. */
+  /** Kept until somebody presses "Retry". */
   failed: UploadRecord[]
   /** Percentage of the upload under way. */
   uploadProgress: number
-  /** Forms for new records stay closed meanwhile. */
+  /** New records can't be created meanwhile. */
   isUploading: boolean
   /** The product last saved by the listing wizard, kept for its link. */
   productDataBg: { sharable_link?: string } | null
@@ -36,7 +36,7 @@ const initialState: BackgroundUploadState = {
   productDataBg: null,
 }
 
-/** Takes up what waits longest, unless an upload is under way. */
+/** Starts the next waiting upload, unless one is under way. */
 function startNext(state: BackgroundUploadState): BackgroundUploadState {
   if (state.apiUploadData) return state
   const [next = null, ...waiting] = state.waiting
@@ -47,7 +47,7 @@ const slice = createSlice({
   name: 'backgroundUpload',
   initialState,
   reducers: {
-    /** Uploads the media as soon as those before them are done. */
+    /** Queues the media of a saved record. */
     addVideoUploadData: (state, { payload }: PayloadAction<UploadRecord>) =>
       startNext({ ...state, waiting: [...state.waiting, payload] }),
     updateUploadPercentage: (state, { payload }: PayloadAction<number>) => void (state.uploadProgress = payload),

@@ -4,9 +4,9 @@ import { fileType } from '../media'
 /** A picture or video that somebody has just chosen. */
 export interface NewMedia {
   uri: string
-  /** Where the address says nothing of the file, as in browsers. */
+  /** Set where the address doesn't contain the file's name, as in browsers. */
   name?: string
-  /** The still that stands for a video. */
+  /** Address of a still image, for videos. */
   thumbnail?: string
 }
 
@@ -17,7 +17,7 @@ export function filePart(media: NewMedia): FilePart {
   return { uri: media.uri, name, type: fileType(name) }
 }
 
-/** The fields in which new media travel. A video's still bears its name. */
+/** The form fields for new media. A still is named after its video. */
 export function mediaFields(media: NewMedia[]) {
   const stills = media.flatMap((one) =>
     one.thumbnail ? [filePart({ uri: one.thumbnail, name: `thumb-${nameOf(one).replace(/\..*$/, '')}.jpg` })] : [],

@@ -13,8 +13,8 @@ const isAccepted = (body: string) => {
 }
 
 /**
- * Sends the media of a record and tells how far it is, which `fetch` can't. The answer is whether the server took them;
- * it throws when there is none. No time is set: a long video takes what it takes.
+ * Uploads the media of a record with progress, which `fetch` can't report. Resolves to whether the server accepted them,
+ * and rejects without an answer. There is no timeout, since long videos take long.
  */
 export async function uploadMedia(
   record: UploadRecord,

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { AppImage, type PictureSource } from '@/toolkit/components/AppImage'
 import { Column, Row } from '@/toolkit/components/Box'
 import { Form } from '@/toolkit/components/Form'
-import { HeaderButton } from '@/toolkit/components/HeaderButton'
+import { IconButton } from '@/toolkit/components/IconButton'
 import { KeyboardPage } from '@/toolkit/components/KeyboardPage'
 import { Text } from '@/toolkit/components/Text'
 import { AppImages } from '@/toolkit/images'
@@ -14,18 +14,18 @@ import { Logo } from './Logo'
 
 interface Props {
   title?: string
-  /** One or two lines that say what to do here. */
+  /** Short instructions below the title. */
   intro?: ReactNode
-  /** A cross at the right in place of the arrow at the left. */
+  /** Shows a close button instead of the back button. */
   onClose?: () => void
-  /** Stands behind the page. */
+  /** The picture behind the page. Null for none. */
   backdrop?: PictureSource
-  /** The account whose password changes here, where no field names it. */
+  /** Tells password managers whose password is being changed. */
   account?: string
   children: ReactNode
 }
 
-/** The frame of all screens on which people log in, sign up or change their password. */
+/** The layout of all screens for logging in, signing up and changing a password. */
 export function AccountScreen({
   title,
   intro,
@@ -43,9 +43,9 @@ export function AccountScreen({
         <Logo />
         <Row justify={onClose ? 'end' : 'start'} padX={edge} style={StyleSheet.absoluteFill} pointerEvents="box-none">
           {onClose ? (
-            <HeaderButton icon="x" size={24} label="Close" color="placeholder" onPress={onClose} />
+            <IconButton icon="x" size={24} label="Close" color="placeholder" onPress={onClose} />
           ) : (
-            <HeaderButton icon="arrow-left" label="Back" onPress={() => navigation.goBack()} />
+            <IconButton icon="arrow-left" label="Back" onPress={() => navigation.goBack()} />
           )}
         </Row>
       </Row>

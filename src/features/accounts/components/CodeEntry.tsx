@@ -8,16 +8,16 @@ import { colors } from '@/toolkit/theme'
 export const codeLength = 4
 
 interface Props {
-  /** The digits so far. */
+  /** The digits entered so far. */
   value: string
   onChange: (code: string) => void
-  /** Called with the last digit. */
+  /** Called when the last digit has been entered. */
   onComplete: (code: string) => void
-  /** Stands in each empty cell. */
+  /** Shown in empty cells. */
   hint?: string
 }
 
-/** A one-time code, one cell for each digit. A single field over the cells takes what is typed, pasted or filled in. */
+/** Takes a one-time code. An invisible text field covers the cells, so that pasting and autofill work. */
 export function CodeEntry({ value, onChange, onComplete, hint }: Props) {
   const [isFocused, setFocused] = useState(false)
 
@@ -66,6 +66,6 @@ const styles = StyleSheet.create({
   cell: { width: 70, height: 70, borderBottomWidth: 2, borderColor: colors.border },
   current: { borderColor: colors.action },
   digit: { fontSize: 30, lineHeight: 40 },
-  // Nearly invisible: phones don't let a finger reach what is wholly so.
+  // Phones ignore touches on views with an opacity of 0.
   field: { ...StyleSheet.absoluteFill, opacity: 0.02, color: 'transparent', outlineWidth: 0, outlineStyle: 'solid' },
 })

@@ -1,6 +1,6 @@
 import { TextField, type TextFieldProps } from '@/toolkit/components/TextField'
 
-type Props = Pick<TextFieldProps, 'label' | 'placeholder' | 'value' | 'onChangeText' | 'onSubmit' | 'autoComplete'>
+type Props = Pick<TextFieldProps, 'label' | 'placeholder' | 'value' | 'onChange' | 'onSubmit' | 'autoComplete'>
 
 export const EmailField = (field: Props) => (
   <TextField keyboardType="email-address" autoCapitalize="none" autoCorrect={false} autoComplete="email" {...field} />

@@ -9,11 +9,11 @@ interface Props {
   /** One of `HELP_PAGE_IDS`. */
   id: string
   title: string
-  /** That of the text around it. */
+  /** The variant of the surrounding text. */
   variant?: TextVariant
 }
 
-/** Words within a text that open a help page, while that page is published. */
+/** A link to a help page within a text. Does nothing if the page isn't published. */
 export function HelpLink({ id, title, variant }: Props) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()

@@ -5,7 +5,7 @@ import { colors } from '@/toolkit/theme'
 
 const line = <View style={{ flex: 1, height: 1, backgroundColor: colors.hairline }} />
 
-/** Parts the ways to log in. */
+/** A labelled line between two groups of buttons. */
 export const LineWithText = ({ text }: { text: string }) => (
   <Row gap={12}>
     {line}

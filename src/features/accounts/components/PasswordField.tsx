@@ -1,11 +1,10 @@
 import { TextField, type TextFieldProps } from '@/toolkit/components/TextField'
 
-interface Props extends Pick<TextFieldProps, 'label' | 'placeholder' | 'value' | 'onChangeText' | 'onSubmit'> {
-  /** A password to be: the phone then offers to make one up. */
+interface Props extends Pick<TextFieldProps, 'label' | 'placeholder' | 'value' | 'onChange' | 'onSubmit'> {
+  /** For a new password. The phone then offers to generate one. */
   isNew?: boolean
 }
 
-/** Starts hidden; its eye shows it. */
 export const PasswordField = ({ isNew, ...field }: Props) => (
   <TextField
     secure

@@ -8,7 +8,7 @@ export function ResendCode({ resend }: { resend: () => Promise<unknown> }) {
   return (
     <Column align="center">
       <Text>{"Dind't you receive any OTP?"}</Text>
-      <AppButton kind="text" title="RESEND NEW OTP" busy={isBusy} onPress={press} />
+      <AppButton kind="text" label="RESEND NEW OTP" busy={isBusy} onPress={press} />
     </Column>
   )
 }

@@ -11,7 +11,7 @@ const mark = (picture: number) => (
 
 interface Props {
   after?: AfterLogin
-  /** Side by side, with the names alone. */
+  /** Puts the buttons in one row, with shorter labels. */
   short?: boolean
 }
 
@@ -24,7 +24,7 @@ export function SocialButtons({ after, short }: Props) {
         kind="secondary"
         fill={short}
         icon={mark(AppImages.google)}
-        title={short ? 'Google' : 'Connect with Google'}
+        label={short ? 'Google' : 'Connect with Google'}
         onPress={withGoogle}
       />
       {withApple && (
@@ -32,7 +32,7 @@ export function SocialButtons({ after, short }: Props) {
           kind="secondary"
           fill={short}
           icon={mark(AppImages.apple)}
-          title={short ? 'Apple' : 'Sign in with Apple'}
+          label={short ? 'Apple' : 'Sign in with Apple'}
           onPress={withApple}
         />
       )}

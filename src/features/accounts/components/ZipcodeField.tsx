@@ -1,10 +1,10 @@
 import { TextField, type TextFieldProps } from '@/toolkit/components/TextField'
 import { ValidateInputNumber } from '@/toolkit/validators'
 
-/** Letters never enter the field, not even alone. */
+/** Unlike `ValidateInputNumber` alone, this also rejects text without any digits. */
 const firstDigits = (text: string) => ValidateInputNumber(text.replace(/^\D+/, ''))
 
-type Props = Pick<TextFieldProps, 'value' | 'onChangeText' | 'onSubmit' | 'ref'>
+type Props = Pick<TextFieldProps, 'value' | 'onChange' | 'onSubmit' | 'ref'>
 
 export const ZipcodeField = (field: Props) => (
   <TextField

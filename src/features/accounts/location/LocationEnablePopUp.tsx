@@ -7,12 +7,12 @@ import { Text } from '@/toolkit/components/Text'
 import { colors, radii, shadows } from '@/toolkit/theme'
 
 interface Props {
-  enable: boolean
+  visible: boolean
   onClose: () => void
 }
 
-/** Tells people who have refused the use of their position how to allow it. A browser can't open its settings for them. */
-export function LocationEnablePopUp({ enable, onClose }: Props) {
+/** Explains how to allow access to the position. Browsers have no way to open their settings. */
+export function LocationEnablePopUp({ visible, onClose }: Props) {
   const { width } = useWindowDimensions()
   const side = (width * 2) / 3
 
@@ -22,7 +22,7 @@ export function LocationEnablePopUp({ enable, onClose }: Props) {
   }
 
   return (
-    <Overlay visible={enable} onClose={onClose}>
+    <Overlay visible={visible} onClose={onClose}>
       {(progress) => (
         <Column fill align="center" justify="center" pointerEvents="box-none">
           <Animated.View
@@ -41,8 +41,8 @@ export function LocationEnablePopUp({ enable, onClose }: Props) {
                 Please allow location access from Setting to continue.
               </Text>
             </Column>
-            {Platform.OS !== 'web' && <AppButton title="Go to Settings" onPress={openSettings} />}
-            <AppButton kind="secondary" title="Not Now" onPress={onClose} />
+            {Platform.OS !== 'web' && <AppButton label="Go to Settings" onPress={openSettings} />}
+            <AppButton kind="secondary" label="Not Now" onPress={onClose} />
           </Animated.View>
         </Column>
       )}

@@ -7,7 +7,6 @@ import { fetchSettings } from '@/core/settingsSlice'
 import { underLoader } from '@/core/underLoader'
 import { setMilesRange } from '@/features/product'
 import type { ScreenProps } from '@/navigation/routes'
-import { AppButton } from '@/toolkit/components/AppButton'
 import { Column, Row } from '@/toolkit/components/Box'
 import { FormBar } from '@/toolkit/components/FormBar'
 import { HeaderBar } from '@/toolkit/components/HeaderBar'
@@ -21,11 +20,12 @@ import { isZipcode } from '../requests'
 import { clearD2DListing, setListingPlace } from './listingPlace'
 import { setSkipLocation } from './locationListSlice'
 import { findTown } from './requests'
+import { MyLocationButton } from './MyLocationButton'
 import { shopAt } from './shopAt'
 import { useTown } from './useTown'
 import { useZipFromPosition } from './useZipFromPosition'
 
-/** Where people shop and how far they go, or where a listing of theirs is. */
+/** Sets the place around which the user shops and its radius, or the place of a listing. */
 export default function ShoppingLocation({ navigation, route }: ScreenProps<'getCurrentLocation'>) {
   const { isFromEdit, isFromPostForm, isFromHome, isFromLogin, sellProduct, fromD2D, zipCode = '' } = route.params ?? {}
   const dispatch = useAppDispatch()
@@ -38,7 +38,7 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
   const [miles, setMiles] = useState(milesRange)
   const field = useRef<TextInput>(null)
   const { town, isLooking } = useTown(zipcode, place)
-  const { findZipcode, isFinding, popUp } = useZipFromPosition(setZipcode)
+  const search = useZipFromPosition(setZipcode)
 
   useEffect(() => void underLoader(dispatch(fetchSettings())), [dispatch])
   useEffect(() => {
@@ -67,7 +67,7 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
     if (isFromEdit) dispatch(setListingPlace({ zip: zipcode, address }))
     else void dispatch(shopAt({ zip: zipcode, address }))
     if (sellProduct && !isFromEdit) dispatch(clearD2DListing())
-    // Who went back meanwhile stays where they are.
+    // The user may have left the screen in the meantime.
     if (navigation.isFocused()) leave()
   })
 
@@ -78,27 +78,24 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
         gap={24}
         padY={24}
         footer={
-          <FormBar staysWithKeyboard title="Save Location" busy={isSaving || isLooking || isFinding} onPress={save} />
+          <FormBar
+            staysWithKeyboard
+            label="Save Location"
+            busy={isSaving || isLooking || search.isFinding}
+            onPress={save}
+          />
         }
       >
         <Text variant="header">Shop the best items near you</Text>
         <Column gap={12}>
-          <ZipcodeField ref={field} value={zipcode} onChangeText={setZipcode} onSubmit={save} />
+          <ZipcodeField ref={field} value={zipcode} onChange={setZipcode} onSubmit={save} />
           <Row gap={8} style={{ minHeight: 20 }}>
             {town && <Icon name="map-pin" size={18} />}
             <Text variant="title" aria-live="polite">
               {town}
             </Text>
           </Row>
-          {canUsePosition && (
-            <AppButton
-              kind="secondary"
-              icon="current-location"
-              title="Get My Location"
-              busy={isFinding}
-              onPress={findZipcode}
-            />
-          )}
+          {canUsePosition && <MyLocationButton search={search} />}
         </Column>
         <Column gap={4}>
           <Row justify="between">
@@ -115,7 +112,6 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
           />
         </Column>
       </KeyboardPage>
-      {popUp}
     </Column>
   )
 }

@@ -1,8 +1,8 @@
 import { createAction } from '@reduxjs/toolkit'
 import type { LocationRecord } from '@/core/types'
 
-/** The place chosen for the listing that is being written. Its form hears this and takes it over. */
+/** Sets the place of the listing that is being edited. */
 export const setListingPlace = createAction<Pick<LocationRecord, 'zip' | 'address'>>('LISTING_SET_PLACE')
 
-/** Whoever sells from another place has to arrange the delivery from door to door anew. */
+/** Clears the door-to-door delivery of a new listing, which depends on the seller's place. */
 export const clearD2DListing = createAction('D2D_LISTING_CLEAR')

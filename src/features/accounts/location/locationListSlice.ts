@@ -3,7 +3,7 @@ import { apiCall, trackLoading, type ApiResultPayload } from '@/core/apiCall'
 import { locationApi } from '@/core/endpoints'
 import type { CityRecord, CountryRecord, StateRecord, ZipcodeRecord } from '../types'
 
-/** A list is null when it could not be read. */
+/** A list is null if it couldn't be loaded. */
 interface Lists {
   countryList: CountryRecord[] | null
   stateList: StateRecord[] | null
@@ -13,9 +13,9 @@ interface Lists {
 
 interface LocationListState extends Lists {
   isLoadingData: boolean
-  /** The list that was answered last, whichever it was. */
+  /** The list that was loaded last. */
   alldata: unknown
-  /** People have been asked where they shop since the app was opened; once is enough. */
+  /** The user has already been asked for a place since the app was started. */
   skipLocation: boolean
 }
 

@@ -2,13 +2,13 @@ import { authApi, locationApi } from '@/core/endpoints'
 import { post } from '@/core/post'
 import type { ZipcodePlace } from '../types'
 
-/** The town that a zip code belongs to. */
+/** Finds the city and state of a zip code. */
 export const getCityAndState = post<ZipcodePlace>(locationApi.VERIFY_ZIPCODE)
 
-/** Tells the server where somebody shops, or a device on which nobody is logged in. */
+/** Saves the place around which the user, or a device without one, shops. */
 export const updateUserLocation = post(authApi.UPDATE_USERLOCATION)
 
-/** The same as people read it: "Austin, TX". Null when it can't be told. */
+/** The town of a zip code, as "Austin, TX". Null if it is unknown. */
 export async function findTown(zipcode: string): Promise<string | null> {
   const { data } = await getCityAndState({ zipcode })
   return data && `${data.city_name}, ${data.state_name}`

@@ -4,7 +4,7 @@ import { setUserCurrentLocation, setUserZipcode } from '@/core/userSlice'
 import { getDeviceId } from '@/platform/device'
 import { updateUserLocation } from './requests'
 
-/** From now on the lists show what is near this place. The server learns of it by the way. */
+/** Sets the place around which lists show results, and saves it on the server. */
 export const shopAt =
   ({ zip, address }: Pick<LocationRecord, 'zip' | 'address'>): AppThunk =>
   async (dispatch, getState) => {

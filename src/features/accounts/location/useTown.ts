@@ -5,7 +5,7 @@ import { findTown } from './requests'
 
 const zipcodeLength = 5
 
-/** The town of the zip code in a field, looked up once its digits are all there. `known` needs no look-up. */
+/** Looks up the town of a zip code once it is complete. `known` is a place whose town needs no request. */
 export function useTown(zipcode: string, known: LocationRecord | null) {
   const [found, setFound] = useState<{ zip?: string; address: string | null }>(known ?? { address: null })
   const isFound = found.zip === zipcode

@@ -6,23 +6,24 @@ import { AppButton } from '@/toolkit/components/AppButton'
 import { firstFailing } from '@/toolkit/firstFailing'
 import { useSubmit } from '@/toolkit/useSubmit'
 import { AccountScreen } from '../components/AccountScreen'
+import { NewPasswordFields } from '../components/NewPasswordFields'
 import { PasswordField } from '../components/PasswordField'
 import { logOut } from '../logOut'
 import { changePassword, sendForm } from '../requests'
 import { newPasswordRules, oldPasswordRules } from '../rules'
 
-/** A changed password ends the login: the new one opens the next. */
+/** Changes the password. Users then have to log in with the new one. */
 export default function ChangePassword({ navigation }: ScreenProps<'changePassword'>) {
   const dispatch = useAppDispatch()
   const user = useUser()
-  const [password, setPassword] = useState('')
-  const [newPassword, setNewPassword] = useState('')
-  const [confirmPassword, setConfirmPassword] = useState('')
+  const [oldPassword, setOldPassword] = useState('')
+  const [newPassword, setNewPassword] = useState({ password: '', confirmation: '' })
 
   const [change, isBusy] = useSubmit(async () => {
-    const problem = firstFailing([...oldPasswordRules(password), ...newPasswordRules(newPassword, confirmPassword)])
+    const { password, confirmation } = newPassword
+    const problem = firstFailing([...oldPasswordRules(oldPassword), ...newPasswordRules(password, confirmation)])
     if (problem) return toast(problem)
-    const fields = { old_password: password, new_password: newPassword, confirm_new_password: confirmPassword }
+    const fields = { old_password: oldPassword, new_password: password, confirm_new_password: confirmation }
     const { ok } = await dispatch(sendForm(changePassword(fields)))
     if (!ok) return
     dispatch(logOut())
@@ -31,23 +32,9 @@ export default function ChangePassword({ navigation }: ScreenProps<'changePasswo
 
   return (
     <AccountScreen title="Change password" account={user?.email}>
-      <PasswordField label="Password" placeholder="Password" value={password} onChangeText={setPassword} />
-      <PasswordField
-        isNew
-        label="New password"
-        placeholder="New Password"
-        value={newPassword}
-        onChangeText={setNewPassword}
-      />
-      <PasswordField
-        isNew
-        label="Confirm new password"
-        placeholder="Confirm Password"
-        value={confirmPassword}
-        onChangeText={setConfirmPassword}
-        onSubmit={change}
-      />
-      <AppButton title="Reset Password" busy={isBusy} onPress={change} />
+      <PasswordField label="Password" placeholder="Password" value={oldPassword} onChange={setOldPassword} />
+      <NewPasswordFields value={newPassword} onChange={setNewPassword} onSubmit={change} />
+      <AppButton label="Reset Password" busy={isBusy} onPress={change} />
     </AccountScreen>
   )
 }

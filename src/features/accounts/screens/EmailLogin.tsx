@@ -38,7 +38,7 @@ export default function EmailLogin({ navigation, route }: ScreenProps<'userLogin
         placeholder="Enter your Email Address"
         autoComplete="username"
         value={email}
-        onChangeText={setEmail}
+        onChange={setEmail}
         onSubmit={logIn}
       />
       <Column>
@@ -46,11 +46,11 @@ export default function EmailLogin({ navigation, route }: ScreenProps<'userLogin
           label="Password"
           placeholder="Enter your Password"
           value={password}
-          onChangeText={setPassword}
+          onChange={setPassword}
           onSubmit={logIn}
         />
         <Row justify="end">
-          <AppButton kind="text" title="Forgot Password ?" onPress={() => navigation.navigate('forgetPassword')} />
+          <AppButton kind="text" label="Forgot Password ?" onPress={() => navigation.navigate('forgetPassword')} />
         </Row>
       </Column>
       <TermsCheckbox
@@ -59,12 +59,12 @@ export default function EmailLogin({ navigation, route }: ScreenProps<'userLogin
         value={isAgree}
         onChange={setAgree}
       />
-      <AppButton title="Log In" busy={isBusy} onPress={logIn} />
+      <AppButton label="Log In" busy={isBusy} onPress={logIn} />
       <LineWithText text="Or Login with" />
       <SocialButtons short after={route.params} />
       <Row justify="center">
         <Text>Don’t have an account?</Text>
-        <AppButton kind="text" title="Sign up" onPress={() => navigation.navigate('signupScreen', route.params)} />
+        <AppButton kind="text" label="Sign up" onPress={() => navigation.navigate('signupScreen', route.params)} />
       </Row>
     </AccountScreen>
   )

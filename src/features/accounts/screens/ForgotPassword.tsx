@@ -29,10 +29,10 @@ export default function ForgotPassword({ navigation }: ScreenProps<'forgetPasswo
         label="Email"
         placeholder="Enter your Email Address..."
         value={email}
-        onChangeText={setEmail}
+        onChange={setEmail}
         onSubmit={askForCode}
       />
-      <AppButton title="Continue" busy={isBusy} onPress={askForCode} />
+      <AppButton label="Continue" busy={isBusy} onPress={askForCode} />
     </AccountScreen>
   )
 }

@@ -17,7 +17,7 @@ import { HelpLink } from '../components/HelpLink'
 import { LineWithText } from '../components/LineWithText'
 import { SocialButtons } from '../components/SocialButtons'
 
-/** What the neighbours have to offer. Low screens show less of it. */
+/** A picture of things for sale. Smaller on low screens. */
 function Collage() {
   const { height } = useWindowDimensions()
   return (
@@ -46,7 +46,7 @@ function Terms() {
   )
 }
 
-/** Where everybody arrives who wants something that needs an account. */
+/** Offers all ways to log in or sign up. Opens whenever a guest does something that requires an account. */
 export default function LoginHub({ navigation, route }: ScreenProps<'loginScreen'>) {
   const dispatch = useAppDispatch()
 
@@ -63,15 +63,15 @@ export default function LoginHub({ navigation, route }: ScreenProps<'loginScreen
       <Column gap={12} padX={16}>
         <SocialButtons after={route.params} />
         <LineWithText text="Or use your email address" />
-        <AppButton kind="secondary" title="Sign up" onPress={() => navigation.navigate('signupScreen', route.params)} />
+        <AppButton kind="secondary" label="Sign up" onPress={() => navigation.navigate('signupScreen', route.params)} />
         <AppButton
           kind="secondary"
-          title="Login"
+          label="Login"
           onPress={() => navigation.navigate('userLoginScreen', route.params)}
         />
       </Column>
       <Column gap={8} align="center">
-        <AppButton kind="text" title="Need Help?" onPress={() => void openHelp()} />
+        <AppButton kind="text" label="Need Help?" onPress={() => void openHelp()} />
         <Terms />
         <ApplicationVersion />
       </Column>

@@ -14,7 +14,7 @@ import { editEmailOtp, editProfile, sendForm } from '../requests'
 
 const askForCode = (email: string) => sendForm(editEmailOtp({ email }), 'Some Error Occured.')
 
-/** Changes the account's address once the code that went to the new one has proved it. */
+/** Changes the e-mail address of an account, using the code that was sent to the new address. */
 export default function NewEmailCode({ navigation, route }: ScreenProps<'EditEmailOTP'>) {
   const { email, name, isCodeSent = false } = route.params
   const dispatch = useAppDispatch()
@@ -24,11 +24,11 @@ export default function NewEmailCode({ navigation, route }: ScreenProps<'EditEma
 
   const [change, isChanging] = useSubmit(async (otp: string) => {
     const { ok, data, failure } = await dispatch(sendForm(editProfile({ email, first_name: name, otp })))
-    // Without an answer the digits may well be right: they stay, to be sent again.
+    // Without an answer, the code may still be right, so it stays in the field.
     if (failure) return
     if (!ok || !data) return setCode('')
     dispatch(updateUserData(data))
-    // Closes the profile editor too, which asked for the change.
+    // Also closes the profile editor, where the change was started.
     navigation.dispatch(StackActions.pop(2))
   })
 
@@ -46,12 +46,12 @@ export default function NewEmailCode({ navigation, route }: ScreenProps<'EditEma
         </Column>
         <CodeEntry hint="-" value={code} onChange={setCode} onComplete={change} />
         <AppButton
-          title="Verify Now"
+          label="Verify Now"
           busy={isChanging}
           disabled={code.length < codeLength}
           onPress={() => change(code)}
         />
-        <AppButton kind="text" title="Resend Otp" busy={isSending} onPress={sendCode} />
+        <AppButton kind="text" label="Resend Otp" busy={isSending} onPress={sendCode} />
       </KeyboardPage>
     </Column>
   )

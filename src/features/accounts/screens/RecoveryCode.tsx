@@ -9,7 +9,7 @@ import { ResendCode } from '../components/ResendCode'
 import { forgotPassword, resendRecoveryCode, sendForm } from '../requests'
 import { secrets } from '../secrets'
 
-/** Takes the code that proves the address. The server checks it together with the new password. */
+/** Takes the code for a forgotten password. The server checks it later, together with the new password. */
 export default function RecoveryCode({ navigation, route }: ScreenProps<'forgetPasswordOTP'>) {
   const { email, user_id: known } = route.params
   const dispatch = useAppDispatch()
@@ -25,7 +25,7 @@ export default function RecoveryCode({ navigation, route }: ScreenProps<'forgetP
     if (recovery) setUserId(recovery.user_id)
   }
 
-  const goOn = (otp: string) => {
+  const proceed = (otp: string) => {
     setCode('')
     if (!user_id) return toast('Please resend OTP.')
     secrets.recovery = { email, user_id, otp }
@@ -37,7 +37,7 @@ export default function RecoveryCode({ navigation, route }: ScreenProps<'forgetP
       title="Enter Verification Code"
       intro={`We are automatically detecting a SMS\nsent to your email \n${email}.`}
     >
-      <CodeEntry value={code} onChange={setCode} onComplete={goOn} />
+      <CodeEntry value={code} onChange={setCode} onComplete={proceed} />
       <ResendCode resend={resend} />
     </AccountScreen>
   )

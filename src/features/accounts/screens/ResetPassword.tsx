@@ -8,42 +8,42 @@ import { firstFailing } from '@/toolkit/firstFailing'
 import { useSubmit } from '@/toolkit/useSubmit'
 import { AccountScreen } from '../components/AccountScreen'
 import { CodeEntry, codeLength } from '../components/CodeEntry'
-import { PasswordField } from '../components/PasswordField'
+import { NewPasswordFields } from '../components/NewPasswordFields'
 import { ResendCode } from '../components/ResendCode'
 import { logOut } from '../logOut'
 import { resendRecoveryCode, resetPassword, sendForm } from '../requests'
 import { newPasswordRules } from '../rules'
 import { useSecret } from '../secrets'
 
-const wentWrong = 'Something went wrong while resetting password.'
+const defaultRefusal = 'Something went wrong while resetting password.'
 
 /**
- * Takes the new password. Only now does the server see the code: when it refuses it, people type another one right
- * here and keep their new password. Whoever comes without a code, by a link for example, first asks for one.
+ * Sets a new password with a code from an e-mail. The server checks both together, so a wrong code can be corrected here
+ * without typing the password again. Users who arrive without a code, for example through a link, must request one first.
  */
 export default function ResetPassword({ navigation }: ScreenProps<'resetpassword'>) {
   const dispatch = useAppDispatch()
   const recovery = useSecret('recovery', 'forgetPassword')
-  const [newPassword, setNewPassword] = useState('')
-  const [confirmPassword, setConfirmPassword] = useState('')
+  const [newPassword, setNewPassword] = useState({ password: '', confirmation: '' })
   const [code, setCode] = useState(recovery?.otp ?? '')
   const [refusal, setRefusal] = useState('')
 
   const [reset, isBusy] = useSubmit(async (otp: string) => {
+    const { password, confirmation } = newPassword
     const problem = firstFailing([
-      ...newPasswordRules(newPassword, confirmPassword),
+      ...newPasswordRules(password, confirmation),
       [otp.length === codeLength, 'Enter Verification Code'],
     ])
     if (problem) return toast(problem)
-    const request = resetPassword({ user_id: recovery?.user_id, new_password: newPassword, otp })
-    const { ok, message, failure } = await dispatch(sendForm(request, wentWrong))
+    const request = resetPassword({ user_id: recovery?.user_id, new_password: password, otp })
+    const { ok, message, failure } = await dispatch(sendForm(request, defaultRefusal))
     if (ok) {
       toast('Passwor reset successfully.')
       dispatch(logOut())
       navigation.navigate('userLoginScreen')
     } else if (!failure) {
       setCode('')
-      setRefusal(message || wentWrong)
+      setRefusal(message || defaultRefusal)
     }
   })
 
@@ -66,22 +66,8 @@ export default function ResetPassword({ navigation }: ScreenProps<'resetpassword
           <ResendCode resend={() => dispatch(resendRecoveryCode(recovery.email))} />
         </>
       )}
-      <PasswordField
-        isNew
-        label="New password"
-        placeholder="New Password"
-        value={newPassword}
-        onChangeText={setNewPassword}
-      />
-      <PasswordField
-        isNew
-        label="Confirm new password"
-        placeholder="Confirm Password"
-        value={confirmPassword}
-        onChangeText={setConfirmPassword}
-        onSubmit={() => reset(code)}
-      />
-      <AppButton title="Change Password" busy={isBusy} onPress={() => reset(code)} />
+      <NewPasswordFields value={newPassword} onChange={setNewPassword} onSubmit={() => reset(code)} />
+      <AppButton label="Change Password" busy={isBusy} onPress={() => reset(code)} />
     </AccountScreen>
   )
 }

@@ -12,12 +12,12 @@ import { ValidateInputNumber } from '@/toolkit/validators'
 import { AccountScreen } from '../components/AccountScreen'
 import { secrets, useSecret } from '../secrets'
 
-/** Asks for a phone number between the sign-up and its code. The number stays on the phone. */
+/** Asks for a phone number before the sign-up code. The number isn't sent to the server. */
 export default function SecureAccount({ navigation, route }: ScreenProps<'SecureAccScreen'>) {
   const signUp = useSecret('signUp', 'signupScreen')
   const [mobile, setMobile] = useState('')
 
-  const goOn = () => {
+  const proceed = () => {
     const problem = firstFailing([
       [mobile !== '', 'Mobile number cannot be empty.'],
       [mobile.length === 10, 'Enter valid mobile number.'],
@@ -40,13 +40,13 @@ export default function SecureAccount({ navigation, route }: ScreenProps<'Secure
         maxLength={10}
         filter={ValidateInputNumber}
         value={mobile}
-        onChangeText={setMobile}
-        onSubmit={goOn}
+        onChange={setMobile}
+        onSubmit={proceed}
       />
       <Text variant="note" color="secondary" align="center">
         your phone number will not be shared with others,message and datarates may apply,
       </Text>
-      <AppButton title="Send OTP" onPress={goOn} />
+      <AppButton label="Send OTP" onPress={proceed} />
     </AccountScreen>
   )
 }

@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { useAppDispatch } from '@/core/hooks'
 import { toast } from '@/core/overlays'
 import type { ScreenProps } from '@/navigation/routes'
-import { AppButton } from '@/toolkit/components/AppButton'
 import { Column } from '@/toolkit/components/Box'
 import { FormBar } from '@/toolkit/components/FormBar'
 import { HeaderBar } from '@/toolkit/components/HeaderBar'
@@ -10,19 +9,19 @@ import { KeyboardPage } from '@/toolkit/components/KeyboardPage'
 import { Text } from '@/toolkit/components/Text'
 import { useSubmit } from '@/toolkit/useSubmit'
 import { ZipcodeField } from '../components/ZipcodeField'
+import { MyLocationButton } from '../location/MyLocationButton'
 import { useZipFromPosition } from '../location/useZipFromPosition'
 import { logInWith, register } from '../logIn'
 import { isZipcode } from '../requests'
 import { useSecret } from '../secrets'
 
-/** Completes a login or a sign-up that only lacks a zip code. */
+/** Asks for the zip code that a login or sign-up still needs. */
 export default function SetLocation({ navigation, route }: ScreenProps<'SetLocationScreen'>) {
   const dispatch = useAppDispatch()
   const login = useSecret('login')
   const signUp = useSecret('signUp', login ? undefined : 'signupScreen')
   const [zipcode, setZipcode] = useState('')
-
-  const { findZipcode, isFinding, popUp } = useZipFromPosition(setZipcode)
+  const search = useZipFromPosition(setZipcode)
 
   const [confirm, isBusy] = useSubmit(async () => {
     if (!zipcode) return toast('Zipcode is empty.')
@@ -38,21 +37,14 @@ export default function SetLocation({ navigation, route }: ScreenProps<'SetLocat
         gap={16}
         padX={48}
         padY={24}
-        footer={<FormBar staysWithKeyboard title="Confirm Zipcode" busy={isBusy} onPress={confirm} />}
+        footer={<FormBar staysWithKeyboard label="Confirm Zipcode" busy={isBusy} onPress={confirm} />}
       >
         <Text variant="heading" align="center">
           Shop the best items near you
         </Text>
-        <AppButton
-          kind="secondary"
-          icon="current-location"
-          title="Get My Location"
-          busy={isFinding}
-          onPress={findZipcode}
-        />
-        <ZipcodeField value={zipcode} onChangeText={setZipcode} onSubmit={confirm} />
+        <MyLocationButton search={search} />
+        <ZipcodeField value={zipcode} onChange={setZipcode} onSubmit={confirm} />
       </KeyboardPage>
-      {popUp}
     </Column>
   )
 }

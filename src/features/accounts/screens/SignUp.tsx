@@ -19,7 +19,7 @@ import { sendForm, sendOtp, verifyEmail } from '../requests'
 import { signUpRules } from '../rules'
 import { secrets } from '../secrets'
 
-/** Asks for what an account needs. The account itself is made once the code has proved the address. */
+/** Collects the details of a new account. `SignUpCode` creates it. */
 export default function SignUp({ navigation, route }: ScreenProps<'signupScreen'>) {
   const dispatch = useAppDispatch()
   const [name, setName] = useState('')
@@ -48,14 +48,14 @@ export default function SignUp({ navigation, route }: ScreenProps<'signupScreen'
         autoComplete="name"
         filter={ValidateInputTextNumberSpace}
         value={name}
-        onChangeText={setName}
+        onChange={setName}
         onSubmit={signUp}
       />
       <EmailField
         label="Email"
         placeholder="Enter your Email Address"
         value={email}
-        onChangeText={setEmail}
+        onChange={setEmail}
         onSubmit={signUp}
       />
       <PasswordField
@@ -63,7 +63,7 @@ export default function SignUp({ navigation, route }: ScreenProps<'signupScreen'
         label="Password"
         placeholder="Enter your Password..."
         value={password}
-        onChangeText={setPassword}
+        onChange={setPassword}
         onSubmit={signUp}
       />
       <TermsCheckbox
@@ -72,12 +72,12 @@ export default function SignUp({ navigation, route }: ScreenProps<'signupScreen'
         value={isAgree}
         onChange={setAgree}
       />
-      <AppButton title="Sign Up" busy={isBusy} onPress={signUp} />
+      <AppButton label="Sign Up" busy={isBusy} onPress={signUp} />
       <LineWithText text="Or Login with" />
       <SocialButtons short after={route.params} />
       <Row justify="center">
         <Text>Already have an account?</Text>
-        <AppButton kind="text" title="Login!" onPress={() => navigation.navigate('userLoginScreen', route.params)} />
+        <AppButton kind="text" label="Login!" onPress={() => navigation.navigate('userLoginScreen', route.params)} />
       </Row>
     </AccountScreen>
   )

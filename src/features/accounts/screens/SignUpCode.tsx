@@ -11,7 +11,7 @@ import { register } from '../logIn'
 import { sendForm, sendOtp } from '../requests'
 import { useSecret } from '../secrets'
 
-/** The code that was mailed proves the address and opens the account. */
+/** Creates the account with the code that was sent by e-mail. */
 export default function SignUpCode({ navigation, route }: ScreenProps<'otpScreen'>) {
   const dispatch = useAppDispatch()
   const signUp = useSecret('signUp', 'signupScreen')
@@ -20,7 +20,7 @@ export default function SignUpCode({ navigation, route }: ScreenProps<'otpScreen
   const [verify, isBusy] = useSubmit(async (otp: string) => {
     if (!signUp) return
     const { ok, failure } = await dispatch(register({ ...signUp, otp }, navigation, route.params))
-    // Without an answer the digits may well be right: they stay, to be sent again.
+    // Without an answer, the code may still be right, so it stays in the field.
     if (!ok && !failure) setCode('')
   })
 
@@ -35,7 +35,7 @@ export default function SignUpCode({ navigation, route }: ScreenProps<'otpScreen
   return (
     <AccountScreen title="Please check your email" intro={`We’ve sent a code to ${signUp.email}.`}>
       <CodeEntry value={code} onChange={setCode} onComplete={verify} />
-      <AppButton title="Verify Now" busy={isBusy} disabled={code.length < codeLength} onPress={() => verify(code)} />
+      <AppButton label="Verify Now" busy={isBusy} disabled={code.length < codeLength} onPress={() => verify(code)} />
       <ResendCode resend={resend} />
     </AccountScreen>
   )

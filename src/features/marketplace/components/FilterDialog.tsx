@@ -3,7 +3,7 @@ import { toast } from '@/core/overlays'
 import { AppButton } from '@/toolkit/components/AppButton'
 import { Column, Row } from '@/toolkit/components/Box'
 import { Dialog } from '@/toolkit/components/Dialog'
-import { PickerListField } from '@/toolkit/components/PickerListField'
+import { SelectField } from '@/toolkit/components/SelectField'
 import { Text } from '@/toolkit/components/Text'
 import { TextField } from '@/toolkit/components/TextField'
 import { ValidateInputNumberDot } from '@/toolkit/validators'
@@ -19,15 +19,17 @@ interface Props extends AppliedFilter {
   onClose: () => void
 }
 
-/** Sorts and narrows the lists of a grid screen. Nothing counts until it is applied. */
-export function FilterDialog({ visible, onClose, filter, apply, clear }: Props) {
+/** Sorts and narrows the lists of a grid screen. */
+export const FilterDialog = ({ visible, onClose, ...filter }: Props) => (
+  <Dialog visible={visible} onClose={onClose} title="Filter">
+    <FilterForm {...filter} onDone={onClose} />
+  </Dialog>
+)
+
+/** Nothing in it counts until it is applied. */
+function FilterForm({ filter, apply, clear, onDone }: AppliedFilter & { onDone: () => void }) {
   const [draft, setDraft] = useState(filter)
-  const [applied, setApplied] = useState(filter)
-  if (applied !== filter) {
-    setApplied(filter)
-    setDraft(filter)
-  }
-  const conditions = useConditions(visible)
+  const conditions = useConditions()
   const change = (part: Partial<ProductFilter>) => setDraft({ ...draft, ...part })
 
   const checkRange = () => {
@@ -36,87 +38,84 @@ export function FilterDialog({ visible, onClose, filter, apply, clear }: Props) 
   }
 
   return (
-    <Dialog visible={visible} onClose={onClose} title="Filter">
-      <Column gap={12}>
-        <PickerListField
-          hideLabel
-          label="Sort"
-          title="Select"
-          placeholder="Please select"
-          items={sorts}
-          value={draft.filter}
-          onSelect={(sort) => change({ filter: sort })}
-        />
-        <PickerListField
-          hideLabel
-          label="Condition"
-          title="Select Condition"
-          placeholder="Select Condition"
-          items={conditions.length ? conditions : [{ value: '', label: 'NO Item' }]}
-          value={draft.productCondition || null}
-          onSelect={(condition) => change({ productCondition: condition })}
-        />
-        <Text variant="title" accessibilityRole="header">
-          Price Range
-        </Text>
-        <Row gap={12}>
-          <Column fill>
-            <TextField
-              hideLabel
-              label="$ Min"
-              placeholder="$ Min"
-              value={draft.priceMin}
-              onChangeText={(priceMin) => change({ priceMin })}
-              filter={ValidateInputNumberDot}
-              inputMode="decimal"
-            />
-          </Column>
-          <Text color="secondary">to</Text>
-          <Column fill>
-            <TextField
-              hideLabel
-              label="$ Max"
-              placeholder="$ Max"
-              value={draft.priceMax}
-              onChangeText={(priceMax) => change({ priceMax })}
-              filter={ValidateInputNumberDot}
-              inputMode="decimal"
-              onSubmit={checkRange}
-            />
-          </Column>
-        </Row>
-        <Row gap={12} style={{ paddingTop: 8 }}>
-          <AppButton
-            fill
-            title="Apply"
-            onPress={() => {
-              apply(draft)
-              onClose()
-            }}
+    <Column gap={12}>
+      <SelectField
+        hideLabel
+        label="Sort"
+        title="Select"
+        placeholder="Please select"
+        items={sorts}
+        value={draft.filter}
+        onChange={(sort) => change({ filter: sort })}
+      />
+      <SelectField
+        hideLabel
+        label="Condition"
+        title="Select Condition"
+        placeholder="Select Condition"
+        items={conditions.length ? conditions : [{ value: '', label: 'NO Item' }]}
+        value={draft.productCondition || null}
+        onChange={(condition) => change({ productCondition: condition })}
+      />
+      <Text variant="title" accessibilityRole="header">
+        Price Range
+      </Text>
+      <Row gap={12}>
+        <Column fill>
+          <TextField
+            hideLabel
+            label="$ Min"
+            placeholder="$ Min"
+            value={draft.priceMin}
+            onChange={(priceMin) => change({ priceMin })}
+            filter={ValidateInputNumberDot}
+            inputMode="decimal"
           />
-          <AppButton
-            fill
-            kind="secondary"
-            title="Clear"
-            onPress={() => {
-              clear()
-              onClose()
-            }}
+        </Column>
+        <Text color="secondary">to</Text>
+        <Column fill>
+          <TextField
+            hideLabel
+            label="$ Max"
+            placeholder="$ Max"
+            value={draft.priceMax}
+            onChange={(priceMax) => change({ priceMax })}
+            filter={ValidateInputNumberDot}
+            inputMode="decimal"
+            onSubmit={checkRange}
           />
-        </Row>
-      </Column>
-    </Dialog>
+        </Column>
+      </Row>
+      <Row gap={12} style={{ paddingTop: 8 }}>
+        <AppButton
+          fill
+          label="Apply"
+          onPress={() => {
+            apply(draft)
+            onDone()
+          }}
+        />
+        <AppButton
+          fill
+          kind="secondary"
+          label="Clear"
+          onPress={() => {
+            clear()
+            onDone()
+          }}
+        />
+      </Row>
+    </Column>
   )
 }
 
 /** The conditions a thing can be in, asked each time the dialog opens. */
-function useConditions(isOpen: boolean) {
+function useConditions() {
   const [conditions, setConditions] = useState<{ value: string; label: string }[]>([])
   useEffect(() => {
-    if (!isOpen) return
     void getProductConditions().then(({ data }) => {
       if (data) setConditions(data.map((one) => ({ value: one.pro_condition_id, label: one.condition_name })))
     })
-  }, [isOpen])
+  }, [])
   return conditions
 }

@@ -1,12 +1,13 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
-import { useState, type Ref } from 'react'
+import type { Ref } from 'react'
 import { StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
 import { AppButton } from '@/toolkit/components/AppButton'
-import { Column } from '@/toolkit/components/Box'
+import { Column, Row } from '@/toolkit/components/Box'
 import { Skeleton } from '@/toolkit/components/Skeleton'
 import { Spinner } from '@/toolkit/components/Spinner'
 import { StateNote } from '@/toolkit/components/StateNote'
 import { Text } from '@/toolkit/components/Text'
+import { shadows } from '@/toolkit/theme'
 import { AppImages } from '@/toolkit/images'
 import { AppMessages } from '@/toolkit/messages'
 import { isAdRow, isSuggestionRow, type MixedRow } from '@/toolkit/mixRows'
@@ -14,7 +15,7 @@ import { Advertisement } from '@/toolkit/sponsored/Advertisement'
 import { SuggestedDataComponent } from '@/toolkit/sponsored/SuggestedDataComponent'
 import type { PagedList } from '@/toolkit/usePagedList'
 import type { ProductRow } from '../types'
-import { ProductTile } from './ProductTile'
+import { ProductTile, useTileHeight } from './ProductTile'
 
 interface Props {
   list: PagedList<ProductRow>
@@ -29,33 +30,39 @@ interface Props {
 
 /** Products in two columns, with ads and suggestions across both. */
 export function ProductGrid({ list, emptyText, headerHeight, onRefresh, onScroll, ref }: Props) {
-  const [isDrawn, setDrawn] = useState(false)
+  const isReloading = list.loading === 'first' && list.rows.length > 0
   return (
-    <FlashList
-      ref={ref}
-      data={list.rows}
-      numColumns={2}
-      keyExtractor={keyOf}
-      getItemType={typeOf}
-      overrideItemLayout={(layout, row) => {
-        layout.span = typeOf(row) === 'product' ? 1 : 2
-      }}
-      renderItem={({ item }) => <Cell row={item} />}
-      ListEmptyComponent={<Nothing list={list} emptyText={emptyText} />}
-      ListFooterComponent={list.rows.length ? <Footer list={list} /> : null}
-      contentContainerStyle={{ paddingTop: headerHeight, paddingBottom: 24, paddingHorizontal: 5 }}
-      onEndReached={list.loadNext}
-      // The next page and the next tiles are there before a fling reaches them.
-      onEndReachedThreshold={3}
-      drawDistance={isDrawn ? 600 : 0}
-      onLoad={() => setDrawn(true)}
-      overrideProps={firstTiles}
-      onScroll={onScroll}
-      scrollEventThrottle={16}
-      refreshing={false}
-      onRefresh={onRefresh}
-      progressViewOffset={headerHeight}
-    />
+    <>
+      <FlashList
+        ref={ref}
+        data={list.rows}
+        numColumns={2}
+        keyExtractor={keyOf}
+        getItemType={typeOf}
+        overrideItemLayout={(layout, row) => {
+          layout.span = typeOf(row) === 'product' ? 1 : 2
+        }}
+        renderItem={({ item }) => <Cell row={item} />}
+        ListEmptyComponent={<Nothing list={list} emptyText={emptyText} />}
+        ListFooterComponent={list.rows.length ? <Footer list={list} /> : null}
+        contentContainerStyle={{ flexGrow: 1, paddingTop: headerHeight, paddingBottom: 24, paddingHorizontal: 5 }}
+        onEndReached={list.loadNext}
+        // The next page and the next tiles are there before a fling reaches them.
+        onEndReachedThreshold={3}
+        drawDistance={600}
+        overrideProps={firstTiles}
+        onScroll={onScroll}
+        scrollEventThrottle={16}
+        refreshing={false}
+        onRefresh={onRefresh}
+        progressViewOffset={headerHeight}
+      />
+      {isReloading && (
+        <Row justify="center" ground="surface" radius="full" style={[styles.reloading, { top: headerHeight + 12 }]}>
+          <Spinner />
+        </Row>
+      )}
+    </>
   )
 }
 
@@ -79,13 +86,19 @@ function Cell({ row }: { row: MixedRow<ProductRow> }) {
 }
 
 function Nothing({ list, emptyText }: Pick<Props, 'list' | 'emptyText'>) {
+  if (list.loading) return <Shapes />
   if (list.problem) return <StateNote kind={list.problem} onRetry={list.reload} />
   if (list.ended) return <StateNote kind="empty" picture={AppImages.noProducts} text={emptyText} />
+  return <Shapes />
+}
+
+function Shapes() {
+  const height = useTileHeight()
   return (
     <View style={styles.shapes}>
       {Array.from({ length: 8 }, (_, index) => (
         <View key={index} style={[styles.cell, styles.half]}>
-          <Skeleton height={190} radius={8} />
+          <Skeleton height={height} radius={8} />
         </View>
       ))}
     </View>
@@ -98,7 +111,7 @@ function Footer({ list }: Pick<Props, 'list'>) {
       {list.loading === 'next' ? (
         <Spinner color="action" />
       ) : list.problem ? (
-        <AppButton kind="text" title="Retry" onPress={list.loadNext} />
+        <AppButton kind="text" label="Retry" onPress={list.ended ? list.reload : list.loadNext} />
       ) : (
         list.ended && <Text color="secondary">{AppMessages.allCaughtUpMessage}</Text>
       )}
@@ -113,4 +126,5 @@ const styles = StyleSheet.create({
   shapes: { flexDirection: 'row', flexWrap: 'wrap' },
   across: { marginHorizontal: -5, marginBottom: 6 },
   footer: { minHeight: 64 },
+  reloading: { position: 'absolute', alignSelf: 'center', width: 40, height: 40, ...shadows.dialog },
 })

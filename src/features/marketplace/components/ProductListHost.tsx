@@ -1,17 +1,16 @@
 import { useNavigation } from '@react-navigation/native'
-import { useState, type ComponentProps } from 'react'
+import { useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { ListenerNames } from '@/core/channels'
+import { emit } from '@/core/eventBus'
 import { useAppDispatch } from '@/core/hooks'
 import { fetchSettings } from '@/core/settingsSlice'
 import { useLocationGate } from '@/features/accounts'
 import { Column, Row } from '@/toolkit/components/Box'
-import { Chip } from '@/toolkit/components/Chip'
-import { ChipRow } from '@/toolkit/components/ChipRow'
 import { Icon } from '@/toolkit/components/Icon'
 import { Text } from '@/toolkit/components/Text'
 import { Touch } from '@/toolkit/components/Touch'
-import { MainTabHeader } from '@/toolkit/mainHeader/MainTabHeader'
+import { MainTabHeader, type MainTabHeaderProps } from '@/toolkit/mainHeader/MainTabHeader'
 import { useStartListing } from '@/toolkit/mainHeader/useStartListing'
 import { colors } from '@/toolkit/theme'
 import { useFocusedListener } from '@/toolkit/useFocusedListener'
@@ -20,14 +19,17 @@ import { useSlidingHeader } from '@/toolkit/useSlidingHeader'
 import { productKinds, type ProductKind, type ProductSource } from '../productQuery'
 import { useProductFilter } from '../useProductFilter'
 import { FilterDialog } from './FilterDialog'
+import { ProductChips } from './ProductChips'
 import { ProductTab } from './ProductTab'
+
+const { SCROLL_TO_TOP_HOME } = ListenerNames.ProductListListnersType
 
 interface Props {
   source: ProductSource
   /** Id of the sort that the screen was opened with. */
   sort?: string
   emptyText: (kind: ProductKind) => string
-  header?: ComponentProps<typeof MainTabHeader>
+  header?: MainTabHeaderProps
 }
 
 /** The frame of the three grid screens: a head that slides away while one scrolls, and four lists below it. */
@@ -40,12 +42,13 @@ export function ProductListHost({ source, sort, emptyText, header }: Props) {
   const [current, setCurrent] = useState<ProductKind>('all')
   const head = useSlidingHeader(152)
 
-  useFocusedListener(ListenerNames.ProductListListnersType.SCROLL_TO_TOP_HOME, () => {
+  useFocusedListener(SCROLL_TO_TOP_HOME, () => {
     void dispatch(fetchSettings())
     head.show()
   })
 
   const show = (kind: ProductKind) => {
+    if (kind === current) return emit(SCROLL_TO_TOP_HOME)
     head.show()
     setCurrent(kind)
   }
@@ -69,28 +72,17 @@ export function ProductListHost({ source, sort, emptyText, header }: Props) {
       <Animated.View onLayout={head.onLayout} style={[head.style, styles.header]}>
         <MainTabHeader action={{ label: 'Sell', onPress: startListing }} extra={<MyHub />} {...header} />
         <View style={styles.chips}>
-          <ChipRow>
-            <CategoryChip />
-            <Chip
-              label={filter.isApplied ? 'Filter (1)' : 'Filter'}
-              icon="adjustments-horizontal"
-              chosen={filter.isApplied}
-              onPress={() => setFiltering(true)}
-            />
-            {productKinds.map(({ kind, label }) => (
-              <Chip key={kind} label={label} chosen={kind === current} onPress={() => show(kind)} />
-            ))}
-          </ChipRow>
+          <ProductChips
+            current={current}
+            onChoose={show}
+            isFiltered={filter.isApplied}
+            onFilter={() => setFiltering(true)}
+          />
         </View>
       </Animated.View>
       <FilterDialog visible={isFiltering} onClose={() => setFiltering(false)} {...filter} />
     </Column>
   )
-}
-
-function CategoryChip() {
-  const navigation = useNavigation()
-  return <Chip iconOnly icon="layout-grid" label="Categories" onPress={() => navigation.navigate('homeCategory')} />
 }
 
 /** Leads to the person's own orders and listings. */

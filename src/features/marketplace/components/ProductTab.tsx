@@ -37,8 +37,9 @@ export function ProductTab({ source, kind, filter, isCurrent, onRefresh, onScrol
   if (isShown && !wasShown) setWasShown(true)
 
   const fieldsOf = (page: number) => buildProductQuery(source, kind, page, filter, { location, miles })
+  const query = wasShown ? JSON.stringify(fieldsOf(1)) : null
   const list = usePagedList<ProductRow>({
-    query: wasShown ? JSON.stringify(fieldsOf(1)) : null,
+    query,
     load: async (page) =>
       source.type === 'search'
         ? dispatch(fetchSearchProducts({ ...fieldsOf(page), device_id: await getDeviceId() }))
@@ -56,7 +57,10 @@ export function ProductTab({ source, kind, filter, isCurrent, onRefresh, onScrol
   }, [isShown])
 
   useFocusedListener(ListenerNames.ProductListListnersType.SCROLL_TO_TOP_HOME, () => {
-    if (isCurrent) ref.current?.scrollToOffset({ offset: 0, animated: true })
+    const shown = isCurrent ? ref.current : null
+    shown?.scrollToOffset({ offset: 0, animated: true })
+    // Who asks for the top and is there already wants to see what is new.
+    if (shown && shown.getAbsoluteLastScrollOffset() <= grid.headerHeight) list.reload()
   })
 
   if (!wasShown) return null
@@ -65,8 +69,9 @@ export function ProductTab({ source, kind, filter, isCurrent, onRefresh, onScrol
     list.reload()
   }
   return (
-    <Kept shown={isCurrent}>
+    <Kept visible={isCurrent}>
       <ProductGrid
+        key={query} // another list starts at its top
         ref={ref}
         list={list}
         onRefresh={refresh}

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { checkInternet } from '@/core/checkInternet'
 import { AppImage } from '@/toolkit/components/AppImage'
 import { Icon } from '@/toolkit/components/Icon'
@@ -12,6 +12,7 @@ import type { ProductRow } from '../types'
 /** One product of a grid: its photo and its price. */
 export function ProductTile({ product }: { product: ProductRow }) {
   const navigation = useNavigation()
+  const height = useTileHeight()
   const { price, isSoldOut, picture, isVideo } = productTile(product)
 
   const open = async () => {
@@ -19,15 +20,19 @@ export function ProductTile({ product }: { product: ProductRow }) {
   }
 
   return (
-    <Touch label={`${product.name}, $${price}${isSoldOut ? ', sold out' : ''}`} onPress={open} style={styles.tile}>
-      <AppImage uri={picture} style={StyleSheet.absoluteFill} />
+    <Touch
+      label={`${product.name}, $${price}${isSoldOut ? ', sold out' : ''}`}
+      onPress={open}
+      style={[styles.tile, { height }]}
+    >
+      <AppImage source={picture} style={StyleSheet.absoluteFill} />
       {isVideo && (
-        <View style={styles.play}>
-          <Icon name="player-play" filled size={32} color={colors.white} />
+        <View style={styles.mark}>
+          <Icon name="player-play" filled size={32} color="white" />
         </View>
       )}
       {isSoldOut && (
-        <View style={styles.stampPlace}>
+        <View style={styles.mark}>
           <Text style={styles.stamp}>Sold Out</Text>
         </View>
       )}
@@ -40,10 +45,16 @@ export function ProductTile({ product }: { product: ProductRow }) {
   )
 }
 
+/** Tiles are half as wide as the screen. On screens wider than a phone of the middle they grow in both directions. */
+export function useTileHeight() {
+  const { width } = useWindowDimensions()
+  return 190 * Math.max(1, width / 390)
+}
+
 const styles = StyleSheet.create({
-  tile: { height: 190, borderRadius: radii.field, overflow: 'hidden', backgroundColor: colors.skeleton },
-  play: { position: 'absolute', top: 72, left: 0, right: 0, alignItems: 'center' },
-  stampPlace: { position: 'absolute', top: 64, left: 0, right: 0, alignItems: 'center' },
+  tile: { borderRadius: radii.field, overflow: 'hidden', backgroundColor: colors.skeleton },
+  /** In the middle of what the price leaves free. */
+  mark: { flex: 1, marginBottom: 30, alignItems: 'center', justifyContent: 'center' },
   stamp: {
     paddingHorizontal: 10,
     paddingVertical: 2,

@@ -1,38 +1,51 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback } from 'react'
-import { Modal, StyleSheet } from 'react-native'
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect } from 'react'
+import { Animated, StyleSheet } from 'react-native'
 import { useAppDispatch, useAppSelector } from '@/core/hooks'
 import { setBannerImage } from '@/core/settingsSlice'
 import { AppImage } from '@/toolkit/components/AppImage'
+import { Overlay } from '@/toolkit/components/Overlay'
+import { Text } from '@/toolkit/components/Text'
 import { Touch } from '@/toolkit/components/Touch'
-import { colors } from '@/toolkit/theme'
 import { setStartPageOpened } from '../offlineSettingsSlice'
 import { getStartPage } from '../requests'
 
-/** The picture that greets people until they have closed it once. */
+/** The picture that greets people until they have closed it once. Where they shop is asked first. */
 export function StartPage() {
   const dispatch = useAppDispatch()
-  const isDone = useAppSelector((state) => state.offlineSettings.start_page_opened)
-  const image = useAppSelector((state) => state.settings.bannerImage)
-  const isAsked = isDone || image !== null
-
-  useFocusEffect(
-    useCallback(() => {
-      if (!isAsked) void getStartPage().then(({ data }) => dispatch(setBannerImage(data?.image || null)))
-    }, [dispatch, isAsked]),
+  const isFocused = useIsFocused()
+  const isDue = useAppSelector(
+    ({ locationList, offlineSettings, user }) =>
+      !offlineSettings.start_page_opened && (locationList.skipLocation || user.userCurrentLocation !== null),
   )
+  const image = useAppSelector((state) => state.settings.bannerImage)
+  const isAsked = isFocused && isDue && image === null
+
+  useEffect(() => {
+    if (isAsked) void getStartPage().then(({ data }) => dispatch(setBannerImage(data?.image || null)))
+  }, [dispatch, isAsked])
 
   const close = () => dispatch(setStartPageOpened())
   return (
-    <Modal visible={!isDone && image !== null} transparent animationType="fade" onRequestClose={close}>
-      <Touch label="Close" onPress={close} style={styles.page}>
-        <AppImage uri={image} fit="contain" style={styles.picture} />
-      </Touch>
-    </Modal>
+    <Overlay visible={isFocused && isDue && image !== null} onClose={close} label="Welcome">
+      {(progress) => (
+        <Animated.View style={[styles.page, { opacity: progress }]}>
+          <Touch label="Close" onPress={close} style={styles.page}>
+            <AppImage source={image} fit="contain" fallback={<NotLoaded />} style={styles.picture} />
+          </Touch>
+        </Animated.View>
+      )}
+    </Overlay>
   )
 }
 
+const NotLoaded = () => (
+  <Text variant="heading" color="white" align="center">
+    {'IMAGE NOT LOADED\nPRESS ANYWHERE TO CLOSE'}
+  </Text>
+)
+
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.surface },
-  picture: { flex: 1, backgroundColor: colors.surface },
+  page: { flex: 1 },
+  picture: { flex: 1, backgroundColor: 'transparent' },
 })

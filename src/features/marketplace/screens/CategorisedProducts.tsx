@@ -16,7 +16,7 @@ export default function CategorisedProducts({ route, navigation }: ScreenProps<'
       source={{ type: 'category', category_id }}
       sort={filter}
       emptyText={emptyText}
-      header={{ back: () => navigation.navigate('homeScreen'), title: name, suggestions: true }}
+      header={{ onBack: () => navigation.navigate('homeScreen'), title: name, search: { suggestions: true } }}
     />
   )
 }

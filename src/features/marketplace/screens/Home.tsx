@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react'
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect, useState } from 'react'
 import { useAppDispatch } from '@/core/hooks'
 import type { ScreenProps } from '@/navigation/routes'
 import { AppMessages } from '@/toolkit/messages'
@@ -14,6 +15,7 @@ export default function Home({ route }: ScreenProps<'homeScreen'>) {
     // The category page then opens filled.
     void dispatch(fetchCategories({ without_access_token: '0' }))
   }, [dispatch])
+  useFocusEffect(useCallback(() => setSearchText(''), []))
 
   return (
     <>
@@ -21,7 +23,7 @@ export default function Home({ route }: ScreenProps<'homeScreen'>) {
         source={{ type: 'home' }}
         sort={route.params?.filter}
         emptyText={() => AppMessages.zeroProductsMessage}
-        header={{ searchText, onChangeText: setSearchText }}
+        header={{ search: { value: searchText, onChange: setSearchText } }}
       />
       <StartPage />
     </>

@@ -1,14 +1,14 @@
-import { useEffect, useReducer, useState } from 'react'
-import type { Outcome } from '@/core/answer'
+import { useEffect } from 'react'
 import { useAppDispatch, useAppSelector } from '@/core/hooks'
 import { fetchSettings } from '@/core/settingsSlice'
 import type { ScreenProps } from '@/navigation/routes'
 import { Column } from '@/toolkit/components/Box'
 import { CategoryList } from '@/toolkit/components/CategoryList'
 import { HeaderBar } from '@/toolkit/components/HeaderBar'
-import { HeaderButton } from '@/toolkit/components/HeaderButton'
+import { IconButton } from '@/toolkit/components/IconButton'
 import { SkeletonRows } from '@/toolkit/components/SkeletonRows'
 import { StateNote } from '@/toolkit/components/StateNote'
+import { useRequest } from '@/toolkit/useRequest'
 import { fetchCategories } from '../categoryListSlice'
 import { openCategory } from '../openCategory'
 
@@ -16,20 +16,16 @@ import { openCategory } from '../openCategory'
 export default function HomeCategory({ navigation }: ScreenProps<'homeCategory'>) {
   const dispatch = useAppDispatch()
   const categories = useAppSelector((state) => state.categoryList.list)
-  const [answer, setAnswer] = useState<Outcome<unknown>>()
-  const [round, loadAgain] = useReducer((before: number) => before + 1, 0)
+  const { state, reload } = useRequest(() => dispatch(fetchCategories({ without_access_token: '0' })))
 
-  useEffect(() => {
-    void dispatch(fetchCategories({ without_access_token: '0' })).then(setAnswer)
-    void dispatch(fetchSettings())
-  }, [dispatch, round])
+  useEffect(() => void dispatch(fetchSettings()), [dispatch])
 
   const content = () => {
-    if (categories.length || answer?.ok) {
+    if (categories.length || state === 'done') {
       return <CategoryList items={categories} onPick={(category) => openCategory(category, navigation)} />
     }
-    if (!answer) return <SkeletonRows rows={12} picture={28} />
-    return <StateNote kind={answer.sent ? 'failed' : 'offline'} onRetry={loadAgain} />
+    if (state === 'loading') return <SkeletonRows rows={12} pictureSize={28} />
+    return <StateNote kind={state} onRetry={reload} />
   }
 
   return (
@@ -37,7 +33,7 @@ export default function HomeCategory({ navigation }: ScreenProps<'homeCategory'>
       <HeaderBar
         title="Choose a Category"
         onBack={null}
-        right={<HeaderButton icon="x" label="Close" onPress={navigation.goBack} />}
+        right={<IconButton icon="x" label="Close" onPress={navigation.goBack} />}
       />
       {content()}
     </Column>

@@ -57,7 +57,7 @@ export default function Intro({ navigation }: ScreenProps<'introScreen'>) {
       <Column ground="action" style={[styles.panel, { height: wordsHeight + controlsHeight + insets.bottom }]} />
       <Row justify="between" padX={edge} style={styles.top}>
         <AppImage source={AppImages.newLogo1} fit="contain" label="Vicinora" style={styles.logo} />
-        <AppButton kind="text" title="Skip" onPress={finish} />
+        <AppButton kind="text" label="Skip" onPress={finish} />
       </Row>
       <Pager
         items={slides}
@@ -82,7 +82,7 @@ export default function Intro({ navigation }: ScreenProps<'introScreen'>) {
       />
       <Column align="center" gap={24} style={{ height: controlsHeight }}>
         <Touch label="Next" onPress={goOn} style={styles.next}>
-          <Icon name="arrow-right" color={colors.white} />
+          <Icon name="arrow-right" color="white" />
         </Touch>
         <Row gap={8}>
           {slides.map(({ header }, place) => (

@@ -35,7 +35,7 @@ const Section = ({ title, products }: { title: string; products: ProductRow[] })
       ))}
     </Row>
     <Row justify="center">
-      <AppButton kind="secondary" title="View All" />
+      <AppButton kind="secondary" label="View All" />
     </Row>
   </Column>
 )

@@ -22,11 +22,13 @@ export default function SearchProducts({ route, navigation }: ScreenProps<'searc
       source={{ type: 'search', keyword: search.keyword }}
       emptyText={emptyText}
       header={{
-        back: () => navigation.navigate('homeScreen'),
-        searchText: search.typed,
-        onChangeText: (typed) => setSearch({ ...search, typed }),
-        // An empty box searches for what the screen was opened with.
-        onSearch: (text) => setSearch({ opened, keyword: text || opened, typed: text || opened }),
+        onBack: () => navigation.navigate('homeScreen'),
+        search: {
+          value: search.typed,
+          onChange: (typed) => setSearch({ ...search, typed }),
+          // An empty box searches for what the screen was opened with.
+          onSearch: (text) => setSearch({ opened, keyword: text || opened, typed: text || opened }),
+        },
       }}
     />
   )

@@ -1,30 +1,33 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
 import { Animated, PanResponder, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useNativeDriver } from '@/toolkit/components/Overlay'
+import { useNativeDriver } from '@/toolkit/components/useNativeDriver'
+import { useReducedMotion } from '@/toolkit/components/useReducedMotion'
 import { colors, radii, shadows } from '@/toolkit/theme'
 
 const secondsShown = 6
-const outOfSight = -200
-const swipe = -24
+const hiddenOffset = -200
+/** Dragging the card up this far closes it. */
+const swipeDistance = -24
 
 interface Props {
   onClosed: () => void
-  /** Gets what closes the card. */
+  /** Gets a function that closes the card. */
   children: (leave: () => void) => ReactNode
 }
 
-/** A card that drops in from the top, and leaves by itself or when it is swiped up. */
+/** A card that slides in from the top. It closes after a few seconds, or when swiped up. */
 export function DropCard({ onClosed, children }: Props) {
   const { top } = useSafeAreaInsets()
+  const still = useReducedMotion()
   const [phase, setPhase] = useState<'shown' | 'dragged' | 'leaving'>('shown')
-  const [offset] = useState(() => new Animated.Value(outOfSight))
+  const [offset] = useState(() => new Animated.Value(hiddenOffset))
   const [{ panHandlers }] = useState(() =>
     PanResponder.create({
       onMoveShouldSetPanResponder: (_, { dy }) => dy < -4,
       onPanResponderGrant: () => setPhase('dragged'),
       onPanResponderMove: (_, { dy }) => offset.setValue(Math.min(0, dy)),
-      onPanResponderRelease: (_, { dy }) => setPhase(dy < swipe ? 'leaving' : 'shown'),
+      onPanResponderRelease: (_, { dy }) => setPhase(dy < swipeDistance ? 'leaving' : 'shown'),
       onPanResponderTerminate: () => setPhase('shown'),
     }),
   )
@@ -34,7 +37,8 @@ export function DropCard({ onClosed, children }: Props) {
     if (phase === 'dragged') return
     const isLeaving = phase === 'leaving'
     const timer = isLeaving ? undefined : setTimeout(() => setPhase('leaving'), secondsShown * 1000)
-    const move = Animated.timing(offset, { toValue: isLeaving ? outOfSight : 0, duration: 200, useNativeDriver })
+    const duration = still ? 0 : 200
+    const move = Animated.timing(offset, { toValue: isLeaving ? hiddenOffset : 0, duration, useNativeDriver })
     move.start(({ finished }) => {
       if (finished && isLeaving) closed()
     })
@@ -42,7 +46,7 @@ export function DropCard({ onClosed, children }: Props) {
       clearTimeout(timer)
       move.stop()
     }
-  }, [phase, offset])
+  }, [phase, still, offset])
 
   return (
     <Animated.View
@@ -51,7 +55,7 @@ export function DropCard({ onClosed, children }: Props) {
       accessibilityLiveRegion="polite"
       style={[styles.card, { top: top + 8, transform: [{ translateY: offset }] }]}
     >
-      {/* Letting go of a dragged card with a mouse would press what is under it. */}
+      {/* Otherwise, releasing the mouse after a drag would press the content. */}
       <View pointerEvents={phase === 'dragged' ? 'none' : 'auto'}>{children(() => setPhase('leaving'))}</View>
     </Animated.View>
   )

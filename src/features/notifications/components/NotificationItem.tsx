@@ -25,7 +25,7 @@ export function NotificationItem({ data }: { data: NotificationRecord }) {
   return (
     <Card onPress={open} label={title ? `${title}, ${message}` : message}>
       <Row gap={12}>
-        {image ? <AppImage uri={image} style={{ width: 50, height: 50, borderRadius: 25 }} /> : null}
+        {image ? <AppImage source={image} style={{ width: 50, height: 50, borderRadius: 25 }} /> : null}
         <Column fill>
           {title ? <Text weight="bold">{title}</Text> : null}
           <Text>{message}</Text>

@@ -2,16 +2,15 @@ import { useEffect, useState } from 'react'
 import { useAppDispatch } from '@/core/hooks'
 import { push, type PushMessage } from '@/platform/push'
 import { Column, Row } from '@/toolkit/components/Box'
-import { HeaderButton } from '@/toolkit/components/HeaderButton'
 import { Icon } from '@/toolkit/components/Icon'
+import { IconButton } from '@/toolkit/components/IconButton'
 import { Text } from '@/toolkit/components/Text'
 import { Touch } from '@/toolkit/components/Touch'
-import { colors } from '@/toolkit/theme'
 import { openPush } from '../openPush'
 import { receivePush } from '../receivePush'
 import { DropCard } from './DropCard'
 
-/** Shows a push that comes while the app is open; a tap opens what it is about. */
+/** Shows push messages that arrive while the app is open. */
 export function PushBanner() {
   const dispatch = useAppDispatch()
   const [shown, setShown] = useState<{ message: PushMessage; at: number } | null>(null)
@@ -42,7 +41,7 @@ export function PushBanner() {
           <Touch label={[title, body].filter(Boolean).join(', ')} onPress={open} style={{ flex: 1 }}>
             <Row gap={12}>
               <Row justify="center" ground="chosen" radius="full" style={{ width: 40, height: 40 }}>
-                <Icon name="bell" size={20} color={colors.action} />
+                <Icon name="bell" size={20} color="action" />
               </Row>
               <Column fill>
                 {title ? (
@@ -54,7 +53,7 @@ export function PushBanner() {
               </Column>
             </Row>
           </Touch>
-          <HeaderButton icon="x" label="Close" onPress={leave} />
+          <IconButton icon="x" label="Close" onPress={leave} />
         </Row>
       )}
     </DropCard>

@@ -1,29 +1,22 @@
 import { FlashList } from '@shopify/flash-list'
-import { useEffect, useReducer, useState } from 'react'
-import type { Outcome } from '@/core/answer'
 import { useAppDispatch, useAppSelector, useUser } from '@/core/hooks'
 import { Column } from '@/toolkit/components/Box'
 import { SkeletonRows } from '@/toolkit/components/SkeletonRows'
 import { StateNote } from '@/toolkit/components/StateNote'
 import { AppImages } from '@/toolkit/images'
+import { useRequest } from '@/toolkit/useRequest'
 import { NotificationItem } from '../components/NotificationItem'
 import { fetchNotificationList } from '../slice'
-import type { NotificationRecord } from '../types'
 
 export default function NotificationTab() {
   const dispatch = useAppDispatch()
-  const user_id = useUser()?.user_id
+  const userId = useUser()?.user_id
   const rows = useAppSelector((state) => state.notification.notificationList)
-  const [answer, setAnswer] = useState<Outcome<NotificationRecord[]>>()
-  const [round, loadAgain] = useReducer((before: number) => before + 1, 0)
-
-  useEffect(() => {
-    if (user_id) void dispatch(fetchNotificationList()).then(setAnswer)
-  }, [dispatch, user_id, round])
+  const { state, reload } = useRequest(() => dispatch(fetchNotificationList()), userId ?? null)
 
   const placeholder = () => {
-    if (user_id && !answer) return <SkeletonRows picture={50} />
-    if (answer && !answer.ok) return <StateNote kind={answer.sent ? 'failed' : 'offline'} onRetry={loadAgain} />
+    if (state === 'loading') return <SkeletonRows pictureSize={50} />
+    if (state !== 'done') return <StateNote kind={state} onRetry={reload} />
     return <StateNote kind="empty" picture={AppImages.noNotifications} text="No Notifications To Display" />
   }
 
@@ -36,7 +29,7 @@ export default function NotificationTab() {
         ListEmptyComponent={placeholder()}
         contentContainerStyle={{ flexGrow: 1, padding: 10 }}
         refreshing={false}
-        onRefresh={loadAgain}
+        onRefresh={reload}
       />
     </Column>
   )

@@ -2,8 +2,8 @@ import { StackActions, useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { useUser } from '@/core/hooks'
 import { MyPopUpClass, toast } from '@/core/overlays'
-import { HeaderButton } from '@/toolkit/components/HeaderButton'
-import { OptionSheet } from '@/toolkit/components/OptionSheet'
+import { ActionSheet } from '@/toolkit/components/ActionSheet'
+import { IconButton } from '@/toolkit/components/IconButton'
 import { constTypes } from '@/toolkit/vocabulary'
 import { ownerActions, type OwnerAction } from '../ownerActions'
 import { deleteListing, setStatusToGiven } from '../requests'
@@ -13,14 +13,14 @@ interface Props {
   status: string | null | undefined
   onEdit: () => void
   onMarkSold: () => void
-  /** Asks for the stock of each variant, where a listing has several. */
+  /** Replaces the default action, for listings with variants whose stock must be entered first. */
   onMarkAvailable?: () => void
 }
 
 const confirm = (title: string, text: string, onYes: () => void) =>
   MyPopUpClass.alert(title, text, [{ text: 'Yes', onClick: onYes }, { text: 'No' }])
 
-/** What the owner of a listing can do with it, behind the three dots of its page. */
+/** The menu with everything that the owner of a listing can do with it. */
 export function OwnerMenu({ productId, status, onEdit, onMarkSold, onMarkAvailable }: Props) {
   const navigation = useNavigation()
   const isLoggedIn = useUser() !== null
@@ -57,11 +57,11 @@ export function OwnerMenu({ productId, status, onEdit, onMarkSold, onMarkAvailab
   if (!isLoggedIn) return null
   return (
     <>
-      <HeaderButton icon="dots-vertical" label="Listing options" onPress={() => setOpen(true)} />
-      <OptionSheet
+      <IconButton icon="dots-vertical" label="Listing options" onPress={() => setOpen(true)} />
+      <ActionSheet
         visible={isOpen}
         onClose={() => setOpen(false)}
-        options={ownerActions(status).map((label) => ({
+        actions={ownerActions(status).map((label) => ({
           label,
           destructive: label === 'Delete Listing',
           onPress: actions[label],

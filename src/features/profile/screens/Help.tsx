@@ -1,7 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useReducer, useState } from 'react'
 import { FlatList } from 'react-native'
-import type { Outcome } from '@/core/answer'
 import { useAppDispatch, useAppSelector, useUser } from '@/core/hooks'
 import { Column } from '@/toolkit/components/Box'
 import { Card } from '@/toolkit/components/Card'
@@ -9,28 +7,23 @@ import { HeaderBar } from '@/toolkit/components/HeaderBar'
 import { ListRow } from '@/toolkit/components/ListRow'
 import { SkeletonRows } from '@/toolkit/components/SkeletonRows'
 import { StateNote } from '@/toolkit/components/StateNote'
+import { useRequest } from '@/toolkit/useRequest'
 import { fetchHelpList } from '../helpSlice'
 import { helpTopics, inTitleCase } from '../helpTopics'
 import { openHelpPage } from '../openHelpPage'
-import type { HelpTopicRecord } from '../types'
 
-/** The topics of the help. Guests see the list that was fetched before, if there is one. */
+/** The list of help pages. Guests see the list that was loaded on the login screen, if there is one. */
 export default function Help() {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const isGuest = !useUser()
   const topics = helpTopics(useAppSelector((state) => state.help.helpList))
-  const [answer, setAnswer] = useState<Outcome<HelpTopicRecord[]>>()
-  const [round, loadAgain] = useReducer((before: number) => before + 1, 0)
-
-  const isKnown = isGuest && topics.length > 0
-  useEffect(() => {
-    if (!isKnown) void dispatch(fetchHelpList()).then(setAnswer)
-  }, [dispatch, isKnown, round])
+  const isLoaded = isGuest && topics.length > 0
+  const { state, reload } = useRequest(() => dispatch(fetchHelpList()), isLoaded ? null : 'help')
 
   const placeholder = () => {
-    if (!answer) return <SkeletonRows picture={0} />
-    if (!answer.ok) return <StateNote kind={answer.sent ? 'failed' : 'offline'} onRetry={loadAgain} />
+    if (state === 'loading') return <SkeletonRows pictureSize={0} />
+    if (state !== 'done') return <StateNote kind={state} onRetry={reload} />
     return <StateNote kind="empty" text="No items to show." icon="help-circle" />
   }
 

@@ -9,7 +9,7 @@ import { Spinner } from '@/toolkit/components/Spinner'
 import { edge } from '@/toolkit/theme'
 import { helpPages } from '../openHelpPage'
 
-/** One page of the help. Who opens it has loaded it. */
+/** A help page. Open it with `openHelpPage`, which loads it first. */
 export default function HelpWebView({ route }: ScreenProps<'HelpWebView'>) {
   const { bottom } = useSafeAreaInsets()
   const page = useAppSelector((state) => helpPages.find(state, route.params.help_page_id))

@@ -1,13 +1,13 @@
 import { useRef, useState, type CSSProperties } from 'react'
 import { View } from 'react-native'
 import { colors, fonts } from '../theme'
-import { shownDate, type DatePickerProps } from './datePickerProps'
+import { shownDate, type DateFieldProps } from './dateFieldProps'
 import { FieldBox } from './FieldBox'
 import { Icon } from './Icon'
 import { Text } from './Text'
 
 /** A field for a date or a time. The browser's own field lies over it, and is seen while one types into it. */
-export function DatePicker(props: DatePickerProps) {
+export function DateField(props: DateFieldProps) {
   const { mode, label, placeholder, value, min, max, minuteStep, error, onChange } = props
   const input = useRef<HTMLInputElement>(null)
   const [isFocused, setFocused] = useState(false)
@@ -19,11 +19,11 @@ export function DatePicker(props: DatePickerProps) {
       label={label}
       placeholder={placeholder}
       error={error}
-      isFocused={isFocused}
-      isRaised={isFocused || !!value}
+      focused={isFocused}
+      raised={isFocused || !!value}
       right={
         <View pointerEvents="none" style={ours}>
-          <Icon name={mode === 'date' ? 'calendar' : 'clock'} size={18} color={colors.placeholder} />
+          <Icon name={mode === 'date' ? 'calendar' : 'clock'} size={18} color="placeholder" />
         </View>
       }
     >
@@ -53,7 +53,7 @@ export function DatePicker(props: DatePickerProps) {
   )
 }
 
-/** Reaches over the icon, in whose place the browser has its own. */
+/** Reaches over our icon, so that the browser's own appears in its place. */
 const field: CSSProperties = {
   position: 'absolute',
   inset: 0,

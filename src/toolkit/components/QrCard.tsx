@@ -5,15 +5,14 @@ import { savePicture } from '@/platform/savePicture'
 import { shareLink } from '../openLinks'
 import { colors, radii, shadows } from '../theme'
 import { Column, Row } from './Box'
-import { Icon } from './Icon'
-import { Overlay } from './Overlay'
+import { IconButton } from './IconButton'
+import { Overlay, type OverlayProps } from './Overlay'
 import { OverlayHosts } from './OverlayHosts'
 import { Text } from './Text'
-import { Touch } from './Touch'
 
 const QRCode = lazy(() => import('react-native-qrcode-svg'))
 
-/** What the card reads of an event or a community. */
+/** The fields of an event or a community that the card shows. */
 export interface QrRecord {
   event_name?: string
   group_name?: string
@@ -21,16 +20,14 @@ export interface QrRecord {
   sharable_link?: string | null
 }
 
-interface Props {
-  visible: boolean
+interface Props extends Pick<OverlayProps, 'visible' | 'onClose'> {
   record: QrRecord
-  onClose: () => void
 }
 
 const size = 150
 
-/** The card with the code that leads to an event or a community, to be shown, shared and kept. */
-export function QrSheet({ visible, record, onClose }: Props) {
+/** A card with the QR code of an event or a community, to share or save. */
+export function QrCard({ visible, onClose, record }: Props) {
   const { event_name, group_name, qrcode, sharable_link } = record
   const card = useRef<View>(null)
 
@@ -69,19 +66,21 @@ export function QrSheet({ visible, record, onClose }: Props) {
                   Find event details, performers, products, deals, future updates. Get Vicinora App and Scan QR code.
                 </Text>
                 <Row gap={48}>
-                  <Touch label="Share" onPress={() => shareLink(sharable_link)} hitSlop={10}>
-                    <Icon name="share-3" color={colors.white} />
-                  </Touch>
-                  <Touch label="Download" onPress={save} hitSlop={10}>
-                    <Icon name="download" color={colors.white} />
-                  </Touch>
+                  <IconButton
+                    icon="share-3"
+                    size={24}
+                    color="white"
+                    label="Share"
+                    onPress={() => shareLink(sharable_link)}
+                  />
+                  <IconButton icon="download" size={24} color="white" label="Download" onPress={save} />
                 </Row>
                 <Text variant="note" color="white" align="center">
                   {'Stay connected @Vicinora  (iOS, Android)'}
                 </Text>
-                <Touch label="Close" onPress={onClose} style={styles.close}>
-                  <Icon name="x" size={20} color={colors.white} />
-                </Touch>
+                <Row style={styles.close}>
+                  <IconButton icon="x" size={20} color="white" label="Close" onPress={onClose} />
+                </Row>
               </Column>
             </Animated.View>
           </Column>
@@ -97,5 +96,5 @@ const styles = StyleSheet.create({
   card: { flexGrow: 1, borderRadius: radii.card, backgroundColor: colors.action, ...shadows.dialog },
   title: { fontSize: 18, lineHeight: 24 },
   code: { width: size, height: size },
-  close: { position: 'absolute', top: 0, right: 0, padding: 12 },
+  close: { position: 'absolute', top: 12, right: 12 },
 })

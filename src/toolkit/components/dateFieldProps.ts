@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
 
 /** Dates are texts like 2026-07-05 and times like 14:30, as the server takes them; "" while nothing is chosen. */
-export interface DatePickerProps {
+export interface DateFieldProps {
   mode: 'date' | 'time'
   label: string
-  /** With one, the label stands above the field. */
+  /** With a placeholder, the label moves from the inside of the box to above it. */
   placeholder?: string
   value: string
   min?: string
@@ -20,12 +20,12 @@ const patterns = {
   time: { kept: 'HH:mm', shown: 'hh:mm A' },
 }
 
-/** The moment that a chosen date or time stands for: a time is one of today. */
-export const momentOf = (mode: DatePickerProps['mode'], value: string) =>
+/** The moment that a date or time stands for; a time means today. */
+export const momentOf = (mode: DateFieldProps['mode'], value: string) =>
   dayjs(value && mode === 'time' ? `${dayjs().format('YYYY-MM-DD')}T${value}` : value || undefined)
 
-export const keptDate = (mode: DatePickerProps['mode'], moment: Date) => dayjs(moment).format(patterns[mode].kept)
+export const keptDate = (mode: DateFieldProps['mode'], moment: Date) => dayjs(moment).format(patterns[mode].kept)
 
 /** Friday Jul 05, 2024, or 02:30 PM. */
-export const shownDate = (mode: DatePickerProps['mode'], value: string) =>
+export const shownDate = (mode: DateFieldProps['mode'], value: string) =>
   value && momentOf(mode, value).format(patterns[mode].shown)

@@ -2,13 +2,13 @@ import DateTimePicker, { DateTimePickerAndroid } from '@react-native-community/d
 import { useState } from 'react'
 import { Platform } from 'react-native'
 import { BottomSheet } from './BottomSheet'
-import { keptDate, momentOf, shownDate, type DatePickerProps } from './datePickerProps'
+import { keptDate, momentOf, shownDate, type DateFieldProps } from './dateFieldProps'
 import { PickerField } from './PickerField'
 
 /** A field for a date or a time. */
-export function DatePicker(props: DatePickerProps) {
+export function DateField(props: DateFieldProps) {
   const { mode, label, placeholder, value, min, max, minuteStep, error, onChange } = props
-  /** What the wheels of an iPhone show, while they are open. */
+  /** The value of the iOS picker wheels while they are open. */
   const [wheels, setWheels] = useState<Date | null>(null)
   const [isOpen, setOpen] = useState(false)
 

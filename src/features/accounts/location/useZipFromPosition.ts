@@ -2,13 +2,12 @@ import { useState } from 'react'
 import { getZipcode } from '@/toolkit/places'
 import { getCurrentLocation, locationRequest } from '@/toolkit/position'
 import { useSubmit } from '@/toolkit/useSubmit'
-import { LocationEnablePopUp } from './LocationEnablePopUp'
 
-/** Finds the zip code where the phone is. The screen draws `popUp`, for people who have refused the use of it. */
+/** Finds the zip code of the phone's position. `MyLocationButton` starts the search. */
 export function useZipFromPosition(onFound: (zipcode: string) => void) {
   const [isBlocked, setBlocked] = useState(false)
 
-  const [findZipcode, isFinding] = useSubmit(async () => {
+  const [find, isFinding] = useSubmit(async () => {
     const verdict = await locationRequest()
     if (verdict === 'blocked') setBlocked(true)
     if (verdict !== 'granted') return
@@ -17,6 +16,5 @@ export function useZipFromPosition(onFound: (zipcode: string) => void) {
     if (zipcode) onFound(zipcode)
   })
 
-  const popUp = <LocationEnablePopUp enable={isBlocked} onClose={() => setBlocked(false)} />
-  return { findZipcode, isFinding, popUp }
+  return { find, isFinding, isBlocked, dismiss: () => setBlocked(false) }
 }

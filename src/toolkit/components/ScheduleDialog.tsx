@@ -4,29 +4,28 @@ import { EVENT_APIS } from '@/core/endpoints'
 import { get } from '@/core/post'
 import { AppButton } from './AppButton'
 import { Column, Row } from './Box'
-import { DatePicker } from './DatePicker'
+import { DateField } from './DateField'
 import { Dialog } from './Dialog'
-import { PickerListField } from './PickerListField'
+import type { OverlayProps } from './Overlay'
+import { SelectField } from './SelectField'
 
-/** When something goes live; each part is "" while it is open. */
+/** When something goes live; each part is "" until it is chosen. */
 export interface Schedule {
   date: string
   time: string
   timeZone: string
 }
 
-interface Props {
-  visible: boolean
+interface Props extends Pick<OverlayProps, 'visible' | 'onClose'> {
   value: Schedule
   onChange: (value: Schedule) => void
-  /** Checking the choice and closing are the form's. */
+  /** The caller checks the value and closes the dialog. */
   onSave: () => void
-  onClose: () => void
 }
 
 const readTimeZones = get<{ timezone: string }[]>(EVENT_APIS.TimeZone)
 
-/** The zones that the server knows, read when they are first needed. */
+/** The server's time zones, loaded when first needed. */
 function useTimeZones(needed: boolean) {
   const [zones, setZones] = useState<string[]>([])
   const isMissing = needed && zones.length === 0
@@ -38,14 +37,14 @@ function useTimeZones(needed: boolean) {
 }
 
 /** Lets people choose when a listing, post or job goes live. */
-export function ScheduleModal({ visible, value, onChange, onSave, onClose }: Props) {
+export function ScheduleDialog({ visible, onClose, value, onChange, onSave }: Props) {
   const zones = useTimeZones(visible)
   const items = zones.length ? zones.map((zone) => ({ label: zone, value: zone })) : [{ label: 'NO Item', value: '' }]
 
   return (
     <Dialog visible={visible} onClose={onClose} title="Schedule Post">
       <Column gap={12}>
-        <DatePicker
+        <DateField
           mode="date"
           label="Date"
           placeholder="Select Date"
@@ -53,7 +52,7 @@ export function ScheduleModal({ visible, value, onChange, onSave, onClose }: Pro
           min={dayjs().format('YYYY-MM-DD')}
           onChange={(date) => onChange({ ...value, date })}
         />
-        <DatePicker
+        <DateField
           mode="time"
           label="Time"
           placeholder="Select Time"
@@ -61,17 +60,17 @@ export function ScheduleModal({ visible, value, onChange, onSave, onClose }: Pro
           value={value.time}
           onChange={(time) => onChange({ ...value, time })}
         />
-        <PickerListField
+        <SelectField
           label="Timezone"
           title="Select Timezone"
           placeholder="Select Timezone*"
           items={items}
           value={value.timeZone}
-          onSelect={(timeZone) => onChange({ ...value, timeZone })}
+          onChange={(timeZone) => onChange({ ...value, timeZone })}
         />
         <Row gap={12} style={{ marginTop: 8 }}>
-          <AppButton title="Cancel" kind="secondary" fill onPress={onClose} />
-          <AppButton title="Save" fill onPress={onSave} />
+          <AppButton label="Cancel" kind="secondary" fill onPress={onClose} />
+          <AppButton label="Save" fill onPress={onSave} />
         </Row>
       </Column>
     </Dialog>

@@ -1,18 +1,19 @@
 import type { IconName } from '../icons'
-import { colors, touchSize, type Color } from '../theme'
+import { touchSize, type Color } from '../theme'
 import { Icon } from './Icon'
 import { Touch } from './Touch'
 
 interface Props {
   icon: IconName
+  /** What a screen reader says. */
   label: string
-  onPress?: () => void
+  onPress: () => void
   color?: Color
   size?: number
 }
 
-/** An icon in a header. It takes the room of its drawing; the area that a finger hits reaches beyond. */
-export const HeaderButton = ({ icon, label, onPress, color = 'text', size = 18 }: Props) => (
+/** A pressable icon. In the layout it is as large as the icon; its touch area is 44 points. */
+export const IconButton = ({ icon, label, onPress, color = 'text', size = 18 }: Props) => (
   <Touch
     label={label}
     onPress={onPress}
@@ -24,6 +25,6 @@ export const HeaderButton = ({ icon, label, onPress, color = 'text', size = 18 }
       justifyContent: 'center',
     }}
   >
-    <Icon name={icon} size={size} color={colors[color]} />
+    <Icon name={icon} size={size} color={color} />
   </Touch>
 )

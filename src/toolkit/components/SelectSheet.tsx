@@ -1,58 +1,37 @@
-import { useState } from 'react'
 import { FlatList, StyleSheet } from 'react-native'
 import { colors, radii } from '../theme'
 import { BottomSheet } from './BottomSheet'
+import type { Choice } from './choice'
+import type { OverlayProps } from './Overlay'
 import { Text } from './Text'
 import { Touch } from './Touch'
+import { useCloseThen } from './useCloseThen'
 
-export type PickerValue = string | number | null | undefined
+export type SelectValue = string | number | null | undefined
 
-export interface PickerItem<Value extends PickerValue = PickerValue> {
-  label: string
-  value: Value
-}
+/** Records may hold a value as text where the list has a number. */
+export const isSameValue = (one: SelectValue, other: SelectValue) => String(one ?? '') === String(other ?? '')
 
-/** Records hold as text what a list may hold as a number. */
-export const isSameValue = (one: PickerValue, other: PickerValue) => String(one ?? '') === String(other ?? '')
-
-interface Props<Value extends PickerValue> {
-  visible: boolean
+interface Props<Value extends SelectValue> extends Pick<OverlayProps, 'visible' | 'onClose'> {
   title: string
-  items: PickerItem<Value>[]
-  value: PickerValue
-  /** Told once the sheet is gone. */
-  onSelect: (value: Value) => void
-  onClose: () => void
+  items: readonly Choice<Value>[]
+  value: SelectValue
+  /** Called once the sheet has closed. */
+  onChange: (value: Value) => void
 }
 
 const rowHeight = 44
 
 /** One choice out of a list. */
-export function PickerSheet<Value extends PickerValue>({
-  visible,
-  title,
-  items,
-  value,
-  onSelect,
-  onClose,
-}: Props<Value>) {
-  const [picked, setPicked] = useState<PickerItem<Value> | null>(null)
-
-  const pick = (item: PickerItem<Value>) => {
-    setPicked(item)
-    onClose()
-  }
-  const finish = () => {
-    setPicked(null)
-    if (picked) onSelect(picked.value)
-  }
-
+export function SelectSheet<Value extends SelectValue>(props: Props<Value>) {
+  const { visible, onClose, title, items, value, onChange } = props
+  const { closeThen, onClosed } = useCloseThen(onClose)
   const chosen = items.findIndex((item) => isSameValue(item.value, value))
   return (
     <BottomSheet
       visible={visible}
       onClose={onClose}
-      onClosed={finish}
+      onClosed={onClosed}
       title={title}
       action={{ label: 'Done' }}
       height={400}
@@ -65,7 +44,11 @@ export function PickerSheet<Value extends PickerValue>({
         renderItem={({ item, index }) => {
           const isChosen = index === chosen
           return (
-            <Touch onPress={() => pick(item)} aria-selected={isChosen} style={[styles.row, isChosen && styles.chosen]}>
+            <Touch
+              onPress={() => closeThen(() => onChange(item.value))}
+              aria-selected={isChosen}
+              style={[styles.row, isChosen && styles.chosen]}
+            >
               <Text lines={1} color={isChosen ? 'white' : 'text'} weight={isChosen ? 'semiBold' : 'regular'}>
                 {item.label}
               </Text>

@@ -1,11 +1,46 @@
-import { ListenerNames } from './channels'
+import { isOk } from './answer'
 import type { RequestError } from './client'
-import { emit } from './eventBus'
 import { MyPopUpClass, toast } from './overlays'
+import { goHome } from './session'
+import { isInvalidToken, type ResponseEnvelope } from './types'
+
+/** Refusals that only mean an empty result. */
+const quietMessages = new Set([
+  'Product list Not Found',
+  'list Not Found',
+  'No data Found',
+  'No Data Found',
+  'No Data Available',
+  'No Data available',
+  'Data Not Found',
+  'Zipcode Not Verify',
+  'Network Error',
+])
+
+/** Requests whose screens show refusals themselves. */
+const quietLabels = new Set([
+  'FETCH_SELLER_ORDER_LIST',
+  'FETCH_CARD',
+  'FETCH_SETTINGS',
+  'HOME_DELIVERY_VERIFY_ZIPCODE',
+  'ACCEPT_OFFER',
+  'CANCEL_AND_REFUND',
+  'VERIFY_EMAIL',
+  'RESET_PASSWORD',
+  'GET_SHIPPO_SHIPPING_RATE',
+])
+
+/** Shows why the server refused a request. Messages that aren't meant for users come with null as `data`. */
+export function showRefusal(answer: ResponseEnvelope, label = ''): void {
+  const { message } = answer
+  if (isOk(answer) || !message || answer.data == null) return
+  if (isInvalidToken(answer) || quietMessages.has(message) || quietLabels.has(label)) return
+  toast(message, { duration: 3000 })
+}
 
 const quietWhenSlow = new Set(['FETCH_SETTINGS', 'FETCH_HELP_LIST', 'FETCH_ORDER_BADGE_COUNTS', 'FETCH_CARD'])
 
-/** Writes that may have reached the server all the same; some tell people where they will learn of it. */
+/** Writes that may have succeeded although no answer came. Where there is a text, a dialog explains this. */
 const uncertainWrites: Record<string, { doing: string; later: string } | null> = {
   ADD_PRODUCT: { doing: 'listing your product', later: 'your listing is added' },
   EDIT_PRODUCT: { doing: 'editing your listing', later: 'your listing is successfully edited' },
@@ -20,9 +55,7 @@ const uncertainWrites: Record<string, { doing: string; later: string } | null> =
   EDIT_DELIVERY_ORDER: null,
 }
 
-const goHome = () => emit(ListenerNames.SESSION.GO_HOME)
-
-/** Tells people that a request brought no answer, each time in the way that suits what they did. */
+/** Tells the user that a request got no answer, depending on what they were doing. */
 export function showFailure({ reason, message }: RequestError, label = ''): void {
   if (reason === 'timeout') {
     if (!quietWhenSlow.has(label)) toast(message)

@@ -1,0 +1,20 @@
+import { expect, test } from './harness'
+
+const size = { width: 1280, height: 900 }
+test.use({ viewport: size, screen: size, isMobile: false, hasTouch: false })
+
+test('a wide window shows the app in a phone-sized frame, and its URL follows', async ({ page }) => {
+  await page.goto('/productDetail/1?from=mail')
+  const back = page.frameLocator('iframe').getByRole('button', { name: 'Back' })
+  await expect(back).toBeVisible()
+  expect(await page.locator('iframe').boundingBox()).toMatchObject({ width: 390, height: 844 })
+  await back.click()
+  await expect(page).toHaveURL('/')
+})
+
+test('a push message that starts the app opens inside the frame', async ({ page }) => {
+  const push = { data: { type: 'SELLER_FOLLOW', id: '102' } }
+  await page.goto(`/?push=${encodeURIComponent(JSON.stringify(push))}`)
+  await expect(page).toHaveURL('/SellerProductsList/102')
+  await expect(page.frameLocator('iframe').getByRole('button', { name: 'Back' })).toBeVisible()
+})

@@ -1,0 +1,46 @@
+import { useNavigation } from '@react-navigation/native'
+import { useRef } from 'react'
+import { useWindowDimensions, View, type ScrollView } from 'react-native'
+import { Chip } from '@/toolkit/components/Chip'
+import { ChipRow } from '@/toolkit/components/ChipRow'
+import { productKinds, type ProductKind } from '../productQuery'
+
+interface Props {
+  current: ProductKind
+  onChoose: (kind: ProductKind) => void
+  isFiltered: boolean
+  onFilter: () => void
+}
+
+/** Leads to the categories, the filter and the four lists. The chosen list's chip moves to the middle. */
+export function ProductChips({ current, onChoose, isFiltered, onFilter }: Props) {
+  const navigation = useNavigation()
+  const { width } = useWindowDimensions()
+  const row = useRef<ScrollView>(null)
+  const middles = useRef(new Map<ProductKind, number>())
+
+  const choose = (kind: ProductKind) => {
+    row.current?.scrollTo({ x: Math.max(0, (middles.current.get(kind) ?? 0) - width / 2), animated: true })
+    onChoose(kind)
+  }
+
+  return (
+    <ChipRow ref={row}>
+      <Chip iconOnly icon="layout-grid" label="Categories" onPress={() => navigation.navigate('homeCategory')} />
+      <Chip
+        label={isFiltered ? 'Filter (1)' : 'Filter'}
+        icon="adjustments-horizontal"
+        chosen={isFiltered}
+        onPress={onFilter}
+      />
+      {productKinds.map(({ kind, label }) => (
+        <View
+          key={kind}
+          onLayout={({ nativeEvent: { layout } }) => middles.current.set(kind, layout.x + layout.width / 2)}
+        >
+          <Chip label={label} chosen={kind === current} onPress={() => choose(kind)} />
+        </View>
+      ))}
+    </ChipRow>
+  )
+}
