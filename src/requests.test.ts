@@ -193,9 +193,9 @@ test('without a connection, only requests made by the user show a message', asyn
   const toasts: unknown[] = []
   const stop = listen(ListenerNames.TOAST.SHOW_TOAST, (toast) => toasts.push(toast))
   client.address = 'http://127.0.0.1:9'
-  expect(await reviewStoreLastGivenUpdate()).toMatchObject({ ok: false, sent: false })
+  expect(await reviewStoreLastGivenUpdate()).toMatchObject({ ok: false, failure: 'network' })
   expect(toasts).toEqual([])
-  expect(await getCommission({ price: '20' })).toMatchObject({ ok: false, sent: false })
+  expect(await getCommission({ price: '20' })).toMatchObject({ ok: false, failure: 'network' })
   expect(toasts).toMatchObject([{ text: 'Network error.' }])
   stop()
 })

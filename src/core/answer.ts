@@ -1,6 +1,6 @@
 import type { ResponseEnvelope } from './types'
 
-/** How a request ended: it succeeded (`ok`), the server refused it, or no answer came. `sent` is false if it never left. */
+/** How a request ended: it succeeded (`ok`), the server refused it, or no answer came. `sent` is false if it surely never left. */
 export interface Outcome<Data> {
   ok: boolean
   sent: boolean
@@ -32,9 +32,9 @@ export function toOutcome<Data>(answer: ResponseEnvelope<Data>): Outcome<Data> {
   }
 }
 
-export const unanswered = (failure: Outcome<never>['failure'], sent = failure !== 'offline'): Outcome<never> => ({
+export const unanswered = (failure: Outcome<never>['failure']): Outcome<never> => ({
   ok: false,
-  sent,
+  sent: failure !== 'offline',
   failure,
   data: null,
   message: '',

@@ -35,11 +35,10 @@ export function post<Data, Sent extends Fields = Fields>(
       return outcome.data === null ? { ...outcome, ok: false } : outcome
     } catch (error) {
       if (!(error instanceof RequestError)) throw error
-      const sent = error.reason !== 'network'
       // The phone can have a connection and still reach nothing.
-      if (sent || ungated) showFailure(error, label)
-      else sayOffline()
-      return unanswered(error.reason, sent)
+      if (error.reason === 'network' && !ungated) sayOffline()
+      else showFailure(error, label)
+      return unanswered(error.reason)
     }
   }
 }

@@ -15,6 +15,6 @@ const updateBoost = post<unknown, Boost>(productApi.UPDATE_BOOST, { quiet: true 
 /** Requests a free boost of a listing. The caller shows the message of the outcome. */
 export async function boostProduct(boost: Boost) {
   const outcome = await updateBoost(boost)
-  const isUnexplained = outcome.sent && !outcome.ok && !outcome.message
+  const isUnexplained = !outcome.ok && !outcome.failure && !outcome.message
   return isUnexplained ? { ...outcome, message: 'Some Error Occured.' } : outcome
 }
