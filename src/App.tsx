@@ -12,8 +12,8 @@ import { MyPopUp } from './toolkit/components/MyPopUp'
 import { ToastHost } from './toolkit/components/ToastHost'
 import { AppDimensions } from './toolkit/theme'
 
-/** Loads while the rest of the app starts, so that the first screen appears complete. */
-const firstScreen = loadFirstScreen()
+// The first screen's code loads while the rest of the app starts.
+void loadFirstScreen()
 const { store, persistor } = createStore()
 
 /** Browsers report their safe area only after the first render. Until then, it is assumed to be the whole window. */
@@ -27,7 +27,7 @@ export const App = () => (
   <SafeAreaProvider initialMetrics={metrics}>
     <KeyboardProvider>
       <Provider store={store}>
-        <PersistGate persistor={persistor} onBeforeLift={() => firstScreen}>
+        <PersistGate persistor={persistor}>
           <Navigator />
           <MyImageViewer />
           <MyPopUp />

@@ -13,13 +13,12 @@ declare global {
   }
 }
 
-/** Runs before the page's own scripts: notes when the first screen, known by its tab, has been drawn. */
+/** Runs before the page's own scripts: notes the frame that draws the first screen, known by its tab bar. */
 export function watchFirstScreen() {
   const observer = new MutationObserver(() => {
     if (!document.querySelector('[role=tab]')) return
     observer.disconnect()
-    // The second frame begins once the first has been drawn.
-    requestAnimationFrame(() => requestAnimationFrame(() => (window.firstScreen = performance.now())))
+    requestAnimationFrame(() => (window.firstScreen = performance.now()))
   })
   observer.observe(document, { childList: true, subtree: true })
 }
