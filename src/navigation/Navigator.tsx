@@ -17,7 +17,7 @@ import { isOverTabs } from './tabs'
 import { useStartUp } from './useStartUp'
 
 /** The catalogue of shared components. */
-const ComponentsPage = __DEV__ ? lazy(() => import('./ComponentsPage')) : null
+const ComponentsPage = __DEV__ ? lazy(() => import('@/toolkit/samples/ComponentsPage')) : null
 
 // Keeps the phone's splash screen until the first screen has been drawn.
 void preventAutoHideAsync()

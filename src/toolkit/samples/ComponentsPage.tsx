@@ -9,12 +9,12 @@ import { BottomBar } from '@/toolkit/components/BottomBar'
 import { Column, Row } from '@/toolkit/components/Box'
 import { Chip } from '@/toolkit/components/Chip'
 import { HeaderBar } from '@/toolkit/components/HeaderBar'
-import { Buttons, Choices } from './samples/controls'
-import { Fields } from './samples/fields'
-import { Group } from './samples/Group'
-import { Notices, Sheets } from './samples/overlays'
-import { Lists, Records } from './samples/records'
-import { States } from './samples/states'
+import { Buttons, Choices } from './controls'
+import { Fields } from './fields'
+import { Group } from './Group'
+import { Notices, Sheets } from './overlays'
+import { Lists, Records } from './records'
+import { States } from './states'
 
 /** A catalogue of all shared components and their states, for development. Also logs in as a demo user. */
 export default function ComponentsPage() {
