@@ -73,3 +73,11 @@ test('blocked sellers cannot list products', async ({ page, signIn, backend }) =
   await sell.click()
   await expect(sell).toBeHidden()
 })
+
+test('sellers whose session expired are asked to log in', async ({ page, signIn, backend }) => {
+  await signIn('theo')
+  await expect(page.getByRole('button', { name: 'Open menu' })).toBeVisible()
+  backend.db.run('DELETE FROM session')
+  await page.getByRole('button', { name: 'Sell', exact: true }).click()
+  await expect(page.getByText('Need Help?')).toBeVisible()
+})

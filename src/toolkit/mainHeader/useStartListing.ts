@@ -1,19 +1,26 @@
 import { useNavigation } from '@react-navigation/native'
 import { getUserProfile } from '@/core/getUserProfile'
+import { useAppDispatch } from '@/core/hooks'
 import { toast } from '@/core/overlays'
+import { endSession, goToLogin } from '@/core/session'
+import { isInvalidToken } from '@/core/types'
 import { underLoader } from '@/core/underLoader'
 import { useStartCreating } from './useStartCreating'
 
 /** Opens the listing form for people who may sell. */
 export function useStartListing() {
   const navigation = useNavigation()
+  const dispatch = useAppDispatch()
   const startCreating = useStartCreating()
 
   const checkSeller = async () => {
-    const { ok, data } = await underLoader(getUserProfile())
-    if (!ok) return
-    if (data?.seller_status === '1') navigation.navigate('addDetail1')
-    else if (data?.seller_status === '0') {
+    const { data, message } = await underLoader(getUserProfile())
+    if (isInvalidToken({ data, message })) {
+      dispatch(endSession())
+      goToLogin()
+    } else if (data?.seller_status === '1') {
+      navigation.navigate('addDetail1')
+    } else if (data?.seller_status === '0') {
       toast('Your seller account is blocked. Please contact Vicinora Customer Care.', { duration: 5000 })
     }
   }
