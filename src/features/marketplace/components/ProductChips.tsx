@@ -12,7 +12,7 @@ interface Props {
   onFilter: () => void
 }
 
-/** Leads to the categories, the filter and the four lists. The chosen list's chip moves to the middle. */
+/** Opens the categories, the filter and the four lists. The chosen list's chip moves to the middle. */
 export function ProductChips({ current, onChoose, isFiltered, onFilter }: Props) {
   const navigation = useNavigation()
   const { width } = useWindowDimensions()

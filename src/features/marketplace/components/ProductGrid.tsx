@@ -19,9 +19,9 @@ import { ProductTile, useTileHeight } from './ProductTile'
 
 interface Props {
   list: PagedList<ProductRow>
-  /** Said when there is nothing to show. */
+  /** Shown when the list is empty. */
   emptyText: string
-  /** Room above the first row, for what lies over the list. */
+  /** Space above the first row for the header that covers it. */
   headerHeight: number
   onRefresh: () => void
   onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
@@ -47,7 +47,7 @@ export function ProductGrid({ list, emptyText, headerHeight, onRefresh, onScroll
         ListFooterComponent={list.rows.length ? <Footer list={list} /> : null}
         contentContainerStyle={{ flexGrow: 1, paddingTop: headerHeight, paddingBottom: 24, paddingHorizontal: 5 }}
         onEndReached={list.loadNext}
-        // The next page and the next tiles are there before a fling reaches them.
+        // Loads the next page and draws the next tiles before a fast scroll reaches them.
         onEndReachedThreshold={3}
         drawDistance={600}
         overrideProps={firstTiles}
@@ -66,17 +66,22 @@ export function ProductGrid({ list, emptyText, headerHeight, onRefresh, onScroll
   )
 }
 
-/** One pass draws the first screen; by itself the list feels its way, two tiles at a time. */
+/** Draws the first screen in one pass. By default the list starts with two tiles and measures its way on. */
 const firstTiles = { initialDrawBatchSize: 10 }
 
 const typeOf = (row: MixedRow<ProductRow>) => (isAdRow(row) ? 'ad' : isSuggestionRow(row) ? 'suggestion' : 'product')
 
-/** Ads have no id: their place tells them apart. */
+/** Ads have no id, so their position identifies them. */
 const keyOf = (row: MixedRow<ProductRow>, index: number) =>
   isAdRow(row) || isSuggestionRow(row) ? `sponsored ${index}` : row.product_id
 
 function Cell({ row }: { row: MixedRow<ProductRow> }) {
-  if (isAdRow(row)) return <View style={styles.across}>{<Advertisement advertiseArr={row.adData} />}</View>
+  if (isAdRow(row))
+    return (
+      <View style={styles.across}>
+        <Advertisement advertiseArr={row.adData} />
+      </View>
+    )
   if (isSuggestionRow(row)) return <SuggestedDataComponent item={row} />
   return (
     <View style={styles.cell}>
@@ -120,7 +125,7 @@ function Footer({ list }: Pick<Props, 'list'>) {
 }
 
 const styles = StyleSheet.create({
-  // Tiles stand 8 from the edge and 6 apart: the list itself brings 5 at each side.
+  // Tiles are 8 from the edge and 6 apart. The list itself adds 5 on each side.
   cell: { paddingHorizontal: 3, paddingBottom: 6 },
   half: { width: '50%' },
   shapes: { flexDirection: 'row', flexWrap: 'wrap' },

@@ -32,7 +32,7 @@ interface Props {
   header?: MainTabHeaderProps
 }
 
-/** The frame of the three grid screens: a head that slides away while one scrolls, and four lists below it. */
+/** The frame of the three grid screens: a header that slides away while scrolling, and four lists below it. */
 export function ProductListHost({ source, sort, emptyText, header }: Props) {
   useLocationGate()
   const dispatch = useAppDispatch()
@@ -85,7 +85,7 @@ export function ProductListHost({ source, sort, emptyText, header }: Props) {
   )
 }
 
-/** Leads to the person's own orders and listings. */
+/** Opens the user's own orders and listings. */
 function MyHub() {
   const navigation = useNavigation()
   const requireLogin = useRequireLogin()

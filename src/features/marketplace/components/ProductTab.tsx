@@ -21,12 +21,12 @@ export interface ProductTabProps {
   isCurrent: boolean
   emptyText: string
   headerHeight: number
-  /** Told before people pull for a fresh list. */
+  /** Called when the user pulls down to reload. */
   onRefresh: () => void
   onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
 }
 
-/** One list of a grid screen. Once seen it keeps its rows and its place while another one shows. */
+/** One list of a grid screen. Once shown, it keeps its rows and scroll position while another list is open. */
 export function ProductTab({ source, kind, filter, isCurrent, onRefresh, onScroll, ...grid }: ProductTabProps) {
   const dispatch = useAppDispatch()
   const location = useAppSelector((state) => state.user.userCurrentLocation)
@@ -59,7 +59,7 @@ export function ProductTab({ source, kind, filter, isCurrent, onRefresh, onScrol
   useFocusedListener(ListenerNames.ProductListListnersType.SCROLL_TO_TOP_HOME, () => {
     const shown = isCurrent ? ref.current : null
     shown?.scrollToOffset({ offset: 0, animated: true })
-    // Who asks for the top and is there already wants to see what is new.
+    // Already at the top: the user wants to see what is new.
     if (shown && shown.getAbsoluteLastScrollOffset() <= grid.headerHeight) list.reload()
   })
 
@@ -71,7 +71,7 @@ export function ProductTab({ source, kind, filter, isCurrent, onRefresh, onScrol
   return (
     <Kept visible={isCurrent}>
       <ProductGrid
-        key={query} // another list starts at its top
+        key={query} // a new query starts at the top
         ref={ref}
         list={list}
         onRefresh={refresh}
