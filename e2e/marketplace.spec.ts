@@ -4,32 +4,32 @@ import { expect, test } from './harness'
 const tiles = (page: Page) => page.getByRole('button', { name: /, \$\d/ }).filter({ visible: true })
 const chip = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true })
 
-/** What the lists are asked for, as the app sends it. */
-function watchLists(page: Page) {
-  const asked: Record<string, string>[] = []
+/** Records the fields of all product requests. */
+function recordRequests(page: Page) {
+  const requests: Record<string, string>[] = []
   page.on('request', (request) => {
     if (!/productList|searchProduct/.test(request.url())) return
     const fields = (request.postData() ?? '').matchAll(/name="(\w+)"\s+(.*?)\r?\n/g)
-    asked.push(Object.fromEntries([...fields].map(([, name, value]) => [name, value])))
+    requests.push(Object.fromEntries([...fields].map(([, name, value]) => [name, value])))
   })
-  return asked
+  return requests
 }
 
-/** The wheel works where a finger is. */
+/** Scrolls the list below the header. */
 async function scroll(page: Page, distance: number) {
   await page.mouse.move(200, 500)
   await page.mouse.wheel(0, distance)
 }
 
-test('every list pages to its end, and keeps its rows and place while another one shows', async ({ page, visit }) => {
-  const asked = watchLists(page)
+test('a list loads all pages, and keeps its rows while another list is shown', async ({ page, visit }) => {
+  const requests = recordRequests(page)
   await visit()
   await expect(tiles(page).first()).toBeVisible()
   await expect(async () => {
     await scroll(page, 4000)
     await expect(page.getByText('You are all caught up !!')).toBeVisible({ timeout: 100 })
   }).toPass()
-  expect(asked.map(({ all, page }) => all && page)).toEqual(['1', '2', '3', '4'])
+  expect(requests.map(({ all, page }) => all && page)).toEqual(['1', '2', '3', '4'])
   const last = await tiles(page).last().getAttribute('aria-label')
 
   await scroll(page, -400)
@@ -39,18 +39,18 @@ test('every list pages to its end, and keeps its rows and place while another on
     ['Local', 'local'],
   ] as const) {
     await chip(page, name).click()
-    await expect.poll(() => asked.at(-1)).toMatchObject({ [kind]: '1', page: '1', zipcode: '07040', radius: '100' })
+    await expect.poll(() => requests.at(-1)).toMatchObject({ [kind]: '1', page: '1', zipcode: '07040', radius: '100' })
     await expect(tiles(page).first()).toBeVisible()
   }
 
-  const sent = asked.length
+  const count = requests.length
   await chip(page, 'All').click()
   await expect(page.getByRole('button', { name: last! })).toBeVisible()
-  expect(asked).toHaveLength(sent)
+  expect(requests).toHaveLength(count)
 })
 
-test('people sort and narrow what they see, and start over', async ({ page, visit }) => {
-  const asked = watchLists(page)
+test('users sort and filter products, and clear the filter', async ({ page, visit }) => {
+  const requests = recordRequests(page)
   await visit()
   await chip(page, 'Filter').click()
   const dialog = page.getByRole('dialog', { name: 'Filter' })
@@ -67,9 +67,11 @@ test('people sort and narrow what they see, and start over', async ({ page, visi
   await dialog.getByText('Apply').click()
 
   await expect(chip(page, 'Filter (1)')).toBeVisible()
-  await expect.poll(() => asked.at(-1)).toMatchObject({ filter: '2', min_price: '20.5', max_price: '60' })
+  await expect.poll(() => requests.at(-1)).toMatchObject({ filter: '2', min_price: '20.5', max_price: '60' })
   await expect(tiles(page).first()).toBeVisible()
-  const labels = await tiles(page).evaluateAll((all) => all.map((one) => one.getAttribute('aria-label')))
+  const labels = await tiles(page).evaluateAll((elements) =>
+    elements.map((element) => element.getAttribute('aria-label')),
+  )
   const prices = labels.map((label) => Number(/\$(\d+)/.exec(label ?? '')?.[1]))
   expect(prices).toEqual([...prices].sort((a, b) => a - b))
   expect(prices.every((price) => price >= 20 && price <= 60)).toBe(true)
@@ -77,11 +79,11 @@ test('people sort and narrow what they see, and start over', async ({ page, visi
   await chip(page, 'Filter (1)').click()
   await dialog.getByText('Clear').click()
   await expect(chip(page, 'Filter')).toBeVisible()
-  await expect.poll(() => asked.at(-1)).toMatchObject({ filter: '1', all: '1' })
-  expect(asked.at(-1)).not.toHaveProperty('min_price')
+  await expect.poll(() => requests.at(-1)).toMatchObject({ filter: '1', all: '1' })
+  expect(requests.at(-1)).not.toHaveProperty('min_price')
 })
 
-test('a search finds products from the first screen, and again in place', async ({ page, visit }) => {
+test('users search for products, and search again from the results', async ({ page, visit }) => {
   await visit()
   const box = page.getByLabel('Search All Product').filter({ visible: true })
   await box.fill('  electric   guitar ')
@@ -101,7 +103,7 @@ test('a search finds products from the first screen, and again in place', async 
   await expect(box).toHaveValue('')
 })
 
-test('a lost connection loses no rows, and empty, failed and offline lists read differently', async ({
+test('a list that is offline or has failed can be loaded again, and others keep their rows', async ({
   page,
   context,
   visit,
@@ -126,8 +128,8 @@ test('a lost connection loses no rows, and empty, failed and offline lists read 
   await expect(tiles(page).first()).toBeVisible()
 })
 
-test('another category starts at its top, and the way back keeps the place', async ({ page, visit }) => {
-  const asked = watchLists(page)
+test('another category starts at the top, and going back keeps the scroll position', async ({ page, visit }) => {
+  const requests = recordRequests(page)
   await visit()
   const openCategory = async (name: string) => {
     await chip(page, 'Categories').click()
@@ -136,7 +138,7 @@ test('another category starts at its top, and the way back keeps the place', asy
     await expect(tiles(page).first()).toBeVisible()
   }
   await expect(tiles(page).first()).toBeVisible()
-  // Scrolling reorders the tiles in the page, so the topmost one is remembered by its name.
+  // Scrolling reorders the tiles in the DOM, so this is the label of the first one.
   const top = await tiles(page).first().getAttribute('aria-label')
   await scroll(page, 1500)
   await scroll(page, -100)
@@ -151,31 +153,31 @@ test('another category starts at its top, and the way back keeps the place', asy
   await page.getByRole('button', { name: 'Back' }).filter({ visible: true }).click()
   await expect(page.getByRole('button', { name: seen! })).toBeInViewport()
 
-  // The tab leads to the top, and there to what is new.
+  // Pressing the tab scrolls to the top. Pressing it there reloads the list.
   const tab = page.getByRole('tab', { name: 'Marketplace' })
-  const sent = asked.length
+  const count = requests.length
   await tab.click()
   await expect(page.getByRole('button', { name: seen! })).not.toBeInViewport()
   await expect(page.getByRole('button', { name: top! })).toBeInViewport()
-  expect(asked).toHaveLength(sent)
+  expect(requests).toHaveLength(count)
   await expect(async () => {
     await tab.click()
-    expect(asked.length).toBeGreaterThan(sent)
+    expect(requests.length).toBeGreaterThan(count)
   }).toPass()
 })
 
-test('a picture greets people once, after they have said where they shop', async ({ page, backend }) => {
+test('the start page is shown once, after a place has been chosen', async ({ page, backend }) => {
   backend.db.insert('setting', { name: 'start_page_image', value: 'scenes/courtyard-jazz.webp' })
-  const greeting = page.getByRole('dialog', { name: 'Welcome' })
+  const startPage = page.getByRole('dialog', { name: 'Welcome' })
   await page.goto('/')
   await page.getByLabel('Zipcode').fill('07040')
   await expect(page.getByText('Maplewood')).toBeVisible()
-  await expect(greeting).toBeHidden()
+  await expect(startPage).toBeHidden()
   await page.getByText('Save Location').click()
-  await greeting.getByRole('button', { name: 'Close' }).click()
-  await expect(greeting).toBeHidden()
+  await startPage.getByRole('button', { name: 'Close' }).click()
+  await expect(startPage).toBeHidden()
 
   await page.reload()
   await expect(tiles(page).first()).toBeVisible()
-  await expect(greeting).toBeHidden()
+  await expect(startPage).toBeHidden()
 })

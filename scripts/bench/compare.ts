@@ -1,28 +1,20 @@
-/** Opens the exported app and the bare shell in turns and prints the medians side by side. */
-import { chromium } from '@playwright/test'
-import { savedState } from '../../e2e/savedState'
+/** Measures the exported app and the bare shell alternately and prints the medians of both. */
 import { startTestBackend } from '../../server/testing'
-import { findChromium } from '../chromium.mjs'
 import { measures, watchFirstScreen } from './measures'
+import { launchBrowser, openSlowPage } from './slowPage'
 
 const rounds = 9
-/** About what a phone of the middle class makes of this machine. */
-const slowdown = 4
 
-const browser = await chromium.launch({ executablePath: findChromium(), chromiumSandbox: process.getuid?.() !== 0 })
+const browser = await launchBrowser()
 
 async function measure(address: string) {
-  const storageState = { cookies: [], origins: [{ origin: address, localStorage: [savedState()] }] }
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, storageState })
-  const page = await context.newPage()
-  const devtools = await context.newCDPSession(page)
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+  const { page } = await openSlowPage(browser, address)
   await page.addInitScript(watchFirstScreen)
   await page.goto(address)
   await page.waitForFunction(() => window.firstScreen)
   const values: number[] = []
   for (const { take } of measures) values.push(await take(page))
-  await context.close()
+  await page.context().close()
   return values
 }
 

@@ -3,17 +3,18 @@ import type { Page } from '@playwright/test'
 interface Measure {
   name: string
   unit: string
-  /** Taken on a page that has just drawn its first screen. */
+  /** Called as soon as the page has drawn its first screen. */
   take(page: Page): Promise<number>
 }
 
 declare global {
   interface Window {
+    /** In milliseconds since the page was opened. */
     firstScreen?: number
   }
 }
 
-/** Runs before the page's own scripts: notes the frame that draws the first screen, known by its tab bar. */
+/** Records when the first screen is drawn, which contains the tab bar. Must run before the scripts of the page. */
 export function watchFirstScreen() {
   const observer = new MutationObserver(() => {
     if (!document.querySelector('[role=tab]')) return
@@ -30,7 +31,7 @@ export const measures: Measure[] = [
     take: (page) => page.evaluate(() => window.firstScreen ?? NaN),
   },
   {
-    name: 'scripts loaded until then',
+    name: 'scripts loaded by then',
     unit: 'KB',
     take: (page) =>
       page.evaluate(() => {
@@ -50,7 +51,7 @@ export const measures: Measure[] = [
           memoizedProps?: { store?: { dispatch(action: { type: string }): void } }
           child?: Fiber
         }
-        // The store is private to the app; React knows the provider that holds it.
+        // The app doesn't export its store, so this finds it in the properties of its React provider.
         const root = document.getElementById('root') as unknown as Record<string, Fiber>
         let fiber = root[Object.keys(root).find((key) => key.startsWith('__reactContainer')) ?? '']
         while (fiber && !fiber.memoizedProps?.store) fiber = fiber.child

@@ -1,4 +1,4 @@
-/** The least that an app of these libraries is: a saved store, tabs within a stack, and one blank screen. */
+/** A minimal app with the same libraries: a persisted store, and a blank screen in tabs in a stack. */
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'

@@ -19,7 +19,7 @@ const answer = (data: Thing[] | null, more: Partial<Outcome<Thing[]>> = {}): Out
 const receive = (before: PagedRows<Thing>, page: number, outcome: Outcome<Thing[]>) =>
   receivePage(before, { page, outcome, idOf: ({ id }) => id, pageSize: 4, mode: 'list' })
 
-test('pages append without doubles, and a short page ends the list', () => {
+test('pages are appended without duplicates, and a short page ends the list', () => {
   const ads = [{ ad: [{ image: 'a.png' }], mobile_index_no: [1] }]
   const one = receive(noRows, 1, answer(things(1, 4), { advData: ads }))
   expect(one).toMatchObject({ pages: 1, ended: false })
@@ -32,7 +32,7 @@ test('pages append without doubles, and a short page ends the list', () => {
   expect(receive(two, 1, answer(things(9, 9))).rows).toEqual([{ id: '9' }])
 })
 
-test('a load without an answer keeps what is shown and can be tried again; a refused empty list is empty', () => {
+test('a failed request keeps the rows and can be repeated, a refusal with an empty list empties the list', () => {
   const shown = receive(noRows, 1, answer(things(1, 4)))
   const lost = receive(shown, 2, answer(null, { ok: false, sent: false }))
   expect(lost).toEqual({ ...shown, problem: 'offline' })

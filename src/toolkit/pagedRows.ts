@@ -1,15 +1,15 @@
 import type { Outcome } from '@/core/answer'
-import { mixRows, wholeLines, type MixedRow } from './mixRows'
+import { mixRows, wholeLines, type MixedRow, type MixMode } from './mixRows'
 
 export interface PagedRows<Row> {
-  /** What the list shows: its own rows with ads and suggestions among them. */
+  /** The rows of the list, mixed with ads and suggestions. */
   rows: MixedRow<Row>[]
-  /** Ids of the rows, in order; a row that comes a second time is skipped. */
+  /** The ids of the rows, without ads and suggestions. Rows that are received again are skipped. */
   ids: ReadonlySet<string>
-  /** How many pages have been received. */
+  /** The number of pages received. */
   pages: number
   ended: boolean
-  /** Why the newest load brought nothing; the rows from before stay. */
+  /** Why the latest request failed. The earlier rows are kept. */
   problem: 'failed' | 'offline' | null
 }
 
@@ -20,15 +20,15 @@ interface Received<Row> {
   outcome: Outcome<Row[]>
   idOf: (row: Row) => string
   pageSize: number
-  mode: 'list' | 'marketplace'
+  mode: MixMode
 }
 
-/** The first page replaces, later ones append. A load without an answer changes no row and ends no list. */
+/** Adds a page to a list. The first page replaces all rows. A failed request keeps them and can be repeated. */
 export function receivePage<Row>(
   before: PagedRows<Row>,
   { page, outcome, idOf, pageSize, mode }: Received<Row>,
 ): PagedRows<Row> {
-  // Servers refuse an empty list by a message, beside the empty list itself.
+  // If there are no rows, the server refuses the request, but still sends an empty list.
   const { data } = outcome
   if (!Array.isArray(data)) return { ...before, problem: outcome.sent ? 'failed' : 'offline' }
 
@@ -44,7 +44,7 @@ export function receivePage<Row>(
     rows: mode === 'marketplace' && !first ? wholeLines(joined) : joined,
     ids,
     pages: page,
-    // Only the list's own rows count: ads and suggestions come on top of a full page.
+    // `pageSize` doesn't include ads and suggestions.
     ended: data.length < pageSize,
     problem: null,
   }

@@ -5,6 +5,6 @@ import { listen } from '@/core/eventBus'
 /** Listens to a channel of the event bus while the screen is focused. */
 export function useFocusedListener(channel: string, listener: () => void) {
   const isFocused = useIsFocused()
-  const hear = useEffectEvent(listener)
-  useEffect(() => (isFocused ? listen(channel, () => hear()) : undefined), [channel, isFocused])
+  const callListener = useEffectEvent(listener)
+  useEffect(() => (isFocused ? listen(channel, () => callListener()) : undefined), [channel, isFocused])
 }

@@ -1,39 +1,41 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { Outcome } from '@/core/answer'
+import type { MixMode } from './mixRows'
 import { noRows, receivePage, type PagedRows } from './pagedRows'
 
 interface Options<Row> {
-  /** Says what the list is of. Another text loads it anew; null waits. */
+  /** Identifies the content of the list. A new value loads the first page. With null, nothing is loaded. */
   query: string | null
   load: (page: number) => Promise<Outcome<Row[]>>
   idOf: (row: Row) => string
   pageSize: number
-  /** "marketplace" for a grid of two columns. */
-  mode?: 'list' | 'marketplace'
+  mode?: MixMode
 }
 
 export interface PagedList<Row> extends PagedRows<Row> {
   loading: 'first' | 'next' | null
   loadNext: () => void
-  /** Loads the first page again; the rows stay until it is there. */
+  /** Loads the first page again. The current rows are shown until it arrives. */
   reload: () => void
 }
 
-/** A list that grows page by page while it is scrolled. The newest request wins. */
+interface State<Row> {
+  query: string | null
+  list: PagedRows<Row>
+  loading: PagedList<Row>['loading']
+}
+
+/** A list that loads further pages while it is scrolled. Only the answer to the latest request is used. */
 export function usePagedList<Row>({ query, load, idOf, pageSize, mode = 'list' }: Options<Row>): PagedList<Row> {
-  const [state, setState] = useState({
-    query,
-    list: noRows as PagedRows<Row>,
-    loading: null as PagedList<Row>['loading'],
-  })
-  const newest = useRef(0)
-  // Rows of an earlier query are gone with it.
+  const [state, setState] = useState<State<Row>>({ query, list: noRows, loading: null })
+  const latestRequest = useRef(0)
+  // Rows of an earlier query aren't shown.
   const { list, loading } = state.query === query ? state : { list: noRows, loading: null }
 
-  const ask = async (page: number) => {
-    const request = ++newest.current
+  const request = async (page: number) => {
+    const id = ++latestRequest.current
     const outcome = await load(page)
-    if (request !== newest.current) return
+    if (id !== latestRequest.current) return
     setState((before) => ({
       query,
       list: receivePage(before.query === query ? before.list : noRows, { page, outcome, idOf, pageSize, mode }),
@@ -41,21 +43,21 @@ export function usePagedList<Row>({ query, load, idOf, pageSize, mode = 'list' }
     }))
   }
 
-  const start = useEffectEvent(() => void ask(1))
+  const loadFirst = useEffectEvent(() => void request(1))
   useEffect(() => {
-    if (query !== null) start()
+    if (query !== null) loadFirst()
   }, [query])
 
-  const begin = (page: number) => {
+  const loadPage = (page: number) => {
     setState({ query, list, loading: page === 1 ? 'first' : 'next' })
-    void ask(page)
+    void request(page)
   }
   return {
     ...list,
     loading,
     loadNext: () => {
-      if (!loading && !list.ended && list.pages) begin(list.pages + 1)
+      if (!loading && !list.ended && list.pages) loadPage(list.pages + 1)
     },
-    reload: () => begin(1),
+    reload: () => loadPage(1),
   }
 }

@@ -2,23 +2,23 @@ import { useRef, useState } from 'react'
 import { Animated, type LayoutChangeEvent, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
 
 /**
- * A head that lies over a list. It slides away with the list and comes back as soon as one scrolls up, wherever the list
- * stands. The list starts lower by the head's height.
+ * A header that lies over a list. It slides away when the user scrolls down and returns when they scroll up. The list
+ * needs a top padding of `height`.
  */
 export function useSlidingHeader(expectedHeight: number) {
   const [height, setHeight] = useState(expectedHeight)
   const [hidden] = useState(() => new Animated.Value(0))
-  /** Null until the list that shows has said where it stands. */
+  /** The scroll offset of the visible list. Null until it has been scrolled. */
   const offset = useRef<number | null>(null)
-  const part = useRef(0)
+  const hiddenHeight = useRef(0)
 
   const hide = (points: number) => {
-    part.current = points
+    hiddenHeight.current = points
     hidden.setValue(points)
   }
   return {
     height,
-    /** Shows the whole head, also when another list takes the place of the one below. */
+    /** Shows the whole header. Call this whenever another list is shown. */
     show: () => {
       offset.current = null
       hide(0)
@@ -27,7 +27,7 @@ export function useSlidingHeader(expectedHeight: number) {
       const now = Math.max(0, nativeEvent.contentOffset.y)
       const distance = now - (offset.current ?? now)
       offset.current = now
-      hide(Math.min(Math.max(part.current + distance, 0), height, now))
+      hide(Math.min(Math.max(hiddenHeight.current + distance, 0), height, now))
     },
     onLayout: ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height),
     style: {

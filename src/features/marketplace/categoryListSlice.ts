@@ -9,9 +9,9 @@ import type { CategoryRecord, ChildCategoryRecord, SubCategoryRecord } from './t
 interface CategoryListState {
   isLoadingData: boolean
   list: CategoryRecord[]
-  /** The sub-categories last asked for. */
+  /** The sub-categories of the category that was opened last. */
   subList: SubCategoryRecord[]
-  /** The child categories last asked for. */
+  /** The child categories of the sub-category that was opened last. */
   childList: ChildCategoryRecord[]
 }
 
@@ -25,27 +25,29 @@ export const fetchChildCategories = apiCall<ChildCategoryRecord[]>(
   categoriesApi.CHILD_CATEGORY_LIST,
 )
 
-/** Asks whether the person may list one more product in a category. */
+/** Checks whether the user may list another product in a category. */
 export const fetchLimitCategories = post<unknown>(categoriesApi.LIMIT_CATEGORY_LIST)
 
-/** What an answer brings; without a list in it, what was there before. */
-const newer = <Row>(before: Row[], res: ResponseEnvelope<Row[]>) =>
-  isOk(res) && Array.isArray(res.data) ? res.data : before
+/** The list of a successful answer, otherwise the previous one. */
+const latestList = <Row>(previous: Row[], res: ResponseEnvelope<Row[]>) =>
+  isOk(res) && Array.isArray(res.data) ? res.data : previous
+
+const initialState: CategoryListState = { isLoadingData: false, list: [], subList: [], childList: [] }
 
 const slice = createSlice({
   name: 'categoryList',
-  initialState: { isLoadingData: false, list: [], subList: [], childList: [] } as CategoryListState,
+  initialState,
   reducers: {},
   extraReducers: (builder) => {
     builder
       .addCase(fetchCategories.success, (state, { payload: { res } }) => {
-        state.list = newer(state.list, res)
+        state.list = latestList(state.list, res)
       })
       .addCase(fetchSubCategories.success, (state, { payload: { res } }) => {
-        state.subList = newer(state.subList, res)
+        state.subList = latestList(state.subList, res)
       })
       .addCase(fetchChildCategories.success, (state, { payload: { res } }) => {
-        state.childList = newer(state.childList, res)
+        state.childList = latestList(state.childList, res)
       })
     trackLoading(builder, { isLoadingData: [fetchCategories, fetchSubCategories, fetchChildCategories] })
   },

@@ -8,7 +8,7 @@ declare module '@/navigation/routes' {
     introScreen: undefined
     ProductList: undefined
     homeCategory: undefined
-    /** `filter` is the id of a sort. */
+    /** `filter` is the id of a sort order. */
     homeScreen: { filter?: string } | undefined
     categorisedProducts: { category_id: string; name: string; filter?: string }
     searchScreen: { keyword?: string } | undefined

@@ -2,7 +2,7 @@ import { createSlice } from '@reduxjs/toolkit'
 
 const initialState = { start_page_opened: false }
 
-/** What this installation remembers by itself, whoever uses it. */
+/** Settings of this device. They don't depend on who is logged in. */
 const offlineSettings = createSlice({
   name: 'offlineSettings',
   initialState,

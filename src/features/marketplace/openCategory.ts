@@ -4,7 +4,7 @@ import type { CategoryRecord } from './types'
 
 const { LocallyMade } = constTypes.ProductHomeListFilterIDS
 
-/** Opens the products of a category. One entry stands for all that is made nearby and brings its filter along. */
+/** Opens the products of a category. The entry for locally made products also sets their filter. */
 export function openCategory({ category_id, name, filter }: CategoryRecord, navigation: Opener) {
   navigation.navigate('categorisedProducts', {
     category_id,

@@ -2,7 +2,7 @@ import type { Fields } from '@/core/fields'
 import type { LocationRecord } from '@/core/types'
 import { constTypes } from '@/toolkit/vocabulary'
 
-/** The four lists that every grid screen offers, in the order of their chips. */
+/** The four lists of each product screen, in the order of their chips. */
 export const productKinds = [
   { kind: 'all', label: 'All' },
   { kind: 'dropoff', label: 'Handmade' },
@@ -12,12 +12,12 @@ export const productKinds = [
 
 export type ProductKind = (typeof productKinds)[number]['kind']
 
-/** What a grid screen shows: everything, one category, or what a search finds. */
+/** The products of a screen: all, those of one category, or the results of a search. */
 export type ProductSource =
   { type: 'home' } | { type: 'category'; category_id: string } | { type: 'search'; keyword: string }
 
 export interface ProductFilter {
-  /** Id of the sort. */
+  /** The id of the sort order. */
   filter: string
   priceMin: string
   priceMax: string
@@ -36,7 +36,7 @@ export interface Place {
   miles: number
 }
 
-/** What a page of products is asked with. A price counts only as a whole range. */
+/** The fields of a request for one page of products. A price range is only sent if both of its ends are set. */
 export function buildProductQuery(
   source: ProductSource,
   kind: ProductKind,
@@ -56,7 +56,7 @@ export function buildProductQuery(
   }
 }
 
-/** Why a price range can't be used; null when it can. */
+/** The message for an invalid price range, or null if it is valid. */
 export function checkPriceRange(min: string, max: string): string | null {
   if (!min) return 'Minimum price cannot be empty'
   if (!max) return 'Maximum price cannot be empty'

@@ -3,7 +3,7 @@ import { productApi, settingsApi } from '@/core/endpoints'
 import { get, post } from '@/core/post'
 import type { ProductConditionRecord, ProductRow, StartPageRecord } from './types'
 
-/** List reads go through the store, so that leaving their list drops them. */
+/** These requests are aborted when the user leaves their list. */
 export const fetchProducts = apiCall<ProductRow[]>('FETCH_PRODUCT_LIST', productApi.PRODUCT_LIST, { cancelable: true })
 export const fetchSearchProducts = apiCall<ProductRow[]>('FETCH_SEARCH_PRODUCT_LIST', productApi.SEARCH_PRODUCT, {
   cancelable: true,

@@ -42,7 +42,7 @@ const sample = (product_id: string, name: string, picture: Picture, price: numbe
   zipcode: '',
 })
 
-/** Fifty products that exist only here. */
+/** Fifty made-up products. */
 export const productData = Array.from({ length: 8 }, (_, round) =>
   things.map(([name, picture, price]) => sample(`${name} ${round}`, name, picture, price + round)),
 )

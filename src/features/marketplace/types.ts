@@ -1,4 +1,4 @@
-/** One choice of a product in several versions, such as "M" and "blue". */
+/** One variant of a product, such as "M" and "blue". */
 export interface ProductVariant {
   varient_id: string
   product_id: string
@@ -7,7 +7,7 @@ export interface ProductVariant {
   fields: { title: string; value: string }[]
 }
 
-/** A product as the grids show it. Lists inside it are JSON text. */
+/** A product in a list. */
 export interface ProductRow {
   product_id: string
   user_id: string
@@ -21,33 +21,34 @@ export interface ProductRow {
   sub_category_name: string
   child_category_id: string
   child_category_name: string
-  /** Address of the first picture or video. */
+  /** The URL of the first picture or video. */
   image: string
   path_images: string[]
   /** JSON text: the thumbnails of the videos, each `{ video_thumb }`. */
   video_thumb: string
-  /** "1" when it is sent by mail. */
+  /** "1" if it can be shipped. */
   shipping: string
   shipping_icon: string
-  /** "1" when it can be picked up at drop-off points. */
+  /** "1" if it can be picked up at a drop-off point. */
   dropoff: string
   /** JSON text: the drop-off points. */
   dropoff_location: string
   vicinora_icon: string
-  /** JSON text of `ProductVariant[]`, empty without variants. */
+  /** JSON text: `ProductVariant[]`. Empty if there are no variants. */
   variants: string
+  /** The same as `variants`. */
   new_variants: string
-  /** "new" when there are variants. */
+  /** "new" if there are variants. */
   variants_type: string
   zipcode: string
 }
 
-/** A question that a listing of a category answers, such as its size. */
+/** A property that listings of a category have, such as their size. */
 export interface CategoryAttribute {
   filter_id: string
   name: string
   type: 'dropdown' | 'range'
-  /** "dropdown": JSON text of the options, each `{ value_id, value }`; "range": "1;20". */
+  /** For "dropdown", JSON text of the options, each `{ value_id, value }`. For "range", its ends, as "1;20". */
   value: string
 }
 
@@ -55,12 +56,12 @@ export interface CategoryRecord {
   category_id: string
   name: string
   image: string
-  /** "4" on the entry that stands for everything locally made. */
+  /** "4" for the entry that contains all locally made products. */
   filter: string
   cat_attibute: CategoryAttribute[]
-  /** Steps of a listing that this category switches on. */
+  /** Additional steps for listing a product in this category. */
   extra_attibute: { id: string }[]
-  /** "1" when a listing costs `listing_price`. */
+  /** "1" if a listing costs `listing_price`. */
   paid_listing: string
   listing_price: string
 }
@@ -82,12 +83,12 @@ export interface ProductConditionRecord {
   condition_name: string
 }
 
-/** What the search box offers while one types. */
+/** Shown below the search field while the user types. */
 export interface SearchSuggestion {
   name: string
 }
 
-/** The picture that greets people at their first start; empty for none. */
 export interface StartPageRecord {
+  /** The picture that is shown when the app is first opened. Empty for none. */
   image: string
 }

@@ -3,25 +3,25 @@ import { noFilter, type ProductFilter } from './productQuery'
 
 export interface AppliedFilter {
   filter: ProductFilter
-  /** People have narrowed the lists by themselves. */
+  /** The user has applied a filter. */
   isApplied: boolean
   apply: (filter: ProductFilter) => void
   clear: () => void
 }
 
-/** How a grid screen's lists are sorted and narrowed; `sort` is what it was opened with. */
+/** The filter of a product screen. `sort` is the sort order that the screen was opened with. Another one resets it. */
 export function useProductFilter(sort?: string): AppliedFilter {
-  const [{ filter, isApplied, openedWith }, set] = useState(() => start(sort))
-  if (openedWith !== sort) set(start(sort))
+  const [{ filter, isApplied, openedWith }, setState] = useState(() => initialState(sort))
+  if (openedWith !== sort) setState(initialState(sort))
   return {
     filter,
     isApplied,
-    apply: (chosen) => set({ filter: chosen, isApplied: true, openedWith: sort }),
-    clear: () => set({ filter: noFilter, isApplied: false, openedWith: sort }),
+    apply: (chosen) => setState({ filter: chosen, isApplied: true, openedWith: sort }),
+    clear: () => setState({ filter: noFilter, isApplied: false, openedWith: sort }),
   }
 }
 
-const start = (sort?: string) => ({
+const initialState = (sort?: string) => ({
   filter: sort ? { ...noFilter, filter: sort } : noFilter,
   isApplied: false,
   openedWith: sort,

@@ -7,8 +7,8 @@ import type { AdRecord } from '../mixRows'
 import { openWebLink } from '../openLinks'
 import { colors, radii } from '../theme'
 
-/** The ads of one list row, in a strip that scrolls sideways. */
-export const Advertisement = ({ advertiseArr = [] }: { advertiseArr?: AdRecord[] }) => (
+/** The ads of one list row. They scroll horizontally. */
+export const Advertisement = ({ advertiseArr }: { advertiseArr: AdRecord[] }) => (
   <FlatList
     horizontal
     data={advertiseArr}

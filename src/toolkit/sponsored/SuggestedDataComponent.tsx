@@ -10,7 +10,7 @@ import { openWebLink } from '../openLinks'
 import { radii } from '../theme'
 import { suggestionLines } from './suggestionLines'
 
-/** A suggestion in a list: lines with a picture, lines only, or a picture only. */
+/** A suggestion in a list, with a text, a picture or both. */
 export function SuggestedDataComponent({ item }: { item: SuggestionRecord }) {
   const open = () => void (item.link && openWebLink(item.link))
   return (

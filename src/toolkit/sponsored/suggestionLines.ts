@@ -2,16 +2,16 @@ import { parseJSONList } from '../json'
 
 interface SuggestionLine {
   text: string
-  /** A small text under it. */
+  /** A small text below. */
   tag?: string
-  /** "1" when somebody pays for the line. */
+  /** "1" if the line is an ad. */
   promoted?: string
   button_text?: string
   position?: string | number
 }
 
-const placeOf = ({ position }: SuggestionLine) => parseInt(String(position), 10) || 0
+const positionOf = ({ position }: SuggestionLine) => parseInt(String(position), 10) || 0
 
-/** The lines that a suggestion lists, in their order. */
+/** The lines of a suggestion, sorted by position. */
 export const suggestionLines = (json?: string) =>
-  parseJSONList<SuggestionLine>(json).sort((one, other) => placeOf(one) - placeOf(other))
+  parseJSONList<SuggestionLine>(json).sort((a, b) => positionOf(a) - positionOf(b))

@@ -15,7 +15,7 @@ interface Props {
   onClose: () => void
 }
 
-/** A panel at the right edge that leads to the products of a category. */
+/** A panel with all categories, at the right edge of the screen. */
 export function CategoriesModal({ visible, onClose }: Props) {
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
@@ -32,13 +32,13 @@ export function CategoriesModal({ visible, onClose }: Props) {
     setPicked(category)
     onClose()
   }
-  const finish = () => {
+  const openPicked = () => {
     setPicked(null)
     if (picked) openCategory(picked, navigation)
   }
 
   return (
-    <Overlay visible={visible} onClose={onClose} onClosed={finish}>
+    <Overlay visible={visible} onClose={onClose} onClosed={openPicked}>
       {(progress) => {
         const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [width, 0] })
         return (

@@ -5,7 +5,7 @@ import { Column, Row } from '@/toolkit/components/Box'
 import { Dialog } from '@/toolkit/components/Dialog'
 import { SelectField } from '@/toolkit/components/SelectField'
 import { Text } from '@/toolkit/components/Text'
-import { TextField } from '@/toolkit/components/TextField'
+import { TextField, type TextFieldProps } from '@/toolkit/components/TextField'
 import { ValidateInputNumberDot } from '@/toolkit/validators'
 import { constTypes } from '@/toolkit/vocabulary'
 import { checkPriceRange, type ProductFilter } from '../productQuery'
@@ -19,14 +19,14 @@ interface Props extends AppliedFilter {
   onClose: () => void
 }
 
-/** Sorts and narrows the lists of a grid screen. */
+/** Sorts and filters the lists of a product screen. */
 export const FilterDialog = ({ visible, onClose, ...filter }: Props) => (
   <Dialog visible={visible} onClose={onClose} title="Filter">
     <FilterForm {...filter} onDone={onClose} />
   </Dialog>
 )
 
-/** Nothing in it counts until it is applied. */
+/** Changes take effect when the user applies them. */
 function FilterForm({ filter, apply, clear, onDone }: AppliedFilter & { onDone: () => void }) {
   const [draft, setDraft] = useState(filter)
   const conditions = useConditions()
@@ -61,30 +61,14 @@ function FilterForm({ filter, apply, clear, onDone }: AppliedFilter & { onDone: 
         Price Range
       </Text>
       <Row gap={12}>
-        <Column fill>
-          <TextField
-            hideLabel
-            label="$ Min"
-            placeholder="$ Min"
-            value={draft.priceMin}
-            onChange={(priceMin) => change({ priceMin })}
-            filter={ValidateInputNumberDot}
-            inputMode="decimal"
-          />
-        </Column>
+        <PriceField label="$ Min" value={draft.priceMin} onChange={(priceMin) => change({ priceMin })} />
         <Text color="secondary">to</Text>
-        <Column fill>
-          <TextField
-            hideLabel
-            label="$ Max"
-            placeholder="$ Max"
-            value={draft.priceMax}
-            onChange={(priceMax) => change({ priceMax })}
-            filter={ValidateInputNumberDot}
-            inputMode="decimal"
-            onSubmit={checkRange}
-          />
-        </Column>
+        <PriceField
+          label="$ Max"
+          value={draft.priceMax}
+          onChange={(priceMax) => change({ priceMax })}
+          onSubmit={checkRange}
+        />
       </Row>
       <Row gap={12} style={{ paddingTop: 8 }}>
         <AppButton
@@ -109,12 +93,18 @@ function FilterForm({ filter, apply, clear, onDone }: AppliedFilter & { onDone: 
   )
 }
 
-/** The conditions a thing can be in, asked each time the dialog opens. */
+const PriceField = (props: Pick<TextFieldProps, 'label' | 'value' | 'onChange' | 'onSubmit'>) => (
+  <Column fill>
+    <TextField hideLabel placeholder={props.label} filter={ValidateInputNumberDot} inputMode="decimal" {...props} />
+  </Column>
+)
+
+/** The conditions that a product can be in. Loaded each time the dialog opens. */
 function useConditions() {
   const [conditions, setConditions] = useState<{ value: string; label: string }[]>([])
   useEffect(() => {
     void getProductConditions().then(({ data }) => {
-      if (data) setConditions(data.map((one) => ({ value: one.pro_condition_id, label: one.condition_name })))
+      if (data) setConditions(data.map((row) => ({ value: row.pro_condition_id, label: row.condition_name })))
     })
   }, [])
   return conditions

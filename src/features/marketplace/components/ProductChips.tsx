@@ -12,15 +12,15 @@ interface Props {
   onFilter: () => void
 }
 
-/** Opens the categories, the filter and the four lists. The chosen list's chip moves to the middle. */
+/** Opens the categories, the filter and the four lists. Scrolls to the chip of the chosen list. */
 export function ProductChips({ current, onChoose, isFiltered, onFilter }: Props) {
   const navigation = useNavigation()
   const { width } = useWindowDimensions()
   const row = useRef<ScrollView>(null)
-  const middles = useRef(new Map<ProductKind, number>())
+  const centers = useRef(new Map<ProductKind, number>())
 
   const choose = (kind: ProductKind) => {
-    row.current?.scrollTo({ x: Math.max(0, (middles.current.get(kind) ?? 0) - width / 2), animated: true })
+    row.current?.scrollTo({ x: Math.max(0, (centers.current.get(kind) ?? 0) - width / 2), animated: true })
     onChoose(kind)
   }
 
@@ -36,7 +36,7 @@ export function ProductChips({ current, onChoose, isFiltered, onFilter }: Props)
       {productKinds.map(({ kind, label }) => (
         <View
           key={kind}
-          onLayout={({ nativeEvent: { layout } }) => middles.current.set(kind, layout.x + layout.width / 2)}
+          onLayout={({ nativeEvent: { layout } }) => centers.current.set(kind, layout.x + layout.width / 2)}
         >
           <Chip label={label} chosen={kind === current} onPress={() => choose(kind)} />
         </View>

@@ -21,7 +21,7 @@ interface Props {
   list: PagedList<ProductRow>
   /** Shown when the list is empty. */
   emptyText: string
-  /** Space above the first row for the header that covers it. */
+  /** Space for the header, which lies over the list. */
   headerHeight: number
   onRefresh: () => void
   onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
@@ -43,7 +43,7 @@ export function ProductGrid({ list, emptyText, headerHeight, onRefresh, onScroll
           layout.span = typeOf(row) === 'product' ? 1 : 2
         }}
         renderItem={({ item }) => <Cell row={item} />}
-        ListEmptyComponent={<Nothing list={list} emptyText={emptyText} />}
+        ListEmptyComponent={<EmptyContent list={list} emptyText={emptyText} />}
         ListFooterComponent={list.rows.length ? <Footer list={list} /> : null}
         contentContainerStyle={{ flexGrow: 1, paddingTop: headerHeight, paddingBottom: 24, paddingHorizontal: 5 }}
         onEndReached={list.loadNext}
@@ -66,7 +66,7 @@ export function ProductGrid({ list, emptyText, headerHeight, onRefresh, onScroll
   )
 }
 
-/** Draws the first screen in one pass. By default the list starts with two tiles and measures its way on. */
+/** Draws enough tiles to fill the screen at once. By default, the list starts with two. */
 const firstTiles = { initialDrawBatchSize: 10 }
 
 const typeOf = (row: MixedRow<ProductRow>) => (isAdRow(row) ? 'ad' : isSuggestionRow(row) ? 'suggestion' : 'product')
@@ -76,12 +76,13 @@ const keyOf = (row: MixedRow<ProductRow>, index: number) =>
   isAdRow(row) || isSuggestionRow(row) ? `sponsored ${index}` : row.product_id
 
 function Cell({ row }: { row: MixedRow<ProductRow> }) {
-  if (isAdRow(row))
+  if (isAdRow(row)) {
     return (
-      <View style={styles.across}>
+      <View style={styles.fullWidth}>
         <Advertisement advertiseArr={row.adData} />
       </View>
     )
+  }
   if (isSuggestionRow(row)) return <SuggestedDataComponent item={row} />
   return (
     <View style={styles.cell}>
@@ -90,17 +91,17 @@ function Cell({ row }: { row: MixedRow<ProductRow> }) {
   )
 }
 
-function Nothing({ list, emptyText }: Pick<Props, 'list' | 'emptyText'>) {
-  if (list.loading) return <Shapes />
+function EmptyContent({ list, emptyText }: Pick<Props, 'list' | 'emptyText'>) {
+  if (list.loading) return <SkeletonTiles />
   if (list.problem) return <StateNote kind={list.problem} onRetry={list.reload} />
   if (list.ended) return <StateNote kind="empty" picture={AppImages.noProducts} text={emptyText} />
-  return <Shapes />
+  return <SkeletonTiles />
 }
 
-function Shapes() {
+function SkeletonTiles() {
   const height = useTileHeight()
   return (
-    <View style={styles.shapes}>
+    <View style={styles.skeleton}>
       {Array.from({ length: 8 }, (_, index) => (
         <View key={index} style={[styles.cell, styles.half]}>
           <Skeleton height={height} radius={8} />
@@ -128,8 +129,8 @@ const styles = StyleSheet.create({
   // Tiles are 8 from the edge and 6 apart. The list itself adds 5 on each side.
   cell: { paddingHorizontal: 3, paddingBottom: 6 },
   half: { width: '50%' },
-  shapes: { flexDirection: 'row', flexWrap: 'wrap' },
-  across: { marginHorizontal: -5, marginBottom: 6 },
+  skeleton: { flexDirection: 'row', flexWrap: 'wrap' },
+  fullWidth: { marginHorizontal: -5, marginBottom: 6 },
   footer: { minHeight: 64 },
   reloading: { position: 'absolute', alignSelf: 'center', width: 40, height: 40, ...shadows.dialog },
 })

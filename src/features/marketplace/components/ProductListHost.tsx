@@ -26,13 +26,13 @@ const { SCROLL_TO_TOP_HOME } = ListenerNames.ProductListListnersType
 
 interface Props {
   source: ProductSource
-  /** Id of the sort that the screen was opened with. */
+  /** The id of the sort order that the screen was opened with. */
   sort?: string
   emptyText: (kind: ProductKind) => string
-  header?: MainTabHeaderProps
+  header: MainTabHeaderProps
 }
 
-/** The frame of the three grid screens: a header that slides away while scrolling, and four lists below it. */
+/** The layout of the three product screens: four lists and a header that slides away while scrolling. */
 export function ProductListHost({ source, sort, emptyText, header }: Props) {
   useLocationGate()
   const dispatch = useAppDispatch()
@@ -40,16 +40,16 @@ export function ProductListHost({ source, sort, emptyText, header }: Props) {
   const filter = useProductFilter(sort)
   const [isFiltering, setFiltering] = useState(false)
   const [current, setCurrent] = useState<ProductKind>('all')
-  const head = useSlidingHeader(152)
+  const slidingHeader = useSlidingHeader(152)
 
   useFocusedListener(SCROLL_TO_TOP_HOME, () => {
     void dispatch(fetchSettings())
-    head.show()
+    slidingHeader.show()
   })
 
   const show = (kind: ProductKind) => {
     if (kind === current) return emit(SCROLL_TO_TOP_HOME)
-    head.show()
+    slidingHeader.show()
     setCurrent(kind)
   }
 
@@ -59,17 +59,18 @@ export function ProductListHost({ source, sort, emptyText, header }: Props) {
         {productKinds.map(({ kind }) => (
           <ProductTab
             key={kind}
-            {...{ source, kind }}
+            source={source}
+            kind={kind}
             filter={filter.filter}
             isCurrent={kind === current}
             emptyText={emptyText(kind)}
-            headerHeight={head.height}
+            headerHeight={slidingHeader.height}
             onRefresh={filter.clear}
-            onScroll={head.onScroll}
+            onScroll={slidingHeader.onScroll}
           />
         ))}
       </View>
-      <Animated.View onLayout={head.onLayout} style={[head.style, styles.header]}>
+      <Animated.View onLayout={slidingHeader.onLayout} style={[slidingHeader.style, styles.header]}>
         <MainTabHeader action={{ label: 'Sell', onPress: startListing }} extra={<MyHub />} {...header} />
         <View style={styles.chips}>
           <ProductChips

@@ -14,7 +14,7 @@ import { fetchProducts, fetchSearchProducts } from '../requests'
 import type { ProductRow } from '../types'
 import { ProductGrid } from './ProductGrid'
 
-export interface ProductTabProps {
+interface Props {
   source: ProductSource
   kind: ProductKind
   filter: ProductFilter
@@ -26,8 +26,8 @@ export interface ProductTabProps {
   onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
 }
 
-/** One list of a grid screen. Once shown, it keeps its rows and scroll position while another list is open. */
-export function ProductTab({ source, kind, filter, isCurrent, onRefresh, onScroll, ...grid }: ProductTabProps) {
+/** One list of a product screen. Keeps its rows and scroll position while another list is shown. */
+export function ProductTab({ source, kind, filter, isCurrent, onRefresh, onScroll, ...grid }: Props) {
   const dispatch = useAppDispatch()
   const location = useAppSelector((state) => state.user.userCurrentLocation)
   const miles = useAppSelector((state) => state.productList.milesRange)
@@ -49,17 +49,17 @@ export function ProductTab({ source, kind, filter, isCurrent, onRefresh, onScrol
     mode: 'marketplace',
   })
 
-  const tryAgain = useEffectEvent(() => {
+  const retry = useEffectEvent(() => {
     if (list.problem) list.reload()
   })
   useEffect(() => {
-    if (isShown) tryAgain()
+    if (isShown) retry()
   }, [isShown])
 
   useFocusedListener(ListenerNames.ProductListListnersType.SCROLL_TO_TOP_HOME, () => {
     const shown = isCurrent ? ref.current : null
     shown?.scrollToOffset({ offset: 0, animated: true })
-    // Already at the top: the user wants to see what is new.
+    // Pressing the tab at the top of the list reloads it.
     if (shown && shown.getAbsoluteLastScrollOffset() <= grid.headerHeight) list.reload()
   })
 
@@ -71,7 +71,7 @@ export function ProductTab({ source, kind, filter, isCurrent, onRefresh, onScrol
   return (
     <Kept visible={isCurrent}>
       <ProductGrid
-        key={query} // a new query starts at the top
+        key={query} // Scrolls to the top when the query changes.
         ref={ref}
         list={list}
         onRefresh={refresh}

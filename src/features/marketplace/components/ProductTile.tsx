@@ -6,14 +6,14 @@ import { Icon } from '@/toolkit/components/Icon'
 import { Text } from '@/toolkit/components/Text'
 import { Touch } from '@/toolkit/components/Touch'
 import { colors, fonts, radii } from '@/toolkit/theme'
-import { productTile } from '../productTile'
+import { tileContent } from '../tileContent'
 import type { ProductRow } from '../types'
 
-/** One product of a grid: its photo and its price. */
+/** A product in a grid, with its picture and price. */
 export function ProductTile({ product }: { product: ProductRow }) {
   const navigation = useNavigation()
   const height = useTileHeight()
-  const { price, isSoldOut, picture, isVideo } = productTile(product)
+  const { price, isSoldOut, picture, isVideo } = tileContent(product)
 
   const open = async () => {
     if (await checkInternet()) navigation.navigate('productDetail', { product_id: product.product_id })
@@ -45,7 +45,7 @@ export function ProductTile({ product }: { product: ProductRow }) {
   )
 }
 
-/** Tiles are half as wide as the screen. On screens wider than a phone of the middle they grow in both directions. */
+/** Tiles are half as wide as the screen. On screens wider than 390 points, their height grows with their width. */
 export function useTileHeight() {
   const { width } = useWindowDimensions()
   return 190 * Math.max(1, width / 390)
@@ -53,7 +53,7 @@ export function useTileHeight() {
 
 const styles = StyleSheet.create({
   tile: { borderRadius: radii.field, overflow: 'hidden', backgroundColor: colors.skeleton },
-  /** In the middle of what the price leaves free. */
+  /** Centered in the space above the price. */
   mark: { flex: 1, marginBottom: 30, alignItems: 'center', justifyContent: 'center' },
   stamp: {
     paddingHorizontal: 10,

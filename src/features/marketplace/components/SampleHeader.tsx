@@ -13,7 +13,7 @@ import { ShoppingPlace } from '@/toolkit/mainHeader/ShoppingPlace'
 import { edge } from '@/toolkit/theme'
 import { CategoriesModal } from './CategoriesModal'
 
-/** A search with all categories beside it. */
+/** A header with a search field and a button for all categories. */
 export function SampleHeader() {
   const navigation = useNavigation()
   const { top } = useSafeAreaInsets()

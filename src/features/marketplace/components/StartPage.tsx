@@ -10,7 +10,7 @@ import { Touch } from '@/toolkit/components/Touch'
 import { setStartPageOpened } from '../offlineSettingsSlice'
 import { getStartPage } from '../requests'
 
-/** The picture that greets people until they have closed it once. Where they shop is asked first. */
+/** A full-screen picture that is shown until the user closes it. Waits until the user has been asked for a place. */
 export function StartPage() {
   const dispatch = useAppDispatch()
   const isFocused = useIsFocused()
@@ -19,11 +19,11 @@ export function StartPage() {
       !offlineSettings.start_page_opened && (locationList.skipLocation || user.userCurrentLocation !== null),
   )
   const image = useAppSelector((state) => state.settings.bannerImage)
-  const isAsked = isFocused && isDue && image === null
+  const isMissing = isFocused && isDue && image === null
 
   useEffect(() => {
-    if (isAsked) void getStartPage().then(({ data }) => dispatch(setBannerImage(data?.image || null)))
-  }, [dispatch, isAsked])
+    if (isMissing) void getStartPage().then(({ data }) => dispatch(setBannerImage(data?.image || null)))
+  }, [dispatch, isMissing])
 
   const close = () => dispatch(setStartPageOpened())
   return (

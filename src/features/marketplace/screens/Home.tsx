@@ -7,12 +7,12 @@ import { fetchCategories } from '../categoryListSlice'
 import { ProductListHost } from '../components/ProductListHost'
 import { StartPage } from '../components/StartPage'
 
-/** What is for sale near the person. */
+/** The products for sale near the user. */
 export default function Home({ route }: ScreenProps<'homeScreen'>) {
   const [searchText, setSearchText] = useState('')
   const dispatch = useAppDispatch()
   useEffect(() => {
-    // The category page then opens filled.
+    // Loaded in advance for the category screen.
     void dispatch(fetchCategories({ without_access_token: '0' }))
   }, [dispatch])
   useFocusEffect(useCallback(() => setSearchText(''), []))

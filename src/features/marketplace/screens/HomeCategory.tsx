@@ -12,7 +12,7 @@ import { useRequest } from '@/toolkit/useRequest'
 import { fetchCategories } from '../categoryListSlice'
 import { openCategory } from '../openCategory'
 
-/** All categories of the marketplace. Those of an earlier answer show until the new one is there. */
+/** All categories of the marketplace. Shows the previous list while loading. */
 export default function HomeCategory({ navigation }: ScreenProps<'homeCategory'>) {
   const dispatch = useAppDispatch()
   const categories = useAppSelector((state) => state.categoryList.list)

@@ -33,11 +33,11 @@ const slides = [
   },
 ]
 
-/** The panel beneath reaches over both: the words move with their slide, the controls stay. */
-const wordsHeight = 224
+/** The texts move with their slides, the controls below don't. The panel is behind both. */
+const textHeight = 224
 const controlsHeight = 128
 
-/** Presents the app once. */
+/** Introduces the app when it is first opened. */
 export default function Intro({ navigation }: ScreenProps<'introScreen'>) {
   const dispatch = useAppDispatch()
   const isDone = useAppSelector((state) => state.user.isOnboarding)
@@ -49,12 +49,12 @@ export default function Intro({ navigation }: ScreenProps<'introScreen'>) {
   }, [isDone, navigation])
 
   const finish = () => dispatch(updateIsOnboaringProcess(true))
-  const goOn = () => (index < slides.length - 1 ? setIndex(index + 1) : finish())
+  const goNext = () => (index < slides.length - 1 ? setIndex(index + 1) : finish())
 
   if (isDone) return null
   return (
     <Column fill ground="chosen" style={{ paddingTop: insets.top, paddingBottom: insets.bottom }}>
-      <Column ground="action" style={[styles.panel, { height: wordsHeight + controlsHeight + insets.bottom }]} />
+      <Column ground="action" style={[styles.panel, { height: textHeight + controlsHeight + insets.bottom }]} />
       <Row justify="between" padX={edge} style={styles.top}>
         <AppImage source={AppImages.newLogo1} fit="contain" label="Vicinora" style={styles.logo} />
         <AppButton kind="text" label="Skip" onPress={finish} />
@@ -69,7 +69,7 @@ export default function Intro({ navigation }: ScreenProps<'introScreen'>) {
             <Column fill justify="center">
               <AppImage source={picture} fit="contain" style={styles.picture} />
             </Column>
-            <Column gap={12} padX={24} justify="center" style={{ height: wordsHeight }}>
+            <Column gap={12} padX={24} justify="center" style={{ height: textHeight }}>
               <Text variant="display" color="white" align="center">
                 {header}
               </Text>
@@ -81,12 +81,12 @@ export default function Intro({ navigation }: ScreenProps<'introScreen'>) {
         )}
       />
       <Column align="center" gap={24} style={{ height: controlsHeight }}>
-        <Touch label="Next" onPress={goOn} style={styles.next}>
+        <Touch label="Next" onPress={goNext} style={styles.next}>
           <Icon name="arrow-right" color="white" />
         </Touch>
         <Row gap={8}>
-          {slides.map(({ header }, place) => (
-            <View key={header} style={[styles.dot, place === index && styles.current]} />
+          {slides.map(({ header }, position) => (
+            <View key={header} style={[styles.dot, position === index && styles.current]} />
           ))}
         </Row>
       </Column>

@@ -8,7 +8,7 @@ import { SampleHeader } from '../components/SampleHeader'
 import { productData } from '../sampleProducts'
 import type { ProductRow } from '../types'
 
-/** How sections of products look, tried on products that exist only here. */
+/** Shows the layout of product sections with made-up products. */
 export default function SampleProducts() {
   return (
     <Column fill ground="surface">

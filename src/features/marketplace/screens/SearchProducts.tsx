@@ -11,7 +11,7 @@ const emptyText = (kind: ProductKind) =>
     ? `${searchProductsMessage}\n\n${zeroProductsMessage}`
     : `${searchProductsMessage}\n${searchProductsMessage2}`
 
-/** What a search finds; another search from here happens in place. */
+/** The results of a search. Searching again replaces them. */
 export default function SearchProducts({ route, navigation }: ScreenProps<'searchScreen'>) {
   const opened = route.params?.keyword ?? ''
   const [search, setSearch] = useState({ opened, keyword: opened, typed: opened })
@@ -26,7 +26,7 @@ export default function SearchProducts({ route, navigation }: ScreenProps<'searc
         search: {
           value: search.typed,
           onChange: (typed) => setSearch({ ...search, typed }),
-          // An empty box searches for what the screen was opened with.
+          // If the field is empty, this repeats the search that the screen was opened with.
           onSearch: (text) => setSearch({ opened, keyword: text || opened, typed: text || opened }),
         },
       }}

@@ -6,15 +6,15 @@ import type { ProductRow, ProductVariant } from './types'
 
 const { Sold, MarkedSold } = constTypes.productSetStatus
 
-/** Dollars without their cents, unless there are only cents. */
+/** The first price of at least a dollar, without its cents. If there is none, the first above zero, with cents. */
 function shortPrice(...prices: (string | number)[]) {
   const amounts = prices.map(Number)
   const whole = amounts.find((amount) => amount >= 1)
   return whole ? String(Math.trunc(whole)) : (amounts.find((amount) => amount > 0)?.toFixed(2) ?? '0')
 }
 
-/** What a grid shows of a product: its price, whether any is left, and its first picture. */
-export function productTile(row: ProductRow) {
+/** What a tile shows of a product. */
+export function tileContent(row: ProductRow) {
   const variants = row.variants && row.variants_type === 'new' ? parseJSONList<ProductVariant>(row.new_variants) : []
   const priced = variants[0]?.price ? variants : []
   const price = shortPrice(row.price, getMinimumVariantPrice(priced))
