@@ -1,12 +1,11 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { isOk, type Outcome } from './answer'
-import { apiCall, trackLoading } from './apiCall'
+import { apiCall } from './apiCall'
 import { settingsApi } from './endpoints'
 import type { AppDispatch } from './state'
 import type { AppSettingsRecord } from './types'
 
 interface SettingsState {
-  isLoading: boolean
   /** Null until first loaded. Features that depend on a setting are unavailable until then. */
   settings: AppSettingsRecord | null
   /** URL of the picture on the start page. */
@@ -17,7 +16,7 @@ const readSettings = apiCall<AppSettingsRecord>('FETCH_SETTINGS', settingsApi.SE
 
 const slice = createSlice({
   name: 'settings',
-  initialState: { isLoading: false, settings: null, bannerImage: null } as SettingsState,
+  initialState: { settings: null, bannerImage: null } as SettingsState,
   reducers: {
     setBannerImage: (state, { payload }: PayloadAction<string | null>) => void (state.bannerImage = payload),
   },
@@ -25,7 +24,6 @@ const slice = createSlice({
     builder.addCase(readSettings.success, (state, { payload: { res } }) => {
       if (isOk(res) && res.data) state.settings = res.data
     })
-    trackLoading(builder, { isLoading: readSettings })
   },
 })
 

@@ -31,13 +31,12 @@ const logIn = (name: 'theo' | 'amara') => store.dispatch(updateUserData(backend.
 test('users see their own notifications, newest first, and none if the request fails', async () => {
   logIn('theo')
   await store.dispatch(fetchNotificationList())
-  const { notificationList, isLoading } = state().notification
+  const { notificationList } = state().notification
   const titles = notificationList.map(({ title }) => title)
   const times = notificationList.map(({ datetime }) => datetime)
   expect(titles).toContain('Someone saved your teapot')
   expect(titles).not.toContain('Near you')
   expect(times).toEqual(times.toSorted().reverse())
-  expect(isLoading).toBe(false)
 
   vi.spyOn(network, 'isOnline').mockResolvedValue(false)
   expect(await store.dispatch(fetchNotificationList())).toMatchObject({ ok: false, sent: false })

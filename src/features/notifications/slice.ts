@@ -1,12 +1,12 @@
 import { createSlice } from '@reduxjs/toolkit'
 import { rowsOf } from '@/core/answer'
-import { apiCall, trackLoading } from '@/core/apiCall'
+import { apiCall } from '@/core/apiCall'
 import { authApi } from '@/core/endpoints'
 import type { NotificationRecord } from './types'
 
 export const fetchNotificationList = apiCall<NotificationRecord[]>('NOTIFICATION_FETCH_LIST', authApi.NOTIFICATION_LIST)
 
-const initialState = { isLoading: false, notificationList: [] as NotificationRecord[] }
+const initialState = { notificationList: [] as NotificationRecord[] }
 
 const notification = createSlice({
   name: 'notification',
@@ -16,7 +16,6 @@ const notification = createSlice({
     builder.addCase(fetchNotificationList.success, (state, { payload }) => {
       state.notificationList = rowsOf(payload.res)
     })
-    trackLoading(builder, { isLoading: fetchNotificationList })
   },
 })
 

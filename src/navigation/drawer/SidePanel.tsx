@@ -1,7 +1,6 @@
-import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
-import { Animated, Easing, Platform, Pressable, StyleSheet, useWindowDimensions } from 'react-native'
-import { useNativeDriver } from '@/toolkit/components/useNativeDriver'
-import { useReducedMotion } from '@/toolkit/components/useReducedMotion'
+import { useEffect, useEffectEvent, type ReactNode } from 'react'
+import { Animated, Platform, Pressable, StyleSheet, useWindowDimensions } from 'react-native'
+import { useOpening } from '@/toolkit/components/useOpening'
 import { colors } from '@/toolkit/theme'
 
 interface Props {
@@ -13,19 +12,7 @@ interface Props {
 /** A panel that slides in from the right and covers half the screen. */
 export function SidePanel({ visible, onClose, children }: Props) {
   const width = useWindowDimensions().width / 2
-  const still = useReducedMotion()
-  const [progress] = useState(() => new Animated.Value(0))
-  const [shown, setShown] = useState(visible)
-  if (visible && !shown) setShown(true)
-
-  useEffect(() => {
-    Animated.timing(progress, {
-      toValue: visible ? 1 : 0,
-      duration: still ? 0 : 220,
-      easing: Easing.out(Easing.cubic),
-      useNativeDriver,
-    }).start(({ finished }) => finished && !visible && setShown(false))
-  }, [visible, still, progress])
+  const { isOpen, progress } = useOpening(visible)
 
   const close = useEffectEvent(onClose)
   useEffect(() => {
@@ -35,7 +22,7 @@ export function SidePanel({ visible, onClose, children }: Props) {
     return () => document.removeEventListener('keydown', onKey)
   }, [visible])
 
-  if (!shown) return null
+  if (!isOpen) return null
   const slide = progress.interpolate({ inputRange: [0, 1], outputRange: [width, 0] })
   return (
     <>

@@ -1,7 +1,6 @@
-import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
-import { Animated, Easing, Modal, Platform, StyleSheet } from 'react-native'
-import { useNativeDriver } from './useNativeDriver'
-import { useReducedMotion } from './useReducedMotion'
+import type { ReactNode } from 'react'
+import { Animated, Modal, Platform, StyleSheet } from 'react-native'
+import { useOpening } from './useOpening'
 
 export interface OverlayProps {
   visible: boolean
@@ -24,36 +23,14 @@ interface Props extends OverlayProps {
 
 /** A window above the whole app. Screens usually want `BottomSheet`, `Dialog` or `ModalContainer`, which build on it. */
 export function Overlay({ visible, onClose, onClosed, label, dismissable = true, dim = 0.5, children }: Props) {
-  const still = useReducedMotion()
-  const [open, setOpen] = useState(visible)
-  const [progress] = useState(() => new Animated.Value(0))
-  if (visible && !open) setOpen(true)
-
-  const finish = useEffectEvent(() => {
-    setOpen(false)
-    // On iOS the window closes a moment later and reports it through `onDismiss`.
-    if (Platform.OS !== 'ios') onClosed?.()
-  })
-
-  useEffect(() => {
-    if (!open) return
-    const animation = Animated.timing(progress, {
-      toValue: visible ? 1 : 0,
-      duration: still ? 0 : visible ? 250 : 180,
-      easing: Easing.out(Easing.cubic),
-      useNativeDriver,
-    })
-    animation.start(({ finished }) => {
-      if (finished && !visible) finish()
-    })
-    return () => animation.stop()
-  }, [open, visible, still, progress])
+  // On iOS the window closes a moment after the animation and reports it through `onDismiss`.
+  const { isOpen, progress } = useOpening(visible, Platform.OS === 'ios' ? undefined : onClosed)
 
   // Except on iOS, only a newly mounted window comes to the front.
-  if (!open && Platform.OS !== 'ios') return null
+  if (!isOpen && Platform.OS !== 'ios') return null
   return (
     <Modal
-      visible={open}
+      visible={isOpen}
       transparent
       aria-label={label}
       statusBarTranslucent

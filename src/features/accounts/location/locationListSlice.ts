@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import { apiCall, trackLoading, type ApiResultPayload } from '@/core/apiCall'
+import { apiCall, type ApiResultPayload } from '@/core/apiCall'
 import { locationApi } from '@/core/endpoints'
 import type { CityRecord, CountryRecord, StateRecord, ZipcodeRecord } from '../types'
 
@@ -12,20 +12,15 @@ interface Lists {
 }
 
 interface LocationListState extends Lists {
-  isLoadingData: boolean
-  /** The list that was loaded last. */
-  alldata: unknown
   /** The user has already been asked for a place since the app was started. */
   skipLocation: boolean
 }
 
 const initialState: LocationListState = {
-  isLoadingData: false,
   countryList: [],
   stateList: [],
   cityList: [],
   zipcodeList: [],
-  alldata: null,
   skipLocation: false,
 }
 
@@ -37,7 +32,7 @@ export const fetchZipcode = apiCall<ZipcodeRecord[]>('FETCH_ZIPCODE_LIST', locat
 const keepAs =
   <Name extends keyof Lists>(name: Name) =>
   (state: LocationListState, { payload: { res } }: PayloadAction<ApiResultPayload<NonNullable<Lists[Name]>>>) =>
-    void Object.assign(state, { [name]: res.data, alldata: res.data })
+    void Object.assign(state, { [name]: res.data })
 
 const locationList = createSlice({
   name: 'locationList',
@@ -51,7 +46,6 @@ const locationList = createSlice({
       .addCase(fetchState.success, keepAs('stateList'))
       .addCase(fetchCity.success, keepAs('cityList'))
       .addCase(fetchZipcode.success, keepAs('zipcodeList'))
-    trackLoading(builder, { isLoadingData: [fetchCountry, fetchState, fetchCity, fetchZipcode] })
   },
 })
 
