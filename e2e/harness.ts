@@ -1,7 +1,7 @@
 import { test as base, type Page } from '@playwright/test'
-import { authApi } from '@/core/endpoints'
+import { authApi } from '@/core/api/endpoints'
 import type { UserRecord } from '@/core/types'
-import type { Neighbour } from '../server/seed/people'
+import type { Neighbour } from '../server/features/accounts/demoPeople'
 import { startTestBackend, type TestBackend } from '../server/testing'
 import { savedState } from './savedState'
 

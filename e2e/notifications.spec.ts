@@ -1,4 +1,4 @@
-import { people } from '../server/seed/people'
+import { people } from '../server/features/accounts/demoPeople'
 import { expect, test } from './harness'
 
 /** A URL that starts the app like a tap on a push message. */

@@ -1,5 +1,5 @@
+import { userReducer } from '@/core/session/userSlice'
 import type { UserRecord } from '@/core/types'
-import { userReducer } from '@/core/userSlice'
 
 const place = { zip: '07040', address: 'Maplewood, NJ', lat: 40.7312, long: -74.2735 }
 

@@ -6,9 +6,9 @@ import { readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { format, resolveConfig } from 'prettier'
 import tabler from '@iconify-json/tabler/icons.json' with { type: 'json' }
-import { icons } from '@/toolkit/icons'
+import { icons } from '@/toolkit/theme/icons'
 
-const target = join(import.meta.dirname, '../src/toolkit/icons.ts')
+const target = join(import.meta.dirname, '../src/toolkit/theme/icons.ts')
 const set: Record<string, { body: string } | undefined> = tabler.icons
 
 /** All strokes of an icon as one path. A leading "m" counts from the origin only in a path of its own. */

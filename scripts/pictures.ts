@@ -46,14 +46,20 @@ async function table(module: string, name: string, about: string, folder: string
 }
 
 const about = 'The app’s own pictures. Line icons come from `Icon`.'
-await table('src/toolkit/images.ts', 'AppImages', about, 'images', appPictures)
-await table('src/toolkit/introImages.ts', 'introImages', 'The slides that present the app.', 'intro', introPictures)
-await table('src/toolkit/sampleImages.ts', 'sampleImages', 'What sample records show.', 'samples', samplePictures)
+await table('src/toolkit/theme/images.ts', 'AppImages', about, 'images', appPictures)
+await table(
+  'src/toolkit/theme/introImages.ts',
+  'introImages',
+  'The slides that present the app.',
+  'intro',
+  introPictures,
+)
+await table('src/toolkit/theme/sampleImages.ts', 'sampleImages', 'What sample records show.', 'samples', samplePictures)
 for (const [name, draw] of Object.entries(appIcons)) queue.push([`src/assets/app/${name}.png`, draw])
 
-const demo = demoPhotos('server/seed/photos')
+const demo = demoPhotos('server/photos')
 queue.push(...demo.drawings)
-await writeTable('server/seed/photos/index.ts', demo.table)
+await writeTable('server/photos/index.ts', demo.table)
 
 const chosen = queue.filter(([file]) => file.includes(wanted))
 const rows = chosen.values()

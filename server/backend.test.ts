@@ -4,9 +4,9 @@ import { request } from 'node:http'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
-import { ApiPhaseGenerator, authApi, OfferApi, OrdersApi } from '@/core/endpoints'
-import { openDatabase } from './database'
-import { people } from './seed/people'
+import { ApiPhaseGenerator, authApi, OfferApi, OrdersApi } from '@/core/api/endpoints'
+import { people } from './features/accounts/demoPeople'
+import { openDatabase } from './storage/database'
 import { startTestBackend } from './testing'
 
 test('a login outlives a restart; a neighbourhood of another version is put aside, even while it is in use', async () => {

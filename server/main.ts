@@ -1,7 +1,7 @@
 import { networkInterfaces } from 'node:os'
 import { parseArgs } from 'node:util'
 import { startBackend } from './backend'
-import { demoLogins } from './seed/people'
+import { demoLogins } from './features/accounts/demoPeople'
 
 const { port, phone, data, app, page } = parseArgs({
   options: {

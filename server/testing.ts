@@ -2,14 +2,14 @@ import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { ResponseEnvelope, UserRecord } from '@/core/types'
-import { startSession } from './marketplace/sessions'
-import { people, type Neighbour } from './seed/people'
 import { startBackend, type Backend, type BackendOptions } from './backend'
+import { people, type Neighbour } from './features/accounts/demoPeople'
+import { startSession } from './features/accounts/sessions'
 
 type Fields = Record<string, string | number | Blob | undefined>
 
 export interface TestBackend extends Backend {
-  /** Sends a form to an endpoint of `@/core/endpoints` and gives the whole answer. */
+  /** Sends a form to an endpoint of `@/core/api/endpoints` and gives the whole answer. */
   post<Data>(address: string, fields?: Fields): Promise<ResponseEnvelope<Data>>
   /** Signs a demo person in; the answer is what every request of theirs holds. */
   signIn(name: Neighbour): Pick<UserRecord, 'access_token' | 'user_id'>

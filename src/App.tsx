@@ -1,16 +1,16 @@
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { PersistGate } from 'redux-persist/integration/react'
-import { Navigator } from './navigation/Navigator'
+import { Shell } from './features/shell/Shell'
 import { loadFirstScreen } from './navigation/screens'
 import { createStore } from './store'
-import { KeyboardProvider } from './toolkit/components/KeyboardProvider'
-import { KeyboardDoneBar } from './toolkit/components/KeyboardDoneBar'
-import { MyImageViewer } from './toolkit/components/MyImageViewer'
-import { MyLoader } from './toolkit/components/MyLoader'
-import { MyPopUp } from './toolkit/components/MyPopUp'
-import { ToastHost } from './toolkit/components/ToastHost'
-import { AppDimensions } from './toolkit/theme'
+import { AppDimensions } from './toolkit/theme/tokens'
+import { KeyboardDoneBar } from './toolkit/ui/keyboard/KeyboardDoneBar'
+import { KeyboardProvider } from './toolkit/ui/keyboard/KeyboardProvider'
+import { MyImageViewer } from './toolkit/ui/media/MyImageViewer'
+import { MyLoader } from './toolkit/ui/overlays/MyLoader'
+import { MyPopUp } from './toolkit/ui/overlays/MyPopUp'
+import { ToastHost } from './toolkit/ui/overlays/ToastHost'
 
 // The first screen's code loads while the rest of the app starts.
 void loadFirstScreen()
@@ -28,7 +28,7 @@ export const App = () => (
     <KeyboardProvider>
       <Provider store={store}>
         <PersistGate persistor={persistor}>
-          <Navigator />
+          <Shell />
           <MyImageViewer />
           <MyPopUp />
           <KeyboardDoneBar />

@@ -8,6 +8,8 @@ import { deals } from './features/deals/feature'
 import { doorToDoor } from './features/doorToDoor/feature'
 import { events } from './features/events/feature'
 import { feed } from './features/feed/feature'
+import { header } from './features/header/feature'
+import { help } from './features/help/feature'
 import { jobs } from './features/jobs/feature'
 import { listing } from './features/listing/feature'
 import { marketplace } from './features/marketplace/feature'
@@ -33,6 +35,8 @@ export const features: Feature[] = [
   doorToDoor,
   events,
   feed,
+  header,
+  help,
   jobs,
   listing,
   marketplace,

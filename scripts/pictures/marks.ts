@@ -1,8 +1,8 @@
 import { join } from 'node:path'
 import sharp from 'sharp'
 import logos from '@iconify-json/logos/icons.json' with { type: 'json' }
-import { iconStroke } from '@/toolkit/components/iconStroke'
-import type { IconName } from '@/toolkit/icons'
+import { iconStroke } from '@/toolkit/ui/text/iconStroke'
+import type { IconName } from '@/toolkit/theme/icons'
 import { svg } from './drawing'
 
 const logoSet: Record<string, { body: string; width?: number; height?: number } | undefined> = logos.icons

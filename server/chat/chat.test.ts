@@ -18,8 +18,8 @@ import {
   type Database,
 } from 'firebase/database'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { endSessions, startSession } from '../marketplace/sessions'
-import { people } from '../seed/people'
+import { people } from '../features/accounts/demoPeople'
+import { endSessions, startSession } from '../features/accounts/sessions'
 import { startTestBackend, type TestBackend } from '../testing'
 
 let backend: TestBackend

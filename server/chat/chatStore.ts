@@ -1,4 +1,4 @@
-import type { Database } from '../database'
+import type { Database } from '../storage/database'
 import { ruleOf } from './access'
 import { hashOf, received, valueAt, withValue, type Path, type Value } from './values'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { people } from '../seed/people'
+import { people } from '../features/accounts/demoPeople'
 import { startTestBackend } from '../testing'
 
 test('the console sends pushes as the app reads them, for nobody but its own page', async () => {

@@ -1,6 +1,5 @@
-import { join } from 'node:path'
 import type { Backend } from '../backend'
-import { loadModules } from '../modules'
+import { loadFeatureModules } from '../storage/modules'
 import type { Choice } from './pushKinds'
 
 /** A button that plays somebody who has no app: a carrier, a drop-off vendor, the one who approves listings. */
@@ -14,13 +13,11 @@ export interface ConsoleAction {
   run(backend: Backend, id: string): void | Promise<void>
 }
 
-const features = join(import.meta.dirname, '../marketplace')
-
 let actions: Promise<ConsoleAction[]> | undefined
 
 /** All that the features export as `consoleActions`. */
 export function loadConsoleActions() {
-  actions ??= loadModules<{ consoleActions?: ConsoleAction[] }>(features).then((modules) =>
+  actions ??= loadFeatureModules<{ consoleActions?: ConsoleAction[] }>().then((modules) =>
     modules.flatMap(({ consoleActions = [] }) => consoleActions),
   )
   return actions

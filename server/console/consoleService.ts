@@ -1,8 +1,8 @@
 import type { IncomingMessage } from 'node:http'
 import type { Backend } from '../backend'
-import { sendFile } from '../files'
-import { BadRequest, readForm, sendJson, type Service } from '../http'
-import { demoLogins } from '../seed/people'
+import { demoLogins } from '../features/accounts/demoPeople'
+import { sendFile } from '../http/files'
+import { BadRequest, readForm, sendJson, type Service } from '../http/http'
 import { loadConsoleActions } from './consoleActions'
 import { pushData, pushKinds } from './pushKinds'
 

@@ -1,5 +1,5 @@
-import type { Database } from '../database'
-import type { PushPayload } from '../outbox'
+import type { PushPayload } from '../push/outbox'
+import type { Database } from '../storage/database'
 
 export interface Choice {
   id: string

@@ -1,4 +1,4 @@
-import { sendJson, type Service } from '../http'
+import { sendJson, type Service } from '../http/http'
 import { findPlace, neighbourhoodZip, placeAt, suggestPlaces, type Place } from './places'
 import { distanceMiles, findZip } from './zipcodes'
 

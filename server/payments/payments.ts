@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
-import type { Database } from '../database'
-import { timestamp } from '../database'
+import type { Database } from '../storage/database'
+import { timestamp } from '../storage/database'
 import { checkCard, type CardEntry } from './cardEntry'
 import { PaymentError } from './paymentError'
 import { refusalOf, type Refusal } from './testCards'

@@ -1,4 +1,4 @@
-import { readForm, sendJson, type Service } from '../http'
+import { readForm, sendJson, type Service } from '../http/http'
 import type { CardEntry } from './cardEntry'
 import { PaymentError } from './paymentError'
 import type { Card, Payments } from './payments'

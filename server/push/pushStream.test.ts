@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { startSession } from '../marketplace/sessions'
-import { people } from '../seed/people'
+import { people } from '../features/accounts/demoPeople'
+import { startSession } from '../features/accounts/sessions'
 import { startTestBackend } from '../testing'
 
 test('a push reaches the devices of its person and no others', async () => {

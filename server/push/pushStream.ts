@@ -1,6 +1,6 @@
-import type { Database } from '../database'
-import type { Service } from '../http'
-import type { Push } from '../outbox'
+import type { Service } from '../http/http'
+import type { Database } from '../storage/database'
+import type { Push } from './outbox'
 
 const keepAliveSeconds = 25
 

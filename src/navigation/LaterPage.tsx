@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
-import { Column } from '@/toolkit/components/Box'
-import { HeaderBar } from '@/toolkit/components/HeaderBar'
-import { StateNote } from '@/toolkit/components/StateNote'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { StateNote } from '@/toolkit/ui/states/StateNote'
 
 interface Props {
   title: string

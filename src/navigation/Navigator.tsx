@@ -1,20 +1,17 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen'
-import { lazy, useEffect, type ComponentType } from 'react'
-import { ListenerNames } from '@/core/channels'
-import { listen } from '@/core/eventBus'
-import { PushBanner, usePushMessages } from '@/features/notifications'
-import { colors } from '@/toolkit/theme'
-import { BackGroundVideoUpload } from '@/toolkit/upload/BackGroundVideoUpload'
-import { DrawerScreen } from './drawer/DrawerScreen'
+import { lazy, useEffect, type ComponentType, type ReactNode } from 'react'
+import { ListenerNames } from '@/core/signals/channels'
+import { listen } from '@/core/signals/eventBus'
+import { colors } from '@/toolkit/theme/tokens'
+import { DrawerScreen, type Menu } from './drawer/DrawerScreen'
 import { linking } from './links'
-import { returningFromRoot } from './routerOverrides'
 import { navigationRef, onNavigationReady, RootNavigation } from './RootNavigation'
+import { returningFromRoot } from './routerOverrides'
 import { screens } from './screens'
 import { stackProps } from './ScreenStack'
 import { isOverTabs } from './tabs'
-import { useStartUp } from './useStartUp'
 
 /** The catalogue of shared components. */
 const ComponentsPage = __DEV__ ? lazy(() => import('@/toolkit/samples/ComponentsPage')) : null
@@ -31,9 +28,16 @@ const theme = {
   colors: { ...DefaultTheme.colors, primary: colors.action, background: colors.surface },
 }
 
-export function Navigator() {
-  useStartUp()
-  usePushMessages()
+interface Props {
+  /** The side menu. */
+  Menu: Menu
+  /** Stands at the top of every screen, and takes its room from them. */
+  strip: ReactNode
+  /** Covers the screens. */
+  children: ReactNode
+}
+
+export function Navigator({ Menu, strip, children }: Props) {
   useEffect(() => {
     const stops = [
       listen(ListenerNames.SESSION.GO_TO_LOGIN, RootNavigation.goToLogin),
@@ -53,15 +57,17 @@ export function Navigator() {
         void hideAsync()
       }}
     >
-      <BackGroundVideoUpload />
+      {strip}
       <Stack.Navigator {...stackProps} UNSTABLE_router={returningFromRoot}>
-        <Stack.Screen name="drawerNavigation" component={DrawerScreen} options={{ gestureEnabled: false }} />
+        <Stack.Screen name="drawerNavigation" options={{ gestureEnabled: false }}>
+          {() => <DrawerScreen Menu={Menu} />}
+        </Stack.Screen>
         {overTabs.map(([name, screen]) => (
           <Stack.Screen key={name} name={name} component={screen as ComponentType} />
         ))}
         {ComponentsPage && <Stack.Screen name="components" component={ComponentsPage} />}
       </Stack.Navigator>
-      <PushBanner />
+      {children}
     </NavigationContainer>
   )
 }

@@ -1,7 +1,7 @@
 import { useEffect, useState, type ComponentType } from 'react'
-import { Column } from '@/toolkit/components/Box'
-import { HeaderBar } from '@/toolkit/components/HeaderBar'
-import { StateNote } from '@/toolkit/components/StateNote'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { StateNote } from '@/toolkit/ui/states/StateNote'
 
 /**
  * A screen whose code is loaded when it is first shown, or earlier by `load`. Unlike React's `lazy`, it doesn't hold back

@@ -1,7 +1,7 @@
 import type { NavigationProp, RouteProp } from '@react-navigation/native'
 import type { Reducer } from '@reduxjs/toolkit'
 import type { ComponentType } from 'react'
-import type { AppState } from '@/core/state'
+import type { AppState } from '@/core/store/state'
 
 /** A screen inside a navigator, and its parameters. */
 interface Nested {

@@ -1,5 +1,5 @@
 import { configVicinora } from '@/core/config'
-import type { IconName } from '@/toolkit/icons'
+import type { IconName } from '@/toolkit/theme/icons'
 import type { RouteName } from './routes'
 
 type TabName =

@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 import * as SecureStore from 'expo-secure-store'
-import type { UserState } from '@/core/userSlice'
+import type { UserState } from '@/core/session/userSlice'
 
 const tokenKey = 'access_token'
 

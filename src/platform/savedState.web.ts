@@ -1,4 +1,4 @@
-import type { UserState } from '@/core/userSlice'
+import type { UserState } from '@/core/session/userSlice'
 
 const storage = globalThis.localStorage
 

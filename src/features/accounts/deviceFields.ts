@@ -1,4 +1,4 @@
-import type { AppState } from '@/core/state'
+import type { AppState } from '@/core/store/state'
 import { deviceType, getDeviceId } from '@/platform/device'
 
 /** Registers the device with a login, so that it receives the user's push messages. */

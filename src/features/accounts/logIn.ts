@@ -1,9 +1,9 @@
-import type { Outcome } from '@/core/answer'
-import type { Fields } from '@/core/fields'
-import { toast } from '@/core/overlays'
-import type { AppState, AppThunk } from '@/core/state'
+import type { Outcome } from '@/core/api/answer'
+import type { Fields } from '@/core/api/fields'
+import { updateIsOnboardingProcess, userLogin, userRegister } from '@/core/session/userSlice'
+import { toast } from '@/core/signals/overlays'
+import type { AppState, AppThunk } from '@/core/store/state'
 import type { UserRecord } from '@/core/types'
-import { updateIsOnboaringProcess, userLogin, userRegister } from '@/core/userSlice'
 import type { AppNavigation, RouteName } from '@/navigation/routes'
 import { deviceFields, timeZone } from './deviceFields'
 import { sendForm } from './requests'
@@ -49,7 +49,7 @@ export const logInByEmail =
     const { device_id, ...device } = await deviceFields(getState())
     const kind = { login_type: '0', social_id: '0', timezone: timeZone() }
     const outcome = await dispatch(sendForm(userLogin({ identity, password, ...device, ...kind, device_id })))
-    if (continueAfterLogin(outcome, getState(), navigation, after)) dispatch(updateIsOnboaringProcess(true))
+    if (continueAfterLogin(outcome, getState(), navigation, after)) dispatch(updateIsOnboardingProcess(true))
   }
 
 /** Logs in with the given fields. The zip code defaults to that of the saved place. */

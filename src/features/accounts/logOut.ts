@@ -1,8 +1,8 @@
-import { apiCancelAll } from '@/core/apiCall'
-import { client, send } from '@/core/client'
-import { authApi } from '@/core/endpoints'
-import { endSession, goHome, goToLogin } from '@/core/session'
-import type { AppDispatch } from '@/core/state'
+import { apiCancelAll } from '@/core/api/apiCall'
+import { client, send } from '@/core/api/client'
+import { authApi } from '@/core/api/endpoints'
+import { endSession, goHome, goToLogin } from '@/core/session/session'
+import type { AppDispatch } from '@/core/store/state'
 
 /** Stops the user's push messages to this device. */
 const stopPushes = () => send(authApi.UPDATE_FCM_TOKEN, { fields: { device_token: '' } }).catch(() => undefined)

@@ -1,8 +1,8 @@
-import type { Outcome } from '@/core/answer'
-import { apiCall, type ApiAction } from '@/core/apiCall'
-import { authApi } from '@/core/endpoints'
-import { toast } from '@/core/overlays'
-import type { AppThunk } from '@/core/state'
+import type { Outcome } from '@/core/api/answer'
+import { apiCall, type ApiAction } from '@/core/api/apiCall'
+import { authApi } from '@/core/api/endpoints'
+import { toast } from '@/core/signals/overlays'
+import type { AppThunk } from '@/core/store/state'
 import type { UserRecord } from '@/core/types'
 import type { RecoveryRecord } from './types'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { firstFailing } from '@/toolkit/firstFailing'
+import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { loginRules, mayBeNamed, newPasswordRules, oldPasswordRules, signUpRules } from './rules'
 
 const signUp = { name: 'Ada', email: 'ada@home.example', password: '12345678', isAgree: true }

@@ -1,5 +1,5 @@
-import type { Rule } from '@/toolkit/firstFailing'
-import { checkForVicinoraInString, validateEmailSecond, validateNameReturnTOF } from '@/toolkit/validators'
+import type { Rule } from '@/toolkit/rules/firstFailing'
+import { checkForVicinoraInString, validateEmailSecond, validateNameReturnTOF } from '@/toolkit/rules/validators'
 
 const minPasswordLength = 8
 

@@ -1,6 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import type { Fields } from '@/core/fields'
+import type { Fields } from '@/core/api/fields'
 import type { RouteName } from '@/navigation/routes'
 
 interface Secrets {

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useAppDispatch } from '@/core/hooks'
+import { useAppDispatch } from '@/core/store/hooks'
 import type { AppNavigation } from '@/navigation/routes'
 import { apple, google, type SocialProvider } from '@/platform/socialSignIn'
 import type { AfterLogin } from './logIn'

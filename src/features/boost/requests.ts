@@ -1,5 +1,5 @@
-import { productApi, subscriptionApi } from '@/core/endpoints'
-import { post } from '@/core/post'
+import { productApi, subscriptionApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 
 export interface SubscriptionPlan {
   plan_id: string

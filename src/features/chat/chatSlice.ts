@@ -15,7 +15,7 @@ const chat = createSlice({
   },
 })
 
-declare module '@/core/state' {
+declare module '@/core/store/state' {
   interface AppState {
     chat: typeof initialState
   }

@@ -1,5 +1,5 @@
-import { productApi } from '@/core/endpoints'
-import { post } from '@/core/post'
+import { productApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import type { ChatDetailsRecord } from './types'
 
 type Conversations = {

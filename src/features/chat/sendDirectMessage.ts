@@ -1,9 +1,9 @@
 import { nanoid } from '@reduxjs/toolkit'
-import { checkInternet } from '@/core/checkInternet'
-import { client } from '@/core/client'
+import { checkInternet } from '@/core/api/checkInternet'
+import { client } from '@/core/api/client'
 import { services } from '@/core/config'
-import { toast } from '@/core/overlays'
-import { sendNotificationApi } from '@/toolkit/sendNotificationApi'
+import { toast } from '@/core/signals/overlays'
+import { sendNotificationApi } from '@/features/notifications/sendNotificationApi'
 import { openChatDatabase, type ChatDatabase } from '@/platform/chatDatabase'
 
 /** What happened to a message. */

@@ -1,4 +1,4 @@
-import type { ProductRow } from '@/features/marketplace/types'
+import type { ProductRow } from '@/features/product/types'
 
 /** The product and the other participant of a conversation. */
 export interface ChatDetailsRecord {

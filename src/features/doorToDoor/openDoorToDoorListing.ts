@@ -1,4 +1,4 @@
-import type { AppThunk } from '@/core/state'
+import type { AppThunk } from '@/core/store/state'
 import type { Opener } from '@/navigation/routes'
 
 /** Opens the delivery settings of an existing listing. */

@@ -1,5 +1,5 @@
-import { OrdersApi, VicinoraDoorToDoor } from '@/core/endpoints'
-import { post } from '@/core/post'
+import { OrdersApi, VicinoraDoorToDoor } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import type { ExtraChargeRecord } from './types'
 
 /** Either the delivery of an order, or an on-demand delivery. */

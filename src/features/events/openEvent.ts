@@ -1,7 +1,7 @@
-import { detailRecords } from '@/core/detailRecords'
-import type { Fields } from '@/core/fields'
-import { toast } from '@/core/overlays'
-import type { AppThunk } from '@/core/state'
+import type { Fields } from '@/core/api/fields'
+import { toast } from '@/core/signals/overlays'
+import { detailRecords } from '@/core/store/detailRecords'
+import type { AppThunk } from '@/core/store/state'
 import type { Opener } from '@/navigation/routes'
 import { getEventDetails, viewEvent } from './requests'
 

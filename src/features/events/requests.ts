@@ -1,5 +1,5 @@
-import { EVENT_APIS } from '@/core/endpoints'
-import { post } from '@/core/post'
+import { EVENT_APIS } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import type { EventRecord } from './types'
 
 /** The caller shows refusals. */

@@ -1,5 +1,5 @@
-import { feedcategoriesApi } from '@/core/endpoints'
-import { post } from '@/core/post'
+import { feedcategoriesApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 
 type FeedView = {
   story_id: string

@@ -1,5 +1,5 @@
-import { authApi, settingsApi } from '@/core/endpoints'
-import { post } from '@/core/post'
+import { authApi, settingsApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import type { CommissionRecord } from './types'
 
 /** The commission on a product at this price. */

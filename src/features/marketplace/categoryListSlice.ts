@@ -1,8 +1,8 @@
 import { createSlice } from '@reduxjs/toolkit'
-import { isOk } from '@/core/answer'
-import { apiCall, trackLoading } from '@/core/apiCall'
-import { categoriesApi } from '@/core/endpoints'
-import { post } from '@/core/post'
+import { isOk } from '@/core/api/answer'
+import { apiCall, trackLoading } from '@/core/api/apiCall'
+import { categoriesApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import type { ResponseEnvelope } from '@/core/types'
 import type { CategoryRecord, ChildCategoryRecord, SubCategoryRecord } from './types'
 
@@ -53,7 +53,7 @@ const slice = createSlice({
   },
 })
 
-declare module '@/core/state' {
+declare module '@/core/store/state' {
   interface AppState {
     categoryList: CategoryListState
   }

@@ -1,5 +1,4 @@
 import type { Feature } from '@/navigation/routes'
-import { searchReducer } from '@/toolkit/mainHeader/searchSlice'
 import { categoryListReducer } from './categoryListSlice'
 import { offlineSettingsReducer } from './offlineSettingsSlice'
 
@@ -24,5 +23,5 @@ export const marketplace: Feature = {
     categorisedProducts: () => import('./screens/CategorisedProducts'),
     searchScreen: () => import('./screens/SearchProducts'),
   },
-  slices: { search: searchReducer, categoryList: categoryListReducer, offlineSettings: offlineSettingsReducer },
+  slices: { categoryList: categoryListReducer, offlineSettings: offlineSettingsReducer },
 }

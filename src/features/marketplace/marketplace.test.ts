@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import type { ProductRow } from '@/features/product/types'
 import { buildProductQuery, checkPriceRange, noFilter } from './productQuery'
 import { tileContent } from './tileContent'
-import type { ProductRow } from './types'
 
 const home = { type: 'home' } as const
 const place = { location: { zip: '07040', address: 'Maplewood, NJ', lat: null, long: null }, miles: 25 }

@@ -11,7 +11,7 @@ const offlineSettings = createSlice({
   },
 })
 
-declare module '@/core/state' {
+declare module '@/core/store/state' {
   interface AppState {
     offlineSettings: typeof initialState
   }

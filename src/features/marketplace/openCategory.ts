@@ -1,5 +1,5 @@
 import type { Opener } from '@/navigation/routes'
-import { constTypes } from '@/toolkit/vocabulary'
+import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { CategoryRecord } from './types'
 
 const { LocallyMade } = constTypes.ProductHomeListFilterIDS

@@ -1,6 +1,6 @@
-import type { Fields } from '@/core/fields'
+import type { Fields } from '@/core/api/fields'
 import type { LocationRecord } from '@/core/types'
-import { constTypes } from '@/toolkit/vocabulary'
+import { constTypes } from '@/toolkit/rules/vocabulary'
 
 /** The four lists of each product screen, in the order of their chips. */
 export const productKinds = [

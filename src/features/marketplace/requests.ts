@@ -1,7 +1,8 @@
-import { apiCall } from '@/core/apiCall'
-import { productApi, settingsApi } from '@/core/endpoints'
-import { get, post } from '@/core/post'
-import type { ProductConditionRecord, ProductRow, StartPageRecord } from './types'
+import { apiCall } from '@/core/api/apiCall'
+import { productApi, settingsApi } from '@/core/api/endpoints'
+import { get, post } from '@/core/api/post'
+import type { ProductRow } from '@/features/product/types'
+import type { ProductConditionRecord, StartPageRecord } from './types'
 
 /** These requests are aborted when the user leaves their list. */
 export const fetchProducts = apiCall<ProductRow[]>('FETCH_PRODUCT_LIST', productApi.PRODUCT_LIST, { cancelable: true })

@@ -1,7 +1,7 @@
 import { Asset } from 'expo-asset'
-import { sampleImages } from '@/toolkit/sampleImages'
-import { constTypes } from '@/toolkit/vocabulary'
-import type { ProductRow } from './types'
+import type { ProductRow } from '@/features/product/types'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { sampleImages } from '@/toolkit/theme/sampleImages'
 
 type Picture = keyof typeof sampleImages
 

@@ -1,8 +1,8 @@
-import { parseJSONList } from '@/toolkit/json'
-import { mediaOf } from '@/toolkit/media'
-import { checkVariantSoldOut, getMinimumVariantPrice } from '@/toolkit/variants'
-import { constTypes } from '@/toolkit/vocabulary'
-import type { ProductRow, ProductVariant } from './types'
+import type { ProductRow, ProductVariant } from '@/features/product/types'
+import { parseJSONList } from '@/toolkit/rules/json'
+import { mediaOf } from '@/toolkit/rules/media'
+import { checkVariantSoldOut, getMinimumVariantPrice } from '@/toolkit/rules/variants'
+import { constTypes } from '@/toolkit/rules/vocabulary'
 
 const { Sold, MarkedSold } = constTypes.productSetStatus
 

@@ -1,6 +1,6 @@
-import type { AppThunk } from '@/core/state'
-import { underLoader } from '@/core/underLoader'
-import { setFcmToken, setUnregiseteredUserCalled } from '@/core/userSlice'
+import { setFcmToken, setUnregisteredUserCalled } from '@/core/session/userSlice'
+import { underLoader } from '@/core/signals/underLoader'
+import type { AppThunk } from '@/core/store/state'
 import { getDeviceId } from '@/platform/device'
 import { push } from '@/platform/push'
 import { addUnregisteredUser, updateFcmToken } from './requests'
@@ -19,7 +19,7 @@ export const takeDeviceToken =
     dispatch(setFcmToken(device_token))
     if (userData || unregisteredCalled) return
     const { ok } = await addUnregisteredUser({ device_id: await getDeviceId(), device_token })
-    if (ok) dispatch(setUnregiseteredUserCalled())
+    if (ok) dispatch(setUnregisteredUserCalled())
   }
 
 /** Asks for permission to receive pushes, and registers the device if it is granted. */

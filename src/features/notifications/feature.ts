@@ -1,5 +1,5 @@
 import type { Feature } from '@/navigation/routes'
-import { notificaitonReducer } from './slice'
+import { notificationReducer } from './notificationSlice'
 
 /** The notification list is part of the chat screen, so it has no route of its own. */
-export const notifications: Feature = { routes: {}, slices: { notification: notificaitonReducer } }
+export const notifications: Feature = { routes: {}, slices: { notification: notificationReducer } }

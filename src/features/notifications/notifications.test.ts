@@ -1,13 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { client } from '@/core/client'
-import type { AppState } from '@/core/state'
+import { client } from '@/core/api/client'
+import { updateUserData } from '@/core/session/userSlice'
+import type { AppState } from '@/core/store/state'
 import type { UserRecord } from '@/core/types'
-import { updateUserData } from '@/core/userSlice'
 import { network } from '@/platform/network'
 import { createStore } from '@/store'
 import { startTestBackend, type TestBackend } from '../../../server/testing'
 import { takeDeviceToken } from './deviceToken'
-import { fetchNotificationList } from './slice'
+import { fetchNotificationList } from './notificationSlice'
 
 let backend: TestBackend
 let store: ReturnType<typeof createStore>['store']

@@ -1,4 +1,4 @@
-import type { AppThunk } from '@/core/state'
+import type { AppThunk } from '@/core/store/state'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { deviceType } from '@/platform/device'
 import { push, type PushMessage } from '@/platform/push'

@@ -1,4 +1,4 @@
-import { parseJSONSafely } from '@/toolkit/json'
+import { parseJSONSafely } from '@/toolkit/rules/json'
 
 /** The data of a push message. */
 export type PushPayload = Readonly<Record<string, unknown>>

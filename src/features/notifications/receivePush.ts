@@ -1,6 +1,6 @@
-import { ListenerNames } from '@/core/channels'
-import { emit } from '@/core/eventBus'
-import type { AppDispatch, AppState } from '@/core/state'
+import { ListenerNames } from '@/core/signals/channels'
+import { emit } from '@/core/signals/eventBus'
+import type { AppDispatch, AppState } from '@/core/store/state'
 import type { PushMessage } from '@/platform/push'
 import { readPush } from './pushTarget'
 

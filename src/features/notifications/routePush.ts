@@ -1,9 +1,10 @@
-import type { AppThunk } from '@/core/state'
-import { underLoader } from '@/core/underLoader'
-import { openDoorToDoorListing } from '@/features/doorToDoor'
-import { openOffer } from '@/features/offers'
-import { openDelivery } from '@/features/onDemandDelivery'
-import { getOrderBagdeCounts, openOrder } from '@/features/orders'
+import { underLoader } from '@/core/signals/underLoader'
+import type { AppThunk } from '@/core/store/state'
+import { openDoorToDoorListing } from '@/features/doorToDoor/openDoorToDoorListing'
+import { openOffer } from '@/features/offers/openOffer'
+import { openDelivery } from '@/features/onDemandDelivery/openDelivery'
+import { getOrderBadgeCounts } from '@/features/orders/badgeCounts'
+import { openOrder } from '@/features/orders/openOrder'
 import type { Opener } from '@/navigation/routes'
 import { readPush, type PushPayload } from './pushTarget'
 
@@ -11,7 +12,7 @@ import { readPush, type PushPayload } from './pushTarget'
 const withBadges =
   (open: AppThunk): AppThunk =>
   (dispatch) => {
-    void dispatch(getOrderBagdeCounts())
+    void dispatch(getOrderBadgeCounts())
     return dispatch(open)
   }
 

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { useAppDispatch, useUser } from '@/core/hooks'
+import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { push } from '@/platform/push'
 import { registerDevice, takeDeviceToken } from './deviceToken'
 import { openPush } from './openPush'

@@ -1,6 +1,6 @@
-import { detailRecords } from '@/core/detailRecords'
-import type { AppThunk } from '@/core/state'
-import { partyParams } from '@/features/orders'
+import { detailRecords } from '@/core/store/detailRecords'
+import type { AppThunk } from '@/core/store/state'
+import { partyParams } from '@/features/orders/partyParams'
 import type { Opener } from '@/navigation/routes'
 import { getOfferDetails } from './requests'
 

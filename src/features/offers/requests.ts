@@ -1,5 +1,5 @@
-import { OrdersApi } from '@/core/endpoints'
-import { post } from '@/core/post'
+import { OrdersApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import type { OfferRecord } from './types'
 
 export const getOfferDetails = post<OfferRecord>(OrdersApi.OFFER_DETAILS)

@@ -1,4 +1,4 @@
-import type { TradeRecord } from '@/features/orders'
+import type { TradeRecord } from '@/features/orders/types'
 
 /** An offer for a product. */
 export interface OfferRecord extends TradeRecord {

@@ -1,5 +1,5 @@
-import { OnDemandDeliveryAPI } from '@/core/endpoints'
-import { post } from '@/core/post'
+import { OnDemandDeliveryAPI } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import type { DeliveryOrderRecord } from './types'
 
 export const getOnDemandDeliveryOrderDetails = post<DeliveryOrderRecord>(OnDemandDeliveryAPI.ODD_ORDER_DETAILS)

@@ -1,21 +1,21 @@
 import { createSlice } from '@reduxjs/toolkit'
-import { isOk } from '@/core/answer'
-import { apiCall } from '@/core/apiCall'
-import { OrdersApi } from '@/core/endpoints'
+import { isOk } from '@/core/api/answer'
+import { apiCall } from '@/core/api/apiCall'
+import { OrdersApi } from '@/core/api/endpoints'
 
 type Counts = Partial<Record<'purchaseOrder' | 'sellerOrder' | 'sellingOffer' | 'buyingOffer', string | number>>
 
 /** The user's pending purchases and sales, and the offers they have received and made. */
 const none = { purchaseOrders: 0, sellerOrders: 0, sellingOffer: 0, buyingOffer: 0 }
 
-export const getOrderBagdeCounts = apiCall<Counts>('FETCH_ORDER_BADGE_COUNTS', OrdersApi.PENDING_BADGE_COUNTS)
+export const getOrderBadgeCounts = apiCall<Counts>('FETCH_ORDER_BADGE_COUNTS', OrdersApi.PENDING_BADGE_COUNTS)
 
 const slice = createSlice({
   name: 'badgeCounts',
   initialState: none,
   reducers: {},
   extraReducers: (builder) => {
-    builder.addCase(getOrderBagdeCounts.success, (_, { payload: { res } }) => {
+    builder.addCase(getOrderBadgeCounts.success, (_, { payload: { res } }) => {
       const counts = (isOk(res) && res.data) || {}
       return {
         purchaseOrders: Number(counts.purchaseOrder ?? 0),
@@ -27,7 +27,7 @@ const slice = createSlice({
   },
 })
 
-declare module '@/core/state' {
+declare module '@/core/store/state' {
   interface AppState {
     badgeCounts: typeof none
   }

@@ -1,5 +1,5 @@
-import { detailRecords } from '@/core/detailRecords'
-import type { AppThunk } from '@/core/state'
+import { detailRecords } from '@/core/store/detailRecords'
+import type { AppThunk } from '@/core/store/state'
 import type { Opener } from '@/navigation/routes'
 import { partyParams } from './partyParams'
 import { getOrderDetails } from './requests'

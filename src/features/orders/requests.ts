@@ -1,6 +1,6 @@
-import { OrdersApi } from '@/core/endpoints'
-import { post } from '@/core/post'
-import { constTypes } from '@/toolkit/vocabulary'
+import { OrdersApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
+import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { OrderRecord } from './types'
 
 export const getOrderDetails = post<OrderRecord>(OrdersApi.ORDER_DETAILS)

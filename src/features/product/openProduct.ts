@@ -1,10 +1,10 @@
-import { detailRecords } from '@/core/detailRecords'
-import { productApi } from '@/core/endpoints'
-import { post } from '@/core/post'
-import type { AppThunk } from '@/core/state'
-import type { ProductRow } from '@/features/marketplace/types'
+import { productApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
+import { detailRecords } from '@/core/store/detailRecords'
+import type { AppThunk } from '@/core/store/state'
 import type { Opener } from '@/navigation/routes'
 import { appVersion } from '@/platform/device'
+import type { ProductRow } from './types'
 
 const getProduct = post<ProductRow>(productApi.PRODUCT_DETAIL)
 

@@ -1,4 +1,4 @@
-import { constTypes } from '@/toolkit/vocabulary'
+import { constTypes } from '@/toolkit/rules/vocabulary'
 
 const { Approved, Reject, Sold, MarkedPending, MarkedAvailable, MarkedSold } = constTypes.productSetStatus
 

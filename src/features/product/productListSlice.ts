@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import { isOk, rowsOf } from '@/core/answer'
-import { apiCall, apiStart, trackLoading } from '@/core/apiCall'
-import { productApi } from '@/core/endpoints'
+import { isOk, rowsOf } from '@/core/api/answer'
+import { apiCall, apiStart, trackLoading } from '@/core/api/apiCall'
+import { productApi } from '@/core/api/endpoints'
 import type { ReviewRecord } from './types'
 
 interface ProductListState {
@@ -76,7 +76,7 @@ const productList = createSlice({
   },
 })
 
-declare module '@/core/state' {
+declare module '@/core/store/state' {
   interface AppState {
     productList: ProductListState
   }

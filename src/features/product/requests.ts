@@ -1,7 +1,7 @@
-import { productApi } from '@/core/endpoints'
-import { post } from '@/core/post'
-import type { ProductRow } from '@/features/marketplace/types'
-import { constTypes } from '@/toolkit/vocabulary'
+import { productApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import type { ProductRow } from './types'
 
 /** Reloads a product in the background. */
 export const getProductDetails = post<ProductRow, { product_id: string }>(productApi.PRODUCT_DETAIL, { ungated: true })

@@ -1,5 +1,4 @@
 import { later, type Feature, type ParamsOf } from '@/navigation/routes'
-import { helpReducer } from './helpSlice'
 
 const laterRoutes = later(
   'Profile',
@@ -14,8 +13,6 @@ const laterRoutes = later(
 declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof laterRoutes> {
     profile: undefined
-    Help: undefined
-    HelpWebView: { help_page_id: string }
   }
 }
 
@@ -23,8 +20,5 @@ export const profile: Feature = {
   routes: {
     ...laterRoutes,
     profile: () => import('./screens/Profile'),
-    Help: () => import('./screens/Help'),
-    HelpWebView: () => import('./screens/HelpWebView'),
   },
-  slices: { help: helpReducer },
 }

@@ -1,11 +1,9 @@
-import { authApi, settingsApi } from '@/core/endpoints'
-import type { FilePart } from '@/core/fields'
-import { post } from '@/core/post'
+import { authApi } from '@/core/api/endpoints'
+import type { FilePart } from '@/core/api/fields'
+import { post } from '@/core/api/post'
 import type { UserRecord } from '@/core/types'
 import { filePart, type NewMedia } from '@/toolkit/upload/mediaFields'
-import type { HelpPageRecord, SocialPages } from './types'
-
-export const getHelpPageDetail = post<HelpPageRecord>(settingsApi.HELP_DETAIL)
+import type { SocialPages } from './types'
 
 /** The initial values of the profile form. */
 export const getUserProfileUsingId = post<UserRecord>(authApi.GET_PROFILE, { ungated: true })

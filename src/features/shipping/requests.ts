@@ -1,6 +1,6 @@
-import { client } from '@/core/client'
-import { locationApi, OrdersApi, productApi, settingsApi } from '@/core/endpoints'
-import { post } from '@/core/post'
+import { client } from '@/core/api/client'
+import { locationApi, OrdersApi, productApi, settingsApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import type { OrderRecord } from '@/features/orders/types'
 import type {
   DeliveryChargeRecord,

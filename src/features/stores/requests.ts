@@ -1,5 +1,5 @@
-import { BusinessApi, followApi, productApi } from '@/core/endpoints'
-import { get, post } from '@/core/post'
+import { BusinessApi, followApi, productApi } from '@/core/api/endpoints'
+import { get, post } from '@/core/api/post'
 import type { FollowRecord, ShopQuery, ShopRecord, StoreCategoryRecord } from './types'
 
 export const addFollow = post<unknown, { follow_user_id: string }>(followApi.ADD_FOLLOW)

@@ -8,24 +8,27 @@ import {
 } from '@react-navigation/native'
 import { useState, type ComponentType, type ReactNode } from 'react'
 import { View } from 'react-native'
-import { Kept } from '@/toolkit/components/Kept'
+import { Kept } from '@/toolkit/ui/layout/Kept'
 import { closingMenu } from '../routerOverrides'
 import { screens } from '../screens'
 import { TabsScreen } from '../TabsScreen'
-import { DrawerMenu } from './DrawerMenu'
 import { EdgeSwipe } from './EdgeSwipe'
-import { SidePanel } from './SidePanel'
-import { useSubscriptionPlan } from './useSubscriptionPlan'
+
+export type Menu = ComponentType<{ visible: boolean; onClose: () => void }>
+
+interface Props {
+  Menu: Menu
+  children: ReactNode
+}
 
 /** Shows the tabs or the user's own profile, with the side menu above them. */
-function DrawerNavigator({ children }: { children: ReactNode }) {
+function DrawerNavigator({ Menu, children }: Props) {
   const { state, navigation, descriptors, render } = useNavigationBuilder(DrawerRouter, {
     children,
     UNSTABLE_router: closingMenu,
   })
   const { history, routes, index } = state as DrawerNavigationState<ParamListBase>
   const current = routes[index]
-  const plan = useSubscriptionPlan()
   const open = history.some(({ type }) => type === 'drawer')
   const [visited, setVisited] = useState(current ? [current.key] : [])
   if (current && !visited.includes(current.key)) setVisited([...visited, current.key])
@@ -42,21 +45,19 @@ function DrawerNavigator({ children }: { children: ReactNode }) {
           </Kept>
         ))}
       {current?.name === 'profile' && <EdgeSwipe onSwipe={() => navigation.dispatch(DrawerActions.openDrawer())} />}
-      <SidePanel visible={open} onClose={close}>
-        <DrawerMenu plan={plan} onClose={close} />
-      </SidePanel>
+      <Menu visible={open} onClose={close} />
     </View>,
   )
 }
 
 // The library only knows its own navigators, so the types of this one are given here.
 const Drawer = createNavigatorFactory(DrawerNavigator as never)() as unknown as {
-  Navigator: ComponentType<{ children: ReactNode }>
+  Navigator: ComponentType<Props>
   Screen: ComponentType<{ name: string; component: ComponentType }>
 }
 
-export const DrawerScreen = () => (
-  <Drawer.Navigator>
+export const DrawerScreen = ({ Menu }: { Menu: Menu }) => (
+  <Drawer.Navigator Menu={Menu}>
     <Drawer.Screen name="BottomTabs" component={TabsScreen} />
     <Drawer.Screen name="profile" component={screens.profile as ComponentType} />
   </Drawer.Navigator>

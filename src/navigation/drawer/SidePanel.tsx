@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, type ReactNode } from 'react'
 import { Animated, Platform, Pressable, StyleSheet, useWindowDimensions } from 'react-native'
-import { useOpening } from '@/toolkit/components/useOpening'
-import { colors } from '@/toolkit/theme'
+import { colors } from '@/toolkit/theme/tokens'
+import { useOpening } from '@/toolkit/ui/motion/useOpening'
 
 interface Props {
   visible: boolean

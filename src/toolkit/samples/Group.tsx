@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
-import { Column } from '@/toolkit/components/Box'
-import { Text } from '@/toolkit/components/Text'
-import { edge } from '@/toolkit/theme'
+import { edge } from '../theme/tokens'
+import { Column } from '../ui/layout/Box'
+import { Text } from '../ui/text/Text'
 
 interface Props {
   /** The names of the components. */

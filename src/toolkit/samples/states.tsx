@@ -1,10 +1,10 @@
-import { Column } from '@/toolkit/components/Box'
-import { Card } from '@/toolkit/components/Card'
-import { OverlaySpinner } from '@/toolkit/components/OverlaySpinner'
-import { SkeletonRows } from '@/toolkit/components/SkeletonRows'
-import { StateNote } from '@/toolkit/components/StateNote'
-import { Text } from '@/toolkit/components/Text'
-import { AppImages } from '@/toolkit/images'
+import { AppImages } from '../theme/images'
+import { Column } from '../ui/layout/Box'
+import { Card } from '../ui/layout/Card'
+import { OverlaySpinner } from '../ui/overlays/OverlaySpinner'
+import { SkeletonRows } from '../ui/states/SkeletonRows'
+import { StateNote } from '../ui/states/StateNote'
+import { Text } from '../ui/text/Text'
 import { Group, Wide } from './Group'
 
 const nothing = () => {}

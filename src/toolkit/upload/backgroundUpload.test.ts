@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { endSession } from '@/core/session'
+import { endSession } from '@/core/session/session'
 import { BackgroundUploadActions, backgroundUploadReducer, UploadPostType, type UploadRecord } from './backgroundUpload'
 
 const { addVideoUploadData, updateUploadPercentage, uploadAccepted, uploadFailed, retryUploads } =

@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import type { Fields } from '@/core/fields'
-import { endSession } from '@/core/session'
+import type { Fields } from '@/core/api/fields'
+import { endSession } from '@/core/session/session'
 
 /** The kind of record that the media belong to. */
 export enum UploadPostType {
@@ -67,7 +67,7 @@ const slice = createSlice({
   },
 })
 
-declare module '@/core/state' {
+declare module '@/core/store/state' {
   interface AppState {
     backgroundUpload: BackgroundUploadState
   }

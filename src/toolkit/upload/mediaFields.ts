@@ -1,5 +1,5 @@
-import type { FilePart } from '@/core/fields'
-import { fileType } from '../media'
+import type { FilePart } from '@/core/api/fields'
+import { fileType } from '../rules/media'
 
 /** A picture or video that somebody has just chosen. */
 export interface NewMedia {

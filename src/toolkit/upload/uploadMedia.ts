@@ -1,6 +1,6 @@
-import { client } from '@/core/client'
-import { feedcategoriesApi } from '@/core/endpoints'
-import { toFormData } from '@/core/fields'
+import { client } from '@/core/api/client'
+import { feedcategoriesApi } from '@/core/api/endpoints'
+import { toFormData } from '@/core/api/fields'
 import type { ResponseEnvelope } from '@/core/types'
 import type { UploadRecord } from './backgroundUpload'
 

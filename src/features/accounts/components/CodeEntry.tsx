@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { StyleSheet, TextInput, View } from 'react-native'
-import { Row } from '@/toolkit/components/Box'
-import { KEYBOARD_DONE } from '@/toolkit/components/KeyboardDoneBar'
-import { Text } from '@/toolkit/components/Text'
-import { colors } from '@/toolkit/theme'
+import { colors } from '@/toolkit/theme/tokens'
+import { KEYBOARD_DONE } from '@/toolkit/ui/keyboard/KeyboardDoneBar'
+import { Row } from '@/toolkit/ui/layout/Box'
+import { Text } from '@/toolkit/ui/text/Text'
 
 export const codeLength = 4
 

@@ -1,4 +1,4 @@
-import { TextField, type TextFieldProps } from '@/toolkit/components/TextField'
+import { TextField, type TextFieldProps } from '@/toolkit/ui/fields/TextField'
 
 type Props = Pick<TextFieldProps, 'label' | 'placeholder' | 'value' | 'onChange' | 'onSubmit' | 'autoComplete'>
 

@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native'
-import { useAppDispatch, useAppSelector } from '@/core/hooks'
-import { openHelpPage } from '@/features/profile'
-import { Text } from '@/toolkit/components/Text'
-import { HideHelpItem } from '@/toolkit/helpPages'
-import type { TextVariant } from '@/toolkit/theme'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { openHelpPage } from '@/features/help/openHelpPage'
+import { HideHelpItem } from '@/toolkit/rules/helpPages'
+import type { TextVariant } from '@/toolkit/theme/tokens'
+import { Text } from '@/toolkit/ui/text/Text'
 
 interface Props {
   /** One of `HELP_PAGE_IDS`. */

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
-import { Row } from '@/toolkit/components/Box'
-import { Text } from '@/toolkit/components/Text'
-import { colors } from '@/toolkit/theme'
+import { colors } from '@/toolkit/theme/tokens'
+import { Row } from '@/toolkit/ui/layout/Box'
+import { Text } from '@/toolkit/ui/text/Text'
 
 const line = <View style={{ flex: 1, height: 1, backgroundColor: colors.hairline }} />
 

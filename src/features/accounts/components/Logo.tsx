@@ -1,5 +1,5 @@
-import { AppImage } from '@/toolkit/components/AppImage'
-import { AppImages } from '@/toolkit/images'
+import { AppImages } from '@/toolkit/theme/images'
+import { AppImage } from '@/toolkit/ui/media/AppImage'
 
 export const Logo = () => (
   <AppImage

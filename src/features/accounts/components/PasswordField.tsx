@@ -1,4 +1,4 @@
-import { TextField, type TextFieldProps } from '@/toolkit/components/TextField'
+import { TextField, type TextFieldProps } from '@/toolkit/ui/fields/TextField'
 
 interface Props extends Pick<TextFieldProps, 'label' | 'placeholder' | 'value' | 'onChange' | 'onSubmit'> {
   /** For a new password. The phone then offers to generate one. */

@@ -1,7 +1,7 @@
-import { AppButton } from '@/toolkit/components/AppButton'
-import { Column } from '@/toolkit/components/Box'
-import { Text } from '@/toolkit/components/Text'
-import { useSubmit } from '@/toolkit/useSubmit'
+import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Text } from '@/toolkit/ui/text/Text'
 
 export function ResendCode({ resend }: { resend: () => Promise<unknown> }) {
   const [press, isBusy] = useSubmit(resend)

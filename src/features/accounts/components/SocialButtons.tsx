@@ -1,7 +1,7 @@
-import { AppButton } from '@/toolkit/components/AppButton'
-import { AppImage } from '@/toolkit/components/AppImage'
-import { Column, Row } from '@/toolkit/components/Box'
-import { AppImages } from '@/toolkit/images'
+import { AppImages } from '@/toolkit/theme/images'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { AppImage } from '@/toolkit/ui/media/AppImage'
 import type { AfterLogin } from '../logIn'
 import { useSocialLogin } from '../useSocialLogin'
 

@@ -1,7 +1,7 @@
-import { Row } from '@/toolkit/components/Box'
-import { Checkbox } from '@/toolkit/components/Checkbox'
-import { Text } from '@/toolkit/components/Text'
-import { HELP_PAGE_IDS } from '@/toolkit/helpPages'
+import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
+import { Checkbox } from '@/toolkit/ui/choices/Checkbox'
+import { Row } from '@/toolkit/ui/layout/Box'
+import { Text } from '@/toolkit/ui/text/Text'
 import { HelpLink } from './HelpLink'
 
 interface Props {

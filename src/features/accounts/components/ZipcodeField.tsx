@@ -1,5 +1,5 @@
-import { TextField, type TextFieldProps } from '@/toolkit/components/TextField'
-import { ValidateInputNumber } from '@/toolkit/validators'
+import { ValidateInputNumber } from '@/toolkit/rules/validators'
+import { TextField, type TextFieldProps } from '@/toolkit/ui/fields/TextField'
 
 /** Unlike `ValidateInputNumber` alone, this also rejects text without any digits. */
 const firstDigits = (text: string) => ValidateInputNumber(text.replace(/^\D+/, ''))

@@ -1,10 +1,10 @@
 import { Animated, Linking, Platform, StyleSheet, useWindowDimensions } from 'react-native'
-import { AppButton } from '@/toolkit/components/AppButton'
-import { Column } from '@/toolkit/components/Box'
-import { Icon } from '@/toolkit/components/Icon'
-import { Overlay } from '@/toolkit/components/Overlay'
-import { Text } from '@/toolkit/components/Text'
-import { colors, radii, shadows } from '@/toolkit/theme'
+import { colors, radii, shadows } from '@/toolkit/theme/tokens'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Overlay } from '@/toolkit/ui/overlays/Overlay'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
 
 interface Props {
   visible: boolean

@@ -1,4 +1,4 @@
-import { AppButton } from '@/toolkit/components/AppButton'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { LocationEnablePopUp } from './LocationEnablePopUp'
 import type { useZipFromPosition } from './useZipFromPosition'
 

@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import { apiCall, type ApiResultPayload } from '@/core/apiCall'
-import { locationApi } from '@/core/endpoints'
+import { apiCall, type ApiResultPayload } from '@/core/api/apiCall'
+import { locationApi } from '@/core/api/endpoints'
 import type { CityRecord, CountryRecord, StateRecord, ZipcodeRecord } from '../types'
 
 /** A list is null if it couldn't be loaded. */
@@ -49,7 +49,7 @@ const locationList = createSlice({
   },
 })
 
-declare module '@/core/state' {
+declare module '@/core/store/state' {
   interface AppState {
     locationList: LocationListState
   }

@@ -1,5 +1,5 @@
-import { authApi, locationApi } from '@/core/endpoints'
-import { post } from '@/core/post'
+import { authApi, locationApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import type { ZipcodePlace } from '../types'
 
 /** Finds the city and state of a zip code. */

@@ -1,6 +1,6 @@
-import type { AppThunk } from '@/core/state'
+import { setUserCurrentLocation, setUserZipcode } from '@/core/session/userSlice'
+import type { AppThunk } from '@/core/store/state'
 import type { LocationRecord } from '@/core/types'
-import { setUserCurrentLocation, setUserZipcode } from '@/core/userSlice'
 import { getDeviceId } from '@/platform/device'
 import { updateUserLocation } from './requests'
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { getZipcode } from '@/toolkit/places'
-import { getCurrentLocation, locationRequest } from '@/toolkit/position'
-import { useSubmit } from '@/toolkit/useSubmit'
+import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { getZipcode } from '@/toolkit/outside/places'
+import { getCurrentLocation, locationRequest } from '@/toolkit/outside/position'
 
 /** Finds the zip code of the phone's position. `MyLocationButton` starts the search. */
 export function useZipFromPosition(onFound: (zipcode: string) => void) {

@@ -1,6 +1,6 @@
-import { NotificationTab } from '@/features/notifications'
-import { Column } from '@/toolkit/components/Box'
-import { HeaderBar } from '@/toolkit/components/HeaderBar'
+import { NotificationTab } from '@/features/notifications/NotificationTab'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 
 export default function ChatScreen() {
   return (

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native'
 import { useRef } from 'react'
 import { useWindowDimensions, View, type ScrollView } from 'react-native'
-import { Chip } from '@/toolkit/components/Chip'
-import { ChipRow } from '@/toolkit/components/ChipRow'
+import { Chip } from '@/toolkit/ui/choices/Chip'
+import { ChipRow } from '@/toolkit/ui/choices/ChipRow'
 import { productKinds, type ProductKind } from '../productQuery'
 
 interface Props {

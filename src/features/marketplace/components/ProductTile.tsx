@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { checkInternet } from '@/core/checkInternet'
-import { AppImage } from '@/toolkit/components/AppImage'
-import { Icon } from '@/toolkit/components/Icon'
-import { Text } from '@/toolkit/components/Text'
-import { Touch } from '@/toolkit/components/Touch'
-import { colors, fonts, radii } from '@/toolkit/theme'
+import { checkInternet } from '@/core/api/checkInternet'
+import type { ProductRow } from '@/features/product/types'
+import { colors, fonts, radii } from '@/toolkit/theme/tokens'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { AppImage } from '@/toolkit/ui/media/AppImage'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
 import { tileContent } from '../tileContent'
-import type { ProductRow } from '../types'
 
 /** A product in a grid, with its picture and price. */
 export function ProductTile({ product }: { product: ProductRow }) {

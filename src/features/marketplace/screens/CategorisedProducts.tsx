@@ -1,5 +1,5 @@
 import type { ScreenProps } from '@/navigation/routes'
-import { AppMessages } from '@/toolkit/messages'
+import { AppMessages } from '@/toolkit/rules/messages'
 import { ProductListHost } from '../components/ProductListHost'
 import type { ProductKind } from '../productQuery'
 

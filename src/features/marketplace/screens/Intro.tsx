@@ -1,19 +1,19 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useAppDispatch, useAppSelector } from '@/core/hooks'
-import { updateIsOnboaringProcess } from '@/core/userSlice'
+import { updateIsOnboardingProcess } from '@/core/session/userSlice'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
-import { AppButton } from '@/toolkit/components/AppButton'
-import { AppImage } from '@/toolkit/components/AppImage'
-import { Column, Row } from '@/toolkit/components/Box'
-import { Icon } from '@/toolkit/components/Icon'
-import { Pager } from '@/toolkit/components/Pager'
-import { Text } from '@/toolkit/components/Text'
-import { Touch } from '@/toolkit/components/Touch'
-import { AppImages } from '@/toolkit/images'
-import { introImages } from '@/toolkit/introImages'
-import { colors, edge, radii } from '@/toolkit/theme'
+import { AppImages } from '@/toolkit/theme/images'
+import { introImages } from '@/toolkit/theme/introImages'
+import { colors, edge, radii } from '@/toolkit/theme/tokens'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Pager } from '@/toolkit/ui/layout/Pager'
+import { AppImage } from '@/toolkit/ui/media/AppImage'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
 
 const slides = [
   {
@@ -48,7 +48,7 @@ export default function Intro({ navigation }: ScreenProps<'introScreen'>) {
     if (isDone) navigation.reset({ index: 0, routes: [{ name: 'drawerNavigation' }] })
   }, [isDone, navigation])
 
-  const finish = () => dispatch(updateIsOnboaringProcess(true))
+  const finish = () => dispatch(updateIsOnboardingProcess(true))
   const goNext = () => (index < slides.length - 1 ? setIndex(index + 1) : finish())
 
   if (isDone) return null

@@ -1,12 +1,12 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { AppButton } from '@/toolkit/components/AppButton'
-import { Column, Row } from '@/toolkit/components/Box'
-import { Text } from '@/toolkit/components/Text'
-import { colors } from '@/toolkit/theme'
+import type { ProductRow } from '@/features/product/types'
+import { colors } from '@/toolkit/theme/tokens'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Text } from '@/toolkit/ui/text/Text'
 import { ProductTile } from '../components/ProductTile'
 import { SampleHeader } from '../components/SampleHeader'
 import { productData } from '../sampleProducts'
-import type { ProductRow } from '../types'
 
 /** Shows the layout of product sections with made-up products. */
 export default function SampleProducts() {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { ScreenProps } from '@/navigation/routes'
-import { AppMessages } from '@/toolkit/messages'
+import { AppMessages } from '@/toolkit/rules/messages'
 import { ProductListHost } from '../components/ProductListHost'
 import type { ProductKind } from '../productQuery'
 

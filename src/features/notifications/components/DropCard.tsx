@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
 import { Animated, PanResponder, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useNativeDriver } from '@/toolkit/components/useNativeDriver'
-import { useReducedMotion } from '@/toolkit/components/useReducedMotion'
-import { colors, radii, shadows } from '@/toolkit/theme'
+import { colors, radii, shadows } from '@/toolkit/theme/tokens'
+import { useNativeDriver } from '@/toolkit/ui/motion/useNativeDriver'
+import { useReducedMotion } from '@/toolkit/ui/motion/useReducedMotion'
 
 const secondsShown = 6
 const hiddenOffset = -200

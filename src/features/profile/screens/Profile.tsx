@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
-import { useAppDispatch } from '@/core/hooks'
-import { MyPopUpClass } from '@/core/overlays'
-import { logOut } from '@/features/accounts'
+import { MyPopUpClass } from '@/core/signals/overlays'
+import { useAppDispatch } from '@/core/store/hooks'
+import { logOut } from '@/features/accounts/logOut'
 import { LaterPage } from '@/navigation/LaterPage'
-import { Column } from '@/toolkit/components/Box'
-import { Divider } from '@/toolkit/components/Divider'
-import { ListRow } from '@/toolkit/components/ListRow'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Divider } from '@/toolkit/ui/layout/Divider'
+import { ListRow } from '@/toolkit/ui/layout/ListRow'
 
 export default function Profile() {
   const dispatch = useAppDispatch()

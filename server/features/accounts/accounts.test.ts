@@ -1,0 +1,220 @@
+import { generateKeyPairSync, sign, type KeyObject } from 'node:crypto'
+import { readdirSync } from 'node:fs'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { authApi, settingsApi } from '@/core/api/endpoints'
+import type { UserRecord } from '@/core/types'
+import { startTestBackend, type TestBackend } from '../../testing'
+import { demoLogins, people } from './demoPeople'
+
+const googleKey = generateKeyPairSync('rsa', { modulusLength: 2048 })
+const foreignKey = generateKeyPairSync('rsa', { modulusLength: 2048 })
+
+let server: TestBackend
+
+beforeEach(async () => {
+  const keys = [{ ...googleKey.publicKey.export({ format: 'jwk' }), kid: 'k1' }]
+  server = await startTestBackend({ identityKeys: async () => keys })
+})
+
+afterEach(async () => {
+  vi.useRealTimers()
+  vi.unstubAllEnvs()
+  await server.close()
+})
+
+const email = 'nora@mail.example'
+const password = 'correct horse'
+const newcomer = { first_name: 'Nora', email, password, login_type: 0, zipcode: '07040' }
+
+const register = (otp: string) => server.post<UserRecord>(authApi.REGISTER, { ...newcomer, otp })
+const login = (identity: string, typed: string) =>
+  server.post<UserRecord>(authApi.LOGIN, { identity, password: typed, login_type: 0 })
+
+/** A code that is not the right one. */
+const otherThan = (code: string) => String((Number(code) + 1) % 10_000).padStart(4, '0')
+
+/** Lets time pass for the codes, while requests go on as usual. */
+const waitMinutes = (minutes: number) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + minutes * 60_000 })
+}
+
+test('signing up takes the mailed code, once, and signs in', async () => {
+  await server.post(authApi.OTP, { email })
+  const code = server.codeFor(email)
+  expect(await register(otherThan(code))).toMatchObject({
+    status: false,
+    data: [],
+    message: expect.stringMatching(/./),
+  })
+
+  const { data } = await register(code)
+  expect(data).toMatchObject({ first_name: 'Nora', email, zipcode: '07040', state_id: 'NJ' })
+  expect(JSON.stringify(data)).not.toMatch(/password|hash/)
+  expect(await server.post(authApi.GET_PROFILE, { access_token: data?.access_token })).toMatchObject({ status: true })
+
+  expect(await register(code)).toMatchObject({ status: false })
+  expect(await server.post(authApi.OTP, { email: email.toUpperCase() })).toMatchObject({ status: false })
+  expect(await server.post(authApi.VERIFY_EMAIL, { email })).toMatchObject({ status: true })
+})
+
+test('a code expires, wears out by guessing, and gives way to a newer one', async () => {
+  await server.post(authApi.OTP, { email })
+  const first = server.codeFor(email)
+  waitMinutes(11)
+  expect((await register(first)).message).toMatch(/expired/)
+
+  await server.post(authApi.OTP, { email })
+  const guessed = server.codeFor(email)
+  for (let tries = 0; tries < 5; tries++) await register(otherThan(guessed))
+  expect((await register(guessed)).message).toMatch(/Too many/)
+
+  await server.post(authApi.OTP, { email })
+  expect(await register(server.codeFor(email))).toMatchObject({ status: true })
+})
+
+test('asking for ever new codes gives no more guesses than a day allows', async () => {
+  for (let codes = 0; codes < 4; codes++) {
+    await server.post(authApi.OTP, { email })
+    for (let tries = 0; tries < 5; tries++) await register(otherThan(server.codeFor(email)))
+  }
+  await server.post(authApi.OTP, { email })
+  expect((await register(server.codeFor(email))).message).toMatch(/tomorrow/)
+  waitMinutes(25 * 60)
+  await server.post(authApi.OTP, { email })
+  expect(await register(server.codeFor(email))).toMatchObject({ status: true })
+})
+
+test('guessing a password comes to a halt, also when all guesses come at once', async () => {
+  const [{ identity, password: right } = { identity: '', password: '' }] = demoLogins
+  const guesses = await Promise.all(Array.from({ length: 12 }, (_, guess) => login(identity, `guess ${guess}`)))
+  expect(guesses.filter(({ message }) => message?.startsWith('Too many'))).toHaveLength(2)
+  expect(await login(identity, right)).toMatchObject({ status: false })
+  waitMinutes(16)
+  expect(await login(identity, right)).toMatchObject({ status: true })
+})
+
+test('a device brings the pushes of the last person who signed in on it', async () => {
+  const on = (identity: string, typed: string) =>
+    server.post(authApi.LOGIN, { identity, password: typed, login_type: 0, device_token: 'phone' })
+  await on('ben@vicinora.example', people.ben.password)
+  await on('amara@vicinora.example', people.amara.password)
+  expect(server.db.all("SELECT user_id FROM session WHERE device_token = 'phone'")).toEqual([
+    { user_id: people.amara.user_id },
+  ])
+})
+
+test('a recovered password replaces the old one and ends every login', async () => {
+  const [{ identity: address, password: old } = { identity: '', password: '' }] = demoLogins
+  const { access_token } = server.signIn('theo')
+  const { data } = await server.post<{ user_id: string }>(authApi.FORGOT_PASSWORD, { email: address })
+  const reset = { user_id: data?.user_id, new_password: password, otp: server.codeFor(address) }
+
+  // A code for one thing opens no other, and no other account.
+  expect(await server.post(authApi.RESET_PASSWORD, { ...reset, user_id: people.ben.user_id })).toMatchObject({
+    status: false,
+  })
+  expect(await server.post(authApi.RESET_PASSWORD, reset)).toMatchObject({ status: true })
+  expect(await server.post(authApi.RESET_PASSWORD, reset)).toMatchObject({ status: false })
+  expect(await server.post(authApi.GET_PROFILE, { access_token })).toMatchObject({ message: 'Invalid Token' })
+  expect(await login(address, old)).toMatchObject({ status: false, data: [] })
+  expect(await login(address, password)).toMatchObject({ status: true })
+})
+
+test('changing the password takes the old one', async () => {
+  const ben = server.signIn('ben')
+  const change = (old_password: string) =>
+    server.post(authApi.CHANGE_PASSWORD, {
+      ...ben,
+      old_password,
+      new_password: password,
+      confirm_new_password: password,
+    })
+  expect(await change('not this one')).toMatchObject({ status: false })
+  expect(await change(people.ben.password)).toMatchObject({ status: true })
+  expect(await login('ben@vicinora.example', password)).toMatchObject({ status: true })
+})
+
+test('a new email address needs the code that its owner asked for', async () => {
+  const ben = server.signIn('ben')
+  const amara = server.signIn('amara')
+  await server.post(authApi.SEND_NEW_EMAIL_OTP, { ...ben, email })
+  const change = { email, first_name: 'Ben', otp: server.codeFor(email) }
+  expect(await server.post(authApi.EDIT_PROFILE, { ...ben, ...change, otp: undefined })).toMatchObject({
+    status: false,
+  })
+  expect(await server.post(authApi.EDIT_PROFILE, { ...amara, ...change })).toMatchObject({ status: false })
+  const { data } = await server.post<UserRecord>(authApi.EDIT_PROFILE, { ...ben, ...change })
+  expect(data).toMatchObject({ email, first_name: 'Ben', ...ben })
+})
+
+test('the access token alone names the caller', async () => {
+  const ben = server.signIn('ben')
+  const { user_id } = people.amara
+  expect(await server.post(authApi.GET_PROFILE, { ...ben, user_id })).toMatchObject({ status: false })
+  expect(await server.post(authApi.GET_PROFILE, { user_id })).toMatchObject({ message: 'Invalid Token' })
+  expect(await server.post(settingsApi.CHECK_ACCESS_TOKEN, ben)).toMatchObject({ success: true })
+  expect(await server.post(settingsApi.CHECK_ACCESS_TOKEN, { ...ben, access_token: 'made up' })).toMatchObject({
+    success: false,
+  })
+})
+
+test('a profile picture is kept only as a picture, and only for its owner', async () => {
+  const picture = new File(['…'], 'me.png', { type: 'image/png' })
+  const script = new File(['…'], 'me.svg', { type: 'image/svg+xml' })
+  const paper = new File(['…'], 'me.pdf', { type: 'application/pdf' })
+  const ben = server.signIn('ben')
+  const send = (fields: object, image: File) =>
+    server.post<UserRecord>(authApi.EDIT_PROFILE_IMAGE, { ...fields, image })
+  for (const refused of [send({}, picture), send(ben, script), send(ben, paper)]) {
+    expect(await refused).toMatchObject({ status: false })
+  }
+  expect(readdirSync(server.uploads)).toEqual([])
+  const { data } = await send(ben, picture)
+  const kept = await fetch(new URL(data?.profile ?? '', server.address))
+  expect(await kept.text()).toBe('…')
+})
+
+const inAnHour = Math.floor(Date.now() / 1000) + 3600
+
+function identityToken(claims: object, key: KeyObject = googleKey.privateKey) {
+  const part = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url')
+  const identity = {
+    iss: 'https://accounts.google.com',
+    aud: 'our-app',
+    sub: 'g-1',
+    email,
+    email_verified: true,
+    exp: inAnHour,
+  }
+  const text = `${part({ alg: 'RS256', kid: 'k1' })}.${part({ ...identity, ...claims })}`
+  return `${text}.${sign('RSA-SHA256', Buffer.from(text), key).toString('base64url')}`
+}
+
+const socialLogin = (social_token: string, identity = '') =>
+  server.post<UserRecord>(authApi.LOGIN, { identity, login_type: 1, social_id: 2, social_token, first_name: 'Nora' })
+
+test('a Google login opens the account of the confirmed address, whatever else was sent', async () => {
+  vi.stubEnv('GOOGLE_CLIENT_ID', 'our-app')
+  const first = await socialLogin(identityToken({}), 'theo@vicinora.example')
+  expect(first.data).toMatchObject({ email, first_name: 'Nora' })
+  const again = await socialLogin(identityToken({ email: 'moved@mail.example' }))
+  expect(again.data?.user_id).toBe(first.data?.user_id)
+  const known = await socialLogin(identityToken({ sub: 'g-2', email: 'theo@vicinora.example' }))
+  expect(known.data?.user_id).toBe(people.theo.user_id)
+})
+
+test.each([
+  ['made for another app', identityToken({ aud: 'their-app' })],
+  ['of another issuer', identityToken({ iss: 'https://accounts.example' })],
+  ['that has expired', identityToken({ exp: inAnHour - 7200 })],
+  ['signed by somebody else', identityToken({}, foreignKey.privateKey)],
+  ['with an address that nobody confirmed', identityToken({ email: 'theo@vicinora.example', email_verified: false })],
+  ['that is none', 'g-1'],
+])('a Google token %s opens nothing', async (_, token) => {
+  vi.stubEnv('GOOGLE_CLIENT_ID', 'our-app')
+  expect(await socialLogin(token)).toMatchObject({ status: false, data: [] })
+})
+
+test('without a client id Google sign-in says so', async () => {
+  expect((await socialLogin(identityToken({}))).message).toMatch(/not set up/)
+})

@@ -1,0 +1,42 @@
+import { createHash, randomBytes } from 'node:crypto'
+import type { Caller } from '../../api/endpoints'
+import type { Database } from '../../storage/database'
+import { timestamp } from '../../storage/database'
+
+/** Tokens are kept as their hashes: whoever reads the database can't sign in with them. */
+export const schema = `
+  CREATE TABLE IF NOT EXISTS session (
+    token_hash TEXT PRIMARY KEY,
+    user_id TEXT NOT NULL REFERENCES user (user_id) ON DELETE CASCADE,
+    device_token TEXT NOT NULL DEFAULT '',
+    created_at TEXT NOT NULL
+  ) WITHOUT ROWID;
+  CREATE INDEX IF NOT EXISTS session_of_user ON session (user_id);
+`
+
+const hashOf = (token: string) => createHash('sha256').update(token).digest('base64url')
+
+/** Signs a person in on one more device, which brings nobody else's pushes any more; the answer is the access token. */
+export function startSession(db: Database, user_id: string, device_token = '') {
+  if (device_token) db.run("UPDATE session SET device_token = '' WHERE device_token = ?", device_token)
+  const access_token = randomBytes(32).toString('base64url')
+  db.insert('session', { token_hash: hashOf(access_token), user_id, device_token, created_at: timestamp() })
+  return access_token
+}
+
+/** Pushes for this login go to the device with that token from now on. */
+export function setDeviceToken(db: Database, access_token: string, device_token = '') {
+  db.run('UPDATE session SET device_token = ? WHERE token_hash = ?', device_token, hashOf(access_token))
+}
+
+export function callerOf(db: Database, access_token: string) {
+  return db.get<Caller>(
+    'SELECT user_id, email, first_name FROM session JOIN user USING (user_id) WHERE token_hash = ?',
+    hashOf(access_token),
+  )
+}
+
+/** Signs a person out everywhere. */
+export function endSessions(db: Database, user_id: string) {
+  db.run('DELETE FROM session WHERE user_id = ?', user_id)
+}

@@ -1,0 +1,41 @@
+import type { AdRecord, SuggestionRecord } from '@/toolkit/rules/mixRows'
+import { uploadAddress } from '../../http/files'
+import type { Database } from '../../storage/database'
+
+/** Advertisements and suggestions stand in lists of one kind: "marketplace", "feed", "events"… */
+export const schema = `
+  CREATE TABLE IF NOT EXISTS placement (
+    placement_id TEXT PRIMARY KEY,
+    list TEXT NOT NULL,
+    kind TEXT NOT NULL CHECK (kind IN ('ads', 'suggestion')),
+    positions TEXT NOT NULL,
+    content TEXT NOT NULL
+  );
+  CREATE INDEX IF NOT EXISTS placement_of_list ON placement (list, kind);
+`
+
+interface Row {
+  positions: string
+  content: string
+}
+
+const withPicture = <Item extends { image?: string }>(item: Item): Item =>
+  item.image ? { ...item, image: uploadAddress(item.image) } : item
+
+/** What stands among the rows of one page: the pages of a list take turns, so that no ad follows people down. */
+export function placementsFor(db: Database, list: string, page: number) {
+  const onPage = <Content>(kind: 'ads' | 'suggestion') => {
+    const rows = db.all<Row>('SELECT positions, content FROM placement WHERE list = ? AND kind = ?', list, kind)
+    const row = rows[(page - 1) % rows.length]
+    return row
+      ? [{ mobile_index_no: JSON.parse(row.positions) as number[], content: JSON.parse(row.content) as Content }]
+      : []
+  }
+  return {
+    advData: onPage<AdRecord[]>('ads').map(({ content, ...entry }) => ({ ...entry, ad: content.map(withPicture) })),
+    suggestionData: onPage<SuggestionRecord>('suggestion').map(({ content, ...entry }) => ({
+      ...withPicture(content),
+      ...entry,
+    })),
+  }
+}

@@ -1,0 +1,66 @@
+import type { AdRecord, SuggestionRecord } from '@/toolkit/rules/mixRows'
+import { advertPhotos, shopPhotos } from '../../photos'
+import type { Database } from '../../storage/database'
+
+export const order = 4
+
+const ad = (image: string, buttonText: string, site: string): AdRecord => ({
+  image,
+  isButton: '1',
+  buttonText,
+  buttonLink: `https://${site}.example`,
+})
+
+/** Each entry is one strip. */
+const strips: AdRecord[][] = [
+  [
+    ad(advertPhotos['warm-bread'], 'Order', 'ferrarobakes'),
+    ad(advertPhotos['bike-check'], 'Book', 'grantcycles'),
+    ad(advertPhotos['first-tulips'], 'Visit', 'valegarden'),
+  ],
+  [
+    ad(advertPhotos['coffee-and-cake'], 'Visit', 'baker-street-coffee'),
+    ad(advertPhotos['guitar-lessons'], 'Book', 'sloan-street-music'),
+    ad(advertPhotos['ice-cream'], 'Find us', 'corner-scoop'),
+  ],
+]
+
+const lines = (...rows: [text: string, tag: string, button_text: string][]) =>
+  JSON.stringify(
+    rows.map(([text, tag, button_text], index) => ({ text, tag, button_text, position: String(index + 1) })),
+  )
+
+const suggestions: SuggestionRecord[] = [
+  {
+    story_suggestion_type: '1',
+    promoted: '1',
+    image: shopPhotos.pottery,
+    title: 'Open studio on Saturday',
+    story_suggested_json: lines(['Throw your first bowl', 'From 10 AM, clay included', 'Book']),
+    note: 'Lindqvist Stoneware, Oak Road',
+    button_text: 'Visit',
+    link: 'https://lindqviststoneware.example',
+  },
+  {
+    story_suggestion_type: '2',
+    title: 'Good to know when you buy nearby',
+    story_suggested_json: lines(
+      ['Your money is safe until you have it', 'Purchase protection', 'Read'],
+      ['Pick it up around the corner', 'Drop-off points', 'Read'],
+    ),
+    link: 'https://vicinora.example/help',
+  },
+]
+
+export function seed(db: Database) {
+  const place = (kind: 'ads' | 'suggestion', positions: number[], content: unknown) =>
+    db.insert('placement', {
+      placement_id: db.newId(),
+      list: 'marketplace',
+      kind,
+      positions: JSON.stringify(positions),
+      content: JSON.stringify(content),
+    })
+  for (const strip of strips) place('ads', [4], strip)
+  for (const suggestion of suggestions) place('suggestion', [24], suggestion)
+}

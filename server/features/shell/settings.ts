@@ -1,0 +1,119 @@
+import { settingsApi } from '@/core/api/endpoints'
+import type { AppSettingsRecord } from '@/core/types'
+import type { StartPageRecord } from '@/features/marketplace/types'
+import { twoDecimals } from '@/toolkit/rules/money'
+import { answer, anyone, endpoints, refuse, signedIn } from '../../api/endpoints'
+import type { ConsoleAction } from '../../console/consoleActions'
+import { uploadAddress } from '../../http/files'
+import { scenePhotos } from '../../photos'
+import type { Database } from '../../storage/database'
+
+/** What was set otherwise than below. */
+export const schema = `
+  CREATE TABLE IF NOT EXISTS setting (name TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
+`
+
+const defaults: AppSettingsRecord = {
+  dropoff_pickup: '1',
+  shipping: '1',
+  local: '1',
+  locally_made: '1',
+  slider_setting: '0',
+  get_my_location: '1',
+  app_review_popup: '1',
+  custom_tab: '1',
+  on_demand_delivery: '1',
+  on_demand_delivery_two_helper_option: '1',
+  d2d_delivery: '1',
+  disabled_order: '0',
+  free_boost_days: '1',
+  pickup_free: '0',
+  dropoff_free: '1',
+  schedule_post: '1',
+  special_editor: '0',
+  contact_us: '0',
+  call_now: '1',
+  pickup_fee: '1.50',
+  dropoff_fee: '1.00',
+  delivery_day: '3',
+  d2d_minimum_delivery_amount: '19.00',
+  seller_not_available: '10.00',
+  buyer_not_available: '10.00',
+  car_seller_not_available: '6.00',
+  car_buyer_not_available: '6.00',
+  d2d_pickup_time_hours: '3',
+  d2d_pickup_schedule_start_time: '09:00 AM',
+  d2d_pickup_schedule_end_time: '07:00 PM',
+  d2d_pickup_maximum_days: '7',
+}
+
+/** The settings as they are now: a feature reads here what it has to obey. */
+export function settingsOf(db: Database): AppSettingsRecord & { start_page_image?: string } {
+  const rows = db.all<{ name: string; value: string }>('SELECT name, value FROM setting')
+  return { ...defaults, ...Object.fromEntries(rows.map(({ name, value }) => [name, value])) }
+}
+
+export function changeSetting(db: Database, name: keyof AppSettingsRecord | 'start_page_image', value: string) {
+  db.run(
+    'INSERT INTO setting (name, value) VALUES (?, ?) ON CONFLICT DO UPDATE SET value = excluded.value',
+    name,
+    value,
+  )
+}
+
+/** What we keep of a sale, by its price: a share, and never less than the flat rate. */
+export const commissionBands = [
+  { min_price: '0', max_price: '50', percentage: '8', flate_rate: '0.50' },
+  { min_price: '50', max_price: '500', percentage: '6', flate_rate: '4.00' },
+  { min_price: '500', max_price: '1000000', percentage: '4', flate_rate: '30.00' },
+]
+
+function commissionFor(price: number) {
+  const band = commissionBands.find(
+    ({ min_price, max_price }) => Number(min_price) <= price && price <= Number(max_price),
+  )
+  if (!band) throw refuse('Enter a valid price.')
+  const share = (Number(band.percentage) * price) / 100
+  const isFlat = share < Number(band.flate_rate)
+  const amount = isFlat ? Number(band.flate_rate) : share
+  return {
+    type: isFlat ? 'flate_rate' : 'percentage',
+    flate_rate: band.flate_rate,
+    percentage: band.percentage,
+    free: '0',
+    seller_amount: twoDecimals(Math.max(0, price - amount)),
+    vicinora_amount: twoDecimals(amount),
+    new_commission: JSON.stringify(commissionBands),
+  }
+}
+
+const homeDelivery = { charge: '4.99', freeFrom: 75 }
+
+export const settingsEndpoints = endpoints({
+  [settingsApi.SETTINGS]: anyone(({ db }) => {
+    const { start_page_image: _, ...settings } = settingsOf(db)
+    return settings
+  }),
+
+  [settingsApi.CHECK_ACCESS_TOKEN]: signedIn(() => answer([], { success: true })),
+
+  [settingsApi.COMMISSION]: signedIn(({ fields }) => commissionFor(parseFloat(fields.price ?? ''))),
+
+  [settingsApi.DELIVERY_CHARGE]: anyone(({ fields }) => ({
+    delivery_charge: homeDelivery.charge,
+    free_delivery: parseFloat(fields.price ?? '') >= homeDelivery.freeFrom ? '1' : '0',
+  })),
+
+  [settingsApi.GET_START_PAGE]: anyone(({ db }): StartPageRecord => ({
+    image: uploadAddress(settingsOf(db).start_page_image ?? ''),
+  })),
+})
+
+export const consoleActions: ConsoleAction[] = [
+  {
+    person: 'The people who run Vicinora',
+    label: 'Greet newcomers with a picture',
+    choices: () => Object.entries(scenePhotos).map(([label, id]) => ({ id, label })),
+    run: ({ db }, id) => changeSetting(db, 'start_page_image', id),
+  },
+]

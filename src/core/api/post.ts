@@ -1,0 +1,48 @@
+import type { ResponseEnvelope } from '../types'
+import { toOutcome, unanswered, type Outcome } from './answer'
+import { checkInternet, sayOffline } from './checkInternet'
+import { RequestError, send, type SendOptions } from './client'
+import type { Fields } from './fields'
+import { showFailure, showRefusal } from './requestProblems'
+
+interface PostOptions {
+  method?: SendOptions['method']
+  /** Selects the messages that `showRefusal` and `showFailure` have for this request. */
+  label?: string
+  /** Shows no message when the server refuses. */
+  quiet?: boolean
+  /** Skips the online check and its message. For requests that the user didn't ask for. */
+  ungated?: boolean
+}
+
+/** The fields, optional if none is required, and the API version of an older product. */
+type Arguments<Sent> = Partial<Sent> extends Sent ? [fields?: Sent, phase?: string] : [fields: Sent, phase?: string]
+
+/**
+ * Declares a request whose answer only its caller needs. It never rejects: failures are part of the outcome. An answer
+ * without data counts as a refusal.
+ */
+export function post<Data, Sent extends Fields = Fields>(
+  url: string,
+  { method, label, quiet, ungated }: PostOptions = {},
+) {
+  return async (...[fields, phase]: Arguments<Sent>): Promise<Outcome<Data>> => {
+    if (!ungated && !(await checkInternet())) return unanswered('offline')
+    try {
+      const answer = (await send(url, { method, fields, phase })) as ResponseEnvelope<Data>
+      if (!quiet) showRefusal(answer, label)
+      const outcome = toOutcome(answer)
+      return outcome.data === null ? { ...outcome, ok: false } : outcome
+    } catch (error) {
+      if (!(error instanceof RequestError)) throw error
+      // The phone can have a connection and still reach nothing.
+      if (error.reason === 'network' && !ungated) sayOffline()
+      else showFailure(error, label)
+      return unanswered(error.reason)
+    }
+  }
+}
+
+/** Like `post`, but sends a GET request. */
+export const get = <Data>(url: string, options: Omit<PostOptions, 'method'> = {}) =>
+  post<Data>(url, { ...options, method: 'GET' })

@@ -1,0 +1,84 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { isOk } from '../api/answer'
+import { apiCall, type ApiResultPayload } from '../api/apiCall'
+import { authApi } from '../api/endpoints'
+import type { LocationRecord, UserRecord } from '../types'
+import { endSession } from './session'
+
+export interface UserState {
+  userData: UserRecord | null
+  /** The zip code entered on the location screens. */
+  zipcode: string
+  fcmToken: string | null
+  userCurrentLocation: LocationRecord | null
+  /** The phone's rough position, derived from its network. Used until a place is chosen. */
+  approxLatitude: number | null
+  approxLongitude: number | null
+  ip_address: string | null
+  /** This device has been registered with the server as one without an account. */
+  unregisteredCalled: boolean
+  isOnboarding: boolean
+}
+
+const initialState: UserState = {
+  userData: null,
+  zipcode: '',
+  fcmToken: null,
+  userCurrentLocation: null,
+  approxLatitude: null,
+  approxLongitude: null,
+  ip_address: null,
+  unregisteredCalled: false,
+  isOnboarding: false,
+}
+
+export const userLogin = apiCall<UserRecord>('USER_LOGIN', authApi.LOGIN)
+export const userRegister = apiCall<UserRecord>('USER_REGISTER', authApi.REGISTER)
+
+/** A login only counts if the answer contains an access token. */
+function logIn(state: UserState, { payload: { res } }: PayloadAction<ApiResultPayload<UserRecord>>) {
+  state.userData = isOk(res) && res.data?.access_token ? res.data : null
+}
+
+const user = createSlice({
+  name: 'user',
+  initialState,
+  reducers: {
+    updateUserData: (state, { payload }: PayloadAction<UserRecord>) => void (state.userData = payload),
+    setUserZipcode: (state, { payload }: PayloadAction<string>) => void (state.zipcode = payload),
+    setFcmToken: (state, { payload }: PayloadAction<string | null>) => void (state.fcmToken = payload),
+    setUserCurrentLocation: (state, { payload }: PayloadAction<LocationRecord>) =>
+      void (state.userCurrentLocation = payload),
+    setApproxPosition: (state, { payload }: PayloadAction<{ latitude: number; longitude: number }>) => {
+      state.approxLatitude = payload.latitude
+      state.approxLongitude = payload.longitude
+    },
+    setUserIp: (state, { payload }: PayloadAction<string>) => void (state.ip_address = payload),
+    setUnregisteredUserCalled: (state) => void (state.unregisteredCalled = true),
+    updateIsOnboardingProcess: (state, { payload }: PayloadAction<boolean>) => void (state.isOnboarding = payload),
+  },
+  extraReducers: (builder) => {
+    builder
+      .addCase(userLogin.success, logIn)
+      .addCase(userRegister.success, logIn)
+      .addCase(endSession, (state) => void (state.userData = null))
+  },
+})
+
+declare module '../store/state' {
+  interface AppState {
+    user: UserState
+  }
+}
+
+export const userReducer = user.reducer
+export const {
+  updateUserData,
+  setUserZipcode,
+  setFcmToken,
+  setUserCurrentLocation,
+  setApproxPosition,
+  setUserIp,
+  setUnregisteredUserCalled,
+  updateIsOnboardingProcess,
+} = user.actions

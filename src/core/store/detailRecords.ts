@@ -1,0 +1,45 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import type { Outcome } from '../api/answer'
+import type { Fields } from '../api/fields'
+import type { AppState, AppThunk } from './state'
+
+const slice = createSlice({
+  name: 'detailRecords',
+  initialState: {} as Record<string, unknown>,
+  reducers: {
+    keep: (records, { payload }: PayloadAction<{ key: string; record: unknown }>) => {
+      records[payload.key] = payload.record
+    },
+  },
+})
+
+declare module './state' {
+  interface AppState {
+    detailRecords: Record<string, unknown>
+  }
+}
+
+export const detailRecordsReducer = slice.reducer
+
+/**
+ * The records shown by one kind of detail page. Routes carry only ids, so whoever opens the page loads its record first,
+ * and the page looks it up here. Loading the record again updates the page.
+ */
+export function detailRecords<Loaded>(
+  idField: string,
+  request: (fields: Fields, phase?: string) => Promise<Outcome<Loaded>>,
+) {
+  const keyOf = (id: string) => `${idField} ${id}`
+  return {
+    /** Loads a record and keeps it. Resolves with null if there is none. */
+    load:
+      (id: string, phase?: string): AppThunk<Loaded | null> =>
+      async (dispatch) => {
+        const { ok, data } = await request({ [idField]: id }, phase)
+        if (!ok || !data) return null
+        dispatch(slice.actions.keep({ key: keyOf(id), record: data }))
+        return data
+      },
+    find: (state: AppState, id: string) => state.detailRecords[keyOf(id)] as Loaded | undefined,
+  }
+}

@@ -1,0 +1,11 @@
+import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit'
+import type { DispatchApi } from '../api/apiCall'
+
+/** The state of the store. Each slice adds its own part where it is declared. */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type
+export interface AppState {}
+
+export type AppDispatch = DispatchApi & ThunkDispatch<AppState, undefined, UnknownAction>
+
+/** An asynchronous function for the store to run. `getState` always returns the latest state. */
+export type AppThunk<Result = void> = (dispatch: AppDispatch, getState: () => AppState) => Promise<Result>

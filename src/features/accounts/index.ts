@@ -1,8 +1,0 @@
-export { logOut } from './logOut'
-export type { AfterLogin } from './logIn'
-export { verifyZipcode } from './requests'
-export { mayBeNamed } from './rules'
-export { clearD2DListing, setListingPlace } from './location/listingPlace'
-export { fetchCountry } from './location/locationListSlice'
-export { findTown, getCityAndState } from './location/requests'
-export { useLocationGate } from './location/useLocationGate'

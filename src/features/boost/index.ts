@@ -1,1 +1,0 @@
-export { boostProduct, getSubscriptionsPlan, type SubscriptionPlan } from './requests'

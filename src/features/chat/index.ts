@@ -1,2 +1,0 @@
-export { setCurrentChatStr } from './chatSlice'
-export { sendDirectMessage } from './sendDirectMessage'

@@ -1,2 +1,0 @@
-export { openDoorToDoorListing } from './openDoorToDoorListing'
-export { getD2DCancelCharge, getD2DExtraCharges, verifyZipcodeVicinoraDoorToDoor } from './requests'

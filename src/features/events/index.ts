@@ -1,1 +1,0 @@
-export { eventDetails, openEvent } from './openEvent'

@@ -1,1 +1,0 @@
-export { feedViewCountAdd } from './requests'

@@ -1,0 +1,124 @@
+import { DrawerActions, useNavigation } from '@react-navigation/native'
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useAppSelector, useUser } from '@/core/store/hooks'
+import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
+import { colors, edge, radii } from '@/toolkit/theme/tokens'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { SearchButton, type SearchButtonProps } from '@/toolkit/ui/buttons/SearchButton'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Avatar } from '@/toolkit/ui/media/Avatar'
+import { Badge } from '@/toolkit/ui/text/Badge'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
+import { CreateMenu } from './parts/CreateMenu'
+import { SearchBox, type SearchBoxProps } from './SearchBox'
+import { ShoppingPlace } from './ShoppingPlace'
+
+export interface MainTabHeaderProps {
+  /** Shows a back arrow in place of the person. */
+  onBack?: () => void
+  /** A search box, or a button that opens a search page. By default a box that searches all products. */
+  search?: SearchBoxProps | SearchButtonProps
+  /** A bold line, such as the name of the category that is shown. */
+  title?: string
+  /** The button that adds to the list below. Guests are sent to the login instead. */
+  action?: { label: string; onPress: () => void }
+  /** Drawn before the action. */
+  extra?: ReactNode
+  /** Replaces the line with the location, `extra` and `action`. */
+  middle?: ReactNode
+}
+
+/** The header of the main lists: person, search, chat, "create" menu, location and the list's own action. */
+export function MainTabHeader({ onBack, search = {}, title, action, extra, middle }: MainTabHeaderProps) {
+  const { top } = useSafeAreaInsets()
+  const requireLogin = useRequireLogin()
+
+  return (
+    <Column ground="surface" style={{ paddingTop: top, zIndex: 1 }}>
+      <Row gap={16} padX={edge} style={styles.first}>
+        <Row fill gap={onBack ? 16 : 10}>
+          {onBack ? <IconButton icon="arrow-left" label="Back" onPress={onBack} /> : <Person />}
+          {'onPress' in search ? <SearchButton {...search} /> : <SearchBox {...search} />}
+        </Row>
+        <ChatButton />
+        <CreateMenu />
+      </Row>
+      {title ? (
+        <Text variant="heading" lines={1} accessibilityRole="header" style={styles.title}>
+          {title}
+        </Text>
+      ) : null}
+      {middle ?? (
+        <Row gap={16} padX={edge} style={styles.second}>
+          <ShoppingPlace />
+          {extra}
+          {action && (
+            <Touch label={action.label} onPress={() => requireLogin(action.onPress)} hitSlop={6} style={styles.action}>
+              <Icon name="plus" size={18} color="white" />
+              <Text variant="title" color="white">
+                {action.label}
+              </Text>
+            </Touch>
+          )}
+        </Row>
+      )}
+    </Column>
+  )
+}
+
+function Person() {
+  const user = useUser()
+  const navigation = useNavigation()
+  const requireLogin = useRequireLogin()
+  const openMenu = () => requireLogin(() => navigation.dispatch(DrawerActions.openDrawer()))
+
+  return (
+    <Touch label={user ? 'Open menu' : 'Log in'} onPress={openMenu} hitSlop={4}>
+      {user ? (
+        <Avatar source={user.profile} name={user.first_name} size={36} />
+      ) : (
+        <Row justify="center" ground="page" radius="full" style={styles.guest}>
+          <Icon name="user" size={20} />
+        </Row>
+      )}
+    </Touch>
+  )
+}
+
+function ChatButton() {
+  const navigation = useNavigation()
+  const requireLogin = useRequireLogin()
+  const waiting = useAppSelector(({ badgeCounts, chat }) => badgeCounts.sellingOffer + chat.newMessagesNumber)
+  return (
+    <View>
+      <IconButton
+        icon="message-circle"
+        size={24}
+        label={waiting ? `Chat, ${waiting} new` : 'Chat'}
+        onPress={() => requireLogin(() => navigation.navigate('chatScreen'))}
+      />
+      <Badge count={waiting} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  first: { height: 56, zIndex: 1 },
+  title: { paddingHorizontal: edge, paddingBottom: 4 },
+  second: { height: 36 },
+  guest: { width: 36, height: 36 },
+  action: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    height: 32,
+    paddingLeft: 10,
+    paddingRight: 14,
+    borderRadius: radii.full,
+    backgroundColor: colors.action,
+  },
+})

@@ -1,0 +1,28 @@
+import { useNavigation } from '@react-navigation/native'
+import { getUserProfile } from '@/core/session/getUserProfile'
+import { endSession, goToLogin } from '@/core/session/session'
+import { toast } from '@/core/signals/overlays'
+import { underLoader } from '@/core/signals/underLoader'
+import { useAppDispatch } from '@/core/store/hooks'
+import { isInvalidToken } from '@/core/types'
+import { useStartCreating } from './useStartCreating'
+
+/** Opens the listing form for people who may sell. */
+export function useStartListing() {
+  const navigation = useNavigation()
+  const dispatch = useAppDispatch()
+  const startCreating = useStartCreating()
+
+  const checkSeller = async () => {
+    const { data, message } = await underLoader(getUserProfile())
+    if (isInvalidToken({ data, message })) {
+      dispatch(endSession())
+      goToLogin()
+    } else if (data?.seller_status === '1') {
+      navigation.navigate('addDetail1')
+    } else if (data?.seller_status === '0') {
+      toast('Your seller account is blocked. Please contact Vicinora Customer Care.', { duration: 5000 })
+    }
+  }
+  return () => startCreating(() => void checkSeller())
+}

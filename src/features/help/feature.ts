@@ -1,0 +1,17 @@
+import type { Feature } from '@/navigation/routes'
+import { helpReducer } from './helpSlice'
+
+declare module '@/navigation/routes' {
+  interface RouteParams {
+    Help: undefined
+    HelpWebView: { help_page_id: string }
+  }
+}
+
+export const help: Feature = {
+  routes: {
+    Help: () => import('./screens/Help'),
+    HelpWebView: () => import('./screens/HelpWebView'),
+  },
+  slices: { help: helpReducer },
+}

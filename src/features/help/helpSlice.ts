@@ -1,0 +1,29 @@
+import { createSlice } from '@reduxjs/toolkit'
+import { isOk, rowsOf } from '@/core/api/answer'
+import { apiCall } from '@/core/api/apiCall'
+import { settingsApi } from '@/core/api/endpoints'
+import type { HelpTopicRecord } from './types'
+
+export const fetchHelpList = apiCall<HelpTopicRecord[]>('FETCH_HELP_LIST', settingsApi.HELP, { method: 'GET' })
+
+const initialState = { helpList: [] as HelpTopicRecord[] }
+
+const help = createSlice({
+  name: 'help',
+  initialState,
+  reducers: {},
+  extraReducers: (builder) => {
+    builder.addCase(fetchHelpList.success, (state, { payload }) => {
+      // After a failure, the list from before is kept.
+      if (isOk(payload.res)) state.helpList = rowsOf(payload.res)
+    })
+  },
+})
+
+declare module '@/core/store/state' {
+  interface AppState {
+    help: typeof initialState
+  }
+}
+
+export const helpReducer = help.reducer

@@ -1,2 +1,0 @@
-export { fetchCategories, fetchChildCategories, fetchLimitCategories, fetchSubCategories } from './categoryListSlice'
-export { openCategory } from './openCategory'

@@ -1,0 +1,61 @@
+import { useEffect, useState } from 'react'
+import { useAppDispatch } from '@/core/store/hooks'
+import { push, type PushMessage } from '@/platform/push'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
+import { DropCard } from './components/DropCard'
+import { openPush } from './openPush'
+import { receivePush } from './receivePush'
+
+/** Shows push messages that arrive while the app is open. */
+export function PushBanner() {
+  const dispatch = useAppDispatch()
+  const [shown, setShown] = useState<{ message: PushMessage; at: number } | null>(null)
+
+  useEffect(
+    () =>
+      push.onArrival((arrived) => {
+        const isWanted = dispatch(receivePush(arrived))
+        if (isWanted) setShown({ message: arrived, at: Date.now() })
+        return isWanted
+      }),
+    [dispatch],
+  )
+
+  if (!shown) return null
+  const { message, at } = shown
+  const { title, body } = message
+  const close = () => setShown(null)
+  const open = () => {
+    close()
+    void dispatch(openPush(message))
+  }
+
+  return (
+    <DropCard key={at} onClosed={close}>
+      {(leave) => (
+        <Row gap={12} pad={12}>
+          <Touch label={[title, body].filter(Boolean).join(', ')} onPress={open} style={{ flex: 1 }}>
+            <Row gap={12}>
+              <Row justify="center" ground="chosen" radius="full" style={{ width: 40, height: 40 }}>
+                <Icon name="bell" size={20} color="action" />
+              </Row>
+              <Column fill>
+                {title ? (
+                  <Text variant="title" lines={1}>
+                    {title}
+                  </Text>
+                ) : null}
+                <Text lines={2}>{body}</Text>
+              </Column>
+            </Row>
+          </Touch>
+          <IconButton icon="x" label="Close" onPress={leave} />
+        </Row>
+      )}
+    </DropCard>
+  )
+}

@@ -1,0 +1,28 @@
+import { createSlice } from '@reduxjs/toolkit'
+import { rowsOf } from '@/core/api/answer'
+import { apiCall } from '@/core/api/apiCall'
+import { authApi } from '@/core/api/endpoints'
+import type { NotificationRecord } from './types'
+
+export const fetchNotificationList = apiCall<NotificationRecord[]>('NOTIFICATION_FETCH_LIST', authApi.NOTIFICATION_LIST)
+
+const initialState = { notificationList: [] as NotificationRecord[] }
+
+const notification = createSlice({
+  name: 'notification',
+  initialState,
+  reducers: {},
+  extraReducers: (builder) => {
+    builder.addCase(fetchNotificationList.success, (state, { payload }) => {
+      state.notificationList = rowsOf(payload.res)
+    })
+  },
+})
+
+declare module '@/core/store/state' {
+  interface AppState {
+    notification: typeof initialState
+  }
+}
+
+export const notificationReducer = notification.reducer

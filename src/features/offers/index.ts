@@ -1,1 +1,0 @@
-export { offerDetails, openOffer } from './openOffer'

@@ -1,1 +1,0 @@
-export { deliveryDetails, openDelivery } from './openDelivery'

@@ -1,5 +1,0 @@
-export { getOrderBagdeCounts } from './badgeCounts'
-export { openOrder, orderDetails } from './openOrder'
-export { partyParams } from './partyParams'
-export { getOrderDetailsFromOfferID } from './requests'
-export type { OrderRecord, TradeRecord } from './types'

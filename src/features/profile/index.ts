@@ -1,2 +1,0 @@
-export { fetchHelpList } from './helpSlice'
-export { openHelpPage } from './openHelpPage'

@@ -1,0 +1,129 @@
+import { StackActions, useNavigation } from '@react-navigation/native'
+import { ScrollView, StyleSheet } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { configVicinora } from '@/core/config'
+import { useUser } from '@/core/store/hooks'
+import type { SubscriptionPlan } from '@/features/boost/requests'
+import { SidePanel } from '@/navigation/drawer/SidePanel'
+import { shareApp } from '@/toolkit/outside/shareApp'
+import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
+import type { IconName } from '@/toolkit/theme/icons'
+import { AppImages } from '@/toolkit/theme/images'
+import { colors } from '@/toolkit/theme/tokens'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Avatar } from '@/toolkit/ui/media/Avatar'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
+import { useSubscriptionPlan } from './useSubscriptionPlan'
+
+interface Entry {
+  label: string
+  icon: IconName
+  open: () => void
+  /** Available to guests. Other entries open the login screen for them. */
+  forGuests?: boolean
+}
+
+/** The state of the user's identity check. */
+function verificationLabel(state: string) {
+  if (Number(state) === 1) return 'Verified'
+  return Number(state) === 0 ? 'Pending' : 'Un-Verified'
+}
+
+/** The side menu: who is logged in, and the ways to what has no tab. */
+export function DrawerMenu({ visible, onClose }: { visible: boolean; onClose: () => void }) {
+  const plan = useSubscriptionPlan()
+  return (
+    <SidePanel visible={visible} onClose={onClose}>
+      <Entries plan={plan} onClose={onClose} />
+    </SidePanel>
+  )
+}
+
+interface EntriesProps {
+  /** The premium plan that the user can buy. */
+  plan: SubscriptionPlan | null
+  onClose: () => void
+}
+
+function Entries({ plan, onClose }: EntriesProps) {
+  const user = useUser()
+  const navigation = useNavigation()
+  const requireLogin = useRequireLogin()
+  const { top, bottom } = useSafeAreaInsets()
+
+  const openStore = () => navigation.dispatch(StackActions.push('SellerProductsList', { sellerId: user?.user_id }))
+  const openFollows = (isfrom: boolean) => navigation.navigate('SellerFollow', { username: user?.first_name, isfrom })
+
+  const verification = user?.verified_provela
+  const entries: (Entry | false | undefined)[] = [
+    { label: 'Profile', icon: 'user-circle', open: () => navigation.navigate('profile') },
+    { label: 'Saved', icon: 'bookmark', open: () => navigation.navigate('Wishlist') },
+    { label: 'Jobs', icon: 'briefcase', open: () => navigation.navigate('JobListScreen') },
+    { label: 'Deals', icon: 'tag', open: () => navigation.navigate('DealsList') },
+    { label: 'Your Page', icon: 'map-pin', open: () => navigation.navigate('SellerStoreSearch') },
+    configVicinora.phase_in_api &&
+      Number(user?.verified) !== 1 && {
+        label: verification ? verificationLabel(verification) : 'Join Provela',
+        icon: 'circle-check',
+        open: () => !verification && navigation.navigate('VerifyUser'),
+      },
+    plan?.plan_id !== undefined && {
+      label: user?.is_subscription === '1' ? ' Premium' : 'Go Premium',
+      icon: 'crown',
+      open: () => navigation.navigate('GoPremium'),
+    },
+    { label: 'Share App', icon: 'share-3', open: () => void shareApp() },
+    { label: 'Help', icon: 'help-circle', open: () => navigation.navigate('Help'), forGuests: true },
+  ]
+
+  const choose = ({ open, forGuests }: Entry) => {
+    onClose()
+    // Waits until the closed menu is in the browser's history. Otherwise, going back would open it again.
+    setTimeout(() => (forGuests ? open() : requireLogin(open)))
+  }
+
+  return (
+    <Column fill>
+      <Column align="center" gap={8} style={[styles.person, { paddingTop: top + 24 }]}>
+        <Touch label={user ? 'Your store page' : 'Log in'} onPress={() => requireLogin(openStore)} style={styles.name}>
+          <Avatar source={user ? user.profile : AppImages.user} name={user?.first_name} size={60} />
+          <Text variant="heading" lines={1}>
+            {user?.first_name ?? 'User Name'}
+          </Text>
+        </Touch>
+        <Row justify="between" style={styles.counts}>
+          <Touch hitSlop={14} onPress={() => requireLogin(() => openFollows(true))}>
+            <Text variant="note" color="secondary">{`${user?.followers || 0} Followers`}</Text>
+          </Touch>
+          <Touch hitSlop={14} disabled={!user} onPress={() => openFollows(false)}>
+            <Text variant="note" color="secondary">{`${user?.following || 0} Following`}</Text>
+          </Touch>
+        </Row>
+      </Column>
+      <ScrollView contentContainerStyle={{ paddingVertical: 8, paddingBottom: bottom + 8 }}>
+        {entries.map(
+          (entry) =>
+            entry && (
+              <Touch key={entry.label} onPress={() => choose(entry)}>
+                <Row gap={12} padX={16} style={styles.entry}>
+                  <Icon name={entry.icon} size={20} />
+                  <Text variant="heading" lines={1}>
+                    {entry.label}
+                  </Text>
+                </Row>
+              </Touch>
+            ),
+        )}
+      </ScrollView>
+    </Column>
+  )
+}
+
+const styles = StyleSheet.create({
+  person: { paddingBottom: 16, borderBottomWidth: 1, borderBottomColor: colors.action },
+  name: { alignItems: 'center', gap: 8, maxWidth: '90%' },
+  counts: { alignSelf: 'stretch', paddingHorizontal: 12 },
+  entry: { height: 48 },
+})

@@ -1,0 +1,31 @@
+import { useEffect } from 'react'
+import { checkSession } from '@/core/session/session'
+import { fetchSettings } from '@/core/session/settingsSlice'
+import { setApproxPosition, setUserIp } from '@/core/session/userSlice'
+import { ListenerNames } from '@/core/signals/channels'
+import { emit } from '@/core/signals/eventBus'
+import { useAppDispatch, useUser } from '@/core/store/hooks'
+import { getOrderBadgeCounts } from '@/features/orders/badgeCounts'
+import { getIpAddress, getLatLongFromNetwork } from '@/toolkit/outside/places'
+
+/** Retries once if there is no answer. */
+const twice = async <Answer>(ask: () => Promise<Answer | null>) => (await ask()) ?? (await ask())
+
+/** Loads what every screen relies on, when the app starts and whenever the user changes. */
+export function useStartUp() {
+  const dispatch = useAppDispatch()
+  const user_id = useUser()?.user_id
+
+  useEffect(() => {
+    void dispatch(fetchSettings())
+    void twice(getIpAddress).then((ip) => ip && dispatch(setUserIp(ip)))
+    void twice(getLatLongFromNetwork).then((position) => position && dispatch(setApproxPosition(position)))
+  }, [dispatch])
+
+  useEffect(() => {
+    if (!user_id) return
+    void dispatch(checkSession())
+    void dispatch(getOrderBadgeCounts())
+    emit(ListenerNames.chatEventListner.REFRESH_CHAT)
+  }, [dispatch, user_id])
+}

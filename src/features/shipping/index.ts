@@ -1,6 +1,0 @@
-export {
-  getDeliveryCharge,
-  getShippingLastAddedAddressInProduct,
-  getShippoShippingRate,
-  getVendorDetails,
-} from './requests'

@@ -1,8 +1,0 @@
-export {
-  addFollow,
-  fetchCategoriesForSellerStoreGET,
-  getBookMarkPageList,
-  getFollowerList,
-  getFollowingList,
-  unFollow,
-} from './requests'

@@ -1,7 +1,0 @@
-import { View } from 'react-native'
-import { colors } from '../theme'
-
-/** A hairline inside a surface. `inset` aligns its start with the text of a row. */
-export const Divider = ({ inset = 0 }: { inset?: number }) => (
-  <View style={{ height: 1, marginLeft: inset, backgroundColor: colors.hairline }} />
-)

@@ -1,0 +1,44 @@
+import { Linking } from 'react-native'
+import { MyPopUpClass, toast } from '@/core/signals/overlays'
+import { copyToClipboard } from '@/platform/clipboard'
+import { share } from '@/platform/share'
+import { phoneAddress, webAddress } from '../rules/links'
+
+/** Shows why something outside the app could not be opened. */
+function showProblem(title: string, error: unknown) {
+  const reason = error instanceof Error ? error.message : ''
+  MyPopUpClass.alert(title, reason || 'Some error occured.', [{ text: 'OK' }])
+}
+
+export async function copyText(text: string, note: string): Promise<void> {
+  if (await copyToClipboard(text)) toast(note)
+}
+
+/** Opens the share sheet; where there is none, copies the text. */
+export async function shareText(text: string): Promise<void> {
+  try {
+    if (!(await share(text))) await copyText(text, 'Copied. Paste it where you want to share it.')
+  } catch (error) {
+    showProblem('', error)
+  }
+}
+
+/** Shares the link of a record; those that were never saved have none. */
+export async function shareLink(link: string | null | undefined, title = 'Check this out at Vicinora '): Promise<void> {
+  if (link == null) toast('Please check your connection.')
+  else await shareText(`${title}\n${link}`)
+}
+
+/** Opens a link that somebody wrote, always as a web page. */
+export async function openWebLink(link: string): Promise<void> {
+  try {
+    await Linking.openURL(webAddress(link))
+  } catch (error) {
+    showProblem('Failed to open URL:', error)
+  }
+}
+
+export async function openPhone(phone: string): Promise<void> {
+  const address = phoneAddress(phone)
+  if (address) await Linking.openURL(address).catch((error) => showProblem('', error))
+}

@@ -1,0 +1,75 @@
+import { client } from '@/core/api/client'
+import { toQuery } from '@/core/api/fields'
+import { keys, services } from '@/core/config'
+import type { Coordinates } from '@/platform/location'
+
+const patience = 20_000
+const metresPerMile = 1609
+
+/** What a look-up service answers; null when it can't be reached, takes too long or refuses. */
+async function ask<Answer>(address: string, init: RequestInit = {}): Promise<Answer | null> {
+  const abort = new AbortController()
+  const timer = setTimeout(() => abort.abort(), patience)
+  try {
+    const response = await fetch(client.address + address, { ...init, signal: abort.signal })
+    return response.ok ? ((await response.json()) as Answer) : null
+  } catch {
+    return null
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+interface AddressPart {
+  long_name: string
+  short_name: string
+  types: string[]
+}
+
+/** The parts of the address that a geocoder finds first, from the street to the country. */
+async function addressParts(search: { address: string } | { latlng: string }): Promise<AddressPart[] | undefined> {
+  const address = `${services.maps}/maps/api/geocode/json${toQuery({ ...search, key: keys.googleAPI })}`
+  const answer = await ask<{ results?: { address_components?: AddressPart[] }[] }>(address)
+  return answer?.results?.[0]?.address_components
+}
+
+/** The city and state of a zip code, such as "Austin,TX". */
+export async function getAddressFromZipcode(zipcode: string): Promise<string | null> {
+  const parts = await addressParts({ address: zipcode })
+  const names = parts?.flatMap(({ types, long_name, short_name }) => {
+    if (types.includes('locality')) return long_name
+    return types.includes('administrative_area_level_1') ? short_name : []
+  })
+  return names?.join(',') ?? null
+}
+
+/** The zip code at a position. */
+export async function getZipcode({ latitude, longitude }: Coordinates): Promise<string | null> {
+  const parts = await addressParts({ latlng: `${latitude},${longitude}` })
+  return parts?.find(({ types }) => types.includes('postal_code'))?.long_name ?? null
+}
+
+/** Miles to drive between two addresses, such as "3.25"; "0" when there is no road. */
+export async function getDistanceBetweenPlacesForD2D(origin: string, destination: string): Promise<string | null> {
+  const query = toQuery({ units: 'imperial', origins: origin, destinations: destination, key: keys.googleAPI })
+  const answer = await ask<{ rows?: { elements?: { distance?: { value: number } }[] }[] }>(
+    `${services.maps}/maps/api/distancematrix/json${query}`,
+  )
+  if (!answer) return null
+  const distance = answer.rows?.[0]?.elements?.[0]?.distance
+  return distance ? (distance.value / metresPerMile).toFixed(2) : '0'
+}
+
+/** The approximate position of the phone, from its network. */
+export async function getLatLongFromNetwork(): Promise<Coordinates | null> {
+  const answer = await ask<{ location?: { lat: number; lng: number } }>(
+    `${services.geolocation}/geolocation/v1/geolocate${toQuery({ key: keys.googleAPI })}`,
+    { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: '{}' },
+  )
+  return answer?.location ? { latitude: answer.location.lat, longitude: answer.location.lng } : null
+}
+
+/** The phone's public address on the internet. */
+export async function getIpAddress(): Promise<string | null> {
+  return (await ask<{ ip?: string }>(services.ipLookup + toQuery({ format: 'json' })))?.ip ?? null
+}

@@ -1,0 +1,45 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { ListenerNames } from '@/core/signals/channels'
+import { listen } from '@/core/signals/eventBus'
+import type { ToastOptions } from '@/core/signals/overlays'
+import { location } from '@/platform/location'
+import { getCurrentLocation, locationRequest } from './position'
+
+const home = { latitude: 30.27, longitude: -97.74 }
+let toasts: string[]
+let stopListening: () => void
+
+beforeEach(() => {
+  toasts = []
+  stopListening = listen<ToastOptions>(ListenerNames.TOAST.SHOW_TOAST, ({ text }) => void toasts.push(text))
+  vi.spyOn(location, 'isAllowed').mockResolvedValue(true)
+})
+afterEach(() => {
+  stopListening()
+  vi.restoreAllMocks()
+})
+
+test('a failed attempt is followed by a less exact one', async () => {
+  const find = vi.spyOn(location, 'find').mockRejectedValueOnce(new Error('Timed out')).mockResolvedValueOnce(home)
+  expect(await getCurrentLocation()).toEqual(home)
+  expect(find.mock.calls).toEqual([['exact'], ['rough']])
+  expect(toasts).toEqual(['Retrying to get position...'])
+})
+
+test('the second failure tells why and ends the search', async () => {
+  vi.spyOn(location, 'find').mockRejectedValue(new Error('No signal'))
+  expect(await getCurrentLocation()).toBeNull()
+  expect(toasts).toEqual(['Retrying to get position...', 'No signal'])
+})
+
+test('nothing is looked for without permission', async () => {
+  vi.spyOn(location, 'isAllowed').mockResolvedValue(false)
+  const find = vi.spyOn(location, 'find')
+  expect(await getCurrentLocation()).toBeNull()
+  expect(find).not.toHaveBeenCalled()
+})
+
+test('a question that fails is neither a yes nor a no', async () => {
+  vi.spyOn(location, 'request').mockRejectedValue(new Error('Declined'))
+  expect(await locationRequest()).toBeNull()
+})

@@ -1,0 +1,20 @@
+import { toast } from '@/core/signals/overlays'
+import { location, type Coordinates, type LocationVerdict } from '@/platform/location'
+
+/** Asks for permission to use the location; null when the request itself failed. */
+export const locationRequest = (): Promise<LocationVerdict | null> => location.request().catch(() => null)
+
+/** Where the phone is. A second, less exact attempt follows a failed one. */
+export async function getCurrentLocation(): Promise<Coordinates | null> {
+  try {
+    if (!(await location.isAllowed())) return null
+    return await location.find('exact').catch(() => {
+      toast('Retrying to get position...')
+      return location.find('rough')
+    })
+  } catch (error) {
+    // Browsers may fail without a message.
+    toast((error instanceof Error && error.message) || 'Position unavailable')
+    return null
+  }
+}

@@ -1,0 +1,80 @@
+import type { ReactElement } from 'react'
+import { StyleSheet } from 'react-native'
+import type { IconName } from '@/toolkit/theme/icons'
+import { colors, radii, type Color, type TextVariant } from '@/toolkit/theme/tokens'
+import { Row } from '../layout/Box'
+import { Spinner } from '../states/Spinner'
+import { Icon } from '../text/Icon'
+import { Text } from '../text/Text'
+import { Touch } from './Touch'
+
+interface Look {
+  ink: Color
+  ground?: Color
+  border?: Color
+  text?: TextVariant
+  height?: number
+  padX?: number
+}
+
+const looks = {
+  primary: { ink: 'white', ground: 'action' },
+  /** A white label beside the blue button. */
+  dark: { ink: 'white', ground: 'text' },
+  secondary: { ink: 'text', ground: 'surface', border: 'text' },
+  destructive: { ink: 'error', ground: 'surface', border: 'error' },
+  text: { ink: 'action', text: 'title', padX: 8 },
+  small: { ink: 'white', ground: 'action', text: 'label', height: 28, padX: 14 },
+  smallOutline: { ink: 'secondary', ground: 'surface', border: 'border', text: 'label', height: 28, padX: 14 },
+} satisfies Record<string, Look>
+
+export interface AppButtonProps {
+  label: string
+  kind?: keyof typeof looks
+  /** A line icon by its name, or a picture of its own. */
+  icon?: IconName | ReactElement
+  /** Shows a spinner in place of the label and ignores presses. */
+  busy?: boolean
+  disabled?: boolean
+  onPress?: () => void
+  /** Takes the free width of its row. */
+  fill?: boolean
+}
+
+export function AppButton({ label, kind = 'primary', icon, busy, disabled, onPress, fill }: AppButtonProps) {
+  const { ink, ground, border, text = 'heading', height = 40, padX = 24 }: Look = looks[kind]
+  return (
+    <Touch
+      label={label}
+      onPress={onPress}
+      disabled={disabled || busy}
+      aria-busy={busy}
+      hitSlop={(44 - height) / 2}
+      style={[
+        {
+          height,
+          paddingHorizontal: padX,
+          justifyContent: 'center',
+          borderRadius: radii.full,
+          backgroundColor: ground && colors[ground],
+          borderWidth: border && 1,
+          borderColor: border && colors[border],
+        },
+        fill && { flex: 1, paddingHorizontal: 8 },
+        disabled && { opacity: 0.4 },
+      ]}
+    >
+      <Row gap={height < 40 ? 4 : 8} justify="center" style={busy && { opacity: 0 }}>
+        {typeof icon === 'string' ? <Icon name={icon} size={height / 2} color={ink} /> : icon}
+        <Text variant={text} weight="semiBold" color={ink} lines={1} style={{ flexShrink: 1 }}>
+          {label}
+        </Text>
+      </Row>
+      {busy && (
+        <Row justify="center" style={StyleSheet.absoluteFill}>
+          <Spinner color={ink} />
+        </Row>
+      )}
+    </Touch>
+  )
+}

@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react'
+import { Platform, Pressable, View, type PressableProps, type StyleProp, type ViewStyle } from 'react-native'
+import { pressedOpacity } from '@/toolkit/theme/tokens'
+
+export interface TouchProps extends Omit<PressableProps, 'style' | 'children'> {
+  /** What a screen reader says, where the content doesn't say it. */
+  label?: string
+  style?: StyleProp<ViewStyle>
+  children?: ReactNode
+}
+
+const isBrowser = Platform.OS === 'web'
+
+/** Anything pressable. Extend small content to a touch area of 44 points with `hitSlop`. */
+export function Touch({ label, style, accessibilityRole = 'button', children, ...rest }: TouchProps) {
+  return (
+    <Pressable
+      {...(isBrowser && !actsOnSpace.has(accessibilityRole) && { onKeyDown: clickOnSpace })}
+      accessibilityRole={accessibilityRole}
+      accessibilityLabel={label}
+      {...rest}
+      style={({ pressed }) => [pressed && { opacity: pressedOpacity }, style]}
+    >
+      {isBrowser && rest.hitSlop ? <Reach beyond={rest.hitSlop} /> : null}
+      {children}
+    </Pressable>
+  )
+}
+
+/** Browsers ignore `hitSlop`: an invisible child extends the touch area instead. */
+function Reach({ beyond }: { beyond: NonNullable<PressableProps['hitSlop']> }) {
+  const sides = typeof beyond === 'number' ? { top: beyond, bottom: beyond, left: beyond, right: beyond } : beyond
+  const { top = 0, bottom = 0, left = 0, right = 0 } = sides
+  return <View style={{ position: 'absolute', top: -top, bottom: -bottom, left: -left, right: -right }} />
+}
+
+/** Roles for which browsers already handle the space bar. */
+const actsOnSpace = new Set(['button', 'link', 'menuitem'])
+
+function clickOnSpace(event: { key: string; currentTarget: { click: () => void }; preventDefault: () => void }) {
+  if (event.key !== ' ') return
+  event.preventDefault()
+  event.currentTarget.click()
+}

@@ -1,0 +1,64 @@
+import type { IconName } from '@/toolkit/theme/icons'
+import { colors, radii, type Color } from '@/toolkit/theme/tokens'
+import { Touch } from '../buttons/Touch'
+import { Icon } from '../text/Icon'
+import { Text } from '../text/Text'
+
+const kinds = {
+  chip: { height: 40, padX: 9 },
+  /** A value that was added with the field above it. */
+  tag: { height: 32, padX: 9 },
+  /** A choice of a sheet: it fills with blue when chosen. */
+  option: { height: 44, padX: 15 },
+}
+
+interface Props {
+  label: string
+  kind?: keyof typeof kinds
+  chosen?: boolean
+  icon?: IconName
+  /** Shows the icon alone; screen readers still hear the label. */
+  iconOnly?: boolean
+  onPress?: () => void
+  /** Adds a cross; pressing the chip anywhere removes the item. */
+  onRemove?: () => void
+}
+
+export function Chip({ label, kind = 'chip', chosen, icon, iconOnly, onPress, onRemove }: Props) {
+  const { height, padX } = kinds[kind]
+  const [ground, ink]: [Color, Color] = !chosen
+    ? ['page', 'text']
+    : kind === 'option'
+      ? ['action', 'white']
+      : ['chosen', 'text']
+  return (
+    <Touch
+      label={onRemove ? `Remove ${label}` : label}
+      aria-pressed={chosen}
+      onPress={onRemove ?? onPress}
+      hitSlop={(44 - height) / 2}
+      style={{
+        flexDirection: 'row',
+        alignItems: 'center',
+        justifyContent: 'center',
+        gap: iconOnly ? 0 : 6,
+        height,
+        minWidth: 40,
+        maxWidth: '100%',
+        paddingHorizontal: padX,
+        borderWidth: 1,
+        borderRadius: radii.field,
+        borderColor: chosen ? colors.action : 'transparent',
+        backgroundColor: colors[ground],
+      }}
+    >
+      {icon && <Icon name={icon} size={iconOnly ? 20 : 14} color={iconOnly ? 'text' : 'action'} />}
+      {!iconOnly && (
+        <Text variant={chosen ? 'title' : 'body'} color={ink} lines={1} style={{ flexShrink: 1 }}>
+          {label}
+        </Text>
+      )}
+      {onRemove && <Icon name="x" size={14} color="secondary" />}
+    </Touch>
+  )
+}

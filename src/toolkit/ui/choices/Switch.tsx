@@ -1,0 +1,49 @@
+import { Animated } from 'react-native'
+import { colors } from '@/toolkit/theme/tokens'
+import { Column } from '../layout/Box'
+import { useGlide } from '../motion/useGlide'
+import { Text } from '../text/Text'
+import { Toggle, type ToggleProps } from './Toggle'
+
+interface Props extends ToggleProps {
+  /** A second line that explains. */
+  help?: string
+  /** Keeps the label for screen readers only. */
+  hideLabel?: boolean
+}
+
+export function Switch({ help, hideLabel, ...toggle }: Props) {
+  const { label, value } = toggle
+  const place = useGlide(value ? 18 : 0)
+
+  return (
+    <Toggle {...toggle} role="switch">
+      {!hideLabel && (
+        <Column fill>
+          <Text>{label}</Text>
+          {help ? (
+            <Text variant="note" color="secondary">
+              {help}
+            </Text>
+          ) : null}
+        </Column>
+      )}
+      <Column
+        radius="full"
+        pad={2}
+        style={{ width: 44, height: 26, backgroundColor: value ? colors.action : colors.idle }}
+      >
+        <Animated.View
+          style={{
+            width: 22,
+            height: 22,
+            borderRadius: 11,
+            backgroundColor: colors.white,
+            boxShadow: '0 1px 3px rgba(0, 0, 0, 0.2)',
+            transform: [{ translateX: place }],
+          }}
+        />
+      </Column>
+    </Toggle>
+  )
+}

@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react'
+import { touchSize } from '@/toolkit/theme/tokens'
+import { Touch } from '../buttons/Touch'
+
+export interface ToggleProps {
+  label: string
+  value: boolean
+  onChange: (value: boolean) => void
+  disabled?: boolean
+}
+
+interface Props extends ToggleProps {
+  role: 'checkbox' | 'radio' | 'switch'
+  children: ReactNode
+}
+
+/** A row with two states, pressable as a whole: the base of checkboxes, radios and switches. */
+export const Toggle = ({ role, label, value, onChange, disabled, children }: Props) => (
+  <Touch
+    accessibilityRole={role}
+    aria-checked={value}
+    label={label}
+    disabled={disabled}
+    onPress={() => onChange(!value)}
+    style={[
+      {
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: 12,
+        minHeight: touchSize,
+        maxWidth: '100%',
+        paddingVertical: 6,
+      },
+      disabled && { opacity: 0.4 },
+    ]}
+  >
+    {children}
+  </Touch>
+)

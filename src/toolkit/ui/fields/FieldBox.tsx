@@ -1,0 +1,115 @@
+import type { ReactNode } from 'react'
+import { Animated, StyleSheet, View } from 'react-native'
+import { colors, radii, textVariants } from '@/toolkit/theme/tokens'
+import { Column, Row } from '../layout/Box'
+import { useGlide } from '../motion/useGlide'
+import { Icon } from '../text/Icon'
+import { Text } from '../text/Text'
+
+export interface FieldBoxProps {
+  label: string
+  /** With a placeholder, the label moves from the inside of the box to above it. */
+  placeholder?: string
+  /** Keeps the label above the box for screen readers only. */
+  hideLabel?: boolean
+  error?: string | null
+  help?: string
+  /** Drawn at the right end. */
+  right?: ReactNode
+}
+
+interface Props extends FieldBoxProps {
+  children: ReactNode
+  focused?: boolean
+  /** Moves the label up to make room for a value. */
+  raised: boolean
+  /** Visible lines of text. */
+  lines?: number
+}
+
+const moved = 14 / 12
+
+/** A label in the place of the value, which shrinks and moves up to make room for it. */
+function FloatingLabel({ label, raised, top }: { label: string; raised: boolean; top: number }) {
+  const raise = useGlide(raised ? 1 : 0)
+  const between = (from: number, to: number) => raise.interpolate({ inputRange: [0, 1], outputRange: [from, to] })
+  return (
+    <View aria-hidden pointerEvents="none" style={{ position: 'absolute', top, left: -2, right: 0 }}>
+      <Animated.Text
+        numberOfLines={1}
+        style={[
+          textVariants.body,
+          {
+            color: colors.placeholder,
+            paddingLeft: 2,
+            transformOrigin: 'left top',
+            transform: [{ translateY: between(18 - top, 0) }, { scale: between(1, 1 / moved) }],
+          },
+        ]}
+      >
+        {label}
+      </Animated.Text>
+    </View>
+  )
+}
+
+/** The frame that all fields share: label, border, error and help text. */
+export function FieldBox({
+  label,
+  placeholder,
+  hideLabel,
+  error,
+  help,
+  right,
+  children,
+  focused,
+  raised,
+  lines = 1,
+}: Props) {
+  const height = lines > 1 ? 32 + 20 * lines : 56
+  const line = focused ? colors.action : error ? colors.error : colors.border
+  return (
+    <Column gap={4}>
+      {placeholder !== undefined && !hideLabel && (
+        <Text variant="title" aria-hidden style={{ marginBottom: 4 }}>
+          {label}
+        </Text>
+      )}
+      <Row
+        gap={8}
+        padX={12}
+        ground="surface"
+        radius="field"
+        style={{ height: placeholder === undefined ? height : height - 8 }}
+      >
+        <View style={{ flex: 1, alignSelf: 'stretch' }}>
+          {placeholder === undefined && <FloatingLabel label={label} raised={raised} top={lines > 1 ? 8 : 9} />}
+          {children}
+        </View>
+        {right}
+        {/* Lies over the box, so that a thicker line moves nothing. */}
+        <View
+          pointerEvents="none"
+          style={[
+            StyleSheet.absoluteFill,
+            { borderRadius: radii.field, borderWidth: focused ? 2 : 1, borderColor: line },
+          ]}
+        />
+      </Row>
+      {error ? (
+        <Row gap={4} align="start" role="alert">
+          <View style={{ paddingTop: 1 }}>
+            <Icon name="alert-circle" size={14} color="error" />
+          </View>
+          <Text variant="note" color="error" style={{ flex: 1 }}>
+            {error}
+          </Text>
+        </Row>
+      ) : help ? (
+        <Text variant="note" color="secondary">
+          {help}
+        </Text>
+      ) : null}
+    </Column>
+  )
+}

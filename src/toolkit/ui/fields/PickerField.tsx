@@ -1,0 +1,37 @@
+import type { IconName } from '@/toolkit/theme/icons'
+import { radii } from '@/toolkit/theme/tokens'
+import { Touch } from '../buttons/Touch'
+import { Icon } from '../text/Icon'
+import { Text } from '../text/Text'
+import { FieldBox, type FieldBoxProps } from './FieldBox'
+
+interface Props extends FieldBoxProps {
+  value: string | null | undefined
+  onPress: () => void
+  /** A chevron to the right says that it opens a page, one down a list. */
+  icon?: IconName
+  disabled?: boolean
+}
+
+/** Looks like a text field, but opens a picker. For a plain list use `SelectField`, for dates `DateField`. */
+export function PickerField({ value, onPress, icon = 'chevron-down', disabled, ...box }: Props) {
+  const { label, placeholder } = box
+  return (
+    <Touch
+      label={value ? `${label}, ${value}` : label}
+      onPress={onPress}
+      disabled={disabled}
+      style={{ borderRadius: radii.field }}
+    >
+      <FieldBox right={<Icon name={icon} size={18} color="placeholder" />} {...box} raised={!!value}>
+        <Text
+          lines={1}
+          color={value ? 'text' : 'placeholder'}
+          style={{ marginTop: placeholder === undefined ? 26 : 14 }}
+        >
+          {value || placeholder}
+        </Text>
+      </FieldBox>
+    </Touch>
+  )
+}

@@ -1,0 +1,100 @@
+import { useState, type Ref } from 'react'
+import { Platform, TextInput, type TextInputProps } from 'react-native'
+import { colors, fonts, noOutline } from '@/toolkit/theme/tokens'
+import { IconButton } from '../buttons/IconButton'
+import { KEYBOARD_DONE } from '../keyboard/KeyboardDoneBar'
+import { FieldBox, type FieldBoxProps } from './FieldBox'
+
+export interface TextFieldProps
+  extends
+    FieldBoxProps,
+    Omit<TextInputProps, 'style' | 'placeholder' | 'onChange' | 'onChangeText' | 'onSubmitEditing'> {
+  value: string
+  onChange: (text: string) => void
+  /** Returns the part of the typed text to keep. */
+  filter?: (text: string) => string
+  /** Hides the text, with an eye button to reveal it. */
+  secure?: boolean
+  /** Visible lines of a multiline field. */
+  lines?: number
+  onSubmit?: () => void
+  ref?: Ref<TextInput>
+}
+
+export function TextField({
+  label,
+  placeholder,
+  hideLabel,
+  error,
+  help,
+  right,
+  value,
+  onChange,
+  filter,
+  secure,
+  multiline,
+  lines = multiline ? 3 : 1,
+  onSubmit,
+  onFocus,
+  onBlur,
+  ...input
+}: TextFieldProps) {
+  const [isFocused, setFocused] = useState(false)
+  const [isShown, setShown] = useState(false)
+  const hasLabelInside = placeholder === undefined
+
+  const eye = secure && (
+    <IconButton
+      icon={isShown ? 'eye-off' : 'eye'}
+      label={isShown ? 'Hide password' : 'Show password'}
+      color="placeholder"
+      size={20}
+      onPress={() => setShown(!isShown)}
+    />
+  )
+
+  return (
+    <FieldBox
+      {...{ label, placeholder, hideLabel, error, help, lines }}
+      focused={isFocused}
+      right={right ?? eye}
+      raised={isFocused || value !== ''}
+    >
+      <TextInput
+        accessibilityLabel={label}
+        aria-invalid={!!error}
+        placeholder={placeholder}
+        placeholderTextColor={colors.placeholder}
+        selectionColor={colors.action}
+        returnKeyType={Platform.OS === 'ios' ? 'done' : undefined}
+        inputAccessoryViewID={KEYBOARD_DONE}
+        {...input}
+        multiline={multiline}
+        secureTextEntry={secure && !isShown}
+        value={value}
+        onChangeText={(text) => onChange(filter ? filter(text) : text)}
+        onSubmitEditing={onSubmit}
+        onFocus={(event) => {
+          setFocused(true)
+          onFocus?.(event)
+        }}
+        onBlur={(event) => {
+          setFocused(false)
+          onBlur?.(event)
+        }}
+        style={{
+          flex: 1,
+          paddingHorizontal: 0,
+          paddingTop: multiline ? (hasLabelInside ? 24 : 12) : hasLabelInside ? 25 : 0,
+          paddingBottom: multiline ? 8 : hasLabelInside ? 9 : 0,
+          fontSize: 14,
+          lineHeight: multiline ? 20 : undefined,
+          fontFamily: fonts.regular,
+          color: colors.text,
+          textAlignVertical: multiline ? 'top' : 'center',
+          ...noOutline,
+        }}
+      />
+    </FieldBox>
+  )
+}

@@ -1,0 +1,17 @@
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { colors, edge } from '@/toolkit/theme/tokens'
+import { Row, type BoxProps } from './Box'
+
+/** The fixed row of buttons at the bottom of a screen. */
+export function BottomBar(props: BoxProps) {
+  const { bottom } = useSafeAreaInsets()
+  return (
+    <Row
+      ground="surface"
+      gap={12}
+      padX={edge}
+      {...props}
+      style={{ paddingTop: 12, paddingBottom: 12 + bottom, borderTopWidth: 1, borderColor: colors.hairline }}
+    />
+  )
+}

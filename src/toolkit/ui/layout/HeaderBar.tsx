@@ -1,0 +1,66 @@
+import { StackActions, useNavigation } from '@react-navigation/native'
+import { useState, type ReactNode } from 'react'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { colors, edge } from '@/toolkit/theme/tokens'
+import { IconButton } from '../buttons/IconButton'
+import { Text } from '../text/Text'
+import { Column, Row } from './Box'
+
+interface Props {
+  title: string
+  subtitle?: string
+  /** Replaces the default, which goes back. `null` hides the arrow. */
+  onBack?: (() => void) | null
+  /** Drawn right after the title. */
+  titleIcon?: ReactNode
+  right?: ReactNode
+}
+
+const arrow = 18
+
+/** The bar at the top of a screen. It also covers the phone's status bar. */
+export function HeaderBar({ title, subtitle, onBack, titleIcon, right }: Props) {
+  const navigation = useNavigation()
+  const { top } = useSafeAreaInsets()
+  /** Width of the right side. The left side gets the same, so that the title stays centred. */
+  const [side, setSide] = useState(arrow)
+
+  const goBack = () => {
+    if (navigation.canGoBack()) navigation.goBack()
+    else navigation.dispatch(StackActions.replace('drawerNavigation'))
+  }
+
+  return (
+    <Row
+      ground="surface"
+      padX={edge}
+      gap={12}
+      style={{ height: 50 + top, paddingTop: top, borderBottomWidth: 1, borderColor: colors.hairline }}
+    >
+      <Row style={{ minWidth: side }}>
+        {onBack !== null && <IconButton icon="arrow-left" label="Back" onPress={onBack ?? goBack} />}
+      </Row>
+      <Column fill align="center">
+        <Row gap={4} style={{ maxWidth: '100%' }}>
+          <Text variant="header" lines={1} accessibilityRole="header" style={{ flexShrink: 1 }}>
+            {title}
+          </Text>
+          {titleIcon}
+        </Row>
+        {subtitle ? (
+          <Text lines={1} style={{ marginTop: -4 }}>
+            {subtitle}
+          </Text>
+        ) : null}
+      </Column>
+      <Row
+        gap={16}
+        justify="end"
+        onLayout={({ nativeEvent }) => setSide(nativeEvent.layout.width)}
+        style={{ minWidth: arrow }}
+      >
+        {right}
+      </Row>
+    </Row>
+  )
+}

@@ -1,0 +1,60 @@
+import { Image } from 'expo-image'
+import { useState } from 'react'
+import { View } from 'react-native'
+import { Text } from '../text/Text'
+import { addressOf, type PictureSource } from './AppImage'
+
+const tints = [
+  ['#E3F2FD', '#0B4A9E'],
+  ['#FFF6E0', '#7A4F00'],
+  ['#DFF2EE', '#0B5A4A'],
+  ['#EDE8F7', '#54398F'],
+  ['#FDEBE0', '#8A3B12'],
+  ['#FBE7EB', '#96264A'],
+] as const
+
+/** The same person has the same colours everywhere. */
+function tintOf(name: string) {
+  let sum = 0
+  for (const letter of name) sum += letter.codePointAt(0) ?? 0
+  return tints[sum % tints.length] ?? tints[0]
+}
+
+interface Props {
+  source?: PictureSource
+  name?: string | null
+  /** 72 in a store, 60 in the drawer, 40 on cards, 28 in a chat, 20 in a line of text. */
+  size?: number
+}
+
+/** A person's picture, or the first letter of the name where there is none. */
+export function Avatar({ source, name, size = 40 }: Props) {
+  const address = addressOf(source)
+  const [failed, setFailed] = useState<typeof address>()
+  const person = name?.trim() ?? ''
+  const [ground, ink] = tintOf(person)
+  const round = { width: size, height: size, borderRadius: size / 2 }
+
+  if (address && address !== failed) {
+    return (
+      <Image
+        source={address}
+        recyclingKey={String(address)}
+        accessibilityLabel={person}
+        onError={() => setFailed(address)}
+        style={[round, { backgroundColor: ground }]}
+      />
+    )
+  }
+  return (
+    <View
+      role="img"
+      aria-label={person}
+      style={[round, { backgroundColor: ground, alignItems: 'center', justifyContent: 'center' }]}
+    >
+      <Text aria-hidden variant="title" weight="bold" style={{ color: ink, fontSize: Math.max(11, size * 0.35) }}>
+        {[...person][0]?.toUpperCase()}
+      </Text>
+    </View>
+  )
+}

@@ -1,0 +1,73 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { Media } from '@/toolkit/rules/media'
+import { colors, radii, type Radius } from '@/toolkit/theme/tokens'
+import { Touch } from '../buttons/Touch'
+import { Row } from '../layout/Box'
+import { Pager } from '../layout/Pager'
+import { Icon } from '../text/Icon'
+import { AppImage } from './AppImage'
+
+interface Props {
+  media: Media[]
+  height: number
+  radius?: Radius
+  /** Distance of the dots from the lower edge. */
+  dotsAbove?: number
+  /** Called with the index of the item that was pressed. */
+  onPress?: (index: number) => void
+}
+
+/** The pictures and videos of a record, one at a time. Videos show their still and play in the viewer. */
+export function MediaCarousel({ media, height, radius, dotsAbove = 12, onPress }: Props) {
+  const [index, setIndex] = useState(0)
+
+  const slide = ({ uri, video, thumbnail }: Media, place: number) => (
+    <Touch
+      label={`${video ? 'Video' : 'Photo'} ${place + 1} of ${media.length}`}
+      disabled={!onPress}
+      onPress={() => onPress?.(place)}
+      style={styles.slide}
+    >
+      {video && !thumbnail ? (
+        <View style={styles.noStill} />
+      ) : (
+        <AppImage source={thumbnail ?? uri} style={styles.slide} />
+      )}
+      {video && (
+        <Row justify="center" style={StyleSheet.absoluteFill}>
+          <Row justify="center" style={styles.play}>
+            <Icon name="player-play" filled size={25} color="white" />
+          </Row>
+        </Row>
+      )}
+    </Touch>
+  )
+
+  const [first] = media
+  return (
+    <View style={[{ height }, radius && { borderRadius: radii[radius], overflow: 'hidden' }]}>
+      {first && media.length === 1 ? (
+        slide(first, 0)
+      ) : (
+        <Pager items={media} index={Math.min(index, media.length - 1)} onIndexChange={setIndex} renderItem={slide} />
+      )}
+      {media.length > 1 && (
+        <Row gap={8} justify="center" pointerEvents="none" aria-hidden style={[styles.dots, { bottom: dotsAbove }]}>
+          {media.map((_, place) => (
+            <View key={place} style={[styles.dot, place === index && styles.current]} />
+          ))}
+        </Row>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  slide: { flex: 1 },
+  noStill: { flex: 1, backgroundColor: 'black' },
+  play: { width: 48, height: 48, borderRadius: radii.full, backgroundColor: 'rgba(18, 18, 18, 0.48)' },
+  dots: { position: 'absolute', left: 0, right: 0 },
+  dot: { width: 9, height: 9, borderRadius: radii.full, backgroundColor: 'rgba(83, 83, 83, 0.4)' },
+  current: { backgroundColor: colors.white },
+})

@@ -1,0 +1,57 @@
+import { Image } from 'expo-image'
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import { Gallery, type GalleryRefType } from 'react-native-zoom-toolkit'
+import { PageArrows } from '../layout/PageArrows'
+import type { MediaPagesProps } from './mediaPagesProps'
+import { VideoPage } from './VideoPage'
+
+/** Photos to swipe and zoom. Videos are drawn above the gallery so that their controls receive the touches. */
+export function MediaPages({ media, index, onIndexChange }: MediaPagesProps) {
+  const { width, height } = useWindowDimensions()
+  const gallery = useRef<GalleryRefType>(null)
+  const shownIndex = useRef(index)
+  const [first] = useState(index)
+
+  useEffect(() => {
+    if (shownIndex.current !== index) gallery.current?.setIndex(index)
+    shownIndex.current = index
+  }, [index])
+
+  const settle = (next: number) => {
+    shownIndex.current = next
+    onIndexChange(next)
+  }
+
+  const current = media[index]
+  return (
+    <GestureHandlerRootView style={styles.page}>
+      <Gallery
+        ref={gallery}
+        data={media}
+        initialIndex={first}
+        onIndexChange={settle}
+        renderItem={({ uri, video, thumbnail }, place) => (
+          <Image
+            source={video ? thumbnail : uri}
+            contentFit="contain"
+            accessibilityLabel={`Photo ${place + 1}`}
+            style={{ width, height: height - 150 }}
+          />
+        )}
+      />
+      {current?.video && (
+        <View style={styles.video}>
+          <VideoPage key={current.uri} video={current} playing />
+        </View>
+      )}
+      <PageArrows index={index} count={media.length} onIndexChange={onIndexChange} />
+    </GestureHandlerRootView>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  video: { ...StyleSheet.absoluteFill, backgroundColor: 'black' },
+})

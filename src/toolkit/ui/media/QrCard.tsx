@@ -1,0 +1,100 @@
+import { lazy, Suspense, useRef } from 'react'
+import { Animated, StyleSheet, type View } from 'react-native'
+import { toast } from '@/core/signals/overlays'
+import { savePicture } from '@/platform/savePicture'
+import { shareLink } from '@/toolkit/outside/openLinks'
+import { colors, radii, shadows } from '@/toolkit/theme/tokens'
+import { IconButton } from '../buttons/IconButton'
+import { Column, Row } from '../layout/Box'
+import { Overlay, type OverlayProps } from '../overlays/Overlay'
+import { OverlayHosts } from '../overlays/OverlayHosts'
+import { Text } from '../text/Text'
+
+const QRCode = lazy(() => import('react-native-qrcode-svg'))
+
+/** The fields of an event or a community that the card shows. */
+export interface QrRecord {
+  event_name?: string
+  group_name?: string
+  qrcode?: string | null
+  sharable_link?: string | null
+}
+
+interface Props extends Pick<OverlayProps, 'visible' | 'onClose'> {
+  record: QrRecord
+}
+
+const size = 150
+
+/** A card with the QR code of an event or a community, to share or save. */
+export function QrCard({ visible, onClose, record }: Props) {
+  const { event_name, group_name, qrcode, sharable_link } = record
+  const card = useRef<View>(null)
+
+  const save = async () => {
+    try {
+      const { captureRef } = await import('react-native-view-shot')
+      const picture = await captureRef(card, { format: 'png', quality: 0.8 })
+      if (await savePicture(picture, event_name || group_name || 'Vicinora')) toast('QR code saved to photo gallery.')
+    } catch (error) {
+      console.error(error)
+    }
+  }
+
+  return (
+    <Overlay visible={visible} onClose={onClose} label="QR code">
+      {(progress) => (
+        <>
+          <Column fill align="center" justify="center" pointerEvents="box-none">
+            <Animated.View accessibilityViewIsModal style={[styles.place, { opacity: progress }]}>
+              <Column ref={card} align="center" justify="between" gap={16} padX={24} padY={48} style={styles.card}>
+                <Column align="center" justify="center" gap={16} padX={24} padY={24} radius="card" ground="surface">
+                  <Text variant="header" align="center" style={styles.title}>
+                    {event_name || group_name}
+                  </Text>
+                  {qrcode ? (
+                    <Suspense fallback={<Column style={styles.code} />}>
+                      <QRCode value={sharable_link ?? ''} size={size} />
+                    </Suspense>
+                  ) : (
+                    <Text variant="header" color="secondary" align="center">
+                      No QRcode found!
+                    </Text>
+                  )}
+                </Column>
+                <Text color="white" align="center">
+                  Find event details, performers, products, deals, future updates. Get Vicinora App and Scan QR code.
+                </Text>
+                <Row gap={48}>
+                  <IconButton
+                    icon="share-3"
+                    size={24}
+                    color="white"
+                    label="Share"
+                    onPress={() => shareLink(sharable_link)}
+                  />
+                  <IconButton icon="download" size={24} color="white" label="Download" onPress={save} />
+                </Row>
+                <Text variant="note" color="white" align="center">
+                  {'Stay connected @Vicinora  (iOS, Android)'}
+                </Text>
+                <Row style={styles.close}>
+                  <IconButton icon="x" size={20} color="white" label="Close" onPress={onClose} />
+                </Row>
+              </Column>
+            </Animated.View>
+          </Column>
+          <OverlayHosts active={visible} />
+        </>
+      )}
+    </Overlay>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { width: '90%', minHeight: '70%' },
+  card: { flexGrow: 1, borderRadius: radii.card, backgroundColor: colors.action, ...shadows.dialog },
+  title: { fontSize: 18, lineHeight: 24 },
+  code: { width: size, height: size },
+  close: { position: 'absolute', top: 12, right: 12 },
+})

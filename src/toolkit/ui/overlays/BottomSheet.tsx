@@ -1,0 +1,112 @@
+import { useState, type ReactNode } from 'react'
+import {
+  Animated,
+  KeyboardAvoidingView,
+  PanResponder,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type DimensionValue,
+  type TextStyle,
+} from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { colors, edge, radii, shadows } from '@/toolkit/theme/tokens'
+import { Touch } from '../buttons/Touch'
+import { Row } from '../layout/Box'
+import { useNativeDriver } from '../motion/useNativeDriver'
+import { Text } from '../text/Text'
+import { Overlay, type OverlayProps } from './Overlay'
+import { OverlayHosts } from './OverlayHosts'
+
+interface Props extends OverlayProps {
+  title?: string
+  /** The link at the right of the title, such as "Done". Without an `onPress` it only closes the sheet. */
+  action?: { label: string; onPress?: () => void }
+  /** Fixed height of the whole sheet; by default it fits its content. */
+  height?: DimensionValue
+  children: ReactNode
+}
+
+/** A sheet that slides up from the bottom of the screen. Wrap long content in a list or `ScrollView`. */
+export function BottomSheet({ title, action, height, children, ...overlay }: Props) {
+  const { visible, onClose } = overlay
+  const window = useWindowDimensions()
+  const insets = useSafeAreaInsets()
+  const [size, setSize] = useState(window.height)
+
+  return (
+    <Overlay {...overlay} label={title}>
+      {(progress) => {
+        const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [size, 0] })
+        return (
+          <>
+            <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={styles.place}>
+              <Animated.View
+                accessibilityViewIsModal
+                onLayout={({ nativeEvent }) => setSize(nativeEvent.layout.height)}
+                style={[styles.sheet, { height, paddingBottom: insets.bottom + 24, transform: [{ translateY }] }]}
+              >
+                <View {...dragToClose(progress, size, onClose)} style={head}>
+                  <Touch
+                    label="Close"
+                    onPress={onClose}
+                    hitSlop={{ left: 60, right: 60, bottom: 12 }}
+                    style={styles.grip}
+                  >
+                    <View style={styles.handle} />
+                  </Touch>
+                  {title || action ? (
+                    <Row justify="between" gap={16} style={styles.title}>
+                      <Text variant="heading" lines={1} accessibilityRole="header" style={styles.heading}>
+                        {title}
+                      </Text>
+                      {action && (
+                        <Touch onPress={action.onPress ?? onClose} hitSlop={12}>
+                          <Text variant="title" color="good">
+                            {action.label}
+                          </Text>
+                        </Touch>
+                      )}
+                    </Row>
+                  ) : null}
+                </View>
+                <View style={styles.content}>{children}</View>
+              </Animated.View>
+            </KeyboardAvoidingView>
+            <OverlayHosts active={visible} />
+          </>
+        )
+      }}
+    </Overlay>
+  )
+}
+
+/** Lets the sheet follow a finger on its title, and closes it when pulled far or fast enough. */
+function dragToClose(progress: Animated.Value, size: number, onClose: () => void) {
+  const settle = () => Animated.spring(progress, { toValue: 1, bounciness: 0, useNativeDriver }).start()
+  return PanResponder.create({
+    onMoveShouldSetPanResponder: (_, { dx, dy }) => dy > 4 && dy > Math.abs(dx),
+    onPanResponderMove: (_, { dy }) => progress.setValue(1 - Math.max(0, dy) / size),
+    onPanResponderRelease: (_, { dy, vy }) => (dy > size / 3 || vy > 0.8 ? onClose() : settle()),
+    onPanResponderTerminate: settle,
+  }).panHandlers
+}
+
+/** A mouse that drags the sheet must not select its title. */
+const head: TextStyle = { userSelect: 'none' }
+
+const styles = StyleSheet.create({
+  place: { flex: 1, justifyContent: 'flex-end' },
+  sheet: {
+    maxHeight: '90%',
+    backgroundColor: colors.surface,
+    borderTopLeftRadius: radii.sheet,
+    borderTopRightRadius: radii.sheet,
+    ...shadows.dialog,
+  },
+  grip: { alignSelf: 'center', paddingVertical: 8, paddingHorizontal: 16 },
+  handle: { width: 36, height: 4, borderRadius: 2, backgroundColor: '#C0BBBB' },
+  title: { height: 44, paddingHorizontal: edge },
+  heading: { flexShrink: 1 },
+  content: { flexShrink: 1, paddingHorizontal: edge, paddingTop: 8 },
+})

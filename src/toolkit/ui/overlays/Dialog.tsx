@@ -1,0 +1,67 @@
+import type { ReactNode } from 'react'
+import { Animated, KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native'
+import { colors, radii, shadows } from '@/toolkit/theme/tokens'
+import { IconButton } from '../buttons/IconButton'
+import { Row } from '../layout/Box'
+import { Text } from '../text/Text'
+import { Overlay, type OverlayProps } from './Overlay'
+import { OverlayHosts } from './OverlayHosts'
+
+interface Props extends OverlayProps {
+  title: string
+  children: ReactNode
+}
+
+/** A small form in the centre of the screen. */
+export function Dialog({ title, children, ...overlay }: Props) {
+  const { visible, onClose } = overlay
+  return (
+    <Overlay {...overlay} label={title}>
+      {(progress) => {
+        const scale = progress.interpolate({ inputRange: [0, 1], outputRange: [0.95, 1] })
+        return (
+          <>
+            <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={styles.place}>
+              <Animated.View
+                accessibilityViewIsModal
+                style={[styles.box, { opacity: progress, transform: [{ scale }] }]}
+              >
+                <Row justify="between" gap={16} style={styles.title}>
+                  <Text variant="heading" lines={1} accessibilityRole="header" style={styles.shrink}>
+                    {title}
+                  </Text>
+                  <IconButton icon="x" size={20} label="Close" onPress={onClose} />
+                </Row>
+                <ScrollView
+                  keyboardShouldPersistTaps="handled"
+                  style={styles.scroller}
+                  contentContainerStyle={styles.content}
+                >
+                  {children}
+                </ScrollView>
+              </Animated.View>
+            </KeyboardAvoidingView>
+            <OverlayHosts active={visible} />
+          </>
+        )
+      }}
+    </Overlay>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 16 },
+  box: {
+    width: '100%',
+    maxWidth: 351,
+    maxHeight: '100%',
+    paddingTop: 8,
+    backgroundColor: colors.surface,
+    borderRadius: radii.card,
+    ...shadows.dialog,
+  },
+  title: { height: 48, paddingHorizontal: 16 },
+  shrink: { flexShrink: 1 },
+  scroller: { flexGrow: 0 },
+  content: { paddingHorizontal: 16, paddingBottom: 20 },
+})

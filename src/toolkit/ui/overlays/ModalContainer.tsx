@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react'
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native'
+import { colors } from '@/toolkit/theme/tokens'
+import { Overlay, type OverlayProps } from './Overlay'
+import { OverlayHosts } from './OverlayHosts'
+
+interface Props extends OverlayProps {
+  /** Draws no background of its own, so that the app shows through. */
+  transparent?: boolean
+  children: ReactNode
+}
+
+/** A full page above the screen, with toasts and alerts above it. */
+export function ModalContainer({ transparent, children, ...overlay }: Props) {
+  const { height } = useWindowDimensions()
+  return (
+    <Overlay {...overlay} dismissable={false}>
+      {(progress) => {
+        const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] })
+        return (
+          <>
+            <Animated.View
+              accessibilityViewIsModal
+              style={[styles.page, transparent && styles.transparent, { transform: [{ translateY }] }]}
+            >
+              {children}
+            </Animated.View>
+            <OverlayHosts active={overlay.visible} />
+          </>
+        )
+      }}
+    </Overlay>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { ...StyleSheet.absoluteFill, backgroundColor: colors.surface },
+  transparent: { backgroundColor: 'transparent' },
+})

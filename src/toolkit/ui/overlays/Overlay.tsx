@@ -1,0 +1,49 @@
+import type { ReactNode } from 'react'
+import { Animated, Modal, Platform, StyleSheet } from 'react-native'
+import { useOpening } from '../motion/useOpening'
+
+export interface OverlayProps {
+  visible: boolean
+  /** Called by the system's back action, Escape and a tap outside the content. The parent then sets `visible` to false. */
+  onClose: () => void
+  /** Called after the closing animation. Open the next overlay or navigate here, not in `onClose`. */
+  onClosed?: () => void
+}
+
+interface Props extends OverlayProps {
+  /** The name of the window for screen readers. */
+  label?: string
+  /** Whether a tap outside the content closes it. */
+  dismissable?: boolean
+  /** Opacity of the black backdrop. */
+  dim?: number
+  /** Receives a value that animates from 0 (hidden) to 1 (shown) and back. */
+  children: (progress: Animated.Value) => ReactNode
+}
+
+/** A window above the whole app. Screens usually want `BottomSheet`, `Dialog` or `ModalContainer`, which build on it. */
+export function Overlay({ visible, onClose, onClosed, label, dismissable = true, dim = 0.5, children }: Props) {
+  // On iOS the window closes a moment after the animation and reports it through `onDismiss`.
+  const { isOpen, progress } = useOpening(visible, Platform.OS === 'ios' ? undefined : onClosed)
+
+  // Except on iOS, only a newly mounted window comes to the front.
+  if (!isOpen && Platform.OS !== 'ios') return null
+  return (
+    <Modal
+      visible={isOpen}
+      transparent
+      aria-label={label}
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={onClose}
+      onDismiss={Platform.OS === 'ios' ? onClosed : undefined}
+    >
+      <Animated.View
+        style={[StyleSheet.absoluteFill, { backgroundColor: 'black', opacity: Animated.multiply(progress, dim) }]}
+        onStartShouldSetResponder={() => true}
+        onResponderRelease={dismissable ? onClose : undefined}
+      />
+      {children(progress)}
+    </Modal>
+  )
+}

@@ -1,0 +1,128 @@
+import { useEffect, useState } from 'react'
+import { AccessibilityInfo, Animated, Keyboard, Platform, StyleSheet } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { ListenerNames } from '@/core/signals/channels'
+import { listen } from '@/core/signals/eventBus'
+import type { ToastOptions } from '@/core/signals/overlays'
+import type { IconName } from '@/toolkit/theme/icons'
+import { colors, edge, radii, shadows, type Color } from '@/toolkit/theme/tokens'
+import { Touch } from '../buttons/Touch'
+import { useNativeDriver } from '../motion/useNativeDriver'
+import { Icon } from '../text/Icon'
+import { Text } from '../text/Text'
+import { hosted } from './hosted'
+
+interface ShownToast extends ToastOptions {
+  /** Fades out. */
+  leaving?: boolean
+}
+
+const toasts = hosted<ShownToast>()
+const usualDuration = 3000
+const fade = 200
+let timer: ReturnType<typeof setTimeout>
+
+function close(toast: ShownToast, reason: 'user' | 'timeout') {
+  clearTimeout(timer)
+  const leaving = { ...toast, leaving: true }
+  toasts.show(leaving)
+  timer = setTimeout(() => toasts.hide(leaving), fade)
+  toast.onClose?.(reason)
+}
+
+/** A new toast replaces the one before. */
+listen<ToastOptions | string>(ListenerNames.TOAST.SHOW_TOAST, (message) => {
+  const toast: ShownToast = typeof message === 'string' ? { text: message } : { ...message }
+  clearTimeout(timer)
+  toasts.show(toast)
+  timer = setTimeout(() => close(toast, 'timeout'), toast.duration ?? usualDuration)
+})
+
+const looks: Record<'neutral' | NonNullable<ToastOptions['type']>, { ground: Color; text: Color; icon?: IconName }> = {
+  neutral: { ground: 'text', text: 'white' },
+  success: { ground: 'good', text: 'white', icon: 'circle-check' },
+  warning: { ground: 'warning', text: 'text', icon: 'alert-circle' },
+  danger: { ground: 'error', text: 'white', icon: 'alert-circle' },
+}
+
+function useKeyboardHeight(): number {
+  const [height, setHeight] = useState(0)
+  useEffect(() => {
+    const shown = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => setHeight(endCoordinates.height))
+    const hidden = Keyboard.addListener('keyboardDidHide', () => setHeight(0))
+    return () => {
+      shown.remove()
+      hidden.remove()
+    }
+  }, [])
+  return height
+}
+
+interface Props {
+  /** Height of the fixed bar at the bottom of the screen, which toasts must not cover. */
+  bar?: number
+  active?: boolean
+}
+
+/** Shows the toasts that any code raises with `toast()`. */
+export function ToastHost({ bar = 60, active = true }: Props) {
+  const toast = toasts.useHost(active)
+  const insets = useSafeAreaInsets()
+  const keyboard = useKeyboardHeight()
+  const [progress] = useState(() => new Animated.Value(0))
+
+  const text = toast?.text
+  const leaving = !toast || toast.leaving
+  useEffect(() => {
+    Animated.timing(progress, { toValue: leaving ? 0 : 1, duration: fade, useNativeDriver }).start()
+    if (!leaving && text && Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(text)
+  }, [leaving, text, progress])
+
+  if (!toast) return null
+  const { ground, text: color, icon } = looks[toast.type ?? 'neutral']
+  const fromTop = toast.position === 'top'
+  const place = fromTop ? { top: insets.top + 16 } : { bottom: Math.max(keyboard, insets.bottom + bar) + 16 }
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [fromTop ? -12 : 12, 0] })
+  return (
+    <Animated.View
+      pointerEvents="box-none"
+      role="alert"
+      accessibilityLiveRegion="polite"
+      style={[styles.place, place, { opacity: progress, transform: [{ translateY }] }]}
+    >
+      <Touch
+        accessibilityRole="none"
+        onPress={() => close(toast, 'timeout')}
+        style={[styles.toast, { backgroundColor: colors[ground] }]}
+      >
+        {icon && <Icon name={icon} size={20} color={color} />}
+        <Text variant="title" color={color} style={styles.text}>
+          {toast.text}
+        </Text>
+        {toast.buttonText && (
+          <Touch onPress={() => close(toast, 'user')} hitSlop={12}>
+            <Text variant="title" color={color} style={styles.button}>
+              {toast.buttonText}
+            </Text>
+          </Touch>
+        )}
+      </Touch>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', left: edge, right: edge, zIndex: 1000, elevation: 1000 },
+  toast: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 48,
+    paddingVertical: 12,
+    paddingHorizontal: 16,
+    borderRadius: radii.field,
+    ...shadows.dialog,
+  },
+  text: { flex: 1 },
+  button: { textDecorationLine: 'underline' },
+})

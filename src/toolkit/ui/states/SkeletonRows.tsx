@@ -1,0 +1,25 @@
+import { Column, Row } from '../layout/Box'
+import { Skeleton } from './Skeleton'
+
+interface Props {
+  rows?: number
+  /** Size of what stands at the left of each row; 0 for nothing. */
+  pictureSize?: number
+}
+
+/** Rows of a list while it loads. */
+export const SkeletonRows = ({ rows = 6, pictureSize = 64 }: Props) => (
+  <Column aria-busy aria-label="Loading" pad={16} gap={16}>
+    {Array.from({ length: rows }, (_, index) => (
+      <Row key={index} gap={12}>
+        {pictureSize > 0 && (
+          <Skeleton width={pictureSize} height={pictureSize} radius={pictureSize > 40 ? 8 : pictureSize / 2} />
+        )}
+        <Column fill gap={8}>
+          <Skeleton width="70%" height={12} />
+          <Skeleton width="40%" height={10} />
+        </Column>
+      </Row>
+    ))}
+  </Column>
+)

@@ -1,0 +1,37 @@
+import type { IconName } from '@/toolkit/theme/icons'
+import { AppButton } from '../buttons/AppButton'
+import { Column, Row } from '../layout/Box'
+import { AppImage, type PictureSource } from '../media/AppImage'
+import { Icon } from '../text/Icon'
+import { Text } from '../text/Text'
+
+const kinds = {
+  empty: { icon: 'basket', text: '' },
+  failed: { icon: 'cloud-off', text: 'Reopen your app or check Internet.' },
+  offline: { icon: 'wifi-off', text: 'Please Check your connection.' },
+} as const satisfies Record<string, { icon: IconName; text: string }>
+
+interface Props {
+  kind: keyof typeof kinds
+  text?: string
+  /** Fills the circle, in place of the icon. */
+  picture?: PictureSource
+  /** Drawn in the circle when there is no picture. */
+  icon?: IconName
+  onRetry?: () => void
+}
+
+/** Takes the place of a list or page that has nothing to show, and says why. */
+export function StateNote({ kind, text = kinds[kind].text, picture, icon = kinds[kind].icon, onRetry }: Props) {
+  return (
+    <Column fill align="center" justify="center" gap={24} padX={48} style={{ minHeight: 320, paddingBottom: 96 }}>
+      <Row justify="center" ground="page" radius="full" style={{ width: 144, height: 144, overflow: 'hidden' }}>
+        {picture ? <AppImage source={picture} style={{ width: 144, height: 144 }} /> : <Icon name={icon} size={48} />}
+      </Row>
+      <Text variant="heading" weight="semiBold" align="center">
+        {text}
+      </Text>
+      {onRetry && <AppButton kind="secondary" label="Retry" onPress={onRetry} />}
+    </Column>
+  )
+}

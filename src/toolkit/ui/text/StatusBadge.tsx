@@ -1,0 +1,24 @@
+import { View } from 'react-native'
+import { Row } from '../layout/Box'
+import { Text } from './Text'
+
+/** The state of a record, with the name and colour that the vocabulary gives it. */
+export const StatusBadge = ({ label, color }: { label: string; color: string }) => (
+  <Row
+    gap={4}
+    padX={8}
+    style={{
+      height: 24,
+      maxWidth: '100%',
+      alignSelf: 'flex-start',
+      borderWidth: 1,
+      borderRadius: 6,
+      borderColor: color,
+    }}
+  >
+    <View style={{ width: 8, height: 8, borderRadius: 4, backgroundColor: color }} />
+    <Text variant="note" weight="semiBold" lines={1} style={{ flexShrink: 1 }}>
+      {label}
+    </Text>
+  </Row>
+)

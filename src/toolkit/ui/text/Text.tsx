@@ -1,0 +1,26 @@
+import { Text as PlatformText, type TextProps as PlatformTextProps, type TextStyle } from 'react-native'
+import { colors, fonts, textVariants, type Color, type TextVariant } from '@/toolkit/theme/tokens'
+
+export interface TextProps extends PlatformTextProps {
+  variant?: TextVariant
+  color?: Color
+  weight?: keyof typeof fonts
+  align?: TextStyle['textAlign']
+  /** Cuts the text after this many lines. */
+  lines?: number
+}
+
+export function Text({ variant = 'body', color = 'text', weight, align, lines, style, ...rest }: TextProps) {
+  return (
+    <PlatformText
+      numberOfLines={lines}
+      {...rest}
+      style={[
+        textVariants[variant],
+        { color: colors[color], textAlign: align },
+        weight && { fontFamily: fonts[weight] },
+        style,
+      ]}
+    />
+  )
+}
