@@ -2,31 +2,66 @@ import { readdirSync } from 'node:fs'
 import { defineConfig, globalIgnores } from 'eslint/config'
 import expo from 'eslint-config-expo/flat.js'
 
-const features = readdirSync('src/features')
+/** From the bottom up. A feature uses its own floor and those below; `scripts/circles.ts` keeps a floor free of circles. */
+const floors = [
+  ['accounts', 'people', 'header', 'help', 'notifications', 'content', 'payments', 'boost', 'sharing'],
+  ['product', 'marketplace', 'purchase', 'orderRecord', 'posts', 'events', 'deals', 'jobs', 'chat', 'delivery'],
+  ['listing', 'checkout', 'offers', 'orders', 'shipping', 'doorToDoor', 'onDemandDelivery', 'communities'],
+  ['shell', 'feed', 'stores', 'business', 'profile', 'messages'],
+]
+
+function featureRules(name) {
+  const floor = floors.findIndex((names) => names.includes(name))
+  if (floor < 0) throw new Error(`Give the feature "${name}" its floor in eslint.config.js.`)
+  const target = `src/features/${name}`
+  const above = floors.slice(floor + 1).flat()
+  return [
+    {
+      target,
+      from: ['src/features/*/*/**', 'src/features/*/feature.ts'],
+      except: [`**/${target}/**`],
+      message: 'Only the files at the top of a feature’s folder are public.',
+    },
+    above.length > 0 && {
+      // Tests put the whole app together.
+      target: `${target}/**/!(*.test).{ts,tsx}`,
+      from: above.map((upper) => `src/features/${upper}`),
+      message: 'That feature stands on a higher floor. Move the shared piece down, or declare a slot for it to fill.',
+    },
+  ].filter(Boolean)
+}
+
+const wholeApp = ['src/App.tsx', 'src/store.ts', 'src/features.ts']
 
 /** Dependencies point one way: features → navigation → toolkit → core → platform. */
 const directions = [
   {
     target: ['src/platform', 'src/core'],
-    from: ['src/toolkit', 'src/navigation', 'src/features', 'src/App.tsx', 'src/store.ts', 'src/features.ts'],
+    from: ['src/toolkit', 'src/navigation', 'src/features', ...wholeApp],
     message: 'Every screen and request stands on this: it knows none of them.',
   },
   {
     target: 'src/toolkit',
-    from: ['src/navigation', 'src/features', 'src/App.tsx', 'src/store.ts', 'src/features.ts'],
+    from: ['src/navigation', 'src/features', ...wholeApp],
     message: 'Shared pieces take what belongs to a feature as a property.',
   },
-  ...features.map((name) => ({
-    target: `src/features/${name}`,
-    from: 'src/features/**',
-    except: [`**/src/features/${name}/**`, '**/src/features/*/index.ts', '**/src/features/*/types.ts'],
-    message: 'Use another feature through its index.ts.',
-  })),
+  { target: 'src/navigation', from: 'src/features', message: 'The navigation knows no feature.' },
+  ...readdirSync('src/features').flatMap(featureRules),
+  {
+    target: 'src/toolkit/rules',
+    from: 'src/**',
+    except: ['**/src/toolkit/rules/*', '**/src/core/{config,types}.ts'],
+    message: 'Rules are pure, so that the server can use them too.',
+  },
   {
     target: 'server',
     from: 'src/**',
-    except: ['**/src/core/{endpoints,config}.ts', '**/src/**/{types,rules}.ts', '**/src/toolkit/*.ts'],
-    message: 'The server shares endpoints, configuration, vocabulary, types and rules with the app, and nothing else.',
+    except: [
+      '**/src/core/{config,api/endpoints}.ts',
+      '**/src/**/{types,rules}.ts',
+      '**/src/{toolkit,features/*}/rules/*.ts',
+    ],
+    message: 'The server shares endpoints, configuration, types and rules with the app, and nothing else.',
   },
   { target: 'src/**/!(*.test).{ts,tsx}', from: 'server', message: 'Only tests join the app and the server.' },
 ]
@@ -38,6 +73,13 @@ export default defineConfig([
     linterOptions: { reportUnusedDisableDirectives: 'error' },
     rules: {
       'import/no-restricted-paths': ['error', { zones: directions }],
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'ExportAllDeclaration, ExportNamedDeclaration[source.value=/^(\\.|@\\u002F)/]',
+          message: 'No barrels: they load all they name. Import the file itself.',
+        },
+      ],
       // A screen that asks the server when it opens shows that it is busy.
       'react-hooks/set-state-in-effect': 'off',
     },

@@ -3,6 +3,7 @@ import { defineConfig } from 'vitest/config'
 
 /** Rules, reducers and the server run in plain Node; phone services take their browser twins, which hold no phone code. */
 export default defineConfig({
+  define: { __DEV__: false },
   resolve: {
     alias: { '@': join(import.meta.dirname, 'src'), 'react-native': 'react-native-web' },
     extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.js', '.mjs', '.json'],

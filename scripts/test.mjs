@@ -10,6 +10,7 @@ const checks = {
   phones: () => exportBundles(['android', 'ios'], '.local/phones'),
   browser: () => exportApp(),
   lint: () => tool('eslint', '.', '--max-warnings=0', '--cache', '--cache-location=.local/lint'),
+  circles: () => tool('tsx', 'scripts/circles.ts'),
   types: () => tool('tsc', '--noEmit', '--incremental', '--tsBuildInfoFile', '.local/types'),
   unit: () => tool('vitest', 'run'),
   unused: () => tool('knip', '--no-config-hints'),

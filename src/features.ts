@@ -21,10 +21,9 @@ import { product } from './features/product/feature'
 import { profile } from './features/profile/feature'
 import { shipping } from './features/shipping/feature'
 import { stores } from './features/stores/feature'
-import type { Feature } from './navigation/routes'
+import { complete, type Feature } from './navigation/routes'
 
-/** All features. Each provides its own routes and slices. */
-export const features: Feature[] = [
+export const listed = [
   accounts,
   boost,
   business,
@@ -49,3 +48,6 @@ export const features: Feature[] = [
   shipping,
   stores,
 ]
+
+/** All features. Each brings its own routes and slices. */
+export const features: Feature[] = complete(listed)

@@ -2,23 +2,26 @@ import { combineReducers, configureStore, type Reducer, type UnknownAction } fro
 import { persistReducer, persistStore } from 'redux-persist'
 import { apiMiddleware } from './core/api/apiMiddleware'
 import { client } from './core/api/client'
+import { sessionEnded } from './core/session/session'
 import { settingsReducer } from './core/session/settingsSlice'
 import { userReducer } from './core/session/userSlice'
+import { fillSlots } from './core/slots'
 import { detailRecordsReducer } from './core/store/detailRecords'
-import type { AppDispatch, AppState } from './core/store/state'
+import type { AppDispatch, AppState, GroundSlice } from './core/store/state'
 import { features } from './features'
 import { savedState } from './platform/savedState'
 import { backgroundUploadReducer } from './toolkit/upload/backgroundUpload'
 
-const reducers: { [Slice in keyof AppState]: Reducer<AppState[Slice]> } = {
+type Reducers = { [Slice in keyof AppState]: Reducer<AppState[Slice]> }
+
+const ground: Pick<Reducers, GroundSlice> = {
   user: userReducer,
   settings: settingsReducer,
   detailRecords: detailRecordsReducer,
   backgroundUpload: backgroundUploadReducer,
-  ...Object.assign({}, ...features.map(({ slices }) => slices)),
 }
 
-const combined = combineReducers(reducers)
+const combined = combineReducers<Reducers>(Object.assign({}, ground, ...features.map(({ slices }) => slices)))
 
 /** Slices that hold no personal data, or clear it themselves. */
 const kept = new Set(['user', 'settings', 'offlineSettings', 'help', 'categoryList', 'locationList'])
@@ -29,7 +32,7 @@ function root(state: AppState | undefined, action: UnknownAction): AppState {
   const before = state?.user.userData?.user_id
   if (!before || before === next.user.userData?.user_id) return next
   const remaining = Object.fromEntries(Object.entries(next).filter(([slice]) => kept.has(slice)))
-  return combined(remaining, { type: 'SESSION_ENDED' })
+  return combined(remaining, sessionEnded())
 }
 
 const saved = {
@@ -49,6 +52,7 @@ export function createStore() {
     // Requests carry action creators and forms carry files, which these development checks would report.
     middleware: (chain) => chain({ serializableCheck: false, immutableCheck: false }).concat(apiMiddleware),
   })
+  fillSlots(features.map(({ slots = {} }) => slots))
   client.currentUser = () => store.getState().user.userData
   return { store: { ...store, dispatch: store.dispatch as AppDispatch }, persistor: persistStore(store) }
 }

@@ -1,7 +1,8 @@
 import type { NavigationProp, RouteProp } from '@react-navigation/native'
 import type { Reducer } from '@reduxjs/toolkit'
 import type { ComponentType } from 'react'
-import type { AppState } from '@/core/store/state'
+import type { Slots } from '@/core/slots'
+import type { AppState, GroundSlice } from '@/core/store/state'
 
 /** A screen inside a navigator, and its parameters. */
 interface Nested {
@@ -26,6 +27,8 @@ export interface RouteParams extends Record<Navigator, Nested | undefined> {}
 type Routes = { [Name in keyof RouteParams]: RouteParams[Name] }
 
 export type RouteName = keyof RouteParams
+/** The routes that show a screen, not a navigator. */
+export type ScreenName = Exclude<RouteName, Navigator>
 export type AppNavigation = NavigationProp<Routes>
 /** Anything that can open a screen: a screen's `navigation`, or `RootNavigation`. */
 export type Opener = Pick<AppNavigation, 'navigate'>
@@ -40,12 +43,14 @@ declare global {
   }
 }
 
-/** Imports a screen, or gives the title of its placeholder. */
-type Screen = (() => Promise<{ default: ComponentType<never> }>) | { later: string }
+/** Imports a route's screen, or gives the title of its placeholder. */
+type Screen<Name extends RouteName> = (() => Promise<{ default: ComponentType<ScreenProps<Name>> }>) | { later: string }
 
+/** What a feature brings to the app. Declare it with `satisfies`, so that the list of features can tell what is missing. */
 export interface Feature {
-  routes: Record<string, Screen>
+  routes?: { [Name in ScreenName]?: Screen<Name> }
   slices?: { [Slice in keyof AppState]?: Reducer<AppState[Slice]> }
+  slots?: Partial<Slots>
 }
 
 type LaterRoutes<Name extends string> = Record<Name, { later: string }>
@@ -56,3 +61,26 @@ export const later = <Name extends string>(title: string, ...names: Name[]) =>
 
 /** Routes without a screen accept any parameters. */
 export type ParamsOf<Routes> = Record<keyof Routes, Record<string, unknown> | undefined>
+
+type KeysOf<Listed, Part extends keyof Feature> = Listed extends Record<Part, infer Entries> ? keyof Entries : never
+
+/** The routes whose screen doesn't say that it is theirs, so that it would fit any other route too. */
+type Unclaimed<Listed> = Listed extends { routes: infer Entries }
+  ? {
+      [Name in keyof Entries]: Entries[Name] extends () => Promise<{ default: (props: infer Props) => unknown }>
+        ? 'route' extends keyof Props
+          ? never
+          : Name
+        : never
+    }[keyof Entries]
+  : never
+
+type Faults<Listed> =
+  | `no feature has the route ${Exclude<ScreenName, KeysOf<Listed, 'routes'>>}`
+  | `no feature has the slice ${Exclude<keyof AppState, GroundSlice | KeysOf<Listed, 'slices'>>}`
+  | `the screen of ${Unclaimed<Listed> & string} takes no ScreenProps`
+
+/** Passes the type check only if the features bring every route and slice that is declared. */
+export const complete = <Listed extends Feature>(
+  features: [Faults<Listed>] extends [never] ? Listed[] : NoInfer<Faults<Listed>>,
+) => features as Feature[]

@@ -4,13 +4,15 @@ import { LaterPage } from './LaterPage'
 import { loadedScreen } from './loadedScreen'
 import { tabs } from './tabs'
 
+type AnyScreen = (() => Promise<unknown>) | { later: string }
+
 /** The component of every route. Its code is loaded when it is first shown. */
 export const screens: Record<string, ComponentType<never>> = {}
 
 const loaders = new Map<string, () => Promise<unknown>>()
 
-for (const { routes } of features) {
-  for (const [name, screen] of Object.entries(routes)) {
+for (const { routes = {} } of features) {
+  for (const [name, screen] of Object.entries<AnyScreen>(routes)) {
     if (typeof screen === 'function') {
       const { Screen, load } = loadedScreen(screen as () => Promise<{ default: ComponentType }>)
       loaders.set(name, load)

@@ -8,6 +8,9 @@ import type { AppDispatch } from '../store/state'
 /** Logs the user out. The store then drops everything that belonged to them. */
 export const endSession = createAction('USER_LOGOUT')
 
+/** The store has been reset after a logout or a change of user. Slices that it keeps clear their personal part on this. */
+export const sessionEnded = createAction('SESSION_ENDED')
+
 /** Closes everything above the tabs. */
 export const goHome = () => emit(ListenerNames.SESSION.GO_HOME)
 

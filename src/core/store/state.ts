@@ -5,6 +5,9 @@ import type { DispatchApi } from '../api/apiCall'
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface AppState {}
 
+/** The slices that belong to no feature. */
+export type GroundSlice = 'user' | 'settings' | 'detailRecords' | 'backgroundUpload'
+
 export type AppDispatch = DispatchApi & ThunkDispatch<AppState, undefined, UnknownAction>
 
 /** An asynchronous function for the store to run. `getState` always returns the latest state. */

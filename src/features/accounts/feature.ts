@@ -33,7 +33,7 @@ declare module '@/navigation/routes' {
   }
 }
 
-export const accounts: Feature = {
+export const accounts = {
   routes: {
     loginScreen: () => import('./screens/LoginHub'),
     userLoginScreen: () => import('./screens/EmailLogin'),
@@ -49,4 +49,4 @@ export const accounts: Feature = {
     getCurrentLocation: () => import('./location/ShoppingLocation'),
   },
   slices: { locationList: locationReducer },
-}
+} satisfies Feature

@@ -6,4 +6,4 @@ declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {}
 }
 
-export const boost: Feature = { routes }
+export const boost = { routes } satisfies Feature

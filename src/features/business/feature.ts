@@ -13,4 +13,4 @@ declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {}
 }
 
-export const business: Feature = { routes }
+export const business = { routes } satisfies Feature

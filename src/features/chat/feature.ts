@@ -10,7 +10,11 @@ declare module '@/navigation/routes' {
   }
 }
 
-export const chat: Feature = {
+export const chat = {
   routes: { ...laterRoutes, chatScreen: () => import('./screens/ChatScreen') },
   slices: { chat: chatReducer },
-}
+  slots: {
+    chatBadge: (state) => state.chat.newMessagesNumber,
+    openConversation: (state) => state.chat.currentStr,
+  },
+} satisfies Feature

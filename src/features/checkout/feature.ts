@@ -6,4 +6,4 @@ declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {}
 }
 
-export const checkout: Feature = { routes }
+export const checkout = { routes } satisfies Feature

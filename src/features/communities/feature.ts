@@ -22,4 +22,4 @@ declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {}
 }
 
-export const communities: Feature = { routes }
+export const communities = { routes } satisfies Feature

@@ -16,4 +16,4 @@ declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {}
 }
 
-export const deals: Feature = { routes }
+export const deals = { routes } satisfies Feature

@@ -13,4 +13,9 @@ declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {}
 }
 
-export const doorToDoor: Feature = { routes }
+export const doorToDoor = {
+  routes,
+  slots: {
+    opensNotified: { doorToDoorListing: async () => (await import('./openDoorToDoorListing')).openDoorToDoorListing },
+  },
+} satisfies Feature

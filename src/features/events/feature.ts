@@ -24,4 +24,4 @@ declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {}
 }
 
-export const events: Feature = { routes }
+export const events = { routes } satisfies Feature

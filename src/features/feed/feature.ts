@@ -15,4 +15,4 @@ declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {}
 }
 
-export const feed: Feature = { routes }
+export const feed = { routes } satisfies Feature

@@ -1,4 +1,9 @@
 import type { Feature } from '@/navigation/routes'
 import { searchReducer } from './searchSlice'
 
-export const header: Feature = { routes: {}, slices: { search: searchReducer } }
+export const header = {
+  slices: { search: searchReducer },
+  slots: {
+    samples: __DEV__ ? () => import('./parts/HeaderSamples') : undefined,
+  },
+} satisfies Feature

@@ -8,10 +8,10 @@ declare module '@/navigation/routes' {
   }
 }
 
-export const help: Feature = {
+export const help = {
   routes: {
     Help: () => import('./screens/Help'),
     HelpWebView: () => import('./screens/HelpWebView'),
   },
   slices: { help: helpReducer },
-}
+} satisfies Feature

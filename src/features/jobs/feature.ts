@@ -17,4 +17,4 @@ declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {}
 }
 
-export const jobs: Feature = { routes }
+export const jobs = { routes } satisfies Feature

@@ -19,4 +19,4 @@ declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {}
 }
 
-export const listing: Feature = { routes }
+export const listing = { routes } satisfies Feature

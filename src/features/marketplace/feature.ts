@@ -14,7 +14,7 @@ declare module '@/navigation/routes' {
   }
 }
 
-export const marketplace: Feature = {
+export const marketplace = {
   routes: {
     introScreen: () => import('./screens/Intro'),
     ProductList: () => import('./screens/SampleProducts'),
@@ -24,4 +24,4 @@ export const marketplace: Feature = {
     searchScreen: () => import('./screens/SearchProducts'),
   },
   slices: { categoryList: categoryListReducer, offlineSettings: offlineSettingsReducer },
-}
+} satisfies Feature

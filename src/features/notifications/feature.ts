@@ -2,4 +2,4 @@ import type { Feature } from '@/navigation/routes'
 import { notificationReducer } from './notificationSlice'
 
 /** The notification list is part of the chat screen, so it has no route of its own. */
-export const notifications: Feature = { routes: {}, slices: { notification: notificationReducer } }
+export const notifications = { slices: { notification: notificationReducer } } satisfies Feature

@@ -1,22 +1,8 @@
 import { underLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
-import { openDoorToDoorListing } from '@/features/doorToDoor/openDoorToDoorListing'
-import { openOffer } from '@/features/offers/openOffer'
-import { openDelivery } from '@/features/onDemandDelivery/openDelivery'
-import { getOrderBadgeCounts } from '@/features/orders/badgeCounts'
-import { openOrder } from '@/features/orders/openOrder'
 import type { Opener } from '@/navigation/routes'
+import { openSubject, type Subject } from './openSubject'
 import { readPush, type PushPayload } from './pushTarget'
-
-/** Also updates the badges of orders and offers, which the event behind the push may have changed. */
-const withBadges =
-  (open: AppThunk): AppThunk =>
-  (dispatch) => {
-    void dispatch(getOrderBadgeCounts())
-    return dispatch(open)
-  }
-
-const openOfferOfPush = (id: string, navigation: Opener) => withBadges(openOffer(id, navigation, true))
 
 /** Screens that only need an id and are available to guests. */
 const screens = new Map(
@@ -32,15 +18,13 @@ const screens = new Map(
 )
 
 /** Records that only their owner can open. */
-const ownRecords = new Map(
-  Object.entries<(id: string, navigation: Opener) => AppThunk>({
-    OPEN_VICINORA_DOOR_TO_DOOR: openDoorToDoorListing,
-    BUYER_OFFER_DETAILS: openOfferOfPush,
-    SELLER_OFFER_DETAILS: openOfferOfPush,
-    ORDER_DETAILS: (id, navigation) => withBadges(openOrder(id, navigation, { needsProduct: true })),
-    ON_DEMAND_DELIVERY: openDelivery,
-  }),
-)
+const ownRecords = new Map<string, Subject>([
+  ['OPEN_VICINORA_DOOR_TO_DOOR', 'doorToDoorListing'],
+  ['BUYER_OFFER_DETAILS', 'offer'],
+  ['SELLER_OFFER_DETAILS', 'offer'],
+  ['ORDER_DETAILS', 'order'],
+  ['ON_DEMAND_DELIVERY', 'delivery'],
+])
 
 /** Opens what a push message is about. Does nothing if the kind is unknown. */
 export const routePush =
@@ -49,8 +33,8 @@ export const routePush =
     const { kind, id } = readPush(payload)
     screens.get(kind)?.(id, navigation)
 
-    const open = ownRecords.get(kind)
-    if (!open || !getState().user.userData) return
-    const opening = dispatch(open(id, navigation))
+    const subject = ownRecords.get(kind)
+    if (!subject || !getState().user.userData) return
+    const opening = dispatch(openSubject(subject, id, navigation, 'push'))
     await (platform === 'android' ? opening : underLoader(opening))
   }

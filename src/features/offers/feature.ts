@@ -6,4 +6,9 @@ declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {}
 }
 
-export const offers: Feature = { routes }
+export const offers = {
+  routes,
+  slots: {
+    opensNotified: { offer: async () => (await import('./openOffer')).openNotifiedOffer },
+  },
+} satisfies Feature

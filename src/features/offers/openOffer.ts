@@ -1,5 +1,7 @@
 import { detailRecords } from '@/core/store/detailRecords'
 import type { AppThunk } from '@/core/store/state'
+import type { OpenNotified } from '@/features/notifications/openSubject'
+import { getOrderBadgeCounts } from '@/features/orders/badgeCounts'
 import { partyParams } from '@/features/orders/partyParams'
 import type { Opener } from '@/navigation/routes'
 import { getOfferDetails } from './requests'
@@ -15,3 +17,9 @@ export const openOffer =
     if (!offer?.productDetail || !user) return
     navigation.navigate('OfferDetail', { offer_id, fromOffer, ...partyParams(offer, user.user_id) })
   }
+
+export const openNotifiedOffer: OpenNotified = (offer_id, navigation, from) => (dispatch) => {
+  // What the push tells of may have changed the badges.
+  if (from === 'push') void dispatch(getOrderBadgeCounts())
+  return dispatch(openOffer(offer_id, navigation, true))
+}

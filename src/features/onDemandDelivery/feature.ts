@@ -16,4 +16,9 @@ declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {}
 }
 
-export const onDemandDelivery: Feature = { routes }
+export const onDemandDelivery = {
+  routes,
+  slots: {
+    opensNotified: { delivery: async () => (await import('./openDelivery')).openDelivery },
+  },
+} satisfies Feature

@@ -14,4 +14,11 @@ declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {}
 }
 
-export const orders: Feature = { routes, slices: { badgeCounts: badgeCountsReducer } }
+export const orders = {
+  routes,
+  slices: { badgeCounts: badgeCountsReducer },
+  slots: {
+    chatBadge: (state) => state.badgeCounts.sellingOffer,
+    opensNotified: { order: async () => (await import('./openOrder')).openNotifiedOrder },
+  },
+} satisfies Feature

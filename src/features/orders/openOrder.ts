@@ -1,6 +1,8 @@
 import { detailRecords } from '@/core/store/detailRecords'
 import type { AppThunk } from '@/core/store/state'
+import type { OpenNotified } from '@/features/notifications/openSubject'
 import type { Opener } from '@/navigation/routes'
+import { getOrderBadgeCounts } from './badgeCounts'
 import { partyParams } from './partyParams'
 import { getOrderDetails } from './requests'
 
@@ -22,3 +24,9 @@ export const openOrder =
     if (!order || !user || (needsProduct && !order.productDetail)) return
     navigation.navigate('BuyOrderDetail', { order_id, ...partyParams(order, user.user_id) })
   }
+
+export const openNotifiedOrder: OpenNotified = (order_id, navigation, from) => (dispatch) => {
+  // What the push tells of may have changed the badges.
+  if (from === 'push') void dispatch(getOrderBadgeCounts())
+  return dispatch(openOrder(order_id, navigation, { needsProduct: from === 'push' }))
+}

@@ -7,4 +7,10 @@ declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {}
 }
 
-export const product: Feature = { routes, slices: { productList: productReducer } }
+export const product = {
+  routes,
+  slices: { productList: productReducer },
+  slots: {
+    opensNotified: { product: async () => (await import('./openProduct')).openProduct },
+  },
+} satisfies Feature

@@ -5,8 +5,6 @@ import { productApi } from '@/core/api/endpoints'
 import type { ReviewRecord } from './types'
 
 interface ProductListState {
-  /** The radius within which users search, in miles. */
-  milesRange: number
   /** Reviews of the open product. Null while they are loading and after a failure. */
   productReviewList: ReviewRecord[] | null
   isLoadingProductReviewList: boolean
@@ -20,7 +18,6 @@ interface ProductListState {
 }
 
 const initialState: ProductListState = {
-  milesRange: 100,
   productReviewList: null,
   isLoadingProductReviewList: false,
   isLoadingAddReview: false,
@@ -50,7 +47,6 @@ const productList = createSlice({
   name: 'productList',
   initialState,
   reducers: {
-    setMilesRange: (state, { payload }: PayloadAction<number>) => void (state.milesRange = payload),
     setBuyOrdersListFilter: (state, { payload }: PayloadAction<string>) => void (state.buyFilter = payload),
     setSellOrdersListFilter: (state, { payload }: PayloadAction<string>) => void (state.sellFilter = payload),
   },
@@ -83,4 +79,4 @@ declare module '@/core/store/state' {
 }
 
 export const productReducer = productList.reducer
-export const { setMilesRange, setBuyOrdersListFilter, setSellOrdersListFilter } = productList.actions
+export const { setBuyOrdersListFilter, setSellOrdersListFilter } = productList.actions

@@ -16,9 +16,9 @@ declare module '@/navigation/routes' {
   }
 }
 
-export const profile: Feature = {
+export const profile = {
   routes: {
     ...laterRoutes,
     profile: () => import('./screens/Profile'),
   },
-}
+} satisfies Feature

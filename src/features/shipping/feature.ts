@@ -13,4 +13,4 @@ declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {}
 }
 
-export const shipping: Feature = { routes }
+export const shipping = { routes } satisfies Feature

@@ -13,4 +13,4 @@ declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {}
 }
 
-export const stores: Feature = { routes }
+export const stores = { routes } satisfies Feature

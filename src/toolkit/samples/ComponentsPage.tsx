@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react'
+import { lazy, useEffect, useState, type ComponentType } from 'react'
 import { ScrollView } from 'react-native'
 import { services } from '@/core/config'
 import { userLogin } from '@/core/session/userSlice'
+import { slot } from '@/core/slots'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { AppButton } from '../ui/buttons/AppButton'
 import { Chip } from '../ui/choices/Chip'
@@ -15,6 +16,15 @@ import { Group } from './Group'
 import { Notices, Sheets } from './overlays'
 import { Lists, Records } from './records'
 import { States } from './states'
+
+declare module '@/core/slots' {
+  interface Slots {
+    /** Imports the samples of a feature's shared pieces. */
+    samples: () => Promise<{ default: ComponentType }>
+  }
+}
+
+const featureSamples = slot('samples').map((load) => lazy(load))
 
 /** A catalogue of all shared components and their states, for development. Also logs in as a demo user. */
 export default function ComponentsPage() {
@@ -32,6 +42,9 @@ export default function ComponentsPage() {
           <Notices />
           <Sheets />
           <States />
+          {featureSamples.map((Samples, index) => (
+            <Samples key={index} />
+          ))}
           <ApplicationVersion />
         </Column>
       </ScrollView>

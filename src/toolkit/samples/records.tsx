@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { MainTabHeader } from '@/features/header/MainTabHeader'
 import { Advertisement } from '../lists/sponsored/Advertisement'
 import { SuggestedDataComponent } from '../lists/sponsored/SuggestedDataComponent'
 import { mediaAddress, mediaOf } from '../rules/media'
@@ -121,11 +120,6 @@ const suggestion = {
 
 export const Lists = () => (
   <>
-    <Group title="MainTabHeader">
-      <Wide>
-        <MainTabHeader search={{ suggestions: true }} action={{ label: 'Sell', onPress: nothing }} />
-      </Wide>
-    </Group>
     <Group title="Advertisement, SuggestedDataComponent">
       <Wide>
         <Advertisement advertiseArr={ads} />

@@ -5,7 +5,6 @@ import { fetchSettings } from '@/core/session/settingsSlice'
 import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import { setMilesRange } from '@/features/product/productListSlice'
 import type { ScreenProps } from '@/navigation/routes'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
@@ -18,7 +17,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 import { ZipcodeField } from '../components/ZipcodeField'
 import { clearD2DListing, setListingPlace } from '../listingPlace'
 import { isZipcode } from '../requests'
-import { setSkipLocation } from './locationListSlice'
+import { setMilesRange, setSkipLocation } from './locationListSlice'
 import { MyLocationButton } from './MyLocationButton'
 import { findTown } from './requests'
 import { shopAt } from './shopAt'
@@ -32,7 +31,7 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
   const savedZipcode = useAppSelector((state) => state.user.zipcode)
   const place = useAppSelector((state) => state.user.userCurrentLocation)
   const canUsePosition = useAppSelector((state) => state.settings.settings?.get_my_location === '1')
-  const milesRange = useAppSelector((state) => state.productList.milesRange)
+  const milesRange = useAppSelector((state) => state.locationList.milesRange)
 
   const [zipcode, setZipcode] = useState(isFromEdit ? zipCode : savedZipcode)
   const [miles, setMiles] = useState(milesRange)

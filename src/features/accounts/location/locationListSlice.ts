@@ -1,6 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { apiCall, type ApiResultPayload } from '@/core/api/apiCall'
 import { locationApi } from '@/core/api/endpoints'
+import { sessionEnded } from '@/core/session/session'
 import type { CityRecord, CountryRecord, StateRecord, ZipcodeRecord } from '../types'
 
 /** A list is null if it couldn't be loaded. */
@@ -14,6 +15,8 @@ interface Lists {
 interface LocationListState extends Lists {
   /** The user has already been asked for a place since the app was started. */
   skipLocation: boolean
+  /** The radius within which the user shops, in miles. */
+  milesRange: number
 }
 
 const initialState: LocationListState = {
@@ -22,6 +25,7 @@ const initialState: LocationListState = {
   cityList: [],
   zipcodeList: [],
   skipLocation: false,
+  milesRange: 100,
 }
 
 export const fetchCountry = apiCall<CountryRecord[]>('FETCH_COUNTRY_LIST', locationApi.COUNTRY_LIST, { method: 'GET' })
@@ -39,6 +43,7 @@ const locationList = createSlice({
   initialState,
   reducers: {
     setSkipLocation: (state, { payload }: PayloadAction<boolean>) => void (state.skipLocation = payload),
+    setMilesRange: (state, { payload }: PayloadAction<number>) => void (state.milesRange = payload),
   },
   extraReducers: (builder) => {
     builder
@@ -46,6 +51,7 @@ const locationList = createSlice({
       .addCase(fetchState.success, keepAs('stateList'))
       .addCase(fetchCity.success, keepAs('cityList'))
       .addCase(fetchZipcode.success, keepAs('zipcodeList'))
+      .addCase(sessionEnded, (state) => void (state.milesRange = initialState.milesRange))
   },
 })
 
@@ -56,4 +62,4 @@ declare module '@/core/store/state' {
 }
 
 export const locationReducer = locationList.reducer
-export const { setSkipLocation } = locationList.actions
+export const { setSkipLocation, setMilesRange } = locationList.actions

@@ -1,6 +1,6 @@
-import { useNavigation } from '@react-navigation/native'
 import { FlatList } from 'react-native'
 import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
+import type { ScreenProps } from '@/navigation/routes'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
@@ -13,9 +13,8 @@ import { helpTopics, inTitleCase } from '../helpTopics'
 import { openHelpPage } from '../openHelpPage'
 
 /** The list of help pages. Guests see the list that was loaded on the login screen, if there is one. */
-export default function Help() {
+export default function Help({ navigation }: ScreenProps<'Help'>) {
   const dispatch = useAppDispatch()
-  const navigation = useNavigation()
   const isGuest = !useUser()
   const topics = helpTopics(useAppSelector((state) => state.help.helpList))
   const isLoaded = isGuest && topics.length > 0

@@ -30,7 +30,7 @@ interface Props {
 export function ProductTab({ source, kind, filter, isCurrent, onRefresh, onScroll, ...grid }: Props) {
   const dispatch = useAppDispatch()
   const location = useAppSelector((state) => state.user.userCurrentLocation)
-  const miles = useAppSelector((state) => state.productList.milesRange)
+  const miles = useAppSelector((state) => state.locationList.milesRange)
   const ref = useRef<FlashListRef<MixedRow<ProductRow>>>(null)
   const isShown = useIsFocused() && isCurrent
   const [wasShown, setWasShown] = useState(isShown)

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 import type { ProductRow } from '@/features/product/types'
+import type { ScreenProps } from '@/navigation/routes'
 import { colors } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -9,7 +10,7 @@ import { SampleHeader } from '../components/SampleHeader'
 import { productData } from '../sampleProducts'
 
 /** Shows the layout of product sections with made-up products. */
-export default function SampleProducts() {
+export default function SampleProducts(_: ScreenProps<'ProductList'>) {
   return (
     <Column fill ground="surface">
       <SampleHeader />

@@ -1,15 +1,14 @@
-import { useNavigation } from '@react-navigation/native'
 import { MyPopUpClass } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
 import { logOut } from '@/features/accounts/logOut'
 import { LaterPage } from '@/navigation/LaterPage'
+import type { ScreenProps } from '@/navigation/routes'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
 import { ListRow } from '@/toolkit/ui/layout/ListRow'
 
-export default function Profile() {
+export default function Profile({ navigation }: ScreenProps<'profile'>) {
   const dispatch = useAppDispatch()
-  const navigation = useNavigation()
 
   const askLogout = () =>
     MyPopUpClass.alert('Logout', 'Are your sure you want to logout ?', [

@@ -1,0 +1,12 @@
+import { Group, Wide } from '@/toolkit/samples/Group'
+import { MainTabHeader } from '../MainTabHeader'
+
+export default function HeaderSamples() {
+  return (
+    <Group title="MainTabHeader">
+      <Wide>
+        <MainTabHeader search={{ suggestions: true }} action={{ label: 'Sell', onPress: () => {} }} />
+      </Wide>
+    </Group>
+  )
+}
