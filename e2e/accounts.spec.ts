@@ -46,7 +46,7 @@ test('users sign up with a code, stay logged in and change their password', asyn
   await fill(page, 'Email', 'amara@vicinora.example')
   await fill(page, 'Password', 'first password')
   await press(page, 'Sign Up')
-  await sees(page, 'Please agree our terms and conditions.')
+  await sees(page, 'Please agree to our terms and conditions.')
   await page.getByRole('checkbox').click()
   await press(page, 'Sign Up')
   await sees(page, 'Email already registered. Please continue with login.')
@@ -101,7 +101,7 @@ test('users reset a forgotten password with a code', async ({ page, signIn, back
   await press(page, 'RESEND NEW OTP')
   await sees(page, 'OTP resent successfully.')
   await fill(page, 'Code', backend.codeFor(email))
-  await sees(page, 'Passwor reset successfully.')
+  await sees(page, 'Password reset successfully.')
   await logIn(page, email, 'new password')
   await seesTabs(page)
 

@@ -116,7 +116,7 @@ export async function startBackend({
       if (response.headersSent) response.destroy()
       else {
         const status = error instanceof BadRequest ? error.status : bad ? 400 : 500
-        sendJson(response, { status: false, message: bad ? error.message : 'Some error occured', data: [] }, status)
+        sendJson(response, { status: false, message: bad ? error.message : 'Some error occurred', data: [] }, status)
       }
     })
   })

@@ -186,7 +186,7 @@ test('a refused boost always has a message', async () => {
   answer = { status: false, message: 'You can boost again tomorrow', data: [] }
   expect(await boostProduct({ product_id: '12' })).toMatchObject({ ok: false, message: 'You can boost again tomorrow' })
   answer = { status: false, data: [] }
-  expect(await boostProduct({ product_id: '12' })).toMatchObject({ ok: false, message: 'Some Error Occured.' })
+  expect(await boostProduct({ product_id: '12' })).toMatchObject({ ok: false, message: 'Some Error Occurred.' })
 })
 
 test('without a connection, only requests made by the user show a message', async () => {

@@ -106,6 +106,6 @@ export async function answerMarketplace(
     if (error instanceof Refusal) return sendJson(response, refusal(error))
     if (error instanceof BadRequest) return sendJson(response, refusal(refuse(error.message)))
     console.error(`${route} failed:`, error)
-    sendJson(response, refusal(refuse('Some error occured')), 500)
+    sendJson(response, refusal(refuse('Some error occurred')), 500)
   }
 }

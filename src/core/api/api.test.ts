@@ -148,7 +148,7 @@ test('each outcome dispatches its actions in order and resolves the call', async
   })
 
   answer = { body: { message: '' } }
-  expect(await run()).toMatchObject({ ok: false, sent: true, message: 'Some error occured' })
+  expect(await run()).toMatchObject({ ok: false, sent: true, message: 'Some error occurred' })
 
   answer = { status: 403 }
   expect((await run()).actions).toEqual([

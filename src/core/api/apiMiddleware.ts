@@ -20,14 +20,14 @@ const failed = { data: null, status: false, message: '' }
 /** Gives an answer without a status a null status and a message. */
 function withStatus(answer: ResponseEnvelope): ResponseEnvelope {
   if ((answer.status ?? answer.success ?? null) !== null) return answer
-  return { data: null, status: null, message: answer.message || 'Some error occured' }
+  return { data: null, status: null, message: answer.message || 'Some error occurred' }
 }
 
 /** Closes the overlays that may be waiting for the request that failed. */
 function closeWaitingOverlays() {
-  emit(ListenerNames.MyLoaderListner.CLOSE_LOADER)
-  emit(ListenerNames.ListingEventListner.LISTING_CLOSE_DROPOFF_SELECTOR)
-  emit(ListenerNames.ConfirmOrderEventListner.CONFIRM_ORDER_CLOSE_DROPOFF_SELECTOR)
+  emit(ListenerNames.MyLoaderListener.CLOSE_LOADER)
+  emit(ListenerNames.ListingEventListener.LISTING_CLOSE_DROPOFF_SELECTOR)
+  emit(ListenerNames.ConfirmOrderEventListener.CONFIRM_ORDER_CLOSE_DROPOFF_SELECTOR)
 }
 
 /** Sends the requests declared with `apiCall` and dispatches their start, outcome and end. */

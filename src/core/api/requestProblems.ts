@@ -69,7 +69,7 @@ export function showFailure({ reason, message }: RequestError, label = ''): void
   toast(message, { duration: 1500 })
   if (!write) return
   const text =
-    `Some issue occured while ${write.doing}. \n` +
+    `Some issue occurred while ${write.doing}. \n` +
     `You will be notified if ${write.later}, after network is available. \n\n` +
     'Now you will be redirected to home.'
   setTimeout(() => MyPopUpClass.alert('Network Issue', text, [{ text: 'OK', onClick: goHome }]), 1500)

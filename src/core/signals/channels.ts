@@ -3,24 +3,24 @@ const scrollToTop = { SCROLL_TO_TOP_HOME: 'scrollToTopHome' } as const
 
 /** The channels of the event bus. */
 export const ListenerNames = {
-  ProductListListnersType: { ...scrollToTop, CLEAR_PRICE_FILTER: 'clearFilter' },
-  FeedListListnersType: scrollToTop,
-  DealListListnersType: scrollToTop,
-  EventListListnersType: scrollToTop,
-  PageListListnersType: scrollToTop,
-  CommuityListListnersType: scrollToTop,
-  MyPopUpListner: { POP_ALERT: 'POP_ALERT' },
-  ModalPopUpListner: { MODAL_POP_ALERT: 'MODAL_POP_ALERT' },
-  MyLoaderListner: { CLOSE_LOADER: 'CLOSE_LOADER', OPEN_LOADER: 'OPEN_LOADER' },
-  ListingEventListner: {
+  ProductListListenersType: { ...scrollToTop, CLEAR_PRICE_FILTER: 'clearFilter' },
+  FeedListListenersType: scrollToTop,
+  DealListListenersType: scrollToTop,
+  EventListListenersType: scrollToTop,
+  PageListListenersType: scrollToTop,
+  CommunityListListenersType: scrollToTop,
+  MyPopUpListener: { POP_ALERT: 'POP_ALERT' },
+  ModalPopUpListener: { MODAL_POP_ALERT: 'MODAL_POP_ALERT' },
+  MyLoaderListener: { CLOSE_LOADER: 'CLOSE_LOADER', OPEN_LOADER: 'OPEN_LOADER' },
+  ListingEventListener: {
     LISTING_OPEN_DROPOFF_SELECTOR: 'LISTING_OPEN_DROPOFF_SELECTOR',
     LISTING_CLOSE_DROPOFF_SELECTOR: 'LISTING_CLOSE_DROPOFF_SELECTOR',
   },
-  ConfirmOrderEventListner: {
+  ConfirmOrderEventListener: {
     CONFIRM_ORDER_OPEN_DROPOFF_SELECTOR: 'CONFIRM_ORDER_OPEN_DROPOFF_SELECTOR',
     CONFIRM_ORDER_CLOSE_DROPOFF_SELECTOR: 'CONFIRM_ORDER_CLOSE_DROPOFF_SELECTOR',
   },
-  chatEventListner: { REFRESH_CHAT: 'REFRESH_CHAT', SCROLL_TO_TOP_CHAT: 'scrollToTopChat' },
+  chatEventListener: { REFRESH_CHAT: 'REFRESH_CHAT', SCROLL_TO_TOP_CHAT: 'scrollToTopChat' },
   TOAST: { SHOW_TOAST: 'SHOW_TOAST' },
   VARIANTS_EVENT_LISTENER: { RESET: 'VARIANTS_EVENT_LISTENER_RESET' },
   IMAGE_VIEWER_LISTENER: {

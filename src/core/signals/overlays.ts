@@ -38,20 +38,20 @@ export const toast = (text: string, options: Omit<ToastOptions, 'text'> = {}) =>
 /** The full-screen loading indicator. Calls aren't counted: the first `load(false)` hides it. */
 export class MyLoaderClass {
   static load(show: boolean): void {
-    emit(show ? ListenerNames.MyLoaderListner.OPEN_LOADER : ListenerNames.MyLoaderListner.CLOSE_LOADER)
+    emit(show ? ListenerNames.MyLoaderListener.OPEN_LOADER : ListenerNames.MyLoaderListener.CLOSE_LOADER)
   }
 }
 
 /** The alert dialog above every screen. */
 export class MyPopUpClass {
   static alert(title: string, text: ReactNode, button: AlertButton[], cancel = false): void {
-    emit(ListenerNames.MyPopUpListner.POP_ALERT, { title, text, button, cancel } satisfies AlertContent)
+    emit(ListenerNames.MyPopUpListener.POP_ALERT, { title, text, button, cancel } satisfies AlertContent)
   }
 }
 
 /** The alert dialog above a modal. */
 export class ModalPopUpClass {
   static alert(title: string, text: ReactNode, button: AlertButton[], cancel = false): void {
-    emit(ListenerNames.ModalPopUpListner.MODAL_POP_ALERT, { title, text, button, cancel } satisfies AlertContent)
+    emit(ListenerNames.ModalPopUpListener.MODAL_POP_ALERT, { title, text, button, cancel } satisfies AlertContent)
   }
 }

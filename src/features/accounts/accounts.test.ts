@@ -115,7 +115,7 @@ test('a login without an answer shows a message', async () => {
   unable.mockRestore()
   client.address = 'http://127.0.0.1:9'
   await logIn()
-  expect(toasts).toEqual(['The server could not answer. Please try again.', 'Some error occured.'])
+  expect(toasts).toEqual(['The server could not answer. Please try again.', 'Some error occurred.'])
 })
 
 test('a Google login sends the identity token, and refuses the name Vicinora', async () => {

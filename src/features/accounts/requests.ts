@@ -23,7 +23,7 @@ export const editProfile = apiCall<UserRecord>('PROFILE_EDIT', authApi.EDIT_PROF
 
 /** Sends the request of a form. Shows a message after every failure, even if there is none from the server. */
 export const sendForm =
-  <Data>(request: ApiAction<Data>, defaultMessage = 'Some error occured.'): AppThunk<Outcome<Data>> =>
+  <Data>(request: ApiAction<Data>, defaultMessage = 'Some error occurred.'): AppThunk<Outcome<Data>> =>
   async (dispatch) => {
     const outcome = await dispatch(request)
     const { ok, message, failure } = outcome

@@ -16,14 +16,14 @@ test.each([
   [{ email: 'ada@[127.0.0.1]' }, undefined],
   [{ password: '' }, 'Password cannot be empty.'],
   [{ password: '1234567' }, 'Minimum password length is 8.'],
-  [{ isAgree: false }, 'Please agree our terms and conditions.'],
+  [{ isAgree: false }, 'Please agree to our terms and conditions.'],
 ])('signing up with %j: %s', (change, message) => {
   expect(firstFailing(signUpRules({ ...signUp, ...change }))).toBe(message)
 })
 
 test('a login checks the address first and the consent last', () => {
   expect(firstFailing(loginRules({ email: '', password: '', isAgree: false }))).toBe('Email cannot be empty.')
-  expect(firstFailing(loginRules({ ...signUp, isAgree: false }))).toBe('Please agree our terms and conditions.')
+  expect(firstFailing(loginRules({ ...signUp, isAgree: false }))).toBe('Please agree to our terms and conditions.')
 })
 
 test.each([

@@ -23,7 +23,7 @@ function passwordRules(password: string, which = ''): Rule[] {
   ]
 }
 
-const agreementRule = (isAgree: boolean): Rule => [isAgree, 'Please agree our terms and conditions.']
+const agreementRule = (isAgree: boolean): Rule => [isAgree, 'Please agree to our terms and conditions.']
 
 interface LoginForm {
   email: string

@@ -16,5 +16,5 @@ const updateBoost = post<unknown, Boost>(productApi.UPDATE_BOOST, { quiet: true 
 export async function boostProduct(boost: Boost) {
   const outcome = await updateBoost(boost)
   const isUnexplained = !outcome.ok && !outcome.failure && !outcome.message
-  return isUnexplained ? { ...outcome, message: 'Some Error Occured.' } : outcome
+  return isUnexplained ? { ...outcome, message: 'Some Error Occurred.' } : outcome
 }

@@ -94,7 +94,7 @@ export async function sendDirectMessage(chat_str: string, text: string): Promise
     })
     return await Promise.race([deliver(db, chat_str, text), tooLate])
   } catch (error) {
-    toast(error instanceof Error ? error.message : 'Some error occured.', { duration: 3000 })
+    toast(error instanceof Error ? error.message : 'Some error occurred.', { duration: 3000 })
     return 'failed'
   } finally {
     clearTimeout(timer)

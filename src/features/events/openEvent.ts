@@ -7,7 +7,7 @@ import { getEventDetails, viewEvent } from './requests'
 
 export const eventDetails = detailRecords('event_id', async (fields: Fields) => {
   const outcome = await getEventDetails(fields)
-  if (!outcome.ok && !outcome.failure) toast(outcome.message || 'Some error occured')
+  if (!outcome.ok && !outcome.failure) toast(outcome.message || 'Some error occurred')
   return outcome
 })
 

@@ -34,7 +34,7 @@ beforeEach(() => {
   store = createStore().store
   loader = []
   toasts = []
-  const { OPEN_LOADER, CLOSE_LOADER } = ListenerNames.MyLoaderListner
+  const { OPEN_LOADER, CLOSE_LOADER } = ListenerNames.MyLoaderListener
   stops = [
     ...[OPEN_LOADER, CLOSE_LOADER].map((name) => listen(name, () => loader.push(name))),
     listen<ToastOptions>(ListenerNames.TOAST.SHOW_TOAST, ({ text }) => toasts.push(text)),
@@ -137,7 +137,7 @@ test('each notification opens its record', async () => {
 
 test('a chat message refreshes the chat and is shown unless its conversation is open', () => {
   const refreshed = vi.fn()
-  stops.push(listen(ListenerNames.chatEventListner.REFRESH_CHAT, refreshed))
+  stops.push(listen(ListenerNames.chatEventListener.REFRESH_CHAT, refreshed))
   const message = { body: 'Hello', data: { type: json({ type: 'CHAT', chat_str: '1-2-3' }) } }
   expect(store.dispatch(receivePush(message))).toBe(true)
   store.dispatch(setCurrentChatStr('1-2-3'))

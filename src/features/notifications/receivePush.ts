@@ -18,7 +18,7 @@ export const receivePush =
   (_: AppDispatch, getState: () => AppState): boolean => {
     const { kind, chat_str } = readPush(data)
     if (kind === 'CHAT' && chat_str) {
-      emit(ListenerNames.chatEventListner.REFRESH_CHAT)
+      emit(ListenerNames.chatEventListener.REFRESH_CHAT)
       // The user is already reading this conversation.
       if (slot('openConversation').some((select) => select(getState()) === chat_str)) return false
     }

@@ -39,7 +39,7 @@ export function OwnerMenu({ productId, status, onEdit, onMarkSold, onMarkAvailab
 
   const remove = async () => {
     const { ok } = await deleteListing({ product_id: productId })
-    if (!ok) return toast('Some error occured.', { type: 'danger' })
+    if (!ok) return toast('Some error occurred.', { type: 'danger' })
     toast('Listing deleted successfully.', { type: 'success' })
     navigation.goBack()
   }
@@ -50,7 +50,7 @@ export function OwnerMenu({ productId, status, onEdit, onMarkSold, onMarkAvailab
     'Mark Sold': onMarkSold,
     'Mark Available':
       onMarkAvailable ??
-      (() => confirm('Mark Available', 'Mark this listing as available for sell again ?', markAvailable)),
+      (() => confirm('Mark Available', 'Mark this listing as available for sale again ?', markAvailable)),
     'Delete Listing': () => confirm('Delete listing', 'Are you sure you want to delete this listing ?', remove),
   }
 

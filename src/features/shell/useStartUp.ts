@@ -26,6 +26,6 @@ export function useStartUp() {
     if (!user_id) return
     void dispatch(checkSession())
     void dispatch(getOrderBadgeCounts())
-    emit(ListenerNames.chatEventListner.REFRESH_CHAT)
+    emit(ListenerNames.chatEventListener.REFRESH_CHAT)
   }, [dispatch, user_id])
 }

@@ -7,7 +7,7 @@ import { phoneAddress, webAddress } from '../rules/links'
 /** Shows why something outside the app could not be opened. */
 function showProblem(title: string, error: unknown) {
   const reason = error instanceof Error ? error.message : ''
-  MyPopUpClass.alert(title, reason || 'Some error occured.', [{ text: 'OK' }])
+  MyPopUpClass.alert(title, reason || 'Some error occurred.', [{ text: 'OK' }])
 }
 
 export async function copyText(text: string, note: string): Promise<void> {

@@ -4,5 +4,5 @@ import { shareText } from './openLinks'
 
 export const shareApp = () =>
   shareText(
-    `Checkout Vicinora app \n${Platform.OS === 'ios' ? configVicinora.appstore_link : configVicinora.android_link}`,
+    `Check out Vicinora app \n${Platform.OS === 'ios' ? configVicinora.appstore_link : configVicinora.android_link}`,
   )

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import {
-  dateTimeNewFormate,
+  dateTimeNewFormat,
   formatDate,
   getCommentDateString,
   getFromToBetweenDates,
@@ -19,12 +19,12 @@ test.each([
   ['2024-03-10 08:00:00', 'America/Chicago', '2024-03-10 03:00:00', 'Sun, Mar 10 at 3:00 AM CDT'],
 ])('%s reads in %s as %s, and back', (text, zone, local, words) => {
   expect(toLocalFromUtc(text, undefined, zone)).toBe(local)
-  expect(dateTimeNewFormate(text, zone)).toBe(words)
+  expect(dateTimeNewFormat(text, zone)).toBe(words)
   expect(toUtcFromZone(local, zone)).toBe(text)
 })
 
 test.each([undefined, null, '', 'soon'])('no time (%s) has no text', (text) => {
-  expect([toLocalFromUtc(text), dateTimeNewFormate(text), formatDate(text)]).toEqual(['', '', ''])
+  expect([toLocalFromUtc(text), dateTimeNewFormat(text), formatDate(text)]).toEqual(['', '', ''])
 })
 
 test('a local date goes to the server as the same moment', () => {

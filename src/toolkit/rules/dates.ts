@@ -51,7 +51,7 @@ export function toUtcFromZone(text: string, timeZone: string): string {
 export const formatDay = (text: ServerTime): string => toLocalFromUtc(text, 'MMM DD, YYYY')
 
 /** A server time in full, with the zone's abbreviation: Tue, Mar 05 at 12:30 PM CST. */
-export function dateTimeNewFormate(text: ServerTime, timeZone?: string): string {
+export function dateTimeNewFormat(text: ServerTime, timeZone?: string): string {
   const time = toLocalFromUtc(text, 'ddd, MMM DD [at] h:mm A', timeZone)
   if (!time) return ''
   const zone = new Intl.DateTimeFormat('en-US', { timeZone, timeZoneName: 'short' })

@@ -3,9 +3,9 @@ export const AppMessages = {
     'Please update your location or increase radius to see products available for Pickup in your area or at nearby Vicinora locations.',
   noProductsFoundCategoryMessage: 'No products found for selected Category.',
   searchProductsMessage: "We couldn't find item(s) you searched.",
-  searchProductsMessage2: 'Please goto home page to view our other products.',
+  searchProductsMessage2: 'Please go to home page to view our other products.',
   allCaughtUpMessage: 'You are all caught up !!',
-  photoAccessMessage: 'Please go to mobile settings and enable photos access for Vicinora app to conitnue...',
+  photoAccessMessage: 'Please go to mobile settings and enable photos access for Vicinora app to continue...',
 }
 
 /** Asks a seller to let a listing be delivered from door to door. */

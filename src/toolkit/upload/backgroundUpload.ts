@@ -58,7 +58,7 @@ const slice = createSlice({
     },
     retryUploads: (state) => startNext({ ...state, waiting: [...state.waiting, ...state.failed], failed: [] }),
     dropFailedUploads: (state) => void (state.failed = []),
-    setProdctDetailsDataForBG: (state, { payload }: PayloadAction<BackgroundUploadState['productDataBg']>) => {
+    setProductDetailsDataForBG: (state, { payload }: PayloadAction<BackgroundUploadState['productDataBg']>) => {
       state.productDataBg = payload
     },
   },

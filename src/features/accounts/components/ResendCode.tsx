@@ -7,7 +7,7 @@ export function ResendCode({ resend }: { resend: () => Promise<unknown> }) {
   const [press, isBusy] = useSubmit(resend)
   return (
     <Column align="center">
-      <Text>{"Dind't you receive any OTP?"}</Text>
+      <Text>{"Didn't you receive any OTP?"}</Text>
       <AppButton kind="text" label="RESEND NEW OTP" busy={isBusy} onPress={press} />
     </Column>
   )

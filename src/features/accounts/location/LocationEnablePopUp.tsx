@@ -38,7 +38,7 @@ export function LocationEnablePopUp({ visible, onClose }: Props) {
                 Enable Location
               </Text>
               <Text align="center" color="secondary">
-                Please allow location access from Setting to continue.
+                Please allow location access from Settings to continue.
               </Text>
             </Column>
             {Platform.OS !== 'web' && <AppButton label="Go to Settings" onPress={openSettings} />}

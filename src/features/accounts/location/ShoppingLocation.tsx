@@ -61,7 +61,7 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
     if (!zipcode) return toast('Zipcode cannot be empty.')
     if (!(await dispatch(isZipcode(zipcode)))) return field.current?.focus()
     const address = await findTown(zipcode)
-    if (!address) return toast('Some error occured.')
+    if (!address) return toast('Some error occurred.')
 
     if (isFromEdit) dispatch(setListingPlace({ zip: zipcode, address }))
     else void dispatch(shopAt({ zip: zipcode, address }))

@@ -54,7 +54,7 @@ export default function EmailLogin({ navigation, route }: ScreenProps<'userLogin
         </Row>
       </Column>
       <TermsCheckbox
-        text="By login,You agree to our"
+        text="By logging in, you agree to our"
         privacyTitle="Privacy Policy"
         value={isAgree}
         onChange={setAgree}

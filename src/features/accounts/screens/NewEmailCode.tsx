@@ -12,7 +12,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 import { CodeEntry, codeLength } from '../components/CodeEntry'
 import { editEmailOtp, editProfile, sendForm } from '../requests'
 
-const askForCode = (email: string) => sendForm(editEmailOtp({ email }), 'Some Error Occured.')
+const askForCode = (email: string) => sendForm(editEmailOtp({ email }), 'Some Error Occurred.')
 
 /** Changes the e-mail address of an account, using the code that was sent to the new address. */
 export default function NewEmailCode({ navigation, route }: ScreenProps<'EditEmailOTP'>) {
@@ -51,7 +51,7 @@ export default function NewEmailCode({ navigation, route }: ScreenProps<'EditEma
           disabled={code.length < codeLength}
           onPress={() => change(code)}
         />
-        <AppButton kind="text" label="Resend Otp" busy={isSending} onPress={sendCode} />
+        <AppButton kind="text" label="Resend OTP" busy={isSending} onPress={sendCode} />
       </KeyboardPage>
     </Column>
   )

@@ -35,7 +35,7 @@ export default function RecoveryCode({ navigation, route }: ScreenProps<'forgetP
   return (
     <AccountScreen
       title="Enter Verification Code"
-      intro={`We are automatically detecting a SMS\nsent to your email \n${email}.`}
+      intro={`We are automatically detecting an SMS\nsent to your email \n${email}.`}
     >
       <CodeEntry value={code} onChange={setCode} onComplete={proceed} />
       <ResendCode resend={resend} />

@@ -38,7 +38,7 @@ export default function ResetPassword({ navigation }: ScreenProps<'resetpassword
     const request = resetPassword({ user_id: recovery?.user_id, new_password: password, otp })
     const { ok, message, failure } = await dispatch(sendForm(request, defaultRefusal))
     if (ok) {
-      toast('Passwor reset successfully.')
+      toast('Password reset successfully.')
       dispatch(logOut())
       navigation.navigate('userLoginScreen')
     } else if (!failure) {

@@ -31,7 +31,7 @@ export default function SecureAccount({ navigation, route }: ScreenProps<'Secure
     <AccountScreen>
       <Column gap={16} align="center">
         <AppImage source={AppImages.secure} style={{ width: 144, height: 144, borderRadius: 72 }} />
-        <Text align="center">Add a phone number to further secure your account. We’ll text you a account</Text>
+        <Text align="center">Add a phone number to further secure your account. We’ll text you a code.</Text>
       </Column>
       <TextField
         label="Mobile"
@@ -44,7 +44,7 @@ export default function SecureAccount({ navigation, route }: ScreenProps<'Secure
         onSubmit={proceed}
       />
       <Text variant="note" color="secondary" align="center">
-        your phone number will not be shared with others,message and datarates may apply,
+        Your phone number will not be shared with others, message and data rates may apply.
       </Text>
       <AppButton label="Send OTP" onPress={proceed} />
     </AccountScreen>

@@ -44,7 +44,7 @@ export default function SignUp({ navigation, route }: ScreenProps<'signupScreen'
     <AccountScreen title="Sign Up" onClose={() => navigation.navigate('BottomTabs')}>
       <TextField
         label="Username"
-        placeholder="Enter your UserName"
+        placeholder="Enter your Username"
         autoComplete="name"
         filter={ValidateInputTextNumberSpace}
         value={name}

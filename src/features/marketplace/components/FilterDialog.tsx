@@ -53,7 +53,7 @@ function FilterForm({ filter, apply, clear, onDone }: AppliedFilter & { onDone: 
         label="Condition"
         title="Select Condition"
         placeholder="Select Condition"
-        items={conditions.length ? conditions : [{ value: '', label: 'NO Item' }]}
+        items={conditions.length ? conditions : [{ value: '', label: 'No Item' }]}
         value={draft.productCondition || null}
         onChange={(condition) => change({ productCondition: condition })}
       />

@@ -22,7 +22,7 @@ import { FilterDialog } from './FilterDialog'
 import { ProductChips } from './ProductChips'
 import { ProductTab } from './ProductTab'
 
-const { SCROLL_TO_TOP_HOME } = ListenerNames.ProductListListnersType
+const { SCROLL_TO_TOP_HOME } = ListenerNames.ProductListListenersType
 
 interface Props {
   source: ProductSource

@@ -56,7 +56,7 @@ export function ProductTab({ source, kind, filter, isCurrent, onRefresh, onScrol
     if (isShown) retry()
   }, [isShown])
 
-  useFocusedListener(ListenerNames.ProductListListnersType.SCROLL_TO_TOP_HOME, () => {
+  useFocusedListener(ListenerNames.ProductListListenersType.SCROLL_TO_TOP_HOME, () => {
     const shown = isCurrent ? ref.current : null
     shown?.scrollToOffset({ offset: 0, animated: true })
     // Pressing the tab at the top of the list reloads it.

@@ -24,7 +24,7 @@ const slides = [
   {
     picture: introImages.neighbourhood,
     header: 'Explore and join your neighbourhood!',
-    content: 'Latest events & offers. Top spots. businesses, creators, Connect with social communities nearby!',
+    content: 'Latest events & offers. Top spots, businesses, creators. Connect with social communities nearby!',
   },
   {
     picture: introImages.posts,

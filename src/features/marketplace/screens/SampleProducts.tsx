@@ -16,7 +16,7 @@ export default function SampleProducts(_: ScreenProps<'ProductList'>) {
       <SampleHeader />
       <ScrollView contentContainerStyle={styles.sections}>
         <Section title="Handmade Product" products={productData} />
-        <Section title="Similiar Product" products={productData.slice(0, 4)} />
+        <Section title="Similar Product" products={productData.slice(0, 4)} />
       </ScrollView>
     </Column>
   )

@@ -11,7 +11,7 @@ export default function Profile({ navigation }: ScreenProps<'profile'>) {
   const dispatch = useAppDispatch()
 
   const askLogout = () =>
-    MyPopUpClass.alert('Logout', 'Are your sure you want to logout ?', [
+    MyPopUpClass.alert('Logout', 'Are you sure you want to logout ?', [
       { text: 'Yes', onClick: () => dispatch(logOut()) },
       { text: 'No' },
     ])

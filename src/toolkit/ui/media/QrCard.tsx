@@ -58,7 +58,7 @@ export function QrCard({ visible, onClose, record }: Props) {
                     </Suspense>
                   ) : (
                     <Text variant="header" color="secondary" align="center">
-                      No QRcode found!
+                      No QR code found!
                     </Text>
                   )}
                 </Column>

@@ -5,7 +5,7 @@ import { listen } from '@/core/signals/eventBus'
 import { Spinner } from '../states/Spinner'
 import { hosted } from './hosted'
 
-const { OPEN_LOADER, CLOSE_LOADER } = ListenerNames.MyLoaderListner
+const { OPEN_LOADER, CLOSE_LOADER } = ListenerNames.MyLoaderListener
 
 const work = hosted<'under way'>()
 listen(OPEN_LOADER, () => work.show('under way'))

@@ -11,8 +11,8 @@ const alerts = hosted<AlertContent>()
 const show = (alert?: AlertContent) => {
   if (alert?.button) alerts.show(alert)
 }
-listen(ListenerNames.MyPopUpListner.POP_ALERT, show)
-listen(ListenerNames.ModalPopUpListner.MODAL_POP_ALERT, show)
+listen(ListenerNames.MyPopUpListener.POP_ALERT, show)
+listen(ListenerNames.ModalPopUpListener.MODAL_POP_ALERT, show)
 
 /** Shows the alerts that any code raises; a new one replaces the one before. */
 export function MyPopUp({ active = true }: { active?: boolean }) {

@@ -39,7 +39,7 @@ function useTimeZones(needed: boolean) {
 /** Lets people choose when a listing, post or job goes live. */
 export function ScheduleDialog({ visible, onClose, value, onChange, onSave }: Props) {
   const zones = useTimeZones(visible)
-  const items = zones.length ? zones.map((zone) => ({ label: zone, value: zone })) : [{ label: 'NO Item', value: '' }]
+  const items = zones.length ? zones.map((zone) => ({ label: zone, value: zone })) : [{ label: 'No Item', value: '' }]
 
   return (
     <Dialog visible={visible} onClose={onClose} title="Schedule Post">
