@@ -5,11 +5,10 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
 import { ApiPhaseGenerator, authApi, OfferApi, OrdersApi } from '@/core/api/endpoints'
-import { people } from './features/accounts/demoPeople'
 import { openDatabase } from './storage/database'
 import { startTestBackend } from './testing'
 
-test('a login outlives a restart; a neighbourhood of another version is put aside, even while it is in use', async () => {
+test('a login outlives a restart', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'vicinora-restart-'))
   const database = join(folder, 'neighbourhood.db')
   const first = await startTestBackend({ database })
@@ -18,13 +17,7 @@ test('a login outlives a restart; a neighbourhood of another version is put asid
 
   const second = await startTestBackend({ database })
   expect(await second.post(authApi.GET_PROFILE, ben)).toMatchObject({ status: true })
-  second.db.exec('PRAGMA user_version = 12345')
-
-  const third = await startTestBackend({ database })
-  expect(await third.post(authApi.GET_PROFILE, ben)).toMatchObject({ message: 'Invalid Token' })
-  expect(third.db.get('SELECT first_name FROM user WHERE user_id = ?', people.ben.user_id)).toBeDefined()
-  expect(await second.post(authApi.GET_PROFILE, ben)).toMatchObject({ status: true })
-  await Promise.all([second.close(), third.close()])
+  await second.close()
   rmSync(folder, { recursive: true })
 })
 

@@ -2,9 +2,11 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { answerMarketplace, loadMarketplace } from './api/service'
+import { answerMarketplace, handlersOf } from './api/service'
 import { Chat } from './chat/chat'
+import { chatTables } from './chat/tables'
 import { consoleService } from './console/consoleService'
+import { features } from './features'
 import { fetchIdentityKeys, type IdentityKeys } from './features/accounts/identity'
 import { sendFile } from './http/files'
 import { BadRequest, sendJson, type Service } from './http/http'
@@ -13,8 +15,10 @@ import { geolocationService, mapsService } from './maps/mapsService'
 import { zipcodes } from './maps/zipcodes'
 import { Payments } from './payments/payments'
 import { paymentsService } from './payments/paymentsService'
+import { paymentTables } from './payments/tables'
 import { Outbox } from './push/outbox'
 import { pushStream } from './push/pushStream'
+import { outboxTables } from './push/tables'
 import type { Database } from './storage/database'
 import { openNeighbourhood, photoFolder } from './storage/neighbourhood'
 
@@ -52,6 +56,10 @@ export interface Backend {
 /** The outside services that the app finds here; whatever they don't answer is the app itself. */
 const services: Service[] = [ipService, mapsService, geolocationService, paymentsService, pushStream, consoleService]
 
+const tables = [outboxTables, chatTables, paymentTables, ...features.flatMap((feature) => feature.tables ?? [])]
+const seeds = features.flatMap((feature) => feature.seeds ?? [])
+const handlers = handlersOf(features.flatMap((feature) => feature.endpoints ?? []))
+
 /** While developing, the app comes from another port of this machine. */
 function allowLocalOrigin(request: IncomingMessage, response: ServerResponse) {
   const { origin } = request.headers
@@ -79,9 +87,8 @@ export async function startBackend({
   cheapPasswords = false,
   identityKeys = fetchIdentityKeys,
 }: BackendOptions = {}): Promise<Backend> {
-  const marketplace = await loadMarketplace()
   zipcodes() // read now, so that the first visitor doesn't wait for it
-  const db = await openNeighbourhood(database, marketplace.schema, { seed, cheapPasswords })
+  const db = openNeighbourhood(database, { tables, seeds: seed ? seeds : [], cheapPasswords })
 
   const sendUpload = async (request: IncomingMessage, response: ServerResponse, name: string) =>
     (await sendFile(request, response, uploads, name, lasting)) ||
@@ -102,7 +109,7 @@ export async function startBackend({
     if (request.method === 'OPTIONS') return void response.writeHead(204).end()
     const service = services.find((candidate) => isUnder(path, candidate.path))
     if (service) return service.answer(request, response, url, backend)
-    if (path.includes('/api/')) return answerMarketplace(request, response, url, marketplace, backend)
+    if (path.includes('/api/')) return answerMarketplace(request, response, url, handlers, backend)
     const found = path.startsWith('/uploads/')
       ? await sendUpload(request, response, path.slice('/uploads/'.length))
       : await sendApp(request, response, path)

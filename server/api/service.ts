@@ -3,31 +3,18 @@ import * as endpointTable from '@/core/api/endpoints'
 import type { Backend } from '../backend'
 import { callerOf } from '../features/accounts/sessions'
 import { BadRequest, discardFiles, readForm, sendJson, type Form } from '../http/http'
-import { loadFeatureModules } from '../storage/modules'
-import { Answer, EndpointTable, Refusal, refuse, routeOf, type Context, type Endpoint } from './endpoints'
+import { Answer, Refusal, refuse, routeOf, type Context, type Endpoint, type EndpointTable } from './endpoints'
 
-export interface Marketplace {
-  /** The SQL that makes the tables of all features. */
-  schema: string
-  handlers: ReadonlyMap<string, Endpoint>
-}
+type Handlers = ReadonlyMap<string, Endpoint>
 
-/** A feature's tables and its handlers are found by their kind. */
-export async function loadMarketplace(): Promise<Marketplace> {
-  const modules = await loadFeatureModules<Record<string, unknown>>()
-  const schemas: string[] = []
+/** The handlers of all features, by route. */
+export function handlersOf(tables: EndpointTable[]): Handlers {
   const handlers = new Map<string, Endpoint>()
-  for (const module of modules) {
-    if (typeof module.schema === 'string') schemas.push(module.schema)
-    for (const table of Object.values(module)) {
-      if (!(table instanceof EndpointTable)) continue
-      for (const [route, endpoint] of table.handlers) {
-        if (handlers.has(route)) throw new Error(`${route} has two handlers.`)
-        handlers.set(route, endpoint)
-      }
-    }
+  for (const [route, endpoint] of tables.flatMap((table) => [...table.handlers])) {
+    if (handlers.has(route)) throw new Error(`${route} has two handlers.`)
+    handlers.set(route, endpoint)
   }
-  return { schema: schemas.join('\n'), handlers }
+  return handlers
 }
 
 /** What screens ask by themselves: nobody waits for these, so their refusal shows no message. */
@@ -85,7 +72,7 @@ export async function answerMarketplace(
   request: IncomingMessage,
   response: ServerResponse,
   url: URL,
-  { handlers }: Marketplace,
+  handlers: Handlers,
   backend: Backend,
 ) {
   const route = routeOf(url.pathname) ?? ''

@@ -25,10 +25,7 @@ type Listener = (changed: Path[]) => void
 export class ChatStore {
   private readonly listeners = new Set<Listener>()
 
-  constructor(private readonly db: Database) {
-    db.exec(`CREATE TABLE IF NOT EXISTS chat_record (
-      collection TEXT NOT NULL, id TEXT NOT NULL, value TEXT NOT NULL, PRIMARY KEY (collection, id)) WITHOUT ROWID`)
-  }
+  constructor(private readonly db: Database) {}
 
   /** What a person sees at a path; without a person, all that is there. */
   read(path: Path, user?: string): Value {

@@ -1,9 +1,9 @@
 import type { IncomingMessage } from 'node:http'
 import type { Backend } from '../backend'
+import { features } from '../features'
 import { demoLogins } from '../features/accounts/demoPeople'
 import { sendFile } from '../http/files'
 import { BadRequest, readForm, sendJson, type Service } from '../http/http'
-import { loadConsoleActions } from './consoleActions'
 import { pushData, pushKinds } from './pushKinds'
 
 type Fields = Record<string, string | undefined>
@@ -11,10 +11,11 @@ type Fields = Record<string, string | undefined>
 /** Stands for all devices on which nobody is logged in. */
 const guests = 'guests'
 
+const actions = features.flatMap(({ consoleActions = [] }) => consoleActions)
+
 /** All that the page shows. */
-async function overview(backend: Backend) {
+function overview(backend: Backend) {
   const { db, outbox } = backend
-  const actions = await loadConsoleActions()
   return {
     messages: outbox.list(),
     logins: demoLogins,
@@ -38,7 +39,7 @@ function sendPush({ db, outbox }: Backend, { user_id, type = '', id = '', title,
 }
 
 async function act(backend: Backend, { action, id = '' }: Fields) {
-  const chosen = (await loadConsoleActions())[Number(action)]
+  const chosen = actions[Number(action)]
   if (!chosen?.choices(backend).some((choice) => choice.id === id)) throw new BadRequest('This is no longer possible.')
   await chosen.run(backend, id)
 }
@@ -56,7 +57,7 @@ const isFromElsewhere = ({ headers: { origin, host } }: IncomingMessage) =>
 export const consoleService: Service = {
   path: '/console',
   async answer(request, response, url, backend) {
-    if (url.pathname === '/console/overview') return sendJson(response, await overview(backend))
+    if (url.pathname === '/console/overview') return sendJson(response, overview(backend))
     const change = changes[url.pathname]
     if (!change) return void (await sendFile(request, response, import.meta.dirname, 'console.html', 0))
     if (request.method !== 'POST' || isFromElsewhere(request)) throw new BadRequest('Not allowed from here.', 403)

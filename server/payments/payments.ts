@@ -37,16 +37,7 @@ const missing = (what: string, id: string) =>
 
 /** The payment provider: cards become ids, and only ids are charged. */
 export class Payments {
-  constructor(private readonly db: Database) {
-    db.exec(`
-      CREATE TABLE IF NOT EXISTS payment_card (
-        id TEXT PRIMARY KEY, brand TEXT NOT NULL, last4 TEXT NOT NULL, exp_month INTEGER NOT NULL,
-        exp_year INTEGER NOT NULL, customer TEXT, refusal TEXT);
-      CREATE INDEX IF NOT EXISTS payment_card_of_customer ON payment_card (customer);
-      CREATE TABLE IF NOT EXISTS payment_charge (
-        id TEXT PRIMARY KEY, attempt TEXT NOT NULL UNIQUE, card TEXT NOT NULL, amount INTEGER NOT NULL,
-        refunded INTEGER NOT NULL DEFAULT 0, created_at TEXT NOT NULL);`)
-  }
+  constructor(private readonly db: Database) {}
 
   /** Turns a typed card into an id that can be charged. */
   addCard(entry: CardEntry, kind: 'pm' | 'tok' = 'pm'): Card {

@@ -45,10 +45,7 @@ interface OutboxRow {
 export class Outbox {
   private readonly listeners = new Set<(push: Push) => void>()
 
-  constructor(private readonly db: Database) {
-    db.exec(`CREATE TABLE IF NOT EXISTS outbox (
-      id INTEGER PRIMARY KEY, kind TEXT NOT NULL, recipient TEXT NOT NULL, content TEXT NOT NULL, sent_at TEXT NOT NULL)`)
-  }
+  constructor(private readonly db: Database) {}
 
   mail(mail: Mail) {
     this.keep('mail', mail.to, mail)

@@ -37,8 +37,6 @@ export class Database {
       PRAGMA journal_mode = WAL;
       PRAGMA synchronous = NORMAL;
       PRAGMA foreign_keys = ON;
-      CREATE TABLE IF NOT EXISTS sequence (next INTEGER NOT NULL);
-      INSERT INTO sequence SELECT 100001 WHERE NOT EXISTS (SELECT 1 FROM sequence);
     `)
   }
 

@@ -14,50 +14,6 @@ import { placeIds } from './locations'
 import { forgetTries, hashPassword, opensAccount } from './passwords'
 import { endSessions, setDeviceToken, startSession } from './sessions'
 
-export const schema = `
-  CREATE TABLE IF NOT EXISTS user (
-    user_id TEXT PRIMARY KEY,
-    email TEXT NOT NULL UNIQUE COLLATE NOCASE,
-    first_name TEXT NOT NULL,
-    password_hash TEXT,
-    zipcode TEXT NOT NULL DEFAULT '',
-    country_id TEXT NOT NULL DEFAULT 'US',
-    is_subscription TEXT NOT NULL DEFAULT '0',
-    subscription_id TEXT NOT NULL DEFAULT '',
-    stripe_customer_id TEXT NOT NULL DEFAULT '',
-    payment_method_id TEXT NOT NULL DEFAULT '',
-    profile TEXT NOT NULL DEFAULT '',
-    about_store TEXT NOT NULL DEFAULT '',
-    store TEXT NOT NULL DEFAULT '',
-    store_link TEXT NOT NULL DEFAULT '',
-    remember_shipping TEXT NOT NULL DEFAULT '0',
-    remember_card TEXT NOT NULL DEFAULT '0',
-    user_comment TEXT NOT NULL DEFAULT '',
-    verified TEXT NOT NULL DEFAULT '0',
-    verified_provela TEXT NOT NULL DEFAULT '0',
-    seller_status TEXT NOT NULL DEFAULT '1',
-    social_link TEXT NOT NULL DEFAULT '',
-    email_setting TEXT NOT NULL DEFAULT '1',
-    notification TEXT NOT NULL DEFAULT '1',
-    created_at TEXT NOT NULL
-  );
-
-  /* Accounts elsewhere that open one of ours. */
-  CREATE TABLE IF NOT EXISTS social_identity (
-    provider TEXT NOT NULL,
-    subject TEXT NOT NULL,
-    user_id TEXT NOT NULL REFERENCES user (user_id) ON DELETE CASCADE,
-    PRIMARY KEY (provider, subject)
-  ) WITHOUT ROWID;
-
-  /* Phones on which nobody has signed in. */
-  CREATE TABLE IF NOT EXISTS guest_device (
-    device_id TEXT PRIMARY KEY,
-    device_token TEXT NOT NULL DEFAULT '',
-    zipcode TEXT NOT NULL DEFAULT ''
-  ) WITHOUT ROWID;
-`
-
 type UserRow = Omit<UserRecord, 'access_token'> & { password_hash: string | null; created_at: string }
 
 const userByEmail = (db: Database, email = '') => db.get<UserRow>('SELECT * FROM user WHERE email = ?', email.trim())

@@ -4,19 +4,6 @@ import type { Mail, Outbox } from '../../push/outbox'
 import type { Database } from '../../storage/database'
 import { timestamp } from '../../storage/database'
 
-/** One-time codes that prove who reads an address. The newest one counts; a used one is gone. */
-export const schema = `
-  CREATE TABLE IF NOT EXISTS one_time_code (
-    id INTEGER PRIMARY KEY,
-    purpose TEXT NOT NULL,
-    email TEXT NOT NULL COLLATE NOCASE,
-    code_hash TEXT NOT NULL,
-    tries INTEGER NOT NULL DEFAULT 0,
-    sent_at TEXT NOT NULL
-  );
-  CREATE INDEX IF NOT EXISTS code_of_address ON one_time_code (email, purpose, id);
-`
-
 const minute = 60_000
 const hour = 60 * minute
 const lifetime = 10 * minute

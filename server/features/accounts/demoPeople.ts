@@ -1,9 +1,7 @@
 import { portraits } from '../../photos'
-import type { Database } from '../../storage/database'
 import { timestamp } from '../../storage/database'
-import { hashPassword } from './passwords'
-
-export const order = 1
+import type { Seed } from '../../storage/seed'
+import { hashPasswordNow } from './passwords'
 
 interface Person {
   user_id: string
@@ -149,20 +147,23 @@ export const demoLogins = everybody.flatMap(({ first_name, email, password }) =>
   password ? [{ name: first_name, identity: email, password }] : [],
 )
 
-export async function seed(db: Database, { cheapPasswords }: { cheapPasswords: boolean }) {
-  for (const details of everybody) {
-    const { joined, password, portrait, premium, verified, store = '', about_store = '', ...person } = details
-    const isNew = joined < 7
-    db.insert('user', {
-      ...person,
-      store,
-      about_store,
-      password_hash: password && (await hashPassword(password, cheapPasswords)),
-      is_subscription: premium ? '1' : '0',
-      verified: verified ? '1' : '0',
-      profile: isNew ? '' : portraits[portrait - 1],
-      seller_status: '1',
-      created_at: timestamp(Date.now() - joined * 86_400_000),
-    })
-  }
+export const demoPeople: Seed = {
+  name: 'people',
+  plant(db, { cheapPasswords }) {
+    for (const details of everybody) {
+      const { joined, password, portrait, premium, verified, store = '', about_store = '', ...person } = details
+      const isNew = joined < 7
+      db.insert('user', {
+        ...person,
+        store,
+        about_store,
+        password_hash: password && hashPasswordNow(password, cheapPasswords),
+        is_subscription: premium ? '1' : '0',
+        verified: verified ? '1' : '0',
+        profile: isNew ? '' : portraits[portrait - 1],
+        seller_status: '1',
+        created_at: timestamp(Date.now() - joined * 86_400_000),
+      })
+    }
+  },
 }

@@ -1,28 +1,29 @@
-import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto'
+import { randomBytes, scrypt, scryptSync, timingSafeEqual } from 'node:crypto'
 import { refuse } from '../../api/endpoints'
 import type { Database } from '../../storage/database'
 import { timestamp } from '../../storage/database'
 
-/** Passwords that were tried of late and didn't open the account of their address. */
-export const schema = `
-  CREATE TABLE IF NOT EXISTS password_try (email TEXT NOT NULL COLLATE NOCASE, tried_at TEXT NOT NULL);
-  CREATE INDEX IF NOT EXISTS try_of_address ON password_try (email);
-`
-
 /** How much work one guess costs: memory and time grow with it. */
 const cost = { full: 2 ** 17, cheap: 2 ** 8 }
 
+const effort = (N: number) => ({ N, r: 8, p: 1, maxmem: 256 * N * 8 })
+
 const derive = (password: string, salt: string, N: number) =>
   new Promise<Buffer>((resolve, reject) =>
-    scrypt(password.normalize(), salt, 32, { N, r: 8, p: 1, maxmem: 256 * N * 8 }, (error, key) =>
-      error ? reject(error) : resolve(key),
-    ),
+    scrypt(password.normalize(), salt, 32, effort(N), (error, key) => (error ? reject(error) : resolve(key))),
   )
 
 export async function hashPassword(password: string, cheap = false) {
   const salt = randomBytes(16).toString('base64url')
   const N = cheap ? cost.cheap : cost.full
   return `${N}:${salt}:${(await derive(password, salt, N)).toString('base64url')}`
+}
+
+/** For seeds, which can't wait and run before anybody is served. */
+export function hashPasswordNow(password: string, cheap: boolean) {
+  const salt = randomBytes(16).toString('base64url')
+  const N = cheap ? cost.cheap : cost.full
+  return `${N}:${salt}:${scryptSync(password.normalize(), salt, 32, effort(N)).toString('base64url')}`
 }
 
 /** Opened by no password. An address without an account takes as long to be refused as any other. */

@@ -3,17 +3,6 @@ import type { Caller } from '../../api/endpoints'
 import type { Database } from '../../storage/database'
 import { timestamp } from '../../storage/database'
 
-/** Tokens are kept as their hashes: whoever reads the database can't sign in with them. */
-export const schema = `
-  CREATE TABLE IF NOT EXISTS session (
-    token_hash TEXT PRIMARY KEY,
-    user_id TEXT NOT NULL REFERENCES user (user_id) ON DELETE CASCADE,
-    device_token TEXT NOT NULL DEFAULT '',
-    created_at TEXT NOT NULL
-  ) WITHOUT ROWID;
-  CREATE INDEX IF NOT EXISTS session_of_user ON session (user_id);
-`
-
 const hashOf = (token: string) => createHash('sha256').update(token).digest('base64url')
 
 /** Signs a person in on one more device, which brings nobody else's pushes any more; the answer is the access token. */

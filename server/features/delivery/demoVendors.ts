@@ -1,7 +1,5 @@
-import type { Database } from '../../storage/database'
+import type { Seed } from '../../storage/seed'
 import type { Vendor } from './vendors'
-
-export const order = 2
 
 const weekdays = 'Monday to Friday 8 AM to 7 PM'
 
@@ -48,6 +46,9 @@ export const vendors: Omit<Vendor, 'country_name' | 'address_two'>[] = [
   },
 ]
 
-export function seed(db: Database) {
-  for (const vendor of vendors) db.insert('vendor', { ...vendor })
+export const demoVendors: Seed = {
+  name: 'vendors',
+  plant(db) {
+    for (const vendor of vendors) db.insert('vendor', { ...vendor })
+  },
 }

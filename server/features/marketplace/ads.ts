@@ -2,18 +2,6 @@ import type { AdRecord, SuggestionRecord } from '@/toolkit/rules/mixRows'
 import { uploadAddress } from '../../http/files'
 import type { Database } from '../../storage/database'
 
-/** Advertisements and suggestions stand in lists of one kind: "marketplace", "feed", "events"… */
-export const schema = `
-  CREATE TABLE IF NOT EXISTS placement (
-    placement_id TEXT PRIMARY KEY,
-    list TEXT NOT NULL,
-    kind TEXT NOT NULL CHECK (kind IN ('ads', 'suggestion')),
-    positions TEXT NOT NULL,
-    content TEXT NOT NULL
-  );
-  CREATE INDEX IF NOT EXISTS placement_of_list ON placement (list, kind);
-`
-
 interface Row {
   positions: string
   content: string

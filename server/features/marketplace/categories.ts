@@ -2,7 +2,7 @@ import { categoriesApi } from '@/core/api/endpoints'
 import type { CategoryRecord, ChildCategoryRecord, SubCategoryRecord } from '@/features/marketplace/types'
 import { anyone, endpoints, type Context } from '../../api/endpoints'
 import { uploadAddress } from '../../http/files'
-import { categories } from './categoryTree'
+import { categories } from '../product/categoryTree'
 
 /** Sellers ask with "1", also under a misspelt name: they can't list into an entry that only stands for a filter. */
 const isForSelling = ({ fields }: Context) => (fields.without_access_token ?? fields.wihtout_access_token) === '1'

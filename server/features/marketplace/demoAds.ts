@@ -1,8 +1,6 @@
 import type { AdRecord, SuggestionRecord } from '@/toolkit/rules/mixRows'
 import { advertPhotos, shopPhotos } from '../../photos'
-import type { Database } from '../../storage/database'
-
-export const order = 4
+import type { Seed } from '../../storage/seed'
 
 const ad = (image: string, buttonText: string, site: string): AdRecord => ({
   image,
@@ -52,15 +50,18 @@ const suggestions: SuggestionRecord[] = [
   },
 ]
 
-export function seed(db: Database) {
-  const place = (kind: 'ads' | 'suggestion', positions: number[], content: unknown) =>
-    db.insert('placement', {
-      placement_id: db.newId(),
-      list: 'marketplace',
-      kind,
-      positions: JSON.stringify(positions),
-      content: JSON.stringify(content),
-    })
-  for (const strip of strips) place('ads', [4], strip)
-  for (const suggestion of suggestions) place('suggestion', [24], suggestion)
+export const demoAds: Seed = {
+  name: 'marketplace ads',
+  plant(db) {
+    const place = (kind: 'ads' | 'suggestion', positions: number[], content: unknown) =>
+      db.insert('placement', {
+        placement_id: db.newId(),
+        list: 'marketplace',
+        kind,
+        positions: JSON.stringify(positions),
+        content: JSON.stringify(content),
+      })
+    for (const strip of strips) place('ads', [4], strip)
+    for (const suggestion of suggestions) place('suggestion', [24], suggestion)
+  },
 }

@@ -1,11 +1,10 @@
 import type { NotificationRecord } from '@/features/notifications/types'
 import { productPhotos } from '../../photos'
-import type { Database } from '../../storage/database'
 import { timestamp } from '../../storage/database'
+import type { Seed } from '../../storage/seed'
 import { people, type Neighbour } from '../accounts/demoPeople'
+import { demoProducts } from '../product/demoProducts'
 import { keepNotification } from './notifications'
-
-export const order = 4
 
 /** Tells somebody of a product by its photo. */
 type Note = [to: Neighbour, photo: keyof typeof productPhotos, hoursAgo: number, title: string, message: string]
@@ -43,11 +42,15 @@ const notes: Note[] = [
   ['ben', 'sourdough-bread', 20, 'Welcome, Ben', 'Begin with something warm: Lucia Ferraro bakes two streets away.'],
 ]
 
-export function seed(db: Database) {
-  for (const [to, photo, hoursAgo, title, message] of notes) {
-    const { title: name, files } = productPhotos[photo]
-    const product = db.get<{ product_id: string }>('SELECT product_id FROM product WHERE name = ?', name)
-    const row: Omit<NotificationRecord, 'datetime'> = { type: 'product', title, message, image: files[0], ...product }
-    keepNotification(db, people[to].user_id, row, timestamp(Date.now() - hoursAgo * 3_600_000))
-  }
+export const demoNotifications: Seed = {
+  name: 'notifications',
+  after: [demoProducts],
+  plant(db) {
+    for (const [to, photo, hoursAgo, title, message] of notes) {
+      const { title: name, files } = productPhotos[photo]
+      const product = db.get<{ product_id: string }>('SELECT product_id FROM product WHERE name = ?', name)
+      const row: Omit<NotificationRecord, 'datetime'> = { type: 'product', title, message, image: files[0], ...product }
+      keepNotification(db, people[to].user_id, row, timestamp(Date.now() - hoursAgo * 3_600_000))
+    }
+  },
 }

@@ -3,15 +3,10 @@ import type { AppSettingsRecord } from '@/core/types'
 import type { StartPageRecord } from '@/features/marketplace/types'
 import { twoDecimals } from '@/toolkit/rules/money'
 import { answer, anyone, endpoints, refuse, signedIn } from '../../api/endpoints'
-import type { ConsoleAction } from '../../console/consoleActions'
+import type { ConsoleAction } from '../../console/consoleAction'
 import { uploadAddress } from '../../http/files'
 import { scenePhotos } from '../../photos'
 import type { Database } from '../../storage/database'
-
-/** What was set otherwise than below. */
-export const schema = `
-  CREATE TABLE IF NOT EXISTS setting (name TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
-`
 
 const defaults: AppSettingsRecord = {
   dropoff_pickup: '1',
@@ -109,7 +104,7 @@ export const settingsEndpoints = endpoints({
   })),
 })
 
-export const consoleActions: ConsoleAction[] = [
+export const settingsActions: ConsoleAction[] = [
   {
     person: 'The people who run Vicinora',
     label: 'Greet newcomers with a picture',

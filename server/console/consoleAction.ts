@@ -1,5 +1,4 @@
 import type { Backend } from '../backend'
-import { loadFeatureModules } from '../storage/modules'
 import type { Choice } from './pushKinds'
 
 /** A button that plays somebody who has no app: a carrier, a drop-off vendor, the one who approves listings. */
@@ -11,14 +10,4 @@ export interface ConsoleAction {
   /** The records to which it can be done now. */
   choices(backend: Backend): Choice[]
   run(backend: Backend, id: string): void | Promise<void>
-}
-
-let actions: Promise<ConsoleAction[]> | undefined
-
-/** All that the features export as `consoleActions`. */
-export function loadConsoleActions() {
-  actions ??= loadFeatureModules<{ consoleActions?: ConsoleAction[] }>().then((modules) =>
-    modules.flatMap(({ consoleActions = [] }) => consoleActions),
-  )
-  return actions
 }

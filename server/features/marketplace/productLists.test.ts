@@ -4,7 +4,7 @@ import type { CategoryRecord } from '@/features/marketplace/types'
 import type { ProductRow } from '@/features/product/types'
 import { startTestBackend, type TestBackend } from '../../testing'
 import { people } from '../accounts/demoPeople'
-import { insertProduct } from './products'
+import { insertProduct } from '../product/products'
 
 let server: TestBackend
 

@@ -1,0 +1,12 @@
+import type { EndpointTable } from './api/endpoints'
+import type { ConsoleAction } from './console/consoleAction'
+import type { Seed } from './storage/seed'
+import type { Tables } from './storage/tables'
+
+/** All that one folder of `features/` brings to the back-end. Its `feature.ts` says so, and `features.ts` lists it. */
+export interface Feature {
+  tables?: Tables
+  seeds?: Seed[]
+  endpoints?: EndpointTable[]
+  consoleActions?: ConsoleAction[]
+}

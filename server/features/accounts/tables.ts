@@ -1,0 +1,74 @@
+import type { Tables } from '../../storage/tables'
+
+export const accountTables: Tables = {
+  name: 'accounts',
+  steps: {
+    1: `
+      CREATE TABLE IF NOT EXISTS user (
+        user_id TEXT PRIMARY KEY,
+        email TEXT NOT NULL UNIQUE COLLATE NOCASE,
+        first_name TEXT NOT NULL,
+        password_hash TEXT,
+        zipcode TEXT NOT NULL DEFAULT '',
+        country_id TEXT NOT NULL DEFAULT 'US',
+        is_subscription TEXT NOT NULL DEFAULT '0',
+        subscription_id TEXT NOT NULL DEFAULT '',
+        stripe_customer_id TEXT NOT NULL DEFAULT '',
+        payment_method_id TEXT NOT NULL DEFAULT '',
+        profile TEXT NOT NULL DEFAULT '',
+        about_store TEXT NOT NULL DEFAULT '',
+        store TEXT NOT NULL DEFAULT '',
+        store_link TEXT NOT NULL DEFAULT '',
+        remember_shipping TEXT NOT NULL DEFAULT '0',
+        remember_card TEXT NOT NULL DEFAULT '0',
+        user_comment TEXT NOT NULL DEFAULT '',
+        verified TEXT NOT NULL DEFAULT '0',
+        verified_provela TEXT NOT NULL DEFAULT '0',
+        seller_status TEXT NOT NULL DEFAULT '1',
+        social_link TEXT NOT NULL DEFAULT '',
+        email_setting TEXT NOT NULL DEFAULT '1',
+        notification TEXT NOT NULL DEFAULT '1',
+        created_at TEXT NOT NULL
+      );
+
+      /* Accounts elsewhere that open one of ours. */
+      CREATE TABLE IF NOT EXISTS social_identity (
+        provider TEXT NOT NULL,
+        subject TEXT NOT NULL,
+        user_id TEXT NOT NULL REFERENCES user (user_id) ON DELETE CASCADE,
+        PRIMARY KEY (provider, subject)
+      ) WITHOUT ROWID;
+
+      /* Phones on which nobody has signed in. */
+      CREATE TABLE IF NOT EXISTS guest_device (
+        device_id TEXT PRIMARY KEY,
+        device_token TEXT NOT NULL DEFAULT '',
+        zipcode TEXT NOT NULL DEFAULT ''
+      ) WITHOUT ROWID;
+
+      /* Tokens are kept as their hashes: whoever reads the database can't sign in with them. */
+      CREATE TABLE IF NOT EXISTS session (
+        token_hash TEXT PRIMARY KEY,
+        user_id TEXT NOT NULL REFERENCES user (user_id) ON DELETE CASCADE,
+        device_token TEXT NOT NULL DEFAULT '',
+        created_at TEXT NOT NULL
+      ) WITHOUT ROWID;
+      CREATE INDEX IF NOT EXISTS session_of_user ON session (user_id);
+
+      /* Passwords that were tried of late and didn't open the account of their address. */
+      CREATE TABLE IF NOT EXISTS password_try (email TEXT NOT NULL COLLATE NOCASE, tried_at TEXT NOT NULL);
+      CREATE INDEX IF NOT EXISTS try_of_address ON password_try (email);
+
+      /* One-time codes that prove who reads an address. The newest one counts; a used one is gone. */
+      CREATE TABLE IF NOT EXISTS one_time_code (
+        id INTEGER PRIMARY KEY,
+        purpose TEXT NOT NULL,
+        email TEXT NOT NULL COLLATE NOCASE,
+        code_hash TEXT NOT NULL,
+        tries INTEGER NOT NULL DEFAULT 0,
+        sent_at TEXT NOT NULL
+      );
+      CREATE INDEX IF NOT EXISTS code_of_address ON one_time_code (email, purpose, id);
+    `,
+  },
+}

@@ -1,0 +1,24 @@
+import type { Tables } from '../../storage/tables'
+
+export const deliveryTables: Tables = {
+  name: 'delivery',
+  steps: {
+    1: `
+      CREATE TABLE IF NOT EXISTS vendor (
+        vendor_id TEXT PRIMARY KEY,
+        first_name TEXT NOT NULL,
+        email TEXT NOT NULL,
+        phone_no TEXT NOT NULL,
+        address_one TEXT NOT NULL,
+        address_two TEXT NOT NULL DEFAULT '',
+        city_name TEXT NOT NULL,
+        state_name TEXT NOT NULL,
+        country_name TEXT NOT NULL DEFAULT 'USA',
+        zipcode TEXT NOT NULL,
+        delivery_allowed TEXT NOT NULL DEFAULT '0',
+        time TEXT NOT NULL,
+        closed TEXT NOT NULL DEFAULT ''
+      );
+    `,
+  },
+}

@@ -1,0 +1,102 @@
+import { productApi } from '@/core/api/endpoints'
+import type { SearchSuggestion } from '@/features/marketplace/types'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { answer, anyone, endpoints, type Context } from '../../api/endpoints'
+import { zipsWithin } from '../../maps/zipsWithin'
+import type { Value } from '../../storage/database'
+import { vendorRecords } from '../delivery/vendors'
+import { isLocallyMade } from '../product/categoryTree'
+import { cents, isShown, productRow, wordsOf, type StoredProduct } from '../product/products'
+import { placementsFor } from './ads'
+
+/** A piece of SQL with the values that are bound in it. */
+type Condition = [sql: string, ...values: Value[]]
+
+const { PriceLowToHigh, PriceHighToLow, LocallyMade } = constTypes.ProductHomeListFilterIDS
+const newest = 'created_at DESC, product_id'
+
+/** Other orders that a list can be asked for, by the id that the app sends. */
+const orders = new Map<string | undefined, string>([
+  [PriceLowToHigh, 'lowest_cents, product_id'],
+  [PriceHighToLow, 'lowest_cents DESC, product_id'],
+])
+
+const milesPerKilometer = 0.621371
+
+type Fields = Context['fields']
+
+/** Only what lies within the chosen distance; no condition without a known place. */
+function isNear({ zipcode, radius, unit }: Fields): Condition | undefined {
+  const distance = Number(radius) * (unit === 'km' ? milesPerKilometer : 1)
+  const zips = zipcode && distance > 0 ? zipsWithin(zipcode, distance) : undefined
+  return zips && ['zipcode IN (SELECT value FROM json_each(?))', JSON.stringify(zips)]
+}
+
+/** The four tabs: what is mailed can be bought from anywhere, all else has to be near. */
+function isOfTab(fields: Fields): Condition[] {
+  const near = isNear(fields)
+  const nearOnly = near ? [near] : []
+  if (fields.shipping) return [["ship_nationwise = '1'"]]
+  if (fields.dropoff) return [["vendor_ids <> '[]'"], ...nearOnly]
+  if (fields.local || !near) return nearOnly
+  const [sql, ...values] = near
+  return [[`(ship_nationwise = '1' OR ${sql})`, ...values]]
+}
+
+function isAsked(fields: Fields): Condition[] {
+  const { category_id, product_condition, min_price, max_price, filter } = fields
+  const asked: Condition[] = []
+  const wantsLocal = filter === LocallyMade || (category_id && isLocallyMade(category_id))
+  if (wantsLocal) asked.push(["locally_made = '1'"])
+  if (category_id && !isLocallyMade(category_id)) asked.push(['category_id = ?', category_id])
+  if (product_condition) asked.push(['pro_condition_id = ?', product_condition])
+  const [least, most] = [cents(min_price || '0'), cents(max_price || '')]
+  if (least > 0) asked.push(['lowest_cents >= ?', least])
+  if (max_price && most >= 0) asked.push(['lowest_cents <= ?', most])
+  return asked
+}
+
+/** Every word of the keyword begins one of the name, the tags or the categories. Without a keyword all are found. */
+function holdsWords(keyword: string): Condition[] {
+  if (!keyword.trim()) return []
+  const words = wordsOf(keyword)
+  return words.length ? words.map((word) => ['instr(search_text, ?) > 0', ` ${word}`]) : [['0']]
+}
+
+const pageSize = 50
+
+function listProducts({ db, fields }: Context, more: Condition[] = []) {
+  const page = /^[1-9]\d{0,5}$/.test(fields.page ?? '') ? Number(fields.page) : 1
+  const conditions: Condition[] = [[isShown], ...isOfTab(fields), ...isAsked(fields), ...more]
+  const found = db.all<StoredProduct>(
+    `SELECT * FROM product WHERE ${conditions.map(([sql]) => sql).join(' AND ')}
+     ORDER BY ${orders.get(fields.filter) ?? newest} LIMIT ${pageSize} OFFSET ?`,
+    ...conditions.flatMap(([, ...values]) => values),
+    (page - 1) * pageSize,
+  )
+  if (!found.length) return answer([], { message: 'Product list Not Found' })
+  const vendors = vendorRecords(db)
+  return answer(
+    found.map((product) => productRow(product, vendors)),
+    placementsFor(db, 'marketplace', page),
+  )
+}
+
+export const productListEndpoints = endpoints({
+  [productApi.PRODUCT_LIST]: anyone((context) => listProducts(context)),
+
+  [productApi.SEARCH_PRODUCT]: anyone((context) => listProducts(context, holdsWords(context.fields.keyword ?? ''))),
+
+  [productApi.PRODUCT_SEARCH_AUTOCOMPLETE]: anyone(({ db, fields }) => {
+    const words = wordsOf(fields.keyword ?? '')
+    if (!words.length) return []
+    const text = ` ${words.join(' ')}`
+    // The nearer to the beginning of a name, the better.
+    return db.all<SearchSuggestion>(
+      `SELECT name FROM product WHERE ${isShown} AND instr(search_text, ?) > 0
+       GROUP BY name ORDER BY min(instr(search_text, ?)), name LIMIT 10`,
+      text,
+      text,
+    )
+  }),
+})

@@ -1,0 +1,18 @@
+import type { Tables } from '../../storage/tables'
+
+export const marketplaceTables: Tables = {
+  name: 'marketplace',
+  steps: {
+    1: `
+      /* Advertisements and suggestions stand in lists of one kind: "marketplace", "feed", "events"… */
+      CREATE TABLE IF NOT EXISTS placement (
+        placement_id TEXT PRIMARY KEY,
+        list TEXT NOT NULL,
+        kind TEXT NOT NULL CHECK (kind IN ('ads', 'suggestion')),
+        positions TEXT NOT NULL,
+        content TEXT NOT NULL
+      );
+      CREATE INDEX IF NOT EXISTS placement_of_list ON placement (list, kind);
+    `,
+  },
+}

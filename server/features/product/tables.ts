@@ -1,0 +1,40 @@
+import type { Tables } from '../../storage/tables'
+
+export const productTables: Tables = {
+  name: 'product',
+  steps: {
+    1: `
+      CREATE TABLE IF NOT EXISTS product (
+        product_id TEXT PRIMARY KEY,
+        user_id TEXT NOT NULL REFERENCES user (user_id) ON DELETE CASCADE,
+        name TEXT NOT NULL,
+        description TEXT NOT NULL DEFAULT '',
+        tags TEXT NOT NULL DEFAULT '',
+        price TEXT NOT NULL,
+        quantity TEXT NOT NULL DEFAULT '1',
+        product_status TEXT NOT NULL,
+        category_id TEXT NOT NULL,
+        sub_category_id TEXT NOT NULL DEFAULT '',
+        child_category_id TEXT NOT NULL DEFAULT '',
+        pro_condition_id TEXT NOT NULL DEFAULT '',
+        media TEXT NOT NULL DEFAULT '[]',
+        video_thumbs TEXT NOT NULL DEFAULT '[]',
+        new_variants TEXT NOT NULL DEFAULT '',
+        ship_nationwise TEXT NOT NULL DEFAULT '0',
+        vendor_ids TEXT NOT NULL DEFAULT '[]',
+        locally_made TEXT NOT NULL DEFAULT '0',
+        min_offer_amount TEXT NOT NULL DEFAULT '',
+        zipcode TEXT NOT NULL,
+        phase TEXT NOT NULL DEFAULT '3.0',
+        created_at TEXT NOT NULL,
+        /* Worked out when the product is saved, for the lists. */
+        lowest_cents INTEGER NOT NULL,
+        search_text TEXT NOT NULL
+      );
+      CREATE INDEX IF NOT EXISTS product_newest ON product (created_at DESC, product_id);
+      CREATE INDEX IF NOT EXISTS product_cheapest ON product (lowest_cents, product_id);
+      CREATE INDEX IF NOT EXISTS product_newest_of_category ON product (category_id, created_at DESC, product_id);
+      CREATE INDEX IF NOT EXISTS product_of_seller ON product (user_id, created_at DESC);
+    `,
+  },
+}

@@ -1,0 +1,28 @@
+import type { Tables } from '../storage/tables'
+
+export const paymentTables: Tables = {
+  name: 'payment provider',
+  steps: {
+    1: `
+      CREATE TABLE IF NOT EXISTS payment_card (
+        id TEXT PRIMARY KEY,
+        brand TEXT NOT NULL,
+        last4 TEXT NOT NULL,
+        exp_month INTEGER NOT NULL,
+        exp_year INTEGER NOT NULL,
+        customer TEXT,
+        refusal TEXT
+      );
+      CREATE INDEX IF NOT EXISTS payment_card_of_customer ON payment_card (customer);
+
+      CREATE TABLE IF NOT EXISTS payment_charge (
+        id TEXT PRIMARY KEY,
+        attempt TEXT NOT NULL UNIQUE,
+        card TEXT NOT NULL,
+        amount INTEGER NOT NULL,
+        refunded INTEGER NOT NULL DEFAULT 0,
+        created_at TEXT NOT NULL
+      );
+    `,
+  },
+}

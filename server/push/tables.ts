@@ -1,0 +1,16 @@
+import type { Tables } from '../storage/tables'
+
+export const outboxTables: Tables = {
+  name: 'outbox',
+  steps: {
+    1: `
+      CREATE TABLE IF NOT EXISTS outbox (
+        id INTEGER PRIMARY KEY,
+        kind TEXT NOT NULL,
+        recipient TEXT NOT NULL,
+        content TEXT NOT NULL,
+        sent_at TEXT NOT NULL
+      );
+    `,
+  },
+}
