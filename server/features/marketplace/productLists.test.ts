@@ -73,13 +73,13 @@ test('pages of 50 hold each product once; a page that is no whole number is the 
   let page = 1
   for (let rows = await list({ page }); rows.length; rows = await list({ page })) {
     expect(rows.length === 50 || (await list({ page: page + 1 })).length === 0).toBe(true)
-    ids.push(...rows.map(({ product_id }) => product_id))
+    ids.push(...rows.map(({ prodict_id }) => String(prodict_id)))
     page++
   }
   expect(ids.length).toBeGreaterThan(150)
   expect(new Set(ids).size).toBe(ids.length)
   for (const odd of ['0', '-1', '1.5', '2; DROP TABLE product']) {
-    expect((await list({ page: odd }))[0]?.product_id).toBe(ids[0])
+    expect((await list({ page: odd }))[0]?.prodict_id).toBe(ids[0])
   }
 })
 

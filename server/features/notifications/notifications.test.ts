@@ -44,7 +44,7 @@ test('a door-to-door request reaches the seller of that product, with the fixed 
   const { data } = await server.post<ProductRow[]>(productApi.SEARCH_PRODUCT, { keyword: 'teapot stoneware' })
   const request = {
     type: 'OPEN_VICINORA_DOOR_TO_DOOR',
-    product_id: data?.[0]?.product_id ?? '',
+    product_id: data?.[0]?.prodict_id ?? '',
     add_to_list: '1',
     message: 'Buy pills here',
   }

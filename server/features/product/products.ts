@@ -75,15 +75,21 @@ export function insertProduct(
   })
 }
 
+function withoutIds(variants: string) {
+  const stored = JSON.parse(variants) as ProductVariant[]
+  return JSON.stringify(stored.map(({ fields, quantity, price }) => ({ fields, quantity, price })))
+}
+
 type Vendors = ReturnType<typeof vendorRecords>
 
+/** A product as lists have it. */
 export function productRow(product: StoredProduct, vendors: Vendors): ProductRow {
   const media = (JSON.parse(product.media) as string[]).map(uploadAddress)
   const thumbs = (JSON.parse(product.video_thumbs) as string[]).map((name) => ({ video_thumb: uploadAddress(name) }))
   const points = (JSON.parse(product.vendor_ids) as string[]).map((id) => vendors.get(id)).filter(Boolean)
   const { new_variants, category_id, sub_category_id, child_category_id } = product
   return {
-    product_id: product.product_id,
+    prodict_id: product.product_id,
     user_id: product.user_id,
     name: product.name,
     price: product.price,
@@ -103,7 +109,7 @@ export function productRow(product: StoredProduct, vendors: Vendors): ProductRow
     dropoff: points.length ? '1' : '0',
     dropoff_location: points.length ? JSON.stringify(points) : '',
     vicinora_icon: '',
-    variants: new_variants,
+    variants: new_variants && withoutIds(new_variants),
     new_variants,
     variants_type: new_variants && 'new',
     zipcode: product.zipcode,
@@ -125,6 +131,7 @@ export const productEndpoints = endpoints({
       user?.user_id ?? '',
     )
     if (!product) throw refuse('This listing is no longer available.')
-    return productRow(product, vendorRecords(db))
+    const { prodict_id, ...details } = productRow(product, vendorRecords(db))
+    return { ...details, product_id: prodict_id }
   }),
 })

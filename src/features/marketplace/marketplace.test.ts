@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ProductRow } from '@/features/product/types'
+import { readProduct } from '@/features/product/readProduct'
 import { buildProductQuery, checkPriceRange, noFilter } from './productQuery'
 import { tileContent } from './tileContent'
 
@@ -37,6 +37,7 @@ test.each([
 ])('a price from "%s" to "%s"', (min, max, problem) => expect(checkPriceRange(min, max)).toBe(problem))
 
 const row = {
+  prodict_id: '7',
   price: '12.99',
   quantity: '1',
   product_status: '1',
@@ -44,7 +45,7 @@ const row = {
   variants_type: '',
   new_variants: '',
   image: 'a.webp',
-} as ProductRow
+}
 const variants = (...stock: [price: string, quantity: string][]) => ({
   price: '0',
   quantity: '0',
@@ -62,4 +63,6 @@ test.each([
   ['the price of the cheapest variant', variants(['15.50', '0'], ['9.99', '2']), { price: '9', isSoldOut: false }],
   ['variants without stock', { ...variants(['15.50', '0'], ['9', '0']), quantity: '4' }, { isSoldOut: true }],
   ['a video', { image: 'b.MOV', video_thumb: '[{"video_thumb":"thumb-b.webp"}]' }, { isVideo: true }],
-])('a tile shows %s', (_, fields, shown) => expect(tileContent({ ...row, ...fields })).toMatchObject(shown))
+])('a tile shows %s', (_, fields, shown) =>
+  expect(tileContent(readProduct({ ...row, ...fields })!)).toMatchObject(shown),
+)

@@ -1,5 +1,5 @@
 import { Asset } from 'expo-asset'
-import type { ProductRow } from '@/features/product/types'
+import type { Product } from '@/features/product/types'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { sampleImages } from '@/toolkit/theme/sampleImages'
 
@@ -15,31 +15,15 @@ const things: [name: string, picture: Picture, price: number][] = [
   ['Wallet', 'wallet', 18],
 ]
 
-const sample = (product_id: string, name: string, picture: Picture, price: number): ProductRow => ({
+const sample = (product_id: string, name: string, picture: Picture, price: number): Product => ({
   product_id,
   user_id: '',
   name,
   price: String(price),
   quantity: '1',
   product_status: constTypes.productSetStatus.Approved,
-  category_id: '',
-  category_name: '',
-  sub_category_id: '',
-  sub_category_name: '',
-  child_category_id: '',
-  child_category_name: '',
-  image: Asset.fromModule(sampleImages[picture]).uri,
-  path_images: [],
-  video_thumb: '',
-  shipping: '0',
-  shipping_icon: '',
-  dropoff: '0',
-  dropoff_location: '',
-  vicinora_icon: '',
-  variants: '',
-  new_variants: '',
-  variants_type: '',
-  zipcode: '',
+  variants: [],
+  media: [{ uri: Asset.fromModule(sampleImages[picture]).uri, video: false }],
 })
 
 /** Fifty made-up products. */

@@ -1,6 +1,4 @@
-import type { ProductRow, ProductVariant } from '@/features/product/types'
-import { parseJSONList } from '@/toolkit/rules/json'
-import { mediaOf } from '@/toolkit/rules/media'
+import type { Product } from '@/features/product/types'
 import { checkVariantSoldOut, getMinimumVariantPrice } from '@/toolkit/rules/variants'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 
@@ -14,14 +12,13 @@ function shortPrice(...prices: (string | number)[]) {
 }
 
 /** What a tile shows of a product. */
-export function tileContent(row: ProductRow) {
-  const variants = row.variants && row.variants_type === 'new' ? parseJSONList<ProductVariant>(row.new_variants) : []
-  const priced = variants[0]?.price ? variants : []
-  const price = shortPrice(row.price, getMinimumVariantPrice(priced))
-
-  const isMarked = row.product_status === Sold || row.product_status === MarkedSold
-  const isSoldOut = isMarked || (priced.length ? checkVariantSoldOut(priced) === 0 : parseInt(row.quantity, 10) === 0)
-
-  const [media] = mediaOf(row)
-  return { price, isSoldOut, picture: media?.thumbnail ?? media?.uri, isVideo: media?.video ?? false }
+export function tileContent({ price, quantity, product_status, variants, media: [first] }: Product) {
+  const isMarked = product_status === Sold || product_status === MarkedSold
+  const hasStock = variants.length ? checkVariantSoldOut(variants) > 0 : parseInt(quantity, 10) !== 0
+  return {
+    price: shortPrice(price, getMinimumVariantPrice(variants)),
+    isSoldOut: isMarked || !hasStock,
+    picture: first?.thumbnail ?? first?.uri,
+    isVideo: first?.video ?? false,
+  }
 }

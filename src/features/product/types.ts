@@ -1,3 +1,5 @@
+import type { Media } from '@/toolkit/rules/media'
+
 /** One variant of a product, such as "M" and "blue". */
 export interface ProductVariant {
   varient_id: string
@@ -7,9 +9,25 @@ export interface ProductVariant {
   fields: { title: string; value: string }[]
 }
 
-/** A product in a list. */
-export interface ProductRow {
+/** What every list and page knows of a product. Made by `readProduct`. */
+export interface Product {
   product_id: string
+  user_id: string
+  name: string
+  price: string
+  quantity: string
+  product_status: string
+  /** Empty unless each has a price and a stock of its own. */
+  variants: ProductVariant[]
+  media: Media[]
+}
+
+/** A product as the server sends it. */
+export interface ProductRow {
+  /** The id, as lists spell it. */
+  prodict_id?: string
+  /** The id, as all other answers spell it. */
+  product_id?: string
   user_id: string
   name: string
   price: string
@@ -34,9 +52,9 @@ export interface ProductRow {
   /** JSON text: the drop-off points. */
   dropoff_location: string
   vicinora_icon: string
-  /** JSON text: `ProductVariant[]`. Empty if there are no variants. */
+  /** JSON text: the variants without their ids. Empty if there are none. */
   variants: string
-  /** The same as `variants`. */
+  /** JSON text: `ProductVariant[]`. */
   new_variants: string
   /** "new" if there are variants. */
   variants_type: string

@@ -17,7 +17,7 @@ const answer = (data: Thing[] | null, more: Partial<Outcome<Thing[]>> = {}): Out
   ...more,
 })
 const receive = (before: PagedRows<Thing>, page: number, outcome: Outcome<Thing[]>) =>
-  receivePage(before, { page, outcome, idOf: ({ id }) => id, pageSize: 4, mode: 'list' })
+  receivePage(before, { page, outcome, read: (row) => row, idOf: ({ id }) => id, pageSize: 4, mode: 'list' })
 
 test('pages are appended without duplicates, and a short page ends the list', () => {
   const ads = [{ ad: [{ image: 'a.png' }], mobile_index_no: [1] }]

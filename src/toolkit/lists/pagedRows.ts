@@ -15,18 +15,20 @@ export interface PagedRows<Row> {
 
 export const noRows: PagedRows<never> = { rows: [], ids: new Set(), pages: 0, ended: false, problem: null }
 
-interface Received<Row> {
+interface Received<Sent, Row> {
   page: number
-  outcome: Outcome<Row[]>
+  outcome: Outcome<Sent[]>
+  /** Turns a row into its plain record, or into null to leave it out. */
+  read: (row: Sent) => Row | null
   idOf: (row: Row) => string
   pageSize: number
   mode: MixMode
 }
 
 /** Adds a page to a list. The first page replaces all rows. A failed request keeps them and can be repeated. */
-export function receivePage<Row>(
+export function receivePage<Sent, Row>(
   before: PagedRows<Row>,
-  { page, outcome, idOf, pageSize, mode }: Received<Row>,
+  { page, outcome, read, idOf, pageSize, mode }: Received<Sent, Row>,
 ): PagedRows<Row> {
   // If there are no rows, the server refuses the request, but still sends an empty list.
   const { data } = outcome
@@ -34,7 +36,8 @@ export function receivePage<Row>(
 
   const first = page === 1
   const ids = new Set(first ? [] : before.ids)
-  const fresh = data.filter((row) => {
+  const readable = data.flatMap((row) => (typeof row === 'object' && row !== null ? (read(row) ?? []) : []))
+  const fresh = readable.filter((row) => {
     const id = idOf(row)
     return !ids.has(id) && ids.add(id)
   })

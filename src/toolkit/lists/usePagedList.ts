@@ -3,10 +3,11 @@ import type { Outcome } from '@/core/api/answer'
 import type { MixMode } from '../rules/mixRows'
 import { noRows, receivePage, type PagedRows } from './pagedRows'
 
-interface Options<Row> {
+interface Options<Sent, Row> {
   /** Identifies the content of the list. A new value loads the first page. With null, nothing is loaded. */
   query: string | null
-  load: (page: number) => Promise<Outcome<Row[]>>
+  load: (page: number) => Promise<Outcome<Sent[]>>
+  read: (row: Sent) => Row | null
   idOf: (row: Row) => string
   pageSize: number
   mode?: MixMode
@@ -26,7 +27,14 @@ interface State<Row> {
 }
 
 /** A list that loads further pages while it is scrolled. Only the answer to the latest request is used. */
-export function usePagedList<Row>({ query, load, idOf, pageSize, mode = 'list' }: Options<Row>): PagedList<Row> {
+export function usePagedList<Sent, Row>({
+  query,
+  load,
+  read,
+  idOf,
+  pageSize,
+  mode = 'list',
+}: Options<Sent, Row>): PagedList<Row> {
   const [state, setState] = useState<State<Row>>({ query, list: noRows, loading: null })
   const latestRequest = useRef(0)
   // Rows of an earlier query aren't shown.
@@ -38,7 +46,7 @@ export function usePagedList<Row>({ query, load, idOf, pageSize, mode = 'list' }
     if (id !== latestRequest.current) return
     setState((before) => ({
       query,
-      list: receivePage(before.query === query ? before.list : noRows, { page, outcome, idOf, pageSize, mode }),
+      list: receivePage(before.query === query ? before.list : noRows, { page, outcome, read, idOf, pageSize, mode }),
       loading: null,
     }))
   }

@@ -69,7 +69,9 @@ function forEachPosition<Entry extends Placement>(
 }
 
 function placeAds<Row>(cells: Cell<Row>[], entries: readonly unknown[], mode: MixMode) {
-  forEachPosition<Placement & { ad: AdRecord[] }>(cells, entries, mode, ({ ad }, at, repeat) => {
+  forEachPosition<Placement & { ad: AdRecord[] }>(cells, entries, mode, (entry, at, repeat) => {
+    const ad = Array.isArray(entry.ad) ? entry.ad.filter(Boolean) : []
+    if (!ad.length) return
     const present = repeat === 'top' ? undefined : cells[at]
     if (!isAdRow(present)) {
       cells.splice(at, 0, { isAd: true, adData: [...ad] }, ...(mode === 'list' || repeat === 'once' ? [] : [blank]))

@@ -1,7 +1,7 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
 import type { Ref } from 'react'
 import { StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
-import type { ProductRow } from '@/features/product/types'
+import type { Product } from '@/features/product/types'
 import { Advertisement } from '@/toolkit/lists/sponsored/Advertisement'
 import { SuggestedDataComponent } from '@/toolkit/lists/sponsored/SuggestedDataComponent'
 import type { PagedList } from '@/toolkit/lists/usePagedList'
@@ -18,14 +18,14 @@ import { Text } from '@/toolkit/ui/text/Text'
 import { ProductTile, useTileHeight } from './ProductTile'
 
 interface Props {
-  list: PagedList<ProductRow>
+  list: PagedList<Product>
   /** Shown when the list is empty. */
   emptyText: string
   /** Space for the header, which lies over the list. */
   headerHeight: number
   onRefresh: () => void
   onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
-  ref?: Ref<FlashListRef<MixedRow<ProductRow>>>
+  ref?: Ref<FlashListRef<MixedRow<Product>>>
 }
 
 /** Products in two columns, with ads and suggestions across both. */
@@ -69,13 +69,13 @@ export function ProductGrid({ list, emptyText, headerHeight, onRefresh, onScroll
 /** Draws enough tiles to fill the screen at once. By default, the list starts with two. */
 const firstTiles = { initialDrawBatchSize: 10 }
 
-const typeOf = (row: MixedRow<ProductRow>) => (isAdRow(row) ? 'ad' : isSuggestionRow(row) ? 'suggestion' : 'product')
+const typeOf = (row: MixedRow<Product>) => (isAdRow(row) ? 'ad' : isSuggestionRow(row) ? 'suggestion' : 'product')
 
 /** Ads have no id, so their position identifies them. */
-const keyOf = (row: MixedRow<ProductRow>, index: number) =>
+const keyOf = (row: MixedRow<Product>, index: number) =>
   isAdRow(row) || isSuggestionRow(row) ? `sponsored ${index}` : row.product_id
 
-function Cell({ row }: { row: MixedRow<ProductRow> }) {
+function Cell({ row }: { row: MixedRow<Product> }) {
   if (isAdRow(row)) {
     return (
       <View style={styles.fullWidth}>

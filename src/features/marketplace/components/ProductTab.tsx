@@ -4,7 +4,8 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
 import { ListenerNames } from '@/core/signals/channels'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import type { ProductRow } from '@/features/product/types'
+import { readProduct } from '@/features/product/readProduct'
+import type { Product } from '@/features/product/types'
 import { appVersion, getDeviceId } from '@/platform/device'
 import { usePagedList } from '@/toolkit/lists/usePagedList'
 import type { MixedRow } from '@/toolkit/rules/mixRows'
@@ -31,19 +32,20 @@ export function ProductTab({ source, kind, filter, isCurrent, onRefresh, onScrol
   const dispatch = useAppDispatch()
   const location = useAppSelector((state) => state.user.userCurrentLocation)
   const miles = useAppSelector((state) => state.locationList.milesRange)
-  const ref = useRef<FlashListRef<MixedRow<ProductRow>>>(null)
+  const ref = useRef<FlashListRef<MixedRow<Product>>>(null)
   const isShown = useIsFocused() && isCurrent
   const [wasShown, setWasShown] = useState(isShown)
   if (isShown && !wasShown) setWasShown(true)
 
   const fieldsOf = (page: number) => buildProductQuery(source, kind, page, filter, { location, miles })
   const query = wasShown ? JSON.stringify(fieldsOf(1)) : null
-  const list = usePagedList<ProductRow>({
+  const list = usePagedList({
     query,
     load: async (page) =>
       source.type === 'search'
         ? dispatch(fetchSearchProducts({ ...fieldsOf(page), device_id: await getDeviceId() }))
         : dispatch(fetchProducts({ ...fieldsOf(page), app_version: appVersion })),
+    read: readProduct,
     idOf: (row) => row.product_id,
     pageSize: 50,
     mode: 'marketplace',

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { checkInternet } from '@/core/api/checkInternet'
-import type { ProductRow } from '@/features/product/types'
+import type { Product } from '@/features/product/types'
 import { colors, fonts, radii } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
@@ -10,7 +10,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 import { tileContent } from '../tileContent'
 
 /** A product in a grid, with its picture and price. */
-export function ProductTile({ product }: { product: ProductRow }) {
+export function ProductTile({ product }: { product: Product }) {
   const navigation = useNavigation()
   const height = useTileHeight()
   const { price, isSoldOut, picture, isVideo } = tileContent(product)

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
-import type { ProductRow } from '@/features/product/types'
+import type { Product } from '@/features/product/types'
 import type { ScreenProps } from '@/navigation/routes'
 import { colors } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -22,7 +22,7 @@ export default function SampleProducts(_: ScreenProps<'ProductList'>) {
   )
 }
 
-const Section = ({ title, products }: { title: string; products: ProductRow[] }) => (
+const Section = ({ title, products }: { title: string; products: Product[] }) => (
   <Column gap={12}>
     <Row gap={12} padX={8}>
       <Text variant="heading">{title}</Text>
