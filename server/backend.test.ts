@@ -23,9 +23,8 @@ test('a login outlives a restart', async () => {
 
 test('what is not built yet says so, silently where screens ask by themselves', async () => {
   const server = await startTestBackend({ seed: false })
-  const older = ApiPhaseGenerator('2.0', OfferApi.ACCEPT_OFFER)
   const image = new File(['…'], 'me.svg')
-  expect(await server.post(older, { image })).toMatchObject({
+  expect(await server.post(OfferApi.ACCEPT_OFFER, { image }, '2.0')).toMatchObject({
     status: false,
     data: [],
     message: expect.stringMatching(/not built yet/),
@@ -39,7 +38,7 @@ test('a file that can’t be kept fails by itself, and the server goes on', asyn
   const server = await startTestBackend({ seed: false })
   rmSync(server.uploads, { recursive: true })
   const headers = { 'Content-Type': 'multipart/form-data; boundary=x' }
-  const upload = request(new URL(authApi.LOGIN, server.address).href, { method: 'POST', headers })
+  const upload = request(server.address + ApiPhaseGenerator('3.0', authApi.LOGIN), { method: 'POST', headers })
   upload.write('--x\r\n')
   await vi.waitUntil(() => existsSync(server.uploads))
   rmSync(server.uploads, { recursive: true })

@@ -1,6 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { ApiPhaseGenerator } from '@/core/api/endpoints'
 import type { ResponseEnvelope, UserRecord } from '@/core/types'
 import { startBackend, type Backend, type BackendOptions } from './backend'
 import { people, type Neighbour } from './features/accounts/demoPeople'
@@ -10,7 +11,7 @@ type Fields = Record<string, string | number | Blob | undefined>
 
 export interface TestBackend extends Backend {
   /** Sends a form to an endpoint of `@/core/api/endpoints` and gives the whole answer. */
-  post<Data>(address: string, fields?: Fields): Promise<ResponseEnvelope<Data>>
+  post<Data>(path: string, fields?: Fields, phase?: string): Promise<ResponseEnvelope<Data>>
   /** Signs a demo person in; the answer is what every request of theirs holds. */
   signIn(name: Neighbour): Pick<UserRecord, 'access_token' | 'user_id'>
   /** The newest one-time code that was mailed to an address. */
@@ -22,12 +23,15 @@ export async function startTestBackend(options: BackendOptions = {}): Promise<Te
   const uploads = mkdtempSync(join(tmpdir(), 'vicinora-test-'))
   const backend = await startBackend({ uploads, cheapPasswords: true, ...options })
 
-  const post = async <Data>(address: string, fields: Fields = {}): Promise<ResponseEnvelope<Data>> => {
+  const post = async <Data>(path: string, fields: Fields = {}, phase?: string): Promise<ResponseEnvelope<Data>> => {
     const form = new FormData()
     for (const [name, value] of Object.entries(fields)) {
       if (value !== undefined) form.append(name, value instanceof Blob ? value : String(value))
     }
-    const response = await fetch(new URL(address, backend.address), { method: 'POST', body: form })
+    const response = await fetch(new URL(ApiPhaseGenerator(phase, path), backend.address), {
+      method: 'POST',
+      body: form,
+    })
     return response.json() as Promise<ResponseEnvelope<Data>>
   }
 

@@ -29,22 +29,18 @@ export interface Endpoint {
   readonly handle: (context: Context, caller: () => SignedInContext) => MaybePromise<unknown>
 }
 
-/** The handlers of one feature, by route ("Users/Login"). */
+/** The handlers of one feature, by route ("/Users/Login"). */
 export class EndpointTable {
   readonly handlers = new Map<string, Endpoint>()
 
   constructor(table: Record<string, Endpoint>) {
-    for (const [address, endpoint] of Object.entries(table)) {
-      const route = routeOf(address)
-      if (!route) throw new Error(`${address} is no address of the marketplace server.`)
-      this.handlers.set(route, endpoint)
-    }
+    for (const [route, endpoint] of Object.entries(table)) this.handlers.set(route, endpoint)
   }
 }
 
 /** The controller and action of an address, whatever its base and API version. */
 export function routeOf(address: string) {
-  return /\/api(?:\/v\w+)?\/(\w+(?:\/\w+)?)\/?$/.exec(address)?.[1]
+  return /\/api(?:\/v\w+)?(\/\w+(?:\/\w+)?)\/?$/.exec(address)?.[1]
 }
 
 /** A feature's table of handlers, by the addresses of `@/core/api/endpoints`. */

@@ -18,30 +18,28 @@ export function handlersOf(tables: EndpointTable[]): Handlers {
 }
 
 /** What screens ask by themselves: nobody waits for these, so their refusal shows no message. */
-const askedByScreens = new Set(
-  [
-    endpointTable.OrdersApi.PENDING_BADGE_COUNTS,
-    endpointTable.OfferApi.OFFER_LIST,
-    endpointTable.wishlistApi.WISHLIST,
-    endpointTable.subscriptionApi.GET_SUBSCRIPTION_PLAN,
-    endpointTable.subscriptionApi.GET_SUBSCRIPTION_DETAILS,
-    endpointTable.slidersApi.HOME_SLIDER,
-    endpointTable.productApi.SELLER_PRODUCT_LIST,
-    endpointTable.productApi.SELLER_STORE_CATEGORIES_LIST,
-    endpointTable.feedcategoriesApi.SELLER_FEED_LIST_DATA,
-    endpointTable.EVENT_APIS.SELLEREVENTLIST,
-    endpointTable.DEALS_APIS.SELLERDEALLIST,
-    endpointTable.jobsApi.SELLER_JOB_LIST,
-    endpointTable.PremiumTabApi.GET_CUSTOME_TAB,
-    endpointTable.boostIsEnable.CHECK_BOOST_IS_ENABLE,
-  ].map(routeOf),
-)
+const askedByScreens = new Set<string>([
+  endpointTable.OrdersApi.PENDING_BADGE_COUNTS,
+  endpointTable.OfferApi.OFFER_LIST,
+  endpointTable.wishlistApi.WISHLIST,
+  endpointTable.subscriptionApi.GET_SUBSCRIPTION_PLAN,
+  endpointTable.subscriptionApi.GET_SUBSCRIPTION_DETAILS,
+  endpointTable.slidersApi.HOME_SLIDER,
+  endpointTable.productApi.SELLER_PRODUCT_LIST,
+  endpointTable.productApi.SELLER_STORE_CATEGORIES_LIST,
+  endpointTable.feedcategoriesApi.SELLER_FEED_LIST_DATA,
+  endpointTable.EVENT_APIS.SELLEREVENTLIST,
+  endpointTable.DEALS_APIS.SELLERDEALLIST,
+  endpointTable.jobsApi.SELLER_JOB_LIST,
+  endpointTable.PremiumTabApi.GET_CUSTOME_TAB,
+  endpointTable.boostIsEnable.CHECK_BOOST_IS_ENABLE,
+])
 
 /** The endpoints that the app knows, by route: what has no handler yet says so under its name. */
-const knownNames = new Map(
+const knownNames = new Map<string, string>(
   Object.values(endpointTable)
     .flatMap((group) => (typeof group === 'object' ? Object.entries(group) : []))
-    .map(([key, address]) => [routeOf(address), key.toLowerCase().replaceAll('_', ' ')]),
+    .map(([key, address]) => [address, key.toLowerCase().replaceAll('_', ' ')]),
 )
 
 const notBuilt = (route: string, name: string) =>

@@ -1,3 +1,5 @@
+import type { authApi, BusinessApi, EVENT_APIS, settingsApi } from './api/endpoints'
+
 /** The body of every answer from the marketplace server. Some endpoints use `success` instead of `status`. */
 export interface ResponseEnvelope<Data = unknown> {
   status?: boolean | null
@@ -91,3 +93,46 @@ type Amount =
 
 /** Feature switches, fees and delivery times set by the server. A switch is on if it is "1". */
 export type AppSettingsRecord = Partial<Record<Switch | PremiumGate | Amount, string>>
+
+/** The device that logs in, so that it receives the user's push messages. `device_type` is "1" for iOS, otherwise "0". */
+type DeviceFields = { device_token?: string | null; device_type?: string; device_id?: string }
+
+export type LoginFields = DeviceFields & {
+  /** The e-mail address. */
+  identity: string
+  password: string
+  /** "0" with a password, "1" with the `social_token` of the provider that `social_id` names. */
+  login_type: '0' | '1'
+  social_id: string
+  social_token?: string
+  timezone?: string
+  /** For the account that a first login through a provider creates. */
+  first_name?: string
+  zipcode?: string
+}
+
+declare module './api/types' {
+  interface Contracts {
+    [authApi.LOGIN]: { fields: LoginFields; answer: UserRecord }
+    [authApi.REGISTER]: {
+      fields: DeviceFields & {
+        first_name: string
+        email: string
+        password: string
+        login_type: '0'
+        zipcode: string
+        otp?: string
+      }
+      answer: UserRecord
+    }
+    [authApi.GET_PROFILE]: { answer: UserRecord }
+    /** An empty token stops the pushes to this device. */
+    [authApi.UPDATE_FCM_TOKEN]: { fields: { device_token: string } }
+    [settingsApi.CHECK_ACCESS_TOKEN]: { answer: unknown }
+    [settingsApi.SETTINGS]: { answer: AppSettingsRecord }
+    [BusinessApi.ADD_ANALYTICS]: {
+      fields: { view: 1; type: string; button_click: string; zipcode: string; device_id: string }
+    }
+    [EVENT_APIS.TimeZone]: { answer: { timezone: string }[] }
+  }
+}

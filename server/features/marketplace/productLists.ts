@@ -1,5 +1,5 @@
 import { productApi } from '@/core/api/endpoints'
-import type { SearchSuggestion } from '@/features/marketplace/types'
+import type { SearchSuggestion } from '@/features/header/types'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { answer, anyone, endpoints, type Context } from '../../api/endpoints'
 import { zipsWithin } from '../../maps/zipsWithin'

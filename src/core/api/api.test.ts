@@ -13,7 +13,7 @@ import type { AppDispatch } from '../store/state'
 import { apiCall, apiCancelAll } from './apiCall'
 import { apiMiddleware } from './apiMiddleware'
 import { client } from './client'
-import { ApiPhaseGenerator, productApi } from './endpoints'
+import { ApiPhaseGenerator, authApi, productApi } from './endpoints'
 import { post } from './post'
 
 let server: Server
@@ -67,7 +67,8 @@ function startStore() {
 }
 
 const anna = { user_id: '7', access_token: 'secret', first_name: 'Anna', email: 'anna@example.com', zipcode: '53703' }
-const fetchThings = apiCall<string[]>('FETCH_THINGS', '/api/v3_0/Things', { cancelable: true })
+const fetchThings = apiCall('FETCH_THINGS', productApi.PRODUCT_CONDITION, { cancelable: true })
+const login = { identity: 'anna', password: 'secret', login_type: '0', social_id: '0' } as const
 
 test('a login needs an answer with an access token; later requests identify the user', async () => {
   const { store } = startStore()
@@ -77,16 +78,16 @@ test('a login needs an answer with an access token; later requests identify the 
     { status: true, data: null },
   ]) {
     answer = { body }
-    expect((await store.dispatch(userLogin({ identity: 'anna' }))).sent).toBe(true)
+    expect((await store.dispatch(userLogin(login))).sent).toBe(true)
     expect(store.getState().user.userData).toBeNull()
   }
   expect(toasts).toEqual(['Wrong password'])
 
   answer = { body: { status: true, data: anna } }
-  await store.dispatch(userLogin({ identity: 'anna' }))
+  await store.dispatch(userLogin(login))
   expect(store.getState().user.userData).toEqual(anna)
 
-  await post('/x')({ user_id: '9' })
+  await post(authApi.RESET_PASSWORD)({ user_id: '9', new_password: '', otp: '' })
   const { type, body } = asked.at(-1)!
   expect(type).toMatch(/^multipart\/form-data; boundary=/)
   expect(body).toMatch(/name="user_id"\s+9\s/)
@@ -98,7 +99,7 @@ test('an expired login opens the login screen, a late answer to an earlier login
   const goToLogin = vi.fn()
   const stop = listen(ListenerNames.SESSION.GO_TO_LOGIN, goToLogin)
   answer = { body: { status: true, data: anna } }
-  await store.dispatch(userLogin())
+  await store.dispatch(userLogin(login))
 
   let release = () => {}
   answer = {
@@ -109,7 +110,7 @@ test('an expired login opens the login screen, a late answer to an earlier login
   await vi.waitFor(() => expect(asked).toHaveLength(2))
   const held = answer
   answer = { body: { status: true, data: { ...anna, access_token: 'newer' } } }
-  await store.dispatch(userLogin())
+  await store.dispatch(userLogin(login))
   answer = held
   release()
   await late
@@ -125,7 +126,7 @@ test('an expired login opens the login screen, a late answer to an earlier login
 test('a request with an expired login is repeated as a guest', async () => {
   const { store } = startStore()
   answer = { body: { status: true, data: anna } }
-  await store.dispatch(userLogin())
+  await store.dispatch(userLogin(login))
   answer = { body: { status: true, data: ['a'] }, isExpired: true }
   const outcomes = await Promise.all([store.dispatch(fetchThings()), store.dispatch(fetchThings())])
   expect(outcomes).toMatchObject([{ data: ['a'] }, { data: ['a'] }])
@@ -166,7 +167,7 @@ test('each outcome dispatches its actions in order and resolves the call', async
 
 test('leaving a list silently aborts its reads, but no writes', async () => {
   const { store } = startStore()
-  const save = apiCall('SAVE_THING', '/api/v3_0/Things/save')
+  const save = apiCall('SAVE_THING', authApi.DELETEACCOUNT)
   let release = () => {}
   answer = { after: new Promise<void>((done) => (release = done)) }
   const read = store.dispatch(fetchThings())
@@ -186,7 +187,7 @@ test('a request that takes too long ends with a message', async () => {
   Object.assign(APIConstants, { timeout: 50 })
   answer = { after: new Promise((done) => setTimeout(done, 500)) }
   expect(await store.dispatch(fetchThings())).toMatchObject({ ok: false, failure: 'timeout' })
-  expect(await post('/x')()).toMatchObject({ ok: false, failure: 'timeout' })
+  expect(await post(authApi.DELETEACCOUNT)()).toMatchObject({ ok: false, failure: 'timeout' })
   expect(seen.at(-1)).toBe('API_END')
   expect(toasts).toEqual(['Internet may be slow.', 'Internet may be slow.'])
 })
@@ -199,16 +200,15 @@ test.each([
   ['success that holds nothing', { status: true, message: 'Saved', data: null }, []],
 ])('a request without a slice fails after %s', async (_, body, said) => {
   answer = { body }
-  expect(await post('/x')()).toMatchObject({ ok: false, sent: true })
+  expect(await post(authApi.DELETEACCOUNT)()).toMatchObject({ ok: false, sent: true })
   expect(toasts).toEqual(said)
 })
 
 test('requests about an older product use its API version', () => {
   const url = productApi.PRODUCT_DETAIL
-  expect(url).toBe('/master/panel/api/v3_0/Product/productDetail')
+  expect(ApiPhaseGenerator('', url)).toBe('/master/panel/api/v3_0/Product/productDetail')
   expect(ApiPhaseGenerator(2, url)).toBe('/master/panel/api/v2_0/Product/productDetail')
   expect(ApiPhaseGenerator('4.5', url)).toBe('/master/panel/api/v4_5/Product/productDetail')
-  expect(ApiPhaseGenerator('2.0', '/elsewhere')).toBe('/elsewhere')
 })
 
 test('a form slice sets fields, runs its own cases and can be reset', () => {

@@ -1,7 +1,7 @@
 import { createAction, isAnyOf, type ActionReducerMapBuilder, type PayloadActionCreator } from '@reduxjs/toolkit'
 import type { ResponseEnvelope } from '../types'
 import type { Outcome } from './answer'
-import type { Fields } from './fields'
+import type { AnswerOf, ApiPath, Arguments, Fields } from './types'
 
 /** Options sent along with a request and passed on to the reducers. */
 export interface NavParams {
@@ -40,12 +40,16 @@ export type ApiAction<Data = unknown> = {
 /** Resolves with the outcome of the call after the slices have been updated. */
 export type DispatchApi = <Data>(action: ApiAction<Data>) => Promise<Outcome<Data>>
 
-export interface ApiCall<Data> extends Pick<CallDescription<Data>, 'label' | 'success' | 'failure'> {
-  (param?: Fields, navParams?: NavParams): ApiAction<Data>
+export interface ApiCall<Path extends ApiPath> extends Pick<
+  CallDescription<AnswerOf<Path>>,
+  'label' | 'success' | 'failure'
+> {
+  (...sent: Arguments<Path, [navParams?: NavParams]>): ApiAction<AnswerOf<Path>>
 }
 
 /** Declares a request whose answer is kept in the store. Its action types are derived from the label. */
-export function apiCall<Data>(label: string, url: string, options: ApiCallOptions = {}): ApiCall<Data> {
+export function apiCall<Path extends ApiPath>(label: string, url: Path, options: ApiCallOptions = {}): ApiCall<Path> {
+  type Data = AnswerOf<Path>
   const call: CallDescription<Data> = {
     ...options,
     label,
@@ -53,9 +57,9 @@ export function apiCall<Data>(label: string, url: string, options: ApiCallOption
     success: createAction<ApiResultPayload<Data>>(`${label}_SUCCESS`),
     failure: createAction<{ status?: number }>(`${label}_FAILURE`),
   }
-  const create = (param: Fields = {}, navParams: NavParams = {}): ApiAction<Data> => ({
+  const create = (...[param = {}, navParams = {}]: Arguments<Path, [navParams?: NavParams]>): ApiAction<Data> => ({
     type: 'API',
-    payload: { call, param, navParams },
+    payload: { call, param: param as Fields, navParams },
   })
   return Object.assign(create, { label, success: call.success, failure: call.failure })
 }

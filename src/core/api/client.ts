@@ -1,7 +1,8 @@
 import { APIConstants } from '../config'
 import type { ResponseEnvelope, UserRecord } from '../types'
 import { ApiPhaseGenerator } from './endpoints'
-import { toFormData, toQuery, type Fields } from './fields'
+import { toFormData, toQuery } from './fields'
+import type { Fields } from './types'
 
 /** The server gave no usable answer. */
 export class RequestError extends Error {
@@ -49,7 +50,7 @@ export async function send(
 
   try {
     const sent = withSession(fields)
-    const address = client.address + (phase ? ApiPhaseGenerator(phase, url) : url)
+    const address = client.address + ApiPhaseGenerator(phase, url)
     // The platform sets the content type, which has to contain the form's boundary.
     const response = await (method === 'POST'
       ? fetch(address, { method, body: await toFormData(sent), signal: abort.signal })

@@ -5,41 +5,30 @@ function baseAddress() {
   return configVicinora.phase_in_api ? services.vicinora_main_url_test_for_phase : services.vicinora_main_url_test
 }
 
-const version = configVicinora.phase_in_api ? `/v${configVicinora.phase.replace('.', '_')}` : ''
-const root = `${baseAddress()}/api${version}`
-
-/** Completes the paths of a group of endpoints to full addresses. */
-function group<Key extends string>(paths: Record<Key, string>): Readonly<Record<Key, string>> {
-  const addresses = { ...paths }
-  for (const key in addresses) addresses[key] = root + addresses[key]
-  return addresses
-}
-
 /**
- * The address of an endpoint in another API version. Requests about an older product use the version with which the
- * product was listed.
+ * The address of an endpoint in one version of the API. Requests about an older product use the version with which the
+ * product was listed. Without a phase, it is that of this build.
  */
-export function ApiPhaseGenerator(phase: string | number, url: string): string {
-  const text = typeof phase === 'number' ? phase.toFixed(1) : phase
-  const [before, after, ...more] = url.split('/api/v')
-  if (before === undefined || after === undefined || more.length) return url
-  return `${before}/api/v${text.replaceAll('.', '_')}/${after.slice(after.indexOf('/') + 1)}`
+export function ApiPhaseGenerator(phase: string | number | undefined, path: string): string {
+  const text = typeof phase === 'number' ? phase.toFixed(1) : phase || configVicinora.phase
+  const version = configVicinora.phase_in_api ? `/v${text.replaceAll('.', '_')}` : ''
+  return `${baseAddress()}/api${version}${path}`
 }
 
-export const followApi = group({
+export const followApi = {
   ADD_FOLLOW: '/Follow/AddFollow',
   FOLLOWER_LIST: '/Follow/followerList',
   FOLLOWING_LIST: '/Follow/followingList',
   UNFOLLOW: '/Follow/unFollow',
   COUNT_FOLLOW: '/Follow/countFollow',
-})
+} as const
 
-export const slidersApi = group({
+export const slidersApi = {
   HOME_SLIDER: '/Slider/homeSlider',
   SLIDER_VIEW_COUNT_INCREASE: '/Slider/sliderCount',
-})
+} as const
 
-export const settingsApi = group({
+export const settingsApi = {
   SETTINGS: '/Settingapi/pickupDropoffsetting',
   COMMISSION: '/Settingapi/commission',
   DELIVERY_CHARGE: '/Settingapi/deliveryCharge',
@@ -47,9 +36,9 @@ export const settingsApi = group({
   HELP_DETAIL: '/Settingapi/getHelpPageDetail',
   CHECK_ACCESS_TOKEN: '/Settingapi/checkAccessToken',
   GET_START_PAGE: '/Settingapi/iconImage',
-})
+} as const
 
-export const authApi = group({
+export const authApi = {
   LOGIN: '/Users/Login',
   REGISTER: '/Users/register',
   OTP: '/Users/sendOtp',
@@ -71,19 +60,19 @@ export const authApi = group({
   REVIEW_STORE_LAST_GIVEN_DATE_UPDATE: '/Users/reviewDateUpdate',
   PROVELA: '/Users/addProvela',
   DELETEACCOUNT: '/Users/deleteAccount',
-})
+} as const
 
-export const wishlistApi = group({
+export const wishlistApi = {
   REMOVE: '/Wishlistapi/removeWishlistProduct',
   ADD: '/Wishlistapi/addWishlistProduct',
   WISHLIST: '/Wishlistapi/getWishlist',
-})
+} as const
 
-export const sellerApi = group({
+export const sellerApi = {
   GET_PROFILE: '/Users/sellerProfile',
-})
+} as const
 
-export const productApi = group({
+export const productApi = {
   PRODUCT_CONDITION: '/Product/Productcondition',
   PRODUCT_DROPOFF: '/Location/getAddress',
   ADD_PRODUCT: '/Product/addProduct',
@@ -115,13 +104,13 @@ export const productApi = group({
   SHIPPING_LAST_ADDRESS: '/Product/productShippingLastAddress',
   REPORT_PRODUCT: '/Product/reportProduct',
   PRODUCT_D2D_ADDRESS: '/Product/productD2DLastAddress',
-})
+} as const
 
-export const Notificationapi = group({
+export const Notificationapi = {
   SEND_NOTIFICATION: '/Notificationapi/sendNotification',
-})
+} as const
 
-export const OrdersApi = group({
+export const OrdersApi = {
   SELLER_ORDERS: '/Orders/getOrder',
   OFFER_ORDER_DETAILS: '/Orders/offerOrderDetail',
   ORDER_DETAILS: '/Orders/orderDetail',
@@ -137,23 +126,23 @@ export const OrdersApi = group({
   EXTRA_CHARGES_D2D: '/Orders/extraCharges',
   EDIT_D2D_ORDER_API: '/Orders/editOrder',
   SHIPPO_SHIPPING_RATE: '/Orders/shippingRate',
-})
+} as const
 
-export const OfferApi = group({
+export const OfferApi = {
   OFFER_LIST: '/Offer/offerList',
   ACCEPT_OFFER: '/Offer/acceptOffer',
   CANCEL_OFFER: '/Offer/cancelOffer',
   REJECT_OFFER: '/Offer/rejectOffer',
-})
+} as const
 
-export const categoriesApi = group({
+export const categoriesApi = {
   LIMIT_CATEGORY_LIST: '/Product/checkLimit',
   CATEGORY_LIST: '/Category',
   SUB_CATEGORY_LIST: '/Subcategory',
   CHILD_CATEGORY_LIST: '/Childcategory',
-})
+} as const
 
-export const feedcategoriesApi = group({
+export const feedcategoriesApi = {
   FEED_CATEGORY_LIST: '/Feed/postType',
   FEED_PRODUCT_LIST: '/Feed/productList',
   FEED_JOB_LIST: '/Feed/jobList',
@@ -178,18 +167,18 @@ export const feedcategoriesApi = group({
   FEED_COMMENT_DEL: '/Feed/deleteComment',
   FEED_ADVERTISE: '/Settingapi/storySuggestion',
   FEED_BACKGROUND_VIDEO_UPLOAD: '/Feed/addStoryBackground',
-})
+} as const
 
-export const BusinessApi = group({
+export const BusinessApi = {
   ADD_BUSINESS: '/Business/addBusiness',
   USER_BUSINESS: '/Business/userserBusinessList',
   EDIT_BUSINESS: '/Business/editBusiness',
   ADD_ANALYTICS: '/Analytic/addAnalytics',
   SAVE_SHOPS: '/Business/addSave',
   GET_SAVE_SHOPS: '/Business/saveBusinessList',
-})
+} as const
 
-export const locationApi = group({
+export const locationApi = {
   COUNTRY_LIST: '/Location/getCountryList',
   STATE_LIST: '/Location/getStateList',
   CITY_LIST: '/Location/getCityList',
@@ -197,42 +186,42 @@ export const locationApi = group({
   US_STATE_LIST: '/Location/getUsStateList',
   VERIFY_ZIPCODE: '/Location/stateCityList',
   GET_VENDOR_DETAILS: '/Location/vendorDetail',
-})
+} as const
 
-export const payoutApi = group({
+export const payoutApi = {
   PAYOUT_LIST: '/Payout/payoutList',
   GET_BANK_DETAIL: '/Payout/bankDetail',
   ADD_BANK_DETAIL: '/Payout/addBankAccount',
-})
+} as const
 
-export const VicinoraDoorToDoor = group({
+export const VicinoraDoorToDoor = {
   VICINORA_DOOR_TO_DOOR_OPTIONS: '/Helper/helperOption',
   ITEM_SEARCH_AUTOCOMPLETE: '/Item/searchItem',
   CALCULATE_CHARGES: '/Item/itemCharges',
   UPDATE_DOOR_TO_DOOR: '/Product/addDoorToDoor',
   VERIFY_DOOR_TO_DOOR_ZIPCODE: '/Settingapi/checkD2Dzipcode',
   CANCEL_CHARGES_D2D: '/Item/cancelCharges',
-})
+} as const
 
-export const OnDemandDeliveryAPI = group({
+export const OnDemandDeliveryAPI = {
   ADD_ON_DEMAND_DELIVERY: '/OnDemandDelivery/addOnDemandDelivery',
   ODD_ORDER_DETAILS: '/OnDemandDelivery/orderDetail',
   ODD_CANCEL_ORDER: '/OnDemandDelivery/cancelorder',
-})
+} as const
 
-export const contactUsApi = group({
+export const contactUsApi = {
   ADD_CONTACT_US: '/Business/addContact',
-})
+} as const
 
-export const ReviewApis = group({
+export const ReviewApis = {
   REVIEW_LIST: '/Review/reviewText',
   ADD_REVIEW: '/Review/addReview',
   SKIP_REVIEW: '/Review/updateSkip',
   ADD_TIP: '/Review/addTip',
   GIVEN_TIP: '/Review/getTip',
-})
+} as const
 
-export const EVENT_APIS = group({
+export const EVENT_APIS = {
   EVENT_CATEGORY_LIST: '/Event/category',
   ADD_EVENT: '/Event/addEvent',
   GET_EVENT_LIST: '/Event/eventList',
@@ -264,9 +253,9 @@ export const EVENT_APIS = group({
   CHECKEMAIL: '/Event/checkEmail',
   TimeZone: '/Event/timezonelist',
   addPerformers: '/Event/eventParticipate',
-})
+} as const
 
-export const DEALS_APIS = group({
+export const DEALS_APIS = {
   DEALS_SETTING: '/Deals/dealsSetting',
   DEALS_CATEGORY: '/Deals/category',
   DEALS_LIST: '/Deals/dealsList',
@@ -286,9 +275,9 @@ export const DEALS_APIS = group({
   ADD_DEALS: '/Deals/addDeals',
   EDIT_DEALS: '/Deals/editDeals',
   GET_DEAL_LIST: '/Deals/userDealsList',
-})
+} as const
 
-export const jobsApi = group({
+export const jobsApi = {
   JOB_CATEGORY: '/Job/JobCategoryList',
   JOB_ADD: '/Job/createJob',
   JOB_EDIT: '/Job/editJob',
@@ -299,9 +288,9 @@ export const jobsApi = group({
   JOB_DETAILS: '/Job/JobDetail',
   SAVED_JOB_LIST: '/Job/UserBookmarkJobList',
   USER_JOB_LIST: '/Job/UserJobList',
-})
+} as const
 
-export const communityApi = group({
+export const communityApi = {
   COMMUNITY_CATEGORY: '/Community/CommunityCategoryList',
   MY_COMMUNITY: '/Community/CommunityList',
   GET_COMMMUNITY_IDS: '/Community/getCommunitySharList',
@@ -321,14 +310,14 @@ export const communityApi = group({
   JOIN_COMMUNITY: '/Community/CommunityJoin',
   GET_COMMUNITY_SETTING: '/Community/GetUserCommunitySetting',
   SHARE_POST_CUSTOM_TAB: '/Users/shareDataCustomTab',
-})
+} as const
 
-export const InquiryApi = group({
+export const InquiryApi = {
   GET_ALL_INQUIRY: '/Business/contactList',
   INQUIRY_STATUS_UPDATE: '/Business/updateStatus',
-})
+} as const
 
-export const boostIsEnable = group({
+export const boostIsEnable = {
   CHECK_BOOST_IS_ENABLE: '/Settingapi/checkBoostEnable',
   STORY_BOOST: '/Feed/updateBoost',
   EVENT_BOOST: '/Event/updateBoost',
@@ -339,23 +328,23 @@ export const boostIsEnable = group({
   PROFILE_BOOST: '/Users/updateBoost',
   GET_PROMOTE_STSTUS: '/Settingapi/promoteList',
   PAID_PROMOTE: '/Promote',
-})
+} as const
 
-export const subscriptionApi = group({
+export const subscriptionApi = {
   GET_SUBSCRIPTION_PLAN: '/Settingapi/subscriptionPlan',
   GET_SUBSCRIPTION_DETAILS: '/Userpayment/subscriptionDetails',
   CREATE_SUBSCRIPTION: '/Userpayment/subscription',
   CANCEL_SUBSCRIPTION_PLAN: '/Userpayment/cancelSubscription',
-})
+} as const
 
-export const PadiBoostUsApi = group({
+export const PadiBoostUsApi = {
   PAID_BOOST: '/Userpayment/paidBoost',
-})
+} as const
 
-export const PremiumTabApi = group({
+export const PremiumTabApi = {
   CREATE_CUSTOME_TAB: '/Users/createCustomTab',
   GET_CUSTOME_TAB: '/Users/customTab',
   ACTIVE_INACTIVE_CUSTOME_TAB: '/Users/ActiveInactiveCustomTab',
   ADD_USERS_RATTING: '/Users/addReview',
   GTE_CUSTOME_TAB_POST_DATA: '/Users/customTabPostlist',
-})
+} as const

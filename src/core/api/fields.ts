@@ -1,14 +1,4 @@
-/** A picture or video on the device, to be uploaded. */
-export interface FilePart {
-  uri: string
-  name: string
-  type: string
-}
-
-type FieldValue = string | number | boolean | null | undefined | FilePart | readonly FilePart[]
-
-/** The fields of a request. `undefined` omits a field, `null` sends it empty. */
-export type Fields = Readonly<Record<string, FieldValue>>
+import type { Fields, FilePart } from './types'
 
 const isPhone = typeof navigator !== 'undefined' && navigator.product === 'ReactNative'
 

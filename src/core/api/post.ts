@@ -2,8 +2,8 @@ import type { ResponseEnvelope } from '../types'
 import { toOutcome, unanswered, type Outcome } from './answer'
 import { checkInternet, sayOffline } from './checkInternet'
 import { RequestError, send, type SendOptions } from './client'
-import type { Fields } from './fields'
 import { showFailure, showRefusal } from './requestProblems'
+import type { AnswerOf, ApiPath, Arguments, Fields } from './types'
 
 interface PostOptions {
   method?: SendOptions['method']
@@ -15,21 +15,15 @@ interface PostOptions {
   ungated?: boolean
 }
 
-/** The fields, optional if none is required, and the API version of an older product. */
-type Arguments<Sent> = Partial<Sent> extends Sent ? [fields?: Sent, phase?: string] : [fields: Sent, phase?: string]
-
 /**
  * Declares a request whose answer only its caller needs. It never rejects: failures are part of the outcome. An answer
  * without data counts as a refusal.
  */
-export function post<Data, Sent extends Fields = Fields>(
-  url: string,
-  { method, label, quiet, ungated }: PostOptions = {},
-) {
-  return async (...[fields, phase]: Arguments<Sent>): Promise<Outcome<Data>> => {
+export function post<Path extends ApiPath>(path: Path, { method, label, quiet, ungated }: PostOptions = {}) {
+  return async (...[fields, phase]: Arguments<Path, [phase?: string]>): Promise<Outcome<AnswerOf<Path>>> => {
     if (!ungated && !(await checkInternet())) return unanswered('offline')
     try {
-      const answer = (await send(url, { method, fields, phase })) as ResponseEnvelope<Data>
+      const answer = (await send(path, { method, fields: fields as Fields, phase })) as ResponseEnvelope<AnswerOf<Path>>
       if (!quiet) showRefusal(answer, label)
       const outcome = toOutcome(answer)
       return outcome.data === null ? { ...outcome, ok: false } : outcome
@@ -44,5 +38,5 @@ export function post<Data, Sent extends Fields = Fields>(
 }
 
 /** Like `post`, but sends a GET request. */
-export const get = <Data>(url: string, options: Omit<PostOptions, 'method'> = {}) =>
-  post<Data>(url, { ...options, method: 'GET' })
+export const get = <Path extends ApiPath>(path: Path, options: Omit<PostOptions, 'method'> = {}) =>
+  post(path, { ...options, method: 'GET' })

@@ -1,6 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import type { Outcome } from '../api/answer'
-import type { Fields } from '../api/fields'
 import type { AppState, AppThunk } from './state'
 
 const slice = createSlice({
@@ -25,9 +24,9 @@ export const detailRecordsReducer = slice.reducer
  * The records shown by one kind of detail page. Routes carry only ids, so whoever opens the page loads its record first,
  * and the page looks it up here. Loading the record again updates the page.
  */
-export function detailRecords<Loaded>(
-  idField: string,
-  request: (fields: Fields, phase?: string) => Promise<Outcome<Loaded>>,
+export function detailRecords<IdField extends string, Loaded>(
+  idField: IdField,
+  request: (fields: Record<IdField, string>, phase?: string) => Promise<Outcome<Loaded>>,
 ) {
   const keyOf = (id: string) => `${idField} ${id}`
   return {
@@ -35,7 +34,7 @@ export function detailRecords<Loaded>(
     load:
       (id: string, phase?: string): AppThunk<Loaded | null> =>
       async (dispatch) => {
-        const { ok, data } = await request({ [idField]: id }, phase)
+        const { ok, data } = await request({ [idField]: id } as Record<IdField, string>, phase)
         if (!ok || !data) return null
         dispatch(slice.actions.keep({ key: keyOf(id), record: data }))
         return data

@@ -1,9 +1,8 @@
 import type { Outcome } from '@/core/api/answer'
-import type { Fields } from '@/core/api/fields'
 import { updateIsOnboardingProcess, userLogin, userRegister } from '@/core/session/userSlice'
 import { toast } from '@/core/signals/overlays'
 import type { AppState, AppThunk } from '@/core/store/state'
-import type { UserRecord } from '@/core/types'
+import type { LoginFields, UserRecord } from '@/core/types'
 import type { AppNavigation, RouteName } from '@/navigation/routes'
 import { deviceFields, timeZone } from './deviceFields'
 import { sendForm } from './requests'
@@ -47,14 +46,14 @@ export const logInByEmail =
   (identity: string, password: string, navigation: AppNavigation, after?: AfterLogin): AppThunk =>
   async (dispatch, getState) => {
     const { device_id, ...device } = await deviceFields(getState())
-    const kind = { login_type: '0', social_id: '0', timezone: timeZone() }
+    const kind = { login_type: '0', social_id: '0', timezone: timeZone() } as const
     const outcome = await dispatch(sendForm(userLogin({ identity, password, ...device, ...kind, device_id })))
     if (continueAfterLogin(outcome, getState(), navigation, after)) dispatch(updateIsOnboardingProcess(true))
   }
 
 /** Logs in with the given fields. The zip code defaults to that of the saved place. */
 export const logInWith =
-  (fields: Fields, navigation: AppNavigation, after?: AfterLogin): AppThunk =>
+  (fields: LoginFields, navigation: AppNavigation, after?: AfterLogin): AppThunk =>
   async (dispatch, getState) => {
     const outcome = await dispatch(sendForm(userLogin({ zipcode: zipOf(getState()) ?? '', ...fields })))
     continueAfterLogin(outcome, getState(), navigation, after)
@@ -76,7 +75,7 @@ export const register =
   async (dispatch, getState) => {
     const { name, email, password, otp, zipcode = zipOf(getState()) || '0' } = account
     const { device_id, ...device } = await deviceFields(getState())
-    const fields = { first_name: name, email, password, ...device, login_type: '0', zipcode, device_id, otp }
+    const fields = { first_name: name, email, password, ...device, login_type: '0', zipcode, device_id, otp } as const
     const outcome = await dispatch(sendForm(userRegister(fields)))
     if (continueAfterLogin(outcome, getState(), navigation, after)) toast(outcome.message)
     return outcome

@@ -3,7 +3,6 @@ import { apiCall, type ApiAction } from '@/core/api/apiCall'
 import { authApi } from '@/core/api/endpoints'
 import { toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
-import type { UserRecord } from '@/core/types'
 import type { RecoveryRecord } from './types'
 
 /** Sends a code to the address of a new account. */
@@ -13,13 +12,13 @@ export const verifyEmail = apiCall('VERIFY_EMAIL', authApi.VERIFY_EMAIL)
 export const verifyZipcode = apiCall('VERIFY_ZIPCODE', authApi.ZIPCODE_VERIFY)
 
 /** Sends a code for resetting a forgotten password. */
-export const forgotPassword = apiCall<RecoveryRecord>('FORGOT_PASSWORD', authApi.FORGOT_PASSWORD)
+export const forgotPassword = apiCall('FORGOT_PASSWORD', authApi.FORGOT_PASSWORD)
 export const resetPassword = apiCall('RESET_PASSWORD', authApi.RESET_PASSWORD)
 export const changePassword = apiCall('CHANGE_PASSWORD', authApi.CHANGE_PASSWORD)
 
 /** Sends a code to the new address of an existing account. */
 export const editEmailOtp = apiCall('EDIT_EMAIL', authApi.SEND_NEW_EMAIL_OTP)
-export const editProfile = apiCall<UserRecord>('PROFILE_EDIT', authApi.EDIT_PROFILE)
+export const editProfile = apiCall('PROFILE_EDIT', authApi.EDIT_PROFILE)
 
 /** Sends the request of a form. Shows a message after every failure, even if there is none from the server. */
 export const sendForm =

@@ -1,13 +1,13 @@
 import { StackActions, useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import type { Fields } from '@/core/api/fields'
+import type { LoginFields } from '@/core/types'
 import type { RouteName } from '@/navigation/routes'
 
 interface Secrets {
   signUp: { name: string; email: string; password: string }
   recovery: { email: string; user_id: string; otp: string }
   /** The fields of a login that still needs a zip code. */
-  login: Fields
+  login: LoginFields
 }
 
 /**

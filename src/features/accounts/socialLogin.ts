@@ -29,7 +29,7 @@ export const socialLogin =
 
     const { device_id, ...device } = await deviceFields(getState())
     const person = { identity: email, first_name: firstName, password: '' }
-    const proof = { login_type: '1', social_id: socialIds[provider.name], social_token: identityToken }
+    const proof = { login_type: '1', social_id: socialIds[provider.name], social_token: identityToken } as const
     const fields = { ...person, ...device, ...proof, timezone: timeZone(), device_id }
     await underLoader(dispatch(logInWith(fields, navigation, after)))
   }

@@ -1,16 +1,11 @@
 import { productApi, subscriptionApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
-
-export interface SubscriptionPlan {
-  plan_id: string
-}
+import type { Boost } from './types'
 
 /** The premium plan that a country offers. */
-export const getSubscriptionsPlan = post<SubscriptionPlan>(subscriptionApi.GET_SUBSCRIPTION_PLAN, { quiet: true })
+export const getSubscriptionsPlan = post(subscriptionApi.GET_SUBSCRIPTION_PLAN, { quiet: true })
 
-type Boost = { product_id: string; is_subscription?: string }
-
-const updateBoost = post<unknown, Boost>(productApi.UPDATE_BOOST, { quiet: true })
+const updateBoost = post(productApi.UPDATE_BOOST, { quiet: true })
 
 /** Requests a free boost of a listing. The caller shows the message of the outcome. */
 export async function boostProduct(boost: Boost) {

@@ -1,7 +1,21 @@
+import type { productApi } from '@/core/api/endpoints'
 import type { ProductRow } from '@/features/product/types'
 
 /** The product and the other participant of a conversation. */
 export interface ChatDetailsRecord {
   productDetails: ProductRow
   userDetails: { user_id: string; first_name: string; profile?: string }
+}
+
+type Conversations = {
+  /** The other participant of each conversation, separated by commas. `product_id` has the same format. */
+  user_id: string
+  product_id: string
+  multiple: '1'
+}
+
+declare module '@/core/api/types' {
+  interface Contracts {
+    [productApi.CHAT_PRODUCT_USER_DETAILS]: { fields: Conversations; answer: ChatDetailsRecord[] }
+  }
 }

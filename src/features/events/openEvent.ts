@@ -1,11 +1,10 @@
-import type { Fields } from '@/core/api/fields'
 import { toast } from '@/core/signals/overlays'
 import { detailRecords } from '@/core/store/detailRecords'
 import type { AppThunk } from '@/core/store/state'
 import type { Opener } from '@/navigation/routes'
 import { getEventDetails, viewEvent } from './requests'
 
-export const eventDetails = detailRecords('event_id', async (fields: Fields) => {
+export const eventDetails = detailRecords('event_id', async (fields) => {
   const outcome = await getEventDetails(fields)
   if (!outcome.ok && !outcome.failure) toast(outcome.message || 'Some error occurred')
   return outcome

@@ -1,19 +1,6 @@
 import { feedcategoriesApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import type { FeedView } from './types'
 
-type FeedView = {
-  story_id: string
-  device_id: string
-  zipcode: string
-  /** What the post is tagged with: "1" a product, "2" a store, "3" an address, "" nothing. */
-  feed_type: '1' | '2' | '3' | ''
-  category_type: string
-  /** "1" if a button was pressed, "" if the post was opened. */
-  button: '1' | ''
-  /** "1" for like, "2" for share, "3" for the post's own button and for opening the post. */
-  button_type: '1' | '2' | '3'
-  button_name: string
-}
-
-const countFeedView = post<unknown, FeedView & { view: '1' }>(feedcategoriesApi.FEED_ANALYTICS)
+const countFeedView = post(feedcategoriesApi.FEED_ANALYTICS)
 export const feedViewCountAdd = (view: FeedView) => countFeedView({ ...view, view: '1' })

@@ -4,7 +4,7 @@ import { apiCall } from '@/core/api/apiCall'
 import { settingsApi } from '@/core/api/endpoints'
 import type { HelpTopicRecord } from './types'
 
-export const fetchHelpList = apiCall<HelpTopicRecord[]>('FETCH_HELP_LIST', settingsApi.HELP, { method: 'GET' })
+export const fetchHelpList = apiCall('FETCH_HELP_LIST', settingsApi.HELP, { method: 'GET' })
 
 const initialState = { helpList: [] as HelpTopicRecord[] }
 

@@ -1,3 +1,5 @@
+import type { settingsApi } from '@/core/api/endpoints'
+
 /** An entry in the list of help pages. */
 export interface HelpTopicRecord {
   help_page_id: string
@@ -11,4 +13,11 @@ export interface HelpPageRecord {
   page_name: string
   /** HTML. */
   content?: string
+}
+
+declare module '@/core/api/types' {
+  interface Contracts {
+    [settingsApi.HELP]: { answer: HelpTopicRecord[] }
+    [settingsApi.HELP_DETAIL]: { fields: { help_page_id: string }; answer: HelpPageRecord }
+  }
 }

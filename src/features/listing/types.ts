@@ -1,3 +1,5 @@
+import type { authApi, settingsApi } from '@/core/api/endpoints'
+
 /** How a price is divided between the seller and Vicinora. */
 export interface CommissionRecord {
   type: 'flate_rate' | 'percentage'
@@ -9,4 +11,11 @@ export interface CommissionRecord {
   vicinora_amount: string
   /** The commission for each price range, as JSON. */
   new_commission: string
+}
+
+declare module '@/core/api/types' {
+  interface Contracts {
+    [settingsApi.COMMISSION]: { fields: { price: string }; answer: CommissionRecord }
+    [authApi.REVIEW_STORE_LAST_GIVEN_DATE_UPDATE]: { answer: unknown }
+  }
 }

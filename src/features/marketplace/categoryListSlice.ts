@@ -15,18 +15,12 @@ interface CategoryListState {
   childList: ChildCategoryRecord[]
 }
 
-export const fetchCategories = apiCall<CategoryRecord[]>('FETCH_CATEGORY_LIST', categoriesApi.CATEGORY_LIST)
-export const fetchSubCategories = apiCall<SubCategoryRecord[]>(
-  'FETCH_SUB_CATEGORY_LIST',
-  categoriesApi.SUB_CATEGORY_LIST,
-)
-export const fetchChildCategories = apiCall<ChildCategoryRecord[]>(
-  'FETCH_CHILD_CATEGORY_LIST',
-  categoriesApi.CHILD_CATEGORY_LIST,
-)
+export const fetchCategories = apiCall('FETCH_CATEGORY_LIST', categoriesApi.CATEGORY_LIST)
+export const fetchSubCategories = apiCall('FETCH_SUB_CATEGORY_LIST', categoriesApi.SUB_CATEGORY_LIST)
+export const fetchChildCategories = apiCall('FETCH_CHILD_CATEGORY_LIST', categoriesApi.CHILD_CATEGORY_LIST)
 
 /** Checks whether the user may list another product in a category. */
-export const fetchLimitCategories = post<unknown>(categoriesApi.LIMIT_CATEGORY_LIST)
+export const fetchLimitCategories = post(categoriesApi.LIMIT_CATEGORY_LIST)
 
 /** The list of a successful answer, otherwise the previous one. */
 const latestList = <Row>(previous: Row[], res: ResponseEnvelope<Row[]>) =>

@@ -1,6 +1,6 @@
-import type { Fields } from '@/core/api/fields'
 import type { LocationRecord } from '@/core/types'
 import { constTypes } from '@/toolkit/rules/vocabulary'
+import type { ProductQuery } from './types'
 
 /** The four lists of each product screen, in the order of their chips. */
 export const productKinds = [
@@ -43,7 +43,7 @@ export function buildProductQuery(
   page: number,
   { filter, priceMin, priceMax, productCondition }: ProductFilter,
   { location, miles }: Place,
-): Fields {
+): ProductQuery {
   return {
     ...(source.type === 'category' && { category_id: source.category_id }),
     ...(source.type === 'search' && { keyword: source.keyword.trim() }),

@@ -1,3 +1,6 @@
+import type { categoriesApi, productApi, settingsApi } from '@/core/api/endpoints'
+import type { ProductRow } from '@/features/product/types'
+
 /** A property that listings of a category have, such as their size. */
 export interface CategoryAttribute {
   filter_id: string
@@ -38,12 +41,47 @@ export interface ProductConditionRecord {
   condition_name: string
 }
 
-/** Shown below the search field while the user types. */
-export interface SearchSuggestion {
-  name: string
-}
-
 export interface StartPageRecord {
   /** The picture that is shown when the app is first opened. Empty for none. */
   image: string
+}
+
+/** The fields of a request for one page of products. One of the last four names the list. */
+export type ProductQuery = {
+  page: number
+  /** The id of the sort order. */
+  filter: string
+  category_id?: string
+  keyword?: string
+  min_price?: string
+  max_price?: string
+  product_condition?: string
+  zipcode?: string
+  unit?: 'miles' | 'km'
+  radius?: number
+  all?: '1'
+  dropoff?: '1'
+  shipping?: '1'
+  local?: '1'
+}
+
+declare module '@/core/api/types' {
+  interface Contracts {
+    [productApi.PRODUCT_LIST]: { fields: ProductQuery & { app_version?: string }; answer: ProductRow[] }
+    [productApi.SEARCH_PRODUCT]: { fields: ProductQuery & { device_id?: string }; answer: ProductRow[] }
+    [productApi.PRODUCT_CONDITION]: { answer: ProductConditionRecord[] }
+    [settingsApi.GET_START_PAGE]: { answer: StartPageRecord }
+    /** Sellers ask with "1", the listing form under the misspelt name. */
+    [categoriesApi.CATEGORY_LIST]: {
+      fields: { without_access_token?: '0' | '1'; wihtout_access_token?: '1' }
+      answer: CategoryRecord[]
+    }
+    [categoriesApi.SUB_CATEGORY_LIST]: { fields: { category_id: string }; answer: SubCategoryRecord[] }
+    [categoriesApi.CHILD_CATEGORY_LIST]: {
+      fields: { category_id: string; sub_category_id: string }
+      answer: ChildCategoryRecord[]
+    }
+    /** Refused when the user has reached the category's limit of listings, which `data` then tells. */
+    [categoriesApi.LIMIT_CATEGORY_LIST]: { fields: { category_id: string }; answer: number }
+  }
 }

@@ -4,7 +4,7 @@ import { apiCall } from '@/core/api/apiCall'
 import { authApi } from '@/core/api/endpoints'
 import type { NotificationRecord } from './types'
 
-export const fetchNotificationList = apiCall<NotificationRecord[]>('NOTIFICATION_FETCH_LIST', authApi.NOTIFICATION_LIST)
+export const fetchNotificationList = apiCall('NOTIFICATION_FETCH_LIST', authApi.NOTIFICATION_LIST)
 
 const initialState = { notificationList: [] as NotificationRecord[] }
 

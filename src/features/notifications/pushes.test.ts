@@ -40,7 +40,7 @@ beforeEach(() => {
     listen<ToastOptions>(ListenerNames.TOAST.SHOW_TOAST, ({ text }) => toasts.push(text)),
   ]
   vi.spyOn(globalThis, 'fetch').mockImplementation(async (url) => {
-    const data = records[String(url)]
+    const data = records[String(url).replace(/.*v3_0/, '')]
     return Response.json({ status: !!data, message: '', data: data ?? null })
   })
 })

@@ -1,3 +1,5 @@
+import type { authApi, Notificationapi } from '@/core/api/endpoints'
+
 /** An entry in a user's notification list. */
 export interface NotificationRecord {
   type: 'make_offer' | 'order' | 'product' | 'on_demand_delivery' | 'OPEN_VICINORA_DOOR_TO_DOOR'
@@ -10,4 +12,26 @@ export interface NotificationRecord {
   order_id?: string
   product_id?: string
   delivery_order_id?: string
+}
+
+declare module '@/core/api/types' {
+  interface Contracts {
+    [authApi.NOTIFICATION_LIST]: { fields: { filter?: string }; answer: NotificationRecord[] }
+    [authApi.UNREGISTERED_USER]: { fields: { device_id: string; device_token: string } }
+    [Notificationapi.SEND_NOTIFICATION]: {
+      fields: {
+        /** The receiver. */
+        user_id: string
+        type: string
+        message: string
+        no_email?: '1'
+        add_to_list?: '1'
+        image?: string
+        sub_type?: string
+        product_id?: string
+        offer_id?: string
+        order_id?: string
+      }
+    }
+  }
 }

@@ -3,12 +3,10 @@ import { isOk } from '@/core/api/answer'
 import { apiCall } from '@/core/api/apiCall'
 import { OrdersApi } from '@/core/api/endpoints'
 
-type Counts = Partial<Record<'purchaseOrder' | 'sellerOrder' | 'sellingOffer' | 'buyingOffer', string | number>>
-
 /** The user's pending purchases and sales, and the offers they have received and made. */
 const none = { purchaseOrders: 0, sellerOrders: 0, sellingOffer: 0, buyingOffer: 0 }
 
-export const getOrderBadgeCounts = apiCall<Counts>('FETCH_ORDER_BADGE_COUNTS', OrdersApi.PENDING_BADGE_COUNTS)
+export const getOrderBadgeCounts = apiCall('FETCH_ORDER_BADGE_COUNTS', OrdersApi.PENDING_BADGE_COUNTS)
 
 const slice = createSlice({
   name: 'badgeCounts',

@@ -1,15 +1,12 @@
 import { OrdersApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { constTypes } from '@/toolkit/rules/vocabulary'
-import type { OrderRecord } from './types'
 
-export const getOrderDetails = post<OrderRecord>(OrdersApi.ORDER_DETAILS)
+export const getOrderDetails = post(OrdersApi.ORDER_DETAILS)
 /** The order that was created from an accepted offer. */
-export const getOrderDetailsFromOfferID = post<OrderRecord, { product_id: string; offer_id: string }>(
-  OrdersApi.OFFER_ORDER_DETAILS,
-)
+export const getOrderDetailsFromOfferID = post(OrdersApi.OFFER_ORDER_DETAILS)
 
-const updatePickup = post<unknown, { order_id: string; order_status: string }>(OrdersApi.READY_FOR_PICKUP)
+const updatePickup = post(OrdersApi.READY_FOR_PICKUP)
 
 /** Marks an order as ready for pickup at the seller's own place. */
 export const readyForPickUpPrivateVendorOrder = (order_id: string) =>

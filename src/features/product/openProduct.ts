@@ -4,9 +4,8 @@ import { detailRecords } from '@/core/store/detailRecords'
 import type { AppThunk } from '@/core/store/state'
 import type { Opener } from '@/navigation/routes'
 import { appVersion } from '@/platform/device'
-import type { ProductRow } from './types'
 
-const getProduct = post<ProductRow>(productApi.PRODUCT_DETAIL)
+const getProduct = post(productApi.PRODUCT_DETAIL)
 
 export const productDetails = detailRecords('product_id', (fields) =>
   getProduct({ ...fields, app_version: appVersion }),

@@ -29,13 +29,10 @@ const initialState: ProductListState = {
   sellFilter: '',
 }
 
-export const fetchProductReviewList = apiCall<ReviewRecord[]>(
-  'FETCH_PRODUCT_REVIEW_LIST',
-  productApi.PRODUCT_REVIEW_LIST,
-)
-export const addProductReview = apiCall<ReviewRecord>('ADD_PRODUCT_REVIEW', productApi.PRODUCT_ADD_REVIEW)
-export const fetchBuyProducts = apiCall<unknown[]>('FETCH_BUY_PRODUCT_LIST', productApi.USER_BUY_PRODUCTS)
-export const fetchSellProducts = apiCall<unknown[]>('FETCH_SELL_PRODUCT_LIST', productApi.USER_SELL_PRODUCTS)
+export const fetchProductReviewList = apiCall('FETCH_PRODUCT_REVIEW_LIST', productApi.PRODUCT_REVIEW_LIST)
+export const addProductReview = apiCall('ADD_PRODUCT_REVIEW', productApi.PRODUCT_ADD_REVIEW)
+export const fetchBuyProducts = apiCall('FETCH_BUY_PRODUCT_LIST', productApi.USER_BUY_PRODUCTS)
+export const fetchSellProducts = apiCall('FETCH_SELL_PRODUCT_LIST', productApi.USER_SELL_PRODUCTS)
 
 /** Replaces the earlier version of a review, or adds it to the end. */
 function withReview(reviews: ReviewRecord[], review: ReviewRecord): ReviewRecord[] {

@@ -1,17 +1,15 @@
 import { productApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { constTypes } from '@/toolkit/rules/vocabulary'
-import type { ProductRow } from './types'
+import type { ProductView } from './types'
 
 /** Reloads a product in the background. */
-export const getProductDetails = post<ProductRow, { product_id: string }>(productApi.PRODUCT_DETAIL, { ungated: true })
+export const getProductDetails = post(productApi.PRODUCT_DETAIL, { ungated: true })
 
-type ProductView = { product_id: string; device_id: string; zipcode: string }
-
-const countProductView = post<unknown, ProductView & { view: '1' }>(productApi.PRODUCT_ANALYTICS)
+const countProductView = post(productApi.PRODUCT_ANALYTICS)
 export const productViewCountAdd = (view: ProductView) => countProductView({ ...view, view: '1' })
 
-const updateStatus = post<unknown>(productApi.UPDATE_PRODUCT_STATUS)
+const updateStatus = post(productApi.UPDATE_PRODUCT_STATUS)
 
 /** Changes the status of a listing. If it becomes available again, its stock is set to one, or to that of its variants. */
 export function setStatusToGiven(product_id: string, product_status: string, variants?: readonly object[]) {
@@ -22,13 +20,9 @@ export function setStatusToGiven(product_id: string, product_status: string, var
 }
 
 /** Saves the reason why a listing was marked as sold. */
-export const markSoldStatus = post<unknown, { product_id: string; mark_sold_reason: string; other_reason?: string }>(
-  productApi.MARK_STATUS,
-)
+export const markSoldStatus = post(productApi.MARK_STATUS)
 
 /** The caller shows the result. */
-export const deleteListing = post<unknown>(productApi.DELETE_PRODUCT, { quiet: true })
+export const deleteListing = post(productApi.DELETE_PRODUCT, { quiet: true })
 
-export const reportProduct = post<unknown, { product_id: string; report_reason: string; description: string }>(
-  productApi.REPORT_PRODUCT,
-)
+export const reportProduct = post(productApi.REPORT_PRODUCT)

@@ -1,3 +1,5 @@
+import type { productApi } from '@/core/api/endpoints'
+import type { FilePart } from '@/core/api/types'
 import type { Media } from '@/toolkit/rules/media'
 
 /** One variant of a product, such as "M" and "blue". */
@@ -67,4 +69,33 @@ export interface ReviewRecord {
   user_id: string
   rating: string
   description: string
+}
+
+export type ProductView = { product_id: string; device_id: string; zipcode: string }
+
+declare module '@/core/api/types' {
+  interface Contracts {
+    [productApi.PRODUCT_DETAIL]: { fields: { product_id: string; app_version?: string }; answer: ProductRow }
+    [productApi.PRODUCT_ANALYTICS]: { fields: ProductView & { view: '1' } }
+    /** A listing that becomes available again gets its stock: `quantity`, or `update_variants` as JSON. */
+    [productApi.UPDATE_PRODUCT_STATUS]: {
+      fields: {
+        product_id: string
+        product_status: string
+        quantity?: string
+        variant?: string
+        update_variants?: string
+      }
+    }
+    [productApi.MARK_STATUS]: { fields: { product_id: string; mark_sold_reason: string; other_reason?: string } }
+    [productApi.DELETE_PRODUCT]: { fields: { product_id: string } }
+    [productApi.REPORT_PRODUCT]: { fields: { product_id: string; report_reason: string; description: string } }
+    [productApi.PRODUCT_REVIEW_LIST]: { fields: { product_id: string }; answer: ReviewRecord[] }
+    [productApi.PRODUCT_ADD_REVIEW]: {
+      fields: { product_id: string; rating: number; description: string; type: string; 'image[]'?: FilePart[] }
+      answer: ReviewRecord
+    }
+    [productApi.USER_BUY_PRODUCTS]: { fields: { filter: string }; answer: unknown[] }
+    [productApi.USER_SELL_PRODUCTS]: { fields: { status: string; filter?: string }; answer: unknown[] }
+  }
 }

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import { getSubscriptionsPlan, type SubscriptionPlan } from '@/features/boost/requests'
+import { getSubscriptionsPlan } from '@/features/boost/requests'
+import type { SubscriptionPlan } from '@/features/boost/types'
 
 /** The premium plan that the user can buy. Loads before the menu opens, so that its entries don't shift. */
 export function useSubscriptionPlan() {

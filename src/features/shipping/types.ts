@@ -1,3 +1,6 @@
+import type { locationApi, OrdersApi, productApi, settingsApi } from '@/core/api/endpoints'
+import type { OrderRecord } from '@/features/orders/types'
+
 /** A shop where sellers drop off parcels and buyers collect them. */
 export interface VendorRecord {
   vendor_id: string
@@ -61,3 +64,19 @@ export interface ShippoAddressRecord {
 export type SellerShipment =
   | { order_id: string; rate_object_id: string }
   | { order_id: string; title: ''; free_shipping?: '1'; tracking_no: string; shipping_carrier: string }
+
+declare module '@/core/api/types' {
+  interface Contracts {
+    [OrdersApi.ADD_SELLER_SHIPPING_DETAILS]: { fields: SellerShipment; answer: OrderRecord }
+    [OrdersApi.SHIPPO_SHIPPING_RATE]: {
+      fields: { quantity: number; product_id: string; buyer_object_id: string }
+      answer: ShippoRateRecord
+    }
+    [productApi.SHIPPO_VERIFY_ADDRESS]: { fields: ShippoAddress & { validate: '0' | '1' }; answer: ShippoAddressRecord }
+    [productApi.SHIPPING_LAST_ADDRESS]: {
+      answer: Pick<ShippoAddress, 'shippo_name' | 'shippo_street1' | 'shippo_street2' | 'shippo_zipcode'>
+    }
+    [locationApi.GET_VENDOR_DETAILS]: { fields: { vendor_id: string }; answer: VendorRecord }
+    [settingsApi.DELIVERY_CHARGE]: { fields: { price: string; unregistered?: '1' }; answer: DeliveryChargeRecord }
+  }
+}

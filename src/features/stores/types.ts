@@ -1,3 +1,5 @@
+import type { BusinessApi, followApi, productApi } from '@/core/api/endpoints'
+
 /** An entry in a list of followers or followed users. */
 export interface FollowRecord {
   user_id: string
@@ -36,4 +38,17 @@ export type ShopQuery = {
   zipcode: string
   /** 0 for all pages, 1 for those of followed users. */
   type: 0 | 1
+}
+
+declare module '@/core/api/types' {
+  interface Contracts {
+    [followApi.ADD_FOLLOW]: { fields: { follow_user_id: string } }
+    [followApi.UNFOLLOW]: { fields: { unfollow_user_id: string } }
+    [followApi.FOLLOWER_LIST]: { fields: { seller_id?: string }; answer: FollowRecord[] }
+    [followApi.FOLLOWING_LIST]: { fields: { seller_id?: string }; answer: FollowRecord[] }
+    [productApi.SEARCH_SHOPS]: { fields: ShopQuery; answer: ShopRecord[] }
+    [productApi.SELLER_STORE_CATEGORIES_LIST]: { answer: StoreCategoryRecord[] }
+    [BusinessApi.SAVE_SHOPS]: { fields: { shop_id: string; saved: '0' | '1' } }
+    [BusinessApi.GET_SAVE_SHOPS]: { answer: ShopRecord[] }
+  }
 }

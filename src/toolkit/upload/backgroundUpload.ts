@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import type { Fields } from '@/core/api/fields'
+import type { Fields } from '@/core/api/types'
 import { endSession } from '@/core/session/session'
 
 /** The kind of record that the media belong to. */

@@ -1,4 +1,4 @@
-import type { FilePart } from '@/core/api/fields'
+import type { FilePart } from '@/core/api/types'
 import { fileType } from '../rules/media'
 
 /** A picture or video that somebody has just chosen. */

@@ -1,5 +1,5 @@
 import { client } from '@/core/api/client'
-import { feedcategoriesApi } from '@/core/api/endpoints'
+import { ApiPhaseGenerator, feedcategoriesApi } from '@/core/api/endpoints'
 import { toFormData } from '@/core/api/fields'
 import type { ResponseEnvelope } from '@/core/types'
 import type { UploadRecord } from './backgroundUpload'
@@ -27,7 +27,7 @@ export async function uploadMedia(
   return new Promise((resolve, reject) => {
     const request = new XMLHttpRequest()
     const fail = () => reject(new Error('Network Error'))
-    request.open('POST', client.address + feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD)
+    request.open('POST', client.address + ApiPhaseGenerator(undefined, feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD))
     request.upload.onprogress = ({ loaded, total }) => {
       if (total) onProgress(Math.round((loaded * 100) / total))
     }

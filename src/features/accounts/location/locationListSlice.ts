@@ -28,10 +28,10 @@ const initialState: LocationListState = {
   milesRange: 100,
 }
 
-export const fetchCountry = apiCall<CountryRecord[]>('FETCH_COUNTRY_LIST', locationApi.COUNTRY_LIST, { method: 'GET' })
-export const fetchState = apiCall<StateRecord[]>('FETCH_STATE_LIST', locationApi.US_STATE_LIST, { method: 'GET' })
-export const fetchCity = apiCall<CityRecord[]>('FETCH_CITY_LIST', locationApi.CITY_LIST)
-export const fetchZipcode = apiCall<ZipcodeRecord[]>('FETCH_ZIPCODE_LIST', locationApi.ZIPCODE_LIST)
+export const fetchCountry = apiCall('FETCH_COUNTRY_LIST', locationApi.COUNTRY_LIST, { method: 'GET' })
+export const fetchState = apiCall('FETCH_STATE_LIST', locationApi.US_STATE_LIST, { method: 'GET' })
+export const fetchCity = apiCall('FETCH_CITY_LIST', locationApi.CITY_LIST)
+export const fetchZipcode = apiCall('FETCH_ZIPCODE_LIST', locationApi.ZIPCODE_LIST)
 
 const keepAs =
   <Name extends keyof Lists>(name: Name) =>

@@ -1,9 +1,8 @@
 import { authApi, locationApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
-import type { ZipcodePlace } from '../types'
 
 /** Finds the city and state of a zip code. */
-export const getCityAndState = post<ZipcodePlace>(locationApi.VERIFY_ZIPCODE)
+export const getCityAndState = post(locationApi.VERIFY_ZIPCODE)
 
 /** Saves the place around which the user, or a device without one, shops. */
 export const updateUserLocation = post(authApi.UPDATE_USERLOCATION)

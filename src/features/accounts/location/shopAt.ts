@@ -10,6 +10,6 @@ export const shopAt =
   async (dispatch, getState) => {
     dispatch(setUserCurrentLocation({ zip, address, lat: null, long: null }))
     dispatch(setUserZipcode(zip))
-    const guest = getState().user.userData ? {} : { device_id: await getDeviceId(), unregistered: '1' }
+    const guest = getState().user.userData ? {} : { device_id: await getDeviceId(), unregistered: '1' as const }
     await updateUserLocation({ ...guest, zipcode: zip })
   }

@@ -35,7 +35,7 @@ export default function ResetPassword({ navigation }: ScreenProps<'resetpassword
       [otp.length === codeLength, 'Enter Verification Code'],
     ])
     if (problem) return toast(problem)
-    const request = resetPassword({ user_id: recovery?.user_id, new_password: password, otp })
+    const request = resetPassword({ user_id: recovery?.user_id ?? '', new_password: password, otp })
     const { ok, message, failure } = await dispatch(sendForm(request, defaultRefusal))
     if (ok) {
       toast('Password reset successfully.')

@@ -25,7 +25,7 @@ export default function SignUpCode({ navigation, route }: ScreenProps<'otpScreen
   })
 
   const resend = async () => {
-    const { ok, message } = await dispatch(sendForm(sendOtp({ email: signUp?.email })))
+    const { ok, message } = await dispatch(sendForm(sendOtp({ email: signUp?.email ?? '' })))
     if (!ok) return
     setCode('')
     toast(message)

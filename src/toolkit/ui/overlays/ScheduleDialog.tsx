@@ -23,7 +23,7 @@ interface Props extends Pick<OverlayProps, 'visible' | 'onClose'> {
   onSave: () => void
 }
 
-const readTimeZones = get<{ timezone: string }[]>(EVENT_APIS.TimeZone)
+const readTimeZones = get(EVENT_APIS.TimeZone)
 
 /** The server's time zones, loaded when first needed. */
 function useTimeZones(needed: boolean) {

@@ -1,0 +1,39 @@
+/** A picture or video on the device, to be uploaded. */
+export interface FilePart {
+  uri: string
+  name: string
+  type: string
+}
+
+type FieldValue = string | number | boolean | null | undefined | FilePart | readonly FilePart[]
+
+/** The fields of a request. `undefined` omits a field, `null` sends it empty. */
+export type Fields = Readonly<Record<string, FieldValue>>
+
+/**
+ * What each endpoint takes and gives, for the app's requests and the server's handlers alike. Each feature adds its own
+ * in its `types.ts`: `[followApi.ADD_FOLLOW]: { fields: { follow_user_id: string }; answer: FollowRecord }`.
+ *
+ * `answer` is the `data` of a successful answer. Either part is left out where there is none. The client adds the user's
+ * `user_id` and `access_token`, so `fields` names `user_id` only where it means somebody else.
+ */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type
+export interface Contracts {}
+
+/** The path of an endpoint that has a contract. */
+export type ApiPath = keyof Contracts
+
+export type FieldsOf<Path extends ApiPath> = Contracts[Path] extends { fields: infer Sent }
+  ? Sent
+  : Record<never, never>
+
+export type AnswerOf<Path extends ApiPath> = Contracts[Path] extends { answer: infer Data } ? Data : unknown
+
+/** The arguments of a request: its fields, optional if none is required, and whatever else it takes. */
+export type Arguments<Path extends ApiPath, More extends unknown[] = []> = Contracts[Path] extends {
+  fields: infer Sent
+}
+  ? Partial<Sent> extends Sent
+    ? [fields?: Sent, ...More]
+    : [fields: Sent, ...More]
+  : [fields?: undefined, ...More]
