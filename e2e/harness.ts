@@ -1,4 +1,5 @@
-import { test as base, type Page } from '@playwright/test'
+import { AxeBuilder } from '@axe-core/playwright'
+import { test as base, expect, type Page } from '@playwright/test'
 import { authApi } from '@/core/api/endpoints'
 import type { UserRecord } from '@/core/types'
 import type { Neighbour } from '../server/features/accounts/demoPeople'
@@ -53,4 +54,24 @@ export const test = base.extend<Fixtures & { openAs: (userData: UserRecord | nul
 export const press = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true }).click()
 
-export { expect } from '@playwright/test'
+/** One line for each element that breaks a rule of axe-core: the rule, what it asks for and the element. */
+async function violations(page: Page) {
+  const found = await new AxeBuilder({ page })
+    // Saves opening a second page, which only frames of other origins need.
+    .setLegacyMode()
+    .options({ resultTypes: ['violations'] })
+    // A dialog under another one is out of reach, and loses its role until it is on top again.
+    .exclude('[aria-modal]:not([role])')
+    .analyze()
+  return found.violations.flatMap(({ id, help, nodes }) =>
+    nodes.map(({ html }) => `${id}: ${help}: ${html.replace(/ (class|style)=".*?"/g, '')}`),
+  )
+}
+
+/**
+ * Checks what is shown now, a screen or the dialog over it, for people who use a keyboard or a screen reader. Wait for
+ * its content first: an empty screen passes. It looks again while something is still fading in.
+ */
+export const expectAccessible = (page: Page) => expect.poll(() => violations(page), { timeout: 10_000 }).toEqual([])
+
+export { expect }

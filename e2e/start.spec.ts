@@ -1,9 +1,11 @@
-import { expect, press, test } from './harness'
+import { expect, expectAccessible, press, test } from './harness'
 
 test('guests see the marketplace and five tabs, and can log in from the menu', async ({ page, visit }) => {
   await visit()
   await expect(page.getByRole('tab')).toHaveText(['Home', 'Marketplace', 'Community', 'Event', 'Pages'])
   await expect(page.getByRole('tab', { name: 'Marketplace' })).toHaveAttribute('aria-selected', 'true')
+  await expect(page.getByRole('button', { name: /, \$\d/ }).first()).toBeVisible()
+  await expectAccessible(page)
 
   await press(page, 'Log in')
   await expect(page.getByRole('tab', { name: 'Marketplace' })).toBeHidden()
@@ -14,6 +16,7 @@ test('users stay logged in, and the menu shows their name', async ({ page, signI
   await page.reload()
   await press(page, 'Open menu')
   await expect(page.getByText('Theo Lindqvist')).toBeVisible()
+  await expectAccessible(page)
   await press(page, 'Saved')
   await expect(page.getByText('Theo Lindqvist')).toBeHidden()
 })

@@ -15,6 +15,7 @@ import { Avatar } from '@/toolkit/ui/media/Avatar'
 import { Badge } from '@/toolkit/ui/text/Badge'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
+import { UnseenHeading } from '@/toolkit/ui/text/UnseenHeading'
 import { CreateMenu } from './parts/CreateMenu'
 import { SearchBox, type SearchBoxProps } from './SearchBox'
 import { ShoppingPlace } from './ShoppingPlace'
@@ -31,8 +32,9 @@ export interface MainTabHeaderProps {
   onBack?: () => void
   /** A search box, or a button that opens a search page. By default a box that searches all products. */
   search?: SearchBoxProps | SearchButtonProps
-  /** A bold line, such as the name of the category that is shown. */
-  title?: string
+  /** The name of the screen. Only screen readers say it, unless `showTitle` is set. */
+  title: string
+  showTitle?: boolean
   /** The button that adds to the list below. Guests are sent to the login instead. */
   action?: { label: string; onPress: () => void }
   /** Drawn before the action. */
@@ -42,12 +44,13 @@ export interface MainTabHeaderProps {
 }
 
 /** The header of the main lists: person, search, chat, "create" menu, location and the list's own action. */
-export function MainTabHeader({ onBack, search = {}, title, action, extra, middle }: MainTabHeaderProps) {
+export function MainTabHeader({ onBack, search = {}, title, showTitle, action, extra, middle }: MainTabHeaderProps) {
   const { top } = useSafeAreaInsets()
   const requireLogin = useRequireLogin()
 
   return (
     <Column ground="surface" style={{ paddingTop: top, zIndex: 1 }}>
+      {!showTitle && <UnseenHeading title={title} />}
       <Row gap={16} padX={edge} style={styles.first}>
         <Row fill gap={onBack ? 16 : 10}>
           {onBack ? <IconButton icon="arrow-left" label="Back" onPress={onBack} /> : <Person />}
@@ -56,11 +59,11 @@ export function MainTabHeader({ onBack, search = {}, title, action, extra, middl
         <ChatButton />
         <CreateMenu />
       </Row>
-      {title ? (
-        <Text variant="heading" lines={1} accessibilityRole="header" style={styles.title}>
+      {showTitle && (
+        <Text variant="header" lines={1} accessibilityRole="header" style={styles.title}>
           {title}
         </Text>
-      ) : null}
+      )}
       {middle ?? (
         <Row gap={16} padX={edge} style={styles.second}>
           <ShoppingPlace />
@@ -117,7 +120,7 @@ function ChatButton() {
 
 const styles = StyleSheet.create({
   first: { height: 56, zIndex: 1 },
-  title: { paddingHorizontal: edge, paddingBottom: 4 },
+  title: { paddingHorizontal: edge, paddingTop: 4, paddingBottom: 4 },
   second: { height: 36 },
   guest: { width: 36, height: 36 },
   action: {

@@ -90,6 +90,7 @@ function Outside({ onPress }: { onPress: () => void }) {
   const { width, height } = useWindowDimensions()
   return (
     <Pressable
+      role="button"
       accessibilityLabel="Close suggestions"
       onPress={onPress}
       style={{ position: 'absolute', top: -height, bottom: -height, left: -width, right: -width }}

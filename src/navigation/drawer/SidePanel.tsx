@@ -27,7 +27,7 @@ export function SidePanel({ visible, onClose, children }: Props) {
   return (
     <>
       <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: progress }]}>
-        <Pressable accessibilityLabel="Close menu" style={styles.fill} onPress={onClose} />
+        <Pressable role="button" accessibilityLabel="Close menu" style={styles.fill} onPress={onClose} />
       </Animated.View>
       <Animated.View accessibilityViewIsModal style={[styles.panel, { width, transform: [{ translateX: slide }] }]}>
         {children}

@@ -5,7 +5,11 @@ export default function HeaderSamples() {
   return (
     <Group title="MainTabHeader">
       <Wide>
-        <MainTabHeader search={{ suggestions: true }} action={{ label: 'Sell', onPress: () => {} }} />
+        <MainTabHeader
+          title="Marketplace"
+          search={{ suggestions: true }}
+          action={{ label: 'Sell', onPress: () => {} }}
+        />
       </Wide>
     </Group>
   )

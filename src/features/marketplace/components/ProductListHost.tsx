@@ -55,6 +55,17 @@ export function ProductListHost({ source, sort, emptyText, header }: Props) {
 
   return (
     <Column fill ground="surface" style={styles.screen}>
+      <Animated.View onLayout={slidingHeader.onLayout} style={[slidingHeader.style, styles.header]}>
+        <MainTabHeader action={{ label: 'Sell', onPress: startListing }} extra={<MyHub />} {...header} />
+        <View style={styles.chips}>
+          <ProductChips
+            current={current}
+            onChoose={show}
+            isFiltered={filter.isApplied}
+            onFilter={() => setFiltering(true)}
+          />
+        </View>
+      </Animated.View>
       <View style={styles.lists}>
         {productKinds.map(({ kind }) => (
           <ProductTab
@@ -70,17 +81,6 @@ export function ProductListHost({ source, sort, emptyText, header }: Props) {
           />
         ))}
       </View>
-      <Animated.View onLayout={slidingHeader.onLayout} style={[slidingHeader.style, styles.header]}>
-        <MainTabHeader action={{ label: 'Sell', onPress: startListing }} extra={<MyHub />} {...header} />
-        <View style={styles.chips}>
-          <ProductChips
-            current={current}
-            onChoose={show}
-            isFiltered={filter.isApplied}
-            onFilter={() => setFiltering(true)}
-          />
-        </View>
-      </Animated.View>
       <FilterDialog visible={isFiltering} onClose={() => setFiltering(false)} {...filter} />
     </Column>
   )
@@ -103,6 +103,7 @@ function MyHub() {
 const styles = StyleSheet.create({
   screen: { overflow: 'hidden' },
   lists: { flex: 1 },
-  header: { backgroundColor: colors.surface },
+  // Comes first for the keyboard and screen readers, and is still drawn over the lists.
+  header: { zIndex: 1, backgroundColor: colors.surface },
   chips: { paddingVertical: 10 },
 })

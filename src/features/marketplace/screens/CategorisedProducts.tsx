@@ -16,7 +16,12 @@ export default function CategorisedProducts({ route, navigation }: ScreenProps<'
       source={{ type: 'category', category_id }}
       sort={filter}
       emptyText={emptyText}
-      header={{ onBack: () => navigation.navigate('homeScreen'), title: name, search: { suggestions: true } }}
+      header={{
+        onBack: () => navigation.navigate('homeScreen'),
+        title: name,
+        showTitle: true,
+        search: { suggestions: true },
+      }}
     />
   )
 }

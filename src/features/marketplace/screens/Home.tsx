@@ -23,7 +23,7 @@ export default function Home({ route }: ScreenProps<'homeScreen'>) {
         source={{ type: 'home' }}
         sort={route.params?.filter}
         emptyText={() => AppMessages.zeroProductsMessage}
-        header={{ search: { value: searchText, onChange: setSearchText } }}
+        header={{ title: 'Marketplace', search: { value: searchText, onChange: setSearchText } }}
       />
       <StartPage />
     </>

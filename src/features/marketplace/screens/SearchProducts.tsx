@@ -22,6 +22,7 @@ export default function SearchProducts({ route, navigation }: ScreenProps<'searc
       source={{ type: 'search', keyword: search.keyword }}
       emptyText={emptyText}
       header={{
+        title: 'Search results',
         onBack: () => navigation.navigate('homeScreen'),
         search: {
           value: search.typed,

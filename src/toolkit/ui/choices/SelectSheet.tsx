@@ -21,6 +21,8 @@ interface Props<Value extends SelectValue> extends Pick<OverlayProps, 'visible' 
 }
 
 const rowHeight = 44
+/** A longer list scrolls, and shows so with half of its next row. */
+const rowsInSight = 7
 
 /** One choice out of a list. */
 export function SelectSheet<Value extends SelectValue>(props: Props<Value>) {
@@ -28,25 +30,22 @@ export function SelectSheet<Value extends SelectValue>(props: Props<Value>) {
   const { closeThen, onClosed } = useCloseThen(onClose)
   const chosen = items.findIndex((item) => isSameValue(item.value, value))
   return (
-    <BottomSheet
-      visible={visible}
-      onClose={onClose}
-      onClosed={onClosed}
-      title={title}
-      action={{ label: 'Done' }}
-      height={400}
-    >
+    <BottomSheet visible={visible} onClose={onClose} onClosed={onClosed} title={title} action={{ label: 'Done' }}>
       <FlatList
+        role="radiogroup"
+        aria-label={title}
         data={items}
+        style={styles.list}
         keyExtractor={(_, index) => String(index)}
         getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
-        initialScrollIndex={Math.max(0, chosen - 2)}
+        initialScrollIndex={items.length > rowsInSight ? Math.max(0, chosen - 2) : 0}
         renderItem={({ item, index }) => {
           const isChosen = index === chosen
           return (
             <Touch
               onPress={() => closeThen(() => onChange(item.value))}
-              aria-selected={isChosen}
+              accessibilityRole="radio"
+              aria-checked={isChosen}
               style={[styles.row, isChosen && styles.chosen]}
             >
               <Text lines={1} color={isChosen ? 'white' : 'text'} weight={isChosen ? 'semiBold' : 'regular'}>
@@ -61,6 +60,7 @@ export function SelectSheet<Value extends SelectValue>(props: Props<Value>) {
 }
 
 const styles = StyleSheet.create({
+  list: { maxHeight: (rowsInSight + 0.5) * rowHeight },
   row: { height: rowHeight, justifyContent: 'center', paddingHorizontal: 12, borderRadius: radii.field },
   chosen: { backgroundColor: colors.action },
 })

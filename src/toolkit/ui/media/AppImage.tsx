@@ -37,7 +37,7 @@ export function AppImage({ source, fit = 'cover', fallback, label, style }: Prop
           transition={150}
           recyclingKey={String(address)}
           accessible={!!label}
-          accessibilityLabel={label}
+          accessibilityLabel={label ?? ''}
           onError={() => setFailed(address)}
           style={StyleSheet.absoluteFill}
         />

@@ -27,7 +27,7 @@ interface Props {
   size?: number
 }
 
-/** A person's picture, or the first letter of the name where there is none. */
+/** A person's picture, or the first letter of the name where there is none. Screen readers skip it: say the name beside it. */
 export function Avatar({ source, name, size = 40 }: Props) {
   const address = addressOf(source)
   const [failed, setFailed] = useState<typeof address>()
@@ -40,19 +40,15 @@ export function Avatar({ source, name, size = 40 }: Props) {
       <Image
         source={address}
         recyclingKey={String(address)}
-        accessibilityLabel={person}
+        accessibilityLabel=""
         onError={() => setFailed(address)}
         style={[round, { backgroundColor: ground }]}
       />
     )
   }
   return (
-    <View
-      role="img"
-      aria-label={person}
-      style={[round, { backgroundColor: ground, alignItems: 'center', justifyContent: 'center' }]}
-    >
-      <Text aria-hidden variant="title" weight="bold" style={{ color: ink, fontSize: Math.max(11, size * 0.35) }}>
+    <View aria-hidden style={[round, { backgroundColor: ground, alignItems: 'center', justifyContent: 'center' }]}>
+      <Text variant="title" weight="bold" style={{ color: ink, fontSize: Math.max(11, size * 0.35) }}>
         {[...person][0]?.toUpperCase()}
       </Text>
     </View>

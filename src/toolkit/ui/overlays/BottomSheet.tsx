@@ -35,7 +35,7 @@ export function BottomSheet({ title, action, height, children, ...overlay }: Pro
   const [size, setSize] = useState(window.height)
 
   return (
-    <Overlay {...overlay} label={title}>
+    <Overlay {...overlay} label={title ?? 'Menu'}>
       {(progress) => {
         const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [size, 0] })
         return (

@@ -24,7 +24,7 @@ export function MyPopUp({ active = true }: { active?: boolean }) {
   // Hides this alert only: a button may have raised the next one.
   const close = () => alert && alerts.hide(alert)
   return (
-    <Overlay label={last?.title} visible={!!alert} onClose={() => alert?.cancel && close()}>
+    <Overlay label={last?.title || 'Message'} visible={!!alert} onClose={() => alert?.cancel && close()}>
       {(progress) => last && <AlertBox alert={last} progress={progress} onClose={close} />}
     </Overlay>
   )

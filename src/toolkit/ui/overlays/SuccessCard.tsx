@@ -11,7 +11,7 @@ import { Overlay, type OverlayProps } from './Overlay'
 import { useCloseThen } from './useCloseThen'
 
 interface Props extends Pick<OverlayProps, 'visible' | 'onClose'> {
-  /** Takes the place of the usual message. */
+  /** Takes the place of the usual message, unless it is empty. */
   text?: string
   /** Called after "Done" once the card has closed. The system's back action only closes it. */
   onDone: () => void
@@ -21,7 +21,7 @@ const usualText =
   "Your listing is going live soon! You'll be able to share it on the feed and across various communities."
 
 /** Confirms that something was saved. */
-export function SuccessCard({ visible, onClose, text = usualText, onDone }: Props) {
+export function SuccessCard({ visible, onClose, text, onDone }: Props) {
   const insets = useSafeAreaInsets()
   const { closeThen, onClosed } = useCloseThen(onClose)
 
@@ -33,7 +33,7 @@ export function SuccessCard({ visible, onClose, text = usualText, onDone }: Prop
           <Column fill justify="end" padX={16} pointerEvents="box-none" style={{ paddingBottom: insets.bottom + 48 }}>
             <Animated.View accessibilityViewIsModal style={[styles.card, { transform: [{ translateY }] }]}>
               <PulsingHeading />
-              <Text align="center">{text}</Text>
+              <Text align="center">{text || usualText}</Text>
               <AppButton label="Done" onPress={() => closeThen(onDone)} />
             </Animated.View>
           </Column>

@@ -9,7 +9,7 @@ interface Props {
 
 /** Rows of a list while it loads. */
 export const SkeletonRows = ({ rows = 6, pictureSize = 64 }: Props) => (
-  <Column aria-busy aria-label="Loading" pad={16} gap={16}>
+  <Column accessible role="progressbar" aria-label="Loading" pad={16} gap={16}>
     {Array.from({ length: rows }, (_, index) => (
       <Row key={index} gap={12}>
         {pictureSize > 0 && (

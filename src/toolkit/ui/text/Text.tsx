@@ -10,10 +10,14 @@ export interface TextProps extends PlatformTextProps {
   lines?: number
 }
 
+/** The two largest sizes name a screen. Smaller headings name its sections, dialogs and sheets. */
+const headingLevel = (variant: TextVariant) => (variant === 'display' || variant === 'header' ? 1 : 2)
+
 export function Text({ variant = 'body', color = 'text', weight, align, lines, style, ...rest }: TextProps) {
   return (
     <PlatformText
       numberOfLines={lines}
+      {...(rest.accessibilityRole === 'header' && { 'aria-level': headingLevel(variant) })}
       {...rest}
       style={[
         textVariants[variant],
