@@ -3,7 +3,7 @@ import { findChromium } from './scripts/chromium.mjs'
 
 export default defineConfig({
   testDir: 'e2e',
-  outputDir: '.local/flows',
+  outputDir: process.env.FLOWS_OUTPUT,
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   workers: process.env.CI ? '50%' : 4,

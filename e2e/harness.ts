@@ -18,7 +18,9 @@ interface Fixtures {
 /** Runs a test with its own back-end. Fails if the app throws an error. */
 export const test = base.extend<Fixtures & { openAs: (userData: UserRecord | null, path: string) => Promise<void> }>({
   backend: async ({}, use) => {
-    const backend = await startTestBackend({ app: 'dist' })
+    const app = process.env.FLOWS_APP
+    if (!app) throw new Error('The flows need a build of their own. Start them with `npm run e2e`.')
+    const backend = await startTestBackend({ app })
     await use(backend)
     await backend.close()
   },

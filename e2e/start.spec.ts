@@ -33,3 +33,9 @@ test('logging out in one browser tab logs out the others', async ({ context, pag
   await press(page, 'YES')
   await expect(other.getByRole('button', { name: 'Log in' })).toBeVisible()
 })
+
+test('the page of the shared components opens, with the samples of the features', async ({ page, visit }) => {
+  await visit('/components')
+  await expect(page.getByRole('heading', { name: 'Components' })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Log in' }).first()).toBeAttached()
+})

@@ -1,15 +1,18 @@
 /** `npm run bench`: how quick the app is, beside a bare shell of the same libraries from the same bundler. */
 import { cpSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { buildApp } from './build/buildApp.mjs'
+import { createRunFolder } from './build/runFolder.mjs'
 import { needChromium } from './chromium.mjs'
-import { exportApp, installDependencies, run, runQuietly, stop } from './prepare.mjs'
+import { installDependencies, run, runQuietly, stop } from './prepare.mjs'
 
-const shell = '.local/shell'
+const runFolder = createRunFolder()
+const shell = `${runFolder}/shell`
 
 /** The shell takes the app's page, with its own script. */
 async function buildShell() {
   rmSync(shell, { recursive: true, force: true })
   cpSync('public', shell, { recursive: true })
-  const page = readFileSync('dist/index.html', 'utf8')
+  const page = readFileSync(`${app}/index.html`, 'utf8')
   writeFileSync(
     `${shell}/index.html`,
     page.replace(/(<script src=.*<\/script>\s*)+/, '<script src="/shell.js" defer></script>'),
@@ -22,9 +25,8 @@ async function buildShell() {
 
 await installDependencies()
 await needChromium()
-await exportApp()
-  .then(buildShell)
-  .catch((error) => stop(`${error.message}\nThe app could not be built.`))
+const app = await buildApp(runFolder).catch(({ message }) => stop(message))
+await buildShell()
 const measure = (...args) => run('node', ['--import', 'tsx', ...args])
 process.exitCode =
-  (await measure('scripts/bench/compare.ts', 'dist', shell)) || (await measure('scripts/bench/grid.ts', 'dist'))
+  (await measure('scripts/bench/compare.ts', app, shell)) || (await measure('scripts/bench/grid.ts', app))

@@ -32,6 +32,7 @@ process.on('SIGINT', () => {}) // Ctrl+C reaches them without us
 const reach = phone ? '--lan' : '--localhost'
 const bundler = start(['node_modules/expo/bin/cli', 'start', '--port', String(pagePort), reach], {
   EXPO_OFFLINE: '1',
+  EXPO_PUBLIC_SAMPLES: '1',
   EXPO_PUBLIC_SERVER: `http://${machine}:${port}`,
 })
 bundler.once('exit', end)

@@ -1,9 +1,11 @@
 /** What must be there before anything runs. Nothing but Node itself may be needed here. */
 import { spawn } from 'node:child_process'
-import { createHash } from 'node:crypto'
-import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { readFile } from 'node:fs/promises'
 import { createServer } from 'node:net'
-import { dirname, join } from 'node:path'
+import { dirname } from 'node:path'
+import { setTimeout as sleep } from 'node:timers/promises'
+import { isRunning } from './build/runFolder.mjs'
 
 export function stop(reason) {
   console.error(`\n${reason}`)
@@ -16,6 +18,8 @@ if (major < 20 || (major === 20 && minor < 19)) {
 }
 process.chdir(dirname(import.meta.dirname))
 process.env.EXPO_NO_TELEMETRY = '1'
+// The scripts used to keep a stamped build here. It would go stale unnoticed: `npm run build` makes one when asked.
+if (existsSync('dist/.sources')) rmSync('dist', { recursive: true, force: true })
 
 /** Runs a program in this terminal until it ends; gives its exit code. */
 export function run(command, args, options = {}) {
@@ -51,54 +55,37 @@ function isInstalled() {
   )
 }
 
+/** Waits until no other process of this checkout holds the lock, and takes it. Gives the function that frees it. */
+async function lock(file) {
+  mkdirSync(dirname(file), { recursive: true })
+  const free = () => rmSync(file, { force: true })
+  for (;;) {
+    try {
+      writeFileSync(file, String(process.pid), { flag: 'wx' })
+      return free
+    } catch (error) {
+      if (error.code !== 'EEXIST') throw error
+      const holder = await readFile(file, 'utf8').catch(() => '')
+      if (holder && !isRunning(Number(holder))) free()
+      else await sleep(200)
+    }
+  }
+}
+
+/** Two installations at once would take each other's files away. */
 export async function installDependencies() {
-  if (isInstalled()) return
+  const free = await lock('.local/installing')
+  if (!isInstalled()) await install()
+  free()
+}
+
+async function install() {
   console.log('Installing the packages…')
   const options = ['--include=dev', '--no-save', '--no-audit', '--no-fund', '--prefer-offline', '--loglevel=error']
   const { code, output } = await runQuietly('npm', ['install', ...options])
   if (!code) return
   const offline = /ENOTFOUND|EAI_AGAIN|ECONNREFUSED|ETIMEDOUT|ENETUNREACH/.test(output)
   stop(`${output}\nThe packages could not be installed${offline ? ': the package registry cannot be reached' : ''}.`)
-}
-
-/** Stands for everything that the exported app is made of. */
-function sourcesHash() {
-  const settings = readdirSync('.').filter((name) => /^(index|app\.config|metro\.config|package-lock|\.env)/.test(name))
-  const sources = ['src', 'public'].flatMap((folder) =>
-    readdirSync(folder, { recursive: true, withFileTypes: true })
-      .filter((entry) => entry.isFile() && !/\.test\.tsx?$/.test(entry.name))
-      .map(({ parentPath, name }) => join(parentPath, name)),
-  )
-  const hash = createHash('sha256')
-  for (const file of [...settings, 'scripts/spreadSharedModules.mjs', ...sources].sort()) {
-    hash.update(file).update(readFileSync(file))
-  }
-  const environment = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
-  return hash.update(JSON.stringify(environment.sort())).digest('hex')
-}
-
-/** Exports the app for some platforms, into a folder that is replaced only when all went well. */
-export async function exportBundles(platforms, folder) {
-  const fresh = `.local/export-${process.pid}-${platforms.join('-')}`
-  mkdirSync('.local', { recursive: true })
-  const args = ['expo', 'export', ...platforms.flatMap((name) => ['-p', name]), '--output-dir', fresh]
-  const { code, output } = await runQuietly('npx', args, { CI: '1', EXPO_OFFLINE: '1' })
-  if (code) {
-    rmSync(fresh, { recursive: true, force: true })
-    throw new Error(output)
-  }
-  rmSync(folder, { recursive: true, force: true })
-  renameSync(fresh, folder)
-}
-
-/** The browser app in `dist`, made anew when its sources have changed. */
-export async function exportApp() {
-  const stamp = 'dist/.sources'
-  const hash = sourcesHash()
-  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === hash) return
-  console.log('Building the app for the browser…')
-  await exportBundles(['web'], 'dist')
-  writeFileSync(stamp, hash)
 }
 
 export const isFree = (port) =>

@@ -1,15 +1,17 @@
 /** `npm start`: the whole product on one address. `--port 8090` chooses it, `--phone` lets phones of the same network in. */
 import { parseArgs } from 'node:util'
-import { exportApp, freePort, installDependencies, isFree, stop } from './prepare.mjs'
+import { buildApp } from './build/buildApp.mjs'
+import { createRunFolder } from './build/runFolder.mjs'
+import { freePort, installDependencies, isFree, stop } from './prepare.mjs'
 
 const { port, phone } = parseArgs({ options: { port: { type: 'string' }, phone: { type: 'boolean' } } }).values
 
 if (port && !(await isFree(Number(port)))) stop(`Port ${port} is in use. Choose another one with --port.`)
-const chosen = port ?? String(await freePort(8080))
 await installDependencies()
-await exportApp().catch((error) => stop(`${error.message}\nThe app could not be built.`))
+const app = await buildApp(createRunFolder()).catch(({ message }) => stop(message))
+const chosen = port ?? String(await freePort(8080))
 
 // The back-end takes over this process, and reads its arguments as if it had been started by itself.
-process.argv.splice(2, Infinity, '--port', chosen, ...(phone ? ['--phone'] : []))
+process.argv.splice(2, Infinity, '--port', chosen, '--app', app, ...(phone ? ['--phone'] : []))
 await import('tsx')
 await import('../server/main.ts')

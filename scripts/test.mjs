@@ -1,14 +1,17 @@
 /** `npm test`: everything that must hold. `npm test -- types unit` runs only the steps named. */
 import { availableParallelism } from 'node:os'
+import { buildApp, buildForPhones, prepareFlows } from './build/buildApp.mjs'
+import { createRunFolder } from './build/runFolder.mjs'
 import { needChromium } from './chromium.mjs'
-import { exportApp, exportBundles, installDependencies, runQuietly, stop } from './prepare.mjs'
+import { installDependencies, runQuietly, stop } from './prepare.mjs'
 
+const runFolder = createRunFolder()
 const tool = (name, ...args) => runQuietly('npx', [name, ...args])
 
 /** These need nothing of each other. */
 const checks = {
-  phones: () => exportBundles(['android', 'ios'], '.local/phones'),
-  browser: () => exportApp(),
+  phones: () => buildForPhones(runFolder),
+  browser: async () => void (await buildApp(runFolder)),
   lint: () => tool('eslint', '.', '--max-warnings=0', '--cache', '--cache-location=.local/lint'),
   circles: () => tool('tsx', 'scripts/circles.ts'),
   types: () => tool('tsc', '--noEmit', '--incremental', '--tsBuildInfoFile', '.local/types'),
@@ -17,7 +20,7 @@ const checks = {
   format: () => tool('prettier', '--check', '.', '--cache', '--cache-location=.local/format', '--log-level=warn'),
 }
 /** These drive the browser app, and need the machine for themselves. */
-const flows = { flows: () => exportApp().then(() => tool('playwright', 'test')) }
+const flows = { flows: async () => runQuietly('npx', ['playwright', 'test'], await prepareFlows(runFolder)) }
 
 const named = process.argv.slice(2)
 const steps = Object.keys({ ...checks, ...flows })

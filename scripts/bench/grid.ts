@@ -4,7 +4,7 @@ import { launchBrowser, openSlowPage } from './slowPage'
 
 const size = 2_000
 
-const backend = await startTestBackend({ app: 'dist' })
+const backend = await startTestBackend({ app: process.argv[2] })
 const { db } = backend
 const listings = db.all<Record<string, string>>('SELECT * FROM product')
 for (let copy = listings.length; copy < size; copy++) {

@@ -14,7 +14,7 @@ import { stackProps } from './ScreenStack'
 import { isOverTabs } from './tabs'
 
 /** The catalogue of shared components. */
-const ComponentsPage = __DEV__ ? lazy(() => import('@/toolkit/samples/ComponentsPage')) : null
+const ComponentsPage = process.env.EXPO_PUBLIC_SAMPLES ? lazy(() => import('@/toolkit/samples/ComponentsPage')) : null
 
 // Keeps the phone's splash screen until the first screen has been drawn.
 void preventAutoHideAsync()

@@ -38,7 +38,7 @@ function decode(part = ''): string | undefined {
 
 function targetOf(path: string): Target | null {
   const rest = (path.split(/[?#]/)[0] ?? '').replace(/^\/+|\/+$/g, '').replace(/^app\//, '')
-  if (rest === 'components' && __DEV__) return { name: rest }
+  if (rest === 'components' && process.env.EXPO_PUBLIC_SAMPLES) return { name: rest }
   if (resetPassword.test(rest)) return { name: 'resetpassword' }
   const [name = '', part, ...more] = rest.split('/')
   const param = publicRoutes.get(name)
@@ -63,7 +63,7 @@ function getActionFromState({ routes }: PartialState<NavigationState>) {
 /** The URL only shows screens that links can open. The parameters of other screens may be private. */
 export function getPathFromState(state: InitialState): string {
   const route = findFocusedRoute(state)
-  if (route?.name === 'components' && __DEV__) return '/components'
+  if (route?.name === 'components' && process.env.EXPO_PUBLIC_SAMPLES) return '/components'
   const param = route && publicRoutes.get(route.name)
   const value = param && (route.params as Record<string, unknown> | undefined)?.[param]
   return typeof value === 'string' && value ? `/${route.name}/${encodeURIComponent(value)}` : '/'

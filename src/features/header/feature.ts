@@ -4,6 +4,6 @@ import { searchReducer } from './searchSlice'
 export const header = {
   slices: { search: searchReducer },
   slots: {
-    samples: __DEV__ ? () => import('./parts/HeaderSamples') : undefined,
+    samples: process.env.EXPO_PUBLIC_SAMPLES ? () => import('./parts/HeaderSamples') : undefined,
   },
 } satisfies Feature

@@ -1,0 +1,43 @@
+import { readdirSync } from 'node:fs'
+import { join } from 'node:path'
+import { runQuietly } from '../prepare.mjs'
+import { sharedBuild } from './sharedBuild.mjs'
+
+/** Everything that the app is made of. */
+function listSources() {
+  const settings = readdirSync('.').filter((name) => /^(index|(app|metro)\.config|tsconfig|package|\.env)/.test(name))
+  const sources = ['src', 'public', 'scripts/build'].flatMap((folder) =>
+    readdirSync(folder, { recursive: true, withFileTypes: true })
+      .filter((entry) => entry.isFile() && !/\.(type)?test\.tsx?$/.test(entry.name))
+      .map(({ parentPath, name }) => join(parentPath, name)),
+  )
+  return [...settings, ...sources].sort()
+}
+
+/** Runs a command of the bundler. Throws what it printed if it fails. */
+export async function runBundler(args, env = {}) {
+  const { code, output } = await runQuietly('npx', ['expo', ...args], { CI: '1', EXPO_OFFLINE: '1', ...env })
+  if (code) throw new Error(`${output}\nThe app could not be built.`)
+}
+
+/** Builds the browser app in a run's folder, and gives the place. `samples` adds the page of the shared components. */
+export async function buildApp(runFolder, { samples = false } = {}) {
+  const target = join(runFolder, samples ? 'app-with-samples' : 'app')
+  const env = { ...process.env, EXPO_PUBLIC_SAMPLES: samples ? '1' : undefined }
+  const settings = Object.entries(env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+  const build = () => {
+    console.log('Building the app for the browser…')
+    return runBundler(['export', '-p', 'web', '--output-dir', target], env)
+  }
+  await sharedBuild({ target, listSources, settings: settings.sort(), build })
+  return target
+}
+
+export const buildForPhones = (runFolder) =>
+  runBundler(['export', '-p', 'android', '-p', 'ios', '--output-dir', join(runFolder, 'phones')])
+
+/** Builds what the flows drive, and gives the environment in which Playwright finds it and its own output folder. */
+export const prepareFlows = async (runFolder) => ({
+  FLOWS_APP: await buildApp(runFolder, { samples: true }),
+  FLOWS_OUTPUT: join(runFolder, 'flows'),
+})
