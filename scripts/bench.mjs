@@ -1,6 +1,7 @@
 /** `npm run bench`: how quick the app is, beside a bare shell of the same libraries from the same bundler. */
 import { cpSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { buildApp } from './build/buildApp.mjs'
+import { compressFolder } from './build/compressFolder.mjs'
 import { createRunFolder } from './build/runFolder.mjs'
 import { needChromium } from './chromium.mjs'
 import { installDependencies, run, runQuietly, stop } from './prepare.mjs'
@@ -21,6 +22,7 @@ async function buildShell() {
   const args = ['expo', 'export:embed', ...entry, '--bundle-output', `${shell}/shell.js`]
   const { code, output } = await runQuietly('npx', args, { CI: '1', EXPO_OFFLINE: '1' })
   if (code) throw new Error(output)
+  await compressFolder(shell)
 }
 
 await installDependencies()

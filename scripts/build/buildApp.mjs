@@ -1,6 +1,7 @@
 import { readdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { runQuietly } from '../prepare.mjs'
+import { compressFolder } from './compressFolder.mjs'
 import { sharedBuild } from './sharedBuild.mjs'
 
 /** Everything that the app is made of. */
@@ -25,9 +26,10 @@ export async function buildApp(runFolder, { samples = false } = {}) {
   const target = join(runFolder, samples ? 'app-with-samples' : 'app')
   const env = { ...process.env, EXPO_PUBLIC_SAMPLES: samples ? '1' : undefined }
   const settings = Object.entries(env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
-  const build = () => {
+  const build = async () => {
     console.log('Building the app for the browser…')
-    return runBundler(['export', '-p', 'web', '--output-dir', target], env)
+    await runBundler(['export', '-p', 'web', '--output-dir', target], env)
+    await compressFolder(target)
   }
   await sharedBuild({ target, listSources, settings: settings.sort(), build })
   return target

@@ -4,6 +4,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { extname, join, resolve, sep } from 'node:path'
 import { pipeline } from 'node:stream/promises'
 import { services } from '@/core/config'
+import { acceptedEncodings } from './encodings'
 
 /** Kinds of files that people may upload: none that a browser would run. */
 export const uploadTypes: Record<string, string> = {
@@ -50,6 +51,21 @@ function rangeOf(header: string | undefined, size: number) {
   return { start, end, valid: start <= end && start < size }
 }
 
+async function fileAt(path: string) {
+  const found = await stat(path).catch(() => undefined)
+  if (!found?.isFile()) return undefined
+  return { path, size: found.size, tag: `"${found.size.toString(36)}-${Math.floor(found.mtimeMs).toString(36)}"` }
+}
+
+/** The compressed twin that the build has put beside a file, if there is one that the sender can read. */
+async function compressedTwin(request: IncomingMessage, path: string) {
+  for (const { name, suffix } of acceptedEncodings(request)) {
+    const twin = await fileAt(path + suffix)
+    if (twin) return { ...twin, encoding: name }
+  }
+  return undefined
+}
+
 /** Sends a file of the folder; false when it holds none of that name. */
 export async function sendFile(
   request: IncomingMessage,
@@ -61,13 +77,17 @@ export async function sendFile(
   const root = resolve(folder)
   const path = resolve(join(root, name))
   if (!path.startsWith(root + sep)) return false
-  const found = await stat(path).catch(() => undefined)
-  if (!found?.isFile()) return false
+  const file = await fileAt(path)
+  if (!file) return false
 
-  const { size, mtimeMs } = found
-  const tag = `"${size.toString(36)}-${Math.floor(mtimeMs).toString(36)}"`
+  const extension = extname(path).toLowerCase()
+  const mayHaveTwin = !(extension in uploadTypes)
+  if (mayHaveTwin) response.appendHeader('Vary', 'Accept-Encoding')
+  // Whoever asks for a part counts the bytes of the file itself.
+  const twin = mayHaveTwin && !request.headers.range ? await compressedTwin(request, path) : undefined
+  const { path: sent, size, tag } = twin ?? file
   const headers = {
-    'Content-Type': types[extname(path).toLowerCase()] ?? 'application/octet-stream',
+    'Content-Type': types[extension] ?? 'application/octet-stream',
     'Cache-Control': cacheSeconds ? `public, max-age=${cacheSeconds}` : 'no-cache',
     ETag: tag,
     'Accept-Ranges': 'bytes',
@@ -87,9 +107,10 @@ export async function sendFile(
   response.writeHead(range ? 206 : 200, {
     ...headers,
     'Content-Length': Math.max(0, end - start + 1),
+    ...(twin && { 'Content-Encoding': twin.encoding }),
     ...(range && { 'Content-Range': `bytes ${start}-${end}/${size}` }),
   })
   if (request.method === 'HEAD' || !size) response.end()
-  else await pipeline(createReadStream(path, { start, end }), response).catch(() => undefined) // the reader went away
+  else await pipeline(createReadStream(sent, { start, end }), response).catch(() => undefined) // the reader went away
   return true
 }

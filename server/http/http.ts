@@ -6,6 +6,7 @@ import { extname, join } from 'node:path'
 import { finished, pipeline } from 'node:stream/promises'
 import busboy from 'busboy'
 import type { Backend } from '../backend'
+import { acceptedEncodings } from './encodings'
 import { uploadTypes } from './files'
 
 /** Answers everything under its path. */
@@ -38,9 +39,21 @@ export class BadRequest extends Error {
   }
 }
 
+/** Less than this travels in one packet anyway. */
+const worthCompressing = 1024
+
 export function sendJson(response: ServerResponse, value: unknown, status = 200) {
-  response.writeHead(status, { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' })
-  response.end(JSON.stringify(value))
+  const json = Buffer.from(JSON.stringify(value))
+  const [encoding] = json.length < worthCompressing ? [] : acceptedEncodings(response.req)
+  const body = encoding?.compress(json) ?? json
+  response.appendHeader('Vary', 'Accept-Encoding')
+  response.writeHead(status, {
+    'Content-Type': 'application/json; charset=utf-8',
+    'Content-Length': body.length,
+    'Cache-Control': 'no-store',
+    ...(encoding && { 'Content-Encoding': encoding.name }),
+  })
+  response.end(body)
 }
 
 const megabyte = 1024 * 1024
