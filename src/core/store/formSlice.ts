@@ -1,4 +1,4 @@
-import { createSlice, type CaseReducer, type Dispatch, type PayloadAction } from '@reduxjs/toolkit'
+import { createAction, createSlice, type CaseReducer, type Dispatch, type PayloadAction } from '@reduxjs/toolkit'
 
 type Cases<State> = Record<string, CaseReducer<State, PayloadAction<never>>>
 
@@ -13,6 +13,7 @@ type SettersOf<State, Names extends Record<string, keyof State>, More> = {
 /**
  * A form whose state is kept in the store. Each entry of `fields` creates a setter for one field. `cases` are reducers for
  * anything more than that. Setters dispatch their own action: `setters.setTitle('Baker', dispatch)`.
+ * `change` is the action for `useForm`: `onChange: (changes) => dispatch(change(changes))`.
  */
 export function formSlice<State extends object, Names extends Record<string, keyof State>, More extends Cases<State>>(
   name: string,
@@ -24,7 +25,13 @@ export function formSlice<State extends object, Names extends Record<string, key
   for (const [setter, field] of Object.entries(fields)) {
     copies[setter] = (state, { payload }) => void Object.assign(state, { [field]: payload })
   }
-  const { reducer } = createSlice({ name, initialState: empty, reducers: { ...copies, ...cases } as never })
+  const change = createAction<Partial<State>>(`${name}/change`)
+  const { reducer } = createSlice({
+    name,
+    initialState: empty,
+    reducers: { ...copies, ...cases } as never,
+    extraReducers: (builder) => builder.addCase(change, (state, { payload }) => void Object.assign(state, payload)),
+  })
 
   const setters: Record<string, (payload: unknown, dispatch: Dispatch) => void> = {}
   for (const setter in { ...copies, ...cases }) {
@@ -33,6 +40,7 @@ export function formSlice<State extends object, Names extends Record<string, key
   return {
     reducer: (state: State | undefined, action: { type: string }) =>
       action.type === `${name}/resetData` ? empty : reducer(state, action),
+    change,
     setters: setters as SettersOf<State, Names, More>,
     resetData: (dispatch: Dispatch) => void dispatch({ type: `${name}/resetData` }),
   }

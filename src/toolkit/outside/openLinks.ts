@@ -25,7 +25,7 @@ export async function shareText(text: string): Promise<void> {
 
 /** Shares the link of a record; those that were never saved have none. */
 export async function shareLink(link: string | null | undefined, title = 'Check this out at Vicinora '): Promise<void> {
-  if (link == null) toast('Please check your connection.')
+  if (!link) toast('Please check your connection.')
   else await shareText(`${title}\n${link}`)
 }
 

@@ -12,6 +12,7 @@ import { HeaderBar } from '../ui/layout/HeaderBar'
 import { ApplicationVersion } from '../ui/text/ApplicationVersion'
 import { Buttons, Choices } from './controls'
 import { Fields } from './fields'
+import { SampleForm } from './form'
 import { Group } from './Group'
 import { Notices, Sheets } from './overlays'
 import { Lists, Records } from './records'
@@ -36,6 +37,7 @@ export default function ComponentsPage() {
           <People />
           <Buttons />
           <Fields />
+          <SampleForm />
           <Choices />
           <Records />
           <Lists />

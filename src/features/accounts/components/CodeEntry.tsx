@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, TextInput, View } from 'react-native'
 import { colors } from '@/toolkit/theme/tokens'
-import { KEYBOARD_DONE } from '@/toolkit/ui/keyboard/KeyboardDoneBar'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
 
@@ -51,7 +50,6 @@ export function CodeEntry({ value, onChange, onComplete, hint }: Props) {
         keyboardType="number-pad"
         inputMode="numeric"
         autoComplete="one-time-code"
-        inputAccessoryViewID={KEYBOARD_DONE}
         value={value}
         onChangeText={type}
         onFocus={() => setFocused(true)}

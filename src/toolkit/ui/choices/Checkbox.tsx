@@ -1,20 +1,32 @@
+import type { ReactNode } from 'react'
+import { Field, type FieldNotes } from '../fields/Field'
+import { Row } from '../layout/Box'
 import { Icon } from '../text/Icon'
 import { Text } from '../text/Text'
 import { Toggle, type ToggleProps } from './Toggle'
 
-interface Props extends ToggleProps {
+interface Props extends ToggleProps, FieldNotes {
   /** Keeps the label for screen readers only. */
   hideLabel?: boolean
+  /** Stands beside the box in place of the label, without toggling it: for a text with links. */
+  children?: ReactNode
 }
 
-export const Checkbox = ({ hideLabel, ...toggle }: Props) => (
-  <Toggle {...toggle} role="checkbox">
-    <Icon
-      name={toggle.value ? 'square-check' : 'square'}
-      filled={toggle.value}
-      size={22}
-      color={toggle.value ? 'action' : 'border'}
-    />
-    {!hideLabel && <Text style={{ flexShrink: 1 }}>{toggle.label}</Text>}
-  </Toggle>
+export const Checkbox = ({ children, hideLabel = !!children, error, help, ...toggle }: Props) => (
+  <Field error={error} help={help}>
+    {(control) => (
+      <Row gap={12}>
+        <Toggle {...toggle} {...control} role="checkbox">
+          <Icon
+            name={toggle.value ? 'square-check' : 'square'}
+            filled={toggle.value}
+            size={22}
+            color={error ? 'error' : toggle.value ? 'action' : 'border'}
+          />
+          {!hideLabel && <Text style={{ flexShrink: 1 }}>{toggle.label}</Text>}
+        </Toggle>
+        {children}
+      </Row>
+    )}
+  </Field>
 )

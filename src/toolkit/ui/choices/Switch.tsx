@@ -1,5 +1,6 @@
 import { Animated } from 'react-native'
 import { colors } from '@/toolkit/theme/tokens'
+import { Field, type FieldError } from '../fields/Field'
 import { Column } from '../layout/Box'
 import { useGlide } from '../motion/useGlide'
 import { Text } from '../text/Text'
@@ -10,40 +11,45 @@ interface Props extends ToggleProps {
   help?: string
   /** Keeps the label for screen readers only. */
   hideLabel?: boolean
+  error?: FieldError | null
 }
 
-export function Switch({ help, hideLabel, ...toggle }: Props) {
+export function Switch({ help, hideLabel, error, ...toggle }: Props) {
   const { label, value } = toggle
   const place = useGlide(value ? 18 : 0)
 
   return (
-    <Toggle {...toggle} role="switch">
-      {!hideLabel && (
-        <Column fill>
-          <Text>{label}</Text>
-          {help ? (
-            <Text variant="note" color="secondary">
-              {help}
-            </Text>
-          ) : null}
-        </Column>
+    <Field error={error}>
+      {(control) => (
+        <Toggle {...toggle} {...control} role="switch">
+          {!hideLabel && (
+            <Column fill>
+              <Text>{label}</Text>
+              {help ? (
+                <Text variant="note" color="secondary">
+                  {help}
+                </Text>
+              ) : null}
+            </Column>
+          )}
+          <Column
+            radius="full"
+            pad={2}
+            style={{ width: 44, height: 26, backgroundColor: value ? colors.action : colors.idle }}
+          >
+            <Animated.View
+              style={{
+                width: 22,
+                height: 22,
+                borderRadius: 11,
+                backgroundColor: colors.white,
+                boxShadow: '0 1px 3px rgba(0, 0, 0, 0.2)',
+                transform: [{ translateX: place }],
+              }}
+            />
+          </Column>
+        </Toggle>
       )}
-      <Column
-        radius="full"
-        pad={2}
-        style={{ width: 44, height: 26, backgroundColor: value ? colors.action : colors.idle }}
-      >
-        <Animated.View
-          style={{
-            width: 22,
-            height: 22,
-            borderRadius: 11,
-            backgroundColor: colors.white,
-            boxShadow: '0 1px 3px rgba(0, 0, 0, 0.2)',
-            transform: [{ translateX: place }],
-          }}
-        />
-      </Column>
-    </Toggle>
+    </Field>
   )
 }

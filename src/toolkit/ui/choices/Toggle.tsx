@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { touchSize } from '@/toolkit/theme/tokens'
 import { Touch } from '../buttons/Touch'
+import type { ControlProps } from '../fields/Field'
 
 export interface ToggleProps {
   label: string
@@ -9,14 +10,15 @@ export interface ToggleProps {
   disabled?: boolean
 }
 
-interface Props extends ToggleProps {
+interface Props extends ToggleProps, Partial<ControlProps> {
   role: 'checkbox' | 'radio' | 'switch'
   children: ReactNode
 }
 
 /** A row with two states, pressable as a whole: the base of checkboxes, radios and switches. */
-export const Toggle = ({ role, label, value, onChange, disabled, children }: Props) => (
+export const Toggle = ({ role, label, value, onChange, disabled, children, ...control }: Props) => (
   <Touch
+    {...control}
     accessibilityRole={role}
     aria-checked={value}
     label={label}

@@ -1,55 +1,59 @@
-import { useRef, useState, type CSSProperties } from 'react'
+import { useState, type CSSProperties } from 'react'
 import { View } from 'react-native'
 import { colors, fonts } from '@/toolkit/theme/tokens'
 import { Icon } from '../text/Icon'
 import { Text } from '../text/Text'
 import { shownDate, type DateFieldProps } from './dateFieldProps'
+import { Field } from './Field'
 import { FieldBox } from './FieldBox'
 
 /** A field for a date or a time. The browser's own field lies over it, and is seen while one types into it. */
 export function DateField(props: DateFieldProps) {
   const { mode, label, placeholder, value, min, max, minuteStep, error, onChange } = props
-  const input = useRef<HTMLInputElement>(null)
   const [isFocused, setFocused] = useState(false)
   const ours = { opacity: isFocused ? 0 : 1 }
   const hasLabelInside = placeholder === undefined
 
   return (
-    <FieldBox
-      label={label}
-      placeholder={placeholder}
-      error={error}
-      focused={isFocused}
-      raised={isFocused || !!value}
-      right={
-        <View pointerEvents="none" style={ours}>
-          <Icon name={mode === 'date' ? 'calendar' : 'clock'} size={18} color="placeholder" />
-        </View>
-      }
-    >
-      <Text
-        aria-hidden
-        lines={1}
-        color={value ? 'text' : 'placeholder'}
-        style={[{ marginTop: hasLabelInside ? 26 : 14 }, ours]}
-      >
-        {shownDate(mode, value) || placeholder}
-      </Text>
-      <input
-        ref={input}
-        type={mode}
-        aria-label={label}
-        value={value.slice(0, mode === 'time' ? 5 : 10)}
-        min={min}
-        max={max}
-        step={minuteStep && minuteStep * 60}
-        onFocus={() => setFocused(true)}
-        onBlur={() => setFocused(false)}
-        onClick={() => input.current?.showPicker()}
-        onChange={(event) => onChange(event.target.value)}
-        style={{ ...field, paddingTop: hasLabelInside ? 16 : 0, opacity: isFocused ? 1 : 0 }}
-      />
-    </FieldBox>
+    <Field error={error}>
+      {({ accessibilityHint: _, ...control }) => (
+        <FieldBox
+          label={label}
+          placeholder={placeholder}
+          error={error}
+          focused={isFocused}
+          raised={isFocused || !!value}
+          right={
+            <View pointerEvents="none" style={ours}>
+              <Icon name={mode === 'date' ? 'calendar' : 'clock'} size={18} color="placeholder" />
+            </View>
+          }
+        >
+          <Text
+            aria-hidden
+            lines={1}
+            color={value ? 'text' : 'placeholder'}
+            style={[{ marginTop: hasLabelInside ? 26 : 14 }, ours]}
+          >
+            {shownDate(mode, value) || placeholder}
+          </Text>
+          <input
+            {...control}
+            type={mode}
+            aria-label={label}
+            value={value.slice(0, mode === 'time' ? 5 : 10)}
+            min={min}
+            max={max}
+            step={minuteStep && minuteStep * 60}
+            onFocus={() => setFocused(true)}
+            onBlur={() => setFocused(false)}
+            onClick={(event) => event.currentTarget.showPicker()}
+            onChange={(event) => onChange(event.target.value)}
+            style={{ ...field, paddingTop: hasLabelInside ? 16 : 0, opacity: isFocused ? 1 : 0 }}
+          />
+        </FieldBox>
+      )}
+    </Field>
   )
 }
 

@@ -3,22 +3,20 @@ import { Animated, StyleSheet, View } from 'react-native'
 import { colors, radii, textVariants } from '@/toolkit/theme/tokens'
 import { Column, Row } from '../layout/Box'
 import { useGlide } from '../motion/useGlide'
-import { Icon } from '../text/Icon'
 import { Text } from '../text/Text'
+import type { FieldNotes } from './Field'
 
-export interface FieldBoxProps {
+export interface FieldBoxProps extends FieldNotes {
   label: string
   /** With a placeholder, the label moves from the inside of the box to above it. */
   placeholder?: string
   /** Keeps the label above the box for screen readers only. */
   hideLabel?: boolean
-  error?: string | null
-  help?: string
   /** Drawn at the right end. */
   right?: ReactNode
 }
 
-interface Props extends FieldBoxProps {
+interface Props extends Omit<FieldBoxProps, 'help'> {
   children: ReactNode
   focused?: boolean
   /** Moves the label up to make room for a value. */
@@ -53,25 +51,14 @@ function FloatingLabel({ label, raised, top }: { label: string; raised: boolean;
   )
 }
 
-/** The frame that all fields share: label, border, error and help text. */
-export function FieldBox({
-  label,
-  placeholder,
-  hideLabel,
-  error,
-  help,
-  right,
-  children,
-  focused,
-  raised,
-  lines = 1,
-}: Props) {
+/** The look that most fields share: label and border. */
+export function FieldBox({ label, placeholder, hideLabel, error, right, children, focused, raised, lines = 1 }: Props) {
   const height = lines > 1 ? 32 + 20 * lines : 56
-  const line = focused ? colors.action : error ? colors.error : colors.border
+  const line = error ? colors.error : focused ? colors.action : colors.border
   return (
-    <Column gap={4}>
+    <Column gap={8}>
       {placeholder !== undefined && !hideLabel && (
-        <Text variant="title" aria-hidden style={{ marginBottom: 4 }}>
+        <Text variant="title" aria-hidden>
           {label}
         </Text>
       )}
@@ -96,20 +83,6 @@ export function FieldBox({
           ]}
         />
       </Row>
-      {error ? (
-        <Row gap={4} align="start" role="alert">
-          <View style={{ paddingTop: 1 }}>
-            <Icon name="alert-circle" size={14} color="error" />
-          </View>
-          <Text variant="note" color="error" style={{ flex: 1 }}>
-            {error}
-          </Text>
-        </Row>
-      ) : help ? (
-        <Text variant="note" color="secondary">
-          {help}
-        </Text>
-      ) : null}
     </Column>
   )
 }

@@ -9,18 +9,20 @@ import { AppImage } from '../media/AppImage'
 import { usePhotoPicker } from '../media/usePhotoPicker'
 import { Icon } from '../text/Icon'
 import { Text } from '../text/Text'
+import { Field, type ControlProps, type FieldError } from './Field'
 
 interface Props {
   value: NewMedia[]
   onChange: (photos: NewMedia[]) => void
   max: number
+  error?: FieldError | null
   /** Takes the place of the upload tile while there is no photo. */
   empty?: ReactNode
   hideNote?: boolean
 }
 
 /** The photos of a form, with buttons to remove and add them. */
-export function PhotoField({ value: photos, onChange, max, empty, hideNote }: Props) {
+export function PhotoField({ value: photos, onChange, max, error, empty, hideNote }: Props) {
   const { width } = useWindowDimensions()
   const size = width / (width >= 600 ? 5 : 3.48)
   const { open, sheet } = usePhotoPicker({
@@ -30,30 +32,35 @@ export function PhotoField({ value: photos, onChange, max, empty, hideNote }: Pr
 
   return (
     <Column gap={8}>
-      <Row gap={6} wrap justify="center">
-        {photos.map(({ uri, thumbnail }, index) => (
-          <Row key={uri} style={{ width: size, height: size }}>
-            <AppImage source={thumbnail ?? uri} label={`Photo ${index + 1}`} style={styles.photo} />
-            <Touch
-              label={`Remove photo ${index + 1}`}
-              onPress={() => onChange(photos.filter((_, other) => other !== index))}
-              hitSlop={10}
-              style={styles.remove}
-            >
-              <Icon name="x" size={14} color="white" />
-            </Touch>
+      <Field error={error}>
+        {(control) => (
+          <Row gap={6} wrap justify="center">
+            {photos.map(({ uri, thumbnail }, index) => (
+              <Row key={uri} style={{ width: size, height: size }}>
+                <AppImage source={thumbnail ?? uri} label={`Photo ${index + 1}`} style={styles.photo} />
+                <Touch
+                  {...(index === max - 1 && control)}
+                  label={`Remove photo ${index + 1}`}
+                  onPress={() => onChange(photos.filter((_, other) => other !== index))}
+                  hitSlop={10}
+                  style={styles.remove}
+                >
+                  <Icon name="x" size={14} color="white" />
+                </Touch>
+              </Row>
+            ))}
+            {photos.length === 0 && empty ? (
+              <Touch {...control} label="Upload Image" onPress={open} style={styles.empty}>
+                {empty}
+              </Touch>
+            ) : photos.length === 0 ? (
+              <AddTile {...control} icon="upload" label="Upload Image" size={size} onPress={open} />
+            ) : photos.length < max ? (
+              <AddTile {...control} icon="photo-plus" label="Add Image" size={size} onPress={open} />
+            ) : null}
           </Row>
-        ))}
-        {photos.length === 0 && empty ? (
-          <Touch label="Upload Image" onPress={open} style={styles.empty}>
-            {empty}
-          </Touch>
-        ) : photos.length === 0 ? (
-          <AddTile icon="upload" label="Upload Image" size={size} onPress={open} />
-        ) : photos.length < max ? (
-          <AddTile icon="photo-plus" label="Add Image" size={size} onPress={open} />
-        ) : null}
-      </Row>
+        )}
+      </Field>
       {!hideNote && (
         <Text variant="note" color="action" align="center">
           (Note: Only First {max} images will be selected)
@@ -64,21 +71,24 @@ export function PhotoField({ value: photos, onChange, max, empty, hideNote }: Pr
   )
 }
 
-interface AddTileProps {
+interface AddTileProps extends ControlProps {
   icon: IconName
   label: string
   size: number
   onPress: () => void
 }
 
-const AddTile = ({ icon, label, size, onPress }: AddTileProps) => (
-  <Touch label={label} onPress={onPress} style={[styles.add, { width: size, height: size }]}>
-    <Icon name={icon} color="action" />
-    <Text variant="note" weight="semiBold" color="action">
-      {label}
-    </Text>
-  </Touch>
-)
+function AddTile({ icon, size, ...touch }: AddTileProps) {
+  const color = touch['aria-invalid'] ? 'error' : 'action'
+  return (
+    <Touch {...touch} style={[styles.add, { width: size, height: size, borderColor: colors[color] }]}>
+      <Icon name={icon} color={color} />
+      <Text variant="note" weight="semiBold" color={color}>
+        {touch.label}
+      </Text>
+    </Touch>
+  )
+}
 
 const styles = StyleSheet.create({
   photo: { ...StyleSheet.absoluteFill, borderRadius: radii.field },
@@ -96,7 +106,6 @@ const styles = StyleSheet.create({
     gap: 8,
     borderWidth: 1,
     borderStyle: 'dashed',
-    borderColor: colors.action,
     borderRadius: radii.field,
   },
   empty: { width: '100%' },

@@ -3,6 +3,7 @@ import { radii } from '@/toolkit/theme/tokens'
 import { Touch } from '../buttons/Touch'
 import { Icon } from '../text/Icon'
 import { Text } from '../text/Text'
+import { Field } from './Field'
 import { FieldBox, type FieldBoxProps } from './FieldBox'
 
 interface Props extends FieldBoxProps {
@@ -14,24 +15,29 @@ interface Props extends FieldBoxProps {
 }
 
 /** Looks like a text field, but opens a picker. For a plain list use `SelectField`, for dates `DateField`. */
-export function PickerField({ value, onPress, icon = 'chevron-down', disabled, ...box }: Props) {
+export function PickerField({ value, onPress, icon = 'chevron-down', disabled, help, ...box }: Props) {
   const { label, placeholder } = box
   return (
-    <Touch
-      label={value ? `${label}, ${value}` : label}
-      onPress={onPress}
-      disabled={disabled}
-      style={{ borderRadius: radii.field }}
-    >
-      <FieldBox right={<Icon name={icon} size={18} color="placeholder" />} {...box} raised={!!value}>
-        <Text
-          lines={1}
-          color={value ? 'text' : 'placeholder'}
-          style={{ marginTop: placeholder === undefined ? 26 : 14 }}
+    <Field error={box.error} help={help}>
+      {(control) => (
+        <Touch
+          {...control}
+          label={value ? `${label}, ${value}` : label}
+          onPress={onPress}
+          disabled={disabled}
+          style={{ borderRadius: radii.field }}
         >
-          {value || placeholder}
-        </Text>
-      </FieldBox>
-    </Touch>
+          <FieldBox right={<Icon name={icon} size={18} color="placeholder" />} {...box} raised={!!value}>
+            <Text
+              lines={1}
+              color={value ? 'text' : 'placeholder'}
+              style={{ marginTop: placeholder === undefined ? 26 : 14 }}
+            >
+              {value || placeholder}
+            </Text>
+          </FieldBox>
+        </Touch>
+      )}
+    </Field>
   )
 }

@@ -1,16 +1,17 @@
 import { useState } from 'react'
 import { Chip } from '../choices/Chip'
 import { Column, Row } from '../layout/Box'
+import type { FieldNotes } from './Field'
 import { TextField } from './TextField'
 
-interface Props {
+interface Props extends FieldNotes {
   label: string
   value: readonly string[]
   onChange: (tags: string[]) => void
 }
 
 /** Keywords without spaces, each added with the return key. */
-export function TagField({ label, value: tags, onChange }: Props) {
+export function TagField({ label, value: tags, onChange, ...notes }: Props) {
   const [typed, setTyped] = useState('')
 
   const add = () => {
@@ -22,6 +23,7 @@ export function TagField({ label, value: tags, onChange }: Props) {
   return (
     <Column gap={8}>
       <TextField
+        {...notes}
         label={label}
         value={typed}
         onChange={setTyped}

@@ -2,7 +2,7 @@ import { useState, type Ref } from 'react'
 import { Platform, TextInput, type TextInputProps } from 'react-native'
 import { colors, fonts, noOutline } from '@/toolkit/theme/tokens'
 import { IconButton } from '../buttons/IconButton'
-import { KEYBOARD_DONE } from '../keyboard/KeyboardDoneBar'
+import { Field } from './Field'
 import { FieldBox, type FieldBoxProps } from './FieldBox'
 
 export interface TextFieldProps
@@ -37,11 +37,14 @@ export function TextField({
   onSubmit,
   onFocus,
   onBlur,
+  ref,
   ...input
 }: TextFieldProps) {
   const [isFocused, setFocused] = useState(false)
   const [isShown, setShown] = useState(false)
   const hasLabelInside = placeholder === undefined
+  // iOS makes up for the key that number pads lack with a bar of its own, which would stand under the Done bar.
+  const hasReturnKey = !multiline && !/-pad$|^numeric$/.test(input.keyboardType ?? '')
 
   const eye = secure && (
     <IconButton
@@ -54,47 +57,50 @@ export function TextField({
   )
 
   return (
-    <FieldBox
-      {...{ label, placeholder, hideLabel, error, help, lines }}
-      focused={isFocused}
-      right={right ?? eye}
-      raised={isFocused || value !== ''}
-    >
-      <TextInput
-        accessibilityLabel={label}
-        aria-invalid={!!error}
-        placeholder={placeholder}
-        placeholderTextColor={colors.placeholder}
-        selectionColor={colors.action}
-        returnKeyType={Platform.OS === 'ios' ? 'done' : undefined}
-        inputAccessoryViewID={KEYBOARD_DONE}
-        {...input}
-        multiline={multiline}
-        secureTextEntry={secure && !isShown}
-        value={value}
-        onChangeText={(text) => onChange(filter ? filter(text) : text)}
-        onSubmitEditing={onSubmit}
-        onFocus={(event) => {
-          setFocused(true)
-          onFocus?.(event)
-        }}
-        onBlur={(event) => {
-          setFocused(false)
-          onBlur?.(event)
-        }}
-        style={{
-          flex: 1,
-          paddingHorizontal: 0,
-          paddingTop: multiline ? (hasLabelInside ? 24 : 12) : hasLabelInside ? 25 : 0,
-          paddingBottom: multiline ? 8 : hasLabelInside ? 9 : 0,
-          fontSize: 14,
-          lineHeight: multiline ? 20 : undefined,
-          fontFamily: fonts.regular,
-          color: colors.text,
-          textAlignVertical: multiline ? 'top' : 'center',
-          ...noOutline,
-        }}
-      />
-    </FieldBox>
+    <Field error={error} help={help} ref={ref}>
+      {(control) => (
+        <FieldBox
+          {...{ label, placeholder, hideLabel, error, lines }}
+          focused={isFocused}
+          right={right ?? eye}
+          raised={isFocused || value !== ''}
+        >
+          <TextInput
+            accessibilityLabel={label}
+            {...control}
+            placeholder={placeholder}
+            placeholderTextColor={colors.placeholder}
+            selectionColor={colors.action}
+            returnKeyType={Platform.OS === 'ios' && hasReturnKey ? 'done' : undefined}
+            {...input}
+            multiline={multiline}
+            secureTextEntry={secure && !isShown}
+            value={value}
+            onChangeText={(text) => onChange(filter ? filter(text) : text)}
+            onSubmitEditing={onSubmit}
+            onFocus={(event) => {
+              setFocused(true)
+              onFocus?.(event)
+            }}
+            onBlur={(event) => {
+              setFocused(false)
+              onBlur?.(event)
+            }}
+            style={{
+              flex: 1,
+              paddingHorizontal: 0,
+              paddingTop: multiline ? (hasLabelInside ? 24 : 12) : hasLabelInside ? 25 : 0,
+              paddingBottom: multiline ? 8 : hasLabelInside ? 9 : 0,
+              fontSize: 14,
+              lineHeight: multiline ? 20 : undefined,
+              fontFamily: fonts.regular,
+              color: colors.text,
+              textAlignVertical: multiline ? 'top' : 'center',
+              ...noOutline,
+            }}
+          />
+        </FieldBox>
+      )}
+    </Field>
   )
 }

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { FieldError } from './Field'
 
 /** Dates are texts like 2026-07-05 and times like 14:30, as the server takes them; "" while nothing is chosen. */
 export interface DateFieldProps {
@@ -11,7 +12,7 @@ export interface DateFieldProps {
   max?: string
   /** Minutes between the times that can be chosen. */
   minuteStep?: 15 | 30
-  error?: string | null
+  error?: FieldError | null
   onChange: (value: string) => void
 }
 

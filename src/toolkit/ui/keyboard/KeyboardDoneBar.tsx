@@ -1,27 +1,18 @@
-import { Button, InputAccessoryView, Keyboard, Platform, StyleSheet, View } from 'react-native'
-import { colors } from '@/toolkit/theme/tokens'
+import { Platform } from 'react-native'
+import { KeyboardToolbar } from 'react-native-keyboard-controller'
 
-/** The `inputAccessoryViewID` of text fields that show the bar. */
-export const KEYBOARD_DONE = 'KeyboardDone'
+const hasBar = Platform.OS === 'ios'
 
-/** The bar above the iOS keyboard whose button closes it, which multiline fields need. */
-export function KeyboardDoneBar() {
-  if (Platform.OS !== 'ios') return null
-  return (
-    <InputAccessoryView nativeID={KEYBOARD_DONE}>
-      <View style={styles.bar}>
-        <Button title="Done" onPress={() => Keyboard.dismiss()} />
-      </View>
-    </InputAccessoryView>
+/** What the bar adds to the keyboard's height: 42 points, and from iOS 26 on it floats 11 above the keys. */
+export const doneBarHeight = hasBar ? (parseInt(String(Platform.Version)) >= 26 ? 53 : 42) : 0
+
+/**
+ * The bar above the iOS keyboard whose button closes it, which number pads and multiline fields need. It follows the
+ * keyboard, whichever field has opened it; React Native's own accessory view binds only to a field that is there first.
+ */
+export const KeyboardDoneBar = () =>
+  hasBar && (
+    <KeyboardToolbar>
+      <KeyboardToolbar.Done />
+    </KeyboardToolbar>
   )
-}
-
-const styles = StyleSheet.create({
-  bar: {
-    alignItems: 'flex-end',
-    paddingHorizontal: 8,
-    backgroundColor: colors.page,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: colors.border,
-  },
-})

@@ -1,4 +1,4 @@
-/** Browsers don't allow a bar above the keyboard. */
-export const KEYBOARD_DONE = undefined
+export const doneBarHeight = 0
 
+/** Browsers don't allow a bar above the keyboard. */
 export const KeyboardDoneBar = () => null

@@ -1,7 +1,11 @@
-import type { ReactNode } from 'react'
-import { KeyboardAwareScrollView } from 'react-native-keyboard-controller'
+import { useRef, type ReactNode } from 'react'
+import { Keyboard, type View } from 'react-native'
+import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller'
 import { edge } from '@/toolkit/theme/tokens'
 import { Column, type BoxProps } from '../layout/Box'
+import { doneBarHeight } from './KeyboardDoneBar'
+import { ScrollToField } from './ScrollToField'
+import { offsetToShow } from './offsetToShow'
 
 export interface KeyboardPageProps extends Pick<BoxProps, 'gap' | 'pad' | 'padX' | 'padY'> {
   children: ReactNode
@@ -9,14 +13,34 @@ export interface KeyboardPageProps extends Pick<BoxProps, 'gap' | 'pad' | 'padX'
   footer?: ReactNode
 }
 
-/** The scrolling page of a form, which keeps the focused field above the keyboard. */
-export const KeyboardPage = ({ children, footer, gap = 12, pad = edge, ...box }: KeyboardPageProps) => (
-  <Column fill>
-    <KeyboardAwareScrollView bottomOffset={24} keyboardShouldPersistTaps="handled">
-      <Column gap={gap} pad={pad} {...box}>
-        {children}
+/** The scrolling page of a form, which keeps the focused field above the keyboard and brings a marked one into view. */
+export function KeyboardPage({ children, footer, gap = 12, pad = edge, ...box }: KeyboardPageProps) {
+  const page = useRef<View>(null)
+  const scroller = useRef<KeyboardAwareScrollViewRef>(null)
+  const content = useRef<View>(null)
+
+  const scrollToField = (field: View) => {
+    if (!page.current || !content.current) return
+    const keyboard = Keyboard.metrics()
+    const y = offsetToShow(field.getBoundingClientRect(), {
+      page: page.current.getBoundingClientRect(),
+      contentTop: content.current.getBoundingClientRect().top,
+      keyboardTop: keyboard && keyboard.screenY - doneBarHeight,
+    })
+    // At once: the keyboard that may open next scrolls on from where the field stands then.
+    if (y !== undefined) scroller.current?.scrollTo({ y, animated: false })
+  }
+
+  return (
+    <Column fill>
+      <Column fill ref={page}>
+        <KeyboardAwareScrollView ref={scroller} bottomOffset={48 + doneBarHeight} keyboardShouldPersistTaps="handled">
+          <Column ref={content} gap={gap} pad={pad} {...box}>
+            <ScrollToField value={scrollToField}>{children}</ScrollToField>
+          </Column>
+        </KeyboardAwareScrollView>
       </Column>
-    </KeyboardAwareScrollView>
-    {footer}
-  </Column>
-)
+      {footer}
+    </Column>
+  )
+}

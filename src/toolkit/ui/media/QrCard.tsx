@@ -52,9 +52,9 @@ export function QrCard({ visible, onClose, record }: Props) {
                   <Text variant="header" align="center" style={styles.title}>
                     {event_name || group_name}
                   </Text>
-                  {qrcode ? (
+                  {qrcode && sharable_link ? (
                     <Suspense fallback={<Column style={styles.code} />}>
-                      <QRCode value={sharable_link ?? ''} size={size} />
+                      <QRCode value={sharable_link} size={size} />
                     </Suspense>
                   ) : (
                     <Text variant="header" color="secondary" align="center">

@@ -12,6 +12,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { colors, edge, radii, shadows } from '@/toolkit/theme/tokens'
 import { Touch } from '../buttons/Touch'
+import { doneBarHeight } from '../keyboard/KeyboardDoneBar'
 import { Row } from '../layout/Box'
 import { useNativeDriver } from '../motion/useNativeDriver'
 import { Text } from '../text/Text'
@@ -40,7 +41,12 @@ export function BottomSheet({ title, action, height, children, ...overlay }: Pro
         const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [size, 0] })
         return (
           <>
-            <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={styles.place}>
+            <KeyboardAvoidingView
+              behavior="padding"
+              keyboardVerticalOffset={doneBarHeight}
+              pointerEvents="box-none"
+              style={styles.place}
+            >
               <Animated.View
                 accessibilityViewIsModal
                 onLayout={({ nativeEvent }) => setSize(nativeEvent.layout.height)}

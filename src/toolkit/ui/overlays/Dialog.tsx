@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { Animated, KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native'
 import { colors, radii, shadows } from '@/toolkit/theme/tokens'
 import { IconButton } from '../buttons/IconButton'
+import { doneBarHeight } from '../keyboard/KeyboardDoneBar'
 import { Row } from '../layout/Box'
 import { Text } from '../text/Text'
 import { Overlay, type OverlayProps } from './Overlay'
@@ -21,7 +22,12 @@ export function Dialog({ title, children, ...overlay }: Props) {
         const scale = progress.interpolate({ inputRange: [0, 1], outputRange: [0.95, 1] })
         return (
           <>
-            <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={styles.place}>
+            <KeyboardAvoidingView
+              behavior="padding"
+              keyboardVerticalOffset={doneBarHeight}
+              pointerEvents="box-none"
+              style={styles.place}
+            >
               <Animated.View
                 accessibilityViewIsModal
                 style={[styles.box, { opacity: progress, transform: [{ scale }] }]}

@@ -7,6 +7,7 @@ import type { ToastOptions } from '@/core/signals/overlays'
 import type { IconName } from '@/toolkit/theme/icons'
 import { colors, edge, radii, shadows, type Color } from '@/toolkit/theme/tokens'
 import { Touch } from '../buttons/Touch'
+import { doneBarHeight } from '../keyboard/KeyboardDoneBar'
 import { useNativeDriver } from '../motion/useNativeDriver'
 import { Icon } from '../text/Icon'
 import { Text } from '../text/Text'
@@ -21,19 +22,30 @@ const toasts = hosted<ShownToast>()
 const usualDuration = 3000
 const fade = 200
 let timer: ReturnType<typeof setTimeout>
+let current: ShownToast | undefined
 
 function close(toast: ShownToast, reason: 'user' | 'timeout') {
   clearTimeout(timer)
+  current = undefined
   const leaving = { ...toast, leaving: true }
   toasts.show(leaving)
   timer = setTimeout(() => toasts.hide(leaving), fade)
   toast.onClose?.(reason)
 }
 
+/** Returns a way to take back the toast that is shown now. It leaves a later one alone. */
+export function holdToast(): () => void {
+  const held = current
+  return () => {
+    if (held && held === current) close(held, 'timeout')
+  }
+}
+
 /** A new toast replaces the one before. */
 listen<ToastOptions | string>(ListenerNames.TOAST.SHOW_TOAST, (message) => {
   const toast: ShownToast = typeof message === 'string' ? { text: message } : { ...message }
   clearTimeout(timer)
+  current = toast
   toasts.show(toast)
   timer = setTimeout(() => close(toast, 'timeout'), toast.duration ?? usualDuration)
 })
@@ -48,7 +60,9 @@ const looks: Record<'neutral' | NonNullable<ToastOptions['type']>, { ground: Col
 function useKeyboardHeight(): number {
   const [height, setHeight] = useState(0)
   useEffect(() => {
-    const shown = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => setHeight(endCoordinates.height))
+    const shown = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) =>
+      setHeight(endCoordinates.height + doneBarHeight),
+    )
     const hidden = Keyboard.addListener('keyboardDidHide', () => setHeight(0))
     return () => {
       shown.remove()

@@ -1,0 +1,124 @@
+import { NavigationContext } from '@react-navigation/native'
+import { use, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { toast, type ToastOptions } from '@/core/signals/overlays'
+import type { FieldRule } from '../rules/firstFailing'
+import type { FieldError } from '../ui/fields/Field'
+import { holdToast } from '../ui/overlays/ToastHost'
+import type { Problem } from './problemOf'
+import { useSubmit } from './useSubmit'
+
+type FieldOf<Values> = keyof Values & string
+
+/** How sending ended: the outcome of the request, which has told its own failure; a problem to tell; or all is well. */
+type Verdict<Values> = { ok: boolean } | Problem<FieldOf<Values>> | void
+
+/** The form keeps its values itself, or edits a draft that is kept elsewhere, such as in a `formSlice`. */
+type Keeper<Values> =
+  | { initial: Values; draft?: never; onChange?: never }
+  | { draft: Values; onChange: (changes: Partial<NoInfer<Values>>) => void; initial?: never }
+
+interface Steps<Values> {
+  /** Checked in their order at each attempt. The first that fails ends it. */
+  rules: (values: Values) => readonly FieldRule<FieldOf<Values>>[]
+  /** Runs when all rules hold, and never twice at a time. */
+  send: (values: Values) => Verdict<Values> | Promise<Verdict<Values>>
+  /** For problems that need another toast than the plain one. */
+  toastOptions?: Omit<ToastOptions, 'text'>
+}
+
+/** What a field needs of its form. All fields take these properties. */
+export interface FormField<Value> {
+  value: Value
+  onChange: (value: Value) => void
+  error: FieldError | undefined
+}
+
+/**
+ * Checks and sends a form: spread `field(name)` on each field, and give `submit` and `isBusy` to the button. A problem is
+ * told by a toast and marks its field, which comes into view. Both go with the next edit or attempt, and with the screen.
+ */
+export function useForm<Values extends object>(form: Keeper<Values> & NoInfer<Steps<Values>>) {
+  type Field = FieldOf<Values>
+  const [own, setOwn] = useState(form.initial)
+  const values = (form.draft ?? own) as Values
+  const { mark, tell, hold, clear } = useProblem<Field>(form.toastOptions)
+
+  /** Runs ahead of the next render: a field may change and submit in one go, as a code's last digit does. */
+  const latest = useRef(values)
+  useLayoutEffect(() => void (latest.current = values))
+  const editedWhileSending = useRef(new Set<Field>())
+
+  const set = (changes: Partial<Values>) => {
+    clear()
+    latest.current = { ...latest.current, ...changes }
+    if (form.onChange) form.onChange(changes)
+    else setOwn(latest.current)
+  }
+
+  const field = <Name extends Field>(name: Name): FormField<Values[Name]> => ({
+    value: values[name],
+    error: mark?.field === name ? mark.error : undefined,
+    onChange: (value) => {
+      editedWhileSending.current.add(name)
+      const changes: Partial<Values> = {}
+      changes[name] = value
+      set(changes)
+    },
+  })
+
+  const [send, isBusy] = useSubmit(async () => {
+    clear()
+    editedWhileSending.current.clear()
+    const verdict = await form.send(latest.current)
+    if (!verdict) return
+    if ('ok' in verdict) return verdict.ok || hold()
+    // A late answer says nothing about what stands in the field now.
+    const isOvertaken = verdict.field && editedWhileSending.current.has(verdict.field)
+    tell(isOvertaken ? { message: verdict.message } : verdict)
+  })
+
+  const submit = () => {
+    const broken = form.rules(latest.current).find(([holds]) => !holds)
+    if (broken) tell({ message: broken[1], field: broken[2] })
+    else send()
+  }
+
+  return { values, field, set, submit, isBusy, tell }
+}
+
+/** The one problem that a form shows at a time: its toast and the mark on its field. */
+function useProblem<Field extends string>(toastOptions: Steps<never>['toastOptions']) {
+  // A form in an overlay above the screens has none.
+  const screen = use(NavigationContext)
+  const [mark, setMark] = useState<{ field?: Field; error: FieldError }>()
+  const dismissToast = useRef<() => void>(undefined)
+
+  useEffect(() => {
+    const dismiss = () => dismissToast.current?.()
+    const stopListening = screen?.addListener('blur', () => {
+      dismiss()
+      setMark(undefined)
+    })
+    return () => {
+      stopListening?.()
+      dismiss()
+    }
+  }, [screen])
+
+  /** Takes the toast that is shown now as this form's. */
+  const hold = () => void (dismissToast.current = holdToast())
+
+  const tell = ({ message, field }: Problem<Field>) => {
+    toast(message, toastOptions)
+    hold()
+    // A field under another screen must not open the keyboard.
+    setMark({ field, error: screen?.isFocused() === false ? message : { message } })
+  }
+
+  const clear = () => {
+    dismissToast.current?.()
+    setMark(undefined)
+  }
+
+  return { mark, tell, hold, clear }
+}
