@@ -5,6 +5,9 @@ const webSite = process.env.EXPO_PUBLIC_WEB_SITE ?? 'vicinora.example'
 /** The iOS client id of Google sign-in, turned around: "com.googleusercontent.apps.…". */
 const googleScheme = process.env.GOOGLE_IOS_URL_SCHEME
 
+/** The paths of the files that the Firebase console gives out. An app built without its file gets no push messages. */
+const firebaseFiles = { android: process.env.FIREBASE_ANDROID_FILE, ios: process.env.EXPO_PUBLIC_FIREBASE_IOS_FILE }
+
 const fontFolder = './node_modules/@expo-google-fonts/open-sans'
 const fonts = {
   regular: `${fontFolder}/400Regular/OpenSans_400Regular.ttf`,
@@ -23,11 +26,13 @@ const config: ExpoConfig = {
   ios: {
     bundleIdentifier: 'com.vicinora.app',
     usesAppleSignIn: true,
+    googleServicesFile: firebaseFiles.ios,
     associatedDomains: [`applinks:${webSite}`, `applinks:www.${webSite}`],
     infoPlist: { ITSAppUsesNonExemptEncryption: false },
   },
   android: {
     package: 'com.vicinora.app',
+    googleServicesFile: firebaseFiles.android,
     adaptiveIcon: { foregroundImage: './src/assets/app/adaptive-icon.png', backgroundColor: '#006AF7' },
     intentFilters: [
       {
@@ -86,6 +91,15 @@ const config: ExpoConfig = {
       },
     ],
     ['@stripe/stripe-react-native', { enableGooglePay: true, merchantIdentifier: 'merchant.com.vicinora.app' }],
+    ...(firebaseFiles.ios
+      ? ([
+          ['@react-native-firebase/app', { ios: { disableSPM: true } }],
+          [
+            'expo-build-properties',
+            { ios: { useFrameworks: 'static', forceStaticLinking: ['RNFBApp', 'RNFBMessaging'] } },
+          ],
+        ] satisfies ExpoConfig['plugins'])
+      : []),
     ...(googleScheme
       ? ([
           ['@react-native-google-signin/google-signin', { iosUrlScheme: googleScheme }],

@@ -15,7 +15,10 @@ export interface ChatDatabase {
 
 let opened = 0
 
-/** Connects as the user to whom the token belongs. Loads the library on first use. */
+/**
+ * Loads the library on first use. An http address is the local back-end, which knows the user by the token. Any other is
+ * a real database: it is reached over TLS and never sees the token, which opens the account on the marketplace server.
+ */
 export async function openChatDatabase(address: string, token: string): Promise<ChatDatabase> {
   const [{ deleteApp, initializeApp }, database] = await Promise.all([
     import('firebase/app'),
@@ -24,10 +27,14 @@ export async function openChatDatabase(address: string, token: string): Promise<
   const { connectDatabaseEmulator, get, getDatabase, increment, ref, runTransaction, set } = database
 
   const { hostname, port, protocol } = new URL(address)
+  const isLocal = protocol === 'http:'
+  const localPort = Number(port) || 80
+  const databaseURL = isLocal ? `http://${hostname}:${localPort}/?ns=chat` : address
   // A token applies to the whole app instance, so each connection gets its own instance.
-  const app = initializeApp({ databaseURL: `${protocol}//${hostname}:${port}/?ns=chat` }, `chat-${++opened}`)
+  const app = initializeApp({ databaseURL }, `chat-${++opened}`)
   const db = getDatabase(app)
-  connectDatabaseEmulator(db, hostname, Number(port) || (protocol === 'https:' ? 443 : 80), { mockUserToken: token })
+  // Only this mode can present a token of ours, and it turns TLS off whatever the address says.
+  if (isLocal) connectDatabaseEmulator(db, hostname, localPort, { mockUserToken: token })
 
   return {
     read: async (path) => (await get(ref(db, path))).val(),

@@ -1,5 +1,6 @@
 import * as Notifications from 'expo-notifications'
 import { Platform } from 'react-native'
+import { pushToken } from './pushToken'
 
 /** A push message, as the app receives it. */
 export interface PushMessage {
@@ -23,7 +24,7 @@ function messageOf({ request }: Notifications.Notification): PushMessage {
 
 const channel = 'default'
 
-/** Push messages: Firebase Cloud Messaging on Android, Apple's service on iOS. */
+/** Push messages, which the server sends through Firebase Cloud Messaging. */
 export const push = {
   /** The token to which the server sends pushes. Null if the user declined or the phone has no push service. */
   async getToken(): Promise<string | null> {
@@ -38,17 +39,13 @@ export const push = {
       const { granted, ios } = await Notifications.requestPermissionsAsync()
       const isProvisional = ios?.status === Notifications.IosAuthorizationStatus.PROVISIONAL
       if (!granted && !isProvisional) return null
-      const { data } = await Notifications.getDevicePushTokenAsync()
-      return String(data) || null
+      return await pushToken.get()
     } catch {
       return null
     }
   },
 
-  onNewToken(listener: (token: string) => void): () => void {
-    const subscription = Notifications.addPushTokenListener(({ data }) => listener(String(data)))
-    return () => subscription.remove()
-  },
+  onNewToken: pushToken.onChange,
 
   /** The app shows its own banner. The phone only adds the message to its notification centre. */
   onArrival(listener: ArrivalListener): () => void {

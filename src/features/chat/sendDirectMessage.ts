@@ -75,7 +75,7 @@ async function deliver(db: ChatDatabase, chat_str: string, text: string): Promis
   return 'sent'
 }
 
-const chatAddress = () => new URL(services.chat || client.address, globalThis.location?.href).origin
+const chatAddress = () => services.chat || new URL(client.address, globalThis.location?.href).origin
 
 /**
  * Sends a message in a conversation without opening it. `chat_str` consists of the ids of the product, the seller and the
