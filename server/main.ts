@@ -2,6 +2,7 @@ import { networkInterfaces } from 'node:os'
 import { parseArgs } from 'node:util'
 import { startBackend } from './backend'
 import { demoLogins } from './features/accounts/demoPeople'
+import { neighbourhoodZip } from './maps/places'
 
 const { port, phone, data, app, page } = parseArgs({
   options: {
@@ -41,6 +42,7 @@ try {
   if (page) show('Shared components', `${page}/components`)
   else show('On a phone', ...(phone ? neighbours() : ['npm start -- --phone']))
   show('Mails, codes, pushes', `${address}/console`)
+  show('Zip code to enter', neighbourhoodZip)
   show('Sign in as', ...demoLogins.map(({ identity, password }) => `${identity}  ${password}`))
   console.log('\n  Ctrl+C ends it.\n')
   let ending: Promise<void> | undefined

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { startTestBackend, type TestBackend } from '../testing'
 import { neighbourhoodZip } from './places'
@@ -73,4 +74,8 @@ test('the network tells a position and an address', async () => {
   const { location } = await (await fetch(`${backend.address}/geolocation/v1/geolocate`, { method: 'POST' })).json()
   expect(nearestZip(location.lat, location.lng)?.zip).toBe(neighbourhoodZip)
   expect(await (await fetch(`${backend.address}/ip?format=json`)).json()).toEqual({ ip: '127.0.0.1' })
+})
+
+test('the README sends newcomers to the zip code around which the demo neighbours live', () => {
+  expect(readFileSync('README.md', 'utf8')).toContain(neighbourhoodZip)
 })
