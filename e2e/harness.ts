@@ -63,7 +63,7 @@ async function violations(page: Page) {
     .setLegacyMode()
     .options({ resultTypes: ['violations'] })
     // A dialog under another one is out of reach, and loses its role until it is on top again.
-    .exclude('[aria-modal]:not([role])')
+    .exclude('body > :has([aria-modal]:not([role]))')
     .analyze()
   return found.violations.flatMap(({ id, help, nodes }) =>
     nodes.map(({ html }) => `${id}: ${help}: ${html.replace(/ (class|style)=".*?"/g, '')}`),

@@ -1,10 +1,15 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './harness'
+import { expect, expectAccessible, press, test } from './harness'
 
 async function openCategory(page: Page, name: string) {
   await page.getByRole('button', { name: 'Categories' }).click()
   await page.getByRole('button', { name }).click()
   await expect(page.getByRole('heading', { name })).toBeVisible()
+}
+
+async function sellItem(page: Page) {
+  await press(page, 'Create')
+  await press(page, 'Sell Item')
 }
 
 test('a category is found by part of its name and shows its products', async ({ page, visit }) => {
@@ -15,6 +20,7 @@ test('a category is found by part of its name and shows its products', async ({ 
   await expect(page.getByText('No Categories')).toBeVisible()
   await search.fill('LOCALLY')
   await expect(page.getByRole('button', { name: 'Kitchen' })).toBeHidden()
+  await expectAccessible(page)
 
   const asked = page.waitForRequest((request) => request.url().endsWith('/Product/productList'))
   await page.getByRole('button', { name: 'Locally Made' }).click()
@@ -43,6 +49,7 @@ test('suggestions match the latest text and lead to products', async ({ page, vi
   await expect(page.getByText('guitar found')).toBeVisible()
   await page.waitForTimeout(1000)
   await expect(page.getByText('guit found')).toBeHidden()
+  await expectAccessible(page)
 
   await page.getByText('guitar found').click()
   await expect(search).toHaveValue('guitar found')
@@ -51,6 +58,8 @@ test('suggestions match the latest text and lead to products', async ({ page, vi
 test('guests who create something are asked to log in, and the click is counted', async ({ page, visit, backend }) => {
   await visit()
   await page.getByRole('button', { name: 'Create', exact: true }).click()
+  await expect(page.getByRole('dialog')).toBeVisible()
+  await expectAccessible(page)
   await page.getByText('Create Event').click()
   await expect(page.getByRole('tab', { name: 'Marketplace' })).toBeHidden()
   const clicks = () => backend.db.all('SELECT user_id, type, button_click, zipcode FROM click ORDER BY clicked_at')
@@ -60,17 +69,25 @@ test('guests who create something are asked to log in, and the click is counted'
   ])
 })
 
-test('blocked sellers cannot list products', async ({ page, signIn, backend }) => {
+test('"Sell Item" stops blocked sellers, while "Sell" opens the form without asking', async ({
+  page,
+  signIn,
+  backend,
+}) => {
   await signIn('theo')
   const setSellerStatus = (status: string) =>
     backend.db.run(`UPDATE user SET seller_status = ? WHERE user_id = '101'`, status)
   const sell = page.getByRole('button', { name: 'Sell', exact: true })
 
   setSellerStatus('0')
-  await sell.click()
+  await sellItem(page)
   await expect(page.getByText('Your seller account is blocked. Please contact Vicinora Customer Care.')).toBeVisible()
-  setSellerStatus('1')
   await sell.click()
+  await expect(sell).toBeHidden()
+
+  await press(page, 'Back')
+  setSellerStatus('1')
+  await sellItem(page)
   await expect(sell).toBeHidden()
 })
 
@@ -78,6 +95,6 @@ test('sellers whose session expired are asked to log in', async ({ page, signIn,
   await signIn('theo')
   await expect(page.getByRole('button', { name: 'Open menu' })).toBeVisible()
   backend.db.run('DELETE FROM session')
-  await page.getByRole('button', { name: 'Sell', exact: true }).click()
+  await sellItem(page)
   await expect(page.getByText('Need Help?')).toBeVisible()
 })

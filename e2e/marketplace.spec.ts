@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './harness'
+import { expect, expectAccessible, press, test } from './harness'
 
 const tiles = (page: Page) => page.getByRole('button', { name: /, \$\d/ }).filter({ visible: true })
 const chip = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true })
@@ -55,6 +55,8 @@ test('users sort and filter products, and clear the filter', async ({ page, visi
   await chip(page, 'Filter').click()
   const dialog = page.getByRole('dialog', { name: 'Filter' })
   await dialog.getByRole('button', { name: /^Sort/ }).click()
+  await expect(page.getByRole('radio', { name: 'Newest First' })).toBeChecked()
+  await expectAccessible(page)
   await page.getByText('Price Low To High').click()
   await dialog.getByRole('button', { name: /^Condition/ }).click()
   await page.getByText('Like New').click()
@@ -63,6 +65,7 @@ test('users sort and filter products, and clear the filter', async ({ page, visi
   await dialog.getByLabel('$ Max').fill('9')
   await dialog.getByLabel('$ Max').press('Enter')
   await expect(page.getByText('Min cannot be greater than max.')).toBeVisible()
+  await expectAccessible(page)
   await dialog.getByLabel('$ Max').fill('60')
   await dialog.getByText('Apply').click()
 
@@ -83,17 +86,84 @@ test('users sort and filter products, and clear the filter', async ({ page, visi
   expect(requests.at(-1)).not.toHaveProperty('min_price')
 })
 
+test('a price range that breaks a rule is not applied, and nothing typed is lost', async ({ page, visit }) => {
+  const requests = recordRequests(page)
+  await visit()
+  await press(page, 'Filter')
+  const dialog = page.getByRole('dialog', { name: 'Filter' })
+  await dialog.getByLabel('$ Max').fill('20')
+  await press(page, 'Apply')
+  await expect(page.getByRole('alert')).toHaveText('Minimum price cannot be empty')
+  await dialog.getByLabel('$ Min').fill('50')
+  await press(page, 'Apply')
+  await expect(page.getByRole('alert')).toHaveText('Min cannot be greater than max.')
+
+  await page.touchscreen.tap(195, 40)
+  await dialog.getByLabel('$ Max').fill('80')
+  await press(page, 'Close')
+  await expect(dialog).toBeHidden()
+  await press(page, 'Filter')
+  await expect(dialog.getByLabel('$ Min')).toHaveValue('50')
+  expect(requests).toHaveLength(1)
+  await press(page, 'Apply')
+  await expect.poll(() => requests.at(-1)).toMatchObject({ min_price: '50', max_price: '80' })
+})
+
+test('another category starts with its own sort and the whole header', async ({ page, visit }) => {
+  const requests = recordRequests(page)
+  await visit()
+  await press(page, 'Categories')
+  await press(page, 'Kitchen')
+  await press(page, 'Filter')
+  await press(page, 'Sort, Newest First')
+  await page.getByRole('radio', { name: 'Price High To Low' }).click()
+  await expect(page.getByRole('button', { name: 'Sort, Price High To Low' })).toBeVisible()
+  await press(page, 'Apply')
+  await expect.poll(() => requests.at(-1)).toMatchObject({ filter: '3' })
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await expect(tiles(page).first()).toBeVisible()
+  const back = page.getByRole('button', { name: 'Back' })
+  await expect(async () => {
+    await scroll(page, 30)
+    await expect(back).not.toBeInViewport({ timeout: 200 })
+  }).toPass()
+
+  await press(page, 'Categories')
+  await press(page, 'Music')
+  await expect(page.getByRole('heading', { name: 'Music' })).toBeVisible()
+  await expect.poll(() => requests.at(-1)).toMatchObject({ filter: '1' })
+  await expect(chip(page, 'Filter')).toBeVisible()
+  await expect(back).toBeInViewport({ ratio: 1 })
+})
+
+test('the keyboard reaches the header before the tiles, and ads say what they are for', async ({ page, visit }) => {
+  await visit()
+  await expect(page.getByRole('button', { name: 'Ad: Warm bread from seven, Order' })).toBeVisible()
+  await page.getByRole('button', { name: 'Log in' }).focus()
+  const header = ['Search All Product', 'Chat', 'Create', 'Maplewood, NJ 07040', 'My Hub', 'Sell', 'Categories']
+  for (const name of [...header, 'Filter', 'All', 'Handmade', 'Shipping', 'Local', /, \$\d/]) {
+    await page.keyboard.press('Tab')
+    await expect(page.locator(':focus')).toHaveAccessibleName(name)
+  }
+})
+
 test('users search for products, and search again from the results', async ({ page, visit }) => {
+  const requests = recordRequests(page)
   await visit()
   const box = page.getByLabel('Search All Product').filter({ visible: true })
   await box.fill('  electric   guitar ')
   await box.press('Enter')
   await expect(tiles(page)).toHaveCount(2)
   await expect(box).toHaveValue(/electric guitar/)
+  await expect(page.getByRole('button', { name: /^(Ad:|Order)/ })).toHaveCount(0)
+  await expectAccessible(page)
+  await box.press('Enter')
+  await expect.poll(() => requests.filter(({ keyword }) => keyword === 'electric guitar')).toHaveLength(2)
 
   await box.fill('unheard of')
   await box.press('Enter')
   await expect(page.getByText("We couldn't find item(s) you searched.")).toBeVisible()
+  await expectAccessible(page)
   await box.fill('teapot')
   await box.press('Enter')
   await expect(tiles(page).first()).toHaveAccessibleName(/teapot/i)
@@ -123,6 +193,7 @@ test('a list that is offline or has failed can be loaded again, and others keep 
   await page.route('**/Product/productList', (route) => route.fulfill({ status: 500 }))
   await chip(page, 'Local').click()
   await expect(page.getByText('Reopen your app or check Internet.')).toBeVisible()
+  await expectAccessible(page)
   await page.unroute('**/Product/productList')
   await page.getByRole('button', { name: 'Retry' }).click()
   await expect(tiles(page).first()).toBeVisible()
@@ -174,6 +245,8 @@ test('the start page is shown once, after a place has been chosen', async ({ pag
   await expect(page.getByText('Maplewood')).toBeVisible()
   await expect(startPage).toBeHidden()
   await page.getByText('Save Location').click()
+  await expect(startPage).toBeVisible()
+  await expectAccessible(page)
   await startPage.getByRole('button', { name: 'Close' }).click()
   await expect(startPage).toBeHidden()
 

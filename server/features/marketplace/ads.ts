@@ -10,14 +10,17 @@ interface Row {
 const withPicture = <Item extends { image?: string }>(item: Item): Item =>
   item.image ? { ...item, image: uploadAddress(item.image) } : item
 
-/** What stands among the rows of one page: the pages of a list take turns, so that no ad follows people down. */
-export function placementsFor(db: Database, list: string, page: number) {
+/**
+ * What stands among the rows of one page: the pages of a list take turns, so that no ad follows people down. A page that
+ * ends before a place gets nothing for it, since the app would put that ahead of the few rows that people asked for.
+ */
+export function placementsFor(db: Database, list: string, page: number, rowCount: number) {
   const onPage = <Content>(kind: 'ads' | 'suggestion') => {
     const rows = db.all<Row>('SELECT positions, content FROM placement WHERE list = ? AND kind = ?', list, kind)
     const row = rows[(page - 1) % rows.length]
-    return row
-      ? [{ mobile_index_no: JSON.parse(row.positions) as number[], content: JSON.parse(row.content) as Content }]
-      : []
+    if (!row) return []
+    const mobile_index_no = (JSON.parse(row.positions) as number[]).filter((position) => position <= rowCount)
+    return mobile_index_no.length ? [{ mobile_index_no, content: JSON.parse(row.content) as Content }] : []
   }
   return {
     advData: onPage<AdRecord[]>('ads').map(({ content, ...entry }) => ({ ...entry, ad: content.map(withPicture) })),

@@ -2,8 +2,9 @@ import type { AdRecord, SuggestionRecord } from '@/toolkit/rules/mixRows'
 import { advertPhotos, shopPhotos } from '../../photos'
 import type { Seed } from '../../storage/seed'
 
-const ad = (image: string, buttonText: string, site: string): AdRecord => ({
+const ad = (image: string, title: string, buttonText: string, site: string): AdRecord => ({
   image,
+  title,
   isButton: '1',
   buttonText,
   buttonLink: `https://${site}.example`,
@@ -12,14 +13,14 @@ const ad = (image: string, buttonText: string, site: string): AdRecord => ({
 /** Each entry is one strip. */
 const strips: AdRecord[][] = [
   [
-    ad(advertPhotos['warm-bread'], 'Order', 'ferrarobakes'),
-    ad(advertPhotos['bike-check'], 'Book', 'grantcycles'),
-    ad(advertPhotos['first-tulips'], 'Visit', 'valegarden'),
+    ad(advertPhotos['warm-bread'], 'Warm bread from seven', 'Order', 'ferrarobakes'),
+    ad(advertPhotos['bike-check'], 'Spring check for every bike', 'Book', 'grantcycles'),
+    ad(advertPhotos['first-tulips'], 'The first tulips are in', 'Visit', 'valegarden'),
   ],
   [
-    ad(advertPhotos['coffee-and-cake'], 'Visit', 'baker-street-coffee'),
-    ad(advertPhotos['guitar-lessons'], 'Book', 'sloan-street-music'),
-    ad(advertPhotos['ice-cream'], 'Find us', 'corner-scoop'),
+    ad(advertPhotos['coffee-and-cake'], 'Cake o’clock, every day', 'Visit', 'baker-street-coffee'),
+    ad(advertPhotos['guitar-lessons'], 'Your first chord in an hour', 'Book', 'sloan-street-music'),
+    ad(advertPhotos['ice-cream'], 'Six new flavours', 'Find us', 'corner-scoop'),
   ],
 ]
 

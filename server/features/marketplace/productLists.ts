@@ -78,7 +78,7 @@ function listProducts({ db, fields }: Context, more: Condition[] = []) {
   const vendors = vendorRecords(db)
   return answer(
     found.map((product) => productRow(product, vendors)),
-    placementsFor(db, 'marketplace', page),
+    placementsFor(db, 'marketplace', page, found.length),
   )
 }
 

@@ -65,7 +65,7 @@ export function MainTabHeader({ onBack, search = {}, title, showTitle, action, e
         </Text>
       )}
       {middle ?? (
-        <Row gap={16} padX={edge} style={styles.second}>
+        <Row gap={12} padX={edge} style={styles.second}>
           <ShoppingPlace />
           {extra}
           {action && (

@@ -7,11 +7,13 @@ import { useAppDispatch } from '@/core/store/hooks'
 import { isInvalidToken } from '@/core/types'
 import { useStartCreating } from './useStartCreating'
 
-/** Opens the listing form for people who may sell. */
+/** The two ways to the listing form: straight, or after asking the server whether the person may sell. */
 export function useStartListing() {
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
   const startCreating = useStartCreating()
+
+  const open = () => navigation.navigate('addDetail1')
 
   const checkSeller = async () => {
     const { data, message } = await underLoader(getUserProfile())
@@ -19,10 +21,13 @@ export function useStartListing() {
       dispatch(endSession())
       goToLogin()
     } else if (data?.seller_status === '1') {
-      navigation.navigate('addDetail1')
+      open()
     } else if (data?.seller_status === '0') {
       toast('Your seller account is blocked. Please contact Vicinora Customer Care.', { duration: 5000 })
     }
   }
-  return () => startCreating(() => void checkSeller())
+  return {
+    openForm: () => startCreating(open),
+    openFormIfAllowed: () => startCreating(() => void checkSeller()),
+  }
 }

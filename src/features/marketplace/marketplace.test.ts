@@ -21,7 +21,9 @@ test('a request contains the category or search, and the chosen place', () => {
     category_id: '4',
     ...near,
   })
-  expect(buildProductQuery({ type: 'search', keyword: ' red bike ' }, 'all', 1, noFilter, place)).toMatchObject({
+  expect(
+    buildProductQuery({ type: 'search', keyword: ' red bike ', round: 0 }, 'all', 1, noFilter, place),
+  ).toMatchObject({
     keyword: 'red bike',
     ...near,
   })

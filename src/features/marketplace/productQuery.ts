@@ -14,7 +14,10 @@ export type ProductKind = (typeof productKinds)[number]['kind']
 
 /** The products of a screen: all, those of one category, or the results of a search. */
 export type ProductSource =
-  { type: 'home' } | { type: 'category'; category_id: string } | { type: 'search'; keyword: string }
+  | { type: 'home' }
+  | { type: 'category'; category_id: string }
+  /** `round` counts the searches, so that the same words are asked for again. */
+  | { type: 'search'; keyword: string; round: number }
 
 export interface ProductFilter {
   /** The id of the sort order. */

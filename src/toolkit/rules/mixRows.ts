@@ -1,5 +1,7 @@
 export interface AdRecord {
   image: string
+  /** What the picture says, for those who can't see it. */
+  title?: string
   /** "1" or 1 if the ad opens its link. */
   isButton?: string | number
   buttonLink?: string

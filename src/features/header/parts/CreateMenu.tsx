@@ -13,7 +13,7 @@ export function CreateMenu() {
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
   const startCreating = useStartCreating()
-  const startListing = useStartListing()
+  const { openFormIfAllowed } = useStartListing()
   const [isOpen, setOpen] = useState(false)
 
   const open = () => {
@@ -42,7 +42,7 @@ export function CreateMenu() {
           entry('Post', 'pencil', ['post', 'create'], form('FeedAdd')),
           entry('Create Event', 'calendar-plus', ['event', 'create'], form('CreateEventPage')),
           entry('Add Business', 'building-store', ['business', 'businesslist'], form('AddBussiness')),
-          entry('Sell Item', 'tag', ['product', 'productlist'], startListing),
+          entry('Sell Item', 'tag', ['product', 'productlist'], openFormIfAllowed),
         ]}
       />
     </>

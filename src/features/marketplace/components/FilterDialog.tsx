@@ -8,33 +8,32 @@ import { TextField, type TextFieldProps } from '@/toolkit/ui/fields/TextField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import { Text } from '@/toolkit/ui/text/Text'
-import { checkPriceRange, type ProductFilter } from '../productQuery'
+import { checkPriceRange } from '../productQuery'
 import { getProductConditions } from '../requests'
-import type { AppliedFilter } from '../useProductFilter'
+import type { ProductFiltering } from '../useProductFilter'
 
 const sorts = constTypes.ProductHomeListFilter.map(({ id, name }) => ({ value: id, label: name }))
 
-interface Props extends AppliedFilter {
+interface Props extends ProductFiltering {
   visible: boolean
   onClose: () => void
 }
 
 /** Sorts and filters the lists of a product screen. */
 export const FilterDialog = ({ visible, onClose, ...filter }: Props) => (
-  <Dialog visible={visible} onClose={onClose} title="Filter">
+  <Dialog visible={visible} onClose={onClose} title="Filter" dismissable={false}>
     <FilterForm {...filter} onDone={onClose} />
   </Dialog>
 )
 
 /** Changes take effect when the user applies them. */
-function FilterForm({ filter, apply, clear, onDone }: AppliedFilter & { onDone: () => void }) {
-  const [draft, setDraft] = useState(filter)
+function FilterForm({ draft, edit, apply, clear, onDone }: ProductFiltering & { onDone: () => void }) {
   const conditions = useConditions()
-  const change = (part: Partial<ProductFilter>) => setDraft({ ...draft, ...part })
 
   const checkRange = () => {
     const problem = checkPriceRange(draft.priceMin, draft.priceMax)
     if (problem) toast(problem)
+    return !problem
   }
 
   return (
@@ -46,7 +45,7 @@ function FilterForm({ filter, apply, clear, onDone }: AppliedFilter & { onDone: 
         placeholder="Please select"
         items={sorts}
         value={draft.filter}
-        onChange={(sort) => change({ filter: sort })}
+        onChange={(sort) => edit({ filter: sort })}
       />
       <SelectField
         hideLabel
@@ -55,18 +54,18 @@ function FilterForm({ filter, apply, clear, onDone }: AppliedFilter & { onDone: 
         placeholder="Select Condition"
         items={conditions.length ? conditions : [{ value: '', label: 'No Item' }]}
         value={draft.productCondition || null}
-        onChange={(condition) => change({ productCondition: condition })}
+        onChange={(condition) => edit({ productCondition: condition })}
       />
       <Text variant="title" accessibilityRole="header">
         Price Range
       </Text>
       <Row gap={12}>
-        <PriceField label="$ Min" value={draft.priceMin} onChange={(priceMin) => change({ priceMin })} />
+        <PriceField label="$ Min" value={draft.priceMin} onChange={(priceMin) => edit({ priceMin })} />
         <Text color="secondary">to</Text>
         <PriceField
           label="$ Max"
           value={draft.priceMax}
-          onChange={(priceMax) => change({ priceMax })}
+          onChange={(priceMax) => edit({ priceMax })}
           onSubmit={checkRange}
         />
       </Row>
@@ -75,7 +74,8 @@ function FilterForm({ filter, apply, clear, onDone }: AppliedFilter & { onDone: 
           fill
           label="Apply"
           onPress={() => {
-            apply(draft)
+            if ((draft.priceMin || draft.priceMax) && !checkRange()) return
+            apply()
             onDone()
           }}
         />

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
-import { useState } from 'react'
-import { Animated, StyleSheet, View } from 'react-native'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { ListenerNames } from '@/core/signals/channels'
 import { emit } from '@/core/signals/eventBus'
@@ -36,11 +36,16 @@ interface Props {
 export function ProductListHost({ source, sort, emptyText, header }: Props) {
   useLocationGate()
   const dispatch = useAppDispatch()
-  const startListing = useStartListing()
-  const filter = useProductFilter(sort)
+  const { openForm } = useStartListing()
+  const category = source.type === 'category' ? source.category_id : undefined
+  const filter = useProductFilter(sort, category)
   const [isFiltering, setFiltering] = useState(false)
   const [current, setCurrent] = useState<ProductKind>('all')
   const slidingHeader = useSlidingHeader(152)
+
+  // Other products start at the top of their list, where a header that has slid away would leave a gap.
+  const showHeader = useEffectEvent(() => slidingHeader.show())
+  useEffect(() => showHeader(), [category, filter.filter])
 
   useFocusedListener(SCROLL_TO_TOP_HOME, () => {
     void dispatch(fetchSettings())
@@ -56,7 +61,7 @@ export function ProductListHost({ source, sort, emptyText, header }: Props) {
   return (
     <Column fill ground="surface" style={styles.screen}>
       <Animated.View onLayout={slidingHeader.onLayout} style={[slidingHeader.style, styles.header]}>
-        <MainTabHeader action={{ label: 'Sell', onPress: startListing }} extra={<MyHub />} {...header} />
+        <MainTabHeader action={{ label: 'Sell', onPress: openForm }} extra={<MyHub />} {...header} />
         <View style={styles.chips}>
           <ProductChips
             current={current}
@@ -90,10 +95,12 @@ export function ProductListHost({ source, sort, emptyText, header }: Props) {
 function MyHub() {
   const navigation = useNavigation()
   const requireLogin = useRequireLogin()
+  // On narrow phones the name of the place needs the icon's room.
+  const hasRoom = useWindowDimensions().width >= 360
   return (
     <Touch hitSlop={12} onPress={() => requireLogin(() => navigation.navigate('notificationScreen'))}>
       <Row gap={6}>
-        <Icon name="clipboard-list" size={18} />
+        {hasRoom && <Icon name="clipboard-list" size={18} />}
         <Text variant="title">My Hub</Text>
       </Row>
     </Touch>

@@ -38,7 +38,7 @@ export function ProductTab({ source, kind, filter, isCurrent, onRefresh, onScrol
   if (isShown && !wasShown) setWasShown(true)
 
   const fieldsOf = (page: number) => buildProductQuery(source, kind, page, filter, { location, miles })
-  const query = wasShown ? JSON.stringify(fieldsOf(1)) : null
+  const query = wasShown ? JSON.stringify([source, fieldsOf(1)]) : null
   const list = usePagedList({
     query,
     load: async (page) =>

@@ -45,10 +45,10 @@ export function ProductTile({ product }: { product: Product }) {
   )
 }
 
-/** Tiles are half as wide as the screen. On screens wider than 390 points, their height grows with their width. */
+/** Tiles are half as wide as the screen. They keep their shape, so that a narrow phone cuts nothing off the picture. */
 export function useTileHeight() {
   const { width } = useWindowDimensions()
-  return 190 * Math.max(1, width / 390)
+  return Math.round((190 * width) / 390)
 }
 
 const styles = StyleSheet.create({

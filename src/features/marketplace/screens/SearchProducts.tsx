@@ -15,11 +15,18 @@ const emptyText = (kind: ProductKind) =>
 export default function SearchProducts({ route, navigation }: ScreenProps<'searchScreen'>) {
   const opened = route.params?.keyword ?? ''
   const [search, setSearch] = useState({ opened, keyword: opened, typed: opened })
+  const [round, setRound] = useState(0)
   if (search.opened !== opened) setSearch({ opened, keyword: opened, typed: opened })
+
+  /** An empty field repeats the search that the screen was opened with. */
+  const searchFor = (text: string) => {
+    setSearch({ opened, keyword: text || opened, typed: text || opened })
+    setRound(round + 1)
+  }
 
   return (
     <ProductListHost
-      source={{ type: 'search', keyword: search.keyword }}
+      source={{ type: 'search', keyword: search.keyword, round }}
       emptyText={emptyText}
       header={{
         title: 'Search results',
@@ -27,8 +34,7 @@ export default function SearchProducts({ route, navigation }: ScreenProps<'searc
         search: {
           value: search.typed,
           onChange: (typed) => setSearch({ ...search, typed }),
-          // If the field is empty, this repeats the search that the screen was opened with.
-          onSearch: (text) => setSearch({ opened, keyword: text || opened, typed: text || opened }),
+          onSearch: searchFor,
         },
       }}
     />

@@ -6,6 +6,7 @@ import { Card } from '@/toolkit/ui/layout/Card'
 import { SidewaysScroll } from '@/toolkit/ui/layout/SidewaysScroll'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Text } from '@/toolkit/ui/text/Text'
+import { adName } from './adName'
 
 /** The ads of one list row. They scroll horizontally. */
 export const Advertisement = ({ advertiseArr }: { advertiseArr: AdRecord[] }) => (
@@ -20,11 +21,17 @@ export const Advertisement = ({ advertiseArr }: { advertiseArr: AdRecord[] }) =>
   />
 )
 
-function Ad({ ad: { image, isButton, buttonLink, buttonText } }: { ad: AdRecord }) {
+function Ad({ ad }: { ad: AdRecord }) {
+  const { image, isButton, buttonLink, buttonText } = ad
+  const name = adName(ad)
   const link = Number(isButton) === 1 && buttonLink
   return (
-    <Card label={buttonText} onPress={link ? () => void openWebLink(link) : undefined} style={styles.ad}>
-      <AppImage source={image} style={styles.picture} />
+    <Card
+      label={buttonText ? `${name}, ${buttonText}` : name}
+      onPress={link ? () => void openWebLink(link) : undefined}
+      style={styles.ad}
+    >
+      <AppImage source={image} label={link ? undefined : name} style={styles.picture} />
       {link && buttonText ? (
         <View style={styles.button}>
           <Text variant="label" weight="semiBold" color="white">

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import { openWebLink } from '@/toolkit/outside/openLinks'
 import type { SuggestionRecord } from '@/toolkit/rules/mixRows'
@@ -8,6 +9,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Text } from '@/toolkit/ui/text/Text'
+import { adName } from './adName'
 import { suggestionLines } from './suggestionLines'
 
 /** A suggestion in a list, with a text, a picture or both. */
@@ -24,18 +26,13 @@ export function SuggestedDataComponent({ item }: { item: SuggestionRecord }) {
         <Row gap={12} align="start">
           {item.image ? <AppImage source={item.image} style={styles.picture} /> : null}
           <Column fill gap={8}>
-            <Lines item={item} onPress={open} />
-            {item.button_text ? (
-              <Row>
-                <AppButton kind="small" label={item.button_text} onPress={open} />
-              </Row>
-            ) : null}
+            <Lines item={item} button={item.button_text} onPress={open} />
           </Column>
         </Row>
       )}
       {item.story_suggestion_type === '2' && <Lines item={item} onPress={open} />}
       {item.story_suggestion_type === '3' && (
-        <Touch label={item.title || 'Open'} onPress={open}>
+        <Touch label={adName({ title: item.title, buttonLink: item.link })} onPress={open}>
           <AppImage source={item.image} fit="contain" style={styles.banner} />
         </Touch>
       )}
@@ -43,33 +40,54 @@ export function SuggestedDataComponent({ item }: { item: SuggestionRecord }) {
   )
 }
 
-function Lines({ item, onPress }: { item: SuggestionRecord; onPress: () => void }) {
+interface LinesProps {
+  item: SuggestionRecord
+  /** The label of the card's own button, which stands beside the note. */
+  button?: string
+  onPress: () => void
+}
+
+function Lines({ item: { title, note, story_suggested_json }, button, onPress }: LinesProps) {
   return (
     <>
-      {item.title ? <Text variant="heading">{item.title}</Text> : null}
-      {suggestionLines(item.story_suggested_json).map(({ text, tag, promoted, button_text }) => (
-        <Row key={text} gap={12}>
-          <Column fill>
-            <Text variant="title">{text}</Text>
-            <Text variant="note" color="secondary">
-              {promoted === '1' && <Text variant="note" weight="bold">{`Ad `}</Text>}
-              {tag}
-            </Text>
-          </Column>
-          {button_text ? <AppButton kind="smallOutline" label={button_text} onPress={onPress} /> : null}
-        </Row>
+      {title ? <Text variant="heading">{title}</Text> : null}
+      {suggestionLines(story_suggested_json).map(({ text, tag, promoted, button_text }) => (
+        <Line
+          key={text}
+          button={
+            button_text ? <AppButton kind="smallOutline" label={button_text} about={text} onPress={onPress} /> : null
+          }
+        >
+          <Text variant="title">{text}</Text>
+          <Text variant="note" color="secondary">
+            {promoted === '1' && <Text variant="note" weight="bold">{`Ad `}</Text>}
+            {tag}
+          </Text>
+        </Line>
       ))}
-      {item.note ? (
-        <Text variant="note" color="secondary">
-          {item.note}
-        </Text>
+      {note || button ? (
+        <Line button={button ? <AppButton kind="small" label={button} about={title} onPress={onPress} /> : null}>
+          <Text variant="note" color="secondary">
+            {note}
+          </Text>
+        </Line>
       ) : null}
     </>
   )
 }
 
+/** Texts with a button at their right. The buttons of a card stand in one column. */
+const Line = ({ button, children }: { button: ReactNode; children: ReactNode }) => (
+  <Row gap={8}>
+    <Column fill>{children}</Column>
+    {button ? <Column style={styles.button}>{button}</Column> : null}
+  </Row>
+)
+
 const styles = StyleSheet.create({
   card: { marginHorizontal: 5, marginVertical: 6 },
-  picture: { width: 100, height: 100, borderRadius: radii.field },
+  // 100 points on most phones. Narrow ones need the room for the text.
+  picture: { width: '29%', maxWidth: 100, aspectRatio: 1, borderRadius: radii.field },
   banner: { height: 150, borderRadius: radii.card },
+  button: { minWidth: 64, maxWidth: '50%' },
 })

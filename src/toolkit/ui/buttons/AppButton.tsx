@@ -30,6 +30,8 @@ const looks = {
 
 export interface AppButtonProps {
   label: string
+  /** Tells screen readers what it acts on, where a list has the same button in each row. */
+  about?: string
   kind?: keyof typeof looks
   /** A line icon by its name, or a picture of its own. */
   icon?: IconName | ReactElement
@@ -41,11 +43,11 @@ export interface AppButtonProps {
   fill?: boolean
 }
 
-export function AppButton({ label, kind = 'primary', icon, busy, disabled, onPress, fill }: AppButtonProps) {
+export function AppButton({ label, about, kind = 'primary', icon, busy, disabled, onPress, fill }: AppButtonProps) {
   const { ink, ground, border, text = 'heading', height = 40, padX = 24 }: Look = looks[kind]
   return (
     <Touch
-      label={label}
+      label={about ? `${label}: ${about}` : label}
       onPress={onPress}
       disabled={disabled || busy}
       aria-busy={busy}

@@ -10,6 +10,8 @@ import { OverlayHosts } from './OverlayHosts'
 
 interface Props extends OverlayProps {
   title: string
+  /** With `false`, a tap outside does nothing. */
+  dismissable?: boolean
   children: ReactNode
 }
 
