@@ -45,7 +45,7 @@ const directions = [
     from: ['src/navigation', 'src/features', ...wholeApp],
     message: 'Shared pieces take what belongs to a feature as a property.',
   },
-  { target: 'src/navigation', from: 'src/features', message: 'The navigation knows no feature.' },
+  { target: 'src/navigation', from: ['src/features', ...wholeApp], message: 'The navigation knows no feature.' },
   ...readdirSync('src/features').flatMap(featureRules),
   {
     target: 'src/toolkit/rules',

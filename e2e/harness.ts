@@ -13,6 +13,8 @@ interface Fixtures {
   signIn: (name: Neighbour, path?: string) => Promise<void>
   /** Opens the app as a guest who has already chosen a place. Use `page.goto` for a first visit. */
   visit: (path?: string) => Promise<void>
+  /** What the app has thrown. A test that provokes a crash empties the list, or it fails. */
+  crashes: Error[]
 }
 
 /** Runs a test with its own back-end. Fails if the app throws an error. */
@@ -27,11 +29,12 @@ export const test = base.extend<Fixtures & { openAs: (userData: UserRecord | nul
 
   baseURL: ({ backend }, use) => use(backend.address),
 
-  page: async ({ page }, use) => {
-    const failures: Error[] = []
-    page.on('pageerror', (error) => failures.push(error))
+  crashes: ({}, use) => use([]),
+
+  page: async ({ page, crashes }, use) => {
+    page.on('pageerror', (error) => crashes.push(error))
     await use(page)
-    if (failures.length) throw new AggregateError(failures, failures.map(({ message }) => message).join('\n'))
+    if (crashes.length) throw new AggregateError(crashes, crashes.map(({ message }) => message).join('\n'))
   },
 
   openAs: ({ page }, use) =>

@@ -1,6 +1,7 @@
 /** What the type check must refuse. Nothing runs this file: `tsc` fails if one of these lines passes. */
 import { listed } from './features'
 import { accounts } from './features/accounts/feature'
+import { help } from './features/help/feature'
 import { complete, type Feature } from './navigation/routes'
 
 export const misspeltRoute = {
@@ -12,6 +13,16 @@ export const wrongScreen = {
   // @ts-expect-error the screen of another route
   routes: { loginScreen: accounts.routes.signupScreen },
 } satisfies Feature
+
+export const wrongId = {
+  // @ts-expect-error not a parameter of that route
+  ids: { productDetail: 'event_id' },
+} satisfies Feature
+
+declare const withoutHelp: Exclude<(typeof listed)[number], typeof help>[]
+complete([...withoutHelp, help])
+// @ts-expect-error a route of one record that doesn't name its id
+complete([...withoutHelp, { routes: help.routes, slices: help.slices }])
 
 declare const others: Exclude<(typeof listed)[number], typeof accounts>[]
 const { loginScreen: _, ...fewerRoutes } = accounts.routes

@@ -1,15 +1,17 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen'
-import { lazy, useEffect, type ComponentType, type ReactNode } from 'react'
+import { lazy, useEffect, type ReactNode } from 'react'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
 import { colors } from '@/toolkit/theme/tokens'
+import { Restarting } from '@/toolkit/ui/states/CrashBoundary'
 import { DrawerScreen, type Menu } from './drawer/DrawerScreen'
 import { linking } from './links'
 import { navigationRef, onNavigationReady, RootNavigation } from './RootNavigation'
 import { returningFromRoot } from './routerOverrides'
-import { screens } from './screens'
+import { routeTable } from './routeTable'
+import { screenOf } from './screens'
 import { stackProps } from './ScreenStack'
 import { isOverTabs } from './tabs'
 
@@ -20,8 +22,6 @@ const ComponentsPage = process.env.EXPO_PUBLIC_SAMPLES ? lazy(() => import('@/to
 void preventAutoHideAsync()
 
 const Stack = createNativeStackNavigator()
-
-const overTabs = Object.entries(screens).filter(([name]) => isOverTabs(name))
 
 const theme = {
   ...DefaultTheme,
@@ -57,17 +57,17 @@ export function Navigator({ Menu, strip, children }: Props) {
         void hideAsync()
       }}
     >
-      {strip}
+      <Restarting>{strip}</Restarting>
       <Stack.Navigator {...stackProps} UNSTABLE_router={returningFromRoot}>
         <Stack.Screen name="drawerNavigation" options={{ gestureEnabled: false }}>
           {() => <DrawerScreen Menu={Menu} />}
         </Stack.Screen>
-        {overTabs.map(([name, screen]) => (
-          <Stack.Screen key={name} name={name} component={screen as ComponentType} />
+        {[...routeTable.sources.keys()].filter(isOverTabs).map((name) => (
+          <Stack.Screen key={name} name={name} getComponent={() => screenOf(name)} />
         ))}
         {ComponentsPage && <Stack.Screen name="components" component={ComponentsPage} />}
       </Stack.Navigator>
-      {children}
+      <Restarting>{children}</Restarting>
     </NavigationContainer>
   )
 }

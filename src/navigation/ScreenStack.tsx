@@ -1,12 +1,12 @@
 import { useIsFocused } from '@react-navigation/native'
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack'
-import { Suspense, type ComponentType, type ReactElement } from 'react'
+import { Suspense, type ReactElement } from 'react'
 import { Platform, View } from 'react-native'
 import { colors } from '@/toolkit/theme/tokens'
 import { Kept } from '@/toolkit/ui/layout/Kept'
 import { returning } from './routerOverrides'
 import type { RouteName } from './routes'
-import { screens } from './screens'
+import { screenOf } from './screens'
 
 const Stack = createNativeStackNavigator()
 
@@ -33,7 +33,7 @@ const Covered = ({ children }: { children: ReactElement }) => <Kept visible={use
 export const ScreenStack = ({ routes }: { routes: RouteName[] }) => (
   <Stack.Navigator {...stackProps} UNSTABLE_router={returning}>
     {routes.map((name) => (
-      <Stack.Screen key={name} name={name} component={screens[name] as ComponentType} />
+      <Stack.Screen key={name} name={name} getComponent={() => screenOf(name)} />
     ))}
   </Stack.Navigator>
 )

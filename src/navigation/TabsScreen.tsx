@@ -1,4 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { Restarting } from '@/toolkit/ui/states/CrashBoundary'
 import { firstTab } from './screens'
 import { ScreenStack } from './ScreenStack'
 import { TabBar } from './TabBar'
@@ -10,10 +11,14 @@ const stacks = tabs.map(({ name, routes }) => ({ name, Stack: () => <ScreenStack
 
 export const TabsScreen = () => (
   <Tabs.Navigator
-    initialRouteName={firstTab?.name}
+    initialRouteName={firstTab()?.name}
     backBehavior="history"
     screenOptions={{ headerShown: false }}
-    tabBar={(props) => <TabBar {...props} />}
+    tabBar={(props) => (
+      <Restarting>
+        <TabBar {...props} />
+      </Restarting>
+    )}
   >
     {stacks.map(({ name, Stack }) => (
       <Tabs.Screen key={name} name={name} component={Stack} />

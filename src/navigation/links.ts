@@ -7,18 +7,21 @@ import {
   type PartialState,
 } from '@react-navigation/native'
 import { services } from '@/core/config'
+import { lastPart } from '@/toolkit/rules/links'
+import type { ScreenName } from './routes'
+import { idOf, routeTable } from './routeTable'
 import { nestedTarget } from './tabs'
 
-/** The screens that links can open, and the parameter that takes the last part of the link. */
-const publicRoutes = new Map([
-  ['productDetail', 'product_id'],
-  ['SellerProductsList', 'profile'],
-  ['eventdetails', 'event_id'],
-  ['FeedDetailScreen', 'feed_id'],
-  ['DealsDetails', 'deals_id'],
-  ['JobDetailScreen', 'job_id'],
-  ['CommunitiesView', 'communityId'],
-])
+/** The screens that links can open. The last part of the link is the id of their record. */
+const publicRoutes = new Set<string>([
+  'productDetail',
+  'SellerProductsList',
+  'eventdetails',
+  'FeedDetailScreen',
+  'DealsDetails',
+  'JobDetailScreen',
+  'CommunitiesView',
+] satisfies ScreenName[])
 
 const resetPassword = /^user\/resetpassword\/id=[^/]+$/
 
@@ -41,8 +44,8 @@ function targetOf(path: string): Target | null {
   if (rest === 'components' && process.env.EXPO_PUBLIC_SAMPLES) return { name: rest }
   if (resetPassword.test(rest)) return { name: 'resetpassword' }
   const [name = '', part, ...more] = rest.split('/')
-  const param = publicRoutes.get(name)
-  const value = decode(part)
+  const param = publicRoutes.has(name) && routeTable.ids.get(name)
+  const value = lastPart(decode(part) ?? '')
   return param && value && !more.length ? { name, params: { [param]: value } } : null
 }
 
@@ -64,9 +67,8 @@ function getActionFromState({ routes }: PartialState<NavigationState>) {
 export function getPathFromState(state: InitialState): string {
   const route = findFocusedRoute(state)
   if (route?.name === 'components' && process.env.EXPO_PUBLIC_SAMPLES) return '/components'
-  const param = route && publicRoutes.get(route.name)
-  const value = param && (route.params as Record<string, unknown> | undefined)?.[param]
-  return typeof value === 'string' && value ? `/${route.name}/${encodeURIComponent(value)}` : '/'
+  const id = route && publicRoutes.has(route.name) && idOf(route)
+  return id ? `/${route.name}/${encodeURIComponent(id)}` : '/'
 }
 
 export const linking: LinkingOptions<ReactNavigation.RootParamList> = {

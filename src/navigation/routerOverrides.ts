@@ -7,6 +7,7 @@ import {
   type Router,
   type StackNavigationState,
 } from '@react-navigation/native'
+import { idOf } from './routeTable'
 import { nestedTarget } from './tabs'
 
 type Navigate = NavigationAction & { payload: { name: string; params?: object } }
@@ -19,29 +20,44 @@ type RouterOverride<State extends NavigationState> = <Action extends NavigationA
   original: Router<State, Action>,
 ) => Partial<Router<State, Action>>
 
-type StackOverride = RouterOverride<StackNavigationState<ParamListBase>>
+type Stack = StackNavigationState<ParamListBase>
+type StackOverride = RouterOverride<Stack>
 
-/** Makes `navigate` return to a screen that is already open and merge the new parameters into it. */
+/**
+ * The action that `navigate` stands for: it returns to the screen that already shows this route and id, and merges the
+ * parameters into it, or else opens a new one. The library's own `getId` would also keep `push` from opening a second one.
+ */
+function returnOrOpen<Action extends Navigate>(state: Stack, action: Action, merge = true): [Stack, Action] {
+  const { payload } = action
+  const index = state.routes.findLastIndex((route) => route.name === payload.name && idOf(route) === idOf(payload))
+  if (index < 0) return [state, { ...action, type: 'PUSH' }]
+  return [
+    { ...state, index, routes: state.routes.slice(0, index + 1) },
+    { ...action, payload: { ...payload, merge } },
+  ]
+}
+
+/** For the stack of a tab. */
 export const returning: StackOverride = (original) => ({
   getStateForAction(state, action, options) {
     if (!isNavigate(action)) return original.getStateForAction(state, action, options)
-    const payload = { ...action.payload, pop: true, merge: true }
-    const next = original.getStateForAction(state, { ...action, payload }, options)
+    const next = original.getStateForAction(...returnOrOpen(state, action), options)
     // The first screen of a stack never has another one below it.
-    const isHome = payload.name === state.routeNames[0]
+    const isHome = action.payload.name === state.routeNames[0]
     return next && isHome ? ({ ...next, index: 0, routes: next.routes.slice(-1) } as typeof next) : next
   },
 })
 
-/** The same for the root stack. Also finds screens in the tabs, even if their tab hasn't been shown yet. */
+/** For the root stack. Also finds screens in the tabs, even if their tab hasn't been shown yet. */
 export const returningFromRoot: StackOverride = (original) => ({
   getStateForAction(state, action, options) {
     if (!isNavigate(action)) return original.getStateForAction(state, action, options)
     const { name, params } = action.payload
     const nested = state.routeNames.includes(name) ? null : nestedTarget(name, params)
+    const payload = { ...action.payload, ...nested }
     // Merging would combine the path to a nested screen with the path to an earlier one.
-    const payload = { ...action.payload, ...nested, pop: true, merge: !nested && name !== 'drawerNavigation' }
-    return original.getStateForAction(state, { ...action, payload }, options)
+    const merge = payload.name !== 'drawerNavigation'
+    return original.getStateForAction(...returnOrOpen(state, { ...action, payload }, merge), options)
   },
 })
 

@@ -1,32 +1,66 @@
-import type { ComponentType } from 'react'
-import { features } from '@/features'
+import type { ComponentType, ReactNode } from 'react'
+import { loadedLater } from '@/toolkit/screens/loadedLater'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { CrashBoundary } from '@/toolkit/ui/states/CrashBoundary'
+import { Spinner } from '@/toolkit/ui/states/Spinner'
+import { StateNote } from '@/toolkit/ui/states/StateNote'
 import { LaterPage } from './LaterPage'
-import { loadedScreen } from './loadedScreen'
-import { tabs } from './tabs'
+import { routeTable, type ScreenSource } from './routeTable'
+import { isTabHome, tabs } from './tabs'
 
-type AnyScreen = (() => Promise<unknown>) | { later: string }
+/** Takes the place of a screen that can't be shown, and keeps the way back open. */
+const StandIn = ({ name, children }: { name: string; children: ReactNode }) => (
+  <Column fill ground="surface">
+    <HeaderBar title="" onBack={isTabHome(name) ? null : undefined} />
+    <Column fill justify="center">
+      {children}
+    </Column>
+  </Column>
+)
 
-/** The component of every route. Its code is loaded when it is first shown. */
-export const screens: Record<string, ComponentType<never>> = {}
-
-const loaders = new Map<string, () => Promise<unknown>>()
-
-for (const { routes = {} } of features) {
-  for (const [name, screen] of Object.entries<AnyScreen>(routes)) {
-    if (typeof screen === 'function') {
-      const { Screen, load } = loadedScreen(screen as () => Promise<{ default: ComponentType }>)
-      loaders.set(name, load)
-      screens[name] = Screen
-    } else {
-      const isTabHome = tabs.some(({ routes: [home] }) => home === name)
-      screens[name] = () => <LaterPage title={screen.later} isTabHome={isTabHome} />
+function contentOf(name: string, source: ScreenSource): ComponentType & { load?: () => unknown } {
+  if (typeof source !== 'function') {
+    return function Later() {
+      return <LaterPage title={source.later} isTabHome={isTabHome(name)} />
     }
   }
+  return loadedLater(source, (retry) => (
+    <StandIn name={name}>{retry ? <StateNote kind="offline" onRetry={retry} /> : <Spinner size="large" />}</StandIn>
+  ))
+}
+
+function makeScreen(name: string) {
+  const source = routeTable.sources.get(name)
+  if (!source) throw new Error(`No feature has the route ${name}.`)
+  const Content = contentOf(name, source)
+
+  const afterCrash = (retry: () => void) => (
+    <StandIn name={name}>
+      <StateNote kind="crashed" onRetry={retry} />
+    </StandIn>
+  )
+  const Screen = (props: object) => (
+    <CrashBoundary fallback={afterCrash}>
+      <Content {...props} />
+    </CrashBoundary>
+  )
+  return Object.assign(Screen, { load: Content.load })
+}
+
+const made = new Map<string, ReturnType<typeof makeScreen>>()
+
+/** The component of a route. Its code is loaded when it is first shown. */
+export function screenOf(name: string) {
+  const screen = made.get(name) ?? makeScreen(name)
+  made.set(name, screen)
+  return screen
 }
 
 /** The first tab whose home screen exists. */
-export const firstTab = tabs.find(({ routes }) => loaders.has(routes[0]))
+export const firstTab = () => tabs.find(({ routes: [home] }) => typeof routeTable.sources.get(home) === 'function')
 
-export async function loadFirstScreen() {
-  if (firstTab) await loaders.get(firstTab.routes[0])?.()
+export function loadFirstScreen() {
+  const tab = firstTab()
+  if (tab) screenOf(tab.routes[0]).load?.()
 }

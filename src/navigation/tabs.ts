@@ -90,6 +90,9 @@ const tabOf = new Map(
   tabs.flatMap((tab) => tab.routes.filter((name) => !alsoOverTabs.has(name)).map((name) => [name as string, tab.name])),
 )
 
+/** Whether this is the first screen of a tab, which has no Back arrow. */
+export const isTabHome = (name: string) => tabs.some(({ routes: [home] }) => home === name)
+
 export const isOverTabs = (name: string) => !tabOf.has(name) && name !== 'profile'
 
 interface Target {

@@ -5,6 +5,8 @@ const laterRoutes = later('Chat', 'chatDetailScreen')
 
 declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof laterRoutes> {
+    /** `str` is the key of the conversation. */
+    chatDetailScreen: { str: string }
     /** `jumpTo` is the index of the tab to open. */
     chatScreen: { jumpTo?: number } | undefined
   }
@@ -12,6 +14,7 @@ declare module '@/navigation/routes' {
 
 export const chat = {
   routes: { ...laterRoutes, chatScreen: () => import('./screens/ChatScreen') },
+  ids: { chatDetailScreen: 'str' },
   slices: { chat: chatReducer },
   slots: {
     chatBadge: (state) => state.chat.newMessagesNumber,

@@ -19,7 +19,22 @@ const routes = later(
 )
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {}
+  interface RouteParams extends ParamsOf<typeof routes> {
+    CommunitiesView: { communityId: string }
+    Members: { communityId: string }
+    GroupRules: { communityId: string }
+    InvitePeople: { communityId: string }
+    CommunityAnalytic: { communityId: string }
+  }
 }
 
-export const communities = { routes } satisfies Feature
+export const communities = {
+  routes,
+  ids: {
+    CommunitiesView: 'communityId',
+    Members: 'communityId',
+    GroupRules: 'communityId',
+    InvitePeople: 'communityId',
+    CommunityAnalytic: 'communityId',
+  },
+} satisfies Feature

@@ -13,7 +13,14 @@ const routes = later(
 )
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {}
+  interface RouteParams extends ParamsOf<typeof routes> {
+    DealsDetails: { deals_id: string }
+    /** Here `deals_id` is the id of the purchase. */
+    BuyDealsDetail: { deals_id: string }
+  }
 }
 
-export const deals = { routes } satisfies Feature
+export const deals = {
+  routes,
+  ids: { DealsDetails: 'deals_id', BuyDealsDetail: 'deals_id' },
+} satisfies Feature

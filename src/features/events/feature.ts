@@ -21,7 +21,15 @@ const routes = later(
 )
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {}
+  interface RouteParams extends ParamsOf<typeof routes> {
+    eventdetails: { event_id: string; edit?: boolean }
+    paricipantlist: { eventId: string }
+    EventGuestsList: { eventId: string }
+    EventCommentList: { eventId: string }
+  }
 }
 
-export const events = { routes } satisfies Feature
+export const events = {
+  routes,
+  ids: { eventdetails: 'event_id', paricipantlist: 'eventId', EventGuestsList: 'eventId', EventCommentList: 'eventId' },
+} satisfies Feature

@@ -12,7 +12,12 @@ const routes = later(
 )
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {}
+  interface RouteParams extends ParamsOf<typeof routes> {
+    FeedDetailScreen: { feed_id: string }
+  }
 }
 
-export const feed = { routes } satisfies Feature
+export const feed = {
+  routes,
+  ids: { FeedDetailScreen: 'feed_id' },
+} satisfies Feature

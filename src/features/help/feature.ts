@@ -13,5 +13,6 @@ export const help = {
     Help: () => import('./screens/Help'),
     HelpWebView: () => import('./screens/HelpWebView'),
   },
+  ids: { HelpWebView: 'help_page_id' },
   slices: { help: helpReducer },
 } satisfies Feature

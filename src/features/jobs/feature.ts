@@ -14,7 +14,12 @@ const routes = later(
 )
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {}
+  interface RouteParams extends ParamsOf<typeof routes> {
+    JobDetailScreen: { job_id: string }
+  }
 }
 
-export const jobs = { routes } satisfies Feature
+export const jobs = {
+  routes,
+  ids: { JobDetailScreen: 'job_id' },
+} satisfies Feature

@@ -23,5 +23,6 @@ export const marketplace = {
     categorisedProducts: () => import('./screens/CategorisedProducts'),
     searchScreen: () => import('./screens/SearchProducts'),
   },
+  ids: { categorisedProducts: 'category_id' },
   slices: { categoryList: categoryListReducer, offlineSettings: offlineSettingsReducer },
 } satisfies Feature

@@ -67,7 +67,7 @@ test.each([
     'an empty id there',
     { type: json({ type: 'SELLER_FOLLOW', id: '' }), id: '7' },
     'SellerProductsList',
-    { profile: '7' },
+    { sellerId: '7' },
   ],
   ['a chat message', { type: json({ type: 'CHAT', chat_str: '1-2-3' }) }, 'chatScreen', { jumpTo: 0 }],
 ])('a push opens its screen, also for guests: %s', async (_, payload, route, params) => {

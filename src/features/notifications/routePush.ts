@@ -1,13 +1,14 @@
 import { underLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
 import type { Opener } from '@/navigation/routes'
+import { lastPart } from '@/toolkit/rules/links'
 import { openSubject, type Subject } from './openSubject'
 import { readPush, type PushPayload } from './pushTarget'
 
 /** Screens that only need an id and are available to guests. */
 const screens = new Map(
   Object.entries<(id: string, navigation: Opener) => void>({
-    SELLER_FOLLOW: (profile, navigation) => navigation.navigate('SellerProductsList', { profile }),
+    SELLER_FOLLOW: (store, navigation) => navigation.navigate('SellerProductsList', { sellerId: lastPart(store) }),
     EVENT_DETAILS: (event_id, navigation) => navigation.navigate('eventdetails', { event_id }),
     FEED_DETAILS: (feed_id, navigation) => navigation.navigate('FeedDetailScreen', { feed_id }),
     JOB_DETAILS: (job_id, navigation) => navigation.navigate('JobDetailScreen', { job_id }),

@@ -13,11 +13,14 @@ const routes = later(
 )
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {}
+  interface RouteParams extends ParamsOf<typeof routes> {
+    OnDemandDeliveryOrderDetails: { delivery_order_id: string }
+  }
 }
 
 export const onDemandDelivery = {
   routes,
+  ids: { OnDemandDeliveryOrderDetails: 'delivery_order_id' },
   slots: {
     opensNotified: { delivery: async () => (await import('./openDelivery')).openDelivery },
   },

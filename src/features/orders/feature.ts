@@ -11,11 +11,14 @@ const routes = later(
 )
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {}
+  interface RouteParams extends ParamsOf<typeof routes> {
+    BuyOrderDetail: { order_id: string; fromSellOrderList?: boolean }
+  }
 }
 
 export const orders = {
   routes,
+  ids: { BuyOrderDetail: 'order_id' },
   slices: { badgeCounts: badgeCountsReducer },
   slots: {
     chatBadge: (state) => state.badgeCounts.sellingOffer,

@@ -4,11 +4,15 @@ import { productReducer } from './productListSlice'
 const routes = later('Product', 'productDetail', 'productDetailViewOnly', 'productDetail2Screen')
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {}
+  interface RouteParams extends ParamsOf<typeof routes> {
+    productDetail: { product_id: string; fromProfile?: boolean }
+    productDetailViewOnly: { product_id: string }
+  }
 }
 
 export const product = {
   routes,
+  ids: { productDetail: 'product_id', productDetailViewOnly: 'product_id' },
   slices: { productList: productReducer },
   slots: {
     opensNotified: { product: async () => (await import('./openProduct')).openProduct },

@@ -12,6 +12,8 @@ const laterRoutes = later(
 
 declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof laterRoutes> {
+    /** Without a `userId`, the user's own lists. `isfrom` starts with the followers. */
+    SellerFollow: { userId?: string; username?: string; isfrom: boolean }
     profile: undefined
   }
 }
@@ -21,4 +23,5 @@ export const profile = {
     ...laterRoutes,
     profile: () => import('./screens/Profile'),
   },
+  ids: { SellerFollow: 'userId' },
 } satisfies Feature

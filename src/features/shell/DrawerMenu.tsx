@@ -1,4 +1,4 @@
-import { StackActions, useNavigation } from '@react-navigation/native'
+import { useNavigation } from '@react-navigation/native'
 import { ScrollView, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { configVicinora } from '@/core/config'
@@ -53,7 +53,7 @@ function Entries({ plan, onClose }: EntriesProps) {
   const requireLogin = useRequireLogin()
   const { top, bottom } = useSafeAreaInsets()
 
-  const openStore = () => navigation.dispatch(StackActions.push('SellerProductsList', { sellerId: user?.user_id }))
+  const openStore = () => user && navigation.navigate('SellerProductsList', { sellerId: user.user_id })
   const openFollows = (isfrom: boolean) => navigation.navigate('SellerFollow', { username: user?.first_name, isfrom })
 
   const verification = user?.verified_provela

@@ -10,7 +10,12 @@ const routes = later(
 )
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {}
+  interface RouteParams extends ParamsOf<typeof routes> {
+    HomeDeliveryDetail: { order_id: string }
+  }
 }
 
-export const shipping = { routes } satisfies Feature
+export const shipping = {
+  routes,
+  ids: { HomeDeliveryDetail: 'order_id' },
+} satisfies Feature

@@ -10,7 +10,12 @@ const routes = later(
 )
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {}
+  interface RouteParams extends ParamsOf<typeof routes> {
+    SellerProductsList: { sellerId: string }
+  }
 }
 
-export const stores = { routes } satisfies Feature
+export const stores = {
+  routes,
+  ids: { SellerProductsList: 'sellerId' },
+} satisfies Feature

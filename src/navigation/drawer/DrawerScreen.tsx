@@ -9,8 +9,9 @@ import {
 import { useState, type ComponentType, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { Kept } from '@/toolkit/ui/layout/Kept'
+import { Restarting } from '@/toolkit/ui/states/CrashBoundary'
 import { closingMenu } from '../routerOverrides'
-import { screens } from '../screens'
+import { screenOf } from '../screens'
 import { TabsScreen } from '../TabsScreen'
 import { EdgeSwipe } from './EdgeSwipe'
 
@@ -45,7 +46,9 @@ function DrawerNavigator({ Menu, children }: Props) {
           </Kept>
         ))}
       {current?.name === 'profile' && <EdgeSwipe onSwipe={() => navigation.dispatch(DrawerActions.openDrawer())} />}
-      <Menu visible={open} onClose={close} />
+      <Restarting>
+        <Menu visible={open} onClose={close} />
+      </Restarting>
     </View>,
   )
 }
@@ -59,6 +62,6 @@ const Drawer = createNavigatorFactory(DrawerNavigator as never)() as unknown as 
 export const DrawerScreen = ({ Menu }: { Menu: Menu }) => (
   <Drawer.Navigator Menu={Menu}>
     <Drawer.Screen name="BottomTabs" component={TabsScreen} />
-    <Drawer.Screen name="profile" component={screens.profile as ComponentType} />
+    <Drawer.Screen name="profile" component={screenOf('profile')} />
   </Drawer.Navigator>
 )

@@ -6,3 +6,6 @@ export function webAddress(link: string): string {
 
 /** The address that dials a number; null for what is no phone number. */
 export const phoneAddress = (phone: string): string | null => (/^[+\d]/.test(phone) ? `tel:${phone}` : null)
+
+/** The id at the end of a link, such as a store's. A bare id stays as it is. */
+export const lastPart = (link: string) => link.split('/').findLast(Boolean) ?? ''

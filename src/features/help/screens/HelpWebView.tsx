@@ -16,8 +16,11 @@ export default function HelpWebView({ route }: ScreenProps<'HelpWebView'>) {
 
   if (!page) {
     return (
-      <Column fill align="center" justify="center">
-        <Spinner size="large" />
+      <Column fill ground="surface">
+        <HeaderBar title="" />
+        <Column fill justify="center">
+          <Spinner size="large" />
+        </Column>
       </Column>
     )
   }

@@ -42,9 +42,11 @@ export function HeaderBar({ title, subtitle, onBack, titleIcon, right }: Props) 
       </Row>
       <Column fill align="center">
         <Row gap={4} style={{ maxWidth: '100%' }}>
-          <Text variant="header" lines={1} accessibilityRole="header" style={{ flexShrink: 1 }}>
-            {title}
-          </Text>
+          {title ? (
+            <Text variant="header" lines={1} accessibilityRole="header" style={{ flexShrink: 1 }}>
+              {title}
+            </Text>
+          ) : null}
           {titleIcon}
         </Row>
         {subtitle ? (

@@ -1,14 +1,23 @@
-import { lazy, Suspense, useState } from 'react'
+import { useState } from 'react'
 import { Animated, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { Media } from '@/toolkit/rules/media'
+import { loadedLater } from '@/toolkit/screens/loadedLater'
 import { IconButton } from '../buttons/IconButton'
 import { Column, Row } from '../layout/Box'
 import { Overlay } from '../overlays/Overlay'
 import { Spinner } from '../states/Spinner'
+import { StateNote } from '../states/StateNote'
 import { Text } from '../text/Text'
 
-const MediaPages = lazy(async () => ({ default: (await import('./MediaPages')).MediaPages }))
+const MediaPages = loadedLater(
+  async () => ({ default: (await import('./MediaPages')).MediaPages }),
+  (retry) => (
+    <Column fill justify="center" ground={retry && 'surface'}>
+      {retry ? <StateNote kind="offline" onRetry={retry} /> : <Spinner size="large" color="white" />}
+    </Column>
+  ),
+)
 
 interface Props {
   media: Media[]
@@ -42,20 +51,12 @@ export function MediaViewer({ media, index: first = 0, onClosed }: Props) {
               </Text>
             )}
           </Row>
-          <Suspense fallback={<Loading />}>
-            <MediaPages media={media} index={index} onIndexChange={setIndex} />
-          </Suspense>
+          <MediaPages media={media} index={index} onIndexChange={setIndex} />
         </Animated.View>
       )}
     </Overlay>
   )
 }
-
-const Loading = () => (
-  <Column fill justify="center">
-    <Spinner size="large" color="white" />
-  </Column>
-)
 
 const styles = StyleSheet.create({
   page: { ...StyleSheet.absoluteFill, backgroundColor: 'black' },

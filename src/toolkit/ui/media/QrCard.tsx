@@ -1,16 +1,25 @@
-import { lazy, Suspense, useRef } from 'react'
+import { useRef } from 'react'
 import { Animated, StyleSheet, type View } from 'react-native'
 import { toast } from '@/core/signals/overlays'
 import { savePicture } from '@/platform/savePicture'
 import { shareLink } from '@/toolkit/outside/openLinks'
+import { loadedLater } from '@/toolkit/screens/loadedLater'
 import { colors, radii, shadows } from '@/toolkit/theme/tokens'
+import { AppButton } from '../buttons/AppButton'
 import { IconButton } from '../buttons/IconButton'
 import { Column, Row } from '../layout/Box'
 import { Overlay, type OverlayProps } from '../overlays/Overlay'
 import { OverlayHosts } from '../overlays/OverlayHosts'
 import { Text } from '../text/Text'
 
-const QRCode = lazy(() => import('react-native-qrcode-svg'))
+const QRCode = loadedLater(
+  () => import('react-native-qrcode-svg'),
+  (retry) => (
+    <Column align="center" justify="center" style={styles.code}>
+      {retry && <AppButton kind="secondary" label="Retry" onPress={retry} />}
+    </Column>
+  ),
+)
 
 /** The fields of an event or a community that the card shows. */
 export interface QrRecord {
@@ -53,9 +62,7 @@ export function QrCard({ visible, onClose, record }: Props) {
                     {event_name || group_name}
                   </Text>
                   {qrcode && sharable_link ? (
-                    <Suspense fallback={<Column style={styles.code} />}>
-                      <QRCode value={sharable_link} size={size} />
-                    </Suspense>
+                    <QRCode value={sharable_link} size={size} />
                   ) : (
                     <Text variant="header" color="secondary" align="center">
                       No QR code found!

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react'
 import { Animated, Modal, Platform, StyleSheet } from 'react-native'
 import { useOpening } from '../motion/useOpening'
+import { CrashBoundary } from '../states/CrashBoundary'
+import { CrashedContent } from './CrashedContent'
 
 export interface OverlayProps {
   visible: boolean
@@ -43,7 +45,12 @@ export function Overlay({ visible, onClose, onClosed, label, dismissable = true,
         onStartShouldSetResponder={() => true}
         onResponderRelease={dismissable ? onClose : undefined}
       />
-      {children(progress)}
+      <CrashBoundary fallback={(retry) => <CrashedContent onRetry={retry} onClose={onClose} />}>
+        <Content draw={children} progress={progress} />
+      </CrashBoundary>
     </Modal>
   )
 }
+
+/** Calls `draw` below the boundary, which only catches what is thrown there. */
+const Content = ({ draw, progress }: { draw: Props['children']; progress: Animated.Value }) => draw(progress)

@@ -1,0 +1,74 @@
+import type { Page } from '@playwright/test'
+import { people } from '../server/features/accounts/demoPeople'
+import { expect, press, test } from './harness'
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
+const seesTabs = (page: Page) => expect(page.getByRole('tab', { name: 'Marketplace' })).toBeVisible()
+
+async function openHelp(page: Page) {
+  await press(page, 'Open menu')
+  await press(page, 'Help')
+}
+
+test('a crash stays inside its screen, which offers a retry and a way back', async ({ page, signIn, crashes }) => {
+  await signIn('theo')
+  await openHelp(page)
+  await expect(heading(page, 'Help')).toBeVisible()
+  // The next screen can't draw its title.
+  const unreadable = { success: true, status: true, data: { help_page_id: '1', page_name: {} } }
+  await page.route('**/getHelpPageDetail*', (route) => route.fulfill({ json: unreadable }))
+  await page
+    .getByRole('button', { name: /^[A-Z].{8}/ })
+    .first()
+    .click()
+  await expect(page.getByText('Something went wrong.')).toBeVisible()
+  expect(crashes.splice(0)).toHaveLength(1)
+
+  await press(page, 'Retry')
+  await expect.poll(() => crashes.splice(0)).toHaveLength(1)
+  await press(page, 'Back')
+  await expect(heading(page, 'Help')).toBeVisible()
+})
+
+test('a screen has its header while it loads, and asks for its script again after a failure', async ({
+  page,
+  signIn,
+}) => {
+  let fail = () => {}
+  const failure = new Promise<void>((resolve) => (fail = resolve))
+  await page.route('**/Help-*.js', (route) => failure.then(() => route.abort()))
+  await signIn('theo')
+  await openHelp(page)
+  await press(page, 'Back')
+  await seesTabs(page)
+
+  await openHelp(page)
+  await expect(page.getByRole('button', { name: 'Back' })).toBeVisible()
+  fail()
+  await expect(page.getByText('Please Check your connection.')).toBeVisible()
+  await page.unroute('**/Help-*.js')
+  await press(page, 'Retry')
+  await expect(heading(page, 'Help')).toBeVisible()
+})
+
+test('a push banner that crashes leaves the app standing, and the next one shows', async ({
+  page,
+  signIn,
+  backend,
+  crashes,
+}) => {
+  const isReachable = Promise.all([page.waitForResponse('**/updateToken'), page.waitForResponse('**/push/stream?*')])
+  await signIn('theo')
+  await isReachable
+  const send = (body: unknown) =>
+    backend.outbox.push({ user_id: people.theo.user_id, payload: { title: 'News', body: body as string, data: {} } })
+
+  const isBack = page.waitForResponse('**/push/stream?*')
+  send({ unreadable: true })
+  await expect.poll(() => crashes.splice(0)).toHaveLength(1)
+  await seesTabs(page)
+
+  await isBack
+  send('All is well.')
+  await expect(page.getByText('All is well.')).toBeVisible()
+})

@@ -1,0 +1,28 @@
+import type { ComponentType } from 'react'
+import type { Feature } from './routes'
+
+/** Imports a route's screen, or gives the title of its placeholder. */
+export type ScreenSource = (() => Promise<{ default: ComponentType }>) | { later: string }
+
+/** What the features have declared, by the name of the route. */
+export const routeTable = {
+  sources: new Map<string, ScreenSource>(),
+  /** The parameter that holds the id of the record shown. */
+  ids: new Map<string, string>(),
+}
+
+/** Called once, before the first screen is drawn. */
+export function addRoutes(features: Feature[]) {
+  for (const { routes = {}, ids = {} } of features) {
+    for (const [name, source] of Object.entries(routes)) routeTable.sources.set(name, source as ScreenSource)
+    for (const [name, param] of Object.entries(ids)) if (param) routeTable.ids.set(name, param)
+  }
+}
+
+/** The id of the record that a screen shows. Undefined if its route names none. */
+export function idOf({ name, params }: { name: string; params?: object }): string | undefined {
+  const param = routeTable.ids.get(name)
+  const id = param && (params as Record<string, unknown> | undefined)?.[param]
+  // Servers send the same id now as a number, now as a text.
+  return id === undefined || id === null ? undefined : String(id)
+}

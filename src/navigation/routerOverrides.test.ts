@@ -1,0 +1,66 @@
+import { CommonActions, StackActions, StackRouter, type NavigationAction } from '@react-navigation/native'
+import { describe, expect, test, vi } from 'vitest'
+import { returning, returningFromRoot } from './routerOverrides'
+import { addRoutes } from './routeTable'
+
+// The rest of the library needs a phone or a browser.
+vi.mock('@react-navigation/native', () => import('@react-navigation/core'))
+
+addRoutes([{ ids: { productDetail: 'product_id', SellerProductsList: 'sellerId', SellerFollow: 'userId' } }])
+
+const options = {
+  routeNames: ['drawerNavigation', 'productDetail', 'SellerProductsList', 'SellerFollow', 'chatScreen'],
+  routeParamList: {},
+  routeGetIdList: {},
+}
+
+const { navigate } = CommonActions
+const myProduct = navigate('productDetail', { product_id: '1', fromProfile: true })
+const seller = navigate('SellerProductsList', { sellerId: '7' })
+
+describe.each([
+  ['the root stack', returningFromRoot],
+  ['the stack of a tab', returning],
+])('%s', (_, override) => {
+  const router = { ...StackRouter({}), ...override(StackRouter({})) }
+
+  /** The parameters of the screens that are open after these actions. */
+  const after = (actions: NavigationAction[]) =>
+    actions
+      .reduce(
+        (state, action) => router.getStateForAction(state, action as CommonActions.Action, options) as typeof state,
+        router.getInitialState(options),
+      )
+      .routes.slice(1)
+      .map(({ params }) => params)
+
+  test.each([
+    [
+      'another id is another screen, with parameters of its own',
+      [myProduct, seller, navigate('productDetail', { product_id: '2' })],
+      [{ product_id: '1', fromProfile: true }, { sellerId: '7' }, { product_id: '2' }],
+    ],
+    [
+      'the same id returns, past other records of that route',
+      [myProduct, navigate('productDetail', { product_id: '2' }), seller, navigate('productDetail', { product_id: 1 })],
+      [{ product_id: 1, fromProfile: true }],
+    ],
+    [
+      'no id is not the id of the screen on top',
+      [navigate('SellerFollow', { userId: '7', isfrom: true }), navigate('SellerFollow', { isfrom: false })],
+      [{ userId: '7', isfrom: true }, { isfrom: false }],
+    ],
+    [
+      'a route without an id is open once',
+      [navigate('chatScreen', { jumpTo: 1 }), seller, navigate('chatScreen')],
+      [{ jumpTo: 1 }],
+    ],
+    [
+      'push opens the same record again, and keeps what lies between',
+      [myProduct, seller, StackActions.push('productDetail', { product_id: '1' })],
+      [{ product_id: '1', fromProfile: true }, { sellerId: '7' }, { product_id: '1' }],
+    ],
+  ])('%s', (_, actions, open) => {
+    expect(after(actions)).toEqual(open)
+  })
+})
