@@ -1,16 +1,18 @@
 /**
  * `npm run dev`: the app and its back-end, both of which reload what changes. With `--phone`, development builds on a
- * phone of the same network reach them too.
+ * phone of the same network reach them too. See `dataOptions` for `--data` and `--fresh`.
  */
 import { spawn } from 'node:child_process'
 import { networkInterfaces } from 'node:os'
 import { setTimeout as sleep } from 'node:timers/promises'
 import { parseArgs } from 'node:util'
 import { freePort, installDependencies, stop } from './prepare.mjs'
+import { dataOptions, prepareData } from './prepareData.mjs'
 
-const { phone } = parseArgs({ options: { phone: { type: 'boolean' } } }).values
+const { phone, data, fresh } = parseArgs({ options: { phone: { type: 'boolean' }, ...dataOptions } }).values
 
 await installDependencies()
+await prepareData({ data, fresh })
 const port = await freePort(8080)
 const pagePort = await freePort(Math.max(8081, port + 1))
 const page = `http://localhost:${pagePort}`
@@ -51,5 +53,5 @@ await warmUp()
 
 start([
   ...['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', '--include=server/**/*.ts', 'server/main.ts'],
-  ...['--port', String(port), '--page', page, ...(phone ? ['--phone'] : [])],
+  ...['--port', String(port), '--page', page, '--data', data, ...(phone ? ['--phone'] : [])],
 ])

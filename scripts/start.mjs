@@ -1,17 +1,24 @@
-/** `npm start`: the whole product on one address. `--port 8090` chooses it, `--phone` lets phones of the same network in. */
+/**
+ * `npm start`: the whole product on one address. `--port 8090` chooses it, `--phone` lets phones of the same network in.
+ * See `dataOptions` for `--data` and `--fresh`.
+ */
 import { parseArgs } from 'node:util'
 import { buildApp } from './build/buildApp.mjs'
 import { createRunFolder } from './build/runFolder.mjs'
 import { freePort, installDependencies, isFree, stop } from './prepare.mjs'
+import { dataOptions, prepareData } from './prepareData.mjs'
 
-const { port, phone } = parseArgs({ options: { port: { type: 'string' }, phone: { type: 'boolean' } } }).values
+const { port, phone, data, fresh } = parseArgs({
+  options: { port: { type: 'string' }, phone: { type: 'boolean' }, ...dataOptions },
+}).values
 
 if (port && !(await isFree(Number(port)))) stop(`Port ${port} is in use. Choose another one with --port.`)
 await installDependencies()
+await prepareData({ data, fresh })
 const app = await buildApp(createRunFolder()).catch(({ message }) => stop(message))
 const chosen = port ?? String(await freePort(8080))
 
 // The back-end takes over this process, and reads its arguments as if it had been started by itself.
-process.argv.splice(2, Infinity, '--port', chosen, '--app', app, ...(phone ? ['--phone'] : []))
+process.argv.splice(2, Infinity, '--port', chosen, '--app', app, '--data', data, ...(phone ? ['--phone'] : []))
 await import('tsx')
 await import('../server/main.ts')

@@ -34,6 +34,8 @@ export interface BackendOptions {
   app?: string
   /** Begin with the demo neighbourhood. */
   seed?: boolean
+  /** Put the database aside if one of its table steps has been edited since. */
+  developing?: boolean
   /** Weak but quick password hashes, for tests. */
   cheapPasswords?: boolean
   /** Where the public keys of sign-in providers come from. */
@@ -84,11 +86,12 @@ export async function startBackend({
   uploads = join(tmpdir(), `vicinora-uploads-${process.pid}`),
   app,
   seed = true,
+  developing = false,
   cheapPasswords = false,
   identityKeys = fetchIdentityKeys,
 }: BackendOptions = {}): Promise<Backend> {
   zipcodes() // read now, so that the first visitor doesn't wait for it
-  const db = openNeighbourhood(database, { tables, seeds: seed ? seeds : [], cheapPasswords })
+  const db = openNeighbourhood(database, { tables, seeds: seed ? seeds : [], cheapPasswords, developing })
 
   const sendUpload = async (request: IncomingMessage, response: ServerResponse, name: string) =>
     (await sendFile(request, response, uploads, name, lasting)) ||

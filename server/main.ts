@@ -3,6 +3,8 @@ import { parseArgs } from 'node:util'
 import { startBackend } from './backend'
 import { demoLogins } from './features/accounts/demoPeople'
 import { neighbourhoodZip } from './maps/places'
+import { CannotStart } from './storage/cannotStart'
+import { claimDataFolder } from './storage/dataFolder'
 
 const { port, phone, data, app, page } = parseArgs({
   options: {
@@ -29,14 +31,17 @@ const show = (label: string, ...lines: string[]) =>
   console.log(`  ${label.padEnd(22)}${lines.join(`\n${' '.repeat(24)}`)}`)
 
 try {
+  const folder = claimDataFolder(data)
   const backend = await startBackend({
     port: Number(port),
     host: phone ? '0.0.0.0' : '127.0.0.1',
-    database: `${data}/neighbourhood.db`,
-    uploads: `${data}/uploads`,
+    database: folder.database,
+    uploads: folder.uploads,
     app: page ? undefined : app,
+    developing: page !== undefined,
   })
   const address = `http://localhost:${backend.port}`
+  folder.announce(page ?? address)
   console.log()
   show('Vicinora is at', page ?? address)
   if (page) show('Shared components', `${page}/components`)
@@ -46,9 +51,11 @@ try {
   show('Sign in as', ...demoLogins.map(({ identity, password }) => `${identity}  ${password}`))
   console.log('\n  Ctrl+C ends it.\n')
   let ending: Promise<void> | undefined
-  for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => (ending ??= backend.close()))
+  for (const signal of ['SIGINT', 'SIGTERM'])
+    process.on(signal, () => (ending ??= backend.close().then(folder.release)))
 } catch (error) {
   const taken = error instanceof Error && 'code' in error && error.code === 'EADDRINUSE'
-  console.error(taken ? `Port ${port} is in use. Choose another one with --port.` : error)
+  if (taken) console.error(`Port ${port} is in use. Choose another one with --port.`)
+  else console.error(error instanceof CannotStart ? error.message : error)
   process.exitCode = 1
 }

@@ -4,7 +4,7 @@ export const chatTables: Tables = {
   name: 'chat database',
   steps: {
     1: `
-      CREATE TABLE IF NOT EXISTS chat_record (
+      CREATE TABLE chat_record (
         collection TEXT NOT NULL,
         id TEXT NOT NULL,
         value TEXT NOT NULL,

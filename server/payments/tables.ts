@@ -4,7 +4,7 @@ export const paymentTables: Tables = {
   name: 'payment provider',
   steps: {
     1: `
-      CREATE TABLE IF NOT EXISTS payment_card (
+      CREATE TABLE payment_card (
         id TEXT PRIMARY KEY,
         brand TEXT NOT NULL,
         last4 TEXT NOT NULL,
@@ -13,9 +13,9 @@ export const paymentTables: Tables = {
         customer TEXT,
         refusal TEXT
       );
-      CREATE INDEX IF NOT EXISTS payment_card_of_customer ON payment_card (customer);
+      CREATE INDEX payment_card_of_customer ON payment_card (customer);
 
-      CREATE TABLE IF NOT EXISTS payment_charge (
+      CREATE TABLE payment_charge (
         id TEXT PRIMARY KEY,
         attempt TEXT NOT NULL UNIQUE,
         card TEXT NOT NULL,

@@ -4,7 +4,7 @@ export const outboxTables: Tables = {
   name: 'outbox',
   steps: {
     1: `
-      CREATE TABLE IF NOT EXISTS outbox (
+      CREATE TABLE outbox (
         id INTEGER PRIMARY KEY,
         kind TEXT NOT NULL,
         recipient TEXT NOT NULL,

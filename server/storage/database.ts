@@ -34,6 +34,7 @@ export class Database {
   constructor(file: string) {
     this.connection = new DatabaseSync(file)
     this.exec(`
+      PRAGMA busy_timeout = 2000;
       PRAGMA journal_mode = WAL;
       PRAGMA synchronous = NORMAL;
       PRAGMA foreign_keys = ON;

@@ -4,7 +4,7 @@ export const accountTables: Tables = {
   name: 'accounts',
   steps: {
     1: `
-      CREATE TABLE IF NOT EXISTS user (
+      CREATE TABLE user (
         user_id TEXT PRIMARY KEY,
         email TEXT NOT NULL UNIQUE COLLATE NOCASE,
         first_name TEXT NOT NULL,
@@ -32,7 +32,7 @@ export const accountTables: Tables = {
       );
 
       /* Accounts elsewhere that open one of ours. */
-      CREATE TABLE IF NOT EXISTS social_identity (
+      CREATE TABLE social_identity (
         provider TEXT NOT NULL,
         subject TEXT NOT NULL,
         user_id TEXT NOT NULL REFERENCES user (user_id) ON DELETE CASCADE,
@@ -40,27 +40,27 @@ export const accountTables: Tables = {
       ) WITHOUT ROWID;
 
       /* Phones on which nobody has signed in. */
-      CREATE TABLE IF NOT EXISTS guest_device (
+      CREATE TABLE guest_device (
         device_id TEXT PRIMARY KEY,
         device_token TEXT NOT NULL DEFAULT '',
         zipcode TEXT NOT NULL DEFAULT ''
       ) WITHOUT ROWID;
 
       /* Tokens are kept as their hashes: whoever reads the database can't sign in with them. */
-      CREATE TABLE IF NOT EXISTS session (
+      CREATE TABLE session (
         token_hash TEXT PRIMARY KEY,
         user_id TEXT NOT NULL REFERENCES user (user_id) ON DELETE CASCADE,
         device_token TEXT NOT NULL DEFAULT '',
         created_at TEXT NOT NULL
       ) WITHOUT ROWID;
-      CREATE INDEX IF NOT EXISTS session_of_user ON session (user_id);
+      CREATE INDEX session_of_user ON session (user_id);
 
       /* Passwords that were tried of late and didn't open the account of their address. */
-      CREATE TABLE IF NOT EXISTS password_try (email TEXT NOT NULL COLLATE NOCASE, tried_at TEXT NOT NULL);
-      CREATE INDEX IF NOT EXISTS try_of_address ON password_try (email);
+      CREATE TABLE password_try (email TEXT NOT NULL COLLATE NOCASE, tried_at TEXT NOT NULL);
+      CREATE INDEX try_of_address ON password_try (email);
 
       /* One-time codes that prove who reads an address. The newest one counts; a used one is gone. */
-      CREATE TABLE IF NOT EXISTS one_time_code (
+      CREATE TABLE one_time_code (
         id INTEGER PRIMARY KEY,
         purpose TEXT NOT NULL,
         email TEXT NOT NULL COLLATE NOCASE,
@@ -68,7 +68,7 @@ export const accountTables: Tables = {
         tries INTEGER NOT NULL DEFAULT 0,
         sent_at TEXT NOT NULL
       );
-      CREATE INDEX IF NOT EXISTS code_of_address ON one_time_code (email, purpose, id);
+      CREATE INDEX code_of_address ON one_time_code (email, purpose, id);
     `,
   },
 }

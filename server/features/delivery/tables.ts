@@ -4,7 +4,7 @@ export const deliveryTables: Tables = {
   name: 'delivery',
   steps: {
     1: `
-      CREATE TABLE IF NOT EXISTS vendor (
+      CREATE TABLE vendor (
         vendor_id TEXT PRIMARY KEY,
         first_name TEXT NOT NULL,
         email TEXT NOT NULL,

@@ -5,14 +5,14 @@ export const marketplaceTables: Tables = {
   steps: {
     1: `
       /* Advertisements and suggestions stand in lists of one kind: "marketplace", "feed", "events"… */
-      CREATE TABLE IF NOT EXISTS placement (
+      CREATE TABLE placement (
         placement_id TEXT PRIMARY KEY,
         list TEXT NOT NULL,
         kind TEXT NOT NULL CHECK (kind IN ('ads', 'suggestion')),
         positions TEXT NOT NULL,
         content TEXT NOT NULL
       );
-      CREATE INDEX IF NOT EXISTS placement_of_list ON placement (list, kind);
+      CREATE INDEX placement_of_list ON placement (list, kind);
     `,
   },
 }

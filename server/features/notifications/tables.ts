@@ -4,7 +4,7 @@ export const notificationTables: Tables = {
   name: 'notifications',
   steps: {
     1: `
-      CREATE TABLE IF NOT EXISTS notification (
+      CREATE TABLE notification (
         notification_id TEXT PRIMARY KEY,
         user_id TEXT NOT NULL REFERENCES user (user_id) ON DELETE CASCADE,
         type TEXT NOT NULL,
@@ -17,7 +17,7 @@ export const notificationTables: Tables = {
         product_id TEXT NOT NULL DEFAULT '',
         delivery_order_id TEXT NOT NULL DEFAULT ''
       );
-      CREATE INDEX IF NOT EXISTS notification_of_user ON notification (user_id, datetime DESC);
+      CREATE INDEX notification_of_user ON notification (user_id, datetime DESC);
     `,
   },
 }

@@ -4,7 +4,7 @@ export const productTables: Tables = {
   name: 'product',
   steps: {
     1: `
-      CREATE TABLE IF NOT EXISTS product (
+      CREATE TABLE product (
         product_id TEXT PRIMARY KEY,
         user_id TEXT NOT NULL REFERENCES user (user_id) ON DELETE CASCADE,
         name TEXT NOT NULL,
@@ -31,10 +31,10 @@ export const productTables: Tables = {
         lowest_cents INTEGER NOT NULL,
         search_text TEXT NOT NULL
       );
-      CREATE INDEX IF NOT EXISTS product_newest ON product (created_at DESC, product_id);
-      CREATE INDEX IF NOT EXISTS product_cheapest ON product (lowest_cents, product_id);
-      CREATE INDEX IF NOT EXISTS product_newest_of_category ON product (category_id, created_at DESC, product_id);
-      CREATE INDEX IF NOT EXISTS product_of_seller ON product (user_id, created_at DESC);
+      CREATE INDEX product_newest ON product (created_at DESC, product_id);
+      CREATE INDEX product_cheapest ON product (lowest_cents, product_id);
+      CREATE INDEX product_newest_of_category ON product (category_id, created_at DESC, product_id);
+      CREATE INDEX product_of_seller ON product (user_id, created_at DESC);
     `,
   },
 }

@@ -5,10 +5,10 @@ export const shellTables: Tables = {
   steps: {
     1: `
       /* What was set otherwise than below. */
-      CREATE TABLE IF NOT EXISTS setting (name TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
+      CREATE TABLE setting (name TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID;
 
       /* Presses of buttons, counted to learn what people use. Guests are known by their device alone. */
-      CREATE TABLE IF NOT EXISTS click (
+      CREATE TABLE click (
         click_id TEXT PRIMARY KEY,
         user_id TEXT REFERENCES user (user_id) ON DELETE SET NULL,
         type TEXT NOT NULL,
