@@ -6,9 +6,11 @@ import { answerMarketplace, handlersOf } from './api/service'
 import { Chat } from './chat/chat'
 import { chatTables } from './chat/tables'
 import { consoleService } from './console/consoleService'
+import { demoLoginsService } from './console/demoLoginsService'
 import { features } from './features'
 import { fetchIdentityKeys, type IdentityKeys } from './features/accounts/identity'
 import { sendFile } from './http/files'
+import { isForKnownHost } from './http/hosts'
 import { BadRequest, sendJson, type Service } from './http/http'
 import { ipService } from './maps/ipService'
 import { geolocationService, mapsService } from './maps/mapsService'
@@ -56,7 +58,15 @@ export interface Backend {
 }
 
 /** The outside services that the app finds here; whatever they don't answer is the app itself. */
-const services: Service[] = [ipService, mapsService, geolocationService, paymentsService, pushStream, consoleService]
+const services: Service[] = [
+  ipService,
+  mapsService,
+  geolocationService,
+  paymentsService,
+  pushStream,
+  consoleService,
+  demoLoginsService,
+]
 
 const tables = [outboxTables, chatTables, paymentTables, ...features.flatMap((feature) => feature.tables ?? [])]
 const seeds = features.flatMap((feature) => feature.seeds ?? [])
@@ -65,11 +75,11 @@ const handlers = handlersOf(features.flatMap((feature) => feature.endpoints ?? [
 /** While developing, the app comes from another port of this machine. */
 function allowLocalOrigin(request: IncomingMessage, response: ServerResponse) {
   const { origin } = request.headers
+  response.setHeader('Vary', 'Origin')
   if (!origin || !/^https?:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/.test(origin)) return
   response.setHeader('Access-Control-Allow-Origin', origin)
   response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, DELETE, OPTIONS')
   response.setHeader('Access-Control-Allow-Headers', request.headers['access-control-request-headers'] ?? '*')
-  response.setHeader('Vary', 'Origin')
 }
 
 /** Seconds to keep a file whose content never changes under its name: a year. */
@@ -106,6 +116,7 @@ export async function startBackend({
   }
 
   const answer = async (request: IncomingMessage, response: ServerResponse) => {
+    if (!isForKnownHost(request)) throw new BadRequest('Call this machine "localhost", or by its IP address.', 403)
     const url = new URL(`http://backend${request.url}`)
     const path = decodeURIComponent(url.pathname)
     allowLocalOrigin(request, response)
@@ -132,7 +143,9 @@ export async function startBackend({
   })
 
   const chat = new Chat(db)
-  server.on('upgrade', (request, socket, head) => chat.upgrade(request, socket, head))
+  server.on('upgrade', (request, socket, head) =>
+    isForKnownHost(request) ? chat.upgrade(request, socket, head) : socket.destroy(),
+  )
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject)
     server.listen(port, host, resolve)

@@ -3,6 +3,7 @@ import type { Backend } from '../backend'
 import { features } from '../features'
 import { demoLogins } from '../features/accounts/demoPeople'
 import { sendFile } from '../http/files'
+import { isFromThisMachine } from '../http/hosts'
 import { BadRequest, readForm, sendJson, type Service } from '../http/http'
 import { pushData, pushKinds } from './pushKinds'
 
@@ -49,18 +50,23 @@ const changes: Record<string, (backend: Backend, fields: Fields) => void | Promi
   '/console/act': act,
 }
 
-/** Other sites must not press these buttons from a browser that can reach this machine. */
-const isFromElsewhere = ({ headers: { origin, host } }: IncomingMessage) =>
-  origin !== undefined && !origin.endsWith(`//${host}`)
+/** Its codes open any account: it is neither for other devices, nor for other pages in this machine's browser. */
+function refuseOthers(request: IncomingMessage) {
+  const { origin, host } = request.headers
+  if (isFromThisMachine(request) && (origin === undefined || origin === `http://${host}`)) return
+  const address = `http://localhost:${request.socket.localPort}/console`
+  throw new BadRequest(`The console opens only on the machine that runs it, at ${address}`, 403)
+}
 
 /** The page for whoever tries the system alone: what it sent, and buttons that play the others. */
 export const consoleService: Service = {
   path: '/console',
   async answer(request, response, url, backend) {
+    refuseOthers(request)
     if (url.pathname === '/console/overview') return sendJson(response, overview(backend))
     const change = changes[url.pathname]
     if (!change) return void (await sendFile(request, response, import.meta.dirname, 'console.html', 0))
-    if (request.method !== 'POST' || isFromElsewhere(request)) throw new BadRequest('Not allowed from here.', 403)
+    if (request.method !== 'POST') throw new BadRequest('A change has to be posted.', 405)
     await change(backend, (await readForm(request)).fields)
     sendJson(response, {})
   },

@@ -6,7 +6,7 @@ import { join } from 'node:path'
 import { buffer } from 'node:stream/consumers'
 import { brotliDecompressSync, gunzipSync } from 'node:zlib'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { productApi } from '@/core/api/endpoints'
+import { ApiPhaseGenerator, productApi } from '@/core/api/endpoints'
 import { compressFolder } from '../../scripts/build/compressFolder.mjs'
 import { startTestBackend, type TestBackend } from '../testing'
 
@@ -36,6 +36,12 @@ async function ask(path: string, headers: OutgoingHttpHeaders) {
   return { status: response.statusCode, headers: response.headers, encoding, size: sent.length, body: String(body) }
 }
 
+const compressible = {
+  '/app.js': 'javascript',
+  '/a/screen': 'html',
+  [ApiPhaseGenerator(undefined, productApi.PRODUCT_LIST)]: 'json',
+}
+
 test.each([
   ['gzip, deflate, br, zstd', 'br'],
   ['gzip, deflate', 'gzip'],
@@ -44,12 +50,12 @@ test.each([
   ['identity', undefined],
   ['', undefined],
 ])('who accepts "%s" gets files, screens and JSON as %s', async (accepted, encoding) => {
-  for (const path of ['/app.js', '/a/screen', productApi.PRODUCT_LIST]) {
+  for (const [path, type] of Object.entries(compressible)) {
     const plain = await ask(path, {})
     const answer = await ask(path, { 'Accept-Encoding': accepted, Origin: 'http://localhost:8081' })
     expect(answer).toMatchObject({ status: 200, encoding, body: plain.body })
     expect(answer.headers).toMatchObject({
-      'content-type': plain.headers['content-type'],
+      'content-type': expect.stringContaining(type),
       vary: 'Origin, Accept-Encoding',
     })
     if (encoding) expect(answer.size).toBeLessThan(plain.size / 4)

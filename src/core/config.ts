@@ -48,8 +48,8 @@ export const services = {
   chat: process.env.EXPO_PUBLIC_CHAT_URL ?? home,
   /** Delivers push messages to browsers as server-sent events. */
   pushStream: `${home}/push/stream`,
-  /** The local back-end's console. Used during development only. */
-  console: `${home}/console`,
+  /** The local back-end's demo users. Used during development only. */
+  demoLogins: `${home}/demo-logins`,
   /** Base address of pictures and videos that records refer to by file name. */
   uploads: process.env.EXPO_PUBLIC_UPLOADS_URL ?? `${home}/uploads/`,
   /** Links to this host open the app. */

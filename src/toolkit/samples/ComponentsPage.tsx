@@ -70,9 +70,9 @@ function People() {
   const [logins, setLogins] = useState<Login[]>([])
 
   useEffect(() => {
-    fetch(`${services.console}/overview`)
+    fetch(services.demoLogins)
       .then((answer) => answer.json())
-      .then((overview: { logins: Login[] }) => setLogins(overview.logins))
+      .then(setLogins)
       .catch(console.warn)
   }, [])
 
