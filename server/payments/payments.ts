@@ -15,31 +15,46 @@ export interface Card {
 }
 
 interface CardRow extends Card {
-  customer: string | null
+  /** Whoever used it first. Nobody else can. */
+  payer: string | null
   refusal: Refusal | null
 }
 
-export interface Charge {
-  /** The card's payment method or token. */
+interface Payment {
+  /** The `user_id` of the one who pays. */
+  payer: string
+  /** The id of a payment method, a token or a kept card. */
   source: string
   /** In cents. */
   amount: number
-  /** Names this attempt to pay: sent again, it answers with the first charge and takes no money. */
+  /** Names this payer's attempt to pay this amount. Until a charge has succeeded, it may come with another card. */
   attempt: string
-  /** Whose saved card it is. */
-  customer?: string
+}
+
+interface Charge {
+  id: string
+  /** The `source` by which the same card can be charged again, or saved. */
+  card: string
+  /** The attempt had been paid before, and no money was taken now: what it bought must not be given twice. */
+  isRepeat: boolean
 }
 
 const newId = (kind: string) => `${kind}_${randomBytes(12).toString('hex')}`
 
-const missing = (what: string, id: string) =>
-  new PaymentError(`No such ${what}: '${id}'`, { code: 'resource_missing' }, 'invalid_request_error')
+const invalid = (code: string, message: string) => new PaymentError(message, { code }, 'invalid_request_error')
 
-/** The payment provider: cards become ids, and only ids are charged. */
+function checkCents(amount: number) {
+  if (!Number.isSafeInteger(amount) || amount <= 0) throw new RangeError(`${amount} is no amount in cents.`)
+}
+
+/**
+ * The payment provider: cards become ids, and only ids are charged. It shares the caller's transaction, so a request
+ * that fails after its charge has taken no money and used up neither its attempt nor its token.
+ */
 export class Payments {
   constructor(private readonly db: Database) {}
 
-  /** Turns a typed card into an id that can be charged. */
+  /** Turns a typed card into an id that can be charged: a payment method, or a token that serves once. */
   addCard(entry: CardEntry, kind: 'pm' | 'tok' = 'pm'): Card {
     const { refusal, ...kept } = checkCard(entry)
     const card = { id: newId(kind), ...kept }
@@ -47,57 +62,79 @@ export class Payments {
     return card
   }
 
-  newCustomer() {
-    return newId('cus')
+  /** Makes a card the payer's without charging it, and answers the `source` for later charges. Uses a token up. */
+  keepCard(source: string, payer: string): string {
+    return this.keep(this.cardFor(source, payer), payer)
   }
 
-  /** Keeps a card for the customer's later payments. */
-  saveCard(id: string, customer: string) {
-    const { changes } = this.db.run(
-      'UPDATE payment_card SET customer = ? WHERE id = ? AND (customer IS NULL OR customer = ?)',
-      customer,
-      id,
-      customer,
-    )
-    if (!changes) throw missing('PaymentMethod', id)
+  /** Keeps a card, and lists it among the payer's cards. */
+  saveCard(source: string, payer: string): string {
+    const id = this.keepCard(source, payer)
+    this.db.run('UPDATE payment_card SET saved = 1 WHERE id = ?', id)
+    return id
   }
 
-  cardsOf(customer: string): Card[] {
+  /** The saved cards, newest first. */
+  cardsOf(payer: string): Card[] {
     return this.db.all<Card>(
-      'SELECT id, brand, last4, exp_month, exp_year FROM payment_card WHERE customer = ? ORDER BY rowid DESC',
-      customer,
+      'SELECT id, brand, last4, exp_month, exp_year FROM payment_card WHERE payer = ? AND saved ORDER BY rowid DESC',
+      payer,
     )
   }
 
-  /** Takes money and answers the charge's id; a refused card throws a `PaymentError` with a message for the payer. */
-  charge({ source, amount, attempt, customer }: Charge): string {
-    if (!Number.isSafeInteger(amount) || amount <= 0) throw new RangeError(`${amount} is no amount in cents.`)
+  /** Takes money, once for each attempt. A refusal changes nothing, and throws a `PaymentError` for the payer. */
+  charge({ payer, source, amount, attempt }: Payment): Charge {
+    checkCents(amount)
+    if (!attempt) throw invalid('parameter_missing', 'The payment names no attempt.')
     return this.db.transaction(() => {
-      const earlier = this.db.get<{ id: string }>('SELECT id FROM payment_charge WHERE attempt = ?', attempt)
-      if (earlier) return earlier.id
-      const card = this.db.get<CardRow>('SELECT * FROM payment_card WHERE id = ?', source)
-      if (!card || (card.customer && card.customer !== customer)) throw missing('PaymentMethod', source)
-      if (card.refusal) throw refusalOf(card.refusal)
-      const id = newId('ch')
-      this.db.insert('payment_charge', { id, attempt, card: source, amount, created_at: timestamp() })
-      return id
+      const earlier = this.db.get<{ id: string; card: string; payer: string; amount: number }>(
+        'SELECT id, card, payer, amount FROM payment_charge WHERE attempt = ?',
+        attempt,
+      )
+      if (earlier) {
+        if (earlier.payer !== payer || earlier.amount !== amount) {
+          throw invalid('idempotency_key_in_use', 'This attempt belongs to another payment. Please start again.')
+        }
+        return { id: earlier.id, card: earlier.card, isRepeat: true }
+      }
+      const found = this.cardFor(source, payer)
+      if (found.refusal) throw refusalOf(found.refusal)
+      const charge = { id: newId('ch'), card: this.keep(found, payer) }
+      this.db.insert('payment_charge', { ...charge, attempt, payer, amount, created_at: timestamp() })
+      return { ...charge, isRepeat: false }
     })
   }
 
   /** Gives back a part of a charge, in cents, never more than was taken. */
   refund(charge: string, amount: number) {
-    if (!Number.isSafeInteger(amount) || amount <= 0) throw new RangeError(`${amount} is no amount in cents.`)
+    checkCents(amount)
     const { changes } = this.db.run(
       'UPDATE payment_charge SET refunded = refunded + ? WHERE id = ? AND refunded + ? <= amount',
       amount,
       charge,
       amount,
     )
-    if (!changes)
-      throw new PaymentError(
-        "This charge can't be refunded by that amount.",
-        { code: 'charge_already_refunded' },
-        'invalid_request_error',
-      )
+    if (!changes) throw invalid('charge_already_refunded', "This charge can't be refunded by that amount.")
+  }
+
+  /** The card behind an id, if this payer may use it. */
+  private cardFor(source: string, payer: string) {
+    const card = this.db.get<CardRow>('SELECT * FROM payment_card WHERE id = ? OR token = ?', source, source)
+    if (!card || (card.payer ?? payer) !== payer) {
+      throw invalid('resource_missing', `No such PaymentMethod: '${source}'`)
+    }
+    if (card.id !== source) throw invalid('token_already_used', 'Please enter your card again.')
+    return card
+  }
+
+  /** A token's card lives on under an id of its own. */
+  private keep({ id }: Card, payer: string) {
+    if (id.startsWith('tok_')) {
+      const kept = newId('card')
+      this.db.run('UPDATE payment_card SET id = ?, token = id, payer = ? WHERE id = ?', kept, payer, id)
+      return kept
+    }
+    this.db.run('UPDATE payment_card SET payer = ? WHERE id = ?', payer, id)
+    return id
   }
 }

@@ -24,5 +24,16 @@ export const paymentTables: Tables = {
         created_at TEXT NOT NULL
       );
     `,
+    2: `
+      DROP INDEX payment_card_of_customer;
+      ALTER TABLE payment_card RENAME customer TO payer;
+      ALTER TABLE payment_card ADD saved INTEGER NOT NULL DEFAULT 0;
+      /* The used-up token that the card came as. */
+      ALTER TABLE payment_card ADD token TEXT;
+      CREATE INDEX payment_card_of_payer ON payment_card (payer);
+      CREATE UNIQUE INDEX payment_card_of_token ON payment_card (token);
+
+      ALTER TABLE payment_charge ADD payer TEXT NOT NULL DEFAULT '';
+    `,
   },
 }
