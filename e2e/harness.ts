@@ -47,7 +47,7 @@ export const test = base.extend<Fixtures & { openAs: (userData: UserRecord | nul
 
   signIn: ({ backend, openAs }, use) =>
     use(async (name, path = '/') => {
-      const { data, message } = await backend.post<UserRecord>(authApi.GET_PROFILE, backend.signIn(name))
+      const { data, message } = await backend.post(authApi.GET_PROFILE, backend.signIn(name))
       if (!data?.access_token) throw new Error(`${name} can't sign in: ${message}`)
       await openAs(data, path)
     }),

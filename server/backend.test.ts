@@ -1,12 +1,10 @@
-import { once } from 'node:events'
-import { existsSync, mkdtempSync, rmSync } from 'node:fs'
-import { request } from 'node:http'
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
-import { ApiPhaseGenerator, authApi, OfferApi, OrdersApi } from '@/core/api/endpoints'
+import { authApi, OfferApi, OrdersApi } from '@/core/api/endpoints'
 import { openDatabase } from './storage/database'
-import { startTestBackend } from './testing'
+import { samplePicture, startTestBackend } from './testing'
 
 test('a login outlives a restart', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'vicinora-restart-'))
@@ -35,19 +33,22 @@ test('what is not built yet says so, silently where screens ask by themselves', 
 
 test('a file that can’t be kept fails by itself, and the server goes on', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
-  const server = await startTestBackend({ seed: false })
+  const server = await startTestBackend()
   rmSync(server.uploads, { recursive: true })
-  const headers = { 'Content-Type': 'multipart/form-data; boundary=x' }
-  const upload = request(server.address + ApiPhaseGenerator('3.0', authApi.LOGIN), { method: 'POST', headers })
-  upload.write('--x\r\n')
-  await vi.waitUntil(() => existsSync(server.uploads))
-  rmSync(server.uploads, { recursive: true })
-  upload.end('Content-Disposition: form-data; name="image"; filename="me.png"\r\n\r\n…\r\n--x--\r\n')
-  const [answer] = await once(upload, 'response')
-  expect(answer.statusCode).toBe(500)
-  expect(await server.post(authApi.LOGIN)).toMatchObject({ status: false })
+  writeFileSync(server.uploads, 'no folder')
+  const ben = server.signIn('ben')
+  const answer = await server.post(authApi.EDIT_PROFILE_IMAGE, { ...ben, image: samplePicture() })
+  expect(answer).toMatchObject({ status: false, message: 'Some error occurred' })
+  expect(await server.post(authApi.GET_PROFILE, ben)).toMatchObject({ status: true })
   await server.close()
   vi.restoreAllMocks()
+})
+
+test('ever new statements push out old ones, which still work', () => {
+  const db = openDatabase(':memory:')
+  for (const number of [...Array(1500).keys(), 0]) expect(db.get(`SELECT ${number} AS number`)).toEqual({ number })
+  expect(db['statements'].size).toBeLessThan(1500)
+  db.close()
 })
 
 test('a failed transaction leaves nothing behind, its inner ones included', () => {

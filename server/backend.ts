@@ -2,16 +2,17 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { answerMarketplace, handlersOf } from './api/service'
+import { marketplaceService } from './api/service'
 import { Chat } from './chat/chat'
 import { chatTables } from './chat/tables'
 import { consoleService } from './console/consoleService'
 import { demoLoginsService } from './console/demoLoginsService'
 import { features } from './features'
-import { fetchIdentityKeys, type IdentityKeys } from './features/accounts/identity'
+import { callerOf } from './features/accounts/sessions'
 import { sendFile } from './http/files'
 import { isForKnownHost } from './http/hosts'
 import { BadRequest, sendJson, type Service } from './http/http'
+import { fetchIdentityKeys, type IdentityKeys } from './http/identityKeys'
 import { ipService } from './maps/ipService'
 import { geolocationService, mapsService } from './maps/mapsService'
 import { zipcodes } from './maps/zipcodes'
@@ -21,7 +22,7 @@ import { paymentTables } from './payments/tables'
 import { Outbox } from './push/outbox'
 import { pushStream } from './push/pushStream'
 import { outboxTables } from './push/tables'
-import type { Database } from './storage/database'
+import type { Resources } from './resources'
 import { openNeighbourhood, photoFolder } from './storage/neighbourhood'
 
 export interface BackendOptions {
@@ -44,16 +45,9 @@ export interface BackendOptions {
   identityKeys?: IdentityKeys
 }
 
-export interface Backend {
+export interface Backend extends Resources {
   address: string
   port: number
-  db: Database
-  outbox: Outbox
-  payments: Payments
-  chat: Chat
-  uploads: string
-  cheapPasswords: boolean
-  identityKeys: IdentityKeys
   close(): Promise<void>
 }
 
@@ -70,7 +64,8 @@ const services: Service[] = [
 
 const tables = [outboxTables, chatTables, paymentTables, ...features.flatMap((feature) => feature.tables ?? [])]
 const seeds = features.flatMap((feature) => feature.seeds ?? [])
-const handlers = handlersOf(features.flatMap((feature) => feature.endpoints ?? []))
+const endpoints = features.flatMap((feature) => feature.endpoints ?? [])
+const answerMarketplace = marketplaceService(endpoints, callerOf)
 
 /** While developing, the app comes from another port of this machine. */
 function allowLocalOrigin(request: IncomingMessage, response: ServerResponse) {
@@ -117,13 +112,14 @@ export async function startBackend({
 
   const answer = async (request: IncomingMessage, response: ServerResponse) => {
     if (!isForKnownHost(request)) throw new BadRequest('Call this machine "localhost", or by its IP address.', 403)
+    if (!request.url?.startsWith('/')) throw new BadRequest('The address has to be a path.')
     const url = new URL(`http://backend${request.url}`)
     const path = decodeURIComponent(url.pathname)
     allowLocalOrigin(request, response)
     if (request.method === 'OPTIONS') return void response.writeHead(204).end()
     const service = services.find((candidate) => isUnder(path, candidate.path))
     if (service) return service.answer(request, response, url, backend)
-    if (path.includes('/api/')) return answerMarketplace(request, response, url, handlers, backend)
+    if (path.includes('/api/')) return answerMarketplace(request, response, url, backend)
     const found = path.startsWith('/uploads/')
       ? await sendUpload(request, response, path.slice('/uploads/'.length))
       : await sendApp(request, response, path)
@@ -158,7 +154,7 @@ export async function startBackend({
     db,
     outbox: new Outbox(db),
     payments: new Payments(db),
-    chat,
+    chat: chat.store,
     uploads,
     cheapPasswords,
     identityKeys,

@@ -1,4 +1,4 @@
-import type { EndpointTable } from './api/endpoints'
+import type { Endpoint } from './api/endpoints'
 import type { ConsoleAction } from './console/consoleAction'
 import type { Seed } from './storage/seed'
 import type { Tables } from './storage/tables'
@@ -7,6 +7,6 @@ import type { Tables } from './storage/tables'
 export interface Feature {
   tables?: Tables
   seeds?: Seed[]
-  endpoints?: EndpointTable[]
+  endpoints?: Endpoint[]
   consoleActions?: ConsoleAction[]
 }

@@ -1,17 +1,40 @@
-import { mkdtempSync, rmSync } from 'node:fs'
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { ApiPhaseGenerator } from '@/core/api/endpoints'
+import type { AnswerOf, ApiPath } from '@/core/api/types'
 import type { ResponseEnvelope, UserRecord } from '@/core/types'
 import { startBackend, type Backend, type BackendOptions } from './backend'
 import { people, type Neighbour } from './features/accounts/demoPeople'
 import { startSession } from './features/accounts/sessions'
+import { portraits } from './photos'
+import { photoFolder } from './storage/neighbourhood'
 
-type Fields = Record<string, string | number | Blob | undefined>
+type Value = string | number | Blob
+
+/** Anything at all: tests also send what the app never would. A list repeats its name. */
+type Fields = Record<string, Value | Value[] | undefined>
+
+/** A real picture, for the fields that take one. */
+export const samplePicture = (name = 'photo.webp') =>
+  new File([readFileSync(join(photoFolder, portraits[0] ?? ''))], name, { type: 'image/webp' })
+
+/** A form with its fields in the given order. */
+export function formOf(fields: Fields) {
+  const form = new FormData()
+  for (const [name, values = []] of Object.entries(fields)) {
+    for (const value of [values].flat()) form.append(name, value instanceof Blob ? value : String(value))
+  }
+  return form
+}
 
 export interface TestBackend extends Backend {
   /** Sends a form to an endpoint of `@/core/api/endpoints` and gives the whole answer. */
-  post<Data>(path: string, fields?: Fields, phase?: string): Promise<ResponseEnvelope<Data>>
+  post<Path extends string>(
+    path: Path,
+    fields?: Fields,
+    phase?: string,
+  ): Promise<ResponseEnvelope<Path extends ApiPath ? AnswerOf<Path> : unknown>>
   /** Signs a demo person in; the answer is what every request of theirs holds. */
   signIn(name: Neighbour): Pick<UserRecord, 'access_token' | 'user_id'>
   /** The newest one-time code that was mailed to an address. */
@@ -23,21 +46,12 @@ export async function startTestBackend(options: BackendOptions = {}): Promise<Te
   const uploads = mkdtempSync(join(tmpdir(), 'vicinora-test-'))
   const backend = await startBackend({ uploads, cheapPasswords: true, ...options })
 
-  const post = async <Data>(path: string, fields: Fields = {}, phase?: string): Promise<ResponseEnvelope<Data>> => {
-    const form = new FormData()
-    for (const [name, value] of Object.entries(fields)) {
-      if (value !== undefined) form.append(name, value instanceof Blob ? value : String(value))
-    }
-    const response = await fetch(new URL(ApiPhaseGenerator(phase, path), backend.address), {
-      method: 'POST',
-      body: form,
-    })
-    return response.json() as Promise<ResponseEnvelope<Data>>
-  }
-
   return {
     ...backend,
-    post,
+    async post(path, fields = {}, phase) {
+      const address = new URL(ApiPhaseGenerator(phase, path), backend.address)
+      return (await fetch(address, { method: 'POST', body: formOf(fields) })).json()
+    },
     signIn(name) {
       const { user_id } = people[name]
       return { user_id, access_token: startSession(backend.db, user_id) }

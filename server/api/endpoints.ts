@@ -1,102 +1,90 @@
+import type { AnswerOf, ApiPath, FieldsOf } from '@/core/api/types'
 import type { UserRecord } from '@/core/types'
-import type { Backend } from '../backend'
-import type { UploadedFile } from '../http/http'
-import type { Outbox } from '../push/outbox'
-import type { Database } from '../storage/database'
-
-type MaybePromise<Type> = Type | Promise<Type>
-
-/** One request, as a handler sees it. */
-export interface Context {
-  db: Database
-  fields: Record<string, string | undefined>
-  files: Record<string, UploadedFile[] | undefined>
-  outbox: Outbox
-  backend: Backend
-}
+import type { Resources } from '../resources'
+import { refuse, type Answer } from './answers'
+import type { Field, Shape, Values } from './field'
+import type { AnyText } from './fields'
+import type { WaitFor } from './transact'
 
 /** The person who asks, as the access token tells. */
-export type Caller = Pick<UserRecord, 'user_id' | 'email' | 'first_name'>
-
-export interface SignedInContext extends Context {
-  user: Caller
-  /** The token that the caller sent: answers that replace the app's user record hold it. */
+export interface Caller extends Pick<UserRecord, 'user_id' | 'email' | 'first_name'> {
+  /** Answers that replace the app's user record hold it. */
   access_token: string
 }
 
-/** Who may call: `caller` finds the person, and a refused one is thrown as a `Refusal`. */
+/** One request, as a handler sees it: `Context<typeof itsFields>`. */
+export interface Context<Fields extends Shape = Record<never, never>> extends Resources {
+  fields: Values<Fields>
+  user?: Caller
+  waitFor: WaitFor
+}
+
+export interface SignedInContext<Fields extends Shape = Record<never, never>> extends Context<Fields> {
+  user: Caller
+}
+
 export interface Endpoint {
-  readonly handle: (context: Context, caller: () => SignedInContext) => MaybePromise<unknown>
+  path: string
+  isForGuests: boolean
+  fields: Shape
+  /** Runs inside the request's transaction, once the caller and the fields have been checked. */
+  handle(context: Context<Shape>): unknown
 }
 
-/** The handlers of one feature, by route ("/Users/Login"). */
-export class EndpointTable {
-  readonly handlers = new Map<string, Endpoint>()
+/** A value of the app as it arrives in a form. */
+type OnTheWire<Sent> = Sent extends string | number | boolean
+  ? string extends Sent
+    ? AnyText
+    : number extends Sent
+      ? AnyText
+      : `${Sent}`
+  : Sent extends readonly (infer Item)[]
+    ? readonly OnTheWire<Item>[]
+    : Sent extends null | undefined
+      ? undefined
+      : Sent
 
-  constructor(table: Record<string, Endpoint>) {
-    for (const [route, endpoint] of Object.entries(table)) this.handlers.set(route, endpoint)
-  }
+/** Each declared field is one that the app sends, and takes all that the app may send in it. */
+type Agreed<Path extends ApiPath, Fields> = {
+  [Name in keyof Fields]: Name extends keyof FieldsOf<Path>
+    ? Field<unknown, OnTheWire<Exclude<FieldsOf<Path>[Name], ''>>>
+    : 'The app does not send this field.'
 }
 
-/** The controller and action of an address, whatever its base and API version. */
-export function routeOf(address: string) {
-  return /\/api(?:\/v\w+)?(\/\w+(?:\/\w+)?)\/?$/.exec(address)?.[1]
-}
-
-/** A feature's table of handlers, by the addresses of `@/core/api/endpoints`. */
-export const endpoints = (table: Record<string, Endpoint>) => new EndpointTable(table)
-
-/** A "no" that the user may read. With `data` null the app stays silent about it. */
-export class Refusal extends Error {
-  constructor(
-    message: string,
-    readonly data: [] | null,
-  ) {
-    super(message)
-  }
-}
-
-export const refuse = (message: string, data: [] | null = []) => new Refusal(message, data)
-
-/** An answer with more than its data: a message, or the ads and suggestions of a list. */
-export class Answer {
-  constructor(
-    readonly data: unknown,
-    readonly more: { message?: string; success?: boolean; advData?: unknown[]; suggestionData?: unknown[] },
-  ) {}
-}
-
-export const answer = (data: unknown, more: Answer['more'] = {}) => new Answer(data, more)
+/** A handler can't be `async`: slow work goes through `waitFor`. */
+type Handler<Path extends ApiPath, Seen> = (
+  context: Seen,
+) => unknown extends AnswerOf<Path> ? void | Answer<[]> : AnswerOf<Path> | Answer<AnswerOf<Path>>
 
 /** Callable without an account. */
-export const anyone = (handler: (context: Context & { user?: Caller }) => MaybePromise<unknown>): Endpoint => ({
-  handle: (context, caller) => handler(context.fields.access_token ? caller() : context),
-})
+export const anyone = <Path extends ApiPath, Fields extends Shape>(
+  path: Path,
+  fields: Fields & Agreed<Path, Fields>,
+  handle: Handler<Path, Context<Fields>>,
+): Endpoint => ({ path, isForGuests: true, fields, handle })
 
 /**
- * Callable with a valid access token. A `user_id` in the form must be the caller's; with `namesOthers` it names the
- * people asked about instead.
+ * Callable with a valid access token. A `user_id` in the form must be the caller's, unless the endpoint declares it: then
+ * it names somebody else.
  */
-export const signedIn = (
-  handler: (context: SignedInContext) => MaybePromise<unknown>,
-  { namesOthers = false } = {},
-): Endpoint => ({
-  handle: (_, caller) => {
-    const context = caller()
-    const { user_id } = context.fields
-    if (!namesOthers && user_id && user_id !== context.user.user_id) throw refuse('This belongs to another account.')
-    return handler(context)
-  },
-})
+export const signedIn = <Path extends ApiPath, Fields extends Shape>(
+  path: Path,
+  fields: Fields & Agreed<Path, Fields>,
+  handle: Handler<Path, SignedInContext<Fields>>,
+): Endpoint => ({ path, isForGuests: false, fields, handle })
 
-/** Callable by the one to whom the record belongs; `of` finds that person's user_id. */
-export const owner = (
-  of: (context: SignedInContext) => string | undefined,
-  handler: (context: SignedInContext) => MaybePromise<unknown>,
-): Endpoint =>
-  signedIn((context) => {
-    const user_id = of(context)
+export const anotherAccount = () => refuse('This belongs to another account.')
+
+/** Callable by the one to whom the record belongs; `ownerOf` finds that person's user_id. */
+export const owner = <Path extends ApiPath, Fields extends Shape>(
+  path: Path,
+  fields: Fields & Agreed<Path, Fields>,
+  ownerOf: (context: SignedInContext<NoInfer<Fields>>) => string | undefined,
+  handle: Handler<Path, SignedInContext<Fields>>,
+) =>
+  signedIn<Path, Fields>(path, fields, (context) => {
+    const user_id = ownerOf(context)
     if (user_id === undefined) throw refuse('Data Not Found')
-    if (user_id !== context.user.user_id) throw refuse('This belongs to another account.')
-    return handler(context)
+    if (user_id !== context.user.user_id) throw anotherAccount()
+    return handle(context)
   })

@@ -1,21 +1,27 @@
-import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { IncomingMessage } from 'node:http'
 import * as endpointTable from '@/core/api/endpoints'
-import type { Backend } from '../backend'
-import { callerOf } from '../features/accounts/sessions'
-import { BadRequest, discardFiles, readForm, sendJson, type Form } from '../http/http'
-import { Answer, Refusal, refuse, routeOf, type Context, type Endpoint, type EndpointTable } from './endpoints'
+import { BadRequest, sendJson, type Service } from '../http/http'
+import { readForm } from '../http/readForm'
+import type { Resources } from '../resources'
+import type { Database } from '../storage/database'
+import { accepted, invalidToken, Refusal, refuse, refused } from './answers'
+import { anotherAccount, type Caller, type Endpoint } from './endpoints'
+import { SentForm, type Session } from './sentForm'
+import { transact } from './transact'
+import { Uploads } from './uploads'
 
-type Handlers = ReadonlyMap<string, Endpoint>
+/** Finds the person whom an access token stands for. */
+type CallerOf = (db: Database, access_token: string) => Caller | undefined
 
-/** The handlers of all features, by route. */
-export function handlersOf(tables: EndpointTable[]): Handlers {
-  const handlers = new Map<string, Endpoint>()
-  for (const [route, endpoint] of tables.flatMap((table) => [...table.handlers])) {
-    if (handlers.has(route)) throw new Error(`${route} has two handlers.`)
-    handlers.set(route, endpoint)
-  }
-  return handlers
-}
+/** The controller and action of an address ("/Users/Login"), whatever its base and API version. */
+const pathOf = ({ pathname }: URL) => /\/api(?:\/v\w+)?(\/\w+(?:\/\w+)?)\/?$/.exec(pathname)?.[1] ?? ''
+
+/** The endpoints that the app knows, by path: what has no handler yet says so under its name. */
+const knownNames = new Map<string, string>(
+  Object.values(endpointTable)
+    .flatMap((group) => (typeof group === 'object' ? Object.entries(group) : []))
+    .map(([key, path]) => [path, key.toLowerCase().replaceAll('_', ' ')]),
+)
 
 /** What screens ask by themselves: nobody waits for these, so their refusal shows no message. */
 const askedByScreens = new Set<string>([
@@ -35,62 +41,53 @@ const askedByScreens = new Set<string>([
   endpointTable.boostIsEnable.CHECK_BOOST_IS_ENABLE,
 ])
 
-/** The endpoints that the app knows, by route: what has no handler yet says so under its name. */
-const knownNames = new Map<string, string>(
-  Object.values(endpointTable)
-    .flatMap((group) => (typeof group === 'object' ? Object.entries(group) : []))
-    .map(([key, address]) => [address, key.toLowerCase().replaceAll('_', ' ')]),
-)
-
-const notBuilt = (route: string, name: string) =>
-  refuse(`"${name}" is not built yet.`, askedByScreens.has(route) ? null : [])
-
-async function run(endpoint: Endpoint, form: Form, backend: Backend) {
-  const { db, outbox } = backend
-  const context: Context = { ...form, db, outbox, backend }
-  return endpoint.handle(context, () => {
-    const { access_token = '' } = form.fields
-    const user = callerOf(db, access_token)
-    if (!user) throw refuse('Invalid Token')
-    return { ...context, user, access_token }
-  })
+/** The caller of an endpoint, or nobody for a guest where guests may call it. All others are refused. */
+function admit({ isForGuests, fields }: Endpoint, { access_token, user_id }: Session, caller: Caller | undefined) {
+  if (!caller && (access_token || !isForGuests)) throw refuse(invalidToken)
+  const namesOthers = 'user_id' in fields
+  if (!isForGuests && !namesOthers && user_id && user_id !== caller?.user_id) throw anotherAccount()
+  return caller
 }
 
-function envelope(result: unknown) {
-  const { data, more } = result instanceof Answer ? result : { data: result, more: {} }
-  return { status: true, message: '', data: data ?? [], ...more }
+/** The way of every request: its form is read, then caller and fields are checked and handled in one transaction. */
+async function call(endpoint: Endpoint, request: IncomingMessage, url: URL, resources: Resources, callerOf: CallerOf) {
+  const { db } = resources
+  const userOf = (session: Session) =>
+    admit(endpoint, session, session.access_token ? callerOf(db, session.access_token) : undefined)
+  const uploads = new Uploads(resources.uploads)
+  try {
+    const form = new SentForm(endpoint.fields, uploads, userOf)
+    for (const [name, value] of url.searchParams) form.text(name, value)
+    await readForm(request, form)
+    return await transact(db, (waitFor) => {
+      const user = userOf(form.session)
+      return endpoint.handle({ ...resources, user, fields: form.read(), waitFor })
+    })
+  } catch (error) {
+    await uploads.discard()
+    throw error instanceof BadRequest ? refuse(error.message) : error
+  }
 }
 
-function refusal({ message, data }: Refusal) {
-  return { status: false, ...(message === 'Invalid Token' && { success: false }), message, data }
-}
-
-/** Answers one request to the marketplace server. */
-export async function answerMarketplace(
-  request: IncomingMessage,
-  response: ServerResponse,
-  url: URL,
-  handlers: Handlers,
-  backend: Backend,
-) {
-  const route = routeOf(url.pathname) ?? ''
-  const endpoint = handlers.get(route)
-  if (!endpoint) {
-    const name = knownNames.get(route)
-    if (name) return sendJson(response, refusal(notBuilt(route, name)))
-    return sendJson(response, refusal(refuse('There is no such endpoint.')), 404)
+/** Answers the requests to the marketplace server. */
+export function marketplaceService(endpoints: Endpoint[], callerOf: CallerOf): Service['answer'] {
+  const byPath = new Map<string, Endpoint>()
+  for (const endpoint of endpoints) {
+    if (byPath.has(endpoint.path)) throw new Error(`${endpoint.path} has two handlers.`)
+    byPath.set(endpoint.path, endpoint)
   }
 
-  let form: Form | undefined
-  try {
-    form = await readForm(request, backend.uploads)
-    for (const [key, value] of url.searchParams) form.fields[key] ??= value
-    sendJson(response, envelope(await run(endpoint, form, backend)))
-  } catch (error) {
-    if (form) await discardFiles(form)
-    if (error instanceof Refusal) return sendJson(response, refusal(error))
-    if (error instanceof BadRequest) return sendJson(response, refusal(refuse(error.message)))
-    console.error(`${route} failed:`, error)
-    sendJson(response, refusal(refuse('Some error occurred')), 500)
+  return async (request, response, url, resources) => {
+    const path = pathOf(url)
+    const name = knownNames.get(path)
+    if (!name) throw new BadRequest('There is no such endpoint.', 404)
+    try {
+      const endpoint = byPath.get(path)
+      if (!endpoint) throw refuse(`"${name}" is not built yet.`, { quiet: askedByScreens.has(path) })
+      sendJson(response, accepted(await call(endpoint, request, url, resources, callerOf)))
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error
+      sendJson(response, refused(error))
+    }
   }
 }

@@ -54,10 +54,10 @@ export class ChatStore {
       }
     })
     const changed = writes.map(({ path }) => path)
-    for (const listener of this.listeners) listener(changed)
+    for (const listener of this.listeners) this.db.afterCommit(() => listener(changed))
   }
 
-  /** Calls the listener after every change, until the returned function is called. */
+  /** Calls the listener after every committed change, until the returned function is called. */
   onChange(listener: Listener) {
     this.listeners.add(listener)
     return () => void this.listeners.delete(listener)

@@ -1,4 +1,4 @@
-import type { Backend } from '../backend'
+import type { Resources } from '../resources'
 import type { Choice } from './pushKinds'
 
 /** A button that plays somebody who has no app: a carrier, a drop-off vendor, the one who approves listings. */
@@ -8,6 +8,7 @@ export interface ConsoleAction {
   /** What they do: "Receive the parcel". */
   label: string
   /** The records to which it can be done now. */
-  choices(backend: Backend): Choice[]
-  run(backend: Backend, id: string): void | Promise<void>
+  choices(resources: Resources): Choice[]
+  /** One transaction, like a handler. */
+  run(resources: Resources, id: string): undefined
 }

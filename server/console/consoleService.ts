@@ -1,10 +1,13 @@
 import type { IncomingMessage } from 'node:http'
-import type { Backend } from '../backend'
+import { Refusal } from '../api/answers'
+import { transact } from '../api/transact'
 import { features } from '../features'
 import { demoLogins } from '../features/accounts/demoPeople'
 import { sendFile } from '../http/files'
 import { isFromThisMachine } from '../http/hosts'
-import { BadRequest, readForm, sendJson, type Service } from '../http/http'
+import { BadRequest, sendJson, type Service } from '../http/http'
+import { readTexts } from '../http/readForm'
+import type { Resources } from '../resources'
 import { pushData, pushKinds } from './pushKinds'
 
 type Fields = Record<string, string | undefined>
@@ -15,8 +18,8 @@ const guests = 'guests'
 const actions = features.flatMap(({ consoleActions = [] }) => consoleActions)
 
 /** All that the page shows. */
-function overview(backend: Backend) {
-  const { db, outbox } = backend
+function overview(resources: Resources) {
+  const { db, outbox } = resources
   return {
     messages: outbox.list(),
     logins: demoLogins,
@@ -25,11 +28,11 @@ function overview(backend: Backend) {
       { user_id: guests, first_name: 'Guests', email: 'all who are not logged in' },
     ],
     kinds: pushKinds(db),
-    actions: actions.map(({ person, label, choices }) => ({ person, label, choices: choices(backend) })),
+    actions: actions.map(({ person, label, choices }) => ({ person, label, choices: choices(resources) })),
   }
 }
 
-function sendPush({ db, outbox }: Backend, { user_id, type = '', id = '', title, body }: Fields) {
+function sendPush({ db, outbox }: Resources, { user_id, type = '', id = '', title, body }: Fields) {
   const data = pushData(type, id)
   if (!user_id || !data) throw new BadRequest('A push needs a person and something to open.')
   const payload = { title, body, data }
@@ -39,13 +42,14 @@ function sendPush({ db, outbox }: Backend, { user_id, type = '', id = '', title,
   for (const { device_token } of devices) outbox.push({ device_token, payload })
 }
 
-async function act(backend: Backend, { action, id = '' }: Fields) {
+function act(resources: Resources, { action, id = '' }: Fields) {
   const chosen = actions[Number(action)]
-  if (!chosen?.choices(backend).some((choice) => choice.id === id)) throw new BadRequest('This is no longer possible.')
-  await chosen.run(backend, id)
+  if (!chosen?.choices(resources).some((choice) => choice.id === id))
+    throw new BadRequest('This is no longer possible.')
+  chosen.run(resources, id)
 }
 
-const changes: Record<string, (backend: Backend, fields: Fields) => void | Promise<void>> = {
+const changes: Record<string, (resources: Resources, fields: Fields) => void> = {
   '/console/push': sendPush,
   '/console/act': act,
 }
@@ -61,13 +65,17 @@ function refuseOthers(request: IncomingMessage) {
 /** The page for whoever tries the system alone: what it sent, and buttons that play the others. */
 export const consoleService: Service = {
   path: '/console',
-  async answer(request, response, url, backend) {
+  async answer(request, response, url, resources) {
     refuseOthers(request)
-    if (url.pathname === '/console/overview') return sendJson(response, overview(backend))
+    if (url.pathname === '/console/overview') return sendJson(response, overview(resources))
     const change = changes[url.pathname]
     if (!change) return void (await sendFile(request, response, import.meta.dirname, 'console.html', 0))
     if (request.method !== 'POST') throw new BadRequest('A change has to be posted.', 405)
-    await change(backend, (await readForm(request)).fields)
+    const fields = await readTexts(request)
+    await transact(resources.db, () => change(resources, fields)).catch((error: unknown) => {
+      // Buttons do their work through the same functions as handlers, which may refuse.
+      throw error instanceof Refusal ? new BadRequest(error.message) : error
+    })
     sendJson(response, {})
   },
 }

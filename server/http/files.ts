@@ -7,7 +7,7 @@ import { services } from '@/core/config'
 import { acceptedEncodings } from './encodings'
 
 /** Kinds of files that people may upload: none that a browser would run. */
-export const uploadTypes: Record<string, string> = {
+const uploadTypes: Record<string, string> = {
   '.jpg': 'image/jpeg',
   '.jpeg': 'image/jpeg',
   '.png': 'image/png',

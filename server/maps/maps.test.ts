@@ -70,6 +70,15 @@ test('distances are by road, and missing between unknown places', async () => {
   expect(toNowhere).toEqual({ status: 'NOT_FOUND' })
 })
 
+test.each([
+  [4, 25, 'OK'],
+  [5, 21, 'MAX_ELEMENTS_EXCEEDED'],
+  [1, 26, 'MAX_DIMENSIONS_EXCEEDED'],
+])('distances from %i places to %i are %s', async (from, to, status) => {
+  const places = (count: number) => Array(count).fill(neighbourhoodZip).join('|')
+  expect((await ask('distancematrix', { origins: places(from), destinations: places(to) })).status).toBe(status)
+})
+
 test('the network tells a position and an address', async () => {
   const { location } = await (await fetch(`${backend.address}/geolocation/v1/geolocate`, { method: 'POST' })).json()
   expect(nearestZip(location.lat, location.lng)?.zip).toBe(neighbourhoodZip)

@@ -96,10 +96,16 @@ function route(from: Place | undefined, to: Place | undefined) {
   }
 }
 
+/** The answer grows with the product of both lists. */
+const matrixLimits = { places: 25, elements: 100 }
+
 function distanceMatrix(query: URLSearchParams) {
-  const places = (name: string) => (query.get(name) ?? '').split('|').filter(Boolean).map(findPlace)
-  const origins = places('origins')
-  const destinations = places('destinations')
+  const listed = (name: string) => (query.get(name) ?? '').split('|').filter(Boolean)
+  const [starts, ends] = [listed('origins'), listed('destinations')]
+  if (Math.max(starts.length, ends.length) > matrixLimits.places) return { status: 'MAX_DIMENSIONS_EXCEEDED', rows: [] }
+  if (starts.length * ends.length > matrixLimits.elements) return { status: 'MAX_ELEMENTS_EXCEEDED', rows: [] }
+  const origins = starts.map(findPlace)
+  const destinations = ends.map(findPlace)
   if (!origins.length || !destinations.length) return { status: 'INVALID_REQUEST', rows: [] }
   const texts = (list: (Place | undefined)[]) => list.map((place) => (place ? addressText(place) : ''))
   return {

@@ -61,8 +61,12 @@ const wordsOf = (text: string) =>
     .split(/[,\s]+/)
     .filter(Boolean)
 
+/** No address is longer, and the work of reading one grows much faster than its length. */
+const longestAddress = 300
+
 /** Finds what a text names: "07040", "Austin, TX" or "12 Main St, Maplewood, NJ 07040, USA". */
 export function findPlace(text: string): Place | undefined {
+  if (text.length > longestAddress) return undefined
   const words = wordsOf(text)
   const zip = findZip(words.at(-1)?.slice(0, 5) ?? '')
   if (zip) words.pop()
@@ -104,7 +108,7 @@ const streetThenCity =
 export function suggestPlaces(text: string, { onlyAddresses = false, limit = 5 } = {}): Place[] {
   const typed = text.trim()
   const startsWithNumber = /^\d+\S*\s+\S/.test(typed)
-  if (!typed || (onlyAddresses && !startsWithNumber)) return []
+  if (!typed || typed.length > longestAddress || (onlyAddresses && !startsWithNumber)) return []
   const exact = findPlace(typed)
   if (exact) return [exact]
   const [, street = '', city = ''] =

@@ -1,4 +1,5 @@
-import { readForm, sendJson, type Service } from '../http/http'
+import { sendJson, type Service } from '../http/http'
+import { readTexts } from '../http/readForm'
 import type { CardEntry } from './cardEntry'
 import { PaymentError } from './paymentError'
 import type { Card, Payments } from './payments'
@@ -86,7 +87,7 @@ export const paymentsService: Service = {
         const message = `Unrecognized request URL (${request.method}: ${url.pathname}).`
         throw new PaymentError(message, { code: 'url_invalid' }, 'invalid_request_error')
       }
-      sendJson(response, call(payments, (await readForm(request)).fields))
+      sendJson(response, call(payments, await readTexts(request)))
     } catch (error) {
       if (!(error instanceof PaymentError)) throw error
       const { message, type, details } = error

@@ -53,7 +53,7 @@ export class Outbox {
 
   push(push: Push) {
     this.keep('push', push.user_id ?? push.device_token ?? '', push)
-    for (const listener of this.listeners) listener(push)
+    for (const listener of this.listeners) this.db.afterCommit(() => listener(push))
   }
 
   /** Newest first. */

@@ -25,11 +25,15 @@ function quoted(name: string) {
   return `"${name}"`
 }
 
-/** SQLite with every statement prepared once and every value bound. */
+/** More than the program has fixed ones. Lists put theirs together from what is asked, and those have no end. */
+const statementsKept = 1000
+
+/** SQLite with its statements prepared once and every value bound. */
 export class Database {
   private readonly connection: DatabaseSyncInstance
   private readonly statements = new Map<string, StatementSyncInstance>()
-  private inTransaction = false
+  /** What waits for the open transaction to be committed. */
+  private readonly waiting: (() => void)[] = []
 
   constructor(file: string) {
     this.connection = new DatabaseSync(file)
@@ -41,11 +45,14 @@ export class Database {
     `)
   }
 
+  /** The map's order is that of the last use, so the statement that has rested longest gives way. */
   private prepared(sql: string) {
-    let statement = this.statements.get(sql)
-    if (!statement) {
-      statement = this.connection.prepare(sql)
-      this.statements.set(sql, statement)
+    const statement = this.statements.get(sql) ?? this.connection.prepare(sql)
+    this.statements.delete(sql)
+    this.statements.set(sql, statement)
+    if (this.statements.size > statementsKept) {
+      const [oldest = ''] = this.statements.keys()
+      this.statements.delete(oldest)
     }
     return statement
   }
@@ -82,21 +89,39 @@ export class Database {
     this.run(sql, ...Object.values(record))
   }
 
-  /** All of the work is kept, or nothing of it when it throws. Inside another transaction it is part of that one. */
+  /**
+   * All of the work is kept, or nothing of it when it throws. Inside another transaction it is a part that can fail by
+   * itself, and is kept only if the whole is.
+   */
   transaction<Result>(work: () => Result): Result {
-    if (this.inTransaction) return work()
-    this.exec('BEGIN IMMEDIATE')
-    this.inTransaction = true
+    const isPart = this.connection.isTransaction
+    const waitedBefore = this.waiting.length
+    let result: Result
+    this.run(isPart ? 'SAVEPOINT part' : 'BEGIN IMMEDIATE')
     try {
-      const result = work()
+      result = work()
       if (result instanceof Promise) throw new TypeError('A transaction takes no work that waits.')
-      this.exec('COMMIT')
-      return result
+      this.run(isPart ? 'RELEASE part' : 'COMMIT')
     } catch (error) {
-      this.exec('ROLLBACK')
+      this.waiting.length = waitedBefore
+      // After some errors, such as a full disk, SQLite has taken everything back by itself.
+      if (this.connection.isTransaction) this.exec(isPart ? 'ROLLBACK TO part; RELEASE part' : 'ROLLBACK')
       throw error
-    } finally {
-      this.inTransaction = false
+    }
+    if (!isPart) for (const tell of this.waiting.splice(0)) this.afterCommit(tell)
+    return result
+  }
+
+  /**
+   * Tells the outside of what was written once it is certain, and never if it is taken back. What is committed stays
+   * so, whatever becomes of the telling.
+   */
+  afterCommit(tell: () => void) {
+    if (this.connection.isTransaction) return void this.waiting.push(tell)
+    try {
+      tell()
+    } catch (error) {
+      console.error('A committed change could not be told:', error)
     }
   }
 

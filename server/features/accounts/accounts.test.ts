@@ -2,8 +2,7 @@ import { generateKeyPairSync, sign, type KeyObject } from 'node:crypto'
 import { readdirSync } from 'node:fs'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authApi, settingsApi } from '@/core/api/endpoints'
-import type { UserRecord } from '@/core/types'
-import { startTestBackend, type TestBackend } from '../../testing'
+import { samplePicture, startTestBackend, type TestBackend } from '../../testing'
 import { demoLogins, people } from './demoPeople'
 
 const googleKey = generateKeyPairSync('rsa', { modulusLength: 2048 })
@@ -26,9 +25,9 @@ const email = 'nora@mail.example'
 const password = 'correct horse'
 const newcomer = { first_name: 'Nora', email, password, login_type: 0, zipcode: '07040' }
 
-const register = (otp: string) => server.post<UserRecord>(authApi.REGISTER, { ...newcomer, otp })
+const register = (otp: string) => server.post(authApi.REGISTER, { ...newcomer, otp })
 const login = (identity: string, typed: string) =>
-  server.post<UserRecord>(authApi.LOGIN, { identity, password: typed, login_type: 0 })
+  server.post(authApi.LOGIN, { identity, password: typed, login_type: 0 })
 
 /** A code that is not the right one. */
 const otherThan = (code: string) => String((Number(code) + 1) % 10_000).padStart(4, '0')
@@ -106,7 +105,7 @@ test('a device brings the pushes of the last person who signed in on it', async 
 test('a recovered password replaces the old one and ends every login', async () => {
   const [{ identity: address, password: old } = { identity: '', password: '' }] = demoLogins
   const { access_token } = server.signIn('theo')
-  const { data } = await server.post<{ user_id: string }>(authApi.FORGOT_PASSWORD, { email: address })
+  const { data } = await server.post(authApi.FORGOT_PASSWORD, { email: address })
   const reset = { user_id: data?.user_id, new_password: password, otp: server.codeFor(address) }
 
   // A code for one thing opens no other, and no other account.
@@ -134,6 +133,30 @@ test('changing the password takes the old one', async () => {
   expect(await login('ben@vicinora.example', password)).toMatchObject({ status: true })
 })
 
+test('of two requests that race past a password’s hash with one code, one wins', async () => {
+  const address = 'ben@vicinora.example'
+  await server.post(authApi.FORGOT_PASSWORD, { email: address })
+  const reset = { user_id: people.ben.user_id, otp: server.codeFor(address) }
+  const passwords = ['first password', 'second password']
+  const answers = await Promise.all(
+    passwords.map((new_password) => server.post(authApi.RESET_PASSWORD, { ...reset, new_password })),
+  )
+  expect(answers.filter(({ status }) => status)).toHaveLength(1)
+  for (const [index, typed] of passwords.entries()) {
+    expect((await login(address, typed)).status).toBe(answers[index]?.status)
+  }
+})
+
+test('a text that is too long is refused, not cut, and the rest of the form changes nothing', async () => {
+  const ben = server.signIn('ben')
+  const before = await server.post(authApi.GET_PROFILE, ben)
+  const edit = (length: number) =>
+    server.post(authApi.EDIT_PROFILE, { ...ben, first_name: 'Benny', about_store: 'a'.repeat(length) })
+  expect((await edit(5001)).message).toBe('The about store is too long: 5,000 characters at most.')
+  expect((await edit(6_000_000)).message).toBe('The request holds too much text.')
+  expect(await server.post(authApi.GET_PROFILE, ben)).toEqual(before)
+})
+
 test('a new email address needs the code that its owner asked for', async () => {
   const ben = server.signIn('ben')
   const amara = server.signIn('amara')
@@ -143,7 +166,7 @@ test('a new email address needs the code that its owner asked for', async () => 
     status: false,
   })
   expect(await server.post(authApi.EDIT_PROFILE, { ...amara, ...change })).toMatchObject({ status: false })
-  const { data } = await server.post<UserRecord>(authApi.EDIT_PROFILE, { ...ben, ...change })
+  const { data } = await server.post(authApi.EDIT_PROFILE, { ...ben, ...change })
   expect(data).toMatchObject({ email, first_name: 'Ben', ...ben })
 })
 
@@ -159,19 +182,18 @@ test('the access token alone names the caller', async () => {
 })
 
 test('a profile picture is kept only as a picture, and only for its owner', async () => {
-  const picture = new File(['…'], 'me.png', { type: 'image/png' })
-  const script = new File(['…'], 'me.svg', { type: 'image/svg+xml' })
-  const paper = new File(['…'], 'me.pdf', { type: 'application/pdf' })
+  const picture = samplePicture()
+  const script = new File(['<svg onload="alert(1)"/>'], 'me.png', { type: 'image/png' })
+  const paper = new File(['%PDF-1.7'], 'me.pdf', { type: 'application/pdf' })
   const ben = server.signIn('ben')
-  const send = (fields: object, image: File) =>
-    server.post<UserRecord>(authApi.EDIT_PROFILE_IMAGE, { ...fields, image })
+  const send = (fields: object, image: File) => server.post(authApi.EDIT_PROFILE_IMAGE, { ...fields, image })
   for (const refused of [send({}, picture), send(ben, script), send(ben, paper)]) {
     expect(await refused).toMatchObject({ status: false })
   }
   expect(readdirSync(server.uploads)).toEqual([])
   const { data } = await send(ben, picture)
   const kept = await fetch(new URL(data?.profile ?? '', server.address))
-  expect(await kept.text()).toBe('…')
+  expect(await kept.text()).toBe(await picture.text())
 })
 
 const inAnHour = Math.floor(Date.now() / 1000) + 3600
@@ -191,7 +213,7 @@ function identityToken(claims: object, key: KeyObject = googleKey.privateKey) {
 }
 
 const socialLogin = (social_token: string, identity = '') =>
-  server.post<UserRecord>(authApi.LOGIN, { identity, login_type: 1, social_id: 2, social_token, first_name: 'Nora' })
+  server.post(authApi.LOGIN, { identity, login_type: 1, social_id: 2, social_token, first_name: 'Nora' })
 
 test('a Google login opens the account of the confirmed address, whatever else was sent', async () => {
   vi.stubEnv('GOOGLE_CLIENT_ID', 'our-app')

@@ -1,27 +1,37 @@
 import { authApi } from '@/core/api/endpoints'
 import type { UserRecord } from '@/core/types'
 import { emailRules, mayBeNamed, newPasswordRules, signUpRules } from '@/features/accounts/rules'
-import type { RecoveryRecord } from '@/features/accounts/types'
 import { firstFailing, type Rule } from '@/toolkit/rules/firstFailing'
-import { answer, anyone, endpoints, refuse, signedIn, type Context, type SignedInContext } from '../../api/endpoints'
+import { answer, done, invalidToken, refuse } from '../../api/answers'
+import { anyone, signedIn, type Context, type SignedInContext } from '../../api/endpoints'
+import { choice, exactText, file, id, text } from '../../api/fields'
 import { uploadAddress } from '../../http/files'
 import { findZip } from '../../maps/zipcodes'
 import type { Database } from '../../storage/database'
 import { timestamp } from '../../storage/database'
 import { sendCode, takeCode } from './codes'
 import { verifyIdentity, type Identity } from './identity'
-import { placeIds } from './locations'
-import { forgetTries, hashPassword, opensAccount } from './passwords'
+import { placeIds, zipcode } from './locations'
+import { checkPassword, forgetTries, hashPassword } from './passwords'
 import { endSessions, setDeviceToken, startSession } from './sessions'
 
 type UserRow = Omit<UserRecord, 'access_token'> & { password_hash: string | null; created_at: string }
 
-const userByEmail = (db: Database, email = '') => db.get<UserRow>('SELECT * FROM user WHERE email = ?', email.trim())
+// Left out, these count as empty: the rules of the app's own forms then say so in their words.
+const email = text(254).or('')
+const password = exactText(1000).or('')
+const first_name = text(60).saying('This name is too long.').or('')
+const otp = text(20).or('')
+
+const device_token = text(4096).optional
+const device = { device_token, device_id: id.optional }
+
+const userByEmail = (db: Database, email: string) => db.get<UserRow>('SELECT * FROM user WHERE email = ?', email)
 
 /** The whole record of a signed-in person: the app replaces its own by it. */
-function userRecord({ db }: Context, user_id: string, access_token: string): UserRecord {
+function userRecord(db: Database, { user_id, access_token }: Pick<UserRecord, 'user_id' | 'access_token'>): UserRecord {
   const row = db.get<UserRow>('SELECT * FROM user WHERE user_id = ?', user_id)
-  if (!row) throw refuse('Invalid Token')
+  if (!row) throw refuse(invalidToken)
   const { password_hash: _, created_at: __, ...user } = row
   return {
     ...user,
@@ -32,15 +42,14 @@ function userRecord({ db }: Context, user_id: string, access_token: string): Use
 }
 
 /** Signs the person in on the device that asks. */
-function signInOn(context: Context, user_id: string) {
-  const { db, fields } = context
+function signInOn({ db, fields }: Context<typeof device>, user_id: string) {
   const access_token = startSession(db, user_id, fields.device_token)
   if (fields.device_id) db.run('DELETE FROM guest_device WHERE device_id = ?', fields.device_id)
-  return userRecord(context, user_id, access_token)
+  return userRecord(db, { user_id, access_token })
 }
 
 /** The zip code as sent, or nothing when there is no such one. */
-const knownZip = (zipcode = '') => (findZip(zipcode) ? zipcode : '')
+const knownZip = (zipcode: string) => (findZip(zipcode) ? zipcode : '')
 
 /** The rules of the app's own forms: a request need not come from one. */
 function check(rules: Rule[]) {
@@ -48,109 +57,113 @@ function check(rules: Rule[]) {
   if (problem) throw refuse(problem)
 }
 
-function checkEmail(text = '') {
-  const email = text.trim()
-  check(emailRules(email))
-  return email
-}
-
-function checkName(text = '', email: string) {
-  const name = text.trim()
+const checkName = (name: string, email: string) =>
   check([
     [name !== '', 'Name cannot be empty.'],
     [mayBeNamed(name, email), 'Vicinora is not allowed in name.'],
-    [name.length <= 60, 'This name is too long.'],
   ])
-  return name
-}
 
-function refuseTaken(db: Database, email: string) {
+/** Refuses an address that can't become an account's. */
+function checkNewEmail(db: Database, email: string) {
+  check(emailRules(email))
   if (userByEmail(db, email)) throw refuse('Email already registered. Please continue with login.')
 }
 
-async function loginWithPassword(context: Context) {
-  const { db, fields } = context
-  const email = fields.identity?.trim() ?? ''
-  const user = userByEmail(db, email)
-  const isRight = await opensAccount(db, email, fields.password, user?.password_hash)
-  if (!user || !isRight) throw refuse('Incorrect email or password.')
+const login = {
+  ...device,
+  login_type: choice('0', '1').or('0'),
+  identity: email,
+  password,
+  social_id: id.or(''),
+  social_token: text(8000).or(''),
+  first_name,
+  zipcode,
+}
+
+function loginWithPassword(context: Context<typeof login>) {
+  const { identity: email, password } = context.fields
+  const user = userByEmail(context.db, email)
+  const incorrect = 'Incorrect email or password.'
+  checkPassword(context, { email, password, hash: user?.password_hash }, incorrect)
+  if (!user) throw refuse(incorrect)
   return signInOn(context, user.user_id)
 }
 
 /** The account that an identity opens: the one it opened before, the one with its address, or a new one. */
-function accountOf({ db, fields }: Context, { provider, subject, email, first_name }: Identity) {
-  return db.transaction(() => {
-    const known = db.get<{ user_id: string }>(
-      'SELECT user_id FROM social_identity WHERE provider = ? AND subject = ?',
-      provider,
-      subject,
-    )
-    if (known) return known.user_id
-    if (!email) throw refuse(`${provider} did not tell a confirmed email address.`)
-    let user_id = userByEmail(db, email)?.user_id
-    if (!user_id) {
-      user_id = db.newId()
-      const name = fields.first_name?.trim() || first_name || email.split('@')[0]
-      db.insert('user', {
-        user_id,
-        email,
-        first_name: checkName(name, email),
-        zipcode: knownZip(fields.zipcode),
-        created_at: timestamp(),
-      })
-    }
-    db.insert('social_identity', { provider, subject, user_id })
-    return user_id
-  })
+function accountOf({ db, fields }: Context<typeof login>, { provider, subject, email, first_name }: Identity) {
+  const known = db.get<{ user_id: string }>(
+    'SELECT user_id FROM social_identity WHERE provider = ? AND subject = ?',
+    provider,
+    subject,
+  )
+  if (known) return known.user_id
+  if (!email) throw refuse(`${provider} did not tell a confirmed email address.`)
+  let user_id = userByEmail(db, email)?.user_id
+  if (!user_id) {
+    user_id = db.newId()
+    const name = login.first_name.read(fields.first_name || first_name || email.split('@')[0], 'first_name')
+    checkName(name, email)
+    db.insert('user', { user_id, email, first_name: name, zipcode: knownZip(fields.zipcode), created_at: timestamp() })
+  }
+  db.insert('social_identity', { provider, subject, user_id })
+  return user_id
 }
 
-async function loginWithIdentity(context: Context) {
-  const { social_id = '', social_token = '' } = context.fields
-  const identity = await verifyIdentity(social_id, social_token, context.backend.identityKeys)
+function loginWithIdentity(context: Context<typeof login>) {
+  const { fields, identityKeys, waitFor } = context
+  const identity = waitFor(verifyIdentity, fields.social_id, fields.social_token, identityKeys)
   return signInOn(context, accountOf(context, identity))
 }
 
-async function register(context: Context) {
-  const { db, fields, backend } = context
-  const email = checkEmail(fields.email)
-  const first_name = checkName(fields.first_name, email)
-  const { password = '' } = fields
+const signUp = { ...device, email, first_name, password, otp, zipcode }
+
+function register(context: Context<typeof signUp>) {
+  const { db, fields, cheapPasswords, waitFor } = context
+  const { email, first_name, password } = fields
   check(signUpRules({ name: first_name, email, password, isAgree: true }))
-  refuseTaken(db, email)
+  checkNewEmail(db, email)
   takeCode(db, 'register', email, fields.otp)
-  const password_hash = await hashPassword(password, backend.cheapPasswords)
-  refuseTaken(db, email) // somebody may have been quicker while the password was hashed
+  const password_hash = waitFor(hashPassword, password, cheapPasswords)
   const user_id = db.newId()
   const zipcode = knownZip(fields.zipcode)
   db.insert('user', { user_id, email, first_name, password_hash, zipcode, created_at: timestamp() })
   return answer(signInOn(context, user_id), { message: 'Welcome to Vicinora.' })
 }
 
-async function changePassword({ db, user, fields, backend }: SignedInContext) {
-  const row = userByEmail(db, user.email)
+const passwordChange = { old_password: password, new_password: password, confirm_new_password: password }
+
+function changePassword(context: SignedInContext<typeof passwordChange>) {
+  const { old_password, new_password, confirm_new_password } = context.fields
+  const row = userByEmail(context.db, context.user.email)
   if (!row?.password_hash) throw refuse('This account has no password yet. "Forgot Password ?" gives it one.')
-  const { old_password, new_password = '', confirm_new_password = '' } = fields
   check(newPasswordRules(new_password, confirm_new_password))
-  const isRight = await opensAccount(db, row.email, old_password, row.password_hash)
-  if (!isRight) throw refuse('Old password is incorrect.')
-  await setPassword(db, row, new_password, backend.cheapPasswords)
-  return answer([], { message: 'Password changed successfully.' })
+  const attempt = { email: row.email, password: old_password, hash: row.password_hash }
+  checkPassword(context, attempt, 'Old password is incorrect.')
+  setPassword(context, row, new_password)
+  return done('Password changed successfully.')
 }
 
 /** A new password ends every login that the old one opened. */
-async function setPassword(db: Database, { user_id, email }: UserRow, password: string, cheap: boolean) {
-  const hash = await hashPassword(password, cheap)
+function setPassword({ db, cheapPasswords, waitFor }: Context, { user_id, email }: UserRow, password: string) {
+  const hash = waitFor(hashPassword, password, cheapPasswords)
   db.run('UPDATE user SET password_hash = ? WHERE user_id = ?', hash, user_id)
   endSessions(db, user_id)
   forgetTries(db, email)
 }
 
-function editProfile(context: SignedInContext) {
-  const { db, fields, user, access_token } = context
-  const email = fields.email === undefined ? user.email : checkEmail(fields.email)
-  const first_name = fields.first_name === undefined ? user.first_name : checkName(fields.first_name, email)
+const profileEdit = {
+  email: email.clearable(''),
+  first_name: first_name.clearable(''),
+  about_store: text(5000).clearable(''),
+  otp,
+}
+
+function editProfile({ db, fields, user }: SignedInContext<typeof profileEdit>) {
+  const { email = user.email, first_name = user.first_name } = fields
+  if (fields.email !== undefined) check(emailRules(email))
+  if (fields.first_name !== undefined) checkName(first_name, email)
   if (email.toLowerCase() !== user.email.toLowerCase()) {
-    refuseTaken(db, email)
+    checkNewEmail(db, email)
     takeCode(db, newEmailOf(user.user_id), email, fields.otp)
   }
   db.run(
@@ -160,102 +173,97 @@ function editProfile(context: SignedInContext) {
     fields.about_store,
     user.user_id,
   )
-  return answer(userRecord(context, user.user_id, access_token), { message: 'Profile updated successfully.' })
+  return answer(userRecord(db, user), { message: 'Profile updated successfully.' })
 }
 
 /** A code for a new address serves only the person who asked for it. */
 const newEmailOf = (user_id: string) => `new email of ${user_id}`
 
-export const accountEndpoints = endpoints({
-  [authApi.LOGIN]: anyone((context) =>
+export const accountEndpoints = [
+  anyone(authApi.LOGIN, login, (context) =>
     context.fields.login_type === '1' ? loginWithIdentity(context) : loginWithPassword(context),
   ),
 
-  [authApi.REGISTER]: anyone(register),
+  anyone(authApi.REGISTER, signUp, register),
 
-  [authApi.OTP]: anyone(({ db, fields, outbox }) => {
-    const to = checkEmail(fields.email)
-    refuseTaken(db, to)
+  anyone(authApi.OTP, { email }, ({ db, fields: { email: to }, outbox }) => {
+    checkNewEmail(db, to)
     sendCode(db, outbox, 'register', { to, subject: 'Your sign-up code', text: 'Welcome to Vicinora!' })
-    return answer([], { message: 'OTP sent to your email.' })
+    return done('OTP sent to your email.')
   }),
 
-  [authApi.SEND_NEW_EMAIL_OTP]: signedIn(({ db, fields, outbox, user }) => {
-    const to = checkEmail(fields.email)
-    refuseTaken(db, to)
+  signedIn(authApi.SEND_NEW_EMAIL_OTP, { email }, ({ db, fields: { email: to }, outbox, user }) => {
+    checkNewEmail(db, to)
     const text = `${user.first_name} wants to use this address for Vicinora.`
     sendCode(db, outbox, newEmailOf(user.user_id), { to, subject: 'Confirm your new email address', text })
-    return answer([], { message: 'OTP sent to your email.' })
+    return done('OTP sent to your email.')
   }),
 
   /** Succeeds when the address is taken. */
-  [authApi.VERIFY_EMAIL]: anyone(({ db, fields }) => {
+  anyone(authApi.VERIFY_EMAIL, { email }, ({ db, fields }) => {
     if (!userByEmail(db, fields.email)) throw refuse('Email is not registered.')
-    return answer([], { message: 'Email already registered.' })
+    return done('Email already registered.')
   }),
 
-  [authApi.FORGOT_PASSWORD]: anyone(({ db, fields, outbox }) => {
+  anyone(authApi.FORGOT_PASSWORD, { email }, ({ db, fields, outbox }) => {
     const user = userByEmail(db, fields.email)
     if (!user) throw refuse('No account has this email address.')
     const text = `Hello ${user.first_name}, somebody asked for a new password for your account. If it wasn't you, do nothing.`
     sendCode(db, outbox, 'reset', { to: user.email, subject: 'Your verification code', text })
-    return answer({ user_id: user.user_id } satisfies RecoveryRecord, { message: 'OTP sent to your email.' })
+    return answer({ user_id: user.user_id }, { message: 'OTP sent to your email.' })
   }),
 
-  [authApi.RESET_PASSWORD]: anyone(async ({ db, fields, backend }) => {
-    const { user_id, new_password = '', otp } = fields
-    check(newPasswordRules(new_password, new_password))
-    const user = db.get<UserRow>('SELECT * FROM user WHERE user_id = ?', user_id)
+  anyone(authApi.RESET_PASSWORD, { user_id: id, new_password: password, otp }, (context) => {
+    const { db, fields } = context
+    check(newPasswordRules(fields.new_password, fields.new_password))
+    const user = db.get<UserRow>('SELECT * FROM user WHERE user_id = ?', fields.user_id)
     if (!user) throw refuse('No such account.')
-    takeCode(db, 'reset', user.email, otp)
-    await setPassword(db, user, new_password, backend.cheapPasswords)
-    return answer([], { message: 'Password reset successfully.' })
+    takeCode(db, 'reset', user.email, fields.otp)
+    setPassword(context, user, fields.new_password)
+    return done('Password reset successfully.')
   }),
 
-  [authApi.CHANGE_PASSWORD]: signedIn(changePassword),
+  signedIn(authApi.CHANGE_PASSWORD, passwordChange, changePassword),
 
-  [authApi.GET_PROFILE]: signedIn((context) => userRecord(context, context.user.user_id, context.access_token)),
+  signedIn(authApi.GET_PROFILE, {}, ({ db, user }) => userRecord(db, user)),
 
-  [authApi.EDIT_PROFILE]: signedIn(editProfile),
+  signedIn(authApi.EDIT_PROFILE, profileEdit, editProfile),
 
-  [authApi.EDIT_PROFILE_IMAGE]: signedIn((context) => {
-    const { db, files, user, access_token } = context
-    const image = files.image?.[0]
-    if (!image?.type.startsWith('image/')) throw refuse('Please choose a picture.')
-    db.run('UPDATE user SET profile = ? WHERE user_id = ?', image.name, user.user_id)
-    return userRecord(context, user.user_id, access_token)
-  }),
+  signedIn(
+    authApi.EDIT_PROFILE_IMAGE,
+    { image: file('picture').saying('Please choose a picture.') },
+    ({ db, fields, user }) => {
+      db.run('UPDATE user SET profile = ? WHERE user_id = ?', fields.image.name, user.user_id)
+      return userRecord(db, user)
+    },
+  ),
 
-  [authApi.UPDATE_USERLOCATION]: anyone(({ db, fields, user }) => {
+  anyone(authApi.UPDATE_USERLOCATION, { zipcode, device_id: id.optional }, ({ db, fields, user }) => {
     const { device_id, zipcode } = fields
-    if (!zipcode || !findZip(zipcode)) throw refuse('Zipcode Not Verify')
+    if (!findZip(zipcode)) throw refuse('Zipcode Not Verify')
     if (user) db.run('UPDATE user SET zipcode = ? WHERE user_id = ?', zipcode, user.user_id)
     else if (device_id) {
       const sql =
         'INSERT INTO guest_device (device_id, zipcode) VALUES (?, ?) ON CONFLICT DO UPDATE SET zipcode = excluded.zipcode'
       db.run(sql, device_id, zipcode)
     } else throw refuse('Nobody to remember this location for.')
-    return []
   }),
 
-  [authApi.UNREGISTERED_USER]: anyone(({ db, fields }) => {
-    if (!fields.device_id) throw refuse('The device has no id.')
+  anyone(authApi.UNREGISTERED_USER, { device_id: id, device_token }, ({ db, fields }) => {
     db.run(
       `INSERT INTO guest_device (device_id, device_token) VALUES (?, ?)
        ON CONFLICT DO UPDATE SET device_token = excluded.device_token`,
       fields.device_id,
       fields.device_token ?? '',
     )
-    return []
   }),
 
-  [authApi.UPDATE_FCM_TOKEN]: signedIn(({ db, fields, access_token }) => {
-    setDeviceToken(db, access_token, fields.device_token)
-    return []
-  }),
+  signedIn(authApi.UPDATE_FCM_TOKEN, { device_token }, ({ db, fields, user }) =>
+    setDeviceToken(db, user.access_token, fields.device_token),
+  ),
 
-  [authApi.ZIPCODE_VERIFY]: anyone(({ fields }) => {
-    if (!findZip(fields.zipcode ?? '')) throw refuse('Zipcode Not Verify')
-    return answer([], { message: 'Zipcode Verify' })
+  anyone(authApi.ZIPCODE_VERIFY, { zipcode }, ({ fields }) => {
+    if (!findZip(fields.zipcode)) throw refuse('Zipcode Not Verify')
+    return done('Zipcode Verify')
   }),
-})
+]

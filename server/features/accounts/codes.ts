@@ -1,5 +1,5 @@
 import { createHash, randomInt, timingSafeEqual } from 'node:crypto'
-import { refuse } from '../../api/endpoints'
+import { refuse } from '../../api/answers'
 import type { Mail, Outbox } from '../../push/outbox'
 import type { Database } from '../../storage/database'
 import { timestamp } from '../../storage/database'
@@ -31,21 +31,20 @@ export function sendCode(db: Database, outbox: Outbox, purpose: string, mail: Om
 }
 
 /** Uses up the right code; refuses any other. */
-export function takeCode(db: Database, purpose: string, email: string, code = '') {
+export function takeCode(db: Database, purpose: string, email: string, code: string) {
   const row = db.get<{ id: number; code_hash: string; tries: number; allTries: number; sent_at: string }>(
     `SELECT id, code_hash, tries, sum(tries) OVER () AS allTries, sent_at
      FROM one_time_code WHERE email = ? AND purpose = ? ORDER BY id DESC LIMIT 1`,
     email,
     purpose,
   )
-  const invalid = () => refuse('Invalid OTP. Please try again.')
-  if (!row) throw invalid()
+  const invalid = 'Invalid OTP. Please try again.'
+  if (!row) throw refuse(invalid)
   if (row.allTries >= triesPerDay) throw refuse('Too many wrong codes. Please try again tomorrow.')
   if (row.sent_at < timestamp(Date.now() - lifetime)) throw refuse('This OTP has expired. Please ask for a new one.')
   if (row.tries >= triesPerCode) throw refuse('Too many wrong codes. Please ask for a new one.')
   if (!timingSafeEqual(Buffer.from(row.code_hash), Buffer.from(hashOf(purpose, code)))) {
-    db.run('UPDATE one_time_code SET tries = tries + 1 WHERE id = ?', row.id)
-    throw invalid()
+    throw refuse(invalid, { remember: () => db.run('UPDATE one_time_code SET tries = tries + 1 WHERE id = ?', row.id) })
   }
   db.run('DELETE FROM one_time_code WHERE email = ? AND purpose = ?', email, purpose)
 }

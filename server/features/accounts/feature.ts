@@ -7,5 +7,5 @@ import { accountTables } from './tables'
 export const accounts: Feature = {
   tables: accountTables,
   seeds: [demoPeople],
-  endpoints: [accountEndpoints, locationEndpoints],
+  endpoints: [...accountEndpoints, ...locationEndpoints],
 }

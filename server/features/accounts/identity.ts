@@ -1,5 +1,6 @@
 import { createPublicKey, verify, type JsonWebKey } from 'node:crypto'
-import { refuse } from '../../api/endpoints'
+import { refuse } from '../../api/answers'
+import type { IdentityKeys } from '../../http/identityKeys'
 
 /** Who signs people in for us, by the `social_id` of the login. */
 interface Provider {
@@ -10,36 +11,22 @@ interface Provider {
   setting: string
 }
 
-const providers: Partial<Record<string, Provider>> = {
-  '2': {
-    name: 'Google',
-    issuers: ['https://accounts.google.com', 'accounts.google.com'],
-    keysAddress: 'https://www.googleapis.com/oauth2/v3/certs',
-    setting: 'GOOGLE_CLIENT_ID',
-  },
-  '3': {
-    name: 'Apple',
-    issuers: ['https://appleid.apple.com'],
-    keysAddress: 'https://appleid.apple.com/auth/keys',
-    setting: 'APPLE_CLIENT_ID',
-  },
-}
-
-/** Finds the provider's current public keys. */
-export type IdentityKeys = (keysAddress: string) => Promise<JsonWebKey[]>
-
-const keyLife = 3_600_000
-const keyCache = new Map<string, { keys: JsonWebKey[]; until: number }>()
-
-export const fetchIdentityKeys: IdentityKeys = async (keysAddress) => {
-  const cached = keyCache.get(keysAddress)
-  if (cached && cached.until > Date.now()) return cached.keys
-  const response = await fetch(keysAddress, { signal: AbortSignal.timeout(10_000) })
-  if (!response.ok) throw new Error(`${keysAddress} answered ${response.status}`)
-  const { keys } = (await response.json()) as { keys: JsonWebKey[] }
-  keyCache.set(keysAddress, { keys, until: Date.now() + keyLife })
-  return keys
-}
+const providers = new Map<string, Provider>(
+  Object.entries({
+    '2': {
+      name: 'Google',
+      issuers: ['https://accounts.google.com', 'accounts.google.com'],
+      keysAddress: 'https://www.googleapis.com/oauth2/v3/certs',
+      setting: 'GOOGLE_CLIENT_ID',
+    },
+    '3': {
+      name: 'Apple',
+      issuers: ['https://appleid.apple.com'],
+      keysAddress: 'https://appleid.apple.com/auth/keys',
+      setting: 'APPLE_CLIENT_ID',
+    },
+  }),
+)
 
 interface Claims {
   iss?: string
@@ -79,7 +66,7 @@ function signedClaims(token: string, keys: JsonWebKey[]): Claims | undefined {
 
 /** Who an identity token speaks of; refuses one that the provider did not make for this app, or that has expired. */
 export async function verifyIdentity(social_id: string, token: string, identityKeys: IdentityKeys): Promise<Identity> {
-  const provider = providers[social_id]
+  const provider = providers.get(social_id)
   if (!provider) throw refuse('This way to sign in is not offered.')
   const { name, issuers, keysAddress, setting } = provider
   const clientIds = (process.env[setting] ?? '').split(/[\s,]+/).filter(Boolean)

@@ -1,7 +1,11 @@
 import { locationApi } from '@/core/api/endpoints'
-import type { CityRecord, CountryRecord, StateRecord, ZipcodePlace, ZipcodeRecord } from '@/features/accounts/types'
-import { anyone, endpoints, refuse } from '../../api/endpoints'
+import { refuse } from '../../api/answers'
+import { anyone } from '../../api/endpoints'
+import { id, text } from '../../api/fields'
 import { findZip, zipcodes, type Zip } from '../../maps/zipcodes'
+
+/** The field of a zip code. One that is none gets the refusal which the app knows as "no such place". */
+export const zipcode = text(10).saying('Zipcode Not Verify').or('')
 
 /** A city is known by its name and state: there is a Springfield in every other one. */
 const cityId = ({ city, state }: Zip) => `${city}, ${state}`
@@ -16,22 +20,21 @@ function distinct<Row>(zips: Iterable<Zip>, idOf: (zip: Zip) => string, rowOf: (
   return [...rows].sort(([a], [b]) => a.localeCompare(b)).map(([, row]) => row)
 }
 
-const states = anyone((): StateRecord[] =>
+const states = () =>
   distinct(
     zipcodes().values(),
     ({ stateName }) => stateName,
     ({ state, stateName }) => ({ state_id: state, state_name: stateName }),
-  ),
-)
+  )
 
-export const locationEndpoints = endpoints({
-  [locationApi.COUNTRY_LIST]: anyone((): CountryRecord[] => [{ country_id: 'US', country_name: 'United States' }]),
+export const locationEndpoints = [
+  anyone(locationApi.COUNTRY_LIST, {}, () => [{ country_id: 'US', country_name: 'United States' }]),
 
-  [locationApi.STATE_LIST]: states,
+  anyone(locationApi.STATE_LIST, {}, states),
 
-  [locationApi.US_STATE_LIST]: states,
+  anyone(locationApi.US_STATE_LIST, {}, states),
 
-  [locationApi.CITY_LIST]: anyone(({ fields }): CityRecord[] =>
+  anyone(locationApi.CITY_LIST, { state_id: id }, ({ fields }) =>
     distinct(
       [...zipcodes().values()].filter(({ state }) => state === fields.state_id),
       cityId,
@@ -39,13 +42,13 @@ export const locationEndpoints = endpoints({
     ),
   ),
 
-  [locationApi.ZIPCODE_LIST]: anyone(({ fields }): ZipcodeRecord[] =>
+  anyone(locationApi.ZIPCODE_LIST, { city_id: text(100) }, ({ fields }) =>
     [...zipcodes().values()].filter((zip) => cityId(zip) === fields.city_id).map(({ zip }) => ({ zipcode: zip })),
   ),
 
-  [locationApi.VERIFY_ZIPCODE]: anyone(({ fields }): ZipcodePlace => {
-    const zip = findZip(fields.zipcode ?? '')
+  anyone(locationApi.VERIFY_ZIPCODE, { zipcode }, ({ fields }) => {
+    const zip = findZip(fields.zipcode)
     if (!zip) throw refuse('Zipcode Not Verify')
     return { ...placeIds(zip), city_name: zip.city, state_name: zip.state }
   }),
-})
+]

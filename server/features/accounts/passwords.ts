@@ -1,5 +1,7 @@
 import { randomBytes, scrypt, scryptSync, timingSafeEqual } from 'node:crypto'
-import { refuse } from '../../api/endpoints'
+import { refuse } from '../../api/answers'
+import type { Context } from '../../api/endpoints'
+import { takingTurns } from '../../api/takingTurns'
 import type { Database } from '../../storage/database'
 import { timestamp } from '../../storage/database'
 
@@ -8,12 +10,18 @@ const cost = { full: 2 ** 17, cheap: 2 ** 8 }
 
 const effort = (N: number) => ({ N, r: 8, p: 1, maxmem: 256 * N * 8 })
 
+/** Each hash takes 128 MB, and one of the four threads that also read and write all files. */
+const inTurn = takingTurns({ atOnce: 2, waiting: 100 })
+
 const derive = (password: string, salt: string, N: number) =>
-  new Promise<Buffer>((resolve, reject) =>
-    scrypt(password.normalize(), salt, 32, effort(N), (error, key) => (error ? reject(error) : resolve(key))),
+  inTurn(
+    () =>
+      new Promise<Buffer>((resolve, reject) =>
+        scrypt(password.normalize(), salt, 32, effort(N), (error, key) => (error ? reject(error) : resolve(key))),
+      ),
   )
 
-export async function hashPassword(password: string, cheap = false) {
+export async function hashPassword(password: string, cheap: boolean) {
   const salt = randomBytes(16).toString('base64url')
   const N = cheap ? cost.cheap : cost.full
   return `${N}:${salt}:${(await derive(password, salt, N)).toString('base64url')}`
@@ -27,7 +35,7 @@ export function hashPasswordNow(password: string, cheap: boolean) {
 }
 
 /** Opened by no password. An address without an account takes as long to be refused as any other. */
-const noPassword = `${cost.full}:none:${'A'.repeat(43)}`
+const noPassword = (cheap: boolean) => `${cheap ? cost.cheap : cost.full}:none:${'A'.repeat(43)}`
 
 async function isPassword(password: string, hash: string) {
   const [N = '', salt = '', key = ''] = hash.split(':')
@@ -36,16 +44,29 @@ async function isPassword(password: string, hash: string) {
 
 const guesses = { count: 10, minutes: 15 }
 
-/** Whether the password opens the account of this address. Whoever keeps guessing has to wait. */
-export async function opensAccount(db: Database, email: string, password = '', hash?: string | null) {
-  db.run('DELETE FROM password_try WHERE tried_at < ?', timestamp(Date.now() - guesses.minutes * 60_000))
-  const tries = db.all('SELECT 1 FROM password_try WHERE email = ?', email).length
+interface Attempt {
+  email: string
+  password: string
+  /** Of the account with this address, if there is one and it has a password. */
+  hash?: string | null
+}
+
+/**
+ * Refuses a password that doesn't open the account, in the given words. Whoever keeps guessing has to wait. Guesses that
+ * come all at once gain nothing: the count is read again after the slow comparison, before its result is told.
+ */
+export function checkPassword(context: Context, { email, password, hash }: Attempt, whenWrong: string) {
+  const { db, cheapPasswords, waitFor } = context
+  const since = timestamp(Date.now() - guesses.minutes * 60_000)
+  const tries = db.all('SELECT 1 FROM password_try WHERE email = ? AND tried_at >= ?', email, since).length
   if (tries >= guesses.count) throw refuse('Too many wrong passwords. Please try again later.')
-  // Counted before the slow comparison: guesses that come all at once count too.
-  db.insert('password_try', { email, tried_at: timestamp() })
-  const isRight = await isPassword(password, hash ?? noPassword)
-  if (isRight) forgetTries(db, email)
-  return isRight
+  if (waitFor(isPassword, password, hash ?? noPassword(cheapPasswords))) return void forgetTries(db, email)
+  throw refuse(whenWrong, {
+    remember() {
+      db.run('DELETE FROM password_try WHERE tried_at < ?', since)
+      db.insert('password_try', { email, tried_at: timestamp() })
+    },
+  })
 }
 
 export const forgetTries = (db: Database, email: string) => db.run('DELETE FROM password_try WHERE email = ?', email)

@@ -18,11 +18,12 @@ export function setDeviceToken(db: Database, access_token: string, device_token 
   db.run('UPDATE session SET device_token = ? WHERE token_hash = ?', device_token, hashOf(access_token))
 }
 
-export function callerOf(db: Database, access_token: string) {
-  return db.get<Caller>(
+export function callerOf(db: Database, access_token: string): Caller | undefined {
+  const user = db.get<Omit<Caller, 'access_token'>>(
     'SELECT user_id, email, first_name FROM session JOIN user USING (user_id) WHERE token_hash = ?',
     hashOf(access_token),
   )
+  return user && { ...user, access_token }
 }
 
 /** Signs a person out everywhere. */

@@ -2,5 +2,5 @@ import type { Feature } from '../../feature'
 import { helpEndpoints } from './help'
 
 export const help: Feature = {
-  endpoints: [helpEndpoints],
+  endpoints: helpEndpoints,
 }

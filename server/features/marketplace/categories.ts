@@ -1,23 +1,23 @@
 import { categoriesApi } from '@/core/api/endpoints'
-import type { CategoryRecord, ChildCategoryRecord, SubCategoryRecord } from '@/features/marketplace/types'
-import { anyone, endpoints, type Context } from '../../api/endpoints'
+import { anyone } from '../../api/endpoints'
+import { flag, id } from '../../api/fields'
 import { uploadAddress } from '../../http/files'
 import { categories } from '../product/categoryTree'
 
 /** Sellers ask with "1", also under a misspelt name: they can't list into an entry that only stands for a filter. */
-const isForSelling = ({ fields }: Context) => (fields.without_access_token ?? fields.wihtout_access_token) === '1'
+const forSelling = { without_access_token: flag, wihtout_access_token: flag }
 
-const subCategoriesOf = (category_id?: string) =>
+const subCategoriesOf = (category_id: string) =>
   categories.find(({ record }) => record.category_id === category_id)?.subCategories ?? []
 
-export const categoryEndpoints = endpoints({
-  [categoriesApi.CATEGORY_LIST]: anyone((context): CategoryRecord[] =>
+export const categoryEndpoints = [
+  anyone(categoriesApi.CATEGORY_LIST, forSelling, ({ fields }) =>
     categories
-      .filter(({ record }) => !isForSelling(context) || !record.filter)
+      .filter(({ record }) => !record.filter || !(fields.without_access_token || fields.wihtout_access_token))
       .map(({ record }) => ({ ...record, image: uploadAddress(record.image) })),
   ),
 
-  [categoriesApi.SUB_CATEGORY_LIST]: anyone(({ fields }): SubCategoryRecord[] =>
+  anyone(categoriesApi.SUB_CATEGORY_LIST, { category_id: id }, ({ fields }) =>
     subCategoriesOf(fields.category_id).map(({ id, name }) => ({
       sub_category_id: id,
       sub_category_name: name,
@@ -25,9 +25,9 @@ export const categoryEndpoints = endpoints({
     })),
   ),
 
-  [categoriesApi.CHILD_CATEGORY_LIST]: anyone(({ fields }): ChildCategoryRecord[] =>
+  anyone(categoriesApi.CHILD_CATEGORY_LIST, { category_id: id, sub_category_id: id }, ({ fields }) =>
     (subCategoriesOf(fields.category_id).find(({ id }) => id === fields.sub_category_id)?.children ?? []).map(
       ({ id, name }) => ({ child_category_id: id, child_category_name: name, child_cat_attribute: [] }),
     ),
   ),
-})
+]

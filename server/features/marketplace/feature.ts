@@ -7,5 +7,5 @@ import { marketplaceTables } from './tables'
 export const marketplace: Feature = {
   tables: marketplaceTables,
   seeds: [demoAds],
-  endpoints: [categoryEndpoints, productListEndpoints],
+  endpoints: [...categoryEndpoints, ...productListEndpoints],
 }

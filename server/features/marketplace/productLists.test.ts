@@ -1,7 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { categoriesApi, productApi } from '@/core/api/endpoints'
-import type { CategoryRecord } from '@/features/marketplace/types'
-import type { ProductRow } from '@/features/product/types'
 import { startTestBackend, type TestBackend } from '../../testing'
 import { people } from '../accounts/demoPeople'
 import { insertProduct } from '../product/products'
@@ -35,10 +33,9 @@ beforeAll(async () => {
 
 afterAll(() => server.close())
 
-const list = async (fields: object) =>
-  (await server.post<ProductRow[]>(productApi.PRODUCT_LIST, { all: 1, ...fields })).data ?? []
+const list = async (fields: object) => (await server.post(productApi.PRODUCT_LIST, { all: 1, ...fields })).data ?? []
 const search = async (keyword: string) =>
-  (await server.post<ProductRow[]>(productApi.SEARCH_PRODUCT, { all: 1, keyword })).data?.map(({ name }) => name)
+  (await server.post(productApi.SEARCH_PRODUCT, { all: 1, keyword })).data?.map(({ name }) => name)
 
 const rug = `100% wool "rug", O'Neill_s`
 
@@ -60,7 +57,7 @@ test('an empty search finds everything', async () => {
 })
 
 test('suggestions begin with the names that begin alike', async () => {
-  const { data } = await server.post<{ name: string }[]>(productApi.PRODUCT_SEARCH_AUTOCOMPLETE, { keyword: ' lamp ' })
+  const { data } = await server.post(productApi.PRODUCT_SEARCH_AUTOCOMPLETE, { keyword: ' lamp ' })
   expect(data?.map(({ name }) => name)).toEqual([
     'Lamp in two sizes',
     'Green velvet sofa, lamp included',
@@ -68,7 +65,7 @@ test('suggestions begin with the names that begin alike', async () => {
   ])
 })
 
-test('pages of 50 hold each product once; a page that is no whole number is the first', async () => {
+test('pages of 50 hold each product once; a page that is no whole number is refused', async () => {
   const ids: string[] = []
   let page = 1
   for (let rows = await list({ page }); rows.length; rows = await list({ page })) {
@@ -79,7 +76,7 @@ test('pages of 50 hold each product once; a page that is no whole number is the 
   expect(ids.length).toBeGreaterThan(150)
   expect(new Set(ids).size).toBe(ids.length)
   for (const odd of ['0', '-1', '1.5', '2; DROP TABLE product']) {
-    expect((await list({ page: odd }))[0]?.prodict_id).toBe(ids[0])
+    expect((await server.post(productApi.PRODUCT_LIST, { page: odd })).message).toMatch(/^The page /)
   }
 })
 
@@ -108,12 +105,14 @@ test('prices sort and filter as amounts, by the cheapest version', async () => {
   const falling = await amounts({ filter: 3 })
   expect(falling[0]).toBe(12500)
   expect(await amounts({ filter: 2, min_price: '61', max_price: '61.25' })).toEqual([61.25])
-  for (const filter of ['name; DROP TABLE product', 'constructor']) expect(await list({ filter })).toHaveLength(50)
+  for (const filter of ['name; DROP TABLE product', 'constructor']) {
+    expect((await server.post(productApi.PRODUCT_LIST, { filter })).message).toBe('The filter is not valid.')
+  }
 })
 
 test('the locally made entry gathers such things of all categories, and can’t be sold into', async () => {
   const categories = async (fields: Record<string, number>) =>
-    (await server.post<CategoryRecord[]>(categoriesApi.CATEGORY_LIST, fields)).data ?? []
+    (await server.post(categoriesApi.CATEGORY_LIST, fields)).data ?? []
   const entry = (await categories({ without_access_token: 0 })).find(({ filter }) => filter === '4')
   const found = await list({ category_id: entry?.category_id, filter: 4 })
   expect(new Set(found.map(({ category_name }) => category_name))).toEqual(

@@ -1,12 +1,15 @@
 import { productApi } from '@/core/api/endpoints'
 import type { SearchSuggestion } from '@/features/header/types'
 import { constTypes } from '@/toolkit/rules/vocabulary'
-import { answer, anyone, endpoints, type Context } from '../../api/endpoints'
+import { answer } from '../../api/answers'
+import { anyone, type Context } from '../../api/endpoints'
+import type { Values } from '../../api/field'
+import { cents, choice, decimal, flag, id, page, text } from '../../api/fields'
 import { zipsWithin } from '../../maps/zipsWithin'
 import type { Value } from '../../storage/database'
 import { vendorRecords } from '../delivery/vendors'
 import { isLocallyMade } from '../product/categoryTree'
-import { cents, isShown, productRow, wordsOf, type StoredProduct } from '../product/products'
+import { isShown, productRow, wordsOf, type StoredProduct } from '../product/products'
 import { placementsFor } from './ads'
 
 /** A piece of SQL with the values that are bound in it. */
@@ -23,11 +26,28 @@ const orders = new Map<string | undefined, string>([
 
 const milesPerKilometer = 0.621371
 
-type Fields = Context['fields']
+const query = {
+  page,
+  filter: choice(...Object.values(constTypes.ProductHomeListFilterIDS)).optional,
+  category_id: id.optional,
+  product_condition: id.optional,
+  min_price: cents.optional,
+  max_price: cents.optional,
+  zipcode: text(10).optional,
+  radius: decimal(0, 25_000).or(0),
+  unit: choice('miles', 'km').or('miles'),
+  shipping: flag,
+  dropoff: flag,
+  local: flag,
+}
+
+const keyword = text(200).or('')
+
+type Fields = Values<typeof query>
 
 /** Only what lies within the chosen distance; no condition without a known place. */
 function isNear({ zipcode, radius, unit }: Fields): Condition | undefined {
-  const distance = Number(radius) * (unit === 'km' ? milesPerKilometer : 1)
+  const distance = radius * (unit === 'km' ? milesPerKilometer : 1)
   const zips = zipcode && distance > 0 ? zipsWithin(zipcode, distance) : undefined
   return zips && ['zipcode IN (SELECT value FROM json_each(?))', JSON.stringify(zips)]
 }
@@ -50,23 +70,22 @@ function isAsked(fields: Fields): Condition[] {
   if (wantsLocal) asked.push(["locally_made = '1'"])
   if (category_id && !isLocallyMade(category_id)) asked.push(['category_id = ?', category_id])
   if (product_condition) asked.push(['pro_condition_id = ?', product_condition])
-  const [least, most] = [cents(min_price || '0'), cents(max_price || '')]
-  if (least > 0) asked.push(['lowest_cents >= ?', least])
-  if (max_price && most >= 0) asked.push(['lowest_cents <= ?', most])
+  if (min_price) asked.push(['lowest_cents >= ?', min_price])
+  if (max_price !== undefined) asked.push(['lowest_cents <= ?', max_price])
   return asked
 }
 
 /** Every word of the keyword begins one of the name, the tags or the categories. Without a keyword all are found. */
 function holdsWords(keyword: string): Condition[] {
-  if (!keyword.trim()) return []
+  if (!keyword) return []
   const words = wordsOf(keyword)
   return words.length ? words.map((word) => ['instr(search_text, ?) > 0', ` ${word}`]) : [['0']]
 }
 
 const pageSize = 50
 
-function listProducts({ db, fields }: Context, more: Condition[] = []) {
-  const page = /^[1-9]\d{0,5}$/.test(fields.page ?? '') ? Number(fields.page) : 1
+function listProducts({ db, fields }: Context<typeof query>, more: Condition[] = []) {
+  const { page } = fields
   const conditions: Condition[] = [[isShown], ...isOfTab(fields), ...isAsked(fields), ...more]
   const found = db.all<StoredProduct>(
     `SELECT * FROM product WHERE ${conditions.map(([sql]) => sql).join(' AND ')}
@@ -82,13 +101,15 @@ function listProducts({ db, fields }: Context, more: Condition[] = []) {
   )
 }
 
-export const productListEndpoints = endpoints({
-  [productApi.PRODUCT_LIST]: anyone((context) => listProducts(context)),
+export const productListEndpoints = [
+  anyone(productApi.PRODUCT_LIST, query, (context) => listProducts(context)),
 
-  [productApi.SEARCH_PRODUCT]: anyone((context) => listProducts(context, holdsWords(context.fields.keyword ?? ''))),
+  anyone(productApi.SEARCH_PRODUCT, { ...query, keyword }, (context) =>
+    listProducts(context, holdsWords(context.fields.keyword)),
+  ),
 
-  [productApi.PRODUCT_SEARCH_AUTOCOMPLETE]: anyone(({ db, fields }) => {
-    const words = wordsOf(fields.keyword ?? '')
+  anyone(productApi.PRODUCT_SEARCH_AUTOCOMPLETE, { keyword }, ({ db, fields }) => {
+    const words = wordsOf(fields.keyword)
     if (!words.length) return []
     const text = ` ${words.join(' ')}`
     // The nearer to the beginning of a name, the better.
@@ -99,4 +120,4 @@ export const productListEndpoints = endpoints({
       text,
     )
   }),
-})
+]

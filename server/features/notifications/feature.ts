@@ -6,5 +6,5 @@ import { notificationTables } from './tables'
 export const notifications: Feature = {
   tables: notificationTables,
   seeds: [demoNotifications],
-  endpoints: [notificationEndpoints],
+  endpoints: notificationEndpoints,
 }

@@ -1,7 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { authApi, Notificationapi, productApi } from '@/core/api/endpoints'
-import type { NotificationRecord } from '@/features/notifications/types'
-import type { ProductRow } from '@/features/product/types'
 import { startTestBackend, type TestBackend } from '../../testing'
 import { people } from '../accounts/demoPeople'
 
@@ -23,7 +21,7 @@ test('only the two people of a conversation push its messages to each other', as
   const message = { type: JSON.stringify({ type: 'CHAT', chat_str: key }), message: 'Message from Theo - Hello' }
   expect(await send('amara', 'theo', message)).toMatchObject({ status: false })
 
-  server.chat.store.write([{ path: ['CHATROOMS', key, 'MESSAGES'], value: { 0: { text: 'Hello' } } }])
+  server.chat.write([{ path: ['CHATROOMS', key, 'MESSAGES'], value: { 0: { text: 'Hello' } } }])
   expect(await send('ben', 'theo', message)).toMatchObject({ status: false })
   expect(await send('theo', 'ben', message)).toMatchObject({ status: false })
   expect(pushes()).toEqual([])
@@ -36,12 +34,12 @@ test('only the two people of a conversation push its messages to each other', as
     payload: { title: 'Amara Reyes', data: { type: message.type } },
   })
 
-  server.chat.store.write([{ path: ['CHATID', people.theo.user_id, 'BLOCK_LIST'], value: [people.amara.user_id] }])
+  server.chat.write([{ path: ['CHATID', people.theo.user_id, 'BLOCK_LIST'], value: [people.amara.user_id] }])
   expect(await send('amara', 'theo', message)).toMatchObject({ status: false })
 })
 
 test('a door-to-door request reaches the seller of that product, with the fixed text', async () => {
-  const { data } = await server.post<ProductRow[]>(productApi.SEARCH_PRODUCT, { keyword: 'teapot stoneware' })
+  const { data } = await server.post(productApi.SEARCH_PRODUCT, { keyword: 'teapot stoneware' })
   const request = {
     type: 'OPEN_VICINORA_DOOR_TO_DOOR',
     product_id: data?.[0]?.prodict_id ?? '',
@@ -52,7 +50,7 @@ test('a door-to-door request reaches the seller of that product, with the fixed 
   expect(await send('amara', 'theo', request)).toMatchObject({ status: true })
   expect(pushes()).toHaveLength(1)
 
-  const list = await server.post<NotificationRecord[]>(authApi.NOTIFICATION_LIST, server.signIn('theo'))
+  const list = await server.post(authApi.NOTIFICATION_LIST, server.signIn('theo'))
   expect(list.data?.[0]).toMatchObject({ type: request.type, product_id: request.product_id })
   expect(JSON.stringify([list, pushes()])).not.toContain('pills')
 })

@@ -6,5 +6,5 @@ import { productTables } from './tables'
 export const product: Feature = {
   tables: productTables,
   seeds: [demoProducts],
-  endpoints: [productEndpoints],
+  endpoints: productEndpoints,
 }

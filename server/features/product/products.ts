@@ -1,7 +1,9 @@
 import { productApi } from '@/core/api/endpoints'
 import type { ProductRow, ProductVariant } from '@/features/product/types'
 import { constTypes } from '@/toolkit/rules/vocabulary'
-import { anyone, endpoints, refuse } from '../../api/endpoints'
+import { refuse } from '../../api/answers'
+import { anyone } from '../../api/endpoints'
+import { id } from '../../api/fields'
 import { uploadAddress } from '../../http/files'
 import type { Database } from '../../storage/database'
 import { vendorRecords } from '../delivery/vendors'
@@ -53,7 +55,7 @@ export const wordsOf = (text: string) =>
     .split(/[^\p{L}\p{N}]+/u)
     .filter(Boolean)
 
-export const cents = (amount: string) => Math.round(Number(amount) * 100)
+const cents = (amount: string) => Math.round(Number(amount) * 100)
 
 /** Adds a product, with what the lists sort and search by. */
 export function insertProduct(
@@ -121,17 +123,17 @@ const { Pending, Reject } = constTypes.productSetStatus
 /** The SQL condition for products that others than their seller may see. */
 export const isShown = `product_status NOT IN ('${Pending}', '${Reject}')`
 
-export const productEndpoints = endpoints({
-  [productApi.PRODUCT_CONDITION]: anyone(() => conditions),
+export const productEndpoints = [
+  anyone(productApi.PRODUCT_CONDITION, {}, () => conditions),
 
-  [productApi.PRODUCT_DETAIL]: anyone(({ db, fields, user }) => {
+  anyone(productApi.PRODUCT_DETAIL, { product_id: id }, ({ db, fields, user }) => {
     const product = db.get<StoredProduct>(
       `SELECT * FROM product WHERE product_id = ? AND (${isShown} OR user_id = ?)`,
-      fields.product_id ?? '',
+      fields.product_id,
       user?.user_id ?? '',
     )
     if (!product) throw refuse('This listing is no longer available.')
     const { prodict_id, ...details } = productRow(product, vendorRecords(db))
     return { ...details, product_id: prodict_id }
   }),
-})
+]

@@ -1,13 +1,12 @@
 import { BusinessApi } from '@/core/api/endpoints'
-import { anyone, endpoints } from '../../api/endpoints'
+import { anyone } from '../../api/endpoints'
+import { id, text } from '../../api/fields'
 import { timestamp } from '../../storage/database'
 
-export const clickEndpoints = endpoints({
-  [BusinessApi.ADD_ANALYTICS]: anyone(({ db, fields, user }) => {
-    const { type = '', button_click = '', zipcode = '', device_id = '' } = fields
-    const user_id = user?.user_id ?? null
-    const click_id = db.newId()
-    db.insert('click', { click_id, user_id, type, button_click, zipcode, device_id, clicked_at: timestamp() })
-    return []
+const click = { type: text(100), button_click: text(100), zipcode: text(10).or(''), device_id: id.or('') }
+
+export const clickEndpoints = [
+  anyone(BusinessApi.ADD_ANALYTICS, click, ({ db, fields, user }) => {
+    db.insert('click', { ...fields, click_id: db.newId(), user_id: user?.user_id, clicked_at: timestamp() })
   }),
-})
+]

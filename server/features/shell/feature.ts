@@ -6,6 +6,6 @@ import { timeZoneEndpoints } from './timeZones'
 
 export const shell: Feature = {
   tables: shellTables,
-  endpoints: [clickEndpoints, settingsEndpoints, timeZoneEndpoints],
+  endpoints: [...clickEndpoints, ...settingsEndpoints, ...timeZoneEndpoints],
   consoleActions: settingsActions,
 }

@@ -1,8 +1,10 @@
 import { settingsApi } from '@/core/api/endpoints'
 import type { AppSettingsRecord } from '@/core/types'
-import type { StartPageRecord } from '@/features/marketplace/types'
+import type { CommissionRecord } from '@/features/listing/types'
 import { twoDecimals } from '@/toolkit/rules/money'
-import { answer, anyone, endpoints, refuse, signedIn } from '../../api/endpoints'
+import { answer, refuse } from '../../api/answers'
+import { anyone, signedIn } from '../../api/endpoints'
+import { cents } from '../../api/fields'
 import type { ConsoleAction } from '../../console/consoleAction'
 import { uploadAddress } from '../../http/files'
 import { scenePhotos } from '../../photos'
@@ -63,11 +65,13 @@ export const commissionBands = [
   { min_price: '500', max_price: '1000000', percentage: '4', flate_rate: '30.00' },
 ]
 
-function commissionFor(price: number) {
+const noPrice = 'Enter a valid price.'
+
+function commissionFor(price: number): CommissionRecord {
   const band = commissionBands.find(
     ({ min_price, max_price }) => Number(min_price) <= price && price <= Number(max_price),
   )
-  if (!band) throw refuse('Enter a valid price.')
+  if (!band) throw refuse(noPrice)
   const share = (Number(band.percentage) * price) / 100
   const isFlat = share < Number(band.flate_rate)
   const amount = isFlat ? Number(band.flate_rate) : share
@@ -84,31 +88,31 @@ function commissionFor(price: number) {
 
 const homeDelivery = { charge: '4.99', freeFrom: 75 }
 
-export const settingsEndpoints = endpoints({
-  [settingsApi.SETTINGS]: anyone(({ db }) => {
+export const settingsEndpoints = [
+  anyone(settingsApi.SETTINGS, {}, ({ db }) => {
     const { start_page_image: _, ...settings } = settingsOf(db)
     return settings
   }),
 
-  [settingsApi.CHECK_ACCESS_TOKEN]: signedIn(() => answer([], { success: true })),
+  signedIn(settingsApi.CHECK_ACCESS_TOKEN, {}, () => answer([], { success: true })),
 
-  [settingsApi.COMMISSION]: signedIn(({ fields }) => commissionFor(parseFloat(fields.price ?? ''))),
+  signedIn(settingsApi.COMMISSION, { price: cents.saying(noPrice) }, ({ fields }) => commissionFor(fields.price / 100)),
 
-  [settingsApi.DELIVERY_CHARGE]: anyone(({ fields }) => ({
+  anyone(settingsApi.DELIVERY_CHARGE, { price: cents.or(0) }, ({ fields }) => ({
     delivery_charge: homeDelivery.charge,
-    free_delivery: parseFloat(fields.price ?? '') >= homeDelivery.freeFrom ? '1' : '0',
+    free_delivery: fields.price / 100 >= homeDelivery.freeFrom ? '1' : '0',
   })),
 
-  [settingsApi.GET_START_PAGE]: anyone(({ db }): StartPageRecord => ({
+  anyone(settingsApi.GET_START_PAGE, {}, ({ db }) => ({
     image: uploadAddress(settingsOf(db).start_page_image ?? ''),
   })),
-})
+]
 
 export const settingsActions: ConsoleAction[] = [
   {
     person: 'The people who run Vicinora',
     label: 'Greet newcomers with a picture',
     choices: () => Object.entries(scenePhotos).map(([label, id]) => ({ id, label })),
-    run: ({ db }, id) => changeSetting(db, 'start_page_image', id),
+    run: ({ db }, id) => void changeSetting(db, 'start_page_image', id),
   },
 ]

@@ -1,5 +1,5 @@
 import { EVENT_APIS } from '@/core/api/endpoints'
-import { anyone, endpoints } from '../../api/endpoints'
+import { anyone } from '../../api/endpoints'
 
 /** Where people of the neighbourhoods live, from east to west. */
 const timeZones = [
@@ -12,6 +12,4 @@ const timeZones = [
   'Pacific/Honolulu',
 ]
 
-export const timeZoneEndpoints = endpoints({
-  [EVENT_APIS.TimeZone]: anyone(() => timeZones.map((timezone) => ({ timezone }))),
-})
+export const timeZoneEndpoints = [anyone(EVENT_APIS.TimeZone, {}, () => timeZones.map((timezone) => ({ timezone })))]

@@ -1,5 +1,5 @@
 /** An amount in whole cents, with halves rounded away from zero in spite of floating-point errors. */
-function toCents(amount: number): number {
+export function toCents(amount: number): number {
   return Math.sign(amount) * Math.round(Number((Math.abs(amount) * 100).toFixed(6)))
 }
 

@@ -1,0 +1,73 @@
+import { randomUUID } from 'node:crypto'
+import { mkdir, open, rm, type FileHandle } from 'node:fs/promises'
+import { join } from 'node:path'
+import { refuse } from './answers'
+import { fileKinds, formatOf, headLength, megabytesOf, type FileKind } from './fileKinds'
+
+/** A file that has arrived. */
+export class Upload {
+  constructor(
+    /** The server's name for it: records keep this, and `uploadAddress` says where it is served. */
+    readonly name: string,
+    readonly kind: FileKind,
+    /** What the sender called it. Other fields may refer to it so; it is never part of a path. */
+    readonly sentName: string,
+  ) {}
+}
+
+/** The same content, whose first piece is long enough to tell the format. */
+async function* withHead(content: AsyncIterable<Buffer>) {
+  let head: Buffer | undefined = Buffer.alloc(0)
+  for await (const piece of content) {
+    if (!head) yield piece
+    else if ((head = Buffer.concat([head, piece])).length >= headLength) {
+      yield head
+      head = undefined
+    }
+  }
+  if (head) yield head
+}
+
+/** The files of one request. They stay in the folder unless they are discarded. */
+export class Uploads {
+  private readonly paths: string[] = []
+
+  constructor(private readonly folder: string) {}
+
+  /** Writes a file to the folder, if it is of one of the kinds and within that kind's size. */
+  async receive(content: AsyncIterable<Buffer>, sentName: string, kinds: readonly FileKind[]) {
+    const pieces = withHead(content)
+    const { value: head = Buffer.alloc(0) } = await pieces.next()
+    const format = formatOf(head, kinds)
+    if (!format) throw refuse(`Please choose a ${kinds.join(' or a ')}.`)
+
+    const upload = new Upload(`${randomUUID()}.${format.ending}`, format.kind, sentName)
+    const file = await this.create(upload.name)
+    try {
+      let size = head.length
+      await file.appendFile(head)
+      for await (const piece of pieces) {
+        size += piece.length
+        if (size > fileKinds[upload.kind].bytes) {
+          throw refuse(`This ${upload.kind} is too large: ${megabytesOf(upload.kind)} MB at most.`)
+        }
+        await file.appendFile(piece)
+      }
+    } finally {
+      await file.close()
+    }
+    return upload
+  }
+
+  async discard() {
+    await Promise.all(this.paths.map((path) => rm(path, { force: true })))
+  }
+
+  private async create(name: string): Promise<FileHandle> {
+    await mkdir(this.folder, { recursive: true })
+    const path = join(this.folder, name)
+    const file = await open(path, 'wx')
+    this.paths.push(path)
+    return file
+  }
+}
