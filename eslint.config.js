@@ -63,7 +63,11 @@ const directions = [
     ],
     message: 'The server shares endpoints, configuration, types and rules with the app, and nothing else.',
   },
-  { target: 'src/**/!(*.test).{ts,tsx}', from: 'server', message: 'Only tests join the app and the server.' },
+  {
+    target: ['src/!(*.test).{ts,tsx}', 'src/!(testing)/**/!(*.test).{ts,tsx}'],
+    from: ['server', 'src/testing'],
+    message: 'Only tests join the app and the server.',
+  },
 ]
 
 export default defineConfig([

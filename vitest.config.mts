@@ -10,6 +10,7 @@ export default defineConfig({
   },
   test: {
     include: ['src/**/*.test.{ts,tsx}', 'server/**/*.test.ts', 'scripts/**/*.test.ts'],
+    setupFiles: 'src/testing/XMLHttpRequest.ts',
     pool: 'threads',
     isolate: false,
     testTimeout: 15_000,

@@ -1,11 +1,6 @@
-import { createServer } from 'node:http'
-import type { AddressInfo } from 'node:net'
-import { text } from 'node:stream/consumers'
-import { afterAll, beforeAll, expect, test } from 'vitest'
-import { client } from './core/api/client'
-import { ListenerNames } from './core/signals/channels'
-import { listen } from './core/signals/eventBus'
-import type { UserRecord } from './core/types'
+import { beforeEach, expect, test } from 'vitest'
+import { productApi } from './core/api/endpoints'
+import { findTown } from './features/accounts/location/requests'
 import { boostProduct } from './features/boost/requests'
 import { getChatProductUserDetails } from './features/chat/requests'
 import { getD2DCancelCharge, verifyZipcodeVicinoraDoorToDoor } from './features/doorToDoor/requests'
@@ -18,30 +13,10 @@ import { markSoldStatus, productViewCountAdd, setStatusToGiven } from './feature
 import { uploadProfileImage } from './features/profile/requests'
 import { getDeliveryCharge, setShippingDetailsFromSeller } from './features/shipping/requests'
 import { fetchCategoriesForSellerStoreGET, searchShops } from './features/stores/requests'
+import { startApp, type TestApp } from './testing/startApp'
 
-/** The last request that the server has received, and its next answer. */
-let asked: { route: string; fields: Record<string, unknown> }
-let answer: object = { status: true, data: {} }
-
-const server = createServer(async (request, response) => {
-  const { pathname, searchParams } = new URL(request.url ?? '', 'http://server')
-  const headers = { 'content-type': request.headers['content-type'] ?? '' }
-  const form = request.method === 'GET' ? searchParams : await new Response(await text(request), { headers }).formData()
-  const fields = Object.fromEntries(form as unknown as Iterable<[string, unknown]>)
-  asked = { route: pathname.replace('/master/panel/api/', ''), fields }
-  response.setHeader('content-type', 'application/json').end(JSON.stringify(answer))
-})
-
-beforeAll(async () => {
-  await new Promise<void>((ready) => server.listen(0, ready))
-  client.address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
-})
-
-afterAll(() => {
-  server.close()
-  client.address = ''
-  client.currentUser = () => null
-})
+let app: TestApp
+beforeEach(async () => void (app = await startApp()))
 
 const shops = { page: '1', miles: '30', search: 'bread', zipcode: '07040', type: 0 } as const
 const post = {
@@ -111,13 +86,13 @@ test.each<[request: string, send: () => Promise<unknown>, route: string, fields:
   ],
   [
     'the order of an offer on an older product',
-    () => getOrderDetailsFromOfferID({ product_id: '12', offer_id: '7' }, '2.0'),
+    () => getOrderDetailsFromOfferID({ product_id: '12', offer_id: '7' }, { phase: '2.0' }),
     'v2_0/Orders/offerOrderDetail',
     { product_id: '12', offer_id: '7' },
   ],
   [
     'a label, for a product without a version',
-    () => setShippingDetailsFromSeller({ order_id: '5', rate_object_id: 'r' }, ''),
+    () => setShippingDetailsFromSeller({ order_id: '5', rate_object_id: 'r' }, { phase: '' }),
     'v3_0/Orders/addShippingDetail',
     { order_id: '5', rate_object_id: 'r' },
   ],
@@ -166,36 +141,43 @@ test.each<[request: string, send: () => Promise<unknown>, route: string, fields:
   ],
 ])('asks for %s', async (_, send, route, fields) => {
   await send()
-  expect(asked).toEqual({ route, fields })
+  expect(app.requests.map((sent) => [sent.version + sent.path, sent.fields])).toEqual([[route, fields]])
 })
 
 test('a profile picture travels as a file with its name and kind', async () => {
   await uploadProfileImage({ uri: 'data:image/jpeg;base64,aGk=', name: 'me.jpg' })
-  expect(asked.fields.image).toMatchObject({ name: 'me.jpg', type: 'image/jpeg', size: 2 })
+  expect(app.requests[0]?.fields.image).toMatchObject({ name: 'me.jpg', type: 'image/jpeg', size: 2 })
 })
 
 test('only guests are marked as such when they request the delivery charge', async () => {
   await getDeliveryCharge('20.00')
-  expect(asked.fields).toEqual({ unregistered: '1', price: '20.00' })
-  client.currentUser = () => ({ user_id: '102', access_token: 'hers' }) as UserRecord
+  const { user_id, access_token } = await app.logIn('amara')
   await getDeliveryCharge('20.00')
-  expect(asked.fields).toEqual({ user_id: '102', price: '20.00', access_token: 'hers' })
+  expect(app.requests.map(({ fields }) => fields)).toEqual([
+    { unregistered: '1', price: '20.00' },
+    { user_id, access_token, price: '20.00' },
+  ])
 })
 
-test('a refused boost always has a message', async () => {
-  answer = { status: false, message: 'You can boost again tomorrow', data: [] }
-  expect(await boostProduct({ product_id: '12' })).toMatchObject({ ok: false, message: 'You can boost again tomorrow' })
-  answer = { status: false, data: [] }
-  expect(await boostProduct({ product_id: '12' })).toMatchObject({ ok: false, message: 'Some Error Occurred.' })
+test('a boost that fails always has a message', async () => {
+  const boost = async () => (await boostProduct({ product_id: '12' })).message
+  app.answerNext(productApi.UPDATE_BOOST, { status: false, message: 'You can boost again tomorrow', data: [] })
+  expect(await boost()).toBe('You can boost again tomorrow')
+  app.answerNext(productApi.UPDATE_BOOST, { status: false, data: [] })
+  expect(await boost()).toBe('Some Error Occurred.')
+  app.loseNext(productApi.UPDATE_BOOST)
+  expect(await boost()).toBe('Some Error Occurred.')
+})
+
+test('a zip code that doesn’t exist has no town', async () => {
+  expect(await findTown('07040')).toBe('Maplewood, NJ')
+  expect(await findTown('00000')).toBeNull()
 })
 
 test('without a connection, only requests made by the user show a message', async () => {
-  const toasts: unknown[] = []
-  const stop = listen(ListenerNames.TOAST.SHOW_TOAST, (toast) => toasts.push(toast))
-  client.address = 'http://127.0.0.1:9'
-  expect(await reviewStoreLastGivenUpdate()).toMatchObject({ ok: false, failure: 'network' })
-  expect(toasts).toEqual([])
-  expect(await getCommission({ price: '20' })).toMatchObject({ ok: false, failure: 'network' })
-  expect(toasts).toMatchObject([{ text: 'Network error.' }])
-  stop()
+  app.setOnline(false)
+  await reviewStoreLastGivenUpdate()
+  expect(app.toasts).toEqual([])
+  await getCommission({ price: '20' })
+  expect(app.toasts).toEqual(['Network error.'])
 })

@@ -1,7 +1,7 @@
 import { combineReducers, configureStore, type Reducer, type UnknownAction } from '@reduxjs/toolkit'
 import { persistReducer, persistStore } from 'redux-persist'
 import { apiMiddleware } from './core/api/apiMiddleware'
-import { client } from './core/api/client'
+import { connectClient } from './core/api/client'
 import { sessionEnded } from './core/session/session'
 import { settingsReducer } from './core/session/settingsSlice'
 import { userReducer } from './core/session/userSlice'
@@ -49,10 +49,10 @@ export function createStore() {
     reducer: persistReducer(saved, root),
     // Actions contain what people type, passwords included, so a release must not expose them to browser extensions.
     devTools: process.env.NODE_ENV === 'development',
-    // Requests carry action creators and forms carry files, which these development checks would report.
+    // Forms carry files, which these development checks would report.
     middleware: (chain) => chain({ serializableCheck: false, immutableCheck: false }).concat(apiMiddleware),
   })
   fillSlots(features.map(({ slots = {} }) => slots))
-  client.currentUser = () => store.getState().user.userData
+  connectClient(store, ({ user }) => user.userData)
   return { store: { ...store, dispatch: store.dispatch as AppDispatch }, persistor: persistStore(store) }
 }

@@ -11,9 +11,6 @@ export interface ResponseEnvelope<Data = unknown> {
   suggestionData?: unknown[]
 }
 
-/** The access token is unknown or has expired. */
-export const isInvalidToken = (answer: ResponseEnvelope) => answer.message?.toLowerCase() === 'invalid token'
-
 /** The user who is logged in. Codes, flags and ids are strings. */
 export interface UserRecord {
   user_id: string

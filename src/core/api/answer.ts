@@ -1,18 +1,39 @@
 import type { ResponseEnvelope } from '../types'
 
-/** How a request ended: it succeeded (`ok`), the server refused it, or no answer came. `sent` is false if it surely never left. */
+/** Why a request has no answer to act on. */
+export type Failure =
+  /** It never left: there was no connection, or one of its files could not be read. */
+  | 'offline'
+  | 'file'
+  /** It left, and the server may have acted on it: no answer came, or only an error status. */
+  | 'timeout'
+  | 'network'
+  | 'status'
+  | 'cancelled'
+  /** The server wants a login first. The session has been ended. */
+  | 'expired'
+  /** A logout or another login came before the answer, which was dropped. A screen that still needs it asks again. */
+  | 'overtaken'
+
+/** How a request ended: it is done (`ok`), it has no answer (`failure`), or else the server has refused it. */
 export interface Outcome<Data> {
   ok: boolean
+  /** False if it surely never left. */
   sent: boolean
-  /** Why no answer came. */
-  failure?: 'offline' | 'timeout' | 'network' | 'status' | 'cancelled'
+  failure?: Failure
+  /** A refusal may have data too, usually an empty list: look at `ok` first. */
   data: Data | null
+  /** The server's words or ours. Never empty after a failure or refusal that a person should hear of. */
   message: string
   advData: unknown[]
   suggestionData: unknown[]
 }
 
 export const isOk = (answer: ResponseEnvelope) => answer.status === true || answer.success === true
+
+/** The access token is unknown or has expired. */
+export const isInvalidToken = (answer: ResponseEnvelope | Failure) =>
+  typeof answer === 'object' && answer.message?.toLowerCase() === 'invalid token'
 
 /** The server puts these rows either next to `data` or inside it. */
 function rowsBeside(answer: ResponseEnvelope, key: 'advData' | 'suggestionData'): unknown[] {
@@ -32,12 +53,12 @@ export function toOutcome<Data>(answer: ResponseEnvelope<Data>): Outcome<Data> {
   }
 }
 
-export const unanswered = (failure: Outcome<never>['failure']): Outcome<never> => ({
+export const unanswered = (failure: Failure, message = ''): Outcome<never> => ({
   ok: false,
-  sent: failure !== 'offline',
+  sent: failure !== 'offline' && failure !== 'file',
   failure,
   data: null,
-  message: '',
+  message,
   advData: [],
   suggestionData: [],
 })

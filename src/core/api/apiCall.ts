@@ -1,7 +1,7 @@
 import { createAction, isAnyOf, type ActionReducerMapBuilder, type PayloadActionCreator } from '@reduxjs/toolkit'
 import type { ResponseEnvelope } from '../types'
 import type { Outcome } from './answer'
-import type { AnswerOf, ApiPath, Arguments, Fields } from './types'
+import type { AnswerOf, ApiPath, Arguments, Fields, FieldsOf, Manner } from './types'
 
 /** Options sent along with a request and passed on to the reducers. */
 export interface NavParams {
@@ -10,63 +10,60 @@ export interface NavParams {
   [name: string]: unknown
 }
 
-export interface ApiResultPayload<Data = unknown> {
+export interface ApiResultPayload<Data = unknown, Sent = unknown> {
   res: ResponseEnvelope<Data>
-  param: Fields
+  param: Sent
   navParams: NavParams
 }
 
-export interface ApiCallOptions {
-  method?: 'GET' | 'POST' | 'DELETE'
+export interface ApiCallOptions extends Manner {
   /** Aborts the request when the user leaves the list it is for. */
   cancelable?: boolean
+  /**
+   * Each answer adds to the slice, as that of a write does. Otherwise an answer is taken to replace the one before, and
+   * stays out of the slice once a newer request has overtaken it. Its caller gets the outcome either way.
+   */
+  cumulative?: boolean
 }
 
-interface CallDescription<Data> extends ApiCallOptions {
+interface CallDescription extends ApiCallOptions {
   label: string
-  url: string
-  /** Dispatched for every outcome. `res.status` is false after a refusal, a failure or when offline. */
-  success: PayloadActionCreator<ApiResultPayload<Data>>
-  /** Dispatched as well when the server answers 403. */
-  failure: PayloadActionCreator<{ status?: number }>
+  path: string
 }
 
 // The store's dispatch accepts a type here, but not an interface.
 export type ApiAction<Data = unknown> = {
   type: 'API'
-  payload: { call: CallDescription<Data>; param: Fields; navParams: NavParams }
+  payload: { call: CallDescription; param: Fields; navParams: NavParams }
+  /** Never set. It tells `dispatch` the type of the outcome. */
+  answer?: Data
 }
 
 /** Resolves with the outcome of the call after the slices have been updated. */
 export type DispatchApi = <Data>(action: ApiAction<Data>) => Promise<Outcome<Data>>
 
-export interface ApiCall<Path extends ApiPath> extends Pick<
-  CallDescription<AnswerOf<Path>>,
-  'label' | 'success' | 'failure'
-> {
+export interface ApiCall<Path extends ApiPath> {
   (...sent: Arguments<Path, [navParams?: NavParams]>): ApiAction<AnswerOf<Path>>
+  label: string
+  /** Dispatched for every outcome that hasn't been overtaken. `res.status` is false after a refusal or a failure. */
+  success: PayloadActionCreator<ApiResultPayload<AnswerOf<Path>, FieldsOf<Path>>>
 }
 
+export const successOf = <Data, Sent>(label: string) => createAction<ApiResultPayload<Data, Sent>>(`${label}_SUCCESS`)
+
 /** Declares a request whose answer is kept in the store. Its action types are derived from the label. */
-export function apiCall<Path extends ApiPath>(label: string, url: Path, options: ApiCallOptions = {}): ApiCall<Path> {
-  type Data = AnswerOf<Path>
-  const call: CallDescription<Data> = {
-    ...options,
-    label,
-    url,
-    success: createAction<ApiResultPayload<Data>>(`${label}_SUCCESS`),
-    failure: createAction<{ status?: number }>(`${label}_FAILURE`),
-  }
-  const create = (...[param = {}, navParams = {}]: Arguments<Path, [navParams?: NavParams]>): ApiAction<Data> => ({
-    type: 'API',
+export function apiCall<Path extends ApiPath>(label: string, path: Path, options: ApiCallOptions = {}): ApiCall<Path> {
+  const call = { ...options, label, path }
+  const create = (...[param = {}, navParams = {}]: Arguments<Path, [navParams?: NavParams]>) => ({
+    type: 'API' as const,
     payload: { call, param: param as Fields, navParams },
   })
-  return Object.assign(create, { label, success: call.success, failure: call.failure })
+  return Object.assign(create, { label, success: successOf<AnswerOf<Path>, FieldsOf<Path>>(label) })
 }
 
 export const apiStart = createAction<string>('API_START')
+/** Dispatched when the newest request of a call ends. */
 export const apiEnd = createAction<string>('API_END')
-export const apiError = createAction<{ reason: string; status?: number }>('API_ERROR')
 /** Aborts all pending requests that are `cancelable`. */
 export const apiCancelAll = createAction('API_CANCEL_ALL')
 

@@ -1,11 +1,11 @@
 import { network } from '@/platform/network'
-import { toast } from '../signals/overlays'
+import { Toast, type ToastOptions } from '../signals/overlays'
 
-export const sayOffline = () => toast('Network error.', { type: 'danger', duration: 3000 })
+export const offlineToast: ToastOptions = { text: 'Network error.', type: 'danger' }
 
-/** Whether the phone is online. Shows a message if it isn't. */
+/** Whether the phone is online. Shows a message if it isn't. Requests check this themselves. */
 export async function checkInternet(): Promise<boolean> {
   const isOnline = await network.isOnline()
-  if (!isOnline) sayOffline()
+  if (!isOnline) Toast.show(offlineToast)
   return isOnline
 }

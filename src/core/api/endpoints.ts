@@ -10,7 +10,9 @@ function baseAddress() {
  * product was listed. Without a phase, it is that of this build.
  */
 export function ApiPhaseGenerator(phase: string | number | undefined, path: string): string {
-  const text = typeof phase === 'number' ? phase.toFixed(1) : phase || configVicinora.phase
+  const given = typeof phase === 'number' ? phase.toFixed(1) : (phase ?? '')
+  // It comes from somebody else's listing, and must not choose the endpoint.
+  const text = /^\d+(\.\d+)*$/.test(given) ? given : configVicinora.phase
   const version = configVicinora.phase_in_api ? `/v${text.replaceAll('.', '_')}` : ''
   return `${baseAddress()}/api${version}${path}`
 }

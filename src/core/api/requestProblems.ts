@@ -1,11 +1,14 @@
 import { goHome } from '../session/session'
-import { MyPopUpClass, toast } from '../signals/overlays'
-import { isInvalidToken, type ResponseEnvelope } from '../types'
-import { isOk } from './answer'
-import type { RequestError } from './client'
+import { ListenerNames } from '../signals/channels'
+import { emit } from '../signals/eventBus'
+import { MyPopUpClass, toast, Toast } from '../signals/overlays'
+import type { Failure } from './answer'
+import { offlineToast } from './checkInternet'
+import { client } from './client'
+import type { Manner } from './types'
 
-/** Refusals that only mean an empty result. */
-const quietMessages = new Set([
+/** Refusals that only mean that nothing was found, which a screen shows in its own way. */
+const emptyResults = new Set([
   'Product list Not Found',
   'list Not Found',
   'No data Found',
@@ -14,63 +17,62 @@ const quietMessages = new Set([
   'No Data available',
   'Data Not Found',
   'Zipcode Not Verify',
-  'Network Error',
 ])
 
-/** Requests whose screens show refusals themselves. */
-const quietLabels = new Set([
-  'FETCH_SELLER_ORDER_LIST',
-  'FETCH_CARD',
-  'FETCH_SETTINGS',
-  'HOME_DELIVERY_VERIFY_ZIPCODE',
-  'ACCEPT_OFFER',
-  'CANCEL_AND_REFUND',
-  'VERIFY_EMAIL',
-  'RESET_PASSWORD',
-  'GET_SHIPPO_SHIPPING_RATE',
-])
+const meansNothingToPeople = /^(|invalid token|network error)$/i
 
-/** Shows why the server refused a request. Messages that aren't meant for users come with null as `data`. */
-export function showRefusal(answer: ResponseEnvelope, label = ''): void {
-  const { message } = answer
-  if (isOk(answer) || !message || answer.data == null) return
-  if (isInvalidToken(answer) || quietMessages.has(message) || quietLabels.has(label)) return
-  toast(message, { duration: 3000 })
+/** Tells the user why the server refused, if the request's manner wants that. Returns the message for its outcome. */
+export function reportRefusal(words = '', { quiet, background, defaultMessage }: Manner): string {
+  const message = meansNothingToPeople.test(words) ? (defaultMessage ?? 'Some error occurred.') : words
+  if (!quiet && !background && !emptyResults.has(message)) toast(message)
+  return message
 }
 
-const quietWhenSlow = new Set(['FETCH_SETTINGS', 'FETCH_HELP_LIST', 'FETCH_ORDER_BADGE_COUNTS', 'FETCH_CARD'])
-
-/** Writes that may have succeeded although no answer came. Where there is a text, a dialog explains this. */
-const uncertainWrites: Record<string, { doing: string; later: string } | null> = {
-  ADD_PRODUCT: { doing: 'listing your product', later: 'your listing is added' },
-  EDIT_PRODUCT: { doing: 'editing your listing', later: 'your listing is successfully edited' },
-  MARK_OFFER: { doing: 'making offer', later: 'your offer is sent' },
-  BUY_NOW: { doing: 'placing your order', later: 'your order is placed' },
-  EDIT_ORDER_D2D: { doing: 'editing your door to door order', later: 'your order edit is successful' },
-  MAKE_D2D_OFFER: null,
-  ACCEPT_OFFER: null,
-  REJECT_OFFER: null,
-  CANCEL_AND_REFUND: null,
-  CANCEL_OFFER: null,
-  EDIT_DELIVERY_ORDER: null,
+/** Closes the overlays that may be waiting for a request that has failed. */
+export function closeWaitingOverlays() {
+  emit(ListenerNames.MyLoaderListener.CLOSE_LOADER)
+  emit(ListenerNames.ListingEventListener.LISTING_CLOSE_DROPOFF_SELECTOR)
+  emit(ListenerNames.ConfirmOrderEventListener.CONFIRM_ORDER_CLOSE_DROPOFF_SELECTOR)
 }
 
-/** Tells the user that a request got no answer, depending on what they were doing. */
-export function showFailure({ reason, message }: RequestError, label = ''): void {
-  if (reason === 'timeout') {
-    if (!quietWhenSlow.has(label)) toast(message)
-    return
-  }
-  const write = uncertainWrites[label]
-  if (write === undefined) {
-    if (reason !== 'network' && label !== 'FETCH_SETTINGS') toast(message, { duration: 3000 })
-    return
-  }
-  toast(message, { duration: 1500 })
-  if (!write) return
+/** Null where the user knows already. */
+const failureToasts = {
+  offline: offlineToast,
+  // The phone can have a connection and still reach nothing.
+  network: offlineToast,
+  file: { text: 'A file could not be read. Please choose it again.' },
+  timeout: { text: 'Internet may be slow.' },
+  status: { text: 'The server could not answer. Please try again.' },
+  cancelled: null,
+  expired: null,
+  overtaken: null,
+} satisfies Record<Failure, unknown>
+
+/** A short toast, and after it the dialog, if the write has texts for one. */
+function tellUncertain(words: string, write: NonNullable<Manner['uncertain']>) {
+  const duration = 1500
+  toast(words, { duration })
+  if (write === true) return
+
+  const { session } = client
   const text =
     `Some issue occurred while ${write.doing}. \n` +
     `You will be notified if ${write.later}, after network is available. \n\n` +
     'Now you will be redirected to home.'
-  setTimeout(() => MyPopUpClass.alert('Network Issue', text, [{ text: 'OK', onClick: goHome }]), 1500)
+  setTimeout(() => {
+    if (client.session === session) MyPopUpClass.alert('Network Issue', text, [{ text: 'OK', onClick: goHome }])
+  }, duration)
+}
+
+/** Tells the user that no answer came, if the request's manner wants that. Returns the message for its outcome. */
+export function reportFailure(failure: Failure, { background, uncertain, defaultMessage }: Manner): string {
+  const shown = failureToasts[failure]
+  if (!shown) return ''
+  if (!background) {
+    if (failure !== 'offline') closeWaitingOverlays()
+    if (uncertain && failure === 'network') tellUncertain('Network Error', uncertain)
+    else if (uncertain && failure === 'status') tellUncertain(shown.text, uncertain)
+    else Toast.show(shown)
+  }
+  return defaultMessage ?? shown.text
 }

@@ -7,6 +7,25 @@ export interface FilePart {
 
 type FieldValue = string | number | boolean | null | undefined | FilePart | readonly FilePart[]
 
+/** How a request behaves, said where it is declared. By default a person waits for it, and is told if it fails. */
+export interface Manner {
+  /** A GET carries its fields in the address, and never says who is asking. */
+  method?: 'GET' | 'POST'
+  /** The caller shows a refusal, or needs none shown. A missing answer is still told. */
+  quiet?: boolean
+  /** Nobody waits for it: it tells nothing, and never opens the login screen. */
+  background?: boolean
+  /**
+   * A write that may have been done although its answer was lost. With the two texts, a dialog explains this and leads
+   * home: "Some issue occurred while placing your order. You will be notified if your order is placed, …"
+   */
+  uncertain?: true | { doing: string; later: string }
+  /** The `message` of a failed request that has none from the server. */
+  defaultMessage?: string
+  /** Its answer starts a session, so it is sent without the current one. */
+  logsIn?: boolean
+}
+
 /** The fields of a request. `undefined` omits a field, `null` sends it empty. */
 export type Fields = Readonly<Record<string, FieldValue>>
 

@@ -12,7 +12,7 @@ interface SettingsState {
   bannerImage: string | null
 }
 
-const readSettings = apiCall('FETCH_SETTINGS', settingsApi.SETTINGS, { method: 'GET' })
+const readSettings = apiCall('FETCH_SETTINGS', settingsApi.SETTINGS, { method: 'GET', background: true })
 
 const slice = createSlice({
   name: 'settings',

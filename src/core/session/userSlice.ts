@@ -32,8 +32,8 @@ const initialState: UserState = {
   isOnboarding: false,
 }
 
-export const userLogin = apiCall('USER_LOGIN', authApi.LOGIN)
-export const userRegister = apiCall('USER_REGISTER', authApi.REGISTER)
+export const userLogin = apiCall('USER_LOGIN', authApi.LOGIN, { logsIn: true })
+export const userRegister = apiCall('USER_REGISTER', authApi.REGISTER, { logsIn: true })
 
 /** A login only counts if the answer contains an access token. */
 function logIn(state: UserState, { payload: { res } }: PayloadAction<ApiResultPayload<UserRecord>>) {

@@ -33,3 +33,14 @@ export const ListenerNames = {
   /** Heard by the navigator. Use `goToLogin` and `goHome`. */
   SESSION: { GO_TO_LOGIN: 'GO_TO_LOGIN', GO_HOME: 'GO_HOME' },
 } as const
+
+type Tables = typeof ListenerNames
+
+export type Channel = { [Table in keyof Tables]: Tables[Table][keyof Tables[Table]] }[keyof Tables]
+
+/** What each channel carries, added where that type is declared. The other channels carry nothing. */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type
+export interface Payloads {}
+
+/** The arguments of a channel's listeners. */
+export type Message<Name extends Channel> = Name extends keyof Payloads ? [payload: Payloads[Name]] : []

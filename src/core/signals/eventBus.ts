@@ -1,16 +1,19 @@
-type Listener = (data?: never) => void
+import type { Channel, Message } from './channels'
 
-const listeners = new Map<string, Set<Listener>>()
+type Listener = (...message: never) => void
+
+const listeners = new Map<Channel, Set<Listener>>()
 
 /** Subscribes to a channel. Call the returned function to unsubscribe. */
-export function listen<Data = undefined>(channel: string, listener: (data: Data) => void): () => void {
-  const own: Listener = (data) => listener(data as Data)
+export function listen<Name extends Channel>(channel: Name, listener: (...message: Message<Name>) => void): () => void {
+  // A function that subscribes twice is called twice.
+  const own = (...message: Message<Name>) => listener(...message)
   const channelListeners = listeners.get(channel) ?? new Set()
   listeners.set(channel, channelListeners.add(own))
   return () => void channelListeners.delete(own)
 }
 
 /** Calls the current listeners of a channel in the order in which they subscribed. */
-export function emit(channel: string, data?: unknown): void {
-  for (const listener of [...(listeners.get(channel) ?? [])]) listener(data as never)
+export function emit<Name extends Channel>(channel: Name, ...message: Message<Name>): void {
+  for (const listener of [...(listeners.get(channel) ?? [])]) listener(...(message as never))
 }

@@ -26,10 +26,19 @@ export interface AlertContent {
   cancel?: boolean
 }
 
+declare module './channels' {
+  interface Payloads {
+    [ListenerNames.TOAST.SHOW_TOAST]: ToastOptions
+    [ListenerNames.MyPopUpListener.POP_ALERT]: AlertContent
+    [ListenerNames.ModalPopUpListener.MODAL_POP_ALERT]: AlertContent
+  }
+}
+
 /** Short messages above every screen. */
 export class Toast {
   static show(options: ToastOptions): void {
-    emit(ListenerNames.TOAST.SHOW_TOAST, options)
+    // An outcome that nobody needs to hear of has an empty message.
+    if (options.text) emit(ListenerNames.TOAST.SHOW_TOAST, options)
   }
 }
 
@@ -45,13 +54,13 @@ export class MyLoaderClass {
 /** The alert dialog above every screen. */
 export class MyPopUpClass {
   static alert(title: string, text: ReactNode, button: AlertButton[], cancel = false): void {
-    emit(ListenerNames.MyPopUpListener.POP_ALERT, { title, text, button, cancel } satisfies AlertContent)
+    emit(ListenerNames.MyPopUpListener.POP_ALERT, { title, text, button, cancel })
   }
 }
 
 /** The alert dialog above a modal. */
 export class ModalPopUpClass {
   static alert(title: string, text: ReactNode, button: AlertButton[], cancel = false): void {
-    emit(ListenerNames.ModalPopUpListener.MODAL_POP_ALERT, { title, text, button, cancel } satisfies AlertContent)
+    emit(ListenerNames.ModalPopUpListener.MODAL_POP_ALERT, { title, text, button, cancel })
   }
 }

@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import type { Outcome } from '../api/answer'
+import type { SendOptions } from '../api/send'
 import type { AppState, AppThunk } from './state'
 
 const slice = createSlice({
@@ -26,7 +27,7 @@ export const detailRecordsReducer = slice.reducer
  */
 export function detailRecords<IdField extends string, Loaded>(
   idField: IdField,
-  request: (fields: Record<IdField, string>, phase?: string) => Promise<Outcome<Loaded>>,
+  request: (fields: Record<IdField, string>, options: SendOptions) => Promise<Outcome<Loaded>>,
 ) {
   const keyOf = (id: string) => `${idField} ${id}`
   return {
@@ -34,7 +35,7 @@ export function detailRecords<IdField extends string, Loaded>(
     load:
       (id: string, phase?: string): AppThunk<Loaded | null> =>
       async (dispatch) => {
-        const { ok, data } = await request({ [idField]: id } as Record<IdField, string>, phase)
+        const { ok, data } = await request({ [idField]: id } as Record<IdField, string>, { phase })
         if (!ok || !data) return null
         dispatch(slice.actions.keep({ key: keyOf(id), record: data }))
         return data

@@ -3,7 +3,6 @@ import { client } from '@/core/api/client'
 import { setUserCurrentLocation } from '@/core/session/userSlice'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
-import type { ToastOptions } from '@/core/signals/overlays'
 import type { AppState } from '@/core/store/state'
 import type { AppNavigation } from '@/navigation/routes'
 import { createStore } from '@/store'
@@ -23,7 +22,7 @@ beforeEach(async () => {
   client.address = backend.address
   store = createStore().store
   toasts = []
-  stopListening = listen<ToastOptions>(ListenerNames.TOAST.SHOW_TOAST, ({ text }) => void toasts.push(text))
+  stopListening = listen(ListenerNames.TOAST.SHOW_TOAST, ({ text }) => void toasts.push(text))
 })
 
 afterEach(async () => {

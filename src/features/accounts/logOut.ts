@@ -1,15 +1,16 @@
 import { apiCancelAll } from '@/core/api/apiCall'
-import { client, send } from '@/core/api/client'
+import { client } from '@/core/api/client'
 import { authApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import { endSession, goHome, goToLogin } from '@/core/session/session'
 import type { AppDispatch } from '@/core/store/state'
 
-/** Stops the user's push messages to this device. */
-const stopPushes = () => send(authApi.UPDATE_FCM_TOKEN, { fields: { device_token: '' } }).catch(() => undefined)
+const updatePushToken = post(authApi.UPDATE_FCM_TOKEN, { background: true })
 
 /** Logs out, aborts pending list requests and opens the login screen. */
 export const logOut = () => (dispatch: AppDispatch) => {
-  if (client.currentUser()) void stopPushes()
+  // Stops the user's push messages to this device.
+  if (client.currentUser()) void updatePushToken({ device_token: '' })
   dispatch(apiCancelAll())
   dispatch(endSession())
   goHome()

@@ -8,16 +8,21 @@ import type { RecoveryRecord } from './types'
 /** Sends a code to the address of a new account. */
 export const sendOtp = apiCall('SEND_OTP', authApi.OTP)
 /** Succeeds if the address already has an account. */
-export const verifyEmail = apiCall('VERIFY_EMAIL', authApi.VERIFY_EMAIL)
+export const verifyEmail = apiCall('VERIFY_EMAIL', authApi.VERIFY_EMAIL, { quiet: true })
 export const verifyZipcode = apiCall('VERIFY_ZIPCODE', authApi.ZIPCODE_VERIFY)
 
 /** Sends a code for resetting a forgotten password. */
 export const forgotPassword = apiCall('FORGOT_PASSWORD', authApi.FORGOT_PASSWORD)
-export const resetPassword = apiCall('RESET_PASSWORD', authApi.RESET_PASSWORD)
+export const resetPassword = apiCall('RESET_PASSWORD', authApi.RESET_PASSWORD, {
+  quiet: true,
+  defaultMessage: 'Something went wrong while resetting password.',
+})
 export const changePassword = apiCall('CHANGE_PASSWORD', authApi.CHANGE_PASSWORD)
 
 /** Sends a code to the new address of an existing account. */
-export const editEmailOtp = apiCall('EDIT_EMAIL', authApi.SEND_NEW_EMAIL_OTP)
+export const editEmailOtp = apiCall('EDIT_EMAIL', authApi.SEND_NEW_EMAIL_OTP, {
+  defaultMessage: 'Some Error Occurred.',
+})
 export const editProfile = apiCall('PROFILE_EDIT', authApi.EDIT_PROFILE)
 
 /** Sends the request of a form. Shows a message after every failure, even if there is none from the server. */

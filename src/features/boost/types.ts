@@ -4,11 +4,9 @@ export interface SubscriptionPlan {
   plan_id: string
 }
 
-export type Boost = { product_id: string; is_subscription?: string }
-
 declare module '@/core/api/types' {
   interface Contracts {
     [subscriptionApi.GET_SUBSCRIPTION_PLAN]: { fields: { country_id: string }; answer: SubscriptionPlan }
-    [productApi.UPDATE_BOOST]: { fields: Boost }
+    [productApi.UPDATE_BOOST]: { fields: { product_id: string; is_subscription?: string } }
   }
 }

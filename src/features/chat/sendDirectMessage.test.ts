@@ -31,7 +31,7 @@ beforeAll(async () => {
   buyer = backend.signIn('amara')
   sellersChat = await openChatDatabase(backend.address, seller.access_token)
   buyersChat = await openChatDatabase(backend.address, buyer.access_token)
-  stopListening = listen<{ text: string }>(ListenerNames.TOAST.SHOW_TOAST, ({ text }) => toasts.push(text))
+  stopListening = listen(ListenerNames.TOAST.SHOW_TOAST, ({ text }) => toasts.push(text))
 })
 
 beforeEach(() => {

@@ -1,14 +1,9 @@
-import { toast } from '@/core/signals/overlays'
 import { detailRecords } from '@/core/store/detailRecords'
 import type { AppThunk } from '@/core/store/state'
 import type { Opener } from '@/navigation/routes'
 import { getEventDetails, viewEvent } from './requests'
 
-export const eventDetails = detailRecords('event_id', async (fields) => {
-  const outcome = await getEventDetails(fields)
-  if (!outcome.ok && !outcome.failure) toast(outcome.message || 'Some error occurred')
-  return outcome
-})
+export const eventDetails = detailRecords('event_id', getEventDetails)
 
 /** Loads an event, opens its screen and counts the view. Hosts can edit the event there. */
 export const openEvent =

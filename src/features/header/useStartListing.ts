@@ -1,26 +1,19 @@
 import { useNavigation } from '@react-navigation/native'
 import { getUserProfile } from '@/core/session/getUserProfile'
-import { endSession, goToLogin } from '@/core/session/session'
 import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
-import { useAppDispatch } from '@/core/store/hooks'
-import { isInvalidToken } from '@/core/types'
 import { useStartCreating } from './useStartCreating'
 
 /** The two ways to the listing form: straight, or after asking the server whether the person may sell. */
 export function useStartListing() {
   const navigation = useNavigation()
-  const dispatch = useAppDispatch()
   const startCreating = useStartCreating()
 
   const open = () => navigation.navigate('addDetail1')
 
   const checkSeller = async () => {
-    const { data, message } = await underLoader(getUserProfile())
-    if (isInvalidToken({ data, message })) {
-      dispatch(endSession())
-      goToLogin()
-    } else if (data?.seller_status === '1') {
+    const { data } = await underLoader(getUserProfile())
+    if (data?.seller_status === '1') {
       open()
     } else if (data?.seller_status === '0') {
       toast('Your seller account is blocked. Please contact Vicinora Customer Care.', { duration: 5000 })

@@ -5,6 +5,8 @@ import { settingsApi } from '@/core/api/endpoints'
 import type { HelpTopicRecord } from './types'
 
 export const fetchHelpList = apiCall('FETCH_HELP_LIST', settingsApi.HELP, { method: 'GET' })
+/** Loads the list before anybody has asked for it. */
+export const preloadHelpList = apiCall(fetchHelpList.label, settingsApi.HELP, { method: 'GET', background: true })
 
 const initialState = { helpList: [] as HelpTopicRecord[] }
 

@@ -5,4 +5,4 @@ import { post } from '@/core/api/post'
 export const getCommission = post(settingsApi.COMMISSION)
 
 /** Records that the user was asked today to review the app in the app store. */
-export const reviewStoreLastGivenUpdate = post(authApi.REVIEW_STORE_LAST_GIVEN_DATE_UPDATE, { ungated: true })
+export const reviewStoreLastGivenUpdate = post(authApi.REVIEW_STORE_LAST_GIVEN_DATE_UPDATE, { background: true })

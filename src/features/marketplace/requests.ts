@@ -9,4 +9,4 @@ export const fetchSearchProducts = apiCall('FETCH_SEARCH_PRODUCT_LIST', productA
 })
 
 export const getProductConditions = post(productApi.PRODUCT_CONDITION)
-export const getStartPage = get(settingsApi.GET_START_PAGE)
+export const getStartPage = get(settingsApi.GET_START_PAGE, { background: true })

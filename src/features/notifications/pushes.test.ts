@@ -4,7 +4,6 @@ import { OnDemandDeliveryAPI, OrdersApi, productApi } from '@/core/api/endpoints
 import { updateUserData } from '@/core/session/userSlice'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
-import type { ToastOptions } from '@/core/signals/overlays'
 import type { UserRecord } from '@/core/types'
 import { setCurrentChatStr } from '@/features/chat/chatSlice'
 import { orderDetails } from '@/features/orders/openOrder'
@@ -37,7 +36,7 @@ beforeEach(() => {
   const { OPEN_LOADER, CLOSE_LOADER } = ListenerNames.MyLoaderListener
   stops = [
     ...[OPEN_LOADER, CLOSE_LOADER].map((name) => listen(name, () => loader.push(name))),
-    listen<ToastOptions>(ListenerNames.TOAST.SHOW_TOAST, ({ text }) => toasts.push(text)),
+    listen(ListenerNames.TOAST.SHOW_TOAST, ({ text }) => toasts.push(text)),
   ]
   vi.spyOn(globalThis, 'fetch').mockImplementation(async (url) => {
     const data = records[String(url).replace(/.*v3_0/, '')]

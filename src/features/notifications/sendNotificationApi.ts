@@ -1,7 +1,7 @@
 import { Notificationapi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 
-const sendNotification = post(Notificationapi.SEND_NOTIFICATION, { quiet: true })
+const sendNotification = post(Notificationapi.SEND_NOTIFICATION, { background: true })
 
 interface Notification {
   /** The receiver. */

@@ -6,7 +6,9 @@ import { OrdersApi } from '@/core/api/endpoints'
 /** The user's pending purchases and sales, and the offers they have received and made. */
 const none = { purchaseOrders: 0, sellerOrders: 0, sellingOffer: 0, buyingOffer: 0 }
 
-export const getOrderBadgeCounts = apiCall('FETCH_ORDER_BADGE_COUNTS', OrdersApi.PENDING_BADGE_COUNTS)
+export const getOrderBadgeCounts = apiCall('FETCH_ORDER_BADGE_COUNTS', OrdersApi.PENDING_BADGE_COUNTS, {
+  background: true,
+})
 
 const slice = createSlice({
   name: 'badgeCounts',

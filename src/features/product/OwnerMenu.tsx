@@ -38,7 +38,8 @@ export function OwnerMenu({ productId, status, onEdit, onMarkSold, onMarkAvailab
   }
 
   const remove = async () => {
-    const { ok } = await deleteListing({ product_id: productId })
+    const { ok, failure } = await deleteListing({ product_id: productId })
+    if (failure) return
     if (!ok) return toast('Some error occurred.', { type: 'danger' })
     toast('Listing deleted successfully.', { type: 'success' })
     navigation.goBack()

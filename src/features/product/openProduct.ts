@@ -1,14 +1,11 @@
-import { productApi } from '@/core/api/endpoints'
-import { post } from '@/core/api/post'
 import { detailRecords } from '@/core/store/detailRecords'
 import type { AppThunk } from '@/core/store/state'
 import type { Opener } from '@/navigation/routes'
 import { appVersion } from '@/platform/device'
-
-const getProduct = post(productApi.PRODUCT_DETAIL)
+import { getProductDetails } from './requests'
 
 export const productDetails = detailRecords('product_id', (fields) =>
-  getProduct({ ...fields, app_version: appVersion }),
+  getProductDetails({ ...fields, app_version: appVersion }),
 )
 
 /** Loads a product and opens its screen. */

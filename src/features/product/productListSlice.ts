@@ -30,7 +30,7 @@ const initialState: ProductListState = {
 }
 
 export const fetchProductReviewList = apiCall('FETCH_PRODUCT_REVIEW_LIST', productApi.PRODUCT_REVIEW_LIST)
-export const addProductReview = apiCall('ADD_PRODUCT_REVIEW', productApi.PRODUCT_ADD_REVIEW)
+export const addProductReview = apiCall('ADD_PRODUCT_REVIEW', productApi.PRODUCT_ADD_REVIEW, { cumulative: true })
 export const fetchBuyProducts = apiCall('FETCH_BUY_PRODUCT_LIST', productApi.USER_BUY_PRODUCTS)
 export const fetchSellProducts = apiCall('FETCH_SELL_PRODUCT_LIST', productApi.USER_SELL_PRODUCTS)
 

@@ -3,10 +3,9 @@ import { post } from '@/core/api/post'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { ProductView } from './types'
 
-/** Reloads a product in the background. */
-export const getProductDetails = post(productApi.PRODUCT_DETAIL, { ungated: true })
+export const getProductDetails = post(productApi.PRODUCT_DETAIL)
 
-const countProductView = post(productApi.PRODUCT_ANALYTICS)
+const countProductView = post(productApi.PRODUCT_ANALYTICS, { background: true })
 export const productViewCountAdd = (view: ProductView) => countProductView({ ...view, view: '1' })
 
 const updateStatus = post(productApi.UPDATE_PRODUCT_STATUS)

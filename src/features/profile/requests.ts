@@ -3,7 +3,7 @@ import { post } from '@/core/api/post'
 import { filePart, type NewMedia } from '@/toolkit/upload/mediaFields'
 
 /** The initial values of the profile form. */
-export const getUserProfileUsingId = post(authApi.GET_PROFILE, { ungated: true })
+export const getUserProfileUsingId = post(authApi.GET_PROFILE)
 
 const editProfileImage = post(authApi.EDIT_PROFILE_IMAGE)
 export const uploadProfileImage = (photo: NewMedia) => editProfileImage({ image: filePart(photo) })

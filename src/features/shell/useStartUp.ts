@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { checkSession } from '@/core/session/session'
+import { checkSession } from '@/core/session/checkSession'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { setApproxPosition, setUserIp } from '@/core/session/userSlice'
 import { ListenerNames } from '@/core/signals/channels'

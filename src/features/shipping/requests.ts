@@ -4,7 +4,7 @@ import { post } from '@/core/api/post'
 
 export const setShippingDetailsFromSeller = post(OrdersApi.ADD_SELLER_SHIPPING_DETAILS)
 
-export const getShippoShippingRate = post(OrdersApi.SHIPPO_SHIPPING_RATE, { label: 'GET_SHIPPO_SHIPPING_RATE' })
+export const getShippoShippingRate = post(OrdersApi.SHIPPO_SHIPPING_RATE, { quiet: true })
 
 /** Registers an address with the carriers. With `validate` "1", they also correct it. */
 export const shippoAddressGet = post(productApi.SHIPPO_VERIFY_ADDRESS)
@@ -12,11 +12,9 @@ export const shippoAddressGet = post(productApi.SHIPPO_VERIFY_ADDRESS)
 /** The sender's address of the user's last listing. */
 export const getShippingLastAddedAddressInProduct = post(productApi.SHIPPING_LAST_ADDRESS)
 
-export const getVendorDetails = post(locationApi.GET_VENDOR_DETAILS, {
-  ungated: true,
-})
+export const getVendorDetails = post(locationApi.GET_VENDOR_DETAILS, { background: true })
 
-const readDeliveryCharge = post(settingsApi.DELIVERY_CHARGE, { ungated: true })
+const readDeliveryCharge = post(settingsApi.DELIVERY_CHARGE, { background: true })
 
 /** The price of home delivery for a product at this price. Also available to guests. */
 export const getDeliveryCharge = (price: string) =>

@@ -1,4 +1,5 @@
 import type { locationApi, OrdersApi, productApi, settingsApi } from '@/core/api/endpoints'
+import type { ListenerNames } from '@/core/signals/channels'
 import type { OrderRecord } from '@/features/orders/types'
 
 /** A shop where sellers drop off parcels and buyers collect them. */
@@ -78,5 +79,11 @@ declare module '@/core/api/types' {
     }
     [locationApi.GET_VENDOR_DETAILS]: { fields: { vendor_id: string }; answer: VendorRecord }
     [settingsApi.DELIVERY_CHARGE]: { fields: { price: string; unregistered?: '1' }; answer: DeliveryChargeRecord }
+  }
+}
+
+declare module '@/core/signals/channels' {
+  interface Payloads {
+    [ListenerNames.SHIPPO_ADDRESS_SELECT_POP_UP.OPEN_POP_UP]: ShippoAddress
   }
 }

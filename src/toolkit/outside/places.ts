@@ -2,22 +2,16 @@ import { client } from '@/core/api/client'
 import { toQuery } from '@/core/api/fields'
 import { keys, services } from '@/core/config'
 import type { Coordinates } from '@/platform/location'
+import { transfer } from '@/platform/transfer'
 
 const patience = 20_000
 const metresPerMile = 1609
 
 /** What a look-up service answers; null when it can't be reached, takes too long or refuses. */
-async function ask<Answer>(address: string, init: RequestInit = {}): Promise<Answer | null> {
-  const abort = new AbortController()
-  const timer = setTimeout(() => abort.abort(), patience)
-  try {
-    const response = await fetch(client.address + address, { ...init, signal: abort.signal })
-    return response.ok ? ((await response.json()) as Answer) : null
-  } catch {
-    return null
-  } finally {
-    clearTimeout(timer)
-  }
+async function ask<Answer>(address: string, body?: string): Promise<Answer | null> {
+  const method = body ? 'POST' : 'GET'
+  const reply = await transfer({ method, address: client.address + address, body, timeout: patience })
+  return 'json' in reply ? (reply.json as Answer) : null
 }
 
 interface AddressPart {
@@ -64,7 +58,7 @@ export async function getDistanceBetweenPlacesForD2D(origin: string, destination
 export async function getLatLongFromNetwork(): Promise<Coordinates | null> {
   const answer = await ask<{ location?: { lat: number; lng: number } }>(
     `${services.geolocation}/geolocation/v1/geolocate${toQuery({ key: keys.googleAPI })}`,
-    { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: '{}' },
+    '{}',
   )
   return answer?.location ? { latitude: answer.location.lat, longitude: answer.location.lng } : null
 }

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
-import type { ToastOptions } from '@/core/signals/overlays'
 import { location } from '@/platform/location'
 import { getCurrentLocation, locationRequest } from './position'
 
@@ -11,7 +10,7 @@ let stopListening: () => void
 
 beforeEach(() => {
   toasts = []
-  stopListening = listen<ToastOptions>(ListenerNames.TOAST.SHOW_TOAST, ({ text }) => void toasts.push(text))
+  stopListening = listen(ListenerNames.TOAST.SHOW_TOAST, ({ text }) => void toasts.push(text))
   vi.spyOn(location, 'isAllowed').mockResolvedValue(true)
 })
 afterEach(() => {

@@ -1,14 +1,14 @@
-import { apiCall } from '@/core/api/apiCall'
 import { BusinessApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import type { AppDispatch, AppState } from '@/core/store/state'
 import { getDeviceId } from '@/platform/device'
 
-const clickAnalytics = apiCall('ADD_ANALYTICS', BusinessApi.ADD_ANALYTICS)
+const clickAnalytics = post(BusinessApi.ADD_ANALYTICS, { background: true })
 
 /** Counts a click for the analytics: `type` names the place, `button` the button. */
-export const sendClick = (type: string, button: string) => async (dispatch: AppDispatch, getState: () => AppState) => {
+export const sendClick = (type: string, button: string) => async (_: AppDispatch, getState: () => AppState) => {
   const { userCurrentLocation, userData } = getState().user
   const zipcode = userCurrentLocation?.zip || userData?.zipcode || ''
   const device_id = await getDeviceId()
-  await dispatch(clickAnalytics({ view: 1, type, button_click: button, zipcode, device_id }))
+  await clickAnalytics({ view: 1, type, button_click: button, zipcode, device_id })
 }

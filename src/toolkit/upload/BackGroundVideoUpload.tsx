@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { toast } from '@/core/signals/overlays'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { colors, radii, shadows } from '../theme/tokens'
 import { IconButton } from '../ui/buttons/IconButton'
 import { Column, Row } from '../ui/layout/Box'
 import { Text } from '../ui/text/Text'
-import { BackgroundUploadActions, type UploadPostType, type UploadRecord } from './backgroundUpload'
+import { BackgroundUploadActions } from './backgroundUpload'
+import type { UploadPostType, UploadRecord } from './types'
 import { uploadMedia } from './uploadMedia'
 
 const { updateUploadPercentage, uploadAccepted, uploadFailed, retryUploads, dropFailedUploads } =
@@ -24,16 +24,11 @@ function useUploads(onUploaded: Props['onUploaded']) {
   const dispatch = useAppDispatch()
 
   const upload = useEffectEvent(async (record: UploadRecord, signal: AbortSignal) => {
-    try {
-      const accepted = await uploadMedia(record, signal, (percent) => dispatch(updateUploadPercentage(percent)))
-      if (signal.aborted) return
-      dispatch(accepted ? uploadAccepted() : uploadFailed())
-      if (accepted) onUploaded?.(record.post_type)
-    } catch (error) {
-      if (signal.aborted) return
-      dispatch(uploadFailed())
-      toast(error instanceof Error ? error.message : String(error), { type: 'danger' })
-    }
+    const onProgress = (percent: number) => dispatch(updateUploadPercentage(percent))
+    const { ok } = await uploadMedia(record, { signal, onProgress })
+    if (signal.aborted) return
+    dispatch(ok ? uploadAccepted() : uploadFailed())
+    if (ok) onUploaded?.(record.post_type)
   })
 
   useEffect(() => {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { endSession } from '@/core/session/session'
-import { BackgroundUploadActions, backgroundUploadReducer, UploadPostType, type UploadRecord } from './backgroundUpload'
+import { BackgroundUploadActions, backgroundUploadReducer } from './backgroundUpload'
+import { UploadPostType, type UploadRecord } from './types'
 
 const { addVideoUploadData, updateUploadPercentage, uploadAccepted, uploadFailed, retryUploads } =
   BackgroundUploadActions

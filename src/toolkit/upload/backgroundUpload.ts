@@ -1,17 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import type { Fields } from '@/core/api/types'
 import { endSession } from '@/core/session/session'
-
-/** The kind of record that the media belong to. */
-export enum UploadPostType {
-  story = 1,
-  event,
-  deal,
-  product,
-}
-
-/** The new pictures and videos of a record that is already saved. */
-export type UploadRecord = Fields & { post_id: string; post_type: UploadPostType }
+import type { UploadRecord } from './types'
 
 interface BackgroundUploadState {
   /** The upload under way. */

@@ -9,6 +9,6 @@ export const updateUserLocation = post(authApi.UPDATE_USERLOCATION)
 
 /** The town of a zip code, as "Austin, TX". Null if it is unknown. */
 export async function findTown(zipcode: string): Promise<string | null> {
-  const { data } = await getCityAndState({ zipcode })
-  return data && `${data.city_name}, ${data.state_name}`
+  const { ok, data } = await getCityAndState({ zipcode })
+  return ok && data ? `${data.city_name}, ${data.state_name}` : null
 }

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { toast } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
-import { fetchHelpList } from '@/features/help/helpSlice'
+import { preloadHelpList } from '@/features/help/helpSlice'
 import type { ScreenProps } from '@/navigation/routes'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { firstFailing } from '@/toolkit/rules/firstFailing'
@@ -23,7 +23,7 @@ export default function EmailLogin({ navigation, route }: ScreenProps<'userLogin
   const [password, setPassword] = useState('')
   const [isAgree, setAgree] = useState(false)
 
-  useEffect(() => void dispatch(fetchHelpList()), [dispatch])
+  useEffect(() => void dispatch(preloadHelpList()), [dispatch])
 
   const [logIn, isBusy] = useSubmit(async () => {
     const problem = firstFailing(loginRules({ email, password, isAgree }))

@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import { fetchHelpList } from '@/features/help/helpSlice'
+import { fetchHelpList, preloadHelpList } from '@/features/help/helpSlice'
 import type { ScreenProps } from '@/navigation/routes'
 import { HELP_PAGE_IDS, HideHelpItem } from '@/toolkit/rules/helpPages'
 import { AppImages } from '@/toolkit/theme/images'
@@ -50,7 +50,7 @@ function Terms() {
 export default function LoginHub({ navigation, route }: ScreenProps<'loginScreen'>) {
   const dispatch = useAppDispatch()
 
-  useEffect(() => void dispatch(fetchHelpList()), [dispatch])
+  useEffect(() => void dispatch(preloadHelpList()), [dispatch])
 
   const openHelp = async () => {
     const { ok } = await underLoader(dispatch(fetchHelpList()))

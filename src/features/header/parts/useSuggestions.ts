@@ -3,7 +3,7 @@ import { productApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { ValidateInputTextNumberSpace } from '@/toolkit/rules/validators'
 
-const searchAutoComplete = post(productApi.PRODUCT_SEARCH_AUTOCOMPLETE)
+const searchAutoComplete = post(productApi.PRODUCT_SEARCH_AUTOCOMPLETE, { background: true })
 
 /** Milliseconds without a keystroke before the server is asked. */
 const pause = 200

@@ -6,14 +6,15 @@ import { MediaViewer } from './MediaViewer'
 
 const { OPEN_IMAGE_VIEWER, EXTRA_OPEN, EXTRA_CLOSE } = ListenerNames.IMAGE_VIEWER_LISTENER
 
-interface OpenMessage {
-  photos?: (string | { uri?: string })[]
-  index?: number
+declare module '@/core/signals/channels' {
+  interface Payloads {
+    [OPEN_IMAGE_VIEWER]: { photos: (string | { uri?: string })[]; index?: number }
+  }
 }
 
 const viewers = hosted<{ media: Media[]; index: number }>()
 
-listen<OpenMessage | undefined>(OPEN_IMAGE_VIEWER, ({ photos = [], index = 0 } = {}) => {
+listen(OPEN_IMAGE_VIEWER, ({ photos, index = 0 }) => {
   if (photos.length === 0) return
   // Hides the sheet that opened the viewer until the viewer closes.
   emit(EXTRA_CLOSE)

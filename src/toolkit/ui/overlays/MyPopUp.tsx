@@ -8,9 +8,7 @@ import { Overlay } from './Overlay'
 
 const alerts = hosted<AlertContent>()
 
-const show = (alert?: AlertContent) => {
-  if (alert?.button) alerts.show(alert)
-}
+const show = (alert: AlertContent) => alerts.show(alert)
 listen(ListenerNames.MyPopUpListener.POP_ALERT, show)
 listen(ListenerNames.ModalPopUpListener.MODAL_POP_ALERT, show)
 

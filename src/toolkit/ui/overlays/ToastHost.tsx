@@ -42,8 +42,8 @@ export function holdToast(): () => void {
 }
 
 /** A new toast replaces the one before. */
-listen<ToastOptions | string>(ListenerNames.TOAST.SHOW_TOAST, (message) => {
-  const toast: ShownToast = typeof message === 'string' ? { text: message } : { ...message }
+listen(ListenerNames.TOAST.SHOW_TOAST, (message) => {
+  const toast: ShownToast = { ...message }
   clearTimeout(timer)
   current = toast
   toasts.show(toast)

@@ -1,0 +1,69 @@
+import { beforeEach, expect, test } from 'vitest'
+import { startApp, type TestApp } from '@/testing/startApp'
+import { endSession } from '../session/session'
+import { userLogin, userRegister } from '../session/userSlice'
+import { apiCall, apiCancelAll } from './apiCall'
+import { authApi, productApi } from './endpoints'
+import { post } from './post'
+
+let app: TestApp
+beforeEach(async () => void (app = await startApp()))
+
+const user = () => app.state().user.userData
+const logInAs = (name: string, password = 'sunflower') =>
+  app.dispatch(userLogin({ identity: `${name}@vicinora.example`, password, login_type: '0', social_id: '0' }))
+
+test('a login needs an answer with an access token', async () => {
+  const anna = { user_id: '7', access_token: 'secret' }
+  for (const body of [
+    { status: false, message: 'Wrong password', data: anna },
+    { status: true, data: { ...anna, access_token: '' } },
+    { status: true, data: null },
+  ]) {
+    app.answerNext(authApi.LOGIN, body)
+    await logInAs('anna')
+    expect(user()).toBeNull()
+  }
+})
+
+test('a login does not depend on the one before', async () => {
+  await app.logIn('theo')
+  app.backend.db.run('DELETE FROM session')
+  expect(await logInAs('amara')).toMatchObject({ ok: true })
+  expect(app.requests).toHaveLength(1)
+  expect(user()?.first_name).toBe('Amara Reyes')
+})
+
+test.each(['sunflower', 'wrong'])('a late login with the password "%s" leaves a later one alone', async (password) => {
+  const { ready, release } = app.holdNext(authApi.LOGIN)
+  const late = logInAs('theo', password)
+  await ready
+  await app.logIn('amara')
+  release()
+  expect(await late).toMatchObject({ failure: 'overtaken' })
+  expect(user()?.first_name).toBe('Amara Reyes')
+  expect(app.toasts).toEqual([])
+})
+
+test('a late sign-up does not undo a logout', async () => {
+  app.intercept(authApi.REGISTER, async () => {
+    await app.logIn('amara')
+    app.dispatch(endSession())
+    return Response.json({ status: true, data: { user_id: '7', access_token: 'secret' } })
+  })
+  await app.dispatch(userRegister({ first_name: '', email: '', password: '', login_type: '0', zipcode: '' }))
+  expect(user()).toBeNull()
+})
+
+test('leaving a list silently aborts its reads, but no other request', async () => {
+  const { PRODUCT_CONDITION } = productApi
+  const held = [1, 2, 3].map(() => app.holdNext(PRODUCT_CONDITION))
+  const read = app.dispatch(apiCall('READ', PRODUCT_CONDITION, { cancelable: true })())
+  const others = [app.dispatch(apiCall('WRITE', PRODUCT_CONDITION)()), post(PRODUCT_CONDITION)()]
+  await Promise.all(held.map(({ ready }) => ready))
+  app.dispatch(apiCancelAll())
+  expect(await read).toMatchObject({ ok: false, failure: 'cancelled' })
+  held.forEach(({ release }) => release())
+  expect(await Promise.all(others)).toMatchObject([{ ok: true }, { ok: true }])
+  expect(app.toasts).toEqual([])
+})

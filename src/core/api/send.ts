@@ -1,0 +1,45 @@
+import { network } from '@/platform/network'
+import { transfer, type Transfer } from '@/platform/transfer'
+import { APIConstants } from '../config'
+import type { ResponseEnvelope, UserRecord } from '../types'
+import type { Failure } from './answer'
+import { client } from './client'
+import { ApiPhaseGenerator } from './endpoints'
+import { toFormData, toQuery } from './fields'
+import type { Fields } from './types'
+
+/** What a single request may add to its declaration. */
+export interface SendOptions extends Pick<Transfer, 'signal' | 'onProgress'> {
+  /** The API version of an older product. */
+  phase?: string
+}
+
+interface Request extends SendOptions {
+  path: string
+  method?: Transfer['method']
+  fields?: Fields
+  /** In whose name it is sent. */
+  user: UserRecord | null
+}
+
+/** Adds the user's access token, and their id unless the request names another user. */
+const signed = (fields: Fields, user: UserRecord | null): Fields =>
+  user ? { ...fields, user_id: fields.user_id ?? user.user_id, access_token: user.access_token } : fields
+
+/** Sends one request and gives the server's answer, or why there is none. It tells nobody: `ask` does. */
+export async function send(request: Request): Promise<ResponseEnvelope | Failure> {
+  const { path, method = 'POST', fields = {}, user, phase, signal, onProgress } = request
+  if (!(await network.isOnline())) return 'offline'
+
+  const isRead = method === 'GET'
+  // Addresses end up in logs, so they never carry the access token.
+  const address = client.address + ApiPhaseGenerator(phase, path) + (isRead ? toQuery(fields) : '')
+  const body = isRead ? undefined : await toFormData(signed(fields, user)).catch(() => null)
+  if (body === null) return 'file'
+
+  const reply = await transfer({ method, address, body, timeout: APIConstants.timeout, signal, onProgress })
+  if ('failure' in reply) return reply.failure
+  if (typeof reply.json !== 'object' || reply.json === null) return 'status'
+  const answer = reply.json as ResponseEnvelope
+  return { ...answer, message: typeof answer.message === 'string' ? answer.message : '' }
+}

@@ -1,0 +1,54 @@
+import { onTestFinished, vi } from 'vitest'
+import { client } from '@/core/api/client'
+import { authApi } from '@/core/api/endpoints'
+import { updateUserData } from '@/core/session/userSlice'
+import { ListenerNames } from '@/core/signals/channels'
+import { listen } from '@/core/signals/eventBus'
+import type { AppState } from '@/core/store/state'
+import type { UserRecord } from '@/core/types'
+import { network } from '@/platform/network'
+import { createStore } from '@/store'
+import type { Neighbour } from '../../server/features/accounts/demoPeople'
+import { startTestBackend } from '../../server/testing'
+import { watchRequests } from './watchRequests'
+
+export type TestApp = Awaited<ReturnType<typeof startApp>>
+
+/**
+ * The app's own client and store, without screens, against a real local back-end of their own. Call it in a test or in
+ * `beforeEach`; all of it is gone when the test ends.
+ */
+export async function startApp() {
+  const backend = await startTestBackend()
+  client.address = backend.address
+  const { store } = createStore()
+  const isOnline = vi.spyOn(network, 'isOnline')
+
+  const toasts: string[] = []
+  const stopListening = listen(ListenerNames.TOAST.SHOW_TOAST, ({ text }) => toasts.push(text))
+
+  onTestFinished(async () => {
+    stopListening()
+    isOnline.mockRestore()
+    Object.assign(client, { address: '', currentUser: () => null })
+    await backend.close()
+  })
+
+  const watch = watchRequests()
+  return {
+    ...watch,
+    backend,
+    dispatch: store.dispatch,
+    state: (): AppState => store.getState(),
+    /** The texts of all toasts so far. */
+    toasts,
+    setOnline: (online: boolean) => void isOnline.mockResolvedValue(online),
+    /** Logs a demo person in, without the cost of checking a password. */
+    async logIn(name: Neighbour) {
+      const user = (await backend.post(authApi.GET_PROFILE, backend.signIn(name))).data as UserRecord
+      watch.requests.pop() // not one of the app's
+      store.dispatch(updateUserData(user))
+      return user
+    },
+  }
+}

@@ -1,0 +1,58 @@
+import { onTestFinished, vi } from 'vitest'
+
+export interface SentRequest {
+  /** As in the endpoint table. */
+  path: string
+  /** The API version, as "v3_0". */
+  version: string
+  method: string
+  fields: Record<string, string | File>
+}
+
+/** Gets the real answer from `pass`, if it wants one. A rejection is a lost connection. */
+type Interceptor = (pass: () => Promise<Response>) => Response | Promise<Response>
+
+/** Records the requests to the marketplace server until the test ends, and lets it meddle with single ones. */
+export function watchRequests() {
+  const requests: SentRequest[] = []
+  const waiting: { path: string; interceptor: Interceptor }[] = []
+  const realFetch = fetch
+
+  const spy = vi.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
+    const pass = () => realFetch(address, init)
+    const url = new URL(String(address))
+    const [, version, path] = /\/api\/(\w+)(\/.*)/.exec(url.pathname) ?? []
+    if (!version || !path) return pass()
+    const sent = (init?.body ?? url.searchParams) as unknown as Iterable<[string, string | File]>
+    requests.push({ path, version, method: init?.method ?? 'GET', fields: Object.fromEntries(sent) })
+    const index = waiting.findIndex((one) => one.path === path)
+    return index < 0 ? pass() : waiting.splice(index, 1)[0]!.interceptor(pass)
+  })
+  onTestFinished(() => spy.mockRestore())
+
+  /** Takes over the next request to a path. */
+  const intercept = (path: string, interceptor: Interceptor) => void waiting.push({ path, interceptor })
+
+  return {
+    requests,
+    intercept,
+    /** Answers the next request to a path in the server's place. */
+    answerNext: (path: string, body: unknown, status = 200) => intercept(path, () => Response.json(body, { status })),
+    /** The server handles the next request to a path, but its answer gets lost. */
+    loseNext: (path: string) => intercept(path, (pass) => pass().then(() => Promise.reject(new Error('Lost.')))),
+    /** The server handles the next request to a path. Its answer is `ready` then, but waits for `release`. */
+    holdNext(path: string) {
+      let release = () => {}
+      const released = new Promise<void>((resolve) => (release = resolve))
+      const ready = new Promise<void>((resolve) =>
+        intercept(path, async (pass) => {
+          const response = await pass()
+          resolve()
+          await released
+          return response
+        }),
+      )
+      return { ready, release }
+    },
+  }
+}
