@@ -50,7 +50,9 @@ export const transfer = ({ method, address, body, timeout, signal, onProgress }:
     }
 
     request.onload = () => finish(replyOf(request))
-    request.onerror = request.ontimeout = () => finish({ failure: 'network' })
+    request.onerror = () => finish({ failure: 'network' })
+    // The phone's own patience may end before ours.
+    request.ontimeout = () => finish({ failure: 'timeout' })
     // Only on demand: with this listener, a browser asks another origin for permission before each request.
     if (onProgress) {
       request.upload.onprogress = ({ loaded, total }) => {
