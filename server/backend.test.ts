@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
-import { authApi, OfferApi, OrdersApi } from '@/core/api/endpoints'
+import { authApi, OfferApi } from '@/core/api/endpoints'
 import { openDatabase } from './storage/database'
 import { samplePicture, startTestBackend } from './testing'
 
@@ -19,7 +19,7 @@ test('a login outlives a restart', async () => {
   rmSync(folder, { recursive: true })
 })
 
-test('what is not built yet says so, silently where screens ask by themselves', async () => {
+test('what is not built yet says so', async () => {
   const server = await startTestBackend({ seed: false })
   const image = new File(['…'], 'me.svg')
   expect(await server.post(OfferApi.ACCEPT_OFFER, { image }, '2.0')).toMatchObject({
@@ -27,7 +27,6 @@ test('what is not built yet says so, silently where screens ask by themselves', 
     data: [],
     message: expect.stringMatching(/not built yet/),
   })
-  expect(await server.post(OrdersApi.PENDING_BADGE_COUNTS)).toMatchObject({ status: false, data: null })
   await server.close()
 })
 

@@ -12,8 +12,6 @@ export const answer = <Data>(data: Data, more: Answer<Data>['more']) => new Answ
 export const done = (message: string) => answer<[]>([], { message })
 
 interface RefusalOptions {
-  /** The app says nothing about it. */
-  quiet?: boolean
   /** What is written although all else is taken back: that a wrong code was tried, say. */
   remember?: () => void
 }
@@ -40,11 +38,11 @@ export function accepted(result: unknown) {
 }
 
 /** The body that tells the app of a refusal. */
-export function refused({ message, options }: Refusal) {
+export function refused({ message }: Refusal) {
   return {
     status: false,
     ...(message === invalidToken && { success: false }),
     message,
-    data: options.quiet ? null : [],
+    data: [],
   }
 }

@@ -84,7 +84,7 @@ export const owner = <Path extends ApiPath, Fields extends Shape>(
 ) =>
   signedIn<Path, Fields>(path, fields, (context) => {
     const user_id = ownerOf(context)
-    if (user_id === undefined) throw refuse('Data Not Found')
+    if (user_id === undefined) throw refuse('This no longer exists.')
     if (user_id !== context.user.user_id) throw anotherAccount()
     return handle(context)
   })

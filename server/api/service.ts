@@ -23,24 +23,6 @@ const knownNames = new Map<string, string>(
     .map(([key, path]) => [path, key.toLowerCase().replaceAll('_', ' ')]),
 )
 
-/** What screens ask by themselves: nobody waits for these, so their refusal shows no message. */
-const askedByScreens = new Set<string>([
-  endpointTable.OrdersApi.PENDING_BADGE_COUNTS,
-  endpointTable.OfferApi.OFFER_LIST,
-  endpointTable.wishlistApi.WISHLIST,
-  endpointTable.subscriptionApi.GET_SUBSCRIPTION_PLAN,
-  endpointTable.subscriptionApi.GET_SUBSCRIPTION_DETAILS,
-  endpointTable.slidersApi.HOME_SLIDER,
-  endpointTable.productApi.SELLER_PRODUCT_LIST,
-  endpointTable.productApi.SELLER_STORE_CATEGORIES_LIST,
-  endpointTable.feedcategoriesApi.SELLER_FEED_LIST_DATA,
-  endpointTable.EVENT_APIS.SELLEREVENTLIST,
-  endpointTable.DEALS_APIS.SELLERDEALLIST,
-  endpointTable.jobsApi.SELLER_JOB_LIST,
-  endpointTable.PremiumTabApi.GET_CUSTOME_TAB,
-  endpointTable.boostIsEnable.CHECK_BOOST_IS_ENABLE,
-])
-
 /** The caller of an endpoint, or nobody for a guest where guests may call it. All others are refused. */
 function admit({ isForGuests, fields }: Endpoint, { access_token, user_id }: Session, caller: Caller | undefined) {
   if (!caller && (access_token || !isForGuests)) throw refuse(invalidToken)
@@ -83,7 +65,7 @@ export function marketplaceService(endpoints: Endpoint[], callerOf: CallerOf): S
     if (!name) throw new BadRequest('There is no such endpoint.', 404)
     try {
       const endpoint = byPath.get(path)
-      if (!endpoint) throw refuse(`"${name}" is not built yet.`, { quiet: askedByScreens.has(path) })
+      if (!endpoint) throw refuse(`"${name}" is not built yet.`)
       sendJson(response, accepted(await call(endpoint, request, url, resources, callerOf)))
     } catch (error) {
       if (!(error instanceof Refusal)) throw error

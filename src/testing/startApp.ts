@@ -5,7 +5,6 @@ import { updateUserData } from '@/core/session/userSlice'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
 import type { AppState } from '@/core/store/state'
-import type { UserRecord } from '@/core/types'
 import { network } from '@/platform/network'
 import { createStore } from '@/store'
 import type { Neighbour } from '../../server/features/accounts/demoPeople'
@@ -45,7 +44,7 @@ export async function startApp() {
     setOnline: (online: boolean) => void isOnline.mockResolvedValue(online),
     /** Logs a demo person in, without the cost of checking a password. */
     async logIn(name: Neighbour) {
-      const user = (await backend.post(authApi.GET_PROFILE, backend.signIn(name))).data as UserRecord
+      const user = (await backend.post(authApi.GET_PROFILE, backend.signIn(name))).data!
       watch.requests.pop() // not one of the app's
       store.dispatch(updateUserData(user))
       return user

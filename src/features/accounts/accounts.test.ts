@@ -9,7 +9,7 @@ import { createStore } from '@/store'
 import { startTestBackend, type TestBackend } from '../../../server/testing'
 import { logInByEmail, register, type AfterLogin } from './logIn'
 import { logOut } from './logOut'
-import { sendForm, sendOtp, verifyEmail } from './requests'
+import { sendOtp, verifyEmail } from './requests'
 import { socialLogin } from './socialLogin'
 
 let backend: TestBackend
@@ -65,7 +65,7 @@ test('a sign-up requires the code, logs in, and keeps neither password nor code 
   )
   expect(await store.dispatch(verifyEmail({ email }))).toMatchObject({ ok: false })
   expect(toasts).toEqual([])
-  await store.dispatch(sendForm(sendOtp({ email })))
+  await store.dispatch(sendOtp({ email }))
   const otp = backend.codeFor(email)
   const account = { name: 'Nora', email, password }
 
@@ -114,7 +114,7 @@ test('a login without an answer shows a message', async () => {
   unable.mockRestore()
   client.address = 'http://127.0.0.1:9'
   await logIn()
-  expect(toasts).toEqual(['The server could not answer. Please try again.', 'Some error occurred.'])
+  expect(toasts).toEqual(['The server could not answer. Please try again.', 'Network error.'])
 })
 
 test('a Google login sends the identity token, and refuses the name Vicinora', async () => {

@@ -5,7 +5,6 @@ import type { AppState, AppThunk } from '@/core/store/state'
 import type { LoginFields, UserRecord } from '@/core/types'
 import type { AppNavigation, RouteName } from '@/navigation/routes'
 import { deviceFields, timeZone } from './deviceFields'
-import { sendForm } from './requests'
 
 /** The screen to open after the login. By default, users return to the screen they came from. */
 export interface AfterLogin {
@@ -47,7 +46,7 @@ export const logInByEmail =
   async (dispatch, getState) => {
     const { device_id, ...device } = await deviceFields(getState())
     const kind = { login_type: '0', social_id: '0', timezone: timeZone() } as const
-    const outcome = await dispatch(sendForm(userLogin({ identity, password, ...device, ...kind, device_id })))
+    const outcome = await dispatch(userLogin({ identity, password, ...device, ...kind, device_id }))
     if (continueAfterLogin(outcome, getState(), navigation, after)) dispatch(updateIsOnboardingProcess(true))
   }
 
@@ -55,7 +54,7 @@ export const logInByEmail =
 export const logInWith =
   (fields: LoginFields, navigation: AppNavigation, after?: AfterLogin): AppThunk =>
   async (dispatch, getState) => {
-    const outcome = await dispatch(sendForm(userLogin({ zipcode: zipOf(getState()) ?? '', ...fields })))
+    const outcome = await dispatch(userLogin({ zipcode: zipOf(getState()) ?? '', ...fields }))
     continueAfterLogin(outcome, getState(), navigation, after)
   }
 
@@ -76,7 +75,7 @@ export const register =
     const { name, email, password, otp, zipcode = zipOf(getState()) || '0' } = account
     const { device_id, ...device } = await deviceFields(getState())
     const fields = { first_name: name, email, password, ...device, login_type: '0', zipcode, device_id, otp } as const
-    const outcome = await dispatch(sendForm(userRegister(fields)))
+    const outcome = await dispatch(userRegister(fields))
     if (continueAfterLogin(outcome, getState(), navigation, after)) toast(outcome.message)
     return outcome
   }

@@ -1,5 +1,4 @@
-import type { Outcome } from '@/core/api/answer'
-import { apiCall, type ApiAction } from '@/core/api/apiCall'
+import { apiCall } from '@/core/api/apiCall'
 import { authApi } from '@/core/api/endpoints'
 import { toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
@@ -25,22 +24,11 @@ export const editEmailOtp = apiCall('EDIT_EMAIL', authApi.SEND_NEW_EMAIL_OTP, {
 })
 export const editProfile = apiCall('PROFILE_EDIT', authApi.EDIT_PROFILE)
 
-/** Sends the request of a form. Shows a message after every failure, even if there is none from the server. */
-export const sendForm =
-  <Data>(request: ApiAction<Data>, defaultMessage = 'Some error occurred.'): AppThunk<Outcome<Data>> =>
-  async (dispatch) => {
-    const outcome = await dispatch(request)
-    const { ok, message, failure } = outcome
-    const isSilent = failure ? failure === 'network' : !message
-    if (!ok && isSilent) toast(defaultMessage)
-    return outcome
-  }
-
 /** Sends another recovery code. */
 export const resendRecoveryCode =
   (email: string): AppThunk<RecoveryRecord | null> =>
   async (dispatch) => {
-    const { ok, data } = await dispatch(sendForm(forgotPassword({ email })))
+    const { ok, data } = await dispatch(forgotPassword({ email }))
     if (ok) toast('OTP resent successfully.')
     return ok ? data : null
   }
@@ -49,7 +37,7 @@ export const resendRecoveryCode =
 export const isZipcode =
   (zipcode: string): AppThunk<boolean> =>
   async (dispatch) => {
-    const { ok, failure } = await dispatch(sendForm(verifyZipcode({ zipcode })))
+    const { ok, failure } = await dispatch(verifyZipcode({ zipcode }))
     if (!ok && !failure) toast('Enter valid zipcode.')
     return ok
   }

@@ -9,7 +9,7 @@ import { AccountScreen } from '../components/AccountScreen'
 import { NewPasswordFields } from '../components/NewPasswordFields'
 import { PasswordField } from '../components/PasswordField'
 import { logOut } from '../logOut'
-import { changePassword, sendForm } from '../requests'
+import { changePassword } from '../requests'
 import { newPasswordRules, oldPasswordRules } from '../rules'
 
 /** Changes the password. Users then have to log in with the new one. */
@@ -24,7 +24,7 @@ export default function ChangePassword({ navigation }: ScreenProps<'changePasswo
     const problem = firstFailing([...oldPasswordRules(oldPassword), ...newPasswordRules(password, confirmation)])
     if (problem) return toast(problem)
     const fields = { old_password: oldPassword, new_password: password, confirm_new_password: confirmation }
-    const { ok } = await dispatch(sendForm(changePassword(fields)))
+    const { ok } = await dispatch(changePassword(fields))
     if (!ok) return
     dispatch(logOut())
     navigation.navigate('userLoginScreen')

@@ -8,7 +8,7 @@ import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { AccountScreen } from '../components/AccountScreen'
 import { EmailField } from '../components/EmailField'
-import { forgotPassword, sendForm } from '../requests'
+import { forgotPassword } from '../requests'
 import { emailRules } from '../rules'
 
 export default function ForgotPassword({ navigation }: ScreenProps<'forgetPassword'>) {
@@ -18,7 +18,7 @@ export default function ForgotPassword({ navigation }: ScreenProps<'forgetPasswo
   const [askForCode, isBusy] = useSubmit(async () => {
     const problem = firstFailing(emailRules(email))
     if (problem) return toast(problem)
-    const { ok, data } = await dispatch(sendForm(forgotPassword({ email })))
+    const { ok, data } = await dispatch(forgotPassword({ email }))
     const user_id = ok && data?.user_id
     if (user_id) navigation.dispatch(StackActions.replace('forgetPasswordOTP', { email, user_id }))
   })

@@ -10,9 +10,9 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { Text } from '@/toolkit/ui/text/Text'
 import { CodeEntry, codeLength } from '../components/CodeEntry'
-import { editEmailOtp, editProfile, sendForm } from '../requests'
+import { editEmailOtp, editProfile } from '../requests'
 
-const askForCode = (email: string) => sendForm(editEmailOtp({ email }), 'Some Error Occurred.')
+const askForCode = (email: string) => editEmailOtp({ email })
 
 /** Changes the e-mail address of an account, using the code that was sent to the new address. */
 export default function NewEmailCode({ navigation, route }: ScreenProps<'EditEmailOTP'>) {
@@ -23,7 +23,7 @@ export default function NewEmailCode({ navigation, route }: ScreenProps<'EditEma
   const [sendCode, isSending] = useSubmit(() => dispatch(askForCode(email)))
 
   const [change, isChanging] = useSubmit(async (otp: string) => {
-    const { ok, data, failure } = await dispatch(sendForm(editProfile({ email, first_name: name, otp })))
+    const { ok, data, failure } = await dispatch(editProfile({ email, first_name: name, otp }))
     // Without an answer, the code may still be right, so it stays in the field.
     if (failure) return
     if (!ok || !data) return setCode('')

@@ -6,7 +6,7 @@ import type { ScreenProps } from '@/navigation/routes'
 import { AccountScreen } from '../components/AccountScreen'
 import { CodeEntry } from '../components/CodeEntry'
 import { ResendCode } from '../components/ResendCode'
-import { forgotPassword, resendRecoveryCode, sendForm } from '../requests'
+import { forgotPassword, resendRecoveryCode } from '../requests'
 import { secrets } from '../secrets'
 
 /** Takes the code for a forgotten password. The server checks it later, together with the new password. */
@@ -17,7 +17,7 @@ export default function RecoveryCode({ navigation, route }: ScreenProps<'forgetP
   const [user_id, setUserId] = useState(known)
 
   useEffect(() => {
-    if (!known) void dispatch(sendForm(forgotPassword({ email }))).then(({ data }) => setUserId(data?.user_id))
+    if (!known) void dispatch(forgotPassword({ email })).then(({ data }) => setUserId(data?.user_id))
   }, [dispatch, email, known])
 
   const resend = async () => {

@@ -11,11 +11,9 @@ import { CodeEntry, codeLength } from '../components/CodeEntry'
 import { NewPasswordFields } from '../components/NewPasswordFields'
 import { ResendCode } from '../components/ResendCode'
 import { logOut } from '../logOut'
-import { resendRecoveryCode, resetPassword, sendForm } from '../requests'
+import { resendRecoveryCode, resetPassword } from '../requests'
 import { newPasswordRules } from '../rules'
 import { useSecret } from '../secrets'
-
-const defaultRefusal = 'Something went wrong while resetting password.'
 
 /**
  * Sets a new password with a code from an e-mail. The server checks both together, so a wrong code can be corrected here
@@ -36,14 +34,14 @@ export default function ResetPassword({ navigation }: ScreenProps<'resetpassword
     ])
     if (problem) return toast(problem)
     const request = resetPassword({ user_id: recovery?.user_id ?? '', new_password: password, otp })
-    const { ok, message, failure } = await dispatch(sendForm(request, defaultRefusal))
+    const { ok, message, failure } = await dispatch(request)
     if (ok) {
       toast('Password reset successfully.')
       dispatch(logOut())
       navigation.navigate('userLoginScreen')
     } else if (!failure) {
       setCode('')
-      setRefusal(message || defaultRefusal)
+      setRefusal(message)
     }
   })
 

@@ -15,7 +15,7 @@ import { LineWithText } from '../components/LineWithText'
 import { PasswordField } from '../components/PasswordField'
 import { SocialButtons } from '../components/SocialButtons'
 import { TermsCheckbox } from '../components/TermsCheckbox'
-import { sendForm, sendOtp, verifyEmail } from '../requests'
+import { sendOtp, verifyEmail } from '../requests'
 import { signUpRules } from '../rules'
 import { secrets } from '../secrets'
 
@@ -30,10 +30,10 @@ export default function SignUp({ navigation, route }: ScreenProps<'signupScreen'
   const [signUp, isBusy] = useSubmit(async () => {
     const problem = firstFailing(signUpRules({ name, email, password, isAgree }))
     if (problem) return toast(problem)
-    const { ok: isTaken, failure } = await dispatch(sendForm(verifyEmail({ email })))
+    const { ok: isTaken, failure } = await dispatch(verifyEmail({ email }))
     if (isTaken) return toast('Email already registered. Please continue with login.')
     if (failure) return
-    const { ok, message } = await dispatch(sendForm(sendOtp({ email })))
+    const { ok, message } = await dispatch(sendOtp({ email }))
     if (!ok) return
     toast(message)
     secrets.signUp = { name, email, password }

@@ -8,7 +8,7 @@ import { AccountScreen } from '../components/AccountScreen'
 import { CodeEntry, codeLength } from '../components/CodeEntry'
 import { ResendCode } from '../components/ResendCode'
 import { register } from '../logIn'
-import { sendForm, sendOtp } from '../requests'
+import { sendOtp } from '../requests'
 import { useSecret } from '../secrets'
 
 /** Creates the account with the code that was sent by e-mail. */
@@ -25,7 +25,7 @@ export default function SignUpCode({ navigation, route }: ScreenProps<'otpScreen
   })
 
   const resend = async () => {
-    const { ok, message } = await dispatch(sendForm(sendOtp({ email: signUp?.email ?? '' })))
+    const { ok, message } = await dispatch(sendOtp({ email: signUp?.email ?? '' }))
     if (!ok) return
     setCode('')
     toast(message)
