@@ -61,13 +61,10 @@ export const press = (page: Page, name: string) =>
 
 /** One line for each element that breaks a rule of axe-core: the rule, what it asks for and the element. */
 async function violations(page: Page) {
-  const found = await new AxeBuilder({ page })
-    // Saves opening a second page, which only frames of other origins need.
-    .setLegacyMode()
-    .options({ resultTypes: ['violations'] })
-    // A dialog under another one is out of reach, and loses its role until it is on top again.
-    .exclude('body > :has([aria-modal]:not([role]))')
-    .analyze()
+  // The legacy mode saves opening a second page, which only frames of other origins need.
+  const axe = new AxeBuilder({ page }).setLegacyMode().options({ resultTypes: ['violations'] })
+  // What lies under a dialog is out of reach. Only the dialog on top has the role.
+  const found = await axe.exclude('body:has(> :not(#root) [role=dialog]) > :not(:has([role=dialog]))').analyze()
   return found.violations.flatMap(({ id, help, nodes }) =>
     nodes.map(({ html }) => `${id}: ${help}: ${html.replace(/ (class|style)=".*?"/g, '')}`),
   )

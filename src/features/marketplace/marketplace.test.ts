@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { readProduct } from '@/features/product/readProduct'
-import { buildProductQuery, checkPriceRange, noFilter } from './productQuery'
+import { buildProductQuery, noFilter } from './productQuery'
 import { tileContent } from './tileContent'
 
 const home = { type: 'home' } as const
@@ -28,15 +28,6 @@ test('a request contains the category or search, and the chosen place', () => {
     ...near,
   })
 })
-
-test.each([
-  ['', '', 'Minimum price cannot be empty'],
-  ['5', '', 'Maximum price cannot be empty'],
-  ['0', '5', 'Minimum price cannot be 0'],
-  ['20', '3', 'Min cannot be greater than max.'],
-  ['10', '10.0', 'Min cannot be same as max.'],
-  ['0.5', '5', null],
-])('a price from "%s" to "%s"', (min, max, problem) => expect(checkPriceRange(min, max)).toBe(problem))
 
 const row = {
   prodict_id: '7',

@@ -58,13 +58,3 @@ export function buildProductQuery(
     [kind]: '1',
   }
 }
-
-/** The message for an invalid price range, or null if it is valid. */
-export function checkPriceRange(min: string, max: string): string | null {
-  if (!min) return 'Minimum price cannot be empty'
-  if (!max) return 'Maximum price cannot be empty'
-  if (min === '0') return 'Minimum price cannot be 0'
-  if (max === '0') return 'Maximum price cannot be 0'
-  if (parseFloat(min) > parseFloat(max)) return 'Min cannot be greater than max.'
-  return parseFloat(min) === parseFloat(max) ? 'Min cannot be same as max.' : null
-}

@@ -116,18 +116,18 @@ export function Sheets() {
           </Row>
         </Column>
       </Dialog>
-      <ModalContainer {...shown('ModalContainer')}>
+      <ModalContainer {...shown('ModalContainer')} label="A page of its own">
         <HeaderBar title="A page of its own" onBack={close} />
         <KeyboardPage footer={<FormBar label="Save" onPress={loadForASecond} />}>
           <TextField label="Title" value={price} onChange={setPrice} />
         </KeyboardPage>
       </ModalContainer>
-      <ModalContainer {...shown('CategoryList')}>
+      <ModalContainer {...shown('CategoryList')} label="Category">
         <HeaderBar title="Category" onBack={close} />
         <CategoryList items={categories} onPick={close} />
       </ModalContainer>
       <ScheduleDialog {...shown('ScheduleDialog')} value={schedule} onChange={setSchedule} onSave={close} />
-      <SuccessCard {...shown('SuccessCard')} onDone={close} />
+      <SuccessCard {...shown('SuccessCard')} text="" onDone={close} />
       <QrCard {...shown('QrCard')} record={event} />
     </Group>
   )

@@ -3,6 +3,7 @@ import { Advertisement } from '../lists/sponsored/Advertisement'
 import { SuggestedDataComponent } from '../lists/sponsored/SuggestedDataComponent'
 import { mediaAddress, mediaOf } from '../rules/media'
 import { constTypes } from '../rules/vocabulary'
+import { IconButton } from '../ui/buttons/IconButton'
 import { StarRating } from '../ui/choices/StarRating'
 import { Column, Row } from '../ui/layout/Box'
 import { Card } from '../ui/layout/Card'
@@ -56,7 +57,8 @@ export const Records = () => (
             title="Electric guitar, red"
             subtitle={<Price variant="title" amount="180" />}
             picture={mediaAddress('products/electric-guitar.webp')}
-            right={<Icon filled name="heart" color="action" label="Saved" />}
+            right={<IconButton icon="trash" label="Remove" onPress={nothing} />}
+            onPress={nothing}
           />
         </Column>
         <Divider />

@@ -22,7 +22,7 @@ export function LocationEnablePopUp({ visible, onClose }: Props) {
   }
 
   return (
-    <Overlay visible={visible} onClose={onClose}>
+    <Overlay visible={visible} onClose={onClose} label="Enable Location">
       {(progress) => (
         <Column fill align="center" justify="center" pointerEvents="box-none">
           <Animated.View

@@ -38,7 +38,7 @@ export function CategoriesModal({ visible, onClose }: Props) {
   }
 
   return (
-    <Overlay visible={visible} onClose={onClose} onClosed={openPicked}>
+    <Overlay visible={visible} onClose={onClose} onClosed={openPicked} label="All Categories">
       {(progress) => {
         const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [width, 0] })
         return (

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { toast } from '@/core/signals/overlays'
+import { useForm } from '@/toolkit/forms/useForm'
 import { ValidateInputNumberDot } from '@/toolkit/rules/validators'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -8,7 +8,7 @@ import { TextField, type TextFieldProps } from '@/toolkit/ui/fields/TextField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import { Text } from '@/toolkit/ui/text/Text'
-import { checkPriceRange } from '../productQuery'
+import { priceRules } from '../filter/priceRules'
 import { getProductConditions } from '../requests'
 import type { ProductFiltering } from '../useProductFilter'
 
@@ -29,11 +29,20 @@ export const FilterDialog = ({ visible, onClose, ...filter }: Props) => (
 /** Changes take effect when the user applies them. */
 function FilterForm({ draft, edit, apply, clear, onDone }: ProductFiltering & { onDone: () => void }) {
   const conditions = useConditions()
+  const { field, submit, tell } = useForm({
+    draft,
+    onChange: edit,
+    rules: (typed) => (typed.priceMin || typed.priceMax ? priceRules(typed) : []),
+    send: () => {
+      apply()
+      onDone()
+    },
+  })
 
+  /** The return key checks the range, but applies nothing. */
   const checkRange = () => {
-    const problem = checkPriceRange(draft.priceMin, draft.priceMax)
-    if (problem) toast(problem)
-    return !problem
+    const broken = priceRules(draft).find(([holds]) => !holds)
+    if (broken) tell({ message: broken[1], field: broken[2] })
   }
 
   return (
@@ -44,8 +53,7 @@ function FilterForm({ draft, edit, apply, clear, onDone }: ProductFiltering & { 
         title="Select"
         placeholder="Please select"
         items={sorts}
-        value={draft.filter}
-        onChange={(sort) => edit({ filter: sort })}
+        {...field('filter')}
       />
       <SelectField
         hideLabel
@@ -53,32 +61,21 @@ function FilterForm({ draft, edit, apply, clear, onDone }: ProductFiltering & { 
         title="Select Condition"
         placeholder="Select Condition"
         items={conditions.length ? conditions : [{ value: '', label: 'No Item' }]}
-        value={draft.productCondition || null}
-        onChange={(condition) => edit({ productCondition: condition })}
+        {...field('productCondition')}
       />
       <Text variant="title" accessibilityRole="header">
         Price Range
       </Text>
-      <Row gap={12}>
-        <PriceField label="$ Min" value={draft.priceMin} onChange={(priceMin) => edit({ priceMin })} />
-        <Text color="secondary">to</Text>
-        <PriceField
-          label="$ Max"
-          value={draft.priceMax}
-          onChange={(priceMax) => edit({ priceMax })}
-          onSubmit={checkRange}
-        />
+      <Row gap={12} align="start">
+        <PriceField label="$ Min" {...field('priceMin')} />
+        {/* Stays level with the fields when an error appears below one. */}
+        <Row style={{ height: 48 }}>
+          <Text color="secondary">to</Text>
+        </Row>
+        <PriceField label="$ Max" {...field('priceMax')} onSubmit={checkRange} />
       </Row>
       <Row gap={12} style={{ paddingTop: 8 }}>
-        <AppButton
-          fill
-          label="Apply"
-          onPress={() => {
-            if ((draft.priceMin || draft.priceMax) && !checkRange()) return
-            apply()
-            onDone()
-          }}
-        />
+        <AppButton fill label="Apply" onPress={submit} />
         <AppButton
           fill
           kind="secondary"
@@ -93,7 +90,7 @@ function FilterForm({ draft, edit, apply, clear, onDone }: ProductFiltering & { 
   )
 }
 
-const PriceField = (props: Pick<TextFieldProps, 'label' | 'value' | 'onChange' | 'onSubmit'>) => (
+const PriceField = (props: Pick<TextFieldProps, 'label' | 'value' | 'onChange' | 'error' | 'onSubmit'>) => (
   <Column fill>
     <TextField hideLabel placeholder={props.label} filter={ValidateInputNumberDot} inputMode="decimal" {...props} />
   </Column>

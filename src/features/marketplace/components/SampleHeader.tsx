@@ -11,6 +11,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
+import { UnseenHeading } from '@/toolkit/ui/text/UnseenHeading'
 import { CategoriesModal } from './CategoriesModal'
 
 /** A header with a search field and a button for all categories. */
@@ -25,6 +26,7 @@ export function SampleHeader() {
 
   return (
     <Column ground="surface" padX={edge} gap={8} style={[styles.header, { paddingTop: top + 8 }]}>
+      <UnseenHeading title="Products" />
       <Row gap={24}>
         <AppImage source={AppImages.newLogo1} fit="contain" label="Vicinora" style={styles.logo} />
         <ShoppingPlace />

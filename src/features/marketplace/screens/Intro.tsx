@@ -70,7 +70,7 @@ export default function Intro({ navigation }: ScreenProps<'introScreen'>) {
               <AppImage source={picture} fit="contain" style={styles.picture} />
             </Column>
             <Column gap={12} padX={24} justify="center" style={{ height: textHeight }}>
-              <Text variant="display" color="white" align="center">
+              <Text variant="display" accessibilityRole="header" color="white" align="center">
                 {header}
               </Text>
               <Text variant="post" color="white" align="center">

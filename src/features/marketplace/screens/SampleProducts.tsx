@@ -25,7 +25,9 @@ export default function SampleProducts(_: ScreenProps<'ProductList'>) {
 const Section = ({ title, products }: { title: string; products: Product[] }) => (
   <Column gap={12}>
     <Row gap={12} padX={8}>
-      <Text variant="heading">{title}</Text>
+      <Text variant="heading" accessibilityRole="header">
+        {title}
+      </Text>
       <View style={styles.rule} />
     </Row>
     <Row wrap gap={6} align="start">

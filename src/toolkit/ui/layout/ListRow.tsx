@@ -38,14 +38,22 @@ export function ListRow({ title, subtitle, picture, icon, right, onPress }: Prop
           subtitle
         )}
       </Column>
-      {right ?? (onPress && <Icon name="chevron-right" size={18} color="placeholder" />)}
+      {onPress && !right && <Icon name="chevron-right" size={18} color="placeholder" />}
     </Row>
   )
-  return onPress ? (
-    <Touch label={typeof subtitle === 'string' ? `${title}, ${subtitle}` : title} onPress={onPress}>
-      {row}
-    </Touch>
-  ) : (
-    row
+  // The control stands beside the button: screen readers don't find one that is inside another.
+  return (
+    <Row gap={12}>
+      <Column fill>
+        {onPress ? (
+          <Touch label={typeof subtitle === 'string' ? `${title}, ${subtitle}` : title} onPress={onPress}>
+            {row}
+          </Touch>
+        ) : (
+          row
+        )}
+      </Column>
+      {right}
+    </Row>
   )
 }

@@ -46,6 +46,8 @@ export function Pager<Item>({ items, index, onIndexChange, renderItem, arrows }:
           extraData={renderItem}
           horizontal
           pagingEnabled
+          // Lets the arrow keys turn the pages.
+          tabIndex={0}
           showsHorizontalScrollIndicator={false}
           keyExtractor={(_, place) => String(place)}
           getItemLayout={(_, place) => ({ length: width, offset: width * place, index: place })}

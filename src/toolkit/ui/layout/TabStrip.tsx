@@ -15,9 +15,10 @@ export function TabStrip<Value extends string>({ items, value: chosen, onChange 
   const [width, setWidth] = useState(0)
 
   return (
-    <Row role="tablist" ground="surface" style={{ borderBottomWidth: 1, borderColor: colors.hairline }}>
+    <Row ground="surface" style={{ borderBottomWidth: 1, borderColor: colors.hairline }}>
       <SidewaysScroll
         ref={scroller}
+        role="tablist"
         contentContainerStyle={{ paddingHorizontal: 4 }}
         onLayout={({ nativeEvent }) => setSeen({ ...seen, width: nativeEvent.layout.width })}
         onContentSizeChange={setWidth}

@@ -5,6 +5,8 @@ import { Overlay, type OverlayProps } from './Overlay'
 import { OverlayHosts } from './OverlayHosts'
 
 interface Props extends OverlayProps {
+  /** The name of the page, for screen readers. */
+  label: string
   /** Draws no background of its own, so that the app shows through. */
   transparent?: boolean
   children: ReactNode

@@ -14,7 +14,7 @@ export interface OverlayProps {
 
 interface Props extends OverlayProps {
   /** The name of the window for screen readers. */
-  label?: string
+  label: string
   /** Whether a tap outside the content closes it. */
   dismissable?: boolean
   /** Opacity of the black backdrop. */

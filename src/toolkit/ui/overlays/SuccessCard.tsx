@@ -56,7 +56,11 @@ function PulsingHeading() {
     return () => pulse.stop()
   }, [still, scale])
 
-  return <Animated.Text style={[styles.heading, { transform: [{ scale }] }]}>Success</Animated.Text>
+  return (
+    <Animated.Text accessibilityRole="header" style={[styles.heading, { transform: [{ scale }] }]}>
+      Success
+    </Animated.Text>
+  )
 }
 
 const styles = StyleSheet.create({

@@ -1,0 +1,48 @@
+import type { Page } from '@playwright/test'
+import { expect, expectAccessible, press, test } from './harness'
+
+/** Screens are built from the pieces on this page, so what holds here holds for them. */
+test.beforeEach(async ({ page, visit }) => {
+  await visit('/components')
+  await expect(page.getByText('MainTabHeader')).toBeVisible()
+})
+
+const dialog = (page: Page) => page.getByRole('dialog')
+
+test('the shared components are accessible', async ({ page }) => {
+  await press(page, 'Danger')
+  await expectAccessible(page)
+})
+
+for (const opener of [
+  'BottomSheet',
+  'ActionSheet',
+  'Dialog',
+  'ModalContainer',
+  'ScheduleDialog',
+  'SuccessCard',
+  'QrCard',
+  'Alert with a cross',
+  'Photo 1 of 3',
+]) {
+  test(`what "${opener}" opens is accessible`, async ({ page }) => {
+    await press(page, opener)
+    await expect(dialog(page)).toBeVisible()
+    await expectAccessible(page)
+  })
+}
+
+test('a success card with an empty text shows the usual one', async ({ page }) => {
+  await press(page, 'SuccessCard')
+  await expect(dialog(page)).toContainText('Your listing is going live soon!')
+})
+
+test('links inside a text answer the return key', async ({ page, context }) => {
+  await page.getByRole('link', { name: 'Read More...' }).press('Enter')
+  await expect(page.getByRole('link', { name: 'Read Less' })).toBeVisible()
+
+  await context.route('https://vicinora.example/', (route) => route.fulfill({ body: '' }))
+  const opened = context.waitForEvent('page')
+  await page.getByRole('link', { name: 'More', exact: true }).press('Enter')
+  await expect(await opened).toHaveURL('https://vicinora.example/')
+})
