@@ -10,27 +10,24 @@ test.beforeEach(async ({ page, visit }) => {
 const dialog = (page: Page) => page.getByRole('dialog')
 
 test('the shared components are accessible', async ({ page }) => {
+  test.slow()
   await press(page, 'Danger')
   await expectAccessible(page)
 })
 
-for (const opener of [
-  'BottomSheet',
-  'ActionSheet',
-  'Dialog',
-  'ModalContainer',
-  'ScheduleDialog',
-  'SuccessCard',
-  'QrCard',
-  'Alert with a cross',
-  'Photo 1 of 3',
-]) {
-  test(`what "${opener}" opens is accessible`, async ({ page }) => {
-    await press(page, opener)
-    await expect(dialog(page)).toBeVisible()
-    await expectAccessible(page)
-  })
-}
+test('their sheets, dialogs and viewers are accessible, and Escape closes them', async ({ page }) => {
+  test.slow()
+  const windows = ['BottomSheet', 'ActionSheet', 'Dialog', 'ModalContainer', 'ScheduleDialog', 'SuccessCard', 'QrCard']
+  for (const opener of [...windows, 'Alert with a cross', 'Photo 1 of 3']) {
+    await test.step(opener, async () => {
+      await press(page, opener)
+      await expect(dialog(page)).toBeVisible()
+      await expectAccessible(page)
+      await page.keyboard.press('Escape')
+      await expect(dialog(page)).toBeHidden()
+    })
+  }
+})
 
 test('a success card with an empty text shows the usual one', async ({ page }) => {
   await press(page, 'SuccessCard')

@@ -146,6 +146,14 @@ test('the keyboard reaches the header before the tiles, and ads say what they ar
     await page.keyboard.press('Tab')
     await expect(page.locator(':focus')).toHaveAccessibleName(name)
   }
+
+  // A header that has slid away returns for the keyboard.
+  await expect(async () => {
+    await scroll(page, 60)
+    await expect(chip(page, 'Local')).not.toBeInViewport({ timeout: 200 })
+  }).toPass()
+  await page.keyboard.press('Shift+Tab')
+  await expect(chip(page, 'Local')).toBeInViewport()
 })
 
 test('users search for products, and search again from the results', async ({ page, visit }) => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, press, test } from './harness'
+import { expect, expectAccessible, press, test } from './harness'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 const isShown = (page: Page, name: string) => expect(tab(page, name)).toHaveAttribute('aria-selected', 'true')
@@ -35,6 +35,7 @@ test('a link to a community opens in its tab, from which users can go back', asy
   await signIn('theo', '/app/CommunitiesView/9')
   await expect(page).toHaveURL('/CommunitiesView/9')
   await isShown(page, 'Community')
+  await expectAccessible(page)
   await tab(page, 'Community').click()
   await expect(page).toHaveURL('/')
 

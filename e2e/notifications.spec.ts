@@ -1,5 +1,5 @@
 import { people } from '../server/features/accounts/demoPeople'
-import { expect, test } from './harness'
+import { expect, expectAccessible, test } from './harness'
 
 /** A URL that starts the app like a tap on a push message. */
 const tapOn = (data: Record<string, string>) => `/?push=${encodeURIComponent(JSON.stringify({ data }))}`
@@ -13,6 +13,7 @@ test('the notification list can be reloaded after a failure', async ({ page, sig
   await page.unroute('**/notificationList')
   await page.getByRole('button', { name: 'Retry' }).click()
   await expect(page.getByRole('button', { name: /Someone saved your teapot/ })).toBeVisible()
+  await expectAccessible(page)
 })
 
 test('a push message appears as a banner that opens its target', async ({ page, signIn, backend }) => {

@@ -1,5 +1,11 @@
 import { useRef, useState } from 'react'
-import { Animated, type LayoutChangeEvent, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
+import {
+  Animated,
+  Platform,
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+} from 'react-native'
 
 /**
  * A header that lies over a list. It slides away when the user scrolls down and returns when they scroll up. The list
@@ -29,7 +35,12 @@ export function useSlidingHeader(expectedHeight: number) {
       offset.current = now
       hide(Math.min(Math.max(hiddenHeight.current + distance, 0), height, now))
     },
-    onLayout: ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height),
+    /** Spread these on the header. */
+    props: {
+      onLayout: ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height),
+      // The keyboard has entered it. On focus, a half-hidden chip would slide away from under the finger.
+      ...(Platform.OS === 'web' && { onKeyUp: () => hide(0) }),
+    },
     style: {
       position: 'absolute',
       top: 0,

@@ -60,7 +60,7 @@ export function ProductListHost({ source, sort, emptyText, header }: Props) {
 
   return (
     <Column fill ground="surface" style={styles.screen}>
-      <Animated.View onLayout={slidingHeader.onLayout} style={[slidingHeader.style, styles.header]}>
+      <Animated.View {...slidingHeader.props} style={[slidingHeader.style, styles.header]}>
         <MainTabHeader action={{ label: 'Sell', onPress: openForm }} extra={<MyHub />} {...header} />
         <View style={styles.chips}>
           <ProductChips

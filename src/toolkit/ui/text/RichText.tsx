@@ -4,6 +4,7 @@ import { openWebLink } from '@/toolkit/outside/openLinks'
 import { parseRichText, type TextBlock, type TextRun } from '@/toolkit/rules/richText'
 import { colors, fonts, type TextVariant } from '@/toolkit/theme/tokens'
 import { Column, Row } from '../layout/Box'
+import { pressedByEnter } from './pressedByEnter'
 import { Text } from './Text'
 
 interface Props {
@@ -66,6 +67,7 @@ const Runs = ({ runs }: { runs: TextRun[] }) =>
       key={index}
       accessibilityRole={link ? 'link' : undefined}
       onPress={link ? () => openWebLink(link) : undefined}
+      {...(link ? pressedByEnter : null)}
       style={[lineOf(format), format.bold && styles.bold, format.italic && styles.italic, link ? styles.link : null]}
     >
       {text}

@@ -1,5 +1,6 @@
 import { Text as PlatformText, type TextProps as PlatformTextProps, type TextStyle } from 'react-native'
 import { colors, fonts, textVariants, type Color, type TextVariant } from '@/toolkit/theme/tokens'
+import { pressedByEnter } from './pressedByEnter'
 
 export interface TextProps extends PlatformTextProps {
   variant?: TextVariant
@@ -18,6 +19,7 @@ export function Text({ variant = 'body', color = 'text', weight, align, lines, s
     <PlatformText
       numberOfLines={lines}
       {...(rest.accessibilityRole === 'header' && { 'aria-level': headingLevel(variant) })}
+      {...(rest.onPress && pressedByEnter)}
       {...rest}
       style={[
         textVariants[variant],
