@@ -12,10 +12,10 @@ export const dataOptions = /** @type {const} */ ({
 export async function prepareData({ data, fresh }) {
   await import('tsx')
   const { claimDataFolder } = await import('../server/storage/dataFolder.ts')
-  const { putAside } = await import('../server/storage/putAside.ts')
+  const { putFileAside } = await import('../server/storage/putAside.ts')
   try {
     const folder = claimDataFolder(data)
-    if (fresh) putAside(folder.database, 'You asked for a fresh start.')
+    if (fresh) putFileAside(folder.database)
     folder.release()
   } catch (error) {
     stop(error.message)

@@ -1,4 +1,4 @@
-import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { copyFileSync, existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { gunzipSync } from 'node:zlib'
@@ -7,6 +7,7 @@ import { authApi } from '@/core/api/endpoints'
 import { startTestBackend } from '../testing'
 import { openDatabase, type Database } from './database'
 import { openNeighbourhood, type Plan } from './neighbourhood'
+import { putFileAside } from './putAside'
 import type { Seed } from './seed'
 import type { Tables } from './tables'
 
@@ -118,9 +119,13 @@ test('a step can build a table anew without losing the rows that refer to it, bu
 
 test.each([false, true])('a database of a newer version is not touched (developing: %s)', (developing) => {
   start({ tables: pets(first, 'ALTER TABLE pet ADD age INTEGER') })
-  const before = readFileSync(file)
+  const content = () =>
+    within(openDatabase(file), (db) =>
+      ['pet', 'done_step', 'done_seed', 'sqlite_schema'].map((table) => db.all(`SELECT * FROM ${table}`)),
+    )
+  const before = content()
   expect(() => start({ tables: pets(first), seeds: [pet('Ada')], developing })).toThrow('newer version')
-  expect(readFileSync(file).equals(before)).toBe(true)
+  expect(content()).toEqual(before)
 })
 
 test('an edited step stops a start; a developer’s database is put aside, and no copy is overwritten', () => {
@@ -132,6 +137,19 @@ test('an edited step stops a start; a developer’s database is put aside, and n
   expect(start({ tables: edited, seeds: [pet('Bo')], developing: true })).toEqual(['Bo'])
   expect(start({ tables: pets(first), developing: true })).toEqual([])
   expect(['.old', '.old2'].map((copy) => within(openDatabase(file + copy), namesIn))).toEqual([['Ada'], ['Bo']])
+})
+
+test('a fresh start keeps the old database whole, also what a killed process has left beside it', () => {
+  const killed = openNeighbourhood(file, { tables: pets(first), seeds: [pet('Ada')] })
+  const left = join(folder, 'left.db')
+  for (const part of ['', '-wal']) copyFileSync(file + part, left + part)
+  killed.close()
+  writeFileSync(`${left}.old`, 'an earlier copy')
+
+  putFileAside(left)
+  expect(existsSync(left)).toBe(false)
+  expect(readFileSync(`${left}.old`, 'utf8')).toBe('an earlier copy')
+  expect(within(openDatabase(`${left}.old2`), namesIn)).toEqual(['Ada'])
 })
 
 /** Made by the first published version. Maya has signed up, blocked Ben and entered a card; Ben is now Benjamin. */

@@ -4,7 +4,7 @@ import { CannotStart } from './cannotStart'
 import { openDatabase, type Database } from './database'
 import { firstVersion, isOfFirstVersion } from './firstVersion'
 import { inOrder } from './inOrder'
-import { putAside } from './putAside'
+import { putContentAside } from './putAside'
 import type { Seed } from './seed'
 import { findMisfit, runSteps, stepsOf, type Step } from './steps'
 import type { Tables } from './tables'
@@ -32,7 +32,7 @@ export interface Plan {
 }
 
 const keepsNotes = (db: Database) => !!db.get(`SELECT 1 FROM sqlite_schema WHERE name = 'done_step'`)
-const isEmpty = (db: Database) => !db.get('SELECT 1 FROM sqlite_schema')
+const isEmpty = (db: Database) => !db.get(`SELECT 1 FROM sqlite_schema WHERE name NOT LIKE 'sqlite%'`)
 
 /** Begins the database's notes of what it has run. */
 function startNotes(db: Database, steps: Step[], done: typeof firstVersion) {
@@ -85,28 +85,24 @@ function plantSeeds(db: Database, { seeds, cheapPasswords = false }: Plan, isNew
   }
 }
 
-function update(db: Database, steps: Step[], plan: Plan) {
-  const isNew = isEmpty(db)
-  if (!keepsNotes(db)) startNotes(db, steps, isNew ? { steps: [], seeds: [] } : firstVersion)
-  runSteps(db, steps)
-  plantSeeds(db, plan, isNew)
-  return db
-}
-
 /** Opens the database and brings it up to date. What people have made in it stays. */
 export function openNeighbourhood(file: string, plan: Plan): Database {
   const steps = stepsOf([idTables, ...plan.tables])
   if (file !== ':memory:') mkdirSync(dirname(file), { recursive: true })
   const db = openDatabase(file)
-  let reason: string | undefined
   try {
-    reason = reasonToReplace(db, steps, plan.developing)
-    if (!reason) return update(db, steps, plan)
+    const reason = reasonToReplace(db, steps, plan.developing)
+    if (reason) {
+      console.log(reason)
+      putContentAside(db, file)
+    }
+    const isNew = isEmpty(db)
+    if (!keepsNotes(db)) startNotes(db, steps, isNew ? { steps: [], seeds: [] } : firstVersion)
+    runSteps(db, steps)
+    plantSeeds(db, plan, isNew)
+    return db
   } catch (error) {
     db.close()
     throw error
   }
-  db.close()
-  putAside(file, reason)
-  return openNeighbourhood(file, plan)
 }
