@@ -1,3 +1,4 @@
+import { once } from 'node:events'
 import { deleteApp, initializeApp, setLogLevel } from 'firebase/app'
 import {
   connectDatabaseEmulator,
@@ -18,6 +19,7 @@ import {
   type Database,
 } from 'firebase/database'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { WebSocket } from 'ws'
 import { people } from '../features/accounts/demoPeople'
 import { endSessions, startSession } from '../features/accounts/sessions'
 import { startTestBackend, type TestBackend } from '../testing'
@@ -165,6 +167,28 @@ test('a conversation is entered in the lists of the other, whose other entries s
   })
   await set(ref(amara.db, `CHATID/${theo.user_id}/BLOCKED_BY_LIST`), null)
   expect(await read(theo.db, `CHATID/${theo.user_id}/BLOCKED_BY_LIST`)).toBeNull()
+})
+
+test.each([
+  ['a path that is no text', 'g', { p: 7 }],
+  ['a token that is no text', 'gauth', { cred: {} }],
+  ['a query that is nothing', 'q', { p: 'CHATID', q: null }],
+  ['a path without an end', 'p', { p: `CHATID/${people.ben.user_id}/${'a/'.repeat(9000)}`, d: 1 }],
+  [
+    'a value nested too deeply',
+    'p',
+    { p: `CHATID/${people.ben.user_id}/a`, d: JSON.parse(`${'['.repeat(40)}1${']'.repeat(40)}`) },
+  ],
+])('%s, which the official client never sends, is refused', async (_, a, b) => {
+  const socket = new WebSocket(`ws://127.0.0.1:${backend.port}/.ws?v=5`)
+  const answerTo = async (a: string, b: object) => {
+    socket.send(JSON.stringify({ t: 'd', d: { r: 1, a, b } }))
+    return JSON.parse(String((await once(socket, 'message'))[0])).d.b.s
+  }
+  await once(socket, 'message')
+  await answerTo('gauth', { cred: backend.signIn('ben').access_token })
+  expect(await answerTo(a, b)).toBe('malformed')
+  socket.close()
 })
 
 test('a login that has ended ends in the chat too', async () => {

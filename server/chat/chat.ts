@@ -5,7 +5,7 @@ import { WebSocketServer, type WebSocket } from 'ws'
 import { callerOf } from '../features/accounts/sessions'
 import type { Database } from '../storage/database'
 import { ChatStore, Refused, type Write } from './chatStore'
-import { pathOf, selected, type Path, type Query, type Value } from './values'
+import { isDeeperThan, pathOf, selected, type Path, type Query, type Value } from './values'
 
 /** The fields that requests of the client may have. */
 interface Body {
@@ -20,6 +20,9 @@ interface Body {
   t?: number
   cred?: string
 }
+
+const isWellFormed = ({ p = '', h = '', cred = '', t = 0, q = {} }: Body) =>
+  [p, h, cred].every((text) => typeof text === 'string') && typeof t === 'number' && q !== null && !isDeeperThan(q, 1)
 
 interface Listen {
   path: Path
@@ -143,8 +146,8 @@ class Connection {
       return
     }
     this.tryTo(() => {
-      const { t, d } = JSON.parse(frame)
-      if (t === 'd') this.answer(d.r, d.a, d.b ?? {})
+      const { t, d } = JSON.parse(frame) ?? {}
+      if (t === 'd' && typeof d?.r === 'number' && typeof d.a === 'string') this.answer(d.r, d.a, d.b ?? {})
     })
   }
 
@@ -153,6 +156,7 @@ class Connection {
     try {
       const request = Object.hasOwn(this.requests, action) ? this.requests[action] : undefined
       if (!request) throw new Refused('unsupported', `"${action}" is not answered here`)
+      if (!isWellFormed(body)) throw new Refused('malformed', 'The request could not be read')
       const value = request(body)
       respond('ok', value === undefined ? {} : value)
     } catch (error) {

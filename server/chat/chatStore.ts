@@ -1,11 +1,11 @@
 import type { Database } from '../storage/database'
 import { ruleOf } from './access'
-import { hashOf, received, valueAt, withValue, type Path, type Value } from './values'
+import { hashOf, isDeeperThan, received, valueAt, withValue, type Path, type Value } from './values'
 
 /** A write that the database turns down, in the client's words. */
 export class Refused extends Error {
   constructor(
-    readonly status: 'permission_denied' | 'datastale' | 'invalid_token' | 'unsupported',
+    readonly status: 'permission_denied' | 'datastale' | 'invalid_token' | 'unsupported' | 'malformed',
     message: string,
   ) {
     super(message)
@@ -13,6 +13,9 @@ export class Refused extends Error {
 }
 
 const denied = () => new Refused('permission_denied', 'Permission denied')
+
+/** As in the official database. Deeper values would overflow the stack of whoever reads them. */
+const deepest = 32
 
 export interface Write {
   path: Path
@@ -41,6 +44,7 @@ export class ChatStore {
     const now = Date.now()
     this.db.transaction(() => {
       for (const { path, value } of writes) {
+        if (isDeeperThan(value, deepest - path.length)) throw new Refused('malformed', 'The value lies too deep')
         const [collection = '', id = '', ...rest] = path
         const current = this.read(path, user)
         if (hash !== undefined && hashOf(current) !== hash) {

@@ -19,6 +19,9 @@ export function valueAt(value: Value, [name, ...rest]: Path): Value {
   return Object.hasOwn(children, name) ? valueAt(children[name] ?? null, rest) : null
 }
 
+export const isDeeperThan = (sent: unknown, levels: number): boolean =>
+  levels < 0 || (typeof sent === 'object' && Object.values(sent ?? {}).some((child) => isDeeperThan(child, levels - 1)))
+
 /** A copy with another value at the path. What is left empty disappears. */
 export function withValue(value: Value, [name, ...rest]: Path, next: Value): Value {
   if (name === undefined) return next
