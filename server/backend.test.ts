@@ -43,7 +43,7 @@ test('a file that can’t be kept fails by itself, and the server goes on', asyn
   vi.restoreAllMocks()
 })
 
-test('ever new statements push out old ones, which still work', () => {
+test('ever new statements all work, but are not all kept', () => {
   const db = openDatabase(':memory:')
   for (const number of [...Array(1500).keys(), 0]) expect(db.get(`SELECT ${number} AS number`)).toEqual({ number })
   expect(db['statements'].size).toBeLessThan(1500)

@@ -45,15 +45,10 @@ export class Database {
     `)
   }
 
-  /** The map's order is that of the last use, so the statement that has rested longest gives way. */
   private prepared(sql: string) {
     const statement = this.statements.get(sql) ?? this.connection.prepare(sql)
-    this.statements.delete(sql)
-    this.statements.set(sql, statement)
-    if (this.statements.size > statementsKept) {
-      const [oldest = ''] = this.statements.keys()
-      this.statements.delete(oldest)
-    }
+    // None gives way to a newer one: a statement is freed only by the collector, and soon only if it was never kept.
+    if (this.statements.size < statementsKept) this.statements.set(sql, statement)
     return statement
   }
 
