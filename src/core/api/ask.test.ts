@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { startApp, type TestApp } from '@/testing/startApp'
+import { samplePicture } from '../../../server/testing'
 import { APIConstants } from '../config'
 import { endSession } from '../session/session'
 import { ListenerNames } from '../signals/channels'
@@ -192,6 +193,14 @@ test('a form names its user once, and an address never does', async () => {
     { user_id: '9', new_password: 'new', otp: '', access_token },
     {},
   ])
+})
+
+test('a file goes behind the session, by which the server decides whether to take it', async () => {
+  await app.logIn('amara')
+  const image = { uri: URL.createObjectURL(samplePicture()), name: 'me.webp', type: 'image/webp' }
+  const { data } = await post(authApi.EDIT_PROFILE_IMAGE)({ image })
+  expect(app.toasts).toEqual([])
+  expect(data?.profile).toMatch(/[\w-]{36}\.webp$/)
 })
 
 test('a file that is gone is told, and nothing is sent', async () => {

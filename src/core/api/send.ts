@@ -22,9 +22,15 @@ interface Request extends SendOptions {
   user: UserRecord | null
 }
 
-/** Adds the user's access token, and their id unless the request names another user. */
-const signed = (fields: Fields, user: UserRecord | null): Fields =>
-  user ? { ...fields, user_id: fields.user_id ?? user.user_id, access_token: user.access_token } : fields
+/**
+ * Adds the user's access token, and their id unless the request names another user. They come first: the server takes a
+ * file only from somebody it already knows.
+ */
+const signed = ({ user_id, ...fields }: Fields, user: UserRecord | null): Fields => ({
+  user_id: user_id ?? user?.user_id,
+  access_token: user?.access_token,
+  ...fields,
+})
 
 /** Sends one request and gives the server's answer, or why there is none. It tells nobody: `ask` does. */
 export async function send(request: Request): Promise<ResponseEnvelope | Failure> {
