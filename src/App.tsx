@@ -6,6 +6,7 @@ import { Shell } from './features/shell/Shell'
 import { addRoutes } from './navigation/routeTable'
 import { loadFirstScreen } from './navigation/screens'
 import { createStore } from './store'
+import { TapGuard } from './toolkit/taps/TapGuard'
 import { AppDimensions } from './toolkit/theme/tokens'
 import { KeyboardDoneBar } from './toolkit/ui/keyboard/KeyboardDoneBar'
 import { KeyboardProvider } from './toolkit/ui/keyboard/KeyboardProvider'
@@ -39,20 +40,22 @@ const afterCrash = (retry: () => void) => (
 export const App = () => (
   <SafeAreaProvider initialMetrics={metrics}>
     <KeyboardProvider>
-      <Provider store={store}>
-        <PersistGate persistor={persistor}>
-          <CrashBoundary fallback={afterCrash}>
-            <Shell />
-          </CrashBoundary>
-          <Restarting>
-            <MyImageViewer />
-            <MyPopUp />
-            <KeyboardDoneBar />
-            <MyLoader />
-            <ToastHost />
-          </Restarting>
-        </PersistGate>
-      </Provider>
+      <TapGuard>
+        <Provider store={store}>
+          <PersistGate persistor={persistor}>
+            <CrashBoundary fallback={afterCrash}>
+              <Shell />
+            </CrashBoundary>
+            <Restarting>
+              <MyImageViewer />
+              <MyPopUp />
+              <KeyboardDoneBar />
+              <MyLoader />
+              <ToastHost />
+            </Restarting>
+          </PersistGate>
+        </Provider>
+      </TapGuard>
     </KeyboardProvider>
   </SafeAreaProvider>
 )

@@ -14,7 +14,7 @@ interface Props {
 /** A placeholder for a screen that doesn't exist yet. */
 export const LaterPage = ({ title, isTabHome, children }: Props) => (
   <Column fill ground="surface">
-    <HeaderBar title={title} onBack={isTabHome ? null : undefined} />
+    <HeaderBar title={title} hasBack={!isTabHome} />
     {children}
     <StateNote kind="empty" text="This page isn't ready yet. It comes with a later version of Vicinora." />
   </Column>

@@ -1,13 +1,15 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen'
-import { lazy, useEffect, type ReactNode } from 'react'
+import { lazy, useEffect, useState, type ReactNode } from 'react'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
+import { systemBack } from '@/platform/systemBack'
 import { colors } from '@/toolkit/theme/tokens'
 import { Restarting } from '@/toolkit/ui/states/CrashBoundary'
+import { connectBack } from './connectBack'
 import { DrawerScreen, type Menu } from './drawer/DrawerScreen'
-import { linking } from './links'
+import { getStateFromPath, linking } from './links'
 import { navigationRef, onNavigationReady, RootNavigation } from './RootNavigation'
 import { returningFromRoot } from './routerOverrides'
 import { routeTable } from './routeTable'
@@ -22,6 +24,10 @@ const ComponentsPage = process.env.EXPO_PUBLIC_SAMPLES ? lazy(() => import('@/to
 void preventAutoHideAsync()
 
 const Stack = createNativeStackNavigator()
+
+// In the browser, `systemBack` looks after the address and the history in the library's place.
+const { startPath } = systemBack
+const systemLinks = { ...linking, enabled: startPath === null }
 
 const theme = {
   ...DefaultTheme,
@@ -46,13 +52,19 @@ export function Navigator({ Menu, strip, children }: Props) {
     return () => stops.forEach((stop) => stop())
   }, [])
 
+  const [startState] = useState(() => getStateFromPath(startPath ?? ''))
+  const [isReady, setReady] = useState(false)
+  useEffect(() => (isReady ? connectBack() : undefined), [isReady])
+
   return (
     <NavigationContainer
       ref={navigationRef}
-      linking={linking}
+      linking={systemLinks}
+      initialState={startState}
       theme={theme}
       documentTitle={{ formatter: () => 'Vicinora' }}
       onReady={() => {
+        setReady(true)
         onNavigationReady()
         void hideAsync()
       }}

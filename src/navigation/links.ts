@@ -77,5 +77,4 @@ export const linking: LinkingOptions<ReactNavigation.RootParamList> = {
   ),
   getStateFromPath,
   getActionFromState,
-  getPathFromState,
 }

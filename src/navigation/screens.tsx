@@ -1,5 +1,7 @@
+import { useIsFocused } from '@react-navigation/native'
 import type { ComponentType, ReactNode } from 'react'
 import { loadedLater } from '@/toolkit/screens/loadedLater'
+import { useTapGuard } from '@/toolkit/taps/useTapGuard'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { CrashBoundary } from '@/toolkit/ui/states/CrashBoundary'
@@ -7,17 +9,25 @@ import { Spinner } from '@/toolkit/ui/states/Spinner'
 import { StateNote } from '@/toolkit/ui/states/StateNote'
 import { LaterPage } from './LaterPage'
 import { routeTable, type ScreenSource } from './routeTable'
+import { ScreenFocus } from './ScreenFocus'
 import { isTabHome, tabs } from './tabs'
 
 /** Takes the place of a screen that can't be shown, and keeps the way back open. */
 const StandIn = ({ name, children }: { name: string; children: ReactNode }) => (
   <Column fill ground="surface">
-    <HeaderBar title="" onBack={isTabHome(name) ? null : undefined} />
+    <HeaderBar title="" hasBack={!isTabHome(name)} />
     <Column fill justify="center">
       {children}
     </Column>
   </Column>
 )
+
+/** When a screen comes to the front, it takes the focus, and no double tap falls through to it. */
+function Scene({ children }: { children: ReactNode }) {
+  const isShown = useIsFocused()
+  useTapGuard(isShown)
+  return <ScreenFocus isShown={isShown}>{children}</ScreenFocus>
+}
 
 function contentOf(name: string, source: ScreenSource): ComponentType & { load?: () => unknown } {
   if (typeof source !== 'function') {
@@ -41,9 +51,11 @@ function makeScreen(name: string) {
     </StandIn>
   )
   const Screen = (props: object) => (
-    <CrashBoundary fallback={afterCrash}>
-      <Content {...props} />
-    </CrashBoundary>
+    <Scene>
+      <CrashBoundary fallback={afterCrash}>
+        <Content {...props} />
+      </CrashBoundary>
+    </Scene>
   )
   return Object.assign(Screen, { load: Content.load })
 }

@@ -7,6 +7,7 @@ import { useAppSelector, useUser } from '@/core/store/hooks'
 import type { AppState } from '@/core/store/state'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
 import { colors, edge, radii } from '@/toolkit/theme/tokens'
+import { BackButton } from '@/toolkit/ui/buttons/BackButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { SearchButton, type SearchButtonProps } from '@/toolkit/ui/buttons/SearchButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
@@ -29,7 +30,7 @@ declare module '@/core/slots' {
 
 export interface MainTabHeaderProps {
   /** Shows a back arrow in place of the person. */
-  onBack?: () => void
+  hasBack?: boolean
   /** A search box, or a button that opens a search page. By default a box that searches all products. */
   search?: SearchBoxProps | SearchButtonProps
   /** The name of the screen. Only screen readers say it, unless `showTitle` is set. */
@@ -44,7 +45,7 @@ export interface MainTabHeaderProps {
 }
 
 /** The header of the main lists: person, search, chat, "create" menu, location and the list's own action. */
-export function MainTabHeader({ onBack, search = {}, title, showTitle, action, extra, middle }: MainTabHeaderProps) {
+export function MainTabHeader({ hasBack, search = {}, title, showTitle, action, extra, middle }: MainTabHeaderProps) {
   const { top } = useSafeAreaInsets()
   const requireLogin = useRequireLogin()
 
@@ -52,8 +53,8 @@ export function MainTabHeader({ onBack, search = {}, title, showTitle, action, e
     <Column ground="surface" style={{ paddingTop: top, zIndex: 1 }}>
       {!showTitle && <UnseenHeading title={title} />}
       <Row gap={16} padX={edge} style={styles.first}>
-        <Row fill gap={onBack ? 16 : 10}>
-          {onBack ? <IconButton icon="arrow-left" label="Back" onPress={onBack} /> : <Person />}
+        <Row fill gap={hasBack ? 16 : 10}>
+          {hasBack ? <BackButton /> : <Person />}
           {'onPress' in search ? <SearchButton {...search} /> : <SearchBox {...search} />}
         </Row>
         <ChatButton />

@@ -2,6 +2,8 @@ import { useNavigation } from '@react-navigation/native'
 import { Fragment, useEffect } from 'react'
 import { Keyboard, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useBack } from '@/toolkit/back/useBack'
+import { useTapGuard } from '@/toolkit/taps/useTapGuard'
 import { colors, radii, shadows } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { SearchField } from '@/toolkit/ui/fields/SearchField'
@@ -49,6 +51,10 @@ export function SearchBox({
     Keyboard.dismiss()
   }
 
+  const isSuggesting = names.length > 0
+  useBack(leave, { when: isSuggesting })
+  useTapGuard(isSuggesting)
+
   const searchProducts = (keyword: string) => {
     change('')
     navigation.navigate('searchScreen', { keyword })
@@ -67,9 +73,9 @@ export function SearchBox({
 
   return (
     <View style={styles.place}>
-      {names.length > 0 && <Outside onPress={leave} />}
+      {isSuggesting && <Outside onPress={leave} />}
       <SearchField placeholder={placeholder} value={text} onChange={type} onSubmit={submit} />
-      {names.length > 0 && (
+      {isSuggesting && (
         <ScrollView keyboardShouldPersistTaps="always" style={styles.names}>
           {names.map((name, index) => (
             <Fragment key={name}>

@@ -13,6 +13,7 @@ import { colors } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Avatar } from '@/toolkit/ui/media/Avatar'
+import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { useSubscriptionPlan } from './useSubscriptionPlan'
@@ -34,9 +35,10 @@ function verificationLabel(state: string) {
 /** The side menu: who is logged in, and the ways to what has no tab. */
 export function DrawerMenu({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const plan = useSubscriptionPlan()
+  const { closeThen, onClosed } = useCloseThen(onClose)
   return (
-    <SidePanel visible={visible} onClose={onClose}>
-      <Entries plan={plan} onClose={onClose} />
+    <SidePanel visible={visible} onClose={onClose} onClosed={onClosed}>
+      <Entries plan={plan} closeThen={closeThen} />
     </SidePanel>
   )
 }
@@ -44,10 +46,10 @@ export function DrawerMenu({ visible, onClose }: { visible: boolean; onClose: ()
 interface EntriesProps {
   /** The premium plan that the user can buy. */
   plan: SubscriptionPlan | null
-  onClose: () => void
+  closeThen: (next: () => void) => void
 }
 
-function Entries({ plan, onClose }: EntriesProps) {
+function Entries({ plan, closeThen }: EntriesProps) {
   const user = useUser()
   const navigation = useNavigation()
   const requireLogin = useRequireLogin()
@@ -78,11 +80,7 @@ function Entries({ plan, onClose }: EntriesProps) {
     { label: 'Help', icon: 'help-circle', open: () => navigation.navigate('Help'), forGuests: true },
   ]
 
-  const choose = ({ open, forGuests }: Entry) => {
-    onClose()
-    // Waits until the closed menu is in the browser's history. Otherwise, going back would open it again.
-    setTimeout(() => (forGuests ? open() : requireLogin(open)))
-  }
+  const choose = ({ open, forGuests }: Entry) => closeThen(forGuests ? open : () => requireLogin(open))
 
   return (
     <Column fill>

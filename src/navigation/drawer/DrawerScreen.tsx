@@ -2,6 +2,7 @@ import {
   createNavigatorFactory,
   DrawerActions,
   DrawerRouter,
+  useIsFocused,
   useNavigationBuilder,
   type DrawerNavigationState,
   type ParamListBase,
@@ -30,7 +31,8 @@ function DrawerNavigator({ Menu, children }: Props) {
   })
   const { history, routes, index } = state as DrawerNavigationState<ParamListBase>
   const current = routes[index]
-  const open = history.some(({ type }) => type === 'drawer')
+  // The menu waits below a screen that was opened from its head, and shows again afterwards.
+  const open = useIsFocused() && history.some(({ type }) => type === 'drawer')
   const [visited, setVisited] = useState(current ? [current.key] : [])
   if (current && !visited.includes(current.key)) setVisited([...visited, current.key])
 

@@ -1,43 +1,30 @@
-import { useEffect, useEffectEvent, type ReactNode } from 'react'
-import { Animated, Platform, Pressable, StyleSheet, useWindowDimensions } from 'react-native'
+import type { ReactNode } from 'react'
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native'
 import { colors } from '@/toolkit/theme/tokens'
-import { useOpening } from '@/toolkit/ui/motion/useOpening'
-
-interface Props {
-  visible: boolean
-  onClose: () => void
-  children: ReactNode
-}
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Overlay, type OverlayProps } from '@/toolkit/ui/overlays/Overlay'
+import { OverlayHosts } from '@/toolkit/ui/overlays/OverlayHosts'
 
 /** A panel that slides in from the right and covers half the screen. */
-export function SidePanel({ visible, onClose, children }: Props) {
+export function SidePanel({ children, ...overlay }: OverlayProps & { children: ReactNode }) {
   const width = useWindowDimensions().width / 2
-  const { isOpen, progress } = useOpening(visible)
-
-  const close = useEffectEvent(onClose)
-  useEffect(() => {
-    if (!visible || Platform.OS !== 'web') return
-    const onKey = ({ key }: KeyboardEvent) => key === 'Escape' && close()
-    document.addEventListener('keydown', onKey)
-    return () => document.removeEventListener('keydown', onKey)
-  }, [visible])
-
-  if (!isOpen) return null
-  const slide = progress.interpolate({ inputRange: [0, 1], outputRange: [width, 0] })
   return (
-    <>
-      <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: progress }]}>
-        <Pressable role="button" accessibilityLabel="Close menu" style={styles.fill} onPress={onClose} />
-      </Animated.View>
-      <Animated.View accessibilityViewIsModal style={[styles.panel, { width, transform: [{ translateX: slide }] }]}>
-        {children}
-      </Animated.View>
-    </>
+    <Overlay {...overlay} label="Menu">
+      {(progress) => {
+        const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [width, 0] })
+        return (
+          <>
+            <Animated.View style={[styles.panel, { width, transform: [{ translateX }] }]}>{children}</Animated.View>
+            <Touch label="Close menu" onPress={overlay.onClose} style={[styles.beside, { width }]} />
+            <OverlayHosts active={overlay.visible} />
+          </>
+        )
+      }}
+    </Overlay>
   )
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  backdrop: { backgroundColor: colors.backdrop },
   panel: { position: 'absolute', top: 0, bottom: 0, right: 0, backgroundColor: colors.surface },
+  beside: { position: 'absolute', top: 0, bottom: 0, left: 0 },
 })

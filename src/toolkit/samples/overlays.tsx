@@ -117,13 +117,13 @@ export function Sheets() {
         </Column>
       </Dialog>
       <ModalContainer {...shown('ModalContainer')} label="A page of its own">
-        <HeaderBar title="A page of its own" onBack={close} />
+        <HeaderBar title="A page of its own" />
         <KeyboardPage footer={<FormBar label="Save" onPress={loadForASecond} />}>
           <TextField label="Title" value={price} onChange={setPrice} />
         </KeyboardPage>
       </ModalContainer>
       <ModalContainer {...shown('CategoryList')} label="Category">
-        <HeaderBar title="Category" onBack={close} />
+        <HeaderBar title="Category" />
         <CategoryList items={categories} onPick={close} />
       </ModalContainer>
       <ScheduleDialog {...shown('ScheduleDialog')} value={schedule} onChange={setSchedule} onSave={close} />

@@ -1,10 +1,10 @@
-import { useNavigation } from '@react-navigation/native'
 import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Form } from '@/toolkit/forms/Form'
 import { AppImages } from '@/toolkit/theme/images'
 import { edge } from '@/toolkit/theme/tokens'
+import { BackButton } from '@/toolkit/ui/buttons/BackButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -34,7 +34,6 @@ export function AccountScreen({
   account,
   children,
 }: Props) {
-  const navigation = useNavigation()
   const { top, bottom } = useSafeAreaInsets()
   return (
     <Column fill ground="surface" style={{ paddingTop: top }}>
@@ -45,7 +44,7 @@ export function AccountScreen({
           {onClose ? (
             <IconButton icon="x" size={24} label="Close" color="placeholder" onPress={onClose} />
           ) : (
-            <IconButton icon="arrow-left" label="Back" onPress={() => navigation.goBack()} />
+            <BackButton />
           )}
         </Row>
       </Row>

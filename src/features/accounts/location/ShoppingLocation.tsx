@@ -6,6 +6,7 @@ import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
+import { useBack } from '@/toolkit/back/useBack'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { Slider } from '@/toolkit/ui/choices/Slider'
@@ -44,11 +45,9 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
     if (!place) dispatch(setSkipLocation(true))
   }, [dispatch, place])
 
-  const goBack = () => {
-    if (!zipcode) toast('Zipcode cannot be empty.')
-    else if (savedZipcode) navigation.goBack()
-    else toast('Please save location.')
-  }
+  useBack(() => toast(zipcode ? 'Please save location.' : 'Zipcode cannot be empty.'), {
+    when: !zipcode || !savedZipcode,
+  })
 
   const leave = () => {
     if (isFromEdit || isFromPostForm || isFromHome || isFromLogin) navigation.goBack()
@@ -72,7 +71,7 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
 
   return (
     <Column fill>
-      <HeaderBar title="Location" onBack={goBack} />
+      <HeaderBar title="Location" />
       <KeyboardPage
         gap={24}
         padY={24}

@@ -1,4 +1,5 @@
 import type { ScreenProps } from '@/navigation/routes'
+import { useBack } from '@/toolkit/back/useBack'
 import { AppMessages } from '@/toolkit/rules/messages'
 import { ProductListHost } from '../components/ProductListHost'
 import type { ProductKind } from '../productQuery'
@@ -11,13 +12,15 @@ const emptyText = (kind: ProductKind) =>
 /** The products of one category. */
 export default function CategorisedProducts({ route, navigation }: ScreenProps<'categorisedProducts'>) {
   const { category_id, name, filter } = route.params
+  useBack(() => navigation.navigate('homeScreen'))
+
   return (
     <ProductListHost
       source={{ type: 'category', category_id }}
       sort={filter}
       emptyText={emptyText}
       header={{
-        onBack: () => navigation.navigate('homeScreen'),
+        hasBack: true,
         title: name,
         showTitle: true,
         search: { suggestions: true },

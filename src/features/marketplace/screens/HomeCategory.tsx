@@ -32,7 +32,7 @@ export default function HomeCategory({ navigation }: ScreenProps<'homeCategory'>
     <Column fill ground="surface">
       <HeaderBar
         title="Choose a Category"
-        onBack={null}
+        hasBack={false}
         right={<IconButton icon="x" label="Close" onPress={navigation.goBack} />}
       />
       {content()}

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import type { ScreenProps } from '@/navigation/routes'
+import { useBack } from '@/toolkit/back/useBack'
 import { AppMessages } from '@/toolkit/rules/messages'
 import { ProductListHost } from '../components/ProductListHost'
 import type { ProductKind } from '../productQuery'
@@ -24,13 +25,15 @@ export default function SearchProducts({ route, navigation }: ScreenProps<'searc
     setRound(round + 1)
   }
 
+  useBack(() => navigation.navigate('homeScreen'))
+
   return (
     <ProductListHost
       source={{ type: 'search', keyword: search.keyword, round }}
       emptyText={emptyText}
       header={{
         title: 'Search results',
-        onBack: () => navigation.navigate('homeScreen'),
+        hasBack: true,
         search: {
           value: search.typed,
           onChange: (typed) => setSearch({ ...search, typed }),

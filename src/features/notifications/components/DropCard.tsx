@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
 import { Animated, PanResponder, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useTapGuard } from '@/toolkit/taps/useTapGuard'
 import { colors, radii, shadows } from '@/toolkit/theme/tokens'
 import { useNativeDriver } from '@/toolkit/ui/motion/useNativeDriver'
 import { useReducedMotion } from '@/toolkit/ui/motion/useReducedMotion'
@@ -31,6 +32,8 @@ export function DropCard({ onClosed, children }: Props) {
       onPanResponderTerminate: () => setPhase('shown'),
     }),
   )
+
+  useTapGuard(true)
 
   const closed = useEffectEvent(onClosed)
   useEffect(() => {

@@ -1,5 +1,13 @@
 import type { ReactNode } from 'react'
-import { Platform, Pressable, View, type PressableProps, type StyleProp, type ViewStyle } from 'react-native'
+import {
+  Platform,
+  Pressable,
+  View,
+  type PressableProps,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native'
 import { pressedOpacity } from '@/toolkit/theme/tokens'
 
 export interface TouchProps extends Omit<PressableProps, 'style' | 'children'> {
@@ -11,6 +19,9 @@ export interface TouchProps extends Omit<PressableProps, 'style' | 'children'> {
 
 const isBrowser = Platform.OS === 'web'
 
+/** A quick second click would select a word, and a selection cancels the press. */
+const unselectable: TextStyle = { userSelect: 'none' }
+
 /** Anything pressable. Extend small content to a touch area of 44 points with `hitSlop`. */
 export function Touch({ label, style, accessibilityRole = 'button', children, ...rest }: TouchProps) {
   return (
@@ -19,7 +30,7 @@ export function Touch({ label, style, accessibilityRole = 'button', children, ..
       accessibilityRole={accessibilityRole}
       accessibilityLabel={label}
       {...rest}
-      style={({ pressed }) => [pressed && { opacity: pressedOpacity }, style]}
+      style={({ pressed }) => [isBrowser && unselectable, pressed && { opacity: pressedOpacity }, style]}
     >
       {isBrowser && rest.hitSlop ? <Reach beyond={rest.hitSlop} /> : null}
       {children}

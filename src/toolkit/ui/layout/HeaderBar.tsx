@@ -1,16 +1,15 @@
-import { StackActions, useNavigation } from '@react-navigation/native'
 import { useState, type ReactNode } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { colors, edge } from '@/toolkit/theme/tokens'
-import { IconButton } from '../buttons/IconButton'
+import { BackButton } from '../buttons/BackButton'
 import { Text } from '../text/Text'
 import { Column, Row } from './Box'
 
 interface Props {
   title: string
   subtitle?: string
-  /** Replaces the default, which goes back. `null` hides the arrow. */
-  onBack?: (() => void) | null
+  /** False hides the arrow. To change what it does, use `useBack`. */
+  hasBack?: boolean
   /** Drawn right after the title. */
   titleIcon?: ReactNode
   right?: ReactNode
@@ -19,16 +18,10 @@ interface Props {
 const arrow = 18
 
 /** The bar at the top of a screen. It also covers the phone's status bar. */
-export function HeaderBar({ title, subtitle, onBack, titleIcon, right }: Props) {
-  const navigation = useNavigation()
+export function HeaderBar({ title, subtitle, hasBack = true, titleIcon, right }: Props) {
   const { top } = useSafeAreaInsets()
   /** Width of the right side. The left side gets the same, so that the title stays centred. */
   const [side, setSide] = useState(arrow)
-
-  const goBack = () => {
-    if (navigation.canGoBack()) navigation.goBack()
-    else navigation.dispatch(StackActions.replace('drawerNavigation'))
-  }
 
   return (
     <Row
@@ -37,9 +30,7 @@ export function HeaderBar({ title, subtitle, onBack, titleIcon, right }: Props) 
       gap={12}
       style={{ height: 50 + top, paddingTop: top, borderBottomWidth: 1, borderColor: colors.hairline }}
     >
-      <Row style={{ minWidth: side }}>
-        {onBack !== null && <IconButton icon="arrow-left" label="Back" onPress={onBack ?? goBack} />}
-      </Row>
+      <Row style={{ minWidth: side }}>{hasBack && <BackButton />}</Row>
       <Column fill align="center">
         <Row gap={4} style={{ maxWidth: '100%' }}>
           {title ? (

@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
+import { useBackClaim } from '@/toolkit/back/useBackClaim'
 import { Spinner } from '../states/Spinner'
 import { hosted } from './hosted'
 
@@ -23,6 +24,8 @@ function holdKey(event: KeyboardEvent) {
 /** Covers the app while something is under way that must not be interrupted. */
 export function MyLoader({ active = true }: { active?: boolean }) {
   const isShown = work.useHost(active) !== null
+  // Back waits like every other control.
+  useBackClaim('overlay', isShown, () => {})
 
   useEffect(() => {
     if (!isShown || Platform.OS !== 'web') return

@@ -12,7 +12,7 @@ const show = (alert: AlertContent) => alerts.show(alert)
 listen(ListenerNames.MyPopUpListener.POP_ALERT, show)
 listen(ListenerNames.ModalPopUpListener.MODAL_POP_ALERT, show)
 
-/** Shows the alerts that any code raises; a new one replaces the one before. */
+/** Shows the alerts that any code raises; a new one replaces the one before. Back closes it without choosing. */
 export function MyPopUp({ active = true }: { active?: boolean }) {
   const alert = alerts.useHost(active)
   // Still drawn while it fades out.
@@ -22,7 +22,7 @@ export function MyPopUp({ active = true }: { active?: boolean }) {
   // Hides this alert only: a button may have raised the next one.
   const close = () => alert && alerts.hide(alert)
   return (
-    <Overlay label={last?.title || 'Message'} visible={!!alert} onClose={() => alert?.cancel && close()}>
+    <Overlay label={last?.title || 'Message'} visible={!!alert} onClose={close} dismissable={!!alert?.cancel}>
       {(progress) => last && <AlertBox alert={last} progress={progress} onClose={close} />}
     </Overlay>
   )

@@ -1,12 +1,15 @@
 import type { ReactNode } from 'react'
-import { Animated, Modal, Platform, StyleSheet } from 'react-native'
+import { Animated, Modal, Platform, StyleSheet, View } from 'react-native'
+import { pressBack } from '@/toolkit/back/backClaims'
+import { useBackClaim } from '@/toolkit/back/useBackClaim'
+import { useTapGuard } from '@/toolkit/taps/useTapGuard'
 import { useOpening } from '../motion/useOpening'
 import { CrashBoundary } from '../states/CrashBoundary'
 import { CrashedContent } from './CrashedContent'
 
 export interface OverlayProps {
   visible: boolean
-  /** Called by the system's back action, Escape and a tap outside the content. The parent then sets `visible` to false. */
+  /** Called by every kind of Back, Escape and a tap outside the content. The parent then sets `visible` to false. */
   onClose: () => void
   /** Called after the closing animation. Open the next overlay or navigate here, not in `onClose`. */
   onClosed?: () => void
@@ -27,6 +30,8 @@ interface Props extends OverlayProps {
 export function Overlay({ visible, onClose, onClosed, label, dismissable = true, dim = 0.5, children }: Props) {
   // On iOS the window closes a moment after the animation and reports it through `onDismiss`.
   const { isOpen, progress } = useOpening(visible, Platform.OS === 'ios' ? undefined : onClosed)
+  useBackClaim('overlay', visible, onClose)
+  useTapGuard(visible)
 
   // Except on iOS, only a newly mounted window comes to the front.
   if (!isOpen && Platform.OS !== 'ios') return null
@@ -37,20 +42,27 @@ export function Overlay({ visible, onClose, onClosed, label, dismissable = true,
       aria-label={label}
       statusBarTranslucent
       navigationBarTranslucent
-      onRequestClose={onClose}
+      // A modal takes Android's key and Escape for itself.
+      onRequestClose={() => visible && pressBack()}
       onDismiss={Platform.OS === 'ios' ? onClosed : undefined}
     >
       <Animated.View
         style={[StyleSheet.absoluteFill, { backgroundColor: 'black', opacity: Animated.multiply(progress, dim) }]}
         onStartShouldSetResponder={() => true}
-        onResponderRelease={dismissable ? onClose : undefined}
+        onResponderRelease={dismissable && visible ? onClose : undefined}
       />
-      <CrashBoundary fallback={(retry) => <CrashedContent onRetry={retry} onClose={onClose} />}>
-        <Content draw={children} progress={progress} />
-      </CrashBoundary>
+      <View {...(visible ? inReach : outOfReach)} style={StyleSheet.absoluteFill}>
+        <CrashBoundary fallback={(retry) => <CrashedContent onRetry={retry} onClose={onClose} />}>
+          <Content draw={children} progress={progress} />
+        </CrashBoundary>
+      </View>
     </Modal>
   )
 }
+
+const inReach = { pointerEvents: 'box-none' } as const
+/** While it closes, nothing in it can be pressed again. `inert` keeps the browser's keyboard out too. */
+const outOfReach = { pointerEvents: 'none', inert: true } as const
 
 /** Calls `draw` below the boundary, which only catches what is thrown there. */
 const Content = ({ draw, progress }: { draw: Props['children']; progress: Animated.Value }) => draw(progress)

@@ -1,0 +1,138 @@
+import type { Page } from '@playwright/test'
+import { emailOf, people } from '../server/features/accounts/demoPeople'
+import { expect, press, test } from './harness'
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
+const dialog = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true })
+const seesMarketplace = (page: Page) => expect(page.getByRole('button', { name: 'Open menu' })).toBeVisible()
+
+/** The harness comes to the app from this page. */
+const hasLeft = (page: Page) => expect(page).toHaveURL('/nothing.txt')
+
+/** The browser's button. It waits for no page, because the app may answer without changing its address. */
+const browserBack = (page: Page) => page.evaluate(() => history.back())
+
+async function openFromMenu(page: Page, entry: string) {
+  await press(page, 'Open menu')
+  await press(page, entry)
+  await expect(heading(page, entry)).toBeVisible()
+}
+
+test('Back returns from a category, and only then leaves the site', async ({ page, signIn }) => {
+  await signIn('theo')
+  await press(page, 'Categories')
+  await press(page, 'Kitchen')
+  await expect(heading(page, 'Kitchen')).toBeVisible()
+  await page.goBack()
+  await seesMarketplace(page)
+  await page.goBack()
+  await hasLeft(page)
+})
+
+test('Back closes a sheet, then the dialog below it, and closes the menu', async ({ page, signIn }) => {
+  await signIn('theo')
+  await press(page, 'Filter')
+  await page.getByRole('button', { name: /^Sort/ }).click()
+  await expect(page.getByText('Price Low To High')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('Price Low To High')).toBeHidden()
+  await expect(dialog(page, 'Filter')).toBeVisible()
+  await page.goBack()
+  await expect(dialog(page, 'Filter')).toBeHidden()
+
+  await press(page, 'Open menu')
+  await expect(page.getByText('Theo Lindqvist')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('Theo Lindqvist')).toBeHidden()
+  await seesMarketplace(page)
+})
+
+test('Back closes a pop-up without choosing, and keeps its screen', async ({ page, signIn }) => {
+  await signIn('theo')
+  await openFromMenu(page, 'Profile')
+  await press(page, 'Logout')
+  await expect(dialog(page, 'Logout')).toBeVisible()
+  await page.goBack()
+  await expect(dialog(page, 'Logout')).toBeHidden()
+  await expect(heading(page, 'Profile')).toBeVisible()
+  await page.goBack()
+  await seesMarketplace(page)
+})
+
+test('no Back is wasted after a reload', async ({ page, signIn }) => {
+  await signIn('theo')
+  await openFromMenu(page, 'Profile')
+  await press(page, 'Reset Password')
+  await expect(page.getByRole('textbox').first()).toBeVisible()
+  await page.reload()
+  await seesMarketplace(page)
+  await page.goBack()
+  await hasLeft(page)
+})
+
+test('no Back is wasted on screens that their arrow has closed', async ({ page, signIn }) => {
+  await signIn('theo')
+  await openFromMenu(page, 'Help')
+  await press(page, 'Back')
+  await seesMarketplace(page)
+  await page.goBack()
+  await hasLeft(page)
+})
+
+test('Back leads from a link to the marketplace, also after a reload', async ({ page, signIn }) => {
+  for (const link of ['/productDetail/1', '/CommunitiesView/9']) {
+    await signIn('theo', link)
+    await expect(page.getByRole('button', { name: 'Back' })).toBeVisible()
+    await page.reload()
+    await expect(page.getByRole('button', { name: 'Back' })).toBeVisible()
+    await expect(page).toHaveURL(link)
+    await page.goBack()
+    await seesMarketplace(page)
+    await expect(page).toHaveURL('/')
+  }
+})
+
+test('Forward does not bring back the login form', async ({ page, visit }) => {
+  await visit()
+  await page.getByRole('tab', { name: 'Community' }).click()
+  await press(page, 'Login')
+  await page.getByLabel('Email address', { exact: true }).fill(emailOf('theo'))
+  await page.getByLabel('Password', { exact: true }).fill(people.theo.password)
+  await page.getByRole('checkbox').click()
+  await press(page, 'Log In')
+  await seesMarketplace(page)
+
+  await page.goForward()
+  await openFromMenu(page, 'Help')
+  await page.goBack()
+  await seesMarketplace(page)
+  await page.goForward()
+  await seesMarketplace(page)
+  await expect(page.getByLabel('Email address')).toHaveCount(0)
+})
+
+test('quick Backs close one screen each and add nothing to the history', async ({ page, signIn }) => {
+  await signIn('theo')
+  for (const name of ['Home', 'Community', 'Event', 'Pages']) await page.getByRole('tab', { name }).click()
+  // Browsers skip the entries of a page that adds one without a tap, so the next Back would leave the site.
+  await page.evaluate(() => {
+    history.pushState = () => reportError(new Error('An entry was added without a tap.'))
+  })
+  for (const name of ['Event', 'Community', 'Home', 'Marketplace']) {
+    await browserBack(page)
+    await expect(page.getByRole('tab', { name })).toHaveAttribute('aria-selected', 'true')
+  }
+})
+
+test('a screen that answers Back itself does so for the arrow and the browser alike', async ({ page }) => {
+  await page.goto('/')
+  await page.getByLabel('Zipcode', { exact: true }).fill('787')
+  for (let times = 0; times < 5; times++) {
+    await page.goBack()
+    await expect(page.getByText('Please save location.')).toBeVisible()
+  }
+  await page.getByLabel('Zipcode', { exact: true }).fill('')
+  await press(page, 'Back')
+  await expect(page.getByText('Zipcode cannot be empty.').first()).toBeVisible()
+  await expect(heading(page, 'Location')).toBeVisible()
+})

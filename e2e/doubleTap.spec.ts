@@ -1,0 +1,47 @@
+import type { Locator, Page } from '@playwright/test'
+import { expect, press, test } from './harness'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true })
+
+/** Two taps on the same spot, the second when the first has had time to change what lies there. */
+const doubleTap = (target: Locator) => target.dblclick({ delay: 70 })
+
+test('a double tap on Back closes one screen', async ({ page, signIn }) => {
+  await signIn('theo')
+  await press(page, 'Open menu')
+  await press(page, 'Profile')
+  await press(page, 'Reset Password')
+  await expect(page.getByRole('textbox').first()).toBeVisible()
+  await doubleTap(button(page, 'Back'))
+  await press(page, 'Logout')
+  await expect(page.getByRole('dialog', { name: 'Logout' })).toBeVisible()
+})
+
+test('a double tap does not fall through to the screen that it opens', async ({ page, signIn }) => {
+  await signIn('theo')
+  // With its code and its list at hand, the screen is there before the second tap.
+  await press(page, 'Categories')
+  await expect(button(page, 'Kitchen')).toBeVisible()
+  await press(page, 'Close')
+  await doubleTap(button(page, 'Categories'))
+  await button(page, 'Kitchen').click({ trial: true })
+  await press(page, 'Close')
+  await expect(button(page, 'Open menu')).toBeVisible()
+})
+
+test('a double tap does not close the overlay that it opens', async ({ page, signIn }) => {
+  await signIn('theo')
+  await doubleTap(button(page, 'Filter'))
+  await page.getByLabel('$ Min').click()
+  await expect(page.getByLabel('$ Min')).toBeFocused()
+})
+
+test('quick taps that stay on one screen all count', async ({ page, visit }) => {
+  await visit()
+  await page.getByRole('tab', { name: 'Community' }).click()
+  await press(page, 'Login')
+  const consent = page.getByRole('checkbox')
+  await consent.check()
+  await doubleTap(consent)
+  await expect(consent).toBeChecked()
+})

@@ -1,0 +1,55 @@
+import { useEffect, useRef, type CSSProperties } from 'react'
+import type { ScreenFocusProps } from './ScreenFocus'
+
+/** A new screen starts at its heading. One that is shown again continues where it was left. */
+export function ScreenFocus({ isShown, children }: ScreenFocusProps) {
+  const frame = useRef<HTMLDivElement>(null)
+  const left = useRef<HTMLElement>(null)
+
+  useEffect(() => {
+    const screen = frame.current
+    if (!isShown || !screen) return
+    if (!screen.contains(document.activeElement)) takeFocus(screen, left.current)
+
+    // The focus is dropped when the screen's content replaces its stand-in, or an overlay can't give it back.
+    const observer = new MutationObserver(() => {
+      if (document.activeElement === document.body || document.activeElement === screen) takeFocus(screen, left.current)
+    })
+    for (const parent of [screen, document.body]) observer.observe(parent, { childList: true })
+
+    const remember = ({ target }: FocusEvent) =>
+      void (left.current = target === screen ? null : (target as HTMLElement))
+    screen.addEventListener('focusin', remember)
+    return () => {
+      observer.disconnect()
+      screen.removeEventListener('focusin', remember)
+    }
+  }, [isShown])
+
+  return (
+    <div ref={frame} tabIndex={-1} style={fill}>
+      {children}
+    </div>
+  )
+}
+
+function takeFocus(screen: HTMLElement, left: HTMLElement | null) {
+  if (document.querySelector('[aria-modal]')) return
+  // On a touch screen, a field would bring up the keyboard unasked.
+  const raisesKeyboard = left?.matches('input, textarea') && matchMedia('(pointer: coarse)').matches
+  if (left && !raisesKeyboard && focus(left)) return
+
+  const heading = screen.querySelector<HTMLElement>('[role=heading]')
+  if (heading) {
+    heading.tabIndex = -1
+    heading.style.outline = 'none'
+  }
+  if (!heading || !focus(heading)) focus(screen)
+}
+
+function focus(element: HTMLElement) {
+  element.focus({ preventScroll: true })
+  return document.activeElement === element
+}
+
+const fill: CSSProperties = { display: 'flex', flexDirection: 'column', flex: 1, minHeight: 0, outline: 'none' }

@@ -1,0 +1,34 @@
+import { StackActions } from '@react-navigation/native'
+import { systemBack } from '@/platform/systemBack'
+import { canGoBack, claimBack, onBackClaimed, pressBack } from '@/toolkit/back/backClaims'
+import { getPathFromState } from './links'
+import { navigationRef } from './RootNavigation'
+import { isTabHome } from './tabs'
+
+/** A link can open a screen inside a tab, with nothing below it. From there Back leads to the first tab. */
+function canCloseScreen() {
+  const name = navigationRef.getCurrentRoute()?.name
+  return navigationRef.canGoBack() || (name !== undefined && !isTabHome(name))
+}
+
+function closeScreen() {
+  if (navigationRef.canGoBack()) navigationRef.goBack()
+  else navigationRef.dispatch(StackActions.replace('drawerNavigation'))
+}
+
+/** Lets Back close screens, and joins it to the system's key or button. Call it once the navigator is ready. */
+export function connectBack() {
+  const address = () => getPathFromState(navigationRef.getRootState() ?? { routes: [] })
+  const system = systemBack.connect({ pressBack, canGoBack, address })
+
+  let release: (() => void) | null = null
+  function followScreens() {
+    release?.()
+    release = canCloseScreen() ? claimBack('stack', closeScreen) : null
+    system.update()
+  }
+  followScreens()
+
+  const stops = [navigationRef.addListener('state', followScreens), onBackClaimed(system.update), system.stop]
+  return () => [...stops, release].forEach((stop) => stop?.())
+}

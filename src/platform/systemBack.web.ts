@@ -1,0 +1,71 @@
+import type { BackTarget } from './systemBack'
+
+/*
+ * The browser's history holds nothing of the app: no screens and no parameters, so Forward and a reload have nothing stale to
+ * bring back. It only catches the Back button. Above the entry that the visitor came by (step 0) lie a few spare ones, and
+ * the app stands on the top one. Back steps down; the app answers, and steps up again.
+ *
+ * It steps up by going forward, not by adding an entry: a page that adds one without a new tap has all its entries skipped by
+ * the Back button.
+ */
+
+/** More than one, so that a second Back that comes before the app has stepped up doesn't leave the site. */
+const topStep = 3
+
+/** In a wide window the app stands in a frame. The address bar, and the history that survives a reload, are the page's. */
+const page = window.parent
+const { history, location } = page
+
+const stepOf = (state: unknown) => (state as { step?: number } | null)?.step
+
+function connect({ pressBack, canGoBack, address }: BackTarget) {
+  let step = stepOf(history.state) ?? 0
+  /** Where the app itself is going. The history must be left alone until it has arrived. */
+  let journey: { to: number; thenLeave: boolean } | null = null
+  let isStopped = false
+
+  function settle() {
+    if (journey || isStopped) return
+    const isShown = stepOf(history.state) === step && location.pathname + location.search === address()
+    if (!isShown) history.replaceState({ step }, '', address())
+    while (canGoBack() && step < topStep) history.pushState({ step: ++step }, '')
+  }
+
+  function travel(to: number, thenLeave = false) {
+    journey = { to, thenLeave }
+    if (to === step) arrive()
+    else history.go(to - step)
+  }
+
+  function arrive() {
+    const leaves = journey?.to === step && journey.thenLeave
+    journey = null
+    settle()
+    if (leaves) history.back()
+  }
+
+  function onMove({ state }: PopStateEvent) {
+    const from = step
+    const to = stepOf(state)
+    step = to ?? 0
+    // Forward, and an entry that someone else has made, mean nothing to the app.
+    const isBack = to !== undefined && to < from && to !== journey?.to
+    if (!isBack) return arrive()
+
+    journey = { to: topStep, thenLeave: false }
+    if (!pressBack()) return travel(0, true)
+    // React draws the answer first. With nothing left to go back from, the next Back is the browser's own.
+    queueMicrotask(() => travel(canGoBack() ? topStep : 0))
+  }
+
+  page.addEventListener('popstate', onMove)
+  return {
+    update: () => queueMicrotask(settle),
+    stop() {
+      isStopped = true
+      page.removeEventListener('popstate', onMove)
+    },
+  }
+}
+
+export const systemBack = { startPath: location.pathname, connect }

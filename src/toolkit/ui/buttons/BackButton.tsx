@@ -1,0 +1,12 @@
+import { pressBack } from '@/toolkit/back/backClaims'
+import { guardLastTap } from '@/toolkit/taps/TapGuard'
+import { IconButton } from './IconButton'
+
+function goBack() {
+  // Back may stay on the screen, as in a wizard. A double tap is still one step.
+  guardLastTap()
+  pressBack()
+}
+
+/** The arrow of a header. It does what every other kind of Back does; a screen changes that with `useBack`. */
+export const BackButton = () => <IconButton icon="arrow-left" label="Back" onPress={goBack} />
