@@ -9,9 +9,6 @@ const seesMarketplace = (page: Page) => expect(page.getByRole('button', { name: 
 /** The harness comes to the app from this page. */
 const hasLeft = (page: Page) => expect(page).toHaveURL('/nothing.txt')
 
-/** The browser's button. It waits for no page, because the app may answer without changing its address. */
-const browserBack = (page: Page) => page.evaluate(() => history.back())
-
 async function openFromMenu(page: Page, entry: string) {
   await press(page, 'Open menu')
   await press(page, entry)
@@ -111,7 +108,7 @@ test('Forward does not bring back the login form', async ({ page, visit }) => {
   await expect(page.getByLabel('Email address')).toHaveCount(0)
 })
 
-test('quick Backs close one screen each and add nothing to the history', async ({ page, signIn }) => {
+test('repeated Backs close one screen each and add nothing to the history', async ({ page, signIn }) => {
   await signIn('theo')
   for (const name of ['Home', 'Community', 'Event', 'Pages']) await page.getByRole('tab', { name }).click()
   // Browsers skip the entries of a page that adds one without a tap, so the next Back would leave the site.
@@ -119,7 +116,7 @@ test('quick Backs close one screen each and add nothing to the history', async (
     history.pushState = () => reportError(new Error('An entry was added without a tap.'))
   })
   for (const name of ['Event', 'Community', 'Home', 'Marketplace']) {
-    await browserBack(page)
+    await page.goBack()
     await expect(page.getByRole('tab', { name })).toHaveAttribute('aria-selected', 'true')
   }
 })
@@ -135,4 +132,41 @@ test('a screen that answers Back itself does so for the arrow and the browser al
   await press(page, 'Back')
   await expect(page.getByText('Zipcode cannot be empty.').first()).toBeVisible()
   await expect(heading(page, 'Location')).toBeVisible()
+})
+
+test('a second Back that comes before the app has answered the first stays on the site', async ({ page, signIn }) => {
+  await signIn('theo')
+  for (const name of ['Home', 'Community', 'Event']) await page.getByRole('tab', { name }).click()
+  await page.evaluate(() => {
+    addEventListener('popstate', () => history.back(), { once: true, capture: true })
+    history.back()
+  })
+  await expect(page.getByRole('tab', { name: /Home|Community/, selected: true })).toBeVisible()
+
+  await page.getByRole('tab', { name: 'Marketplace' }).click()
+  await page
+    .getByRole('button', { name: /, \$\d/ })
+    .first()
+    .click()
+  await expect(page).toHaveURL(/productDetail/)
+  await page.goBack()
+  await seesMarketplace(page)
+})
+
+test('a wizard steps back, then asks once, and leaves when told to', async ({ page, visit }) => {
+  await visit('/components')
+  for (const label of ['Start a wizard', 'Finish step 1', 'Finish step 2']) await press(page, label)
+  await press(page, 'Back')
+  await expect(page.getByText('Finish step 2')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('Finish step 1')).toBeVisible()
+
+  await page.goBack()
+  await expect(dialog(page, 'Discard')).toBeVisible()
+  await page.goBack()
+  await expect(dialog(page, 'Discard')).toBeHidden()
+  await press(page, 'Back')
+  await press(page, 'YES')
+  await expect(page.getByRole('tab', { name: 'Marketplace' })).toBeVisible()
+  await expect(dialog(page, 'Discard')).toBeHidden()
 })

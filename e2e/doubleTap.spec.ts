@@ -45,3 +45,23 @@ test('quick taps that stay on one screen all count', async ({ page, visit }) => 
   await doubleTap(consent)
   await expect(consent).toBeChecked()
 })
+
+test('a double tap takes one step of a wizard, in either direction', async ({ page, visit }) => {
+  await visit('/components')
+  await doubleTap(button(page, 'Start a wizard'))
+  await press(page, 'Finish step 1')
+  await press(page, 'Finish step 2')
+  await doubleTap(button(page, 'Back'))
+  await expect(button(page, 'Finish step 2')).toBeVisible()
+})
+
+test('a double tap does not fall through an overlay that it closes', async ({ page, signIn }) => {
+  // The overlay is gone at once, and a product lies beneath its button.
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await signIn('theo')
+  await expect(page.getByRole('button', { name: /, \$\d/ }).first()).toBeVisible()
+  await press(page, 'Open menu')
+  await doubleTap(button(page, 'Close menu'))
+  await press(page, 'Filter')
+  await expect(page).toHaveURL('/')
+})

@@ -18,3 +18,16 @@ test('a push message that starts the app opens inside the frame', async ({ page 
   await expect(page).toHaveURL('/SellerProductsList/102')
   await expect(page.frameLocator('iframe').getByRole('button', { name: 'Back' })).toBeVisible()
 })
+
+test('the browser’s Back reaches the app in the frame, also after a reload', async ({ page, visit }) => {
+  await visit('/productDetail/1')
+  const phone = page.frameLocator('iframe')
+  await expect(phone.getByRole('button', { name: 'Back' })).toBeVisible()
+  await page.reload()
+  await expect(phone.getByRole('button', { name: 'Back' })).toBeVisible()
+  await page.goBack()
+  await expect(phone.getByRole('tab', { name: 'Marketplace' })).toBeVisible()
+  await expect(page).toHaveURL('/')
+  await page.goBack()
+  await expect(page).toHaveURL('/nothing.txt')
+})

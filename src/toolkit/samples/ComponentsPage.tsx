@@ -17,6 +17,7 @@ import { Group } from './Group'
 import { Notices, Sheets } from './overlays'
 import { Lists, Records } from './records'
 import { States } from './states'
+import { SampleWizard } from './wizard'
 
 declare module '@/core/slots' {
   interface Slots {
@@ -43,6 +44,7 @@ export default function ComponentsPage() {
           <Lists />
           <Notices />
           <Sheets />
+          <SampleWizard />
           <States />
           {featureSamples.map((Samples, index) => (
             <Samples key={index} />
