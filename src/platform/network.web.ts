@@ -1,3 +1,8 @@
 export const network = {
   isOnline: async () => globalThis.navigator?.onLine !== false,
+
+  onOnline(listener: () => void): () => void {
+    globalThis.addEventListener?.('online', listener)
+    return () => globalThis.removeEventListener?.('online', listener)
+  },
 }

@@ -2,7 +2,8 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { isOk, type Outcome } from '../api/answer'
 import { apiCall } from '../api/apiCall'
 import { settingsApi } from '../api/endpoints'
-import type { AppDispatch } from '../store/state'
+import { whenConnected } from '../api/whenConnected'
+import type { AppDispatch, AppThunk } from '../store/state'
 import type { AppSettingsRecord } from '../types'
 
 interface SettingsState {
@@ -43,3 +44,11 @@ export const fetchSettings = () => (dispatch: AppDispatch) => {
   pending ??= dispatch(readSettings()).finally(() => (pending = null))
   return pending
 }
+
+/** Loads the settings at the start, and again when the connection returns if they never arrived. */
+export const fetchFirstSettings =
+  (retries = 0): AppThunk =>
+  async (dispatch, getState) => {
+    if (!getState().settings.settings) await dispatch(fetchSettings())
+    if (!getState().settings.settings) whenConnected(() => void dispatch(fetchFirstSettings(retries + 1)), retries)
+  }

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { checkSession } from '@/core/session/checkSession'
-import { fetchSettings } from '@/core/session/settingsSlice'
+import { fetchFirstSettings } from '@/core/session/settingsSlice'
 import { setApproxPosition, setUserIp } from '@/core/session/userSlice'
 import { ListenerNames } from '@/core/signals/channels'
 import { emit } from '@/core/signals/eventBus'
@@ -17,7 +17,7 @@ export function useStartUp() {
   const user_id = useUser()?.user_id
 
   useEffect(() => {
-    void dispatch(fetchSettings())
+    void dispatch(fetchFirstSettings())
     void twice(getIpAddress).then((ip) => ip && dispatch(setUserIp(ip)))
     void twice(getLatLongFromNetwork).then((position) => position && dispatch(setApproxPosition(position)))
   }, [dispatch])

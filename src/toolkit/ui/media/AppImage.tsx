@@ -1,6 +1,7 @@
 import { Image, type ImageContentFit } from 'expo-image'
-import { useState, type ReactNode } from 'react'
+import { useEffect, useState, type ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { whenConnected } from '@/core/api/whenConnected'
 import { colors } from '@/toolkit/theme/tokens'
 import { Icon } from '../text/Icon'
 
@@ -23,8 +24,8 @@ interface Props {
 /** A picture that stays on the device once loaded, or a camera on grey. */
 export function AppImage({ source, fit = 'cover', fallback, label, style }: Props) {
   const address = addressOf(source)
-  const [failed, setFailed] = useState<typeof address>()
-  const isMissing = !address || address === failed
+  const { hasFailed, onError } = useFailure(address)
+  const isMissing = !address || hasFailed
 
   return (
     <View style={[{ overflow: 'hidden', backgroundColor: colors.skeleton }, isMissing && centred, style]}>
@@ -38,12 +39,26 @@ export function AppImage({ source, fit = 'cover', fallback, label, style }: Prop
           recyclingKey={String(address)}
           accessible={!!label}
           accessibilityLabel={label ?? ''}
-          onError={() => setFailed(address)}
+          onError={onError}
           style={StyleSheet.absoluteFill}
         />
       )}
     </View>
   )
+}
+
+/** Remembers that a picture has failed, until the connection returns. */
+function useFailure(address: string | number | undefined) {
+  const [last, setLast] = useState({ address, hasFailed: false, retries: 0 })
+  const isSame = last.address === address
+  const hasFailed = isSame && last.hasFailed
+  const retries = isSame ? last.retries : 0
+
+  useEffect(() => {
+    if (hasFailed) return whenConnected(() => setLast({ address, hasFailed: false, retries: retries + 1 }), retries)
+  }, [address, hasFailed, retries])
+
+  return { hasFailed, onError: () => setLast({ address, hasFailed: true, retries }) }
 }
 
 const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
