@@ -1,7 +1,26 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './harness'
+import { settingsApi } from '@/core/api/endpoints'
+import { people } from '../server/features/accounts/demoPeople'
+import { insertProduct } from '../server/features/product/products'
+import type { TestBackend } from '../server/testing'
+import { drag, swipe } from './gestures'
+import { expect, press, test } from './harness'
 
 const tiles = (page: Page) => page.getByRole('button', { name: /, \$\d/ }).filter({ visible: true })
+const offlineNote = (page: Page) => page.getByText('Please Check your connection.').filter({ visible: true })
+const failedNote = (page: Page) => page.getByText('Reopen your app or check Internet.').filter({ visible: true })
+
+/** Counts the requests to one endpoint. */
+function countRequests(page: Page, endpoint: string) {
+  let count = 0
+  page.on('request', (request) => void (count += Number(request.url().includes(endpoint))))
+  return () => count
+}
+
+function addProduct({ db }: TestBackend, name: string) {
+  const listing = { user_id: people.ben.user_id, product_status: '1', category_id: '2', zipcode: '07040' }
+  insertProduct(db, { ...listing, product_id: db.newId(), name, price: '5', created_at: '2100-01-01 00:00:00' })
+}
 
 test('products are read with either spelling of their id, and broken rows are left out', async ({ page, visit }) => {
   const data = [
@@ -18,4 +37,103 @@ test('products are read with either spelling of their id, and broken rows are le
   await expect(tiles(page)).toHaveText(['$ 4', '$ 9', '$ 12'])
   await page.getByRole('button', { name: 'Stool' }).click()
   await expect(page).toHaveURL('/productDetail/2')
+})
+
+for (const [pointer, move] of [
+  ['a finger', swipe],
+  ['the mouse', drag],
+] as const) {
+  test(`pulling down with ${pointer} reloads a list, and opens nothing`, async ({ page, visit, backend }) => {
+    const requests = countRequests(page, '/productList')
+    await visit()
+    await expect(tiles(page).first()).toBeVisible()
+    addProduct(backend, 'Brand new')
+
+    await move(page, [100, 180], [100, 220]) // Too short.
+    await move(page, [20, 180], [370, 330]) // Sideways.
+    await move(page, [100, 180], [100, 330]) // Begins and ends on the same tile.
+    await expect(page.getByRole('button', { name: 'Brand new' })).toBeInViewport({ ratio: 1 })
+    await expect(page).toHaveURL('/')
+    expect(requests()).toBe(2)
+  })
+}
+
+test('a swipe that scrolls back to the top reloads nothing, and a failed pull keeps the rows', async ({
+  page,
+  visit,
+}) => {
+  const requests = countRequests(page, '/productList')
+  await visit()
+  await expect(tiles(page).first()).toBeVisible()
+  const first = page.getByRole('button', { name: (await tiles(page).first().getAttribute('aria-label'))! })
+  await page.mouse.move(100, 500)
+  await page.mouse.wheel(0, 200)
+  await expect(first).not.toBeInViewport({ ratio: 1 })
+  await swipe(page, [100, 200], [100, 700])
+  await expect(first).toBeInViewport({ ratio: 1 })
+  expect(requests()).toBe(1)
+
+  await page.route('**/productList', (route) => route.fulfill({ status: 500 }))
+  await swipe(page, [100, 200], [100, 400])
+  await expect(page.getByText('The server could not answer.')).toBeVisible()
+  await expect(first).toBeInViewport({ ratio: 1 })
+})
+
+test('a list and its pictures load by themselves when the connection returns', async ({ page, context, visit }) => {
+  await page.route('**/uploads/**', (route) => route.abort())
+  await visit()
+  const pictures = tiles(page).first().locator('img')
+  await expect(tiles(page).first()).toBeVisible()
+  await context.setOffline(true)
+  await expect(pictures).toHaveCount(0)
+  await press(page, 'Shipping')
+  await expect(offlineNote(page)).toBeVisible()
+
+  await page.unroute('**/uploads/**')
+  await context.setOffline(false)
+  await expect(tiles(page).first()).toBeVisible()
+  await press(page, 'All')
+  await expect.poll(() => pictures.evaluate((picture: HTMLImageElement) => picture.naturalWidth)).toBeGreaterThan(0)
+})
+
+test('the list and the settings arrive once a server that was down at the start is up', async ({ page, visit }) => {
+  const isRequest = (url: URL) => url.pathname.includes('/Product/') || url.pathname.includes('/Settingapi/')
+  await page.route(isRequest, (route) => route.abort())
+  await visit()
+  await expect(failedNote(page)).toBeVisible()
+
+  const settings = countRequests(page, settingsApi.SETTINGS)
+  await page.unroute(isRequest)
+  await expect(tiles(page).first()).toBeVisible({ timeout: 15_000 })
+  // The first only finds out that the server is back.
+  await expect.poll(settings).toBeGreaterThan(1)
+})
+
+test('a help page loads itself, comes back after a lost connection, and reloads on a pull', async ({
+  page,
+  context,
+  signIn,
+}) => {
+  await signIn('theo')
+  await press(page, 'Open menu')
+  await page.getByRole('button', { name: 'Help' }).click()
+  // Loads the screen's code while there is a connection.
+  await press(page, 'Privacy Policy')
+  await expect(page.getByRole('heading', { name: 'Privacy Policy' })).toBeVisible()
+  await press(page, 'Back')
+
+  await context.setOffline(true)
+  await page.getByRole('button', { name: /^Terms/ }).click()
+  await expect(page.getByRole('heading', { name: /^Terms/ })).toBeVisible()
+  await expect(offlineNote(page)).toBeVisible()
+
+  let content = 'Be kind.'
+  await page.route(`**${settingsApi.HELP_DETAIL}`, (route) =>
+    route.fulfill({ json: { status: true, data: { help_page_id: '1', page_name: 'Terms', content } } }),
+  )
+  await context.setOffline(false)
+  await expect(page.getByText('Be kind.')).toBeVisible()
+  content = 'Be very kind.'
+  await swipe(page, [200, 200], [200, 400])
+  await expect(page.getByText('Be very kind.')).toBeVisible()
 })

@@ -199,7 +199,8 @@ test('a list that is offline or has failed can be loaded again, and others keep 
   await chip(page, 'Shipping').click()
   await expect(tiles(page).first()).toBeVisible()
 
-  await page.route('**/Product/productList', (route) => route.fulfill({ status: 500 }))
+  // A refusal is only repeated by hand.
+  await page.route('**/Product/productList', (route) => route.fulfill({ json: { status: false } }))
   await chip(page, 'Local').click()
   await expect(page.getByText('Reopen your app or check Internet.')).toBeVisible()
   await expectAccessible(page)

@@ -5,7 +5,7 @@ import { expect, expectAccessible, test } from './harness'
 const tapOn = (data: Record<string, string>) => `/?push=${encodeURIComponent(JSON.stringify({ data }))}`
 
 test('the notification list can be reloaded after a failure', async ({ page, signIn }) => {
-  await page.route('**/notificationList', (route) => route.abort())
+  await page.route('**/notificationList', (route) => route.fulfill({ json: { status: false } }))
   await signIn('theo', tapOn({ type: 'CHAT' }))
   await expect(page).toHaveURL('/')
   await expect(page.getByText('Reopen your app or check Internet.')).toBeVisible()

@@ -6,7 +6,7 @@ import { sessionEnded } from './core/session/session'
 import { settingsReducer } from './core/session/settingsSlice'
 import { userReducer } from './core/session/userSlice'
 import { fillSlots } from './core/slots'
-import { detailRecordsReducer } from './core/store/detailRecords'
+import { recordsReducer } from './core/store/recordsSlice'
 import type { AppDispatch, AppState, GroundSlice } from './core/store/state'
 import { features } from './features'
 import { savedState } from './platform/savedState'
@@ -17,7 +17,7 @@ type Reducers = { [Slice in keyof AppState]: Reducer<AppState[Slice]> }
 const ground: Pick<Reducers, GroundSlice> = {
   user: userReducer,
   settings: settingsReducer,
-  detailRecords: detailRecordsReducer,
+  records: recordsReducer,
   backgroundUpload: backgroundUploadReducer,
 }
 

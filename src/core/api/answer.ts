@@ -67,5 +67,5 @@ export const unanswered = (failure: Failure, message = ''): Outcome<never> => ({
 export function rowsOf<Row>(answer: ResponseEnvelope<Row[]>): Row[] {
   const { data } = answer
   if (!isOk(answer) || typeof data !== 'object' || data === null) return []
-  return Array.isArray(data) ? data : Object.values(data)
+  return Object.values(data).filter((row) => row !== null)
 }

@@ -1,45 +1,54 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import type { Outcome } from '../api/answer'
-import type { SendOptions } from '../api/send'
+import type { RecordKind } from './recordKind'
+import { keyOf, moment, recordActions } from './recordsSlice'
 import type { AppState, AppThunk } from './state'
 
-const slice = createSlice({
-  name: 'detailRecords',
-  initialState: {} as Record<string, unknown>,
-  reducers: {
-    keep: (records, { payload }: PayloadAction<{ key: string; record: unknown }>) => {
-      records[payload.key] = payload.record
-    },
-  },
-})
+/** How long a record that an opener has loaded saves its page a request, in milliseconds. */
+const handOver = 3000
 
-declare module './state' {
-  interface AppState {
-    detailRecords: Record<string, unknown>
-  }
-}
+export type DetailRecords<Thing extends object, Whole extends Thing> = ReturnType<typeof detailRecords<Thing, Whole>>
 
-export const detailRecordsReducer = slice.reducer
-
-/**
- * The records shown by one kind of detail page. Routes carry only ids, so whoever opens the page loads its record first,
- * and the page looks it up here. Loading the record again updates the page.
- */
-export function detailRecords<IdField extends string, Loaded>(
-  idField: IdField,
-  request: (fields: Record<IdField, string>, options: SendOptions) => Promise<Outcome<Loaded>>,
+/** The records of one kind of page. Its route carries only the id, and the page gets the record from `useDetail`. */
+export function detailRecords<Thing extends object, Whole extends Thing>(
+  kind: RecordKind<Thing>,
+  request: (id: string, phase?: string) => Promise<Outcome<Whole>>,
 ) {
-  const keyOf = (id: string) => `${idField} ${id}`
+  const heldIn = (state: AppState, id: string) => state.records.held[keyOf(kind.name, id)]
+  let opened = { id: '', until: 0 }
+
+  const ask =
+    (id: string, phase?: string): AppThunk<Outcome<Whole>> =>
+    async (dispatch) => {
+      const askedAt = moment()
+      const outcome = await request(id, phase)
+      if (!outcome.ok || !outcome.data) return { ...outcome, ok: false, data: null }
+      dispatch(kind.arrived([outcome.data], askedAt))
+      dispatch(recordActions.held({ kind: kind.name, id, record: outcome.data, askedAt }))
+      return outcome
+    }
+
+  /** The record as it was loaded, without later changes. */
+  const find = (state: AppState, id: string) => {
+    const held = heldIn(state, id)
+    return held?.askedAt ? (held.record as Whole) : undefined
+  }
+
   return {
-    /** Loads a record and keeps it. Resolves with null if there is none. */
+    kind,
+    ask,
+    find,
+    /** The loaded record, or else the head start. */
+    findPreview: (state: AppState, id: string) => heldIn(state, id)?.record as Thing | undefined,
+    /** Gives the page something to show while it loads. Dispatch it before opening the page. */
+    headStart: (record: Thing) => recordActions.held({ kind: kind.name, id: kind.idOf(record), record, askedAt: null }),
+    /** For an opener that must see the record first. Resolves with null if there is none. */
     load:
-      (id: string, phase?: string): AppThunk<Loaded | null> =>
+      (id: string, phase?: string): AppThunk<Whole | null> =>
       async (dispatch) => {
-        const { ok, data } = await request({ [idField]: id } as Record<IdField, string>, { phase })
-        if (!ok || !data) return null
-        dispatch(slice.actions.keep({ key: keyOf(id), record: data }))
+        const { data } = await dispatch(ask(id, phase))
+        if (data) opened = { id, until: Date.now() + handOver }
         return data
       },
-    find: (state: AppState, id: string) => state.detailRecords[keyOf(id)] as Loaded | undefined,
+    wasJustLoaded: (id: string) => opened.id === id && Date.now() < opened.until,
   }
 }

@@ -1,9 +1,17 @@
 import { detailRecords } from '@/core/store/detailRecords'
+import { recordKind } from '@/core/store/recordKind'
 import type { AppThunk } from '@/core/store/state'
 import type { Opener } from '@/navigation/routes'
 import { getEventDetails, viewEvent } from './requests'
+import type { EventRecord } from './types'
 
-export const eventDetails = detailRecords('event_id', getEventDetails)
+export const events = recordKind<EventRecord>('event', { idOf: (event) => event.event_id })
+
+export const eventDetails = detailRecords(events, async (event_id) => {
+  const outcome = await getEventDetails({ event_id })
+  if (!outcome.ok && !outcome.failure) toast(outcome.message || 'Some error occurred')
+  return outcome
+})
 
 /** Loads an event, opens its screen and counts the view. Hosts can edit the event there. */
 export const openEvent =

@@ -1,15 +1,18 @@
 import { detailRecords } from '@/core/store/detailRecords'
-import type { AppThunk } from '@/core/store/state'
+import { recordKind } from '@/core/store/recordKind'
+import type { AppDispatch, AppState } from '@/core/store/state'
 import type { Opener } from '@/navigation/routes'
 import { getHelpPageDetail } from './requests'
+import type { HelpPageRecord } from './types'
 
-export const helpPages = detailRecords('help_page_id', getHelpPageDetail)
+const helpPages = recordKind<HelpPageRecord>('helpPage', { idOf: (page) => page.help_page_id })
 
-/** Loads a help page, one of `HELP_PAGE_IDS`, and opens it. Resolves with whether it was found. */
+export const helpPageDetails = detailRecords(helpPages, (help_page_id) => getHelpPageDetail({ help_page_id }))
+
+/** Opens a help page, one of `HELP_PAGE_IDS`. It has its title from the list of pages while it loads. */
 export const openHelpPage =
-  (help_page_id: string, navigation: Opener): AppThunk<boolean> =>
-  async (dispatch) => {
-    const page = await dispatch(helpPages.load(help_page_id))
-    if (page) navigation.navigate('HelpWebView', { help_page_id })
-    return page !== null
+  (help_page_id: string, navigation: Opener) => (dispatch: AppDispatch, getState: () => AppState) => {
+    const topic = getState().help.helpList.find((listed) => listed.help_page_id === help_page_id)
+    if (topic) dispatch(helpPageDetails.headStart(topic))
+    navigation.navigate('HelpWebView', { help_page_id })
   }

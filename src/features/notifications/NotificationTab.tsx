@@ -1,10 +1,8 @@
-import { FlashList } from '@shopify/flash-list'
 import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
+import { List } from '@/toolkit/lists/List'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { AppImages } from '@/toolkit/theme/images'
-import { Column } from '@/toolkit/ui/layout/Box'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
-import { StateNote } from '@/toolkit/ui/states/StateNote'
 import { NotificationItem } from './components/NotificationItem'
 import { fetchNotificationList } from './notificationSlice'
 
@@ -12,27 +10,16 @@ export function NotificationTab() {
   const dispatch = useAppDispatch()
   const userId = useUser()?.user_id
   const rows = useAppSelector((state) => state.notification.notificationList)
-  const { state, reload } = useRequest(() => dispatch(fetchNotificationList()), userId ?? null)
-
-  const placeholder = () => {
-    if (state === 'loading') return <SkeletonRows pictureSize={50} />
-    if (state !== 'done') return <StateNote kind={state} onRetry={reload} />
-    return <StateNote kind="empty" picture={AppImages.noNotifications} text="No Notifications To Display" />
-  }
+  const request = useRequest(() => dispatch(fetchNotificationList()), userId ?? null)
 
   return (
-    <Column fill ground={rows.length ? 'page' : 'surface'}>
-      <FlashList
-        data={rows}
-        renderItem={({ item }) => <NotificationItem data={item} />}
-        ItemSeparatorComponent={Gap}
-        ListEmptyComponent={placeholder()}
-        contentContainerStyle={{ flexGrow: 1, padding: 10 }}
-        refreshing={false}
-        onRefresh={reload}
-      />
-    </Column>
+    <List
+      list={{ ...request, rows }}
+      layout="cards"
+      empty={{ picture: AppImages.noNotifications, text: 'No Notifications To Display' }}
+      skeleton={<SkeletonRows pictureSize={50} />}
+    >
+      {(row) => <NotificationItem data={row} />}
+    </List>
   )
 }
-
-const Gap = () => <Column style={{ height: 10 }} />

@@ -1,12 +1,16 @@
 import { detailRecords } from '@/core/store/detailRecords'
+import { recordKind } from '@/core/store/recordKind'
 import type { AppThunk } from '@/core/store/state'
 import type { OpenNotified } from '@/features/notifications/openSubject'
 import { getOrderBadgeCounts } from '@/features/orders/badgeCounts'
 import { partyParams } from '@/features/orders/partyParams'
 import type { Opener } from '@/navigation/routes'
 import { getOfferDetails } from './requests'
+import type { OfferRecord } from './types'
 
-export const offerDetails = detailRecords('offer_id', getOfferDetails)
+export const offers = recordKind<OfferRecord>('offer', { idOf: (offer) => offer.offer_id })
+
+export const offerDetails = detailRecords(offers, (offer_id, phase) => getOfferDetails({ offer_id }, phase))
 
 /** Loads an offer and opens its screen, unless its product no longer exists. */
 export const openOffer =

@@ -1,9 +1,17 @@
 import { detailRecords } from '@/core/store/detailRecords'
+import { recordKind } from '@/core/store/recordKind'
 import type { AppThunk } from '@/core/store/state'
 import type { Opener } from '@/navigation/routes'
 import { getOnDemandDeliveryOrderDetails } from './requests'
+import type { DeliveryOrderRecord } from './types'
 
-export const deliveryDetails = detailRecords('delivery_order_id', getOnDemandDeliveryOrderDetails)
+export const deliveries = recordKind<DeliveryOrderRecord>('delivery', {
+  idOf: (delivery) => delivery.delivery_order_id,
+})
+
+export const deliveryDetails = detailRecords(deliveries, (delivery_order_id, phase) =>
+  getOnDemandDeliveryOrderDetails({ delivery_order_id }, phase),
+)
 
 /** Loads a delivery and opens its screen. */
 export const openDelivery =

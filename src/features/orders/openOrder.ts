@@ -1,12 +1,16 @@
 import { detailRecords } from '@/core/store/detailRecords'
+import { recordKind } from '@/core/store/recordKind'
 import type { AppThunk } from '@/core/store/state'
 import type { OpenNotified } from '@/features/notifications/openSubject'
 import type { Opener } from '@/navigation/routes'
 import { getOrderBadgeCounts } from './badgeCounts'
 import { partyParams } from './partyParams'
 import { getOrderDetails } from './requests'
+import type { OrderRecord } from './types'
 
-export const orderDetails = detailRecords('order_id', getOrderDetails)
+export const orders = recordKind<OrderRecord>('order', { idOf: (order) => order.order_id })
+
+export const orderDetails = detailRecords(orders, (order_id, phase) => getOrderDetails({ order_id }, phase))
 
 interface Options {
   /** The API version of the order's product. */

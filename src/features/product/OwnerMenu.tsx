@@ -1,11 +1,12 @@
 import { StackActions, useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { MyPopUpClass, toast } from '@/core/signals/overlays'
-import { useUser } from '@/core/store/hooks'
+import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { ActionSheet } from '@/toolkit/ui/overlays/ActionSheet'
 import { ownerActions, type OwnerAction } from './ownerActions'
+import { products } from './products'
 import { deleteListing, setStatusToGiven } from './requests'
 
 interface Props {
@@ -23,24 +24,30 @@ const confirm = (title: string, text: string, onYes: () => void) =>
 /** The menu with everything that the owner of a listing can do with it. */
 export function OwnerMenu({ productId, status, onEdit, onMarkSold, onMarkAvailable }: Props) {
   const navigation = useNavigation()
+  const dispatch = useAppDispatch()
   const isLoggedIn = useUser() !== null
   const [isOpen, setOpen] = useState(false)
   const { MarkedPending, MarkedAvailable } = constTypes.productSetStatus
 
   const markPending = async () => {
     const { ok } = await setStatusToGiven(productId, MarkedPending)
-    if (ok) navigation.goBack()
+    if (!ok) return
+    dispatch(products.changed(productId, { product_status: MarkedPending }))
+    navigation.goBack()
   }
 
   const markAvailable = async () => {
     const { ok } = await setStatusToGiven(productId, MarkedAvailable)
-    if (ok) navigation.dispatch(StackActions.replace('productDetail', { product_id: productId, fromProfile: true }))
+    if (!ok) return
+    dispatch(products.changed(productId, { product_status: MarkedAvailable, quantity: '1' }))
+    navigation.dispatch(StackActions.replace('productDetail', { product_id: productId, fromProfile: true }))
   }
 
   const remove = async () => {
     const { ok, failure } = await deleteListing({ product_id: productId })
     if (failure) return
     if (!ok) return toast('Some error occurred.', { type: 'danger' })
+    dispatch(products.removed(productId))
     toast('Listing deleted successfully.', { type: 'success' })
     navigation.goBack()
   }

@@ -2,11 +2,15 @@ import { detailRecords } from '@/core/store/detailRecords'
 import type { AppThunk } from '@/core/store/state'
 import type { Opener } from '@/navigation/routes'
 import { appVersion } from '@/platform/device'
-import { getProductDetails } from './requests'
+import { products } from './products'
+import { readProduct } from './readProduct'
 
-export const productDetails = detailRecords('product_id', (fields) =>
-  getProductDetails({ ...fields, app_version: appVersion }),
-)
+const getProduct = post(productApi.PRODUCT_DETAIL)
+
+export const productDetails = detailRecords(products, async (product_id) => {
+  const outcome = await getProduct({ product_id, app_version: appVersion })
+  return { ...outcome, data: outcome.data && readProduct(outcome.data) }
+})
 
 /** Loads a product and opens its screen. */
 export const openProduct =

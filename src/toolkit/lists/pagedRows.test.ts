@@ -1,46 +1,58 @@
-import { expect, test } from 'vitest'
-import type { Outcome } from '@/core/api/answer'
-import { noRows, receivePage, type PagedRows } from './pagedRows'
+import { expect, test, vi } from 'vitest'
+import { toOutcome, unanswered, type Outcome } from '@/core/api/answer'
+import type { Reason } from '../screens/loader'
+import { loadPages, type PagedRows } from './pagedRows'
 
 interface Thing {
   id: string
 }
 
 const things = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => ({ id: `${from + i}` }))
-const answer = (data: Thing[] | null, more: Partial<Outcome<Thing[]>> = {}): Outcome<Thing[]> => ({
-  ok: true,
-  sent: true,
-  data,
-  message: '',
-  advData: [],
-  suggestionData: [],
-  ...more,
-})
-const receive = (before: PagedRows<Thing>, page: number, outcome: Outcome<Thing[]>) =>
-  receivePage(before, { page, outcome, read: (row) => row, idOf: ({ id }) => id, pageSize: 4, mode: 'list' })
+const page = (data: unknown, more = {}) => toOutcome({ status: true, data: data as Thing[], ...more })
 
-test('pages are appended without duplicates, and a short page ends the list', () => {
-  const ads = [{ ad: [{ image: 'a.png' }], mobile_index_no: [1] }]
-  const one = receive(noRows, 1, answer(things(1, 4), { advData: ads }))
+/** Loads from a server that has these pages, of four rows each. */
+async function load(reason: Reason, before: PagedRows<Thing> | null, pages: Record<number, Outcome<Thing[]>>) {
+  const ask = vi.fn(async (number: number) => pages[number] ?? unanswered('network'))
+  const read = (row: Thing) => (row.id ? row : null)
+  const { data } = await loadPages({ load: ask, read, idOf: ({ id }) => id, pageSize: 4 }, reason, before, () => {})
+  return { list: data, asked: ask.mock.calls.flat() }
+}
+
+const advData = [{ ad: [{ image: 'a.png' }], mobile_index_no: [1] }]
+
+test('pages are appended without duplicates, and a short page ends the list', async () => {
+  const pages = { 1: page(things(1, 4), { advData }), 2: page(things(4, 6)) }
+  const { list: one } = await load('update', null, pages)
   expect(one).toMatchObject({ pages: 1, ended: false })
-  expect(one.rows).toHaveLength(5)
+  expect(one?.rows).toHaveLength(5)
 
-  const two = receive(one, 2, answer(things(4, 6)))
+  const { list: two } = await load('more', one, pages)
   expect(two).toMatchObject({ pages: 2, ended: true })
-  expect([...two.ids]).toEqual(['1', '2', '3', '4', '5', '6'])
-
-  expect(receive(two, 1, answer(things(9, 9))).rows).toEqual([{ id: '9' }])
+  expect(two?.ids).toEqual(new Set('123456'))
 })
 
-test('a failed request keeps the rows and can be repeated, a refusal with an empty list empties the list', () => {
-  const shown = receive(noRows, 1, answer(things(1, 4)))
-  const lost = receive(shown, 2, answer(null, { ok: false, sent: false }))
-  expect(lost).toEqual({ ...shown, problem: 'offline' })
-  expect(receive(lost, 2, answer(null, { ok: false })).problem).toBe('failed')
-  expect(receive(lost, 2, answer(things(5, 5)))).toMatchObject({ problem: null, ended: true, pages: 2 })
-  expect(receive(shown, 1, answer([], { ok: false, message: 'Product list Not Found' }))).toMatchObject({
-    rows: [],
-    ended: true,
-    problem: null,
-  })
+test('a reload starts again at the first page, and an update brings all pages or none', async () => {
+  const shown = { rows: things(1, 8), ids: new Set('12345678'), pages: 2, ended: false }
+  const pages = { 1: page(things(0, 3)), 2: page(things(4, 7)) }
+  expect(await load('reload', shown, pages)).toMatchObject({ asked: [1], list: { rows: things(0, 3), pages: 1 } })
+  expect(await load('update', shown, pages)).toMatchObject({ asked: [1, 2], list: { rows: things(0, 7), pages: 2 } })
+  expect(await load('update', shown, { 1: pages[1] })).toMatchObject({ list: null })
+})
+
+test.each([
+  ['a refusal with an empty list', page([], { status: false, advData }), { rows: [], ended: true }],
+  ['rows under numbered keys', page({ 0: { id: '1' } }), { rows: things(1, 1), ended: true }],
+  [
+    'broken rows, which count towards a full page',
+    page([null, 'x', {}, { id: '1' }]),
+    { rows: things(1, 1), ended: false },
+  ],
+])('a page with %s', async (_, first, list) => {
+  expect((await load('update', null, { 1: first })).list).toMatchObject(list)
+})
+
+test('a server that sends the same page again has no more', async () => {
+  const pages = { 1: page(things(1, 4)), 2: page(things(1, 4)) }
+  const { list } = await load('update', null, pages)
+  expect((await load('more', list, pages)).list).toMatchObject({ rows: things(1, 4), ended: true })
 })

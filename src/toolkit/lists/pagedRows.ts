@@ -1,5 +1,7 @@
 import type { Outcome } from '@/core/api/answer'
-import { mixRows, wholeLines, type MixedRow, type MixMode } from '../rules/mixRows'
+import { parseObjectToArray } from '../rules/json'
+import { mixRows, type MixedRow, type MixMode } from '../rules/mixRows'
+import type { Reason } from '../screens/loader'
 
 export interface PagedRows<Row> {
   /** The rows of the list, mixed with ads and suggestions. */
@@ -9,46 +11,58 @@ export interface PagedRows<Row> {
   /** The number of pages received. */
   pages: number
   ended: boolean
-  /** Why the latest request failed. The earlier rows are kept. */
-  problem: 'failed' | 'offline' | null
 }
 
-export const noRows: PagedRows<never> = { rows: [], ids: new Set(), pages: 0, ended: false, problem: null }
-
-interface Received<Sent, Row> {
-  page: number
-  outcome: Outcome<Sent[]>
-  /** Turns a row into its plain record, or into null to leave it out. */
+export interface Paging<Sent, Row> {
+  /** Asks for one page. The first is 1. */
+  load: (page: number) => Promise<Outcome<Sent[]>>
+  /** Turns a row as it arrives into its plain record, or into null to leave it out. */
   read: (row: Sent) => Row | null
   idOf: (row: Row) => string
-  pageSize: number
-  mode: MixMode
+  /** A page with fewer rows is the last; say 1 if the size is unknown. Leave it out if all rows come at once. */
+  pageSize?: number
+  /** How the server counts the positions of ads. */
+  mode?: MixMode
 }
 
-/** Adds a page to a list. The first page replaces all rows. A failed request keeps them and can be repeated. */
-export function receivePage<Sent, Row>(
-  before: PagedRows<Row>,
-  { page, outcome, read, idOf, pageSize, mode }: Received<Sent, Row>,
-): PagedRows<Row> {
-  // If there are no rows, the server refuses the request, but still sends an empty list.
-  const { data } = outcome
-  if (!Array.isArray(data)) return { ...before, problem: outcome.sent ? 'failed' : 'offline' }
+const noRows: PagedRows<never> = { rows: [], ids: new Set(), pages: 0, ended: false }
 
-  const first = page === 1
-  const ids = new Set(first ? [] : before.ids)
-  const readable = data.flatMap((row) => (typeof row === 'object' && row !== null ? (read(row) ?? []) : []))
-  const fresh = readable.filter((row) => {
-    const id = idOf(row)
-    return !ids.has(id) && ids.add(id)
-  })
-  const mixed = mixRows({ ...outcome, data: fresh }, mode)
-  const joined = first ? mixed : [...before.rows, ...mixed]
-  return {
-    rows: mode === 'marketplace' && !first ? wholeLines(joined) : joined,
-    ids,
-    pages: page,
-    // `pageSize` doesn't include ads and suggestions.
-    ended: data.length < pageSize,
-    problem: null,
+/** An update brings all pages that are shown, so that the user stays where they are. */
+function pagesFor(reason: Reason, shown: number) {
+  if (reason === 'more') return [shown + 1]
+  return Array.from({ length: reason === 'update' ? Math.max(shown, 1) : 1 }, (_, index) => index + 1)
+}
+
+/** Loads the next page of a list, or new rows in place of all. `onRows` gets the rows of each page. */
+export async function loadPages<Sent, Row>(
+  { load, read, idOf, pageSize = Infinity, mode }: Paging<Sent, Row>,
+  reason: Reason,
+  before: PagedRows<Row> | null,
+  onRows: (rows: Row[]) => void,
+): Promise<Outcome<PagedRows<Row>>> {
+  const outcomes = await Promise.all(pagesFor(reason, before?.pages ?? 0).map((page) => load(page)))
+
+  let list = (reason === 'more' && before) || noRows
+  for (const outcome of outcomes) {
+    const sent = rowsIn(outcome)
+    if (!sent) return { ...outcome, ok: false, data: null }
+    const rows = sent.flatMap((row) => (typeof row === 'object' && row !== null ? (read(row) ?? []) : []))
+    onRows(rows)
+    const ids = new Set(list.ids)
+    const fresh = rows.filter((row) => !ids.has(idOf(row)) && ids.add(idOf(row)))
+    list = {
+      rows: fresh.length ? [...list.rows, ...mixRows({ ...outcome, data: fresh }, mode)] : list.rows,
+      ids,
+      pages: list.pages + 1,
+      // A server that ignores the page number sends the same rows for ever.
+      ended: sent.length < pageSize || !fresh.length,
+    }
   }
+  return { ok: true, sent: true, message: '', advData: [], suggestionData: [], data: list }
+}
+
+/** Null if the request failed. The server refuses a list without rows, and sends some as objects with numbered keys. */
+function rowsIn<Sent>({ ok, data }: Outcome<Sent[]>): Sent[] | null {
+  if (Array.isArray(data)) return data
+  return ok ? parseObjectToArray<Sent>(data) : null
 }

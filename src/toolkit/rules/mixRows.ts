@@ -36,6 +36,9 @@ const isMarked = (row: unknown, mark: string) => typeof row === 'object' && row 
 export const isAdRow = (row: unknown): row is AdRow => isMarked(row, 'isAd')
 export const isSuggestionRow = (row: unknown): row is SuggestionRow => isMarked(row, 'is_suggestion')
 
+/** Neither an ad nor a suggestion. */
+export const isRecord = <Row>(row: MixedRow<Row>): row is Row => !isAdRow(row) && !isSuggestionRow(row)
+
 /** "list" has one column. "marketplace" has two, and ads and suggestions span both. */
 export type MixMode = 'list' | 'marketplace'
 

@@ -14,6 +14,7 @@ import { Buttons, Choices } from './controls'
 import { Fields } from './fields'
 import { SampleForm } from './form'
 import { Group } from './Group'
+import { Marks } from './marks'
 import { Notices, Sheets } from './overlays'
 import { Lists, Records } from './records'
 import { States } from './states'
@@ -42,6 +43,7 @@ export default function ComponentsPage() {
           <Choices />
           <Records />
           <Lists />
+          <Marks />
           <Notices />
           <Sheets />
           <SampleWizard />

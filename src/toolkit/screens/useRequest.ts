@@ -1,24 +1,20 @@
-import { useEffect, useEffectEvent, useReducer, useState } from 'react'
 import type { Outcome } from '@/core/api/answer'
+import { useLoader, type LoaderOptions, type Loading } from './useLoader'
 
-function stateOf({ ok, sent }: Outcome<unknown>) {
-  if (ok) return 'done'
-  return sent ? 'failed' : 'offline'
+export interface Request<Data> extends Loading {
+  /** Null until it has arrived. A failed reload keeps it. */
+  data: Data | null
 }
 
 /**
- * Sends the request that fills a screen: when the screen opens, when `key` changes, and on `reload`. With a key of null
- * there is nothing to load. During a reload, `state` stays as it was.
+ * Sends the request that fills a screen, once that screen is shown. `key` names what is asked for: a new one starts from
+ * nothing, and with null nothing is sent. The newest request wins, and one that was lost with the connection is repeated.
  */
-export function useRequest(request: () => Promise<Outcome<unknown>>, key: string | null = '') {
-  const [outcome, setOutcome] = useState<Outcome<unknown>>()
-  const [round, reload] = useReducer((before: number) => before + 1, 0)
-
-  const send = useEffectEvent(() => void request().then(setOutcome))
-  useEffect(() => {
-    if (key !== null) send()
-  }, [key, round])
-
-  const initialState = key === null ? 'done' : 'loading'
-  return { state: outcome ? stateOf(outcome) : initialState, reload } as const
+export function useRequest<Data>(
+  request: () => Promise<Outcome<Data>>,
+  key: string | null = '',
+  options?: LoaderOptions,
+): Request<Data> {
+  const { loading, data } = useLoader(() => request(), key, options)
+  return { ...loading, data }
 }

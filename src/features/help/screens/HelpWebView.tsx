@@ -1,35 +1,27 @@
-import { ScrollView } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useAppSelector } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
+import { LoadedPage } from '@/toolkit/screens/LoadedPage'
+import { useDetail } from '@/toolkit/screens/useDetail'
 import { edge } from '@/toolkit/theme/tokens'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { Spinner } from '@/toolkit/ui/states/Spinner'
 import { RichText } from '@/toolkit/ui/text/RichText'
-import { helpPages } from '../openHelpPage'
+import { helpPageDetails } from '../openHelpPage'
 
-/** A help page. Open it with `openHelpPage`, which loads it first. */
 export default function HelpWebView({ route }: ScreenProps<'HelpWebView'>) {
   const { bottom } = useSafeAreaInsets()
-  const page = useAppSelector((state) => helpPages.find(state, route.params.help_page_id))
+  const page = useDetail(helpPageDetails, route.params.help_page_id)
 
-  if (!page) {
-    return (
-      <Column fill ground="surface">
-        <HeaderBar title="" />
-        <Column fill justify="center">
-          <Spinner size="large" />
-        </Column>
-      </Column>
-    )
-  }
   return (
     <Column fill ground="surface">
-      <HeaderBar title={page.page_name} />
-      <ScrollView contentContainerStyle={{ padding: edge, paddingBottom: edge + bottom }}>
-        {page.content ? <RichText html={page.content} /> : null}
-      </ScrollView>
+      <HeaderBar title={page.preview?.page_name ?? 'Help'} />
+      <LoadedPage request={page}>
+        {({ content }) => (
+          <Column pad={edge} style={{ marginBottom: bottom }}>
+            {content ? <RichText html={content} /> : null}
+          </Column>
+        )}
+      </LoadedPage>
     </Column>
   )
 }

@@ -1,17 +1,17 @@
-import { useIsFocused } from '@react-navigation/native'
-import type { FlashListRef } from '@shopify/flash-list'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
 import { ListenerNames } from '@/core/signals/channels'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { products } from '@/features/product/products'
 import { readProduct } from '@/features/product/readProduct'
 import type { Product } from '@/features/product/types'
 import { appVersion, getDeviceId } from '@/platform/device'
-import { usePagedList } from '@/toolkit/lists/usePagedList'
-import type { MixedRow } from '@/toolkit/rules/mixRows'
+import type { ListRef } from '@/toolkit/lists/List'
+import { useList } from '@/toolkit/lists/useList'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
+import { useIsShown } from '@/toolkit/screens/useIsShown'
 import { Kept } from '@/toolkit/ui/layout/Kept'
-import { buildProductQuery, type ProductFilter, type ProductKind, type ProductSource } from '../productQuery'
+import { buildProductQuery, noFilter, type ProductFilter, type ProductKind, type ProductSource } from '../productQuery'
 import { fetchProducts, fetchSearchProducts } from '../requests'
 import { ProductGrid } from './ProductGrid'
 
@@ -28,58 +28,56 @@ interface Props {
 }
 
 /** One list of a product screen. Keeps its rows and scroll position while another list is shown. */
-export function ProductTab({ source, kind, filter, isCurrent, onRefresh, onScroll, ...grid }: Props) {
+export function ProductTab({ isCurrent, ...props }: Props) {
+  const isShown = useIsShown() && isCurrent
+  const [wasShown, setWasShown] = useState(isShown)
+  if (isShown && !wasShown) setWasShown(true)
+  return <Kept visible={isCurrent}>{wasShown && <Products {...props} />}</Kept>
+}
+
+function Products({ source, kind, filter, emptyText, headerHeight, onRefresh, onScroll }: Omit<Props, 'isCurrent'>) {
   const dispatch = useAppDispatch()
   const location = useAppSelector((state) => state.user.userCurrentLocation)
   const miles = useAppSelector((state) => state.locationList.milesRange)
-  const ref = useRef<FlashListRef<MixedRow<Product>>>(null)
-  const isShown = useIsFocused() && isCurrent
-  const [wasShown, setWasShown] = useState(isShown)
-  if (isShown && !wasShown) setWasShown(true)
+  const isShown = useIsShown()
+  const ref = useRef<ListRef<Product>>(null)
 
-  const fieldsOf = (page: number) => buildProductQuery(source, kind, page, filter, { location, miles })
-  const query = wasShown ? JSON.stringify([source, fieldsOf(1)]) : null
-  const list = usePagedList({
-    query,
+  const place = { location, miles }
+  const fieldsOf = (page: number) => buildProductQuery(source, kind, page, filter, place)
+  const keyOf = (chosen: ProductFilter) => JSON.stringify([source, buildProductQuery(source, kind, 1, chosen, place)])
+  const key = keyOf(filter)
+  const list = useList({
+    key,
+    kind: products,
     load: async (page) =>
       source.type === 'search'
         ? dispatch(fetchSearchProducts({ ...fieldsOf(page), device_id: await getDeviceId() }))
         : dispatch(fetchProducts({ ...fieldsOf(page), app_version: appVersion })),
     read: readProduct,
-    idOf: (row) => row.product_id,
     pageSize: 50,
     mode: 'marketplace',
   })
 
-  const retry = useEffectEvent(() => {
-    if (list.problem) list.reload()
-  })
-  useEffect(() => {
-    if (isShown) retry()
-  }, [isShown])
-
   useFocusedListener(ListenerNames.ProductListListenersType.SCROLL_TO_TOP_HOME, () => {
-    const shown = isCurrent ? ref.current : null
+    const shown = isShown ? ref.current : null
     shown?.scrollToOffset({ offset: 0, animated: true })
     // Pressing the tab at the top of the list reloads it.
-    if (shown && shown.getAbsoluteLastScrollOffset() <= grid.headerHeight) list.reload()
+    if (shown && shown.getAbsoluteLastScrollOffset() <= headerHeight) list.reload()
   })
 
-  if (!wasShown) return null
-  const refresh = () => {
+  // A pull clears the filter. If there was one, that is another list, which loads by itself.
+  const reload = () => {
     onRefresh()
-    list.reload()
+    if (key === keyOf(noFilter)) list.reload()
   }
   return (
-    <Kept visible={isCurrent}>
-      <ProductGrid
-        key={query} // Scrolls to the top when the query changes.
-        ref={ref}
-        list={list}
-        onRefresh={refresh}
-        onScroll={(event) => isCurrent && onScroll(event)}
-        {...grid}
-      />
-    </Kept>
+    <ProductGrid
+      key={key} // Another list starts at the top.
+      ref={ref}
+      list={{ ...list, reload }}
+      emptyText={emptyText}
+      topInset={headerHeight}
+      onScroll={(event) => isShown && onScroll(event)}
+    />
   )
 }

@@ -12,7 +12,7 @@ const kinds = {
   crashed: { icon: 'alert-circle', text: 'Something went wrong.' },
 } as const satisfies Record<string, { icon: IconName; text: string }>
 
-interface Props {
+export interface StateNoteProps {
   kind: keyof typeof kinds
   text?: string
   /** Fills the circle, in place of the icon. */
@@ -23,7 +23,13 @@ interface Props {
 }
 
 /** Takes the place of a list or page that has nothing to show, and says why. */
-export function StateNote({ kind, text = kinds[kind].text, picture, icon = kinds[kind].icon, onRetry }: Props) {
+export function StateNote({
+  kind,
+  text = kinds[kind].text,
+  picture,
+  icon = kinds[kind].icon,
+  onRetry,
+}: StateNoteProps) {
   return (
     <Column fill align="center" justify="center" gap={24} padX={48} style={{ minHeight: 320, paddingBottom: 96 }}>
       <Row justify="center" ground="page" radius="full" style={{ width: 144, height: 144, overflow: 'hidden' }}>

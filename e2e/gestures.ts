@@ -1,0 +1,25 @@
+import type { Page } from '@playwright/test'
+
+type Point = [x: number, y: number]
+
+const steps = 10
+
+/** Moves a finger over the screen. The browser takes it for a real one: it scrolls, and sends all its events. */
+export async function swipe(page: Page, [x, y]: Point, [toX, toY]: Point) {
+  const browser = await page.context().newCDPSession(page)
+  await browser.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] })
+  for (let step = 1; step <= steps; step++) {
+    const point = { x: x + ((toX - x) * step) / steps, y: y + ((toY - y) * step) / steps }
+    await browser.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [point] })
+  }
+  await browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await browser.detach()
+}
+
+/** Moves the mouse with its button held. */
+export async function drag(page: Page, from: Point, to: Point) {
+  await page.mouse.move(...from)
+  await page.mouse.down()
+  await page.mouse.move(...to, { steps })
+  await page.mouse.up()
+}

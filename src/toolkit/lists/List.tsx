@@ -1,0 +1,171 @@
+import { FlashList, type FlashListRef } from '@shopify/flash-list'
+import { useEffect, useEffectEvent, type ReactElement, type ReactNode, type Ref } from 'react'
+import { StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
+import { useChanged, type ChangingKind } from '@/core/store/useChanged'
+import { isAdRow, isRecord, isSuggestionRow, wholeLines, type MixedRow } from '../rules/mixRows'
+import { Placeholder } from '../screens/Placeholder'
+import type { Loading } from '../screens/useLoader'
+import { AppButton } from '../ui/buttons/AppButton'
+import { Column } from '../ui/layout/Box'
+import { SkeletonRows } from '../ui/states/SkeletonRows'
+import { Spinner } from '../ui/states/Spinner'
+import { StateNote, type StateNoteProps } from '../ui/states/StateNote'
+import { Text } from '../ui/text/Text'
+import { PullToReload } from './PullToReload'
+import { Advertisement } from './sponsored/Advertisement'
+import { SuggestedDataComponent } from './sponsored/SuggestedDataComponent'
+
+/** What `useList` returns. For rows that a slice keeps, join them with their `useRequest`: `{ ...request, rows }`. */
+export interface ListContent<Row extends object> extends Loading {
+  rows: readonly MixedRow<Row>[]
+  /** Rows of a kind are known by their id, and show their changes. */
+  kind?: ChangingKind<Row>
+  paging?: { ended: boolean; isLoadingMore: boolean; loadMore: () => void }
+}
+
+/** `edge` is the distance to the screen's sides, and `gap` that between two rows or columns. */
+const layouts = {
+  rows: { columns: 1, edge: 0, gap: 0, top: 0, ground: 'surface' },
+  cards: { columns: 1, edge: 10, gap: 10, top: 10, ground: 'page' },
+  grid: { columns: 2, edge: 8, gap: 6, top: 0, ground: 'surface' },
+} as const
+
+export type ListRef<Row> = FlashListRef<MixedRow<Row>>
+
+export interface ListProps<Row extends object> {
+  list: ListContent<Row>
+  /** Draws one row. Cells are reused, so a row keeps state of its own only with `useRecyclingState`. */
+  children: (row: Row) => ReactNode
+  layout?: keyof typeof layouts
+  empty: Pick<StateNoteProps, 'picture' | 'icon'> & { text: string }
+  skeleton?: ReactNode
+  /** Scrolls with the rows, and is shown in every state. */
+  header?: ReactElement
+  /** Below the last page. */
+  endText?: string
+  /** Space for a header that lies over the list. */
+  topInset?: number
+  onScroll?: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
+  ref?: Ref<ListRef<Row>>
+}
+
+const plainSkeleton = <SkeletonRows />
+
+/** Every list that the server fills: with its four states, reloading on a pull, paging, ads and suggestions. */
+export function List<Row extends object>({
+  list,
+  children: draw,
+  layout = 'rows',
+  empty,
+  skeleton = plainSkeleton,
+  header,
+  endText,
+  topInset = 0,
+  onScroll,
+  ref,
+}: ListProps<Row>) {
+  const { kind, paging } = list
+  const { columns, edge, gap, top, ground } = layouts[layout]
+  const rows = columns === 1 ? list.rows : wholeLines(list.rows)
+  const hasRows = rows.length > 0
+  const loadMore = paging && !paging.ended && list.state === 'done' ? paging.loadMore : undefined
+
+  // A list whose rows have all been removed has no end that could be reached.
+  const isDrained = !hasRows && loadMore !== undefined && !paging?.isLoadingMore
+  const refill = useEffectEvent(() => loadMore?.())
+  useEffect(() => {
+    if (isDrained) refill()
+  }, [isDrained, list.rows])
+
+  // The list and each cell share the space at the sides, so that all columns are equally wide.
+  const side = edge - gap / 2
+  const cell = { paddingHorizontal: gap / 2, paddingBottom: gap }
+  const fullWidth = { marginHorizontal: -side }
+
+  const drawCell = ({ item }: { item: MixedRow<Row> }) => {
+    if (isAdRow(item)) {
+      return (
+        <View style={[fullWidth, { marginBottom: gap }]}>
+          <Advertisement advertiseArr={item.adData} />
+        </View>
+      )
+    }
+    if (isSuggestionRow(item)) return <SuggestedDataComponent item={item} />
+    return <View style={cell}>{kind ? <ChangedRow kind={kind} row={item} draw={draw} /> : draw(item)}</View>
+  }
+
+  return (
+    <Column fill ground={hasRows ? ground : 'surface'}>
+      <FlashList
+        ref={ref}
+        data={rows}
+        renderItem={drawCell}
+        keyExtractor={(row, index) => (kind && isRecord(row) ? kind.idOf(row) : `at ${index}`)}
+        getItemType={typeOf}
+        numColumns={columns}
+        overrideItemLayout={(place, row) => {
+          place.span = isRecord(row) ? 1 : columns
+        }}
+        ListHeaderComponent={header}
+        ListHeaderComponentStyle={[fullWidth, { marginBottom: top }]}
+        ListEmptyComponent={
+          <View style={[fullWidth, styles.placeholder]}>
+            <Placeholder request={list} skeleton={skeleton}>
+              {loadMore ? skeleton : <StateNote kind="empty" {...empty} />}
+            </Placeholder>
+          </View>
+        }
+        ListFooterComponent={hasRows ? <Footer list={list} endText={endText} /> : null}
+        contentContainerStyle={{ flexGrow: 1, paddingTop: topInset + (header ? 0 : top), paddingHorizontal: side }}
+        refreshControl={<PullToReload busy={list.isReloading} onPull={list.reload} offset={topInset} />}
+        onEndReached={loadMore}
+        // Loads the next page and draws the next rows before a fast scroll reaches them.
+        onEndReachedThreshold={3}
+        drawDistance={600}
+        overrideProps={firstRows}
+        maintainVisibleContentPosition={showNewRows}
+        keyboardShouldPersistTaps="handled"
+        onScroll={onScroll}
+        scrollEventThrottle={16}
+      />
+    </Column>
+  )
+}
+
+/** Draws enough rows to fill the screen at once. By default, the list starts with two. */
+const firstRows = { initialDrawBatchSize: 10 }
+
+/** By default, the list holds on to its first row, and what a reload has brought would lie above the screen. */
+const showNewRows = { disabled: true }
+
+const typeOf = (row: unknown) => (isAdRow(row) ? 'ad' : isSuggestionRow(row) ? 'suggestion' : 'record')
+
+interface RowProps<Row extends object> {
+  kind: ChangingKind<Row>
+  row: Row
+  draw: (row: Row) => ReactNode
+}
+
+function ChangedRow<Row extends object>({ kind, row, draw }: RowProps<Row>) {
+  return draw(useChanged(kind, row))
+}
+
+function Footer<Row extends object>({ list, endText }: Pick<ListProps<Row>, 'list' | 'endText'>) {
+  const { state, paging, isReloading, retry } = list
+  return (
+    <Column align="center" justify="center" padX={16} style={styles.footer}>
+      {state === 'failed' || state === 'offline' ? (
+        <AppButton kind="text" label="Retry" onPress={retry} />
+      ) : paging?.isLoadingMore || (state === 'loading' && !isReloading) ? (
+        <Spinner />
+      ) : (
+        paging?.ended && endText !== undefined && <Text color="secondary">{endText}</Text>
+      )}
+    </Column>
+  )
+}
+
+const styles = StyleSheet.create({
+  placeholder: { flexGrow: 1 },
+  footer: { minHeight: 64, marginBottom: 24 },
+})

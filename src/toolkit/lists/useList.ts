@@ -1,0 +1,55 @@
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import type { RecordKind } from '@/core/store/recordKind'
+import { keyOf, moment } from '@/core/store/recordsSlice'
+import { isRecord } from '../rules/mixRows'
+import { useLoader } from '../screens/useLoader'
+import type { ListContent } from './List'
+import { loadPages, type PagedRows, type Paging } from './pagedRows'
+
+interface Options<Sent, Thing extends object, Row extends Thing> extends Omit<Paging<Sent, Row>, 'idOf'> {
+  /** Names what is listed, filter and search included. A new key starts from nothing. With null, nothing is loaded. */
+  key: string | null
+  kind: RecordKind<Thing>
+  /**
+   * For a list that a change can add to or take from, such as the saved deals: `(deal) => deal.saved`. Rows that no longer
+   * belong leave at once, and the list loads again after any change of its kind.
+   */
+  only?: (row: Row) => boolean
+}
+
+/** Loads the rows of a `List`, page by page or all at once, and keeps up with what is created, changed and removed. */
+export function useList<Sent, Thing extends object, Row extends Thing>({
+  key,
+  kind,
+  only,
+  ...paging
+}: Options<Sent, Thing, Row>): ListContent<Row> {
+  const dispatch = useAppDispatch()
+  const removed = useAppSelector((state) => state.records.removed)
+  // Other lists aren't drawn again for a change: each row follows its own record.
+  const changes = useAppSelector((state) => only && state.records.changes)
+  const version = useAppSelector((state) => state.records[only ? 'changedAt' : 'createdAt'][kind.name])
+
+  const { loading, data, isLoadingMore, loadMore } = useLoader<PagedRows<Row>>(
+    (reason, before) => {
+      const askedAt = moment()
+      return loadPages({ ...paging, idOf: kind.idOf }, reason, before, (rows) => dispatch(kind.arrived(rows, askedAt)))
+    },
+    key,
+    { version },
+  )
+
+  const belongs = (row: Row) => {
+    const filedAs = keyOf(kind.name, kind.idOf(row))
+    return !(filedAs in removed) && (!only || only(kind.withChanges(row, changes?.[filedAs])))
+  }
+  const rows = (data?.rows ?? []).filter((row) => !isRecord(row) || belongs(row))
+
+  return {
+    ...loading,
+    kind,
+    // Ads alone would hide that the list is empty.
+    rows: rows.some(isRecord) ? rows : [],
+    paging: data && paging.pageSize ? { ended: data.ended, isLoadingMore, loadMore } : undefined,
+  }
+}

@@ -1,0 +1,36 @@
+import type { DetailRecords } from '@/core/store/detailRecords'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { keyOf } from '@/core/store/recordsSlice'
+import { useRequest, type Request } from './useRequest'
+
+export interface Detail<Thing, Whole> extends Request<Whole> {
+  /** For a title or a picture while the record loads: the opener's head start, and then the record itself. */
+  preview: Thing | null
+}
+
+const gone = { data: null, state: 'failed', refusal: 'This is no longer available.' } as const
+
+/** Loads the record of a page by its id, and follows its changes. A record from an earlier visit is shown meanwhile. */
+export function useDetail<Thing extends object, Whole extends Thing>(
+  details: DetailRecords<Thing, Whole>,
+  id: string,
+  phase?: string,
+): Detail<Thing, Whole> {
+  const dispatch = useAppDispatch()
+  const key = keyOf(details.kind.name, id)
+  const record = useAppSelector((state) => details.find(state, id))
+  const preview = useAppSelector((state) => details.findPreview(state, id))
+  const changes = useAppSelector((state) => state.records.changes[key])
+  const isRemoved = useAppSelector((state) => key in state.records.removed)
+  const request = useRequest(() => dispatch(details.ask(id, phase)), key, {
+    isFresh: () => record !== undefined && details.wasJustLoaded(id),
+  })
+
+  return {
+    ...request,
+    // A refusal means that the record is gone, or no longer for this user.
+    data: record && request.refusal === null ? details.kind.withChanges(record, changes) : null,
+    preview: preview ? details.kind.withChanges(preview, changes) : null,
+    ...(isRemoved && gone),
+  }
+}

@@ -1,0 +1,90 @@
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
+import { whenConnected } from '@/core/api/whenConnected'
+import { useAppSelector } from '@/core/store/hooks'
+import { createLoader, type Ask, type LoadState, type Reason } from './loader'
+import { useIsShown } from './useIsShown'
+
+/** What `List` and `LoadedPage` need to know of the request that fills them. */
+export interface Loading {
+  state: LoadState
+  /** What the server said, if it refused. */
+  refusal: string | null
+  /** The user has asked for a reload, and it is under way. */
+  isReloading: boolean
+  /** Loads from the start. What is shown stays until the answer has come. */
+  reload: () => void
+  /** Repeats the request that failed. */
+  retry: () => void
+}
+
+export interface LoaderOptions {
+  /** Loads again when this changes, and keeps what is shown until then. */
+  version?: number
+  /** Saves the first request if the store already has its answer. */
+  isFresh?: () => boolean
+}
+
+/** A new key or another user starts from nothing. A guest who logs in keeps what they see until it has loaded again. */
+function useLoaderFor<Data>(key: string | null, user: string | undefined) {
+  const [held, setHeld] = useState(() => ({ key, user, loader: createLoader<Data>() }))
+  if (held.key !== key || held.user !== user) {
+    setHeld({ key, user, loader: held.key === key && !held.user ? held.loader : createLoader<Data>() })
+  }
+  return held.loader
+}
+
+/** Decides when a screen asks the server. Screens use it through `useRequest`, `useList` and `useDetail`. */
+export function useLoader<Data>(ask: Ask<Data>, key: string | null, { version = 0, isFresh }: LoaderOptions = {}) {
+  const user = useAppSelector((state) => state.user.userData?.user_id)
+  const loader = useLoaderFor<Data>(key, user)
+  const loaded = useSyncExternalStore(loader.subscribe, loader.get)
+  const isShown = useIsShown()
+  const asked = useRef<{ loader: unknown; edition: string }>(null)
+  const retries = useRef(0)
+
+  const load = (reason: Reason) => {
+    if (key !== null) void loader.load(reason, ask)
+  }
+  const retry = () => load(loaded.reason === 'more' ? 'more' : 'update')
+  const hasFailed = loaded.state === 'failed' || loaded.state === 'offline'
+
+  // Nothing loads out of sight. What has failed or grown old in the meantime loads on return.
+  const edition = `${user} ${version}`
+  const catchUp = useEffectEvent(() => {
+    const before = asked.current
+    asked.current = { loader, edition }
+    retries.current = 0
+    if (before?.loader !== loader && isFresh?.()) loader.skip()
+    else if (before?.loader !== loader || before.edition !== edition) load('update')
+    else if (hasFailed) retry()
+  })
+  useEffect(() => {
+    if (isShown) catchUp()
+  }, [isShown, loader, edition])
+
+  const retryByItself = useEffectEvent(() => {
+    retries.current += 1
+    retry()
+  })
+  const isUnanswered = hasFailed && loaded.refusal === null
+  useEffect(() => {
+    if (loaded.state === 'done' && !loaded.isBusy) retries.current = 0
+    if (isShown && isUnanswered) return whenConnected(() => retryByItself(), retries.current)
+  }, [isShown, isUnanswered, loaded])
+
+  const loading: Loading = {
+    state: key === null ? 'done' : loaded.state,
+    refusal: loaded.refusal,
+    isReloading: loaded.isBusy && loaded.reason === 'reload',
+    reload: () => load('reload'),
+    retry,
+  }
+  return {
+    loading,
+    data: loaded.data,
+    isLoadingMore: loaded.isBusy && loaded.reason === 'more',
+    loadMore: () => {
+      if (!loader.get().isBusy) load('more')
+    },
+  }
+}
