@@ -118,13 +118,13 @@ test('a help page loads itself, comes back after a lost connection, and reloads 
   await press(page, 'Open menu')
   await page.getByRole('button', { name: 'Help' }).click()
   // Loads the screen's code while there is a connection.
-  await press(page, 'Privacy Policy')
-  await expect(page.getByRole('heading', { name: 'Privacy Policy' })).toBeVisible()
+  await press(page, 'Delivery Terms')
+  await expect(page.getByRole('heading', { name: 'Delivery Terms' })).toBeVisible()
   await press(page, 'Back')
 
   await context.setOffline(true)
-  await page.getByRole('button', { name: /^Terms/ }).click()
-  await expect(page.getByRole('heading', { name: /^Terms/ })).toBeVisible()
+  await press(page, 'Disclaimers')
+  await expect(page.getByRole('heading', { name: 'Disclaimers' })).toBeVisible()
   await expect(offlineNote(page)).toBeVisible()
 
   let content = 'Be kind.'

@@ -1,9 +1,10 @@
-import { useEffect, useState, type ComponentType, type ReactNode } from 'react'
+import { useEffect, useRef, useState, type ComponentType, type ReactNode } from 'react'
+import { whenConnected } from '@/core/api/whenConnected'
 
 /**
  * A component whose code is loaded when it is first shown, or earlier by `load`. Unlike React's `lazy`, it doesn't hold back
  * code that arrives quickly, and a failure is not final: `standIn` is drawn while the code is on its way, and gets a `retry`
- * if it didn't arrive.
+ * if it didn't arrive. It also tries again by itself when the connection returns.
  */
 export function loadedLater<Props extends object>(
   getCode: () => Promise<{ default: ComponentType<Props> }>,
@@ -22,8 +23,10 @@ export function loadedLater<Props extends object>(
   function Loaded(props: Props) {
     const [Content, setContent] = useState(() => loaded)
     const [isMissing, setMissing] = useState(false)
+    const retries = useRef(0)
     useEffect(() => {
-      if (Content || isMissing) return
+      if (Content) return
+      if (isMissing) return whenConnected(() => setMissing(false), retries.current++)
       void load().then((found) => (found ? setContent(() => found) : setMissing(true)))
     }, [Content, isMissing])
 

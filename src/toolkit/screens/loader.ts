@@ -12,6 +12,8 @@ export interface Loaded<Data> {
   data: Data | null
   /** Why the server refused the last request. Null if it didn't, or if no answer came. */
   refusal: string | null
+  /** The last request may well succeed if it is only repeated. */
+  isLost: boolean
   /** What the last request was for, and whether it is still under way. */
   reason: Reason
   isBusy: boolean
@@ -19,9 +21,18 @@ export interface Loaded<Data> {
 
 export type Ask<Data> = (reason: Reason, before: Data | null) => Promise<Outcome<Data>>
 
+const losses = new Set<Outcome<unknown>['failure']>(['offline', 'network', 'timeout', 'status', 'cancelled'])
+
 /** The requests for one thing, such as one list with one filter. Only the answer to the newest counts. */
 export function createLoader<Data>() {
-  let loaded: Loaded<Data> = { state: 'loading', data: null, refusal: null, reason: 'update', isBusy: false }
+  let loaded: Loaded<Data> = {
+    state: 'loading',
+    data: null,
+    refusal: null,
+    isLost: false,
+    reason: 'update',
+    isBusy: false,
+  }
   let newest = 0
   const listeners = new Set<() => void>()
 
@@ -40,12 +51,13 @@ export function createLoader<Data>() {
     skip: () => set({ state: 'done' }),
     async load(reason: Reason, ask: Ask<Data>) {
       const request = ++newest
-      set({ reason, isBusy: true, refusal: null, state: loaded.state === 'done' ? 'done' : 'loading' })
+      set({ reason, isBusy: true, refusal: null, isLost: false, state: loaded.state === 'done' ? 'done' : 'loading' })
       const { ok, sent, failure, data, message } = await ask(reason, loaded.data)
       if (request !== newest) return
       // The server refuses a list that has no rows, but still sends it.
-      if (ok || Array.isArray(data)) set({ isBusy: false, state: 'done', data })
-      else set({ isBusy: false, state: sent ? 'failed' : 'offline', refusal: failure ? null : message })
+      if (ok || Array.isArray(data)) return set({ isBusy: false, state: 'done', data })
+      const state = sent ? 'failed' : 'offline'
+      set({ isBusy: false, state, refusal: failure ? null : message, isLost: losses.has(failure) })
     },
   }
 }

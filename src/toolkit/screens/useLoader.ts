@@ -46,9 +46,8 @@ export function useLoader<Data>(ask: Ask<Data>, key: string | null, { version = 
     if (key !== null) void loader.load(reason, ask)
   }
   const retry = () => load(loaded.reason === 'more' ? 'more' : 'update')
-  const hasFailed = loaded.state === 'failed' || loaded.state === 'offline'
 
-  // Nothing loads out of sight. What has failed or grown old in the meantime loads on return.
+  // Nothing loads out of sight. What was lost or has grown old in the meantime loads on return.
   const edition = `${user} ${version}`
   const catchUp = useEffectEvent(() => {
     const before = asked.current
@@ -56,7 +55,7 @@ export function useLoader<Data>(ask: Ask<Data>, key: string | null, { version = 
     retries.current = 0
     if (before?.loader !== loader && isFresh?.()) loader.skip()
     else if (before?.loader !== loader || before.edition !== edition) load('update')
-    else if (hasFailed) retry()
+    else if (loaded.isLost) retry()
   })
   useEffect(() => {
     if (isShown) catchUp()
@@ -66,11 +65,10 @@ export function useLoader<Data>(ask: Ask<Data>, key: string | null, { version = 
     retries.current += 1
     retry()
   })
-  const isUnanswered = hasFailed && loaded.refusal === null
   useEffect(() => {
     if (loaded.state === 'done' && !loaded.isBusy) retries.current = 0
-    if (isShown && isUnanswered) return whenConnected(() => retryByItself(), retries.current)
-  }, [isShown, isUnanswered, loaded])
+    if (isShown && loaded.isLost) return whenConnected(() => retryByItself(), retries.current)
+  }, [isShown, loaded])
 
   const loading: Loading = {
     state: key === null ? 'done' : loaded.state,
