@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { settingsApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
 import { expect, press, test } from './harness'
 
@@ -44,6 +45,8 @@ test('a screen has its header while it loads, and asks for its script again afte
 
   await openHelp(page)
   await expect(page.getByRole('button', { name: 'Back' })).toBeVisible()
+  // While the server seems to be down, nothing is tried again by itself.
+  await page.route(`**${settingsApi.SETTINGS}`, (route) => route.abort())
   fail()
   await expect(page.getByText('Please Check your connection.')).toBeVisible()
   await page.unroute('**/Help-*.js')
