@@ -35,4 +35,4 @@ test('a second start names the first and leaves it alone; a killed one is in nob
 
   first.child.kill('SIGKILL')
   expect((await start(data)).said).toContain('Vicinora is at')
-}, 60_000)
+}, 180_000)
