@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page, Route } from '@playwright/test'
 import { settingsApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
 import { insertProduct } from '../server/features/product/products'
@@ -136,4 +136,48 @@ test('a help page loads itself, comes back after a lost connection, and reloads 
   content = 'Be very kind.'
   await swipe(page, [200, 200], [200, 400])
   await expect(page.getByText('Be very kind.')).toBeVisible()
+})
+
+test('a mark, a removal and a new record show in every list of their kind', async ({ page, visit }) => {
+  await visit('/components')
+  const all = page.getByRole('group', { name: 'All notes' })
+  const liked = page.getByRole('group', { name: 'Liked notes' })
+  const note = (list: Locator, title: string) => list.getByText(title).locator('../..')
+  const pressIn = (row: Locator, name: string) => row.getByRole('button', { name, exact: true }).click()
+
+  await pressIn(note(all, 'Plums'), 'Like')
+  await expect(note(all, 'Plums')).toContainText('Likes: 8')
+  await expect(note(liked, 'Plums')).toContainText('Likes: 8')
+
+  await pressIn(note(liked, 'Choir'), 'Unlike')
+  await expect(note(liked, 'Choir')).toBeHidden()
+  await expect(note(all, 'Choir')).toContainText('Likes: 11')
+
+  await pressIn(note(liked, 'Plums'), 'Delete')
+  await expect(page.getByText('Plums to give away')).toHaveCount(0)
+  await expect(liked.getByText('No notes')).toBeVisible()
+
+  await press(page, 'Add a note')
+  await expect(note(all, 'Note 4')).toBeVisible()
+})
+
+test('of two reloads the newer wins, whichever is answered last', async ({ page, visit }) => {
+  await visit()
+  await press(page, 'Shipping')
+  await expect(tiles(page).first()).toBeVisible()
+
+  const held: Route[] = []
+  await page.route('**/productList', (route) => void held.push(route))
+  const answer = (index: number, name: string) =>
+    held[index]?.fulfill({ json: { status: true, data: [{ prodict_id: name, name, price: '1' }] } })
+  await swipe(page, [100, 200], [100, 400])
+  await swipe(page, [100, 200], [100, 400])
+  await expect.poll(() => held.length).toBe(2)
+  await answer(1, 'Newer')
+  await expect(tiles(page)).toHaveAccessibleName('Newer, $1')
+  await answer(0, 'Older')
+
+  await press(page, 'All')
+  await press(page, 'Shipping')
+  await expect(tiles(page)).toHaveAccessibleName('Newer, $1')
 })

@@ -202,7 +202,7 @@ test('a list that is offline or has failed can be loaded again, and others keep 
   // A refusal is only repeated by hand.
   await page.route('**/Product/productList', (route) => route.fulfill({ json: { status: false } }))
   await chip(page, 'Local').click()
-  await expect(page.getByText('Reopen your app or check Internet.')).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible()
   await expectAccessible(page)
   await page.unroute('**/Product/productList')
   await page.getByRole('button', { name: 'Retry' }).click()

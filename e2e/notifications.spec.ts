@@ -8,7 +8,7 @@ test('the notification list can be reloaded after a failure', async ({ page, sig
   await page.route('**/notificationList', (route) => route.fulfill({ json: { status: false } }))
   await signIn('theo', tapOn({ type: 'CHAT' }))
   await expect(page).toHaveURL('/')
-  await expect(page.getByText('Reopen your app or check Internet.')).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible()
 
   await page.unroute('**/notificationList')
   await page.getByRole('button', { name: 'Retry' }).click()

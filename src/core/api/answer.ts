@@ -31,6 +31,20 @@ export interface Outcome<Data> {
 
 export const isOk = (answer: ResponseEnvelope) => answer.status === true || answer.success === true
 
+/** Refusals that only mean that nothing was found, which a screen shows in its own way. */
+const emptyResults = new Set([
+  'Product list Not Found',
+  'list Not Found',
+  'No data Found',
+  'No Data Found',
+  'No Data Available',
+  'No Data available',
+  'Data Not Found',
+  'Zipcode Not Verify',
+])
+
+export const foundNothing = ({ message = '' }: { message?: string }) => emptyResults.has(message)
+
 /** The access token is unknown or has expired. */
 export const isInvalidToken = (answer: ResponseEnvelope | Failure) =>
   typeof answer === 'object' && answer.message?.toLowerCase() === 'invalid token'

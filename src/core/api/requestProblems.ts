@@ -2,29 +2,17 @@ import { goHome } from '../session/session'
 import { ListenerNames } from '../signals/channels'
 import { emit } from '../signals/eventBus'
 import { MyPopUpClass, toast, Toast } from '../signals/overlays'
-import type { Failure } from './answer'
+import { foundNothing, type Failure } from './answer'
 import { offlineToast } from './checkInternet'
 import { client } from './client'
 import type { Manner } from './types'
-
-/** Refusals that only mean that nothing was found, which a screen shows in its own way. */
-const emptyResults = new Set([
-  'Product list Not Found',
-  'list Not Found',
-  'No data Found',
-  'No Data Found',
-  'No Data Available',
-  'No Data available',
-  'Data Not Found',
-  'Zipcode Not Verify',
-])
 
 const meansNothingToPeople = /^(|invalid token|network error)$/i
 
 /** Tells the user why the server refused, if the request's manner wants that. Returns the message for its outcome. */
 export function reportRefusal(words = '', { quiet, background, defaultMessage }: Manner): string {
   const message = meansNothingToPeople.test(words) ? (defaultMessage ?? 'Some error occurred.') : words
-  if (!quiet && !background && !emptyResults.has(message)) toast(message)
+  if (!quiet && !background && !foundNothing({ message })) toast(message)
   return message
 }
 

@@ -1,4 +1,5 @@
-import type { Outcome } from '../api/answer'
+import { foundNothing, type Outcome } from '../api/answer'
+import type { SendOptions } from '../api/send'
 import type { RecordKind } from './recordKind'
 import { keyOf, moment, recordActions } from './recordsSlice'
 import type { AppState, AppThunk } from './state'
@@ -6,12 +7,14 @@ import type { AppState, AppThunk } from './state'
 /** How long a record that an opener has loaded saves its page a request, in milliseconds. */
 const handOver = 3000
 
+export const noLongerAvailable = 'This is no longer available.'
+
 export type DetailRecords<Thing extends object, Whole extends Thing> = ReturnType<typeof detailRecords<Thing, Whole>>
 
 /** The records of one kind of page. Its route carries only the id, and the page gets the record from `useDetail`. */
 export function detailRecords<Thing extends object, Whole extends Thing>(
   kind: RecordKind<Thing>,
-  request: (id: string, phase?: string) => Promise<Outcome<Whole>>,
+  request: (id: string, options: SendOptions) => Promise<Outcome<Whole>>,
 ) {
   const heldIn = (state: AppState, id: string) => state.records.held[keyOf(kind.name, id)]
   let opened = { id: '', until: 0 }
@@ -20,8 +23,11 @@ export function detailRecords<Thing extends object, Whole extends Thing>(
     (id: string, phase?: string): AppThunk<Outcome<Whole>> =>
     async (dispatch) => {
       const askedAt = moment()
-      const outcome = await request(id, phase)
-      if (!outcome.ok || !outcome.data) return { ...outcome, ok: false, data: null }
+      const outcome = await request(id, { phase })
+      if (!outcome.ok || !outcome.data) {
+        const message = outcome.ok || foundNothing(outcome) ? noLongerAvailable : outcome.message
+        return { ...outcome, ok: false, data: null, message }
+      }
       dispatch(kind.arrived([outcome.data], askedAt))
       dispatch(recordActions.held({ kind: kind.name, id, record: outcome.data, askedAt }))
       return outcome

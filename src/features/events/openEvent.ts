@@ -7,11 +7,7 @@ import type { EventRecord } from './types'
 
 export const events = recordKind<EventRecord>('event', { idOf: (event) => event.event_id })
 
-export const eventDetails = detailRecords(events, async (event_id) => {
-  const outcome = await getEventDetails({ event_id })
-  if (!outcome.ok && !outcome.failure) toast(outcome.message || 'Some error occurred')
-  return outcome
-})
+export const eventDetails = detailRecords(events, (event_id) => getEventDetails({ event_id }))
 
 /** Loads an event, opens its screen and counts the view. Hosts can edit the event there. */
 export const openEvent =

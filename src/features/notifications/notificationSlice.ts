@@ -1,5 +1,5 @@
 import { createSlice } from '@reduxjs/toolkit'
-import { isOk, rowsOf } from '@/core/api/answer'
+import { foundNothing, isOk, rowsOf } from '@/core/api/answer'
 import { apiCall } from '@/core/api/apiCall'
 import { authApi } from '@/core/api/endpoints'
 import type { NotificationRecord } from './types'
@@ -14,8 +14,8 @@ const notification = createSlice({
   reducers: {},
   extraReducers: (builder) => {
     builder.addCase(fetchNotificationList.success, (state, { payload }) => {
-      // A failure keeps the rows. A list without rows is refused, but still sent.
-      if (isOk(payload.res) || Array.isArray(payload.res.data)) state.notificationList = rowsOf(payload.res)
+      // A failure keeps the rows.
+      if (isOk(payload.res) || foundNothing(payload.res)) state.notificationList = rowsOf(payload.res)
     })
   },
 })

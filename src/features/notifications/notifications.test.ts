@@ -9,7 +9,7 @@ beforeEach(async () => void (app = await startApp()))
 
 const notifications = () => app.state().notification.notificationList
 
-test('users see their own notifications, newest first, and none if the request fails', async () => {
+test('users see their own notifications, newest first, and keep them if a request fails', async () => {
   await app.logIn('theo')
   await app.dispatch(fetchNotificationList())
   const titles = notifications().map(({ title }) => title)
@@ -20,7 +20,7 @@ test('users see their own notifications, newest first, and none if the request f
 
   app.setOnline(false)
   expect(await app.dispatch(fetchNotificationList())).toMatchObject({ ok: false, sent: false })
-  expect(notifications()).toEqual([])
+  expect(notifications()).toHaveLength(titles.length)
 })
 
 test('notifications that arrive late don’t reach the next user', async () => {

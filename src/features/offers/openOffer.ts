@@ -10,7 +10,7 @@ import type { OfferRecord } from './types'
 
 export const offers = recordKind<OfferRecord>('offer', { idOf: (offer) => offer.offer_id })
 
-export const offerDetails = detailRecords(offers, (offer_id, phase) => getOfferDetails({ offer_id }, phase))
+export const offerDetails = detailRecords(offers, (offer_id, options) => getOfferDetails({ offer_id }, options))
 
 /** Loads an offer and opens its screen, unless its product no longer exists. */
 export const openOffer =

@@ -9,8 +9,8 @@ export const deliveries = recordKind<DeliveryOrderRecord>('delivery', {
   idOf: (delivery) => delivery.delivery_order_id,
 })
 
-export const deliveryDetails = detailRecords(deliveries, (delivery_order_id, phase) =>
-  getOnDemandDeliveryOrderDetails({ delivery_order_id }, phase),
+export const deliveryDetails = detailRecords(deliveries, (delivery_order_id, options) =>
+  getOnDemandDeliveryOrderDetails({ delivery_order_id }, options),
 )
 
 /** Loads a delivery and opens its screen. */

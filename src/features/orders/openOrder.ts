@@ -10,7 +10,7 @@ import type { OrderRecord } from './types'
 
 export const orders = recordKind<OrderRecord>('order', { idOf: (order) => order.order_id })
 
-export const orderDetails = detailRecords(orders, (order_id, phase) => getOrderDetails({ order_id }, phase))
+export const orderDetails = detailRecords(orders, (order_id, options) => getOrderDetails({ order_id }, options))
 
 interface Options {
   /** The API version of the order's product. */

@@ -4,11 +4,10 @@ import type { Opener } from '@/navigation/routes'
 import { appVersion } from '@/platform/device'
 import { products } from './products'
 import { readProduct } from './readProduct'
-
-const getProduct = post(productApi.PRODUCT_DETAIL)
+import { getProductDetails } from './requests'
 
 export const productDetails = detailRecords(products, async (product_id) => {
-  const outcome = await getProduct({ product_id, app_version: appVersion })
+  const outcome = await getProductDetails({ product_id, app_version: appVersion })
   return { ...outcome, data: outcome.data && readProduct(outcome.data) }
 })
 

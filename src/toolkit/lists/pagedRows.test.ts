@@ -40,7 +40,11 @@ test('a reload starts again at the first page, and an update brings all pages or
 })
 
 test.each([
-  ['a refusal with an empty list', page([], { status: false, advData }), { rows: [], ended: true }],
+  [
+    'a refusal that found nothing',
+    page(null, { status: false, message: 'No Data Found', advData }),
+    { rows: [], ended: true },
+  ],
   ['rows under numbered keys', page({ 0: { id: '1' } }), { rows: things(1, 1), ended: true }],
   [
     'broken rows, which count towards a full page',
@@ -49,6 +53,10 @@ test.each([
   ],
 ])('a page with %s', async (_, first, list) => {
   expect((await load('update', null, { 1: first })).list).toMatchObject(list)
+})
+
+test('any other refusal is a failure, even with an empty list', async () => {
+  expect((await load('update', null, { 1: page([], { status: false, message: 'Closed.' }) })).list).toBeNull()
 })
 
 test('a server that sends the same page again has no more', async () => {

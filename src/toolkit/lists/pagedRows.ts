@@ -1,4 +1,4 @@
-import type { Outcome } from '@/core/api/answer'
+import { foundNothing, type Outcome } from '@/core/api/answer'
 import { parseObjectToArray } from '../rules/json'
 import { mixRows, type MixedRow, type MixMode } from '../rules/mixRows'
 import type { Reason } from '../screens/loader'
@@ -44,8 +44,9 @@ export async function loadPages<Sent, Row>(
 
   let list = (reason === 'more' && before) || noRows
   for (const outcome of outcomes) {
-    const sent = rowsIn(outcome)
-    if (!sent) return { ...outcome, ok: false, data: null }
+    if (!outcome.ok && !foundNothing(outcome)) return { ...outcome, data: null }
+    // Some lists come as objects with numbered keys.
+    const sent = parseObjectToArray<Sent>(outcome.data)
     const rows = sent.flatMap((row) => (typeof row === 'object' && row !== null ? (read(row) ?? []) : []))
     onRows(rows)
     const ids = new Set(list.ids)
@@ -59,10 +60,4 @@ export async function loadPages<Sent, Row>(
     }
   }
   return { ok: true, sent: true, message: '', advData: [], suggestionData: [], data: list }
-}
-
-/** Null if the request failed. The server refuses a list without rows, and sends some as objects with numbered keys. */
-function rowsIn<Sent>({ ok, data }: Outcome<Sent[]>): Sent[] | null {
-  if (Array.isArray(data)) return data
-  return ok ? parseObjectToArray<Sent>(data) : null
 }

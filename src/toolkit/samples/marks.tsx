@@ -59,18 +59,18 @@ export function Marks() {
   }
   return (
     <Group title="List, useList, useMark">
-      <Notes />
-      <Notes only={(note) => note.liked} />
+      <Notes name="All notes" />
+      <Notes name="Liked notes" only={(note) => note.liked} />
       <AppButton kind="secondary" label="Add a note" busy={isAdding} onPress={add} />
     </Group>
   )
 }
 
-function Notes({ only }: { only?: (note: Note) => boolean }) {
+function Notes({ name, only }: { name: string; only?: (note: Note) => boolean }) {
   const list = useList({ key: 'notes', kind: notes, load: server.list, read: (note) => note, only })
   return (
     <Wide>
-      <Column style={{ height: 220 }}>
+      <Column role="group" aria-label={name} style={{ height: 250 }}>
         <List
           list={list}
           layout="cards"

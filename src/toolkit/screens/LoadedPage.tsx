@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react'
 import { ScrollView } from 'react-native'
+import { noLongerAvailable } from '@/core/store/detailRecords'
 import { PullToReload } from '../lists/PullToReload'
 import { SkeletonRows } from '../ui/states/SkeletonRows'
+import { StateNote } from '../ui/states/StateNote'
 import { Placeholder } from './Placeholder'
 import type { Request } from './useRequest'
 
@@ -22,7 +24,13 @@ export function LoadedPage<Data>({ request, skeleton = plainSkeleton, children }
       keyboardShouldPersistTaps="handled"
       refreshControl={<PullToReload busy={request.isReloading} onPull={request.reload} />}
     >
-      {request.data === null ? <Placeholder request={request} skeleton={skeleton} /> : children(request.data)}
+      {request.data === null ? (
+        <Placeholder request={request} skeleton={skeleton}>
+          <StateNote kind="empty" text={noLongerAvailable} />
+        </Placeholder>
+      ) : (
+        children(request.data)
+      )}
     </ScrollView>
   )
 }

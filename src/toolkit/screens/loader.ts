@@ -1,4 +1,4 @@
-import type { Outcome } from '@/core/api/answer'
+import { foundNothing, type Failure, type Outcome } from '@/core/api/answer'
 
 export type LoadState = 'loading' | 'done' | 'failed' | 'offline'
 
@@ -21,7 +21,7 @@ export interface Loaded<Data> {
 
 export type Ask<Data> = (reason: Reason, before: Data | null) => Promise<Outcome<Data>>
 
-const losses = new Set<Outcome<unknown>['failure']>(['offline', 'network', 'timeout', 'status', 'cancelled'])
+const losses = new Set<Failure | undefined>(['offline', 'network', 'timeout', 'status', 'cancelled'])
 
 /** The requests for one thing, such as one list with one filter. Only the answer to the newest counts. */
 export function createLoader<Data>() {
@@ -54,8 +54,7 @@ export function createLoader<Data>() {
       set({ reason, isBusy: true, refusal: null, isLost: false, state: loaded.state === 'done' ? 'done' : 'loading' })
       const { ok, sent, failure, data, message } = await ask(reason, loaded.data)
       if (request !== newest) return
-      // The server refuses a list that has no rows, but still sends it.
-      if (ok || Array.isArray(data)) return set({ isBusy: false, state: 'done', data })
+      if (ok || foundNothing({ message })) return set({ isBusy: false, state: 'done', data })
       const state = sent ? 'failed' : 'offline'
       set({ isBusy: false, state, refusal: failure ? null : message, isLost: losses.has(failure) })
     },

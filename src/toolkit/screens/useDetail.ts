@@ -1,4 +1,4 @@
-import type { DetailRecords } from '@/core/store/detailRecords'
+import { noLongerAvailable, type DetailRecords } from '@/core/store/detailRecords'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { keyOf } from '@/core/store/recordsSlice'
 import { useRequest, type Request } from './useRequest'
@@ -8,7 +8,7 @@ export interface Detail<Thing, Whole> extends Request<Whole> {
   preview: Thing | null
 }
 
-const gone = { data: null, state: 'failed', refusal: 'This is no longer available.' } as const
+const gone = { data: null, state: 'failed', refusal: noLongerAvailable } as const
 
 /** Loads the record of a page by its id, and follows its changes. A record from an earlier visit is shown meanwhile. */
 export function useDetail<Thing extends object, Whole extends Thing>(
