@@ -1,6 +1,18 @@
 import { join } from 'node:path'
 import { getDefaultConfig } from 'expo/metro-config.js'
-import { spreadSharedModules } from './scripts/build/spreadSharedModules.mjs'
+import { splitBundle } from './scripts/build/splitBundle.mjs'
+
+/** What the browser loads first. The build fails if any other screen, or one of these libraries, comes with it. */
+const firstLoad = {
+  firstScreen: 'src/features/marketplace/screens/Home.tsx',
+  lateLibraries: [
+    '@firebase/database',
+    'expo-video',
+    'htmlparser2',
+    'react-native-gesture-handler',
+    'react-native-reanimated',
+  ],
+}
 
 const config = getDefaultConfig(import.meta.dirname)
 
@@ -15,10 +27,10 @@ config.cacheVersion = JSON.stringify(settings.sort())
 const written = ['.local', 'dist'].map((folder) => join(import.meta.dirname, folder).replace(/\W/g, '\\$&'))
 config.resolver.blockList = [config.resolver.blockList ?? [], new RegExp(`^(${written.join('|')})($|[/\\\\])`)].flat()
 
-const { customSerializer } = config.serializer
-config.serializer.customSerializer = async (...bundle) => {
-  const output = await customSerializer(...bundle)
-  return output.artifacts ? { ...output, artifacts: spreadSharedModules(output.artifacts) } : output
-}
+config.serializer.customSerializer = splitBundle(config.serializer.customSerializer, firstLoad)
+config.resolver.resolveRequest = (context, name, platform) =>
+  name === config.transformer.asyncRequireModulePath && platform === 'web' && !context.dev
+    ? { type: 'sourceFile', filePath: join(import.meta.dirname, 'scripts/build/importLater.cjs') }
+    : context.resolveRequest(context, name, platform)
 
 export default config

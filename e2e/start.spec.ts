@@ -1,3 +1,4 @@
+import { firstContent } from '../scripts/bench/landmarks'
 import { expect, expectAccessible, press, test } from './harness'
 
 test('guests see the marketplace and five tabs, and can log in from the menu', async ({ page, visit }) => {
@@ -38,4 +39,23 @@ test('the page of the shared components opens, with the samples of the features'
   await visit('/components')
   await expect(page.getByRole('heading', { name: 'Components' })).toBeVisible()
   await expect(page.getByRole('button', { name: 'Log in' }).first()).toBeAttached()
+})
+
+test('the first tab needs no script but the entry, and what other screens share follows by itself', async ({
+  page,
+  visit,
+}) => {
+  const scripts: string[] = []
+  page.on('request', (request) => request.resourceType() === 'script' && scripts.push(request.url()))
+  await page.route(/\/(?!entry-)[^/]+\.js$/, (route) => route.abort())
+  await visit()
+  await expect(page.locator(firstContent).first()).toBeVisible()
+  await expect.poll(() => scripts.some((address) => address.includes('/shared-'))).toBe(true)
+
+  // A script that failed is asked for again.
+  await press(page, 'Log in')
+  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible()
+  await page.unrouteAll()
+  await press(page, 'Retry')
+  await expect(page.getByRole('button', { name: 'Sign up' })).toBeVisible()
 })
