@@ -58,5 +58,5 @@ test.each([
 test('too many copies are a fault', () => {
   const { modules, files } = plan()
   files.set('another', [player])
-  expect(faultsOfPlan(modules, files, firstLoad)).toEqual(['46 % of the scripts are copies.'])
+  expect(faultsOfPlan(modules, files, firstLoad)).toEqual(['45 % of the scripts are copies.'])
 })
