@@ -7,6 +7,7 @@ const firstLoad = {
   firstScreen: 'src/features/marketplace/screens/Home.tsx',
   lateLibraries: [
     '@firebase/database',
+    'expo-image',
     'expo-video',
     'htmlparser2',
     'react-native-gesture-handler',
@@ -28,9 +29,16 @@ const written = ['.local', 'dist'].map((folder) => join(import.meta.dirname, fol
 config.resolver.blockList = [config.resolver.blockList ?? [], new RegExp(`^(${written.join('|')})($|[/\\\\])`)].flat()
 
 config.serializer.customSerializer = splitBundle(config.serializer.customSerializer, firstLoad)
+
+/** What the built browser app takes in place of a module. */
+const inBrowser = new Map([
+  [config.transformer.asyncRequireModulePath, 'scripts/build/importLater.cjs'],
+  // The compiled form of the lists brings every component of React Native with it, and runs them all at the start.
+  ['@shopify/flash-list', 'node_modules/@shopify/flash-list/src/index.ts'],
+])
 config.resolver.resolveRequest = (context, name, platform) =>
-  name === config.transformer.asyncRequireModulePath && platform === 'web' && !context.dev
-    ? { type: 'sourceFile', filePath: join(import.meta.dirname, 'scripts/build/importLater.cjs') }
+  platform === 'web' && !context.dev && inBrowser.has(name)
+    ? { type: 'sourceFile', filePath: join(import.meta.dirname, inBrowser.get(name)) }
     : context.resolveRequest(context, name, platform)
 
 export default config

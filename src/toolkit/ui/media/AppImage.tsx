@@ -1,7 +1,8 @@
-import { Image, type ImageContentFit } from 'expo-image'
 import { useEffect, useState, type ReactNode } from 'react'
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { View, type StyleProp, type ViewStyle } from 'react-native'
 import { whenConnected } from '@/core/api/whenConnected'
+import { Picture } from '@/platform/Picture'
+import type { PictureProps } from '@/platform/PictureProps'
 import { colors } from '@/toolkit/theme/tokens'
 import { Icon } from '../text/Icon'
 
@@ -13,7 +14,7 @@ export const addressOf = (source: PictureSource) =>
 
 interface Props {
   source: PictureSource
-  fit?: ImageContentFit
+  fit?: PictureProps['fit']
   /** Drawn when the picture is missing or fails to load; by default a camera icon. */
   fallback?: ReactNode
   /** What screen readers say; a picture without one is decoration. */
@@ -22,7 +23,7 @@ interface Props {
 }
 
 /** A picture that stays on the device once loaded, or a camera on grey. */
-export function AppImage({ source, fit = 'cover', fallback, label, style }: Props) {
+export function AppImage({ source, fit, fallback, label, style }: Props) {
   const address = addressOf(source)
   const { hasFailed, onError } = useFailure(address)
   const isMissing = !address || hasFailed
@@ -32,16 +33,7 @@ export function AppImage({ source, fit = 'cover', fallback, label, style }: Prop
       {isMissing ? (
         (fallback ?? <Icon name="camera" size={18} color="placeholder" label={label} />)
       ) : (
-        <Image
-          source={address}
-          contentFit={fit}
-          transition={150}
-          recyclingKey={String(address)}
-          accessible={!!label}
-          accessibilityLabel={label ?? ''}
-          onError={onError}
-          style={StyleSheet.absoluteFill}
-        />
+        <Picture source={address} fit={fit} label={label} onError={onError} />
       )}
     </View>
   )

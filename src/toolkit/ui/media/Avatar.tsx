@@ -1,6 +1,6 @@
-import { Image } from 'expo-image'
 import { useState } from 'react'
 import { View } from 'react-native'
+import { Picture } from '@/platform/Picture'
 import { Text } from '../text/Text'
 import { addressOf, type PictureSource } from './AppImage'
 
@@ -37,13 +37,9 @@ export function Avatar({ source, name, size = 40 }: Props) {
 
   if (address && address !== failed) {
     return (
-      <Image
-        source={address}
-        recyclingKey={String(address)}
-        accessibilityLabel=""
-        onError={() => setFailed(address)}
-        style={[round, { backgroundColor: ground }]}
-      />
+      <View style={[round, { backgroundColor: ground, overflow: 'hidden' }]}>
+        <Picture source={address} onError={() => setFailed(address)} />
+      </View>
     )
   }
   return (

@@ -1,0 +1,19 @@
+import { Image } from 'expo-image'
+import type { PictureProps } from './PictureProps'
+
+/** Draws a picture that fills its parent. Screens use `AppImage`, which also stands in for a missing one. */
+export const Picture = ({ source, fit = 'cover', label = '', onError }: PictureProps) => (
+  <Image
+    source={source}
+    contentFit={fit}
+    transition={150}
+    recyclingKey={String(source)}
+    accessible={!!label}
+    accessibilityLabel={label}
+    onError={onError}
+    style={{ position: 'absolute', width: '100%', height: '100%' }}
+  />
+)
+
+/** Starts to load pictures that are about to be drawn. */
+export const preloadPictures = (addresses: string[]) => void Image.prefetch(addresses)
