@@ -5,6 +5,9 @@ import { ENTRY, libraryOf, planFiles, SHARED } from './planFiles.mjs'
 
 const folder = '_expo/static/js/web'
 
+/** Lets the browser compile a script on another thread while it arrives, not each function at its first call. */
+const compileEarly = '//# allFunctionsCalledOnLoad'
+
 /** Cuts a bundle into the bundler's runtime, the code of each module by its id, and the calls that start the app. */
 function takeApart(source) {
   const end = source.search(/(\n__r\(\d+\);)+\s*$/)
@@ -74,7 +77,8 @@ export const splitBundle = (serialize, firstLoad) => async (mainFile, preModules
     needs: Object.fromEntries([...needs].map(([path, wanted]) => [modules.get(path).id, numbersOf(wanted)])),
     shared: numbersOf(new Set([SHARED])),
   }
-  const entry = [runtime, `globalThis.__laterScripts=${JSON.stringify(table)};`, codeOf(ENTRY), start].join('\n')
+  const tableCode = `globalThis.__laterScripts=${JSON.stringify(table)};`
+  const entry = [compileEarly, runtime, tableCode, codeOf(ENTRY), start].join('\n')
   const others = whole.artifacts.filter((artifact) => artifact !== bundle)
   return { ...whole, artifacts: [script(ENTRY, entry, false), ...later, ...others] }
 }
