@@ -22,7 +22,9 @@ export function faultsOfPlan(modules, files, { main, firstScreen, lateLibraries 
   const isLate = (path) =>
     libraryOf(path)
       ? lazy.has(path) || lateLibraries.includes(libraryOf(path))
-      : path !== firstScreen && path.endsWith('.tsx') && (lazy.has(path) || /\/screens\/[A-Z]\w*\.tsx$/.test(path))
+      : path !== firstScreen &&
+        path.endsWith('.tsx') &&
+        (lazy.has(path) || /features\/\w+\/screens\/[A-Z]\w*\.tsx$/.test(path))
 
   // One chain for each library is enough.
   const early = new Map(
