@@ -18,8 +18,6 @@ if (major < 20 || (major === 20 && minor < 19)) {
 }
 process.chdir(dirname(import.meta.dirname))
 process.env.EXPO_NO_TELEMETRY = '1'
-// The scripts used to keep a stamped build here. It would go stale unnoticed: `npm run build` makes one when asked.
-if (existsSync('dist/.sources')) rmSync('dist', { recursive: true, force: true })
 
 /** Runs a program in this terminal until it ends; gives its exit code. */
 export function run(command, args, options = {}) {

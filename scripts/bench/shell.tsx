@@ -1,4 +1,7 @@
-/** A minimal app with the same libraries: a persisted store, and a blank screen in tabs in a stack. */
+/**
+ * A minimal app with the same libraries: a persisted store, and a blank screen in tabs in a stack.
+ * It is the yardstick, so it stays as the bundler writes it: nothing of `splitBundle` applies to it.
+ */
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'

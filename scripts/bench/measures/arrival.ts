@@ -1,4 +1,4 @@
-import { shellContent } from '../landmarks'
+import { firstContent } from '../landmarks'
 import type { Measure } from '../measure'
 import { medians } from '../sampling'
 
@@ -7,18 +7,18 @@ const passwordField = 'input[type=password]'
 
 /** Starts at a screen that doesn't come with the entry, over 4G. */
 export const measure: Measure = async (bench) => {
-  const [site, bare] = [await bench.site(), await bench.shell()]
-  const { firstVisit, link, shell } = await medians(
+  const site = await bench.site()
+  const { firstVisit, link, usual } = await medians(
     {
       firstVisit: () => bench.onPhone(site, { line: '4G', person: 'stranger' }, (phone) => phone.open('/', zipField)),
       link: () => bench.onPhone(site, { line: '4G' }, (phone) => phone.open('/user/resetpassword/id=1', passwordField)),
-      shell: () => bench.onPhone(bare, { line: '4G' }, (phone) => phone.open('/', shellContent)),
+      usual: () => bench.onPhone(site, { line: '4G' }, (phone) => phone.open('/', firstContent)),
     },
     5,
   )
-  const against = { name: 'the shell', value: shell.ms }
+  const against = { name: 'the first content', value: usual.ms }
   return [
-    { name: 'location form of a first visit', value: firstVisit.ms, unit: 'ms', against, atMost: 1.6 },
-    { name: 'link opened cold', value: link.ms, unit: 'ms', against, atMost: 1.6 },
+    { name: 'location form of a first visit', value: firstVisit.ms, unit: 'ms', against, atMost: 1.15 },
+    { name: 'link opened cold', value: link.ms, unit: 'ms', against, atMost: 1.15 },
   ]
 }

@@ -1,5 +1,5 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
-import { useEffect, useEffectEvent, type ReactElement, type ReactNode, type Ref } from 'react'
+import { useEffect, useEffectEvent, useState, type ReactElement, type ReactNode, type Ref } from 'react'
 import { StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
 import { useChanged, type ChangingKind } from '@/core/store/useChanged'
 import { isAdRow, isRecord, isSuggestionRow, wholeLines, type MixedRow } from '../rules/mixRows'
@@ -68,6 +68,7 @@ export function List<Row extends object>({
   const { columns, edge, gap, top, ground } = layouts[layout]
   const rows = columns === 1 ? list.rows : wholeLines(list.rows)
   const hasRows = rows.length > 0
+  const drawDistance = useDrawDistance(hasRows)
   const loadMore = paging && !paging.ended && list.state === 'done' ? paging.loadMore : undefined
 
   // A list whose rows have all been removed has no end that could be reached.
@@ -121,7 +122,7 @@ export function List<Row extends object>({
         onEndReached={loadMore}
         // Loads the next page and draws the next rows before a fast scroll reaches them.
         onEndReachedThreshold={3}
-        drawDistance={600}
+        drawDistance={drawDistance}
         overrideProps={firstRows}
         maintainVisibleContentPosition={showNewRows}
         keyboardShouldPersistTaps="handled"
@@ -130,6 +131,17 @@ export function List<Row extends object>({
       />
     </Column>
   )
+}
+
+/** How far beyond the screen rows are drawn. At first not at all, so that those on it needn't wait for the others. */
+function useDrawDistance(hasRows: boolean) {
+  const [distance, setDistance] = useState(0)
+  useEffect(() => {
+    if (!hasRows) return
+    const timer = setTimeout(() => setDistance(600), 300)
+    return () => clearTimeout(timer)
+  }, [hasRows])
+  return distance
 }
 
 /** Draws enough rows to fill the screen at once. By default, the list starts with two. */

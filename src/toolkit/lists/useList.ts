@@ -1,6 +1,7 @@
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { RecordKind } from '@/core/store/recordKind'
 import { keyOf, moment } from '@/core/store/recordsSlice'
+import { preloadPictures } from '@/platform/Picture'
 import { isRecord } from '../rules/mixRows'
 import { useLoader } from '../screens/useLoader'
 import type { ListContent } from './List'
@@ -15,13 +16,19 @@ interface Options<Sent, Thing extends object, Row extends Thing> extends Omit<Pa
    * belong leave at once, and the list loads again after any change of its kind.
    */
   only?: (row: Row) => boolean
+  /** The address of a row's main picture. Those of the first rows load while the rows are still being drawn. */
+  pictureOf?: (row: Row) => string | undefined
 }
+
+/** About as many pictures as fill a screen. */
+const firstPictures = 6
 
 /** Loads the rows of a `List`, page by page or all at once, and keeps up with what is created, changed and removed. */
 export function useList<Sent, Thing extends object, Row extends Thing>({
   key,
   kind,
   only,
+  pictureOf,
   ...paging
 }: Options<Sent, Thing, Row>): ListContent<Row> {
   const dispatch = useAppDispatch()
@@ -33,7 +40,10 @@ export function useList<Sent, Thing extends object, Row extends Thing>({
   const { loading, data, isLoadingMore, loadMore } = useLoader<PagedRows<Row>>(
     (reason, before) => {
       const askedAt = moment()
-      return loadPages({ ...paging, idOf: kind.idOf }, reason, before, (rows) => dispatch(kind.arrived(rows, askedAt)))
+      return loadPages({ ...paging, idOf: kind.idOf }, reason, before, (rows) => {
+        if (pictureOf && !before) preloadPictures(rows.slice(0, firstPictures).flatMap((row) => pictureOf(row) ?? []))
+        dispatch(kind.arrived(rows, askedAt))
+      })
     },
     key,
     { version },

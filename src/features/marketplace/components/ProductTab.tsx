@@ -13,6 +13,7 @@ import { useIsShown } from '@/toolkit/screens/useIsShown'
 import { Kept } from '@/toolkit/ui/layout/Kept'
 import { buildProductQuery, noFilter, type ProductFilter, type ProductKind, type ProductSource } from '../productQuery'
 import { fetchProducts, fetchSearchProducts } from '../requests'
+import { tileContent } from '../tileContent'
 import { ProductGrid } from './ProductGrid'
 
 interface Props {
@@ -54,6 +55,7 @@ function Products({ source, kind, filter, emptyText, headerHeight, onRefresh, on
         ? dispatch(fetchSearchProducts({ ...fieldsOf(page), device_id: await getDeviceId() }))
         : dispatch(fetchProducts({ ...fieldsOf(page), app_version: appVersion })),
     read: readProduct,
+    pictureOf: (product) => tileContent(product).picture,
     pageSize: 50,
     mode: 'marketplace',
   })
