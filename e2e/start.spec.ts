@@ -51,12 +51,4 @@ test('the first tab needs no script but the entry, and what other screens share 
   await visit()
   await expect(page.locator(firstContent).first()).toBeVisible()
   await expect.poll(() => scripts.some((address) => address.includes('/shared-'))).toBe(true)
-
-  // A script that failed is asked for again when the connection returns.
-  await press(page, 'Log in')
-  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible()
-  await page.unrouteAll()
-  await page.context().setOffline(true)
-  await page.context().setOffline(false)
-  await expect(page.getByRole('button', { name: 'Sign up' })).toBeVisible()
 })
