@@ -1,9 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
 import { startApp, type TestApp } from '@/testing/startApp'
+import { checkSession } from '../session/checkSession'
 import { endSession } from '../session/session'
 import { userLogin, userRegister } from '../session/userSlice'
 import { apiCall, apiCancelAll } from './apiCall'
-import { authApi, productApi } from './endpoints'
+import { authApi, productApi, settingsApi } from './endpoints'
 import { post } from './post'
 
 let app: TestApp
@@ -53,6 +54,19 @@ test('a late sign-up does not undo a logout', async () => {
   })
   await app.dispatch(userRegister({ first_name: '', email: '', password: '', login_type: '0', zipcode: '' }))
   expect(user()).toBeNull()
+})
+
+test('the check of a saved login ends it only if the server says no', async () => {
+  await app.logIn('amara')
+  await app.dispatch(checkSession())
+  app.loseNext(settingsApi.CHECK_ACCESS_TOKEN)
+  await app.dispatch(checkSession())
+  expect(user()).not.toBeNull()
+
+  app.backend.db.run('DELETE FROM session')
+  await app.dispatch(checkSession())
+  expect(user()).toBeNull()
+  expect(app.toasts).toEqual([])
 })
 
 test('leaving a list silently aborts its reads, but no other request', async () => {

@@ -1,57 +1,33 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { client } from '@/core/api/client'
-import { ListenerNames } from '@/core/signals/channels'
-import { listen } from '@/core/signals/eventBus'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import type { UserRecord } from '@/core/types'
 import { openChatDatabase, type ChatDatabase } from '@/platform/chatDatabase'
-import { startTestBackend, type TestBackend } from '../../../server/testing'
+import { startApp, type TestApp } from '@/testing/startApp'
 import { sendDirectMessage } from './sendDirectMessage'
 
-type Person = Pick<UserRecord, 'user_id' | 'access_token'>
-
-let backend: TestBackend
-let seller: Person
-let buyer: Person
+let app: TestApp
+let seller: Pick<UserRecord, 'user_id' | 'access_token'>
+let buyer: UserRecord
 /** The chat database, as seen by each user. */
 let sellersChat: ChatDatabase
 let buyersChat: ChatDatabase
-let product = 0
 let chat_str: string
-const toasts: string[] = []
-let stopListening: () => void
-
-const logIn = (person: Person) => (client.currentUser = () => ({ ...person, first_name: 'Ann' }) as UserRecord)
 
 const room = () => sellersChat.read(`CHATROOMS/${chat_str}`) as Promise<Record<string, unknown>>
 
-beforeAll(async () => {
-  backend = await startTestBackend()
-  client.address = backend.address
-  seller = backend.signIn('theo')
-  buyer = backend.signIn('amara')
-  sellersChat = await openChatDatabase(backend.address, seller.access_token)
-  buyersChat = await openChatDatabase(backend.address, buyer.access_token)
-  stopListening = listen(ListenerNames.TOAST.SHOW_TOAST, ({ text }) => toasts.push(text))
-})
-
-beforeEach(() => {
-  chat_str = `${++product}-${seller.user_id}-${buyer.user_id}`
-  toasts.length = 0
-  logIn(buyer)
-})
-
-afterAll(async () => {
-  stopListening()
-  client.address = ''
-  client.currentUser = () => null
-  await Promise.all([sellersChat.close(), buyersChat.close()])
-  await backend.close()
+beforeEach(async () => {
+  app = await startApp()
+  seller = app.backend.signIn('theo')
+  buyer = await app.logIn('amara')
+  chat_str = `1-${seller.user_id}-${buyer.user_id}`
+  sellersChat = await openChatDatabase(app.backend.address, seller.access_token)
+  buyersChat = await openChatDatabase(app.backend.address, buyer.access_token)
+  onTestFinished(async () => void (await Promise.all([sellersChat.close(), buyersChat.close()])))
 })
 
 test('the first message creates the conversation for both users and counts as unread', async () => {
   expect(await sendDirectMessage(chat_str, 'Hello')).toBe('sent')
   expect(await room()).toMatchObject({
-    MESSAGES: [{ text: 'Hello', read: false, user: { _id: buyer.user_id, name: 'Ann' } }],
+    MESSAGES: [{ text: 'Hello', read: false, user: { _id: buyer.user_id, name: buyer.first_name } }],
     [`NEW_MESSAGES_${seller.user_id}`]: 1,
   })
   expect(await buyersChat.read(`CHATID/${buyer.user_id}/BUYING_IDS`)).toContain(chat_str)
@@ -85,7 +61,7 @@ test('an archived or blocked conversation refuses messages', async () => {
   await buyersChat.write(`CHATID/${buyer.user_id}/BLOCK_LIST`, null)
 
   expect((await room()).MESSAGES).toHaveLength(2)
-  expect(toasts).toEqual([
+  expect(app.toasts).toEqual([
     'Chat is Archived. Unarchive to send message.',
     'You have blocked this chat. Unblock to send message.',
   ])
@@ -94,5 +70,5 @@ test('an archived or blocked conversation refuses messages', async () => {
 test('a failure is shown and returned', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => undefined)
   expect(await sendDirectMessage('1-998-999', 'Not my conversation')).toBe('failed')
-  expect(toasts).toHaveLength(1)
+  expect(app.toasts).toHaveLength(1)
 })

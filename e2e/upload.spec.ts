@@ -1,0 +1,18 @@
+import { expect } from '@playwright/test'
+import { feedcategoriesApi } from '@/core/api/endpoints'
+import { test } from './harness'
+
+test('an upload that was lost says so, and can be sent again', async ({ page, signIn }) => {
+  const address = `**${feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD}`
+  await signIn('theo', '/components')
+  await page.route(address, (route) => route.abort())
+  await page.getByText('Failed upload').click()
+  await expect(page.getByText('Network error.')).toBeVisible()
+
+  await page.route(address, (route) => route.fulfill({ json: { status: true, data: [] } }))
+  const sent = page.waitForRequest(address)
+  await page.getByLabel('Retry', { exact: true }).first().click()
+  const names = (await sent).postData()?.match(/(?<=name=")\w+/g)
+  expect(names?.sort()).toEqual(['access_token', 'post_id', 'post_type', 'user_id'])
+  await expect(page.getByRole('progressbar', { name: 'Posting' })).toBeHidden()
+})
