@@ -13,11 +13,8 @@ export interface ProductFiltering {
   clear: () => void
 }
 
-/**
- * The filter of a product screen. `sort` is the order that the screen was opened with. Another `category` starts with
- * its own order again, and keeps the condition and the prices.
- */
-export function useProductFilter(sort = noFilter.filter, category?: string): ProductFiltering {
+/** The filter of a product screen. `sort` is the order that the screen was opened with. Another one resets it. */
+export function useProductFilter(sort = noFilter.filter): ProductFiltering {
   const [filter, setFilter] = useState({ ...noFilter, filter: sort })
   const [draft, setDraft] = useState(filter)
   const [isApplied, setApplied] = useState(false)
@@ -28,10 +25,10 @@ export function useProductFilter(sort = noFilter.filter, category?: string): Pro
     setApplied(isMarked)
   }
 
-  const [opened, setOpened] = useState({ sort, category })
-  if (opened.sort !== sort || opened.category !== category) {
-    setOpened({ sort, category })
-    settle({ ...filter, filter: sort }, Boolean(filter.productCondition || filter.priceMin))
+  const [openedWith, setOpenedWith] = useState(sort)
+  if (openedWith !== sort) {
+    setOpenedWith(sort)
+    settle({ ...noFilter, filter: sort }, false)
   }
 
   return {

@@ -37,15 +37,14 @@ export function ProductListHost({ source, sort, emptyText, header }: Props) {
   useLocationGate()
   const dispatch = useAppDispatch()
   const { openForm } = useStartListing()
-  const category = source.type === 'category' ? source.category_id : undefined
-  const filter = useProductFilter(sort, category)
+  const filter = useProductFilter(sort)
   const [isFiltering, setFiltering] = useState(false)
   const [current, setCurrent] = useState<ProductKind>('all')
   const slidingHeader = useSlidingHeader(152)
 
-  // Other products start at the top of their list, where a header that has slid away would leave a gap.
+  // Another filter starts the lists at the top, where a header that has slid away would leave a gap.
   const showHeader = useEffectEvent(() => slidingHeader.show())
-  useEffect(() => showHeader(), [category, filter.filter])
+  useEffect(() => showHeader(), [filter.filter])
 
   useFocusedListener(SCROLL_TO_TOP_HOME, () => {
     void dispatch(fetchSettings())

@@ -57,7 +57,7 @@ export default function Intro({ navigation }: ScreenProps<'introScreen'>) {
       <Column ground="action" style={[styles.panel, { height: textHeight + controlsHeight + insets.bottom }]} />
       <Row justify="between" padX={edge} style={styles.top}>
         <AppImage source={AppImages.newLogo1} fit="contain" label="Vicinora" style={styles.logo} />
-        <AppButton kind="text" label="Skip" onPress={finish} />
+        <AppButton kind="smallOutline" label="Skip" onPress={finish} />
       </Row>
       <Pager
         items={slides}
