@@ -156,6 +156,27 @@ test('the keyboard reaches the header before the tiles, and ads say what they ar
   await expect(chip(page, 'Local')).toBeInViewport()
 })
 
+test('the keyboard follows the tiles line by line, also far down the list', async ({ page, visit }) => {
+  await visit()
+  await expect(tiles(page).first()).toBeVisible()
+  await tiles(page).first().focus()
+  const lineOfFocus = () =>
+    page.evaluate(() => {
+      let cell = document.activeElement as HTMLElement
+      while (!cell.style.top) cell = cell.parentElement!
+      return parseFloat(cell.style.top)
+    })
+
+  const lines: number[] = []
+  for (let step = 0; step < 45; step++) {
+    await page.keyboard.press('Tab')
+    lines.push(await lineOfFocus())
+    await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))))
+  }
+  expect(lines).toEqual([...lines].sort((a, b) => a - b))
+  expect(lines.at(-1)).toBeGreaterThan(3000)
+})
+
 test('users search for products, and search again from the results', async ({ page, visit }) => {
   const requests = recordRequests(page)
   await visit()

@@ -11,6 +11,7 @@ import { SkeletonRows } from '../ui/states/SkeletonRows'
 import { Spinner } from '../ui/states/Spinner'
 import { StateNote, type StateNoteProps } from '../ui/states/StateNote'
 import { Text } from '../ui/text/Text'
+import { OrderedCell } from './OrderedCell'
 import { PullToReload } from './PullToReload'
 import { Advertisement } from './sponsored/Advertisement'
 import { SuggestedDataComponent } from './sponsored/SuggestedDataComponent'
@@ -101,6 +102,7 @@ export function List<Row extends object>({
         ref={ref}
         data={rows}
         renderItem={drawCell}
+        CellRendererComponent={OrderedCell}
         keyExtractor={(row, index) => (kind && isRecord(row) ? kind.idOf(row) : `at ${index}`)}
         getItemType={typeOf}
         numColumns={columns}

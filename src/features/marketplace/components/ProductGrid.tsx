@@ -4,8 +4,7 @@ import { List, type ListProps } from '@/toolkit/lists/List'
 import { AppMessages } from '@/toolkit/rules/messages'
 import { AppImages } from '@/toolkit/theme/images'
 import { Row } from '@/toolkit/ui/layout/Box'
-import { Skeleton } from '@/toolkit/ui/states/Skeleton'
-import { ProductTile, useTileHeight } from './ProductTile'
+import { ProductTile, ProductTileSkeleton } from './ProductTile'
 
 interface Props extends Pick<ListProps<Product>, 'list' | 'topInset' | 'onScroll' | 'ref'> {
   /** Shown when the list is empty. */
@@ -28,12 +27,11 @@ export const ProductGrid = ({ emptyText, ...props }: Props) => (
 const drawTile = (product: Product) => <ProductTile product={product} />
 
 function SkeletonTiles() {
-  const height = useTileHeight()
   return (
     <Row wrap padX={8} gap={6}>
       {Array.from({ length: 8 }, (_, index) => (
         <View key={index} style={{ flexBasis: '45%', flexGrow: 1 }}>
-          <Skeleton height={height} radius={8} />
+          <ProductTileSkeleton />
         </View>
       ))}
     </Row>

@@ -5,6 +5,7 @@ import type { Product } from '@/features/product/types'
 import { colors, fonts, radii } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
+import { Pulse } from '@/toolkit/ui/states/Pulse'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { tileContent } from '../tileContent'
@@ -45,8 +46,18 @@ export function ProductTile({ product }: { product: Product }) {
   )
 }
 
+/** The shapes of a tile while it loads. */
+export function ProductTileSkeleton() {
+  const height = useTileHeight()
+  return (
+    <Pulse style={[styles.tile, { height }]}>
+      <View style={[styles.price, styles.noPrice]} />
+    </Pulse>
+  )
+}
+
 /** Tiles are half as wide as the screen. They keep their shape, so that a narrow phone cuts nothing off the picture. */
-export function useTileHeight() {
+function useTileHeight() {
   const { width } = useWindowDimensions()
   return Math.round((190 * width) / 390)
 }
@@ -81,5 +92,6 @@ const styles = StyleSheet.create({
     borderRadius: radii.full,
     backgroundColor: colors.priceChip,
   },
+  noPrice: { backgroundColor: colors.starEmpty },
   amount: { fontVariant: ['tabular-nums'] },
 })

@@ -69,7 +69,7 @@ export default function Intro({ navigation }: ScreenProps<'introScreen'>) {
             <Column fill justify="center">
               <AppImage source={picture} fit="contain" style={styles.picture} />
             </Column>
-            <Column gap={12} padX={24} justify="center" style={{ height: textHeight }}>
+            <Column gap={12} ground="action" justify="center" style={{ height: textHeight, marginHorizontal: 24 }}>
               <Text variant="display" accessibilityRole="header" color="white" align="center">
                 {header}
               </Text>

@@ -31,7 +31,14 @@ export function StateNote({
   onRetry,
 }: StateNoteProps) {
   return (
-    <Column fill align="center" justify="center" gap={24} padX={48} style={{ minHeight: 320, paddingBottom: 96 }}>
+    <Column
+      fill
+      align="center"
+      justify="center"
+      gap={24}
+      padX={32}
+      style={{ minHeight: 320, paddingTop: 24, paddingBottom: 96 }}
+    >
       <Row justify="center" ground="page" radius="full" style={{ width: 144, height: 144, overflow: 'hidden' }}>
         {picture ? <AppImage source={picture} style={{ width: 144, height: 144 }} /> : <Icon name={icon} size={48} />}
       </Row>
