@@ -1,6 +1,6 @@
 import type { Feature } from '@/navigation/routes'
 import { categoryListReducer } from './categoryListSlice'
-import { offlineSettingsReducer } from './offlineSettingsSlice'
+import { offlineSettingsReducer } from './startPage/offlineSettingsSlice'
 
 declare module '@/navigation/routes' {
   interface RouteParams {
@@ -17,7 +17,7 @@ declare module '@/navigation/routes' {
 export const marketplace = {
   routes: {
     introScreen: () => import('./screens/Intro'),
-    ProductList: () => import('./screens/SampleProducts'),
+    ProductList: () => import('./screens/SampleProducts/SampleProducts'),
     homeCategory: () => import('./screens/HomeCategory'),
     homeScreen: () => import('./screens/Home'),
     categorisedProducts: () => import('./screens/CategorisedProducts'),

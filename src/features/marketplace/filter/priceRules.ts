@@ -1,5 +1,5 @@
 import type { FieldRule } from '@/toolkit/rules/firstFailing'
-import type { ProductFilter } from '../productQuery'
+import type { ProductFilter } from '../list/productQuery'
 
 type PriceRange = Pick<ProductFilter, 'priceMin' | 'priceMax'>
 

@@ -1,8 +1,8 @@
 import type { ScreenProps } from '@/navigation/routes'
 import { useBack } from '@/toolkit/back/useBack'
 import { AppMessages } from '@/toolkit/rules/messages'
-import { ProductListHost } from '../components/ProductListHost'
-import type { ProductKind } from '../productQuery'
+import { ProductListHost } from '../list/ProductListHost'
+import type { ProductKind } from '../list/productQuery'
 
 const { noProductsFoundCategoryMessage, zeroProductsMessage } = AppMessages
 

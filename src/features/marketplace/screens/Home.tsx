@@ -4,8 +4,8 @@ import { useAppDispatch } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
 import { AppMessages } from '@/toolkit/rules/messages'
 import { fetchCategories } from '../categoryListSlice'
-import { ProductListHost } from '../components/ProductListHost'
-import { StartPage } from '../components/StartPage'
+import { ProductListHost } from '../list/ProductListHost'
+import { StartPage } from '../startPage/StartPage'
 
 /** The products for sale near the user. */
 export default function Home({ route }: ScreenProps<'homeScreen'>) {

@@ -10,7 +10,7 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { fetchCategories } from '../categoryListSlice'
-import { openCategory } from '../openCategory'
+import { openCategory } from '../categories/openCategory'
 
 /** All categories of the marketplace. Shows the previous list while loading. */
 export default function HomeCategory({ navigation }: ScreenProps<'homeCategory'>) {

@@ -2,8 +2,8 @@ import { useState } from 'react'
 import type { ScreenProps } from '@/navigation/routes'
 import { useBack } from '@/toolkit/back/useBack'
 import { AppMessages } from '@/toolkit/rules/messages'
-import { ProductListHost } from '../components/ProductListHost'
-import type { ProductKind } from '../productQuery'
+import { ProductListHost } from '../list/ProductListHost'
+import type { ProductKind } from '../list/productQuery'
 
 const { searchProductsMessage, searchProductsMessage2, zeroProductsMessage } = AppMessages
 

@@ -8,7 +8,7 @@ import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Pulse } from '@/toolkit/ui/states/Pulse'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
-import { tileContent } from '../tileContent'
+import { tileContent } from './tile/tileContent'
 
 /** A product in a grid, with its picture and price. */
 export function ProductTile({ product }: { product: Product }) {

@@ -4,7 +4,7 @@ import { List, type ListProps } from '@/toolkit/lists/List'
 import { AppMessages } from '@/toolkit/rules/messages'
 import { AppImages } from '@/toolkit/theme/images'
 import { Row } from '@/toolkit/ui/layout/Box'
-import { ProductTile, ProductTileSkeleton } from './ProductTile'
+import { ProductTile, ProductTileSkeleton } from '../ProductTile'
 
 interface Props extends Pick<ListProps<Product>, 'list' | 'topInset' | 'onScroll' | 'ref'> {
   /** Shown when the list is empty. */

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { noFilter, type ProductFilter } from './productQuery'
+import { noFilter, type ProductFilter } from '../list/productQuery'
 
 export interface ProductFiltering {
   /** What the lists are filtered by. */

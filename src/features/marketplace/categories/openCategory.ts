@@ -1,6 +1,6 @@
 import type { Opener } from '@/navigation/routes'
 import { constTypes } from '@/toolkit/rules/vocabulary'
-import type { CategoryRecord } from './types'
+import type { CategoryRecord } from '../types'
 
 const { LocallyMade } = constTypes.ProductHomeListFilterIDS
 

@@ -1,6 +1,6 @@
 import type { LocationRecord } from '@/core/types'
 import { constTypes } from '@/toolkit/rules/vocabulary'
-import type { ProductQuery } from './types'
+import type { ProductQuery } from '../types'
 
 /** The four lists of each product screen, in the order of their chips. */
 export const productKinds = [

@@ -3,7 +3,7 @@ import { useRef } from 'react'
 import { useWindowDimensions, View, type ScrollView } from 'react-native'
 import { Chip } from '@/toolkit/ui/choices/Chip'
 import { ChipRow } from '@/toolkit/ui/choices/ChipRow'
-import { productKinds, type ProductKind } from '../productQuery'
+import { productKinds, type ProductKind } from './productQuery'
 
 interface Props {
   current: ProductKind

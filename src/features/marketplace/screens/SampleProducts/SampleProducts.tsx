@@ -5,9 +5,9 @@ import { colors } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
-import { ProductTile } from '../components/ProductTile'
-import { SampleHeader } from '../components/SampleHeader'
-import { productData } from '../sampleProducts'
+import { ProductTile } from '../../ProductTile'
+import { SampleHeader } from './SampleHeader'
+import { productData } from './productData'
 
 /** Shows the layout of product sections with made-up products. */
 export default function SampleProducts(_: ScreenProps<'ProductList'>) {

@@ -8,9 +8,9 @@ import { TextField, type TextFieldProps } from '@/toolkit/ui/fields/TextField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import { Text } from '@/toolkit/ui/text/Text'
-import { priceRules } from '../filter/priceRules'
+import { priceRules } from './priceRules'
 import { getProductConditions } from '../requests'
-import type { ProductFiltering } from '../useProductFilter'
+import type { ProductFiltering } from './useProductFilter'
 
 const sorts = constTypes.ProductHomeListFilter.map(({ id, name }) => ({ value: id, label: name }))
 

@@ -12,7 +12,7 @@ import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { UnseenHeading } from '@/toolkit/ui/text/UnseenHeading'
-import { CategoriesModal } from './CategoriesModal'
+import { CategoriesModal } from '../../categories/CategoriesModal'
 
 /** A header with a search field and a button for all categories. */
 export function SampleHeader() {
