@@ -13,7 +13,7 @@ import { useIsShown } from '@/toolkit/screens/useIsShown'
 import { Kept } from '@/toolkit/ui/layout/Kept'
 import { buildProductQuery, noFilter, type ProductFilter, type ProductKind, type ProductSource } from './productQuery'
 import { fetchProducts, fetchSearchProducts } from '../requests'
-import { tileContent } from '../tileContent'
+import { tileContent } from '../tile/tileContent'
 import { ProductGrid } from './ProductGrid'
 
 interface Props {
