@@ -59,6 +59,9 @@ export const test = base.extend<Fixtures & { openAs: (userData: UserRecord | nul
 export const press = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true }).click()
 
+/** The toast that is shown. A form's error stands under its field too, so its text alone finds both. */
+export const toast = (page: Page) => page.getByRole('alert')
+
 /** One line for each element that breaks a rule of axe-core: the rule, what it asks for and the element. */
 async function violations(page: Page) {
   // The legacy mode saves opening a second page, which only frames of other origins need.

@@ -1,0 +1,106 @@
+import type { Page } from '@playwright/test'
+import { authApi } from '@/core/api/endpoints'
+import { demoLogins } from '../server/features/accounts/demoPeople'
+import { expect, expectAccessible, press, test, toast } from './harness'
+
+const { identity, password } = demoLogins[0]!
+const refusal = 'Incorrect email or password.'
+
+const field = (page: Page, label: string) => page.getByLabel(label, { exact: true })
+
+/** Sooner than a toast leaves by itself. */
+const atOnce = { timeout: 1500 }
+
+async function fillLogin(page: Page, password: string) {
+  await field(page, 'Email address').fill(identity)
+  await field(page, 'Password').fill(password)
+  await page.getByRole('checkbox').check()
+}
+
+/** Keeps the logins that the app sends from the server until `release` is called. */
+async function holdLogins(page: Page) {
+  const logins = { count: 0, release: () => {} }
+  const released = new Promise<void>((resolve) => (logins.release = resolve))
+  await page.route(`**${authApi.LOGIN}`, async (route) => {
+    logins.count++
+    await released
+    await route.continue()
+  })
+  return logins
+}
+
+test.beforeEach(async ({ page, visit }) => {
+  await visit()
+  await page.getByRole('tab', { name: 'Community' }).click()
+  await press(page, 'Login')
+})
+
+test('a failed check is told, marks its field and brings it into view, until the next edit', async ({ page }) => {
+  // As little as a keyboard leaves of a small phone.
+  await page.setViewportSize({ width: 320, height: 330 })
+  const email = field(page, 'Email address')
+  for (const _ of ['first attempt', 'the same again']) {
+    await press(page, 'Log In')
+    await expect(toast(page)).toHaveText('Email cannot be empty.')
+    await expect(email).toBeFocused()
+    await expect(email).toBeInViewport({ ratio: 1 })
+  }
+  await expect(email).toHaveAttribute('aria-invalid', 'true')
+  await expect(email).toHaveAccessibleDescription('Email cannot be empty.')
+
+  await email.fill(identity)
+  await expect(page.getByText('Email cannot be empty.')).toHaveCount(0, atOnce)
+  await expect(email).toHaveAttribute('aria-invalid', 'false')
+
+  await field(page, 'Password').fill(password)
+  await field(page, 'Password').press('Enter')
+  await expect(page.getByRole('checkbox')).toBeFocused()
+  await expect(page.getByRole('checkbox')).toHaveAccessibleDescription('Please agree to our terms and conditions.')
+  await expectAccessible(page)
+})
+
+test('a refusal marks its field, keeps what was typed and does not follow into the app', async ({ page }) => {
+  await fillLogin(page, 'not the password')
+  await press(page, 'Log In')
+  await expect(toast(page)).toHaveText(refusal)
+  await expect(field(page, 'Password')).toHaveAccessibleDescription(refusal)
+  await expect(field(page, 'Password')).toHaveValue('not the password')
+
+  await field(page, 'Password').fill(password)
+  await press(page, 'Log In')
+  await expect(page.getByText(refusal)).toHaveCount(0, atOnce)
+  await expect(page.getByRole('tab', { name: 'Marketplace' })).toBeVisible()
+})
+
+test('an error stays behind with its screen', async ({ page }) => {
+  await press(page, 'Log In')
+  await expect(toast(page)).toBeVisible()
+  await press(page, 'Forgot Password ?')
+  await expect(toast(page)).toHaveCount(0, atOnce)
+})
+
+test('a lost connection is no field’s fault, and the next attempt takes back its toast', async ({ page, context }) => {
+  await fillLogin(page, password)
+  await context.setOffline(true)
+  await press(page, 'Log In')
+  await expect(toast(page)).toHaveText('Network error.')
+  await expect(page.locator('[aria-invalid=true]')).toHaveCount(0)
+
+  await context.setOffline(false)
+  await press(page, 'Log In')
+  await expect(toast(page)).toHaveCount(0, atOnce)
+})
+
+test('a form is sent once at a time, and a late refusal leaves a corrected field alone', async ({ page }) => {
+  const logins = await holdLogins(page)
+  await fillLogin(page, 'not the password')
+  await page.getByRole('button', { name: 'Log In', exact: true }).dblclick()
+  await field(page, 'Password').press('Enter')
+  await field(page, 'Password').fill(password)
+  logins.release()
+
+  await expect(toast(page)).toHaveText(refusal)
+  await expect(field(page, 'Password')).toHaveValue(password)
+  await expect(field(page, 'Password')).toHaveAttribute('aria-invalid', 'false')
+  expect(logins.count).toBe(1)
+})
