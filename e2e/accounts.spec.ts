@@ -1,10 +1,20 @@
 import type { Page } from '@playwright/test'
-import { expect, press, test } from './harness'
+import { demoLogins } from '../server/features/accounts/demoPeople'
+import { expect, expectAccessible, press, test, toast } from './harness'
 
 const email = 'nora@mail.example'
 
 const fill = (page: Page, label: string, text: string) => page.getByLabel(label, { exact: true }).fill(text)
 const sees = (page: Page, text: string) => expect(page.getByText(text)).toBeVisible()
+
+/** The error is told by a toast and stands at its field, which has the focus. */
+async function isBlamed(page: Page, label: string, error: string) {
+  const field = page.getByLabel(label, { exact: true }).filter({ visible: true })
+  await expect(toast(page)).toHaveText(error)
+  await expect(field).toHaveAccessibleDescription(error)
+  await expect(field).toBeFocused()
+}
+
 const seesTabs = (page: Page) => expect(page.getByRole('tab', { name: 'Marketplace' })).toBeVisible()
 
 /** A wrong code of the same length. */
@@ -39,45 +49,54 @@ async function keepsNothingOf(page: Page, secret: RegExp) {
   expect(kept).not.toMatch(secret)
 }
 
-test('users sign up with a code, stay logged in and change their password', async ({ page, backend }) => {
+test('users sign up with a code and stay logged in', async ({ page, backend }) => {
   await openLogin(page)
   await press(page, 'Sign up')
   await fill(page, 'Username', 'Nora')
   await fill(page, 'Email', 'amara@vicinora.example')
   await fill(page, 'Password', 'first password')
   await press(page, 'Sign Up')
-  await sees(page, 'Please agree to our terms and conditions.')
+  await expect(toast(page)).toHaveText('Please agree to our terms and conditions.')
   await page.getByRole('checkbox').click()
   await press(page, 'Sign Up')
-  await sees(page, 'Email already registered. Please continue with login.')
+  await isBlamed(page, 'Email', 'Email already registered. Please continue with login.')
   await fill(page, 'Email', email)
   await press(page, 'Sign Up')
 
   await sees(page, 'Please check your email')
   await fill(page, 'Code', otherThan(backend.codeFor(email)))
-  await sees(page, 'Invalid OTP. Please try again.')
+  await isBlamed(page, 'Code', 'Invalid OTP. Please try again.')
   await expect(page.getByLabel('Code', { exact: true })).toHaveValue('')
   await fill(page, 'Code', backend.codeFor(email))
   await sees(page, 'Welcome to Vicinora.')
   await seesTabs(page)
 
   await page.reload()
+  await press(page, 'Open menu')
+  await sees(page, 'Nora')
+  await keepsNothingOf(page, /first password/)
+})
+
+test('users change their password and log in with the new one', async ({ page, signIn }) => {
+  const email = 'amara@vicinora.example'
+  const { password } = demoLogins.find(({ identity }) => identity === email)!
+  await signIn('amara')
   await openProfile(page)
   await press(page, 'Reset Password')
   await fill(page, 'Password', 'not the first')
   await fill(page, 'New password', 'second password')
   await fill(page, 'Confirm new password', 'second password')
   await press(page, 'Reset Password')
-  await sees(page, 'Old password is incorrect.')
-  await fill(page, 'Password', 'first password')
+  await isBlamed(page, 'Password', 'Old password is incorrect.')
+  await fill(page, 'Password', password)
   await press(page, 'Reset Password')
 
   await sees(page, 'Welcome to Vicinora')
-  await logIn(page, email, 'first password')
-  await sees(page, 'Incorrect email or password.')
+  await logIn(page, email, password)
+  await isBlamed(page, 'Password', 'Incorrect email or password.')
   await logIn(page, email, 'second password')
   await seesTabs(page)
-  await keepsNothingOf(page, /(first|second) password/)
+  await keepsNothingOf(page, /second password/)
 })
 
 test('users reset a forgotten password with a code', async ({ page, signIn, backend }) => {
@@ -88,6 +107,9 @@ test('users reset a forgotten password with a code', async ({ page, signIn, back
   await press(page, 'YES')
   await press(page, 'Login')
   await press(page, 'Forgot Password ?')
+  await fill(page, 'Email', 'nobody@mail.example')
+  await press(page, 'Continue')
+  await isBlamed(page, 'Email', 'No account has this email address.')
   await fill(page, 'Email', email)
   await press(page, 'Continue')
   await sees(page, 'Enter Verification Code')
@@ -97,7 +119,8 @@ test('users reset a forgotten password with a code', async ({ page, signIn, back
   await press(page, 'Change Password')
 
   // The new password is kept. Only the code has to be entered again.
-  await sees(page, 'Invalid OTP. Please try again.')
+  await isBlamed(page, 'Code', 'Invalid OTP. Please try again.')
+  await expectAccessible(page)
   await press(page, 'RESEND NEW OTP')
   await sees(page, 'OTP resent successfully.')
   await fill(page, 'Code', backend.codeFor(email))
@@ -112,11 +135,13 @@ test('a code entered while offline is kept and can be sent again', async ({ page
   await openLogin(page)
   await press(page, 'Sign up')
   await fill(page, 'Username', 'Nora')
+  await expectAccessible(page)
   await fill(page, 'Email', email)
   await fill(page, 'Password', 'first password')
   await page.getByRole('checkbox').click()
   await press(page, 'Sign Up')
   await sees(page, 'Please check your email')
+  await expectAccessible(page)
 
   await context.setOffline(true)
   const code = backend.codeFor(email)
@@ -131,10 +156,12 @@ test('a code entered while offline is kept and can be sent again', async ({ page
 test('a link for resetting the password leads to the request for a code', async ({ page }) => {
   await page.goto('/user/resetpassword/id=102')
   await sees(page, 'Enter your email below to receive your Verification Code')
+  await expectAccessible(page)
 })
 
 test('guests can read the terms and the help before logging in', async ({ page }) => {
   await openLogin(page)
+  await expectAccessible(page)
   await page.getByRole('link', { name: 'Terms of Service' }).click()
   await sees(page, 'Whoever cheats, threatens or sells what is forbidden loses the account.')
   await press(page, 'Back')

@@ -29,78 +29,113 @@ async function holdLogins(page: Page) {
   return logins
 }
 
-test.beforeEach(async ({ page, visit }) => {
-  await visit()
-  await page.getByRole('tab', { name: 'Community' }).click()
-  await press(page, 'Login')
-})
+test.describe('the login form', () => {
+  test.beforeEach(async ({ page, visit }) => {
+    await visit()
+    await page.getByRole('tab', { name: 'Community' }).click()
+    await press(page, 'Login')
+  })
 
-test('a failed check is told, marks its field and brings it into view, until the next edit', async ({ page }) => {
-  // As little as a keyboard leaves of a small phone.
-  await page.setViewportSize({ width: 320, height: 330 })
-  const email = field(page, 'Email address')
-  for (const _ of ['first attempt', 'the same again']) {
+  test('a failed check is told, marks its field and brings it into view, until the next edit', async ({ page }) => {
+    // As little as a keyboard leaves of a small phone.
+    await page.setViewportSize({ width: 320, height: 330 })
+    const email = field(page, 'Email address')
+    for (const _ of ['first attempt', 'the same again']) {
+      await press(page, 'Log In')
+      await expect(toast(page)).toHaveText('Email cannot be empty.')
+      await expect(email).toBeFocused()
+      await expect(email).toBeInViewport({ ratio: 1 })
+    }
+    await expect(email).toHaveAttribute('aria-invalid', 'true')
+    await expect(email).toHaveAccessibleDescription('Email cannot be empty.')
+
+    await email.fill(identity)
+    await expect(page.getByText('Email cannot be empty.')).toHaveCount(0, atOnce)
+    await expect(email).toHaveAttribute('aria-invalid', 'false')
+
+    await field(page, 'Password').fill(password)
+    await field(page, 'Password').press('Enter')
+    await expect(page.getByRole('checkbox')).toBeFocused()
+    await expect(page.getByRole('checkbox')).toHaveAccessibleDescription('Please agree to our terms and conditions.')
+    await expectAccessible(page)
+  })
+
+  test('a refusal marks its field, keeps what was typed and does not follow into the app', async ({ page }) => {
+    await fillLogin(page, 'not the password')
     await press(page, 'Log In')
-    await expect(toast(page)).toHaveText('Email cannot be empty.')
-    await expect(email).toBeFocused()
-    await expect(email).toBeInViewport({ ratio: 1 })
+    await expect(toast(page)).toHaveText(refusal)
+    await expect(field(page, 'Password')).toHaveAccessibleDescription(refusal)
+    await expect(field(page, 'Password')).toHaveValue('not the password')
+
+    await field(page, 'Password').fill(password)
+    await press(page, 'Log In')
+    await expect(page.getByText(refusal)).toHaveCount(0, atOnce)
+    await expect(page.getByRole('tab', { name: 'Marketplace' })).toBeVisible()
+  })
+
+  test('an error stays behind with its screen', async ({ page }) => {
+    await press(page, 'Log In')
+    await expect(toast(page)).toBeVisible()
+    await press(page, 'Forgot Password ?')
+    await expect(toast(page)).toHaveCount(0, atOnce)
+  })
+
+  test('a lost connection is no field’s fault, and the next attempt takes back its toast', async ({
+    page,
+    context,
+  }) => {
+    await fillLogin(page, password)
+    await context.setOffline(true)
+    await press(page, 'Log In')
+    await expect(toast(page)).toHaveText('Network error.')
+    await expect(page.locator('[aria-invalid=true]')).toHaveCount(0)
+
+    await context.setOffline(false)
+    await press(page, 'Log In')
+    await expect(toast(page)).toHaveCount(0, atOnce)
+  })
+
+  test('a form is sent once at a time, and a late refusal leaves a corrected field alone', async ({ page }) => {
+    const logins = await holdLogins(page)
+    await fillLogin(page, 'not the password')
+    await page.getByRole('button', { name: 'Log In', exact: true }).dblclick()
+    await field(page, 'Password').press('Enter')
+    await field(page, 'Password').fill(password)
+    logins.release()
+
+    await expect(toast(page)).toHaveText(refusal)
+    await expect(field(page, 'Password')).toHaveValue(password)
+    await expect(field(page, 'Password')).toHaveAttribute('aria-invalid', 'false')
+    expect(logins.count).toBe(1)
+  })
+})
+
+test('every kind of field comes into view and takes the focus with its error', async ({ page, visit }) => {
+  await visit('/components')
+  const focused = page.locator(':focus')
+  const asksFor = async (error: string, name?: string) => {
+    await press(page, 'Save event')
+    await expect(toast(page)).toHaveText(error)
+    await expect(focused).toBeInViewport({ ratio: 1 })
+    if (!name) return
+    await expect(focused).toHaveAccessibleName(name)
+    await expect(focused).toHaveAccessibleDescription(error)
   }
-  await expect(email).toHaveAttribute('aria-invalid', 'true')
-  await expect(email).toHaveAccessibleDescription('Email cannot be empty.')
 
-  await email.fill(identity)
-  await expect(page.getByText('Email cannot be empty.')).toHaveCount(0, atOnce)
-  await expect(email).toHaveAttribute('aria-invalid', 'false')
-
-  await field(page, 'Password').fill(password)
-  await field(page, 'Password').press('Enter')
-  await expect(page.getByRole('checkbox')).toBeFocused()
-  await expect(page.getByRole('checkbox')).toHaveAccessibleDescription('Please agree to our terms and conditions.')
-  await expectAccessible(page)
-})
-
-test('a refusal marks its field, keeps what was typed and does not follow into the app', async ({ page }) => {
-  await fillLogin(page, 'not the password')
-  await press(page, 'Log In')
-  await expect(toast(page)).toHaveText(refusal)
-  await expect(field(page, 'Password')).toHaveAccessibleDescription(refusal)
-  await expect(field(page, 'Password')).toHaveValue('not the password')
-
-  await field(page, 'Password').fill(password)
-  await press(page, 'Log In')
-  await expect(page.getByText(refusal)).toHaveCount(0, atOnce)
-  await expect(page.getByRole('tab', { name: 'Marketplace' })).toBeVisible()
-})
-
-test('an error stays behind with its screen', async ({ page }) => {
-  await press(page, 'Log In')
-  await expect(toast(page)).toBeVisible()
-  await press(page, 'Forgot Password ?')
-  await expect(toast(page)).toHaveCount(0, atOnce)
-})
-
-test('a lost connection is no field’s fault, and the next attempt takes back its toast', async ({ page, context }) => {
-  await fillLogin(page, password)
-  await context.setOffline(true)
-  await press(page, 'Log In')
-  await expect(toast(page)).toHaveText('Network error.')
-  await expect(page.locator('[aria-invalid=true]')).toHaveCount(0)
-
-  await context.setOffline(false)
-  await press(page, 'Log In')
-  await expect(toast(page)).toHaveCount(0, atOnce)
-})
-
-test('a form is sent once at a time, and a late refusal leaves a corrected field alone', async ({ page }) => {
-  const logins = await holdLogins(page)
-  await fillLogin(page, 'not the password')
-  await page.getByRole('button', { name: 'Log In', exact: true }).dblclick()
-  await field(page, 'Password').press('Enter')
-  await field(page, 'Password').fill(password)
-  logins.release()
-
-  await expect(toast(page)).toHaveText(refusal)
-  await expect(field(page, 'Password')).toHaveValue(password)
-  await expect(field(page, 'Password')).toHaveAttribute('aria-invalid', 'false')
-  expect(logins.count).toBe(1)
+  await asksFor('Please enter a name.', 'Event name')
+  await focused.fill('Street fair')
+  await asksFor('Please select a kind.', 'Kind')
+  await focused.press('Enter')
+  await page.getByText('Concert').click()
+  await asksFor('Please select a day.', 'Day')
+  await focused.fill('2030-07-05')
+  await asksFor('Please select the entry.', 'Free')
+  await focused.press('Space')
+  await asksFor('Please rate the place.')
+  await focused.getByRole('radio', { name: '4 stars' }).click()
+  await asksFor('Please enter the code.', 'Code')
+  await focused.fill('1234')
+  await asksFor('Please agree to the house rules.', 'I agree to the house rules')
+  await focused.press('Space')
+  await asksFor('Please add a photo.', 'Upload Image')
 })

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, press, test } from './harness'
+import { expect, expectAccessible, press, test, toast } from './harness'
 
 const zipcode = (page: Page) => page.getByLabel('Zipcode')
 const range = (page: Page) => page.getByRole('slider', { name: 'Range' })
@@ -7,7 +7,8 @@ const range = (page: Page) => page.getByRole('slider', { name: 'Range' })
 test('guests are asked for a zip code once', async ({ page, backend }) => {
   await page.goto('/')
   await press(page, 'Back')
-  await expect(page.getByText('Zipcode cannot be empty.')).toBeVisible()
+  await expect(toast(page)).toHaveText('Zipcode cannot be empty.')
+  await expectAccessible(page)
 
   await zipcode(page).fill('78701')
   await expect(page.getByText('Austin, TX')).toBeVisible()
@@ -51,6 +52,7 @@ test('an unknown zip code is not saved and can be corrected', async ({ page }) =
   await press(page, 'Save Location')
   await expect(zipcode(page)).toBeFocused()
   await expect(zipcode(page)).toHaveValue('00000')
+  await expect(zipcode(page)).toHaveAccessibleDescription('Enter valid zipcode.')
   await press(page, 'Back')
   await expect(page.getByText('Please save location.')).toBeVisible()
 
@@ -83,4 +85,12 @@ test('a zip code can be entered if the position is denied or unavailable', async
   await zipcode(page).fill('78701')
   await press(page, 'Save Location')
   await expect(page.getByRole('button', { name: 'Austin, TX 78701' })).toBeVisible()
+})
+
+test('the whole form shows below its picture on the smallest phone', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  await page.goto('/')
+  for (const part of [page.getByRole('img', { name: 'Vicinora' }), page.getByText('Get My Location'), range(page)]) {
+    await expect(part).toBeInViewport({ ratio: 1 })
+  }
 })

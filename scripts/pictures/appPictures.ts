@@ -176,6 +176,32 @@ async function drawHiring() {
   return drawScene({ sky: 'day', objects: people })
 }
 
+/** A street with things for sale. Screens cut its sky to the room they have, and put the logo between the clouds. */
+async function drawStreet() {
+  const [width, height] = [900, 1000]
+  const cloud = (x: number, y: number, scale: number) =>
+    `<g transform="translate(${x} ${y}) scale(${scale})" fill="#fff" opacity=".8"><rect x="-80" y="-14" width="160" height="44" rx="22"/>
+      <circle cx="-22" cy="-14" r="38"/><circle cx="28" cy="-6" r="28"/></g>`
+  const land = `<defs><linearGradient id="air" x2="0" y2="1"><stop stop-color="#BFE0F7"/><stop offset=".5" stop-color="#E3F1FA"/>
+      <stop offset=".8" stop-color="#FBF6E9"/></linearGradient></defs><rect width="100%" height="100%" fill="url(#air)"/>
+    ${cloud(110, 330, 1.1)}${cloud(800, 130, 0.8)}${cloud(790, 450, 0.95)}
+    <path d="M0 790Q200 700 430 770T900 740V1000H0z" fill="#B9D8A6"/><path d="M0 850Q450 790 900 850V1000H0z" fill="#9CC58C"/>
+    <path d="M0 925Q450 870 900 925V1000H0z" fill="#EFE6D4"/>`
+  const street: Placed[] = [
+    ['evergreen-tree', 0.08, 0.85, 0.18],
+    ['deciduous-tree', 0.91, 0.86, 0.19],
+    ['houses', 0.26, 0.85, 0.24],
+    ['house', 0.74, 0.85, 0.2],
+    ['house-with-garden', 0.51, 0.87, 0.26],
+    ['package', 0.1, 0.97, 0.07],
+    ['bicycle', 0.27, 0.97, 0.19],
+    ['guitar', 0.56, 0.975, 0.12],
+    ['couch-and-lamp', 0.71, 0.975, 0.17],
+    ['potted-plant', 0.87, 0.975, 0.1],
+  ]
+  return sharp(svg(width, height, land)).composite(await place(street, width, height))
+}
+
 /** The pictures that screens name through `AppImages`. */
 export const appPictures: Record<string, Draw> = {
   newLogo1: drawLogo,
@@ -205,6 +231,7 @@ export const appPictures: Record<string, Draw> = {
 
   loginCollage: drawCollage,
   loginbackground1: drawAccountGround,
+  street: drawStreet,
   secure: panel('sky', ['mobile-phone', ['locked', 0.6]]),
   security: object('shield'),
   checkmark: panel('mint', ['check-mark-button', ['party-popper', 0.75]]),

@@ -42,23 +42,25 @@ function continueAfterLogin(
 const zipOf = ({ user }: AppState) => user.userCurrentLocation?.zip
 
 export const logInByEmail =
-  (identity: string, password: string, navigation: AppNavigation, after?: AfterLogin): AppThunk =>
+  (identity: string, password: string, navigation: AppNavigation, after?: AfterLogin): AppThunk<Outcome<UserRecord>> =>
   async (dispatch, getState) => {
     const { device_id, ...device } = await deviceFields(getState())
     const kind = { login_type: '0', social_id: '0', timezone: timeZone() } as const
     const outcome = await dispatch(userLogin({ identity, password, ...device, ...kind, device_id }))
     if (continueAfterLogin(outcome, getState(), navigation, after)) dispatch(updateIsOnboardingProcess(true))
+    return outcome
   }
 
 /** Logs in with the given fields. The zip code defaults to that of the saved place. */
 export const logInWith =
-  (fields: LoginFields, navigation: AppNavigation, after?: AfterLogin): AppThunk =>
+  (fields: LoginFields, navigation: AppNavigation, after?: AfterLogin): AppThunk<Outcome<UserRecord>> =>
   async (dispatch, getState) => {
     const outcome = await dispatch(userLogin({ zipcode: zipOf(getState()) ?? '', ...fields }))
     continueAfterLogin(outcome, getState(), navigation, after)
+    return outcome
   }
 
-interface NewAccount {
+export interface NewAccount {
   name: string
   email: string
   password: string

@@ -33,11 +33,5 @@ export const resendRecoveryCode =
     return ok ? data : null
   }
 
-/** Checks that a zip code exists. Shows a message if it doesn't. */
-export const isZipcode =
-  (zipcode: string): AppThunk<boolean> =>
-  async (dispatch) => {
-    const { ok, failure } = await dispatch(verifyZipcode({ zipcode }))
-    if (!ok && !failure) toast('Enter valid zipcode.')
-    return ok
-  }
+/** The server's own words for this aren't meant for people. */
+export const unknownZipcode = 'Enter valid zipcode.'

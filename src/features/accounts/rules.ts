@@ -1,7 +1,10 @@
-import type { Rule } from '@/toolkit/rules/firstFailing'
+import type { FieldRule } from '@/toolkit/rules/firstFailing'
 import { checkForVicinoraInString, validateEmailSecond, validateNameReturnTOF } from '@/toolkit/rules/validators'
 
 const minPasswordLength = 8
+
+/** The digits of a code that is sent by e-mail. */
+export const codeLength = 4
 
 /** Addresses of employees, who can have the company's name in theirs. */
 const nameCheckExemptEmails = (process.env.EXPO_PUBLIC_NAME_CHECK_EXEMPT ?? '').toLowerCase().split(',')
@@ -9,21 +12,19 @@ const nameCheckExemptEmails = (process.env.EXPO_PUBLIC_NAME_CHECK_EXEMPT ?? '').
 export const mayBeNamed = (name: string, email = '') =>
   !checkForVicinoraInString(name) || (email !== '' && nameCheckExemptEmails.includes(email.toLowerCase()))
 
-export const emailRules = (email: string): Rule[] => [
-  [email !== '', 'Email cannot be empty.'],
-  [validateEmailSecond(email), 'Enter valid email.'],
+export const emailRules = (email: string): FieldRule<'email'>[] => [
+  [email !== '', 'Email cannot be empty.', 'email'],
+  [validateEmailSecond(email), 'Enter valid email.', 'email'],
 ]
 
 /** `which` distinguishes several passwords in one form: "old", "new", "confirm". */
-function passwordRules(password: string, which = ''): Rule[] {
+function passwordRules<Field extends string>(field: Field, password: string, which = ''): FieldRule<Field>[] {
   const name = `${which} password`.trim()
   return [
-    [password !== '', `${name.charAt(0).toUpperCase()}${name.slice(1)} cannot be empty.`],
-    [password.length >= minPasswordLength, `Minimum ${name} length is ${minPasswordLength}.`],
+    [password !== '', `${name.charAt(0).toUpperCase()}${name.slice(1)} cannot be empty.`, field],
+    [password.length >= minPasswordLength, `Minimum ${name} length is ${minPasswordLength}.`, field],
   ]
 }
-
-const agreementRule = (isAgree: boolean): Rule => [isAgree, 'Please agree to our terms and conditions.']
 
 interface LoginForm {
   email: string
@@ -31,24 +32,32 @@ interface LoginForm {
   isAgree: boolean
 }
 
-export const loginRules = ({ email, password, isAgree }: LoginForm) => [
+export const loginRules = ({ email, password, isAgree }: LoginForm): FieldRule<keyof LoginForm>[] => [
   ...emailRules(email),
-  ...passwordRules(password),
-  agreementRule(isAgree),
+  ...passwordRules('password', password),
+  [isAgree, 'Please agree to our terms and conditions.', 'isAgree'],
 ]
 
-export const signUpRules = ({ name, ...login }: LoginForm & { name: string }): Rule[] => [
-  [name !== '', 'Name cannot be empty.'],
-  [validateNameReturnTOF(name), 'Only Alphabets are allowed in name.'],
-  [mayBeNamed(name), 'Vicinora is not allowed in name.'],
-  [name.length >= 2, 'Minimum name length is 2.'],
+interface SignUpForm extends LoginForm {
+  name: string
+}
+
+export const signUpRules = ({ name, ...login }: SignUpForm): FieldRule<keyof SignUpForm>[] => [
+  [name !== '', 'Name cannot be empty.', 'name'],
+  [validateNameReturnTOF(name), 'Only Alphabets are allowed in name.', 'name'],
+  [mayBeNamed(name), 'Vicinora is not allowed in name.', 'name'],
+  [name.length >= 2, 'Minimum name length is 2.', 'name'],
   ...loginRules(login),
 ]
 
-export const newPasswordRules = (newPassword: string, confirmPassword: string): Rule[] => [
-  ...passwordRules(newPassword, 'new'),
-  ...passwordRules(confirmPassword, 'confirm'),
-  [newPassword === confirmPassword, 'Confirm not same as new password.'],
+export const newPasswordRules = (password: string, confirmation: string): FieldRule<'password' | 'confirmation'>[] => [
+  ...passwordRules('password', password, 'new'),
+  ...passwordRules('confirmation', confirmation, 'confirm'),
+  [password === confirmation, 'Confirm not same as new password.', 'confirmation'],
 ]
 
-export const oldPasswordRules = (password: string) => passwordRules(password, 'old')
+export const oldPasswordRules = (password: string) => passwordRules('oldPassword', password, 'old')
+
+export const codeRules = (code: string): FieldRule<'code'>[] => [
+  [code.length === codeLength, 'Enter Verification Code', 'code'],
+]

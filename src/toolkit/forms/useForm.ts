@@ -20,8 +20,8 @@ type Keeper<Values> =
 interface Steps<Values> {
   /** Checked in their order at each attempt. The first that fails ends it. */
   rules: (values: Values) => readonly FieldRule<FieldOf<Values>>[]
-  /** Runs when all rules hold, and never twice at a time. */
-  send: (values: Values) => Verdict<Values> | Promise<Verdict<Values>>
+  /** Runs when all rules hold, and never twice at a time. `set` changes values, to empty a refused code, say. */
+  send: (values: Values, set: (changes: Partial<Values>) => void) => Verdict<Values> | Promise<Verdict<Values>>
   /** For problems that need another toast than the plain one. */
   toastOptions?: Omit<ToastOptions, 'text'>
 }
@@ -69,7 +69,7 @@ export function useForm<Values extends object>(form: Keeper<Values> & NoInfer<St
   const [send, isBusy] = useSubmit(async () => {
     clear()
     editedWhileSending.current.clear()
-    const verdict = await form.send(latest.current)
+    const verdict = await form.send(latest.current, set)
     if (!verdict) return
     if ('ok' in verdict) return verdict.ok || hold()
     // A late answer says nothing about what stands in the field now.

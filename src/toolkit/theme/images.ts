@@ -27,6 +27,7 @@ export const AppImages = {
   copy: picture(require('../../assets/images/copy.webp')),
   loginCollage: picture(require('../../assets/images/loginCollage.webp')),
   loginbackground1: picture(require('../../assets/images/loginbackground1.webp')),
+  street: picture(require('../../assets/images/street.webp')),
   secure: picture(require('../../assets/images/secure.webp')),
   security: picture(require('../../assets/images/security.webp')),
   checkmark: picture(require('../../assets/images/checkmark.webp')),

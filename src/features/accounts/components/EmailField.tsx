@@ -1,6 +1,9 @@
 import { TextField, type TextFieldProps } from '@/toolkit/ui/fields/TextField'
 
-type Props = Pick<TextFieldProps, 'label' | 'placeholder' | 'value' | 'onChange' | 'onSubmit' | 'autoComplete'>
+type Props = Pick<
+  TextFieldProps,
+  'label' | 'placeholder' | 'value' | 'onChange' | 'error' | 'onSubmit' | 'autoComplete'
+>
 
 export const EmailField = (field: Props) => (
   <TextField keyboardType="email-address" autoCapitalize="none" autoCorrect={false} autoComplete="email" {...field} />

@@ -1,33 +1,21 @@
-import type { Dispatch, SetStateAction } from 'react'
+import type { FormField } from '@/toolkit/forms/useForm'
 import { PasswordField } from './PasswordField'
 
-interface NewPassword {
-  password: string
-  confirmation: string
-}
-
 interface Props {
-  value: NewPassword
-  onChange: Dispatch<SetStateAction<NewPassword>>
+  password: FormField<string>
+  confirmation: FormField<string>
   onSubmit: () => void
 }
 
 /** A new password, entered twice. */
-export const NewPasswordFields = ({ value, onChange, onSubmit }: Props) => (
+export const NewPasswordFields = ({ password, confirmation, onSubmit }: Props) => (
   <>
-    <PasswordField
-      isNew
-      label="New password"
-      placeholder="New Password"
-      value={value.password}
-      onChange={(password) => onChange((before) => ({ ...before, password }))}
-    />
+    <PasswordField isNew label="New password" placeholder="New Password" {...password} />
     <PasswordField
       isNew
       label="Confirm new password"
       placeholder="Confirm Password"
-      value={value.confirmation}
-      onChange={(confirmation) => onChange((before) => ({ ...before, confirmation }))}
+      {...confirmation}
       onSubmit={onSubmit}
     />
   </>

@@ -1,6 +1,6 @@
 import { TextField, type TextFieldProps } from '@/toolkit/ui/fields/TextField'
 
-interface Props extends Pick<TextFieldProps, 'label' | 'placeholder' | 'value' | 'onChange' | 'onSubmit'> {
+interface Props extends Pick<TextFieldProps, 'label' | 'placeholder' | 'value' | 'onChange' | 'error' | 'onSubmit'> {
   /** For a new password. The phone then offers to generate one. */
   isNew?: boolean
 }

@@ -4,7 +4,7 @@ import { TextField, type TextFieldProps } from '@/toolkit/ui/fields/TextField'
 /** Unlike `ValidateInputNumber` alone, this also rejects text without any digits. */
 const firstDigits = (text: string) => ValidateInputNumber(text.replace(/^\D+/, ''))
 
-type Props = Pick<TextFieldProps, 'value' | 'onChange' | 'onSubmit' | 'ref'>
+type Props = Pick<TextFieldProps, 'value' | 'onChange' | 'error' | 'onSubmit'>
 
 export const ZipcodeField = (field: Props) => (
   <TextField

@@ -1,13 +1,13 @@
 import { StackActions } from '@react-navigation/native'
-import { useEffect, useRef, useState } from 'react'
-import type { TextInput } from 'react-native'
+import { useEffect, useState } from 'react'
+import { useWindowDimensions } from 'react-native'
 import { fetchSettings } from '@/core/session/settingsSlice'
-import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
 import { useBack } from '@/toolkit/back/useBack'
-import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { problemOf } from '@/toolkit/forms/problemOf'
+import { useForm } from '@/toolkit/forms/useForm'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { Slider } from '@/toolkit/ui/choices/Slider'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
@@ -17,13 +17,16 @@ import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { ZipcodeField } from '../components/ZipcodeField'
 import { clearD2DListing, setListingPlace } from '../listingPlace'
-import { isZipcode } from '../requests'
+import { unknownZipcode, verifyZipcode } from '../requests'
 import { setMilesRange, setSkipLocation } from './locationListSlice'
 import { MyLocationButton } from './MyLocationButton'
 import { findTown } from './requests'
 import { shopAt } from './shopAt'
+import { Street } from './Street'
 import { useTown } from './useTown'
 import { useZipFromPosition } from './useZipFromPosition'
+
+const noZipcode = 'Zipcode cannot be empty.'
 
 /** Sets the place around which the user shops and its radius, or the place of a listing. */
 export default function ShoppingLocation({ navigation, route }: ScreenProps<'getCurrentLocation'>) {
@@ -34,20 +37,13 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
   const canUsePosition = useAppSelector((state) => state.settings.settings?.get_my_location === '1')
   const milesRange = useAppSelector((state) => state.locationList.milesRange)
 
-  const [zipcode, setZipcode] = useState(isFromEdit ? zipCode : savedZipcode)
+  const { width } = useWindowDimensions()
   const [miles, setMiles] = useState(milesRange)
-  const field = useRef<TextInput>(null)
-  const { town, isLooking } = useTown(zipcode, place)
-  const search = useZipFromPosition(setZipcode)
 
   useEffect(() => void underLoader(dispatch(fetchSettings())), [dispatch])
   useEffect(() => {
     if (!place) dispatch(setSkipLocation(true))
   }, [dispatch, place])
-
-  useBack(() => toast(zipcode ? 'Please save location.' : 'Zipcode cannot be empty.'), {
-    when: !zipcode || !savedZipcode,
-  })
 
   const leave = () => {
     if (isFromEdit || isFromPostForm || isFromHome || isFromLogin) navigation.goBack()
@@ -56,43 +52,57 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
     else navigation.goBack()
   }
 
-  const [save, isSaving] = useSubmit(async () => {
-    if (!zipcode) return toast('Zipcode cannot be empty.')
-    if (!(await dispatch(isZipcode(zipcode)))) return field.current?.focus()
-    const address = await findTown(zipcode)
-    if (!address) return toast('Some error occurred.')
+  const form = useForm({
+    initial: { zipcode: isFromEdit ? zipCode : savedZipcode },
+    rules: ({ zipcode }) => [[zipcode !== '', noZipcode, 'zipcode']],
+    send: async ({ zipcode }) => {
+      const check = await dispatch(verifyZipcode({ zipcode }))
+      if (!check.ok) return problemOf(check, 'zipcode', unknownZipcode)
+      const address = await findTown(zipcode)
+      if (!address) return { message: 'Some error occurred.' }
 
-    if (isFromEdit) dispatch(setListingPlace({ zip: zipcode, address }))
-    else void dispatch(shopAt({ zip: zipcode, address }))
-    if (sellProduct && !isFromEdit) dispatch(clearD2DListing())
-    // The user may have left the screen in the meantime.
-    if (navigation.isFocused()) leave()
+      if (isFromEdit) dispatch(setListingPlace({ zip: zipcode, address }))
+      else void dispatch(shopAt({ zip: zipcode, address }))
+      if (sellProduct && !isFromEdit) dispatch(clearD2DListing())
+      // The user may have left the screen in the meantime.
+      if (navigation.isFocused()) leave()
+    },
   })
+  const zipcode = form.field('zipcode')
+  const { town, isLooking } = useTown(zipcode.value, place)
+  const search = useZipFromPosition(zipcode.onChange)
+
+  useBack(
+    () => form.tell(zipcode.value ? { message: 'Please save location.' } : { field: 'zipcode', message: noZipcode }),
+    { when: !zipcode.value || !savedZipcode },
+  )
 
   return (
     <Column fill>
       <HeaderBar title="Location" />
       <KeyboardPage
-        gap={24}
-        padY={24}
+        gap={16}
         footer={
           <FormBar
             staysWithKeyboard
             label="Save Location"
-            busy={isSaving || isLooking || search.isFinding}
-            onPress={save}
+            busy={form.isBusy || isLooking || search.isFinding}
+            onPress={form.submit}
           />
         }
       >
-        <Text variant="header">Shop the best items near you</Text>
-        <Column gap={12}>
-          <ZipcodeField ref={field} value={zipcode} onChange={setZipcode} onSubmit={save} />
-          <Row gap={8} style={{ minHeight: 20 }}>
-            {town && <Icon name="map-pin" size={18} />}
-            <Text variant="title" aria-live="polite">
-              {town}
-            </Text>
-          </Row>
+        <Street />
+        <Text variant={width < 340 ? 'heading' : 'header'} accessibilityRole="header">
+          Shop the best items near you
+        </Text>
+        <Column gap={8}>
+          <Column gap={4} style={{ minHeight: 80 }}>
+            <ZipcodeField {...zipcode} onSubmit={form.submit} />
+            <Row gap={4} aria-live="polite">
+              {town && <Icon name="map-pin" size={18} />}
+              {town && <Text variant="title">{town}</Text>}
+            </Row>
+          </Column>
           {canUsePosition && <MyLocationButton search={search} />}
         </Column>
         <Column gap={4}>

@@ -1,9 +1,7 @@
-import { useState } from 'react'
-import { toast } from '@/core/signals/overlays'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
-import { useSubmit } from '@/toolkit/forms/useSubmit'
-import { firstFailing } from '@/toolkit/rules/firstFailing'
+import { problemOf } from '@/toolkit/forms/problemOf'
+import { useForm } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { AccountScreen } from '../components/AccountScreen'
 import { NewPasswordFields } from '../components/NewPasswordFields'
@@ -16,25 +14,31 @@ import { newPasswordRules, oldPasswordRules } from '../rules'
 export default function ChangePassword({ navigation }: ScreenProps<'changePassword'>) {
   const dispatch = useAppDispatch()
   const user = useUser()
-  const [oldPassword, setOldPassword] = useState('')
-  const [newPassword, setNewPassword] = useState({ password: '', confirmation: '' })
 
-  const [change, isBusy] = useSubmit(async () => {
-    const { password, confirmation } = newPassword
-    const problem = firstFailing([...oldPasswordRules(oldPassword), ...newPasswordRules(password, confirmation)])
-    if (problem) return toast(problem)
-    const fields = { old_password: oldPassword, new_password: password, confirm_new_password: confirmation }
-    const { ok } = await dispatch(changePassword(fields))
-    if (!ok) return
-    dispatch(logOut())
-    navigation.navigate('userLoginScreen')
+  const form = useForm({
+    initial: { oldPassword: '', password: '', confirmation: '' },
+    rules: ({ oldPassword, password, confirmation }) => [
+      ...oldPasswordRules(oldPassword),
+      ...newPasswordRules(password, confirmation),
+    ],
+    send: async ({ oldPassword, password, confirmation }) => {
+      const fields = { old_password: oldPassword, new_password: password, confirm_new_password: confirmation }
+      const outcome = await dispatch(changePassword(fields))
+      if (!outcome.ok) return problemOf(outcome, 'oldPassword')
+      dispatch(logOut())
+      navigation.navigate('userLoginScreen')
+    },
   })
 
   return (
     <AccountScreen title="Change password" account={user?.email}>
-      <PasswordField label="Password" placeholder="Password" value={oldPassword} onChange={setOldPassword} />
-      <NewPasswordFields value={newPassword} onChange={setNewPassword} onSubmit={change} />
-      <AppButton label="Reset Password" busy={isBusy} onPress={change} />
+      <PasswordField label="Password" placeholder="Password" {...form.field('oldPassword')} />
+      <NewPasswordFields
+        password={form.field('password')}
+        confirmation={form.field('confirmation')}
+        onSubmit={form.submit}
+      />
+      <AppButton label="Reset Password" busy={form.isBusy} onPress={form.submit} />
     </AccountScreen>
   )
 }

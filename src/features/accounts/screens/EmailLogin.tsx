@@ -1,10 +1,9 @@
-import { useEffect, useState } from 'react'
-import { toast } from '@/core/signals/overlays'
+import { useEffect } from 'react'
 import { useAppDispatch } from '@/core/store/hooks'
 import { preloadHelpList } from '@/features/help/helpSlice'
 import type { ScreenProps } from '@/navigation/routes'
-import { useSubmit } from '@/toolkit/forms/useSubmit'
-import { firstFailing } from '@/toolkit/rules/firstFailing'
+import { problemOf } from '@/toolkit/forms/problemOf'
+import { useForm } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
@@ -19,16 +18,14 @@ import { loginRules } from '../rules'
 
 export default function EmailLogin({ navigation, route }: ScreenProps<'userLoginScreen'>) {
   const dispatch = useAppDispatch()
-  const [email, setEmail] = useState('')
-  const [password, setPassword] = useState('')
-  const [isAgree, setAgree] = useState(false)
 
   useEffect(() => void dispatch(preloadHelpList()), [dispatch])
 
-  const [logIn, isBusy] = useSubmit(async () => {
-    const problem = firstFailing(loginRules({ email, password, isAgree }))
-    if (problem) toast(problem)
-    else await dispatch(logInByEmail(email, password, navigation, route.params))
+  const form = useForm({
+    initial: { email: '', password: '', isAgree: false },
+    rules: loginRules,
+    send: async ({ email, password }) =>
+      problemOf(await dispatch(logInByEmail(email, password, navigation, route.params)), 'password'),
   })
 
   return (
@@ -37,29 +34,22 @@ export default function EmailLogin({ navigation, route }: ScreenProps<'userLogin
         label="Email address"
         placeholder="Enter your Email Address"
         autoComplete="username"
-        value={email}
-        onChange={setEmail}
-        onSubmit={logIn}
+        {...form.field('email')}
+        onSubmit={form.submit}
       />
       <Column>
         <PasswordField
           label="Password"
           placeholder="Enter your Password"
-          value={password}
-          onChange={setPassword}
-          onSubmit={logIn}
+          {...form.field('password')}
+          onSubmit={form.submit}
         />
         <Row justify="end">
           <AppButton kind="text" label="Forgot Password ?" onPress={() => navigation.navigate('forgetPassword')} />
         </Row>
       </Column>
-      <TermsCheckbox
-        text="By logging in, you agree to our"
-        privacyTitle="Privacy Policy"
-        value={isAgree}
-        onChange={setAgree}
-      />
-      <AppButton label="Log In" busy={isBusy} onPress={logIn} />
+      <TermsCheckbox text="By logging in, you agree to our" privacyTitle="Privacy Policy" {...form.field('isAgree')} />
+      <AppButton label="Log In" busy={form.isBusy} onPress={form.submit} />
       <LineWithText text="Or Login with" />
       <SocialButtons short after={route.params} />
       <Row justify="center">

@@ -1,10 +1,8 @@
 import { StackActions } from '@react-navigation/native'
-import { useState } from 'react'
-import { toast } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
-import { useSubmit } from '@/toolkit/forms/useSubmit'
-import { firstFailing } from '@/toolkit/rules/firstFailing'
+import { problemOf } from '@/toolkit/forms/problemOf'
+import { useForm } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { AccountScreen } from '../components/AccountScreen'
 import { EmailField } from '../components/EmailField'
@@ -13,14 +11,16 @@ import { emailRules } from '../rules'
 
 export default function ForgotPassword({ navigation }: ScreenProps<'forgetPassword'>) {
   const dispatch = useAppDispatch()
-  const [email, setEmail] = useState('')
 
-  const [askForCode, isBusy] = useSubmit(async () => {
-    const problem = firstFailing(emailRules(email))
-    if (problem) return toast(problem)
-    const { ok, data } = await dispatch(forgotPassword({ email }))
-    const user_id = ok && data?.user_id
-    if (user_id) navigation.dispatch(StackActions.replace('forgetPasswordOTP', { email, user_id }))
+  const form = useForm({
+    initial: { email: '' },
+    rules: ({ email }) => emailRules(email),
+    send: async ({ email }) => {
+      const outcome = await dispatch(forgotPassword({ email }))
+      const user_id = outcome.ok && outcome.data?.user_id
+      if (!user_id) return problemOf(outcome, 'email')
+      navigation.dispatch(StackActions.replace('forgetPasswordOTP', { email, user_id }))
+    },
   })
 
   return (
@@ -28,11 +28,10 @@ export default function ForgotPassword({ navigation }: ScreenProps<'forgetPasswo
       <EmailField
         label="Email"
         placeholder="Enter your Email Address..."
-        value={email}
-        onChange={setEmail}
-        onSubmit={askForCode}
+        {...form.field('email')}
+        onSubmit={form.submit}
       />
-      <AppButton label="Continue" busy={isBusy} onPress={askForCode} />
+      <AppButton label="Continue" busy={form.isBusy} onPress={form.submit} />
     </AccountScreen>
   )
 }

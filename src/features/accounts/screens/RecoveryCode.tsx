@@ -1,19 +1,19 @@
 import { StackActions } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import { toast } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
+import { useForm } from '@/toolkit/forms/useForm'
+import { CodeField } from '@/toolkit/ui/fields/CodeField'
 import { AccountScreen } from '../components/AccountScreen'
-import { CodeEntry } from '../components/CodeEntry'
 import { ResendCode } from '../components/ResendCode'
 import { forgotPassword, resendRecoveryCode } from '../requests'
+import { codeLength, codeRules } from '../rules'
 import { secrets } from '../secrets'
 
 /** Takes the code for a forgotten password. The server checks it later, together with the new password. */
 export default function RecoveryCode({ navigation, route }: ScreenProps<'forgetPasswordOTP'>) {
   const { email, user_id: known } = route.params
   const dispatch = useAppDispatch()
-  const [code, setCode] = useState('')
   const [user_id, setUserId] = useState(known)
 
   useEffect(() => {
@@ -25,19 +25,25 @@ export default function RecoveryCode({ navigation, route }: ScreenProps<'forgetP
     if (recovery) setUserId(recovery.user_id)
   }
 
-  const proceed = (otp: string) => {
-    setCode('')
-    if (!user_id) return toast('Please resend OTP.')
-    secrets.recovery = { email, user_id, otp }
-    navigation.dispatch(StackActions.replace('resetpassword'))
-  }
+  const form = useForm({
+    initial: { code: '' },
+    rules: ({ code }) => codeRules(code),
+    send: ({ code }, set) => {
+      if (!user_id) {
+        set({ code: '' })
+        return { field: 'code', message: 'Please resend OTP.' }
+      }
+      secrets.recovery = { email, user_id, otp: code }
+      navigation.dispatch(StackActions.replace('resetpassword'))
+    },
+  })
 
   return (
     <AccountScreen
       title="Enter Verification Code"
       intro={`We are automatically detecting an SMS\nsent to your email \n${email}.`}
     >
-      <CodeEntry value={code} onChange={setCode} onComplete={proceed} />
+      <CodeField autoFocus length={codeLength} {...form.field('code')} onSubmit={form.submit} />
       <ResendCode resend={resend} />
     </AccountScreen>
   )

@@ -2,17 +2,16 @@ import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
-import { useSubmit } from '@/toolkit/forms/useSubmit'
-import { firstFailing } from '@/toolkit/rules/firstFailing'
+import { problemOf } from '@/toolkit/forms/problemOf'
+import { useForm } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
-import { Text } from '@/toolkit/ui/text/Text'
+import { CodeField } from '@/toolkit/ui/fields/CodeField'
 import { AccountScreen } from '../components/AccountScreen'
-import { CodeEntry, codeLength } from '../components/CodeEntry'
 import { NewPasswordFields } from '../components/NewPasswordFields'
 import { ResendCode } from '../components/ResendCode'
 import { logOut } from '../logOut'
 import { resendRecoveryCode, resetPassword } from '../requests'
-import { newPasswordRules } from '../rules'
+import { codeLength, codeRules, newPasswordRules } from '../rules'
 import { useSecret } from '../secrets'
 
 /**
@@ -22,50 +21,41 @@ import { useSecret } from '../secrets'
 export default function ResetPassword({ navigation }: ScreenProps<'resetpassword'>) {
   const dispatch = useAppDispatch()
   const recovery = useSecret('recovery', 'forgetPassword')
-  const [newPassword, setNewPassword] = useState({ password: '', confirmation: '' })
-  const [code, setCode] = useState(recovery?.otp ?? '')
-  const [refusal, setRefusal] = useState('')
+  const [asksForCode, setAsksForCode] = useState(false)
 
-  const [reset, isBusy] = useSubmit(async (otp: string) => {
-    const { password, confirmation } = newPassword
-    const problem = firstFailing([
-      ...newPasswordRules(password, confirmation),
-      [otp.length === codeLength, 'Enter Verification Code'],
-    ])
-    if (problem) return toast(problem)
-    const request = resetPassword({ user_id: recovery?.user_id ?? '', new_password: password, otp })
-    const { ok, message, failure } = await dispatch(request)
-    if (ok) {
-      toast('Password reset successfully.')
-      dispatch(logOut())
-      navigation.navigate('userLoginScreen')
-    } else if (!failure) {
-      setCode('')
-      setRefusal(message)
-    }
+  const form = useForm({
+    initial: { code: recovery?.otp ?? '', password: '', confirmation: '' },
+    rules: ({ code, password, confirmation }) => [...newPasswordRules(password, confirmation), ...codeRules(code)],
+    send: async ({ code, password }, set) => {
+      if (!recovery) return
+      const outcome = await dispatch(resetPassword({ user_id: recovery.user_id, new_password: password, otp: code }))
+      if (outcome.ok) {
+        toast('Password reset successfully.')
+        dispatch(logOut())
+        navigation.navigate('userLoginScreen')
+      } else if (!outcome.failure) {
+        set({ code: '' })
+        setAsksForCode(true)
+      }
+      return problemOf(outcome, 'code')
+    },
   })
 
   if (!recovery) return null
   return (
-    <AccountScreen
-      title={refusal ? 'Enter Verification Code' : 'Change Password'}
-      intro={
-        refusal && (
-          <Text color="error" role="alert">
-            {refusal}
-          </Text>
-        )
-      }
-      account={recovery.email}
-    >
-      {refusal !== '' && (
+    <AccountScreen title={asksForCode ? 'Enter Verification Code' : 'Change Password'} account={recovery.email}>
+      {asksForCode && (
         <>
-          <CodeEntry value={code} onChange={setCode} onComplete={reset} />
+          <CodeField length={codeLength} {...form.field('code')} onSubmit={form.submit} />
           <ResendCode resend={() => dispatch(resendRecoveryCode(recovery.email))} />
         </>
       )}
-      <NewPasswordFields value={newPassword} onChange={setNewPassword} onSubmit={() => reset(code)} />
-      <AppButton label="Change Password" busy={isBusy} onPress={() => reset(code)} />
+      <NewPasswordFields
+        password={form.field('password')}
+        confirmation={form.field('confirmation')}
+        onSubmit={form.submit}
+      />
+      <AppButton label="Change Password" busy={form.isBusy} onPress={form.submit} />
     </AccountScreen>
   )
 }

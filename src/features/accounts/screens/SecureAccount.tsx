@@ -1,7 +1,5 @@
-import { useState } from 'react'
-import { toast } from '@/core/signals/overlays'
 import type { ScreenProps } from '@/navigation/routes'
-import { firstFailing } from '@/toolkit/rules/firstFailing'
+import { useForm } from '@/toolkit/forms/useForm'
 import { ValidateInputNumber } from '@/toolkit/rules/validators'
 import { AppImages } from '@/toolkit/theme/images'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -15,17 +13,18 @@ import { secrets, useSecret } from '../secrets'
 /** Asks for a phone number before the sign-up code. The number isn't sent to the server. */
 export default function SecureAccount({ navigation, route }: ScreenProps<'SecureAccScreen'>) {
   const signUp = useSecret('signUp', 'signupScreen')
-  const [mobile, setMobile] = useState('')
 
-  const proceed = () => {
-    const problem = firstFailing([
-      [mobile !== '', 'Mobile number cannot be empty.'],
-      [mobile.length === 10, 'Enter valid mobile number.'],
-    ])
-    if (problem) return toast(problem)
-    secrets.signUp = signUp
-    navigation.navigate('otpScreen', route.params)
-  }
+  const form = useForm({
+    initial: { mobile: '' },
+    rules: ({ mobile }) => [
+      [mobile !== '', 'Mobile number cannot be empty.', 'mobile'],
+      [mobile.length === 10, 'Enter valid mobile number.', 'mobile'],
+    ],
+    send: () => {
+      secrets.signUp = signUp
+      navigation.navigate('otpScreen', route.params)
+    },
+  })
 
   return (
     <AccountScreen>
@@ -39,14 +38,13 @@ export default function SecureAccount({ navigation, route }: ScreenProps<'Secure
         autoComplete="tel"
         maxLength={10}
         filter={ValidateInputNumber}
-        value={mobile}
-        onChange={setMobile}
-        onSubmit={proceed}
+        {...form.field('mobile')}
+        onSubmit={form.submit}
       />
       <Text variant="note" color="secondary" align="center">
         Your phone number will not be shared with others, message and data rates may apply.
       </Text>
-      <AppButton label="Send OTP" onPress={proceed} />
+      <AppButton label="Send OTP" onPress={form.submit} />
     </AccountScreen>
   )
 }

@@ -1,8 +1,7 @@
-import { useState } from 'react'
-import { toast } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
-import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { problemOf } from '@/toolkit/forms/problemOf'
+import { useForm } from '@/toolkit/forms/useForm'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -12,7 +11,7 @@ import { ZipcodeField } from '../components/ZipcodeField'
 import { MyLocationButton } from '../location/MyLocationButton'
 import { useZipFromPosition } from '../location/useZipFromPosition'
 import { logInWith, register } from '../logIn'
-import { isZipcode } from '../requests'
+import { unknownZipcode, verifyZipcode } from '../requests'
 import { useSecret } from '../secrets'
 
 /** Asks for the zip code that a login or sign-up still needs. */
@@ -20,15 +19,18 @@ export default function SetLocation({ navigation, route }: ScreenProps<'SetLocat
   const dispatch = useAppDispatch()
   const login = useSecret('login')
   const signUp = useSecret('signUp', login ? undefined : 'signupScreen')
-  const [zipcode, setZipcode] = useState('')
-  const search = useZipFromPosition(setZipcode)
 
-  const [confirm, isBusy] = useSubmit(async () => {
-    if (!zipcode) return toast('Zipcode is empty.')
-    if (!(await dispatch(isZipcode(zipcode)))) return
-    if (login) await dispatch(logInWith({ ...login, zipcode }, navigation, route.params))
-    else if (signUp) await dispatch(register({ ...signUp, zipcode }, navigation, route.params))
+  const form = useForm({
+    initial: { zipcode: '' },
+    rules: ({ zipcode }) => [[zipcode !== '', 'Zipcode is empty.', 'zipcode']],
+    send: async ({ zipcode }) => {
+      const check = await dispatch(verifyZipcode({ zipcode }))
+      if (!check.ok) return problemOf(check, 'zipcode', unknownZipcode)
+      if (login) return dispatch(logInWith({ ...login, zipcode }, navigation, route.params))
+      if (signUp) return dispatch(register({ ...signUp, zipcode }, navigation, route.params))
+    },
   })
+  const search = useZipFromPosition((zipcode) => form.set({ zipcode }))
 
   return (
     <Column fill>
@@ -37,13 +39,13 @@ export default function SetLocation({ navigation, route }: ScreenProps<'SetLocat
         gap={16}
         padX={48}
         padY={24}
-        footer={<FormBar staysWithKeyboard label="Confirm Zipcode" busy={isBusy} onPress={confirm} />}
+        footer={<FormBar staysWithKeyboard label="Confirm Zipcode" busy={form.isBusy} onPress={form.submit} />}
       >
         <Text variant="heading" align="center">
           Shop the best items near you
         </Text>
         <MyLocationButton search={search} />
-        <ZipcodeField value={zipcode} onChange={setZipcode} onSubmit={confirm} />
+        <ZipcodeField {...form.field('zipcode')} onSubmit={form.submit} />
       </KeyboardPage>
     </Column>
   )

@@ -1,9 +1,8 @@
-import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
-import { useSubmit } from '@/toolkit/forms/useSubmit'
-import { firstFailing } from '@/toolkit/rules/firstFailing'
+import { problemOf } from '@/toolkit/forms/problemOf'
+import { useForm } from '@/toolkit/forms/useForm'
 import { ValidateInputTextNumberSpace } from '@/toolkit/rules/validators'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { TextField } from '@/toolkit/ui/fields/TextField'
@@ -22,22 +21,20 @@ import { secrets } from '../secrets'
 /** Collects the details of a new account. `SignUpCode` creates it. */
 export default function SignUp({ navigation, route }: ScreenProps<'signupScreen'>) {
   const dispatch = useAppDispatch()
-  const [name, setName] = useState('')
-  const [email, setEmail] = useState('')
-  const [password, setPassword] = useState('')
-  const [isAgree, setAgree] = useState(false)
 
-  const [signUp, isBusy] = useSubmit(async () => {
-    const problem = firstFailing(signUpRules({ name, email, password, isAgree }))
-    if (problem) return toast(problem)
-    const { ok: isTaken, failure } = await dispatch(verifyEmail({ email }))
-    if (isTaken) return toast('Email already registered. Please continue with login.')
-    if (failure) return
-    const { ok, message } = await dispatch(sendOtp({ email }))
-    if (!ok) return
-    toast(message)
-    secrets.signUp = { name, email, password }
-    navigation.navigate('otpScreen', route.params)
+  const form = useForm({
+    initial: { name: '', email: '', password: '', isAgree: false },
+    rules: signUpRules,
+    send: async ({ name, email, password }) => {
+      const taken = await dispatch(verifyEmail({ email }))
+      if (taken.ok) return { field: 'email', message: 'Email already registered. Please continue with login.' }
+      if (taken.failure) return taken
+      const mailed = await dispatch(sendOtp({ email }))
+      if (!mailed.ok) return problemOf(mailed, 'email')
+      toast(mailed.message)
+      secrets.signUp = { name, email, password }
+      navigation.navigate('otpScreen', route.params)
+    },
   })
 
   return (
@@ -47,32 +44,28 @@ export default function SignUp({ navigation, route }: ScreenProps<'signupScreen'
         placeholder="Enter your Username"
         autoComplete="name"
         filter={ValidateInputTextNumberSpace}
-        value={name}
-        onChange={setName}
-        onSubmit={signUp}
+        {...form.field('name')}
+        onSubmit={form.submit}
       />
       <EmailField
         label="Email"
         placeholder="Enter your Email Address"
-        value={email}
-        onChange={setEmail}
-        onSubmit={signUp}
+        {...form.field('email')}
+        onSubmit={form.submit}
       />
       <PasswordField
         isNew
         label="Password"
         placeholder="Enter your Password..."
-        value={password}
-        onChange={setPassword}
-        onSubmit={signUp}
+        {...form.field('password')}
+        onSubmit={form.submit}
       />
       <TermsCheckbox
         text="By signing up you agree to Vicinora's"
         privacyTitle="Privacy policy"
-        value={isAgree}
-        onChange={setAgree}
+        {...form.field('isAgree')}
       />
-      <AppButton label="Sign Up" busy={isBusy} onPress={signUp} />
+      <AppButton label="Sign Up" busy={form.isBusy} onPress={form.submit} />
       <LineWithText text="Or Login with" />
       <SocialButtons short after={route.params} />
       <Row justify="center">
