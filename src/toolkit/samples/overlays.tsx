@@ -77,6 +77,7 @@ const overlays = [
   'ScheduleDialog',
   'SuccessCard',
   'QrCard',
+  'QrCard without a link',
 ] as const
 
 export function Sheets() {
@@ -129,6 +130,7 @@ export function Sheets() {
       <ScheduleDialog {...shown('ScheduleDialog')} value={schedule} onChange={setSchedule} onSave={close} />
       <SuccessCard {...shown('SuccessCard')} text="" onDone={close} />
       <QrCard {...shown('QrCard')} record={event} />
+      <QrCard {...shown('QrCard without a link')} record={{ ...event, sharable_link: '' }} />
     </Group>
   )
 }
