@@ -40,7 +40,8 @@ test.describe('the login form', () => {
     // As little as a keyboard leaves of a small phone.
     await page.setViewportSize({ width: 320, height: 330 })
     const email = field(page, 'Email address')
-    for (const _ of ['first attempt', 'the same again']) {
+    // The same error calls for its field again.
+    for (let attempt = 0; attempt < 2; attempt++) {
       await press(page, 'Log In')
       await expect(toast(page)).toHaveText('Email cannot be empty.')
       await expect(email).toBeFocused()

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { productApi } from './core/api/endpoints'
-import { findTown } from './features/accounts/location/requests'
+import { findTown } from './features/accounts/requests'
 import { boostProduct } from './features/boost/requests'
 import { getChatProductUserDetails } from './features/chat/requests'
 import { getD2DCancelCharge, verifyZipcodeVicinoraDoorToDoor } from './features/doorToDoor/requests'

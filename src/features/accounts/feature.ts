@@ -1,6 +1,6 @@
 import type { Feature } from '@/navigation/routes'
-import { locationReducer } from './location/locationListSlice'
-import type { AfterLogin } from './logIn'
+import { locationReducer } from './locationListSlice'
+import type { AfterLogin } from './login/logIn'
 
 /** Tells the location screen where it was opened from. This decides what the place is used for and what opens next. */
 interface LocationParams {

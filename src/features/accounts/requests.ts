@@ -1,22 +1,6 @@
 import { apiCall } from '@/core/api/apiCall'
-import { authApi } from '@/core/api/endpoints'
-import { toast } from '@/core/signals/overlays'
-import type { AppThunk } from '@/core/store/state'
-import type { RecoveryRecord } from './types'
-
-/** Sends a code to the address of a new account. */
-export const sendOtp = apiCall('SEND_OTP', authApi.OTP)
-/** Succeeds if the address already has an account. */
-export const verifyEmail = apiCall('VERIFY_EMAIL', authApi.VERIFY_EMAIL, { quiet: true })
-export const verifyZipcode = apiCall('VERIFY_ZIPCODE', authApi.ZIPCODE_VERIFY)
-
-/** Sends a code for resetting a forgotten password. */
-export const forgotPassword = apiCall('FORGOT_PASSWORD', authApi.FORGOT_PASSWORD)
-export const resetPassword = apiCall('RESET_PASSWORD', authApi.RESET_PASSWORD, {
-  quiet: true,
-  defaultMessage: 'Something went wrong while resetting password.',
-})
-export const changePassword = apiCall('CHANGE_PASSWORD', authApi.CHANGE_PASSWORD)
+import { authApi, locationApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 
 /** Sends a code to the new address of an existing account. */
 export const editEmailOtp = apiCall('EDIT_EMAIL', authApi.SEND_NEW_EMAIL_OTP, {
@@ -24,14 +8,16 @@ export const editEmailOtp = apiCall('EDIT_EMAIL', authApi.SEND_NEW_EMAIL_OTP, {
 })
 export const editProfile = apiCall('PROFILE_EDIT', authApi.EDIT_PROFILE)
 
-/** Sends another recovery code. */
-export const resendRecoveryCode =
-  (email: string): AppThunk<RecoveryRecord | null> =>
-  async (dispatch) => {
-    const { ok, data } = await dispatch(forgotPassword({ email }))
-    if (ok) toast('OTP resent successfully.')
-    return ok ? data : null
-  }
-
-/** The server's own words for this aren't meant for people. */
+/** Succeeds if the zip code exists. */
+export const verifyZipcode = apiCall('VERIFY_ZIPCODE', authApi.ZIPCODE_VERIFY)
+/** What to say when it doesn't: the server's own words aren't meant for people. */
 export const unknownZipcode = 'Enter valid zipcode.'
+
+/** Finds the city and state of a zip code. */
+export const getCityAndState = post(locationApi.VERIFY_ZIPCODE)
+
+/** The town of a zip code, as "Austin, TX". Null if it is unknown. */
+export async function findTown(zipcode: string): Promise<string | null> {
+  const { ok, data } = await getCityAndState({ zipcode })
+  return ok && data ? `${data.city_name}, ${data.state_name}` : null
+}

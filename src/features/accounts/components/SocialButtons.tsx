@@ -2,8 +2,8 @@ import { AppImages } from '@/toolkit/theme/images'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
-import type { AfterLogin } from '../logIn'
-import { useSocialLogin } from '../useSocialLogin'
+import type { AfterLogin } from '../login/logIn'
+import { useSocialLogin } from '../login/useSocialLogin'
 
 const mark = (picture: number) => (
   <AppImage source={picture} fit="contain" style={{ width: 18, height: 18, backgroundColor: 'transparent' }} />

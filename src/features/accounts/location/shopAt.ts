@@ -1,8 +1,11 @@
+import { authApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import { setUserCurrentLocation, setUserZipcode } from '@/core/session/userSlice'
 import type { AppThunk } from '@/core/store/state'
 import type { LocationRecord } from '@/core/types'
 import { getDeviceId } from '@/platform/device'
-import { updateUserLocation } from './requests'
+
+const updateUserLocation = post(authApi.UPDATE_USERLOCATION)
 
 /** Sets the place around which lists show results, and saves it on the server. */
 export const shopAt =

@@ -6,8 +6,8 @@ import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { AccountScreen } from '../components/AccountScreen'
 import { NewPasswordFields } from '../components/NewPasswordFields'
 import { PasswordField } from '../components/PasswordField'
+import { changePassword } from '../login/requests'
 import { logOut } from '../logOut'
-import { changePassword } from '../requests'
 import { newPasswordRules, oldPasswordRules } from '../rules'
 
 /** Changes the password. Users then have to log in with the new one. */

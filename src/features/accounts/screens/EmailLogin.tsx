@@ -13,7 +13,7 @@ import { LineWithText } from '../components/LineWithText'
 import { PasswordField } from '../components/PasswordField'
 import { SocialButtons } from '../components/SocialButtons'
 import { TermsCheckbox } from '../components/TermsCheckbox'
-import { logInByEmail } from '../logIn'
+import { logInByEmail } from '../login/logIn'
 import { loginRules } from '../rules'
 
 export default function EmailLogin({ navigation, route }: ScreenProps<'userLoginScreen'>) {

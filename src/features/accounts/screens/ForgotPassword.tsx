@@ -6,7 +6,7 @@ import { useForm } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { AccountScreen } from '../components/AccountScreen'
 import { EmailField } from '../components/EmailField'
-import { forgotPassword } from '../requests'
+import { forgotPassword } from '../login/requests'
 import { emailRules } from '../rules'
 
 export default function ForgotPassword({ navigation }: ScreenProps<'forgetPassword'>) {

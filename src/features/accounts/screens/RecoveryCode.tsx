@@ -6,9 +6,9 @@ import { useForm } from '@/toolkit/forms/useForm'
 import { CodeField } from '@/toolkit/ui/fields/CodeField'
 import { AccountScreen } from '../components/AccountScreen'
 import { ResendCode } from '../components/ResendCode'
-import { forgotPassword, resendRecoveryCode } from '../requests'
+import { forgotPassword, resendRecoveryCode } from '../login/requests'
+import { secrets } from '../login/secrets'
 import { codeLength, codeRules } from '../rules'
-import { secrets } from '../secrets'
 
 /** Takes the code for a forgotten password. The server checks it later, together with the new password. */
 export default function RecoveryCode({ navigation, route }: ScreenProps<'forgetPasswordOTP'>) {

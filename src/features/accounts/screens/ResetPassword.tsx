@@ -9,10 +9,10 @@ import { CodeField } from '@/toolkit/ui/fields/CodeField'
 import { AccountScreen } from '../components/AccountScreen'
 import { NewPasswordFields } from '../components/NewPasswordFields'
 import { ResendCode } from '../components/ResendCode'
+import { resendRecoveryCode, resetPassword } from '../login/requests'
+import { useSecret } from '../login/secrets'
 import { logOut } from '../logOut'
-import { resendRecoveryCode, resetPassword } from '../requests'
 import { codeLength, codeRules, newPasswordRules } from '../rules'
-import { useSecret } from '../secrets'
 
 /**
  * Sets a new password with a code from an e-mail. The server checks both together, so a wrong code can be corrected here

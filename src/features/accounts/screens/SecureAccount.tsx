@@ -8,7 +8,7 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Text } from '@/toolkit/ui/text/Text'
 import { AccountScreen } from '../components/AccountScreen'
-import { secrets, useSecret } from '../secrets'
+import { secrets, useSecret } from '../login/secrets'
 
 /** Asks for a phone number before the sign-up code. The number isn't sent to the server. */
 export default function SecureAccount({ navigation, route }: ScreenProps<'SecureAccScreen'>) {

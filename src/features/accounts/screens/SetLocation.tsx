@@ -7,12 +7,12 @@ import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { Text } from '@/toolkit/ui/text/Text'
-import { ZipcodeField } from '../components/ZipcodeField'
 import { MyLocationButton } from '../location/MyLocationButton'
 import { useZipFromPosition } from '../location/useZipFromPosition'
-import { logInWith, register } from '../logIn'
+import { logInWith, register } from '../login/logIn'
+import { useSecret } from '../login/secrets'
 import { unknownZipcode, verifyZipcode } from '../requests'
-import { useSecret } from '../secrets'
+import { ZipcodeField } from '../ZipcodeField'
 
 /** Asks for the zip code that a login or sign-up still needs. */
 export default function SetLocation({ navigation, route }: ScreenProps<'SetLocationScreen'>) {

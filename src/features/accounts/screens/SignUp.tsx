@@ -14,9 +14,9 @@ import { LineWithText } from '../components/LineWithText'
 import { PasswordField } from '../components/PasswordField'
 import { SocialButtons } from '../components/SocialButtons'
 import { TermsCheckbox } from '../components/TermsCheckbox'
-import { sendOtp, verifyEmail } from '../requests'
+import { sendOtp, verifyEmail } from '../login/requests'
+import { secrets } from '../login/secrets'
 import { signUpRules } from '../rules'
-import { secrets } from '../secrets'
 
 /** Collects the details of a new account. `SignUpCode` creates it. */
 export default function SignUp({ navigation, route }: ScreenProps<'signupScreen'>) {

@@ -6,10 +6,10 @@ import { CodeField } from '@/toolkit/ui/fields/CodeField'
 import { AccountScreen } from '../components/AccountScreen'
 import { ResendCode } from '../components/ResendCode'
 import { useCodeForm } from '../components/useCodeForm'
-import { register, type NewAccount } from '../logIn'
-import { sendOtp } from '../requests'
+import { register, type NewAccount } from '../login/logIn'
+import { sendOtp } from '../login/requests'
+import { useSecret } from '../login/secrets'
 import { codeLength } from '../rules'
-import { useSecret } from '../secrets'
 
 /** Creates the account with the code that was sent by e-mail. */
 export default function SignUpCode(screen: ScreenProps<'otpScreen'>) {

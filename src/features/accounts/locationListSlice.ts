@@ -2,7 +2,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { apiCall, type ApiResultPayload } from '@/core/api/apiCall'
 import { locationApi } from '@/core/api/endpoints'
 import { sessionEnded } from '@/core/session/session'
-import type { CityRecord, CountryRecord, StateRecord, ZipcodeRecord } from '../types'
+import type { CityRecord, CountryRecord, StateRecord, ZipcodeRecord } from './types'
 
 /** A list is null if it couldn't be loaded. */
 interface Lists {

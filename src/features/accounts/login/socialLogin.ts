@@ -3,9 +3,9 @@ import { underLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
 import type { AppNavigation } from '@/navigation/routes'
 import type { SocialProvider } from '@/platform/socialSignIn'
+import { mayBeNamed } from '../rules'
 import { deviceFields, timeZone } from './deviceFields'
 import { logInWith, type AfterLogin } from './logIn'
-import { mayBeNamed } from './rules'
 
 /** The server's ids of the providers. */
 const socialIds = { Google: '2', Apple: '3' }
