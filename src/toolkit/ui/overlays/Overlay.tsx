@@ -3,6 +3,7 @@ import { Animated, Modal, Platform, StyleSheet, View } from 'react-native'
 import { pressBack } from '@/toolkit/back/backClaims'
 import { useBackClaim } from '@/toolkit/back/useBackClaim'
 import { useTapGuard } from '@/toolkit/taps/useTapGuard'
+import { ScrollToField, stayPut } from '../keyboard/ScrollToField'
 import { useOpening } from '../motion/useOpening'
 import { CrashBoundary } from '../states/CrashBoundary'
 import { CrashedContent } from './CrashedContent'
@@ -53,7 +54,9 @@ export function Overlay({ visible, onClose, onClosed, label, dismissable = true,
       />
       <View {...(visible ? inReach : outOfReach)} style={StyleSheet.absoluteFill}>
         <CrashBoundary fallback={(retry) => <CrashedContent onRetry={retry} onClose={onClose} />}>
-          <Content draw={children} progress={progress} />
+          <ScrollToField value={stayPut}>
+            <Content draw={children} progress={progress} />
+          </ScrollToField>
         </CrashBoundary>
       </View>
     </Modal>
