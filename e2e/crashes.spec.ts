@@ -75,3 +75,18 @@ test('a push banner that crashes leaves the app standing, and the next one shows
   send('All is well.')
   await expect(page.getByText('All is well.')).toBeVisible()
 })
+
+test('the viewer asks for its script again after a failure, and Back closes it', async ({ page, visit }) => {
+  await page.route('**/MediaPages-*.js', (route) => route.abort())
+  await visit('/components')
+  await page.getByRole('button', { name: /^Photo 1 of/ }).click()
+  const viewer = page.getByRole('dialog', { name: 'Photos' })
+  await expect(viewer.getByText('Please Check your connection.')).toBeVisible()
+
+  await page.unroute('**/MediaPages-*.js')
+  await viewer.getByRole('button', { name: 'Retry' }).click()
+  await expect(viewer.getByRole('img', { name: 'Photo 1' })).toBeVisible()
+  await page.goBack()
+  await expect(viewer).toBeHidden()
+  await expect(heading(page, 'Components')).toBeVisible()
+})
