@@ -25,8 +25,9 @@ export const exactText = (most: number) =>
     return sent.includes('\0') ? undefined : sent
   })
 
-/** A text without the blanks around it. */
-export const text = (most: number) => scalar((sent, name) => exactText(most).read(sent.trim(), name))
+/** A text without the blanks around it. Browsers send each line end as two characters; here it is one again. */
+export const text = (most: number) =>
+  scalar((sent, name) => exactText(most).read(sent.trim().replaceAll('\r\n', '\n'), name))
 
 /** A text of a fixed form. The pattern names its beginning, its end and its length. */
 export const matching = (pattern: RegExp) => scalar((sent) => (pattern.test(sent) ? sent : undefined))
