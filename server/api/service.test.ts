@@ -7,9 +7,11 @@ import { productApi } from '@/core/api/endpoints'
 import { people } from '../features/accounts/demoPeople'
 import { callerOf } from '../features/accounts/sessions'
 import { formOf, samplePicture, startTestBackend, type TestBackend } from '../testing'
+import { refuse } from './answers'
 import { owner } from './endpoints'
 import { file, id, list, text } from './fields'
 import { marketplaceService } from './service'
+import { removeUpload } from './uploads'
 
 const review = { product_id: id, description: text(20).optional, 'image[]': list(file('picture', 'video'), 3) }
 const handle = vi.fn()
@@ -96,6 +98,24 @@ test('a handler that fails leaves neither files nor rows', async () => {
   expect(await send({ ...bens, ...withPicture })).toBe('failed')
   expect(kept()).toEqual([])
   expect(callerOf(backend.db, bens.access_token ?? '')).toBeDefined()
+})
+
+test('a card that is declined inside a handler is told to the payer', async () => {
+  const { payments } = backend
+  const card = payments.addCard({ number: '4000000000000002', exp_month: '7', exp_year: '40' })
+  handle.mockImplementation(() => payments.charge({ payer: 'ben', source: card.id, amount: 500, attempt: 'first' }))
+  expect(await send(bens)).toMatchObject({ status: false, message: 'Your card was declined.' })
+})
+
+test('a file that a handler removes stays if the request is refused', async () => {
+  await send({ ...bens, ...withPicture })
+  const [name = ''] = kept()
+  handle.mockImplementation(() => {
+    removeUpload(backend, name)
+    throw refuse('No.')
+  })
+  expect(await send(bens)).toMatchObject({ message: 'No.' })
+  expect(kept()).toEqual([name])
 })
 
 /** Sends the first half of a form. */

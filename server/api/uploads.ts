@@ -1,6 +1,8 @@
 import { randomUUID } from 'node:crypto'
+import { rmSync } from 'node:fs'
 import { mkdir, open, rm, type FileHandle } from 'node:fs/promises'
-import { join } from 'node:path'
+import { basename, join } from 'node:path'
+import type { Resources } from '../resources'
 import { refuse } from './answers'
 import { fileKinds, formatOf, headLength, megabytesOf, type FileKind } from './fileKinds'
 
@@ -13,6 +15,14 @@ export class Upload {
     /** What the sender called it. Other fields may refer to it so; it is never part of a path. */
     readonly sentName: string,
   ) {}
+}
+
+/**
+ * Deletes a file that its record no longer names, once that change is committed. The name comes from the record, never
+ * from a form. It may be empty, or that of a demo picture, which lies elsewhere and stays.
+ */
+export function removeUpload({ db, uploads }: Pick<Resources, 'db' | 'uploads'>, name: string | undefined) {
+  if (name) db.afterCommit(() => rmSync(join(uploads, basename(name)), { force: true }))
 }
 
 /** The same content, whose first piece is long enough to tell the format. */

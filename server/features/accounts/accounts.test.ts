@@ -2,6 +2,7 @@ import { generateKeyPairSync, sign, type KeyObject } from 'node:crypto'
 import { readdirSync } from 'node:fs'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authApi, settingsApi } from '@/core/api/endpoints'
+import { uploadAddress } from '../../http/files'
 import { samplePicture, startTestBackend, type TestBackend } from '../../testing'
 import { demoLogins, people } from './demoPeople'
 
@@ -157,6 +158,12 @@ test('a text that is too long is refused, not cut, and the rest of the form chan
   expect(await server.post(authApi.GET_PROFILE, ben)).toEqual(before)
 })
 
+test('a text comes back with the line ends that were typed, and each counts as one character', async () => {
+  const about_store = 'a\n'.repeat(2499) + 'ab'
+  const { data } = await server.post(authApi.EDIT_PROFILE, { ...server.signIn('ben'), about_store })
+  expect(data?.about_store).toBe(about_store)
+})
+
 test('a new email address needs the code that its owner asked for', async () => {
   const ben = server.signIn('ben')
   const amara = server.signIn('amara')
@@ -196,6 +203,14 @@ test('a profile picture is kept only as a picture, and only for its owner', asyn
   expect(await kept.text()).toBe(await picture.text())
 })
 
+test('a new profile picture takes the place of the old one', async () => {
+  const ben = server.signIn('ben')
+  const send = () => server.post(authApi.EDIT_PROFILE_IMAGE, { ...ben, image: samplePicture() })
+  await Promise.all([send(), send()])
+  const { data } = await send()
+  expect(readdirSync(server.uploads).map(uploadAddress)).toEqual([data?.profile])
+})
+
 const inAnHour = Math.floor(Date.now() / 1000) + 3600
 
 function identityToken(claims: object, key: KeyObject = googleKey.privateKey) {
@@ -223,6 +238,17 @@ test('a Google login opens the account of the confirmed address, whatever else w
   expect(again.data?.user_id).toBe(first.data?.user_id)
   const known = await socialLogin(identityToken({ sub: 'g-2', email: 'theo@vicinora.example' }))
   expect(known.data?.user_id).toBe(people.theo.user_id)
+})
+
+test.each([
+  ['Zoë O’Brien-李 🌻', email, 'Zoë O’Brien-李 🌻'],
+  ['N'.repeat(100), email, 'N'.repeat(60)],
+  ['', `${'n'.repeat(64)}@mail.example`, 'n'.repeat(60)],
+])('case %#: the name that a provider tells keeps nobody out', async (first_name, email, kept) => {
+  vi.stubEnv('GOOGLE_CLIENT_ID', 'our-app')
+  const social_token = identityToken({ email })
+  const { data } = await server.post(authApi.LOGIN, { login_type: 1, social_id: 2, social_token, first_name })
+  expect(data?.first_name).toBe(kept)
 })
 
 test.each([

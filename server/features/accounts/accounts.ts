@@ -5,6 +5,7 @@ import { firstFailing, type Rule } from '@/toolkit/rules/firstFailing'
 import { answer, done, invalidToken, refuse } from '../../api/answers'
 import { anyone, signedIn, type Context, type SignedInContext } from '../../api/endpoints'
 import { choice, exactText, file, id, text } from '../../api/fields'
+import { removeUpload } from '../../api/uploads'
 import { uploadAddress } from '../../http/files'
 import { findZip } from '../../maps/zipcodes'
 import type { Database } from '../../storage/database'
@@ -17,10 +18,12 @@ import { endSessions, setDeviceToken, startSession } from './sessions'
 
 type UserRow = Omit<UserRecord, 'access_token'> & { password_hash: string | null; created_at: string }
 
+const longestName = 60
+
 // Left out, these count as empty: the rules of the app's own forms then say so in their words.
 const email = text(254).or('')
 const password = exactText(1000).or('')
-const first_name = text(60).saying('This name is too long.').or('')
+const first_name = text(longestName).saying('This name is too long.').or('')
 const otp = text(20).or('')
 
 const device_token = text(4096).optional
@@ -76,7 +79,8 @@ const login = {
   password,
   social_id: id.or(''),
   social_token: text(8000).or(''),
-  first_name,
+  /** As the provider tells it. Its owner can't shorten it in the app, so a long one is cut, not refused. */
+  first_name: text(1000).or(''),
   zipcode,
 }
 
@@ -101,7 +105,7 @@ function accountOf({ db, fields }: Context<typeof login>, { provider, subject, e
   let user_id = userByEmail(db, email)?.user_id
   if (!user_id) {
     user_id = db.newId()
-    const name = login.first_name.read(fields.first_name || first_name || email.split('@')[0], 'first_name')
+    const name = (fields.first_name || first_name || email.replace(/@.*/, '')).slice(0, longestName).trim()
     checkName(name, email)
     db.insert('user', { user_id, email, first_name: name, zipcode: knownZip(fields.zipcode), created_at: timestamp() })
   }
@@ -229,14 +233,12 @@ export const accountEndpoints = [
 
   signedIn(authApi.EDIT_PROFILE, profileEdit, editProfile),
 
-  signedIn(
-    authApi.EDIT_PROFILE_IMAGE,
-    { image: file('picture').saying('Please choose a picture.') },
-    ({ db, fields, user }) => {
-      db.run('UPDATE user SET profile = ? WHERE user_id = ?', fields.image.name, user.user_id)
-      return userRecord(db, user)
-    },
-  ),
+  signedIn(authApi.EDIT_PROFILE_IMAGE, { image: file('picture').saying('Please choose a picture.') }, (context) => {
+    const { db, fields, user } = context
+    removeUpload(context, userByEmail(db, user.email)?.profile)
+    db.run('UPDATE user SET profile = ? WHERE user_id = ?', fields.image.name, user.user_id)
+    return userRecord(db, user)
+  }),
 
   anyone(authApi.UPDATE_USERLOCATION, { zipcode, device_id: id.optional }, ({ db, fields, user }) => {
     const { device_id, zipcode } = fields
