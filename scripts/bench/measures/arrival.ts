@@ -3,7 +3,7 @@ import type { Measure } from '../measure'
 import { medians } from '../sampling'
 
 const zipField = 'input[inputmode=numeric]'
-const passwordField = 'input[type=password]'
+const emailField = 'input[inputmode=email], input[type=email]'
 
 /** Starts at a screen that doesn't come with the entry, over 4G. */
 export const measure: Measure = async (bench) => {
@@ -11,7 +11,7 @@ export const measure: Measure = async (bench) => {
   const { firstVisit, link, usual } = await medians(
     {
       firstVisit: () => bench.onPhone(site, { line: '4G', person: 'stranger' }, (phone) => phone.open('/', zipField)),
-      link: () => bench.onPhone(site, { line: '4G' }, (phone) => phone.open('/user/resetpassword/id=1', passwordField)),
+      link: () => bench.onPhone(site, { line: '4G' }, (phone) => phone.open('/user/resetpassword/id=1', emailField)),
       usual: () => bench.onPhone(site, { line: '4G' }, (phone) => phone.open('/', firstContent)),
     },
     5,
