@@ -175,6 +175,13 @@ test('a database of the first version is taken over: all that people made, no de
   for (const [table, count] of Object.entries({ ...made, ...onlySeeded })) {
     expect(rows(updated.db, table), table).toBe(rows(fresh.db, table) + count)
   }
+  for (const demoData of [
+    'SELECT * FROM vendor',
+    'SELECT list, kind, positions, content FROM placement',
+    'SELECT product_id, search_text, lowest_cents, media FROM product',
+  ]) {
+    expect(updated.db.all(demoData)).toEqual(fresh.db.all(demoData))
+  }
 
   const shape = (db: Database) =>
     db.all(`

@@ -52,8 +52,10 @@ const suggestions: SuggestionRecord[] = [
 ]
 
 export const demoAds: Seed = {
-  name: 'marketplace ads',
+  name: 'marketplace ads with titles',
   plant(db) {
+    // An earlier seed has planted the same ads without the titles that screen readers tell.
+    db.run(`DELETE FROM placement WHERE list = 'marketplace'`)
     const place = (kind: 'ads' | 'suggestion', positions: number[], content: unknown) =>
       db.insert('placement', {
         placement_id: db.newId(),
