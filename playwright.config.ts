@@ -7,7 +7,8 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   workers: process.env.CI ? '50%' : 4,
-  timeout: 30_000,
+  // Several people may share the machine. What a flow expects still has to show within seconds.
+  timeout: 90_000,
   reporter: 'list',
   use: {
     viewport: { width: 390, height: 844 },

@@ -101,3 +101,8 @@ test('costly work takes turns, also after a failure, and a full queue refuses', 
   expect(most).toBe(2)
   expect(await inTurn(() => work(false))).toBe('done')
 })
+
+test('slow work may be given a list that each run of the handler reads anew', async () => {
+  const count = async (names: string[]) => names.length
+  expect(await transact(server.db, (waitFor) => waitFor(count, ['a', 'b']))).toBe(2)
+})

@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import type { Database } from '../storage/database'
 import { Refusal } from './answers'
 
@@ -16,8 +17,6 @@ export type WaitFor = <Arguments extends unknown[], Result>(
 /** The work, and the values that it was given. */
 type Call = unknown[]
 
-const isSame = (a: Call, b: Call) => a.length === b.length && a.every((part, index) => Object.is(part, b[index]))
-
 const mostWaits = 30
 
 const brokenOff = new Error('The handler waits for slow work.')
@@ -30,7 +29,7 @@ export async function transact<Result>(db: Database, handler: (waitFor: WaitFor)
     let wanted: { call: Call; start: () => Promise<unknown> } | undefined
     const waitFor: WaitFor = (work, ...values) => {
       const call = [work, ...values]
-      const known = finished.find((earlier) => isSame(earlier.call, call))
+      const known = finished.find((earlier) => isDeepStrictEqual(earlier.call, call))
       if (known) return known.result as Awaited<ReturnType<typeof work>>
       wanted ??= { call, start: () => work(...values) }
       throw brokenOff
