@@ -10,6 +10,11 @@ const floors = [
   ['shell', 'feed', 'stores', 'business', 'profile', 'messages'],
 ]
 
+const wholeApp = ['src/App.tsx', 'src/store.ts', 'src/features.ts']
+
+/** Tests put the whole app together, and so may use what stands above their own folder. */
+const exceptTests = (folder) => `${folder}/**/!(*.test).{ts,tsx}`
+
 function featureRules(name) {
   const floor = floors.findIndex((names) => names.includes(name))
   if (floor < 0) throw new Error(`Give the feature "${name}" its floor in eslint.config.js.`)
@@ -23,15 +28,12 @@ function featureRules(name) {
       message: 'Only the files at the top of a feature’s folder are public.',
     },
     above.length > 0 && {
-      // Tests put the whole app together.
-      target: `${target}/**/!(*.test).{ts,tsx}`,
+      target: exceptTests(target),
       from: above.map((upper) => `src/features/${upper}`),
       message: 'That feature stands on a higher floor. Move the shared piece down, or declare a slot for it to fill.',
     },
   ].filter(Boolean)
 }
-
-const wholeApp = ['src/App.tsx', 'src/store.ts', 'src/features.ts']
 
 /** Dependencies point one way: features → navigation → toolkit → core → platform. */
 const directions = [
@@ -46,6 +48,7 @@ const directions = [
     message: 'Shared pieces take what belongs to a feature as a property.',
   },
   { target: 'src/navigation', from: ['src/features', ...wholeApp], message: 'The navigation knows no feature.' },
+  { target: exceptTests('src/features'), from: wholeApp, message: 'The app is made of features, not the reverse.' },
   ...readdirSync('src/features').flatMap(featureRules),
   {
     target: 'src/toolkit/rules',
@@ -70,13 +73,28 @@ const directions = [
   },
 ]
 
+const restrictedPaths = expo.find(({ plugins }) => plugins?.import).plugins.import.rules['no-restricted-paths']
+
+/** That rule, extended to the two ways to name a file that it overlooks: `import('…').Type` and `declare module '…'`. */
+const directionsRule = {
+  meta: restrictedPaths.meta,
+  create(context) {
+    const visitors = restrictedPaths.create(context)
+    return {
+      ...visitors,
+      'TSImportType > Literal, TSModuleDeclaration > Literal': (source) => visitors.ImportDeclaration({ source }),
+    }
+  },
+}
+
 export default defineConfig([
   globalIgnores(['dist', '.local', '.expo', 'android', 'ios']),
   expo,
   {
     linterOptions: { reportUnusedDisableDirectives: 'error' },
+    plugins: { house: { rules: { directions: directionsRule } } },
     rules: {
-      'import/no-restricted-paths': ['error', { zones: directions }],
+      'house/directions': ['error', { zones: directions }],
       'no-restricted-syntax': [
         'error',
         {

@@ -1,28 +1,30 @@
 /** Fails if files, or features, import each other in a circle. Imports of types count too: they tie a reader down as well. */
 import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { posix } from 'node:path'
+import ts from 'typescript'
 import { findCircles, type Graph } from './findCircles'
 
 const roots = ['src', 'server']
 
 const files = roots.flatMap((root) =>
   readdirSync(root, { recursive: true, encoding: 'utf8' })
-    .filter((name) => /(?<!test)\.tsx?$/.test(name))
+    .filter((name) => /(?<!\.(type)?test)\.tsx?$/.test(name))
     .map((name) => `${root}/${name.replaceAll('\\', '/')}`),
 )
 
 /** The files that an import may mean: the phones' and the browser's. */
 function filesNamed(name: string, importer: string) {
   const path = name.startsWith('@/') ? `src/${name.slice(2)}` : posix.join(posix.dirname(importer), name)
-  return ['.ts', '.tsx', '.web.ts', '.web.tsx']
-    .map((ending) => path + ending)
+  return ['', '.web', '.ios', '.android']
+    .flatMap((twin) => [`${path}${twin}.ts`, `${path}${twin}.tsx`])
     .filter((file) => file !== importer && existsSync(file))
 }
 
+/** In every form: `import()`, `require()` and `declare module` too. */
 const importsOf = (file: string) =>
-  [...readFileSync(file, 'utf8').matchAll(/ from '((?:\.|@\/)[^']*)'/g)].flatMap(([, name = '']) =>
-    filesNamed(name, file),
-  )
+  ts
+    .preProcessFile(readFileSync(file, 'utf8'), true, true)
+    .importedFiles.flatMap(({ fileName }) => (/^(\.|@\/)/.test(fileName) ? filesNamed(fileName, file) : []))
 
 const ofFiles: Graph = new Map(files.map((file) => [file, importsOf(file)]))
 
