@@ -1,5 +1,6 @@
 import { foundNothing, type Outcome } from '../api/answer'
 import type { SendOptions } from '../api/send'
+import { toast } from '../signals/overlays'
 import type { RecordKind } from './recordKind'
 import { keyOf, moment, recordActions } from './recordsSlice'
 import type { AppState, AppThunk } from './state'
@@ -47,11 +48,13 @@ export function detailRecords<Thing extends object, Whole extends Thing>(
     findPreview: (state: AppState, id: string) => heldIn(state, id)?.record as Thing | undefined,
     /** Gives the page something to show while it loads. Dispatch it before opening the page. */
     headStart: (record: Thing) => recordActions.held({ kind: kind.name, id: kind.idOf(record), record, askedAt: null }),
-    /** For an opener that must see the record first. Resolves with null if there is none. */
+    /** For an opener that must see the record first. If there is none, it says so and resolves with null. */
     load:
       (id: string, phase?: string): AppThunk<Whole | null> =>
       async (dispatch) => {
-        const { data } = await dispatch(ask(id, phase))
+        const { data, message } = await dispatch(ask(id, phase))
+        // The request has told of every other problem itself.
+        if (message === noLongerAvailable) toast(message)
         if (data) opened = { id, until: Date.now() + handOver }
         return data
       },

@@ -1,5 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { client } from '@/core/api/client'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { OnDemandDeliveryAPI, OrdersApi, productApi } from '@/core/api/endpoints'
 import { updateUserData } from '@/core/session/userSlice'
 import { ListenerNames } from '@/core/signals/channels'
@@ -7,7 +6,7 @@ import { listen } from '@/core/signals/eventBus'
 import type { UserRecord } from '@/core/types'
 import { setCurrentChatStr } from '@/features/chat/chatSlice'
 import { orderDetails } from '@/features/orders/openOrder'
-import { createStore } from '@/store'
+import { startApp, type TestApp } from '@/testing/startApp'
 import { openNotification } from './openNotification'
 import { receivePush } from './receivePush'
 import { routePush } from './routePush'
@@ -23,35 +22,24 @@ const records: Record<string, object> = {
   [productApi.PRODUCT_DETAIL]: { product_id: '3', user_id: '7' },
 }
 
-let store: ReturnType<typeof createStore>['store']
+let app: TestApp
 let loader: string[]
-let toasts: string[]
-let stops: (() => void)[]
 const navigation = { navigate: vi.fn() }
 
-beforeEach(() => {
-  store = createStore().store
-  loader = []
-  toasts = []
-  const { OPEN_LOADER, CLOSE_LOADER } = ListenerNames.MyLoaderListener
-  stops = [
-    ...[OPEN_LOADER, CLOSE_LOADER].map((name) => listen(name, () => loader.push(name))),
-    listen(ListenerNames.TOAST.SHOW_TOAST, ({ text }) => toasts.push(text)),
-  ]
-  vi.spyOn(globalThis, 'fetch').mockImplementation(async (url) => {
-    const data = records[String(url).replace(/.*v3_0/, '')]
-    return Response.json({ status: !!data, message: '', data: data ?? null })
-  })
-})
-
-afterEach(() => {
-  stops.forEach((stop) => stop())
+beforeEach(async () => {
+  app = await startApp()
   navigation.navigate.mockClear()
-  vi.restoreAllMocks()
-  client.currentUser = () => null
+  loader = []
+  const { OPEN_LOADER, CLOSE_LOADER } = ListenerNames.MyLoaderListener
+  for (const name of [OPEN_LOADER, CLOSE_LOADER]) onTestFinished(listen(name, () => loader.push(name)))
 })
 
-const logIn = (user_id: string) => store.dispatch(updateUserData({ user_id, access_token: 'token' } as UserRecord))
+/** Answers the next request for each kind of record. */
+function serveRecords() {
+  for (const [path, data] of Object.entries(records)) app.answerNext(path, { status: true, data })
+}
+
+const logIn = (user_id: string) => app.dispatch(updateUserData({ user_id, access_token: 'token' } as UserRecord))
 const json = JSON.stringify
 
 test.each([
@@ -70,7 +58,7 @@ test.each([
   ],
   ['a chat message', { type: json({ type: 'CHAT', chat_str: '1-2-3' }) }, 'chatScreen', { jumpTo: 0 }],
 ])('a push opens its screen, also for guests: %s', async (_, payload, route, params) => {
-  await store.dispatch(routePush(payload, 'web', navigation))
+  await app.dispatch(routePush(payload, 'web', navigation))
   expect(navigation.navigate.mock.calls).toEqual([[route, params]])
 })
 
@@ -82,40 +70,52 @@ test.each([
   { type: 'constructor' },
 ])('a push of an unknown kind opens nothing: %j', async (payload) => {
   logIn('7')
-  await store.dispatch(routePush(payload, 'web', navigation))
+  await app.dispatch(routePush(payload, 'web', navigation))
   expect(navigation.navigate).not.toHaveBeenCalled()
 })
 
 test('orders and offers are loaded before their screen opens', async () => {
-  await store.dispatch(routePush({ type: 'ORDER_DETAILS', id: '42' }, 'ios', navigation))
+  serveRecords()
+  await app.dispatch(routePush({ type: 'ORDER_DETAILS', id: '42' }, 'ios', navigation))
   expect(navigation.navigate).not.toHaveBeenCalled()
 
   logIn('7')
-  await store.dispatch(routePush({ type: 'ORDER_DETAILS', id: '42' }, 'ios', navigation))
+  await app.dispatch(routePush({ type: 'ORDER_DETAILS', id: '42' }, 'ios', navigation))
   expect(navigation.navigate).toHaveBeenLastCalledWith('BuyOrderDetail', { order_id: '42', fromSellOrderList: true })
-  expect(orderDetails.find(store.getState(), '42')).toEqual(records[OrdersApi.ORDER_DETAILS])
+  expect(orderDetails.find(app.state(), '42')).toEqual(records[OrdersApi.ORDER_DETAILS])
   expect(loader).toEqual(['OPEN_LOADER', 'CLOSE_LOADER'])
 
   logIn('8')
-  expect(orderDetails.find(store.getState(), '42')).toBeUndefined()
-  await store.dispatch(routePush({ type: json({ type: 'BUYER_OFFER_DETAILS', id: 9 }) }, 'android', navigation))
+  expect(orderDetails.find(app.state(), '42')).toBeUndefined()
+  await app.dispatch(routePush({ type: json({ type: 'BUYER_OFFER_DETAILS', id: 9 }) }, 'android', navigation))
   const offer = { offer_id: '9', fromOffer: true, fromSellOrderList: false }
   expect(navigation.navigate).toHaveBeenLastCalledWith('OfferDetail', offer)
   expect(loader).toHaveLength(2)
 })
 
-test('a record that fails to load opens nothing, and the loader closes', async () => {
+const { OFFER_DETAILS } = OrdersApi
+const gone = 'This is no longer available.'
+
+test.each<[string, () => void, string]>([
+  ['is lost on the way', () => app.loseNext(OFFER_DETAILS), 'Network error.'],
+  ['is refused', () => app.answerNext(OFFER_DETAILS, { status: false, message: 'Not yours' }), 'Not yours'],
+  ['is not found', () => app.answerNext(OFFER_DETAILS, { status: false, message: 'Data Not Found' }), gone],
+  ['comes empty', () => app.answerNext(OFFER_DETAILS, { status: true, data: null }), gone],
+  ['has lost its product', () => app.answerNext(OFFER_DETAILS, { status: true, data: { offer_id: '9' } }), gone],
+])('a record that %s opens nothing, says so, and closes the loader', async (_, cause, words) => {
   logIn('7')
-  vi.mocked(fetch).mockRejectedValue(new TypeError('no network'))
-  await store.dispatch(routePush({ type: 'ON_DEMAND_DELIVERY', id: '5' }, 'ios', navigation))
+  cause()
+  await app.dispatch(routePush({ type: 'BUYER_OFFER_DETAILS', id: '9' }, 'ios', navigation))
   expect(navigation.navigate).not.toHaveBeenCalled()
+  expect(app.toasts).toEqual([words])
   expect(loader.at(-1)).toBe('CLOSE_LOADER')
 })
 
 test('each notification opens its record', async () => {
+  serveRecords()
   logIn('7')
   const open = (row: Partial<NotificationRecord>) =>
-    store.dispatch(openNotification(row as NotificationRecord, navigation))
+    app.dispatch(openNotification(row as NotificationRecord, navigation))
   await open({ type: 'make_offer', offer_id: '9' })
   await open({ type: 'order', order_id: '42' })
   await open({ type: 'product', product_id: '3' })
@@ -131,16 +131,16 @@ test('each notification opens its record', async () => {
 
   await open({ type: 'make_offer', offer_id: '' })
   expect(navigation.navigate).toHaveBeenCalledTimes(5)
-  expect(toasts).toEqual(['New products will be able to navigate to desired screen.'])
+  expect(app.toasts).toEqual(['New products will be able to navigate to desired screen.'])
 })
 
 test('a chat message refreshes the chat and is shown unless its conversation is open', () => {
   const refreshed = vi.fn()
-  stops.push(listen(ListenerNames.chatEventListener.REFRESH_CHAT, refreshed))
+  onTestFinished(listen(ListenerNames.chatEventListener.REFRESH_CHAT, refreshed))
   const message = { body: 'Hello', data: { type: json({ type: 'CHAT', chat_str: '1-2-3' }) } }
-  expect(store.dispatch(receivePush(message))).toBe(true)
-  store.dispatch(setCurrentChatStr('1-2-3'))
-  expect(store.dispatch(receivePush(message))).toBe(false)
+  expect(app.dispatch(receivePush(message))).toBe(true)
+  app.dispatch(setCurrentChatStr('1-2-3'))
+  expect(app.dispatch(receivePush(message))).toBe(false)
   expect(refreshed).toHaveBeenCalledTimes(2)
-  expect(store.dispatch(receivePush({ body: '', data: { type: 'PRODUCT_DETAILS' } }))).toBe(false)
+  expect(app.dispatch(receivePush({ body: '', data: { type: 'PRODUCT_DETAILS' } }))).toBe(false)
 })

@@ -1,4 +1,5 @@
-import { detailRecords } from '@/core/store/detailRecords'
+import { toast } from '@/core/signals/overlays'
+import { detailRecords, noLongerAvailable } from '@/core/store/detailRecords'
 import { recordKind } from '@/core/store/recordKind'
 import type { AppThunk } from '@/core/store/state'
 import type { OpenNotified } from '@/features/notifications/openSubject'
@@ -18,7 +19,8 @@ export const openOffer =
   async (dispatch, getState) => {
     const offer = await dispatch(offerDetails.load(offer_id))
     const user = getState().user.userData
-    if (!offer?.productDetail || !user) return
+    if (!offer || !user) return
+    if (!offer.productDetail) return toast(noLongerAvailable)
     navigation.navigate('OfferDetail', { offer_id, fromOffer, ...partyParams(offer, user.user_id) })
   }
 

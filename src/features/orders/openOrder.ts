@@ -1,4 +1,5 @@
-import { detailRecords } from '@/core/store/detailRecords'
+import { toast } from '@/core/signals/overlays'
+import { detailRecords, noLongerAvailable } from '@/core/store/detailRecords'
 import { recordKind } from '@/core/store/recordKind'
 import type { AppThunk } from '@/core/store/state'
 import type { OpenNotified } from '@/features/notifications/openSubject'
@@ -25,7 +26,8 @@ export const openOrder =
   async (dispatch, getState) => {
     const order = await dispatch(orderDetails.load(order_id, phase))
     const user = getState().user.userData
-    if (!order || !user || (needsProduct && !order.productDetail)) return
+    if (!order || !user) return
+    if (needsProduct && !order.productDetail) return toast(noLongerAvailable)
     navigation.navigate('BuyOrderDetail', { order_id, ...partyParams(order, user.user_id) })
   }
 
