@@ -50,7 +50,8 @@ export const transfer = ({ method, address, body, timeout, signal, onProgress }:
     }
 
     request.onload = () => finish(replyOf(request))
-    request.onerror = () => finish({ failure: 'network' })
+    // The browser's Stop button aborts a request too.
+    request.onerror = request.onabort = () => finish({ failure: 'network' })
     // The phone's own patience may end before ours.
     request.ontimeout = () => finish({ failure: 'timeout' })
     // Only on demand: with this listener, a browser asks another origin for permission before each request.
