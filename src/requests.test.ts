@@ -11,7 +11,7 @@ import { cancelDeliveryODD } from './features/onDemandDelivery/requests'
 import { getOrderDetailsFromOfferID, readyForPickUpPrivateVendorOrder } from './features/orders/requests'
 import { markSoldStatus, productViewCountAdd, setStatusToGiven } from './features/product/requests'
 import { uploadProfileImage } from './features/profile/requests'
-import { getDeliveryCharge, setShippingDetailsFromSeller } from './features/shipping/requests'
+import { getDeliveryCharge, getVendorDetails, setShippingDetailsFromSeller } from './features/shipping/requests'
 import { fetchCategoriesForSellerStoreGET, searchShops } from './features/stores/requests'
 import { startApp, type TestApp } from './testing/startApp'
 
@@ -43,16 +43,16 @@ test.each<[request: string, send: () => Promise<unknown>, route: string, fields:
   ],
   ['kinds of pages', () => fetchCategoriesForSellerStoreGET(), 'v3_0/Product/shopCategory', {}],
   [
-    'a view of a product',
+    "a guest's view of a product",
     () => productViewCountAdd({ product_id: '12', device_id: 'd', zipcode: '' }),
     'v3_0/Product/productAnalytics',
-    { product_id: '12', device_id: 'd', zipcode: '', view: '1' },
+    { user_id: '', access_token: '', product_id: '12', device_id: 'd', zipcode: '', view: '1' },
   ],
   [
     'a like of a post',
     () => feedViewCountAdd({ ...post, button: '1', button_type: '1' }),
     'v3_0/Feed/storyAnalytics',
-    { ...post, button: '1', button_type: '1', view: '1' },
+    { user_id: '', access_token: '', ...post, button: '1', button_type: '1', view: '1' },
   ],
   [
     'pending',
@@ -160,7 +160,7 @@ test('only guests are marked as such when they request the delivery charge', asy
 })
 
 test('a boost that fails always has a message', async () => {
-  const boost = async () => (await boostProduct({ product_id: '12' })).message
+  const boost = async () => (await boostProduct({ product_id: '12', is_subscription: '0' })).message
   app.answerNext(productApi.UPDATE_BOOST, { status: false, message: 'You can boost again tomorrow', data: [] })
   expect(await boost()).toBe('You can boost again tomorrow')
   app.answerNext(productApi.UPDATE_BOOST, { status: false, data: [] })
@@ -179,5 +179,7 @@ test('without a connection, only requests made by the user show a message', asyn
   await reviewStoreLastGivenUpdate()
   expect(app.toasts).toEqual([])
   await getCommission({ price: '20' })
-  expect(app.toasts).toEqual(['Network error.'])
+  await getDeliveryCharge('20.00')
+  await getVendorDetails({ vendor_id: '1' })
+  expect(app.toasts).toEqual(Array(3).fill('Network error.'))
 })

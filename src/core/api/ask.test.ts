@@ -6,6 +6,7 @@ import { endSession } from '../session/session'
 import { ListenerNames } from '../signals/channels'
 import { listen } from '../signals/eventBus'
 import type { AlertContent } from '../signals/overlays'
+import { underLoader } from '../signals/underLoader'
 import type { Outcome } from './answer'
 import { apiCall } from './apiCall'
 import { ApiPhaseGenerator, authApi, productApi, settingsApi } from './endpoints'
@@ -95,12 +96,11 @@ describe.each<[string, Road]>([
     expect(app.toasts).toEqual([])
   })
 
-  test('what guests may read arrives although the login has expired', async () => {
-    await app.logIn('amara')
+  test('what was asked with an expired login is not done in the name of a guest', async () => {
+    const { access_token } = await app.logIn('amara')
     expireLogins()
-    const outcomes = await Promise.all([ask(PRODUCT_CONDITION), ask(PRODUCT_CONDITION)])
-    expect(outcomes).toMatchObject([{ ok: true }, { ok: true }])
-    expect(user()).toBeNull()
+    expect(await ask(PRODUCT_CONDITION)).toMatchObject({ ok: false, failure: 'expired' })
+    expect(app.requests).toMatchObject([{ fields: { access_token } }])
   })
 
   test('a person is led to the login even if a background request noticed the expiry first', async () => {
@@ -181,6 +181,21 @@ describe.each<[string, Road]>([
     vi.advanceTimersByTime(1500)
     expect(alerts).toHaveLength(1)
   })
+})
+
+test('the loader stays while work is under it, whatever else ends or fails', async () => {
+  await app.logIn('amara')
+  const closed = vi.fn()
+  onTestFinished(listen(ListenerNames.MyLoaderListener.CLOSE_LOADER, closed))
+  const { ready, release } = app.holdNext(GET_PROFILE)
+  const slow = underLoader(post(GET_PROFILE)())
+  await ready
+  app.loseNext(PRODUCT_CONDITION)
+  await underLoader(post(PRODUCT_CONDITION)())
+  expect(closed).not.toHaveBeenCalled()
+  release()
+  await slow
+  expect(closed).toHaveBeenCalledTimes(1)
 })
 
 test('a form names its user once, and an address never does', async () => {

@@ -21,10 +21,11 @@ export function expireSession() {
 
 /** The server's answer, as far as it still concerns whoever uses the app now. */
 async function answerFor(declaration: Declaration, fields: Fields, options: SendOptions) {
-  const { path, method, background, logsIn } = declaration
+  const { path, method, background, logsIn, emptyUserForGuests } = declaration
   const { session } = client
   const user = logsIn || method === 'GET' ? null : client.currentUser()
-  const answer = await send({ ...options, path, method, fields, user })
+  const nobody = !user && emptyUserForGuests && { user_id: '', access_token: '' }
+  const answer = await send({ ...options, path, method, fields: { ...nobody, ...fields }, user })
 
   if (logsIn || !isInvalidToken(answer)) {
     // What a guest was told is nobody's own, so it stays good after a login.
@@ -38,10 +39,8 @@ async function answerFor(declaration: Declaration, fields: Fields, options: Send
     closeWaitingOverlays()
     goToLogin()
   }
-  if (!user) return 'expired'
-  // The server has done nothing yet, and a guest may be allowed to ask this too.
-  const second = await send({ ...options, path, method, fields, user: null })
-  return isInvalidToken(second) ? 'expired' : second
+  // It is not repeated as a guest, since it may be a write. Screens load again by themselves when the user changes.
+  return 'expired'
 }
 
 /**

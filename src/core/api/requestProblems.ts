@@ -2,6 +2,7 @@ import { goHome } from '../session/session'
 import { ListenerNames } from '../signals/channels'
 import { emit } from '../signals/eventBus'
 import { MyPopUpClass, toast, Toast } from '../signals/overlays'
+import { releaseLoader } from '../signals/underLoader'
 import { foundNothing, type Failure } from './answer'
 import { offlineToast } from './checkInternet'
 import { client } from './client'
@@ -18,7 +19,7 @@ export function reportRefusal(words = '', { quiet, background, defaultMessage }:
 
 /** Closes the overlays that may be waiting for a request that has failed. */
 export function closeWaitingOverlays() {
-  emit(ListenerNames.MyLoaderListener.CLOSE_LOADER)
+  releaseLoader()
   emit(ListenerNames.ListingEventListener.LISTING_CLOSE_DROPOFF_SELECTOR)
   emit(ListenerNames.ConfirmOrderEventListener.CONFIRM_ORDER_CLOSE_DROPOFF_SELECTOR)
 }

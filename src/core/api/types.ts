@@ -5,7 +5,7 @@ export interface FilePart {
   type: string
 }
 
-type FieldValue = string | number | boolean | null | undefined | FilePart | readonly FilePart[]
+type FieldValue = string | number | boolean | FilePart
 
 /** How a request behaves, said where it is declared. By default a person waits for it, and is told if it fails. */
 export interface Manner {
@@ -24,10 +24,12 @@ export interface Manner {
   defaultMessage?: string
   /** Its answer starts a session, so it is sent without the current one. */
   logsIn?: boolean
+  /** A guest sends `user_id` and `access_token` empty, instead of leaving them out. */
+  emptyUserForGuests?: boolean
 }
 
-/** The fields of a request. `undefined` omits a field, `null` sends it empty. */
-export type Fields = Readonly<Record<string, FieldValue>>
+/** The fields of a request. `undefined` omits a field, `null` sends it empty, a list repeats its name. */
+export type Fields = Readonly<Record<string, FieldValue | readonly FieldValue[] | null | undefined>>
 
 /**
  * What each endpoint takes and gives, for the app's requests and the server's handlers alike. Each feature adds its own

@@ -7,6 +7,6 @@ export interface SubscriptionPlan {
 declare module '@/core/api/types' {
   interface Contracts {
     [subscriptionApi.GET_SUBSCRIPTION_PLAN]: { fields: { country_id: string }; answer: SubscriptionPlan }
-    [productApi.UPDATE_BOOST]: { fields: { product_id: string; is_subscription?: string } }
+    [productApi.UPDATE_BOOST]: { fields: { product_id: string; is_subscription: string } }
   }
 }

@@ -5,7 +5,7 @@ import type { ProductView } from './types'
 
 export const getProductDetails = post(productApi.PRODUCT_DETAIL)
 
-const countProductView = post(productApi.PRODUCT_ANALYTICS, { background: true })
+const countProductView = post(productApi.PRODUCT_ANALYTICS, { background: true, emptyUserForGuests: true })
 export const productViewCountAdd = (view: ProductView) => countProductView({ ...view, view: '1' })
 
 const updateStatus = post(productApi.UPDATE_PRODUCT_STATUS)

@@ -12,9 +12,9 @@ export const shippoAddressGet = post(productApi.SHIPPO_VERIFY_ADDRESS)
 /** The sender's address of the user's last listing. */
 export const getShippingLastAddedAddressInProduct = post(productApi.SHIPPING_LAST_ADDRESS)
 
-export const getVendorDetails = post(locationApi.GET_VENDOR_DETAILS, { background: true })
+export const getVendorDetails = post(locationApi.GET_VENDOR_DETAILS)
 
-const readDeliveryCharge = post(settingsApi.DELIVERY_CHARGE, { background: true })
+const readDeliveryCharge = post(settingsApi.DELIVERY_CHARGE)
 
 /** The price of home delivery for a product at this price. Also available to guests. */
 export const getDeliveryCharge = (price: string) =>
