@@ -21,7 +21,7 @@ import { product } from './features/product/feature'
 import { profile } from './features/profile/feature'
 import { shipping } from './features/shipping/feature'
 import { stores } from './features/stores/feature'
-import { complete, type Feature } from './navigation/routes'
+import { complete, type Feature } from './navigation/registry'
 
 export const listed = [
   accounts,

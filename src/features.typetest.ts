@@ -2,7 +2,7 @@
 import { listed } from './features'
 import { accounts } from './features/accounts/feature'
 import { help } from './features/help/feature'
-import { complete, type Feature } from './navigation/routes'
+import { complete, type Feature } from './navigation/registry'
 
 export const misspeltRoute = {
   // @ts-expect-error no such route

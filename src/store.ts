@@ -24,14 +24,14 @@ const ground: Pick<Reducers, GroundSlice> = {
 const combined = combineReducers<Reducers>(Object.assign({}, ground, ...features.map(({ slices }) => slices)))
 
 /** Slices that hold no personal data, or clear it themselves. */
-const kept = new Set(['user', 'settings', 'offlineSettings', 'help', 'categoryList', 'locationList'])
+const kept = new Set<keyof AppState>(['user', 'settings', 'offlineSettings', 'help', 'categoryList', 'locationList'])
 
 /** Resets the store after a logout or a change of user. A guest who logs in keeps everything. */
 function root(state: AppState | undefined, action: UnknownAction): AppState {
   const next = combined(state, action)
   const before = state?.user.userData?.user_id
   if (!before || before === next.user.userData?.user_id) return next
-  const remaining = Object.fromEntries(Object.entries(next).filter(([slice]) => kept.has(slice)))
+  const remaining = Object.fromEntries(Object.entries(next).filter(([slice]) => kept.has(slice as keyof AppState)))
   return combined(remaining, sessionEnded())
 }
 

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react'
-import type { Feature } from './routes'
+import type { Feature } from './registry'
 
 /** Imports a route's screen, or gives the title of its placeholder. */
 export type ScreenSource = (() => Promise<{ default: ComponentType }>) | { later: string }

@@ -1,8 +1,4 @@
 import type { NavigationProp, RouteProp } from '@react-navigation/native'
-import type { Reducer } from '@reduxjs/toolkit'
-import type { ComponentType } from 'react'
-import type { Slots } from '@/core/slots'
-import type { AppState, GroundSlice } from '@/core/store/state'
 
 /** A screen inside a navigator, and its parameters. */
 interface Nested {
@@ -42,62 +38,3 @@ declare global {
     interface RootParamList extends RouteParams {}
   }
 }
-
-/** Imports a route's screen, or gives the title of its placeholder. */
-type Screen<Name extends RouteName> = (() => Promise<{ default: ComponentType<ScreenProps<Name>> }>) | { later: string }
-
-type ParamName<Params> = Params extends object ? keyof Params & string : never
-
-/** What a feature brings to the app. Declare it with `satisfies`, so that the list of features can tell what is missing. */
-export interface Feature {
-  routes?: { [Name in ScreenName]?: Screen<Name> }
-  /**
-   * For each route that shows one record, the parameter that holds its id. `navigate` with another id opens another
-   * screen, and with the same id returns to the one that is open.
-   */
-  ids?: { [Name in ScreenName]?: ParamName<RouteParams[Name]> }
-  slices?: { [Slice in keyof AppState]?: Reducer<AppState[Slice]> }
-  slots?: Partial<Slots>
-}
-
-type LaterRoutes<Name extends string> = Record<Name, { later: string }>
-
-/** Declares routes whose screens don't exist yet. They show a placeholder with this title. */
-export const later = <Name extends string>(title: string, ...names: Name[]) =>
-  Object.fromEntries(names.map((name) => [name, { later: title }])) as LaterRoutes<Name>
-
-/** Routes without a screen accept any parameters, unless their feature says more. */
-export type ParamsOf<Routes> = Record<keyof Routes, Record<string, unknown> | undefined>
-
-type KeysOf<Listed, Part extends keyof Feature> = Listed extends Record<Part, infer Entries> ? keyof Entries : never
-
-/** The routes whose screen doesn't say that it is theirs, so that it would fit any other route too. */
-type Unclaimed<Listed> = Listed extends { routes: infer Entries }
-  ? {
-      [Name in keyof Entries]: Entries[Name] extends () => Promise<{ default: (props: infer Props) => unknown }>
-        ? 'route' extends keyof Props
-          ? never
-          : Name
-        : never
-    }[keyof Entries]
-  : never
-
-type RequiredKeys<Params> = { [Key in keyof Params]-?: undefined extends Params[Key] ? never : Key }[keyof Params]
-
-/** The routes that can't be opened without an id. */
-type RecordRoute = {
-  [Name in ScreenName]: [RequiredKeys<NonNullable<RouteParams[Name]>> & `${string}${'_id' | 'Id'}`] extends [never]
-    ? never
-    : Name
-}[ScreenName]
-
-type Faults<Listed> =
-  | `no feature has the route ${Exclude<ScreenName, KeysOf<Listed, 'routes'>>}`
-  | `no feature has the slice ${Exclude<keyof AppState, GroundSlice | KeysOf<Listed, 'slices'>>}`
-  | `${Exclude<RecordRoute, KeysOf<Listed, 'ids'>>} takes an id that its feature doesn't name in ids`
-  | `the screen of ${Unclaimed<Listed> & string} takes no ScreenProps`
-
-/** Passes the type check only if the features bring every route and slice that is declared. */
-export const complete = <Listed extends Feature>(
-  features: [Faults<Listed>] extends [never] ? Listed[] : NoInfer<Faults<Listed>>,
-) => features as Feature[]

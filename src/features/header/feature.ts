@@ -1,4 +1,4 @@
-import type { Feature } from '@/navigation/routes'
+import type { Feature } from '@/navigation/registry'
 import { searchReducer } from './searchSlice'
 
 export const header = {

@@ -1,4 +1,4 @@
-import type { Feature } from '@/navigation/routes'
+import type { Feature } from '@/navigation/registry'
 import { categoryListReducer } from './categoryListSlice'
 import { offlineSettingsReducer } from './startPage/offlineSettingsSlice'
 

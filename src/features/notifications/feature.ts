@@ -1,4 +1,4 @@
-import type { Feature } from '@/navigation/routes'
+import type { Feature } from '@/navigation/registry'
 import { notificationReducer } from './notificationSlice'
 
 /** The notification list is part of the chat screen, so it has no route of its own. */

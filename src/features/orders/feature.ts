@@ -1,4 +1,4 @@
-import { later, type Feature, type ParamsOf } from '@/navigation/routes'
+import { later, type Feature, type ParamsOf } from '@/navigation/registry'
 import { badgeCountsReducer } from './badgeCounts'
 
 const routes = later(

@@ -1,4 +1,4 @@
-import { later, type Feature, type ParamsOf } from '@/navigation/routes'
+import { later, type Feature, type ParamsOf } from '@/navigation/registry'
 import { productReducer } from './productListSlice'
 
 const routes = later('Product', 'productDetail', 'productDetailViewOnly', 'productDetail2Screen')
