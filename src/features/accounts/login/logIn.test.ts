@@ -1,39 +1,17 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { client } from '@/core/api/client'
+import { beforeEach, expect, test } from 'vitest'
+import { authApi } from '@/core/api/endpoints'
 import { setUserCurrentLocation } from '@/core/session/userSlice'
-import { ListenerNames } from '@/core/signals/channels'
-import { listen } from '@/core/signals/eventBus'
-import type { AppState } from '@/core/store/state'
 import type { AppNavigation } from '@/navigation/routes'
-import { createStore } from '@/store'
-import { startTestBackend, type TestBackend } from '../../../../server/testing'
+import { startApp, type TestApp } from '@/testing/startApp'
 import { logOut } from '../logOut'
 import { logInByEmail, register, type AfterLogin } from './logIn'
 import { sendOtp, verifyEmail } from './requests'
 import { socialLogin } from './socialLogin'
 
-let backend: TestBackend
-let store: ReturnType<typeof createStore>['store']
-let toasts: string[]
-let stopListening: () => void
+let app: TestApp
+beforeEach(async () => void (app = await startApp()))
 
-beforeEach(async () => {
-  backend = await startTestBackend()
-  client.address = backend.address
-  store = createStore().store
-  toasts = []
-  stopListening = listen(ListenerNames.TOAST.SHOW_TOAST, ({ text }) => void toasts.push(text))
-})
-
-afterEach(async () => {
-  stopListening()
-  vi.unstubAllEnvs()
-  client.address = ''
-  client.currentUser = () => null
-  await backend.close()
-})
-
-const user = () => (store.getState() as AppState).user
+const user = () => app.state().user
 const home = { zip: '07040', address: 'Maplewood, NJ', lat: null, long: null }
 const password = 'correct horse'
 
@@ -63,22 +41,22 @@ test('a sign-up requires the code, logs in, and keeps neither password nor code 
     'signupScreen',
     'otpScreen',
   )
-  expect(await store.dispatch(verifyEmail({ email }))).toMatchObject({ ok: false })
-  expect(toasts).toEqual([])
-  await store.dispatch(sendOtp({ email }))
-  const otp = backend.codeFor(email)
+  expect(await app.dispatch(verifyEmail({ email }))).toMatchObject({ ok: false })
+  expect(app.toasts).toEqual([])
+  await app.dispatch(sendOtp({ email }))
+  const otp = app.backend.codeFor(email)
   const account = { name: 'Nora', email, password }
 
   const wrong = String((Number(otp) + 1) % 10_000).padStart(4, '0')
-  expect(await store.dispatch(register({ ...account, otp: wrong }, navigation))).toMatchObject({ ok: false })
+  expect(await app.dispatch(register({ ...account, otp: wrong }, navigation))).toMatchObject({ ok: false })
   expect(user().userData).toBeNull()
   expect(screens).toHaveLength(5)
 
-  await store.dispatch(register({ ...account, otp }, navigation))
+  await app.dispatch(register({ ...account, otp }, navigation))
   expect(user().userData).toMatchObject({ first_name: 'Nora', email })
   expect(screens).toEqual([['drawerNavigation'], ['DealsDetails'], ['getCurrentLocation', { isFromLogin: true }]])
-  expect(toasts).toEqual(['Invalid OTP. Please try again.', 'Welcome to Vicinora.'])
-  expect(JSON.stringify(store.getState())).not.toMatch(new RegExp(`${password}|"${otp}"`))
+  expect(app.toasts).toEqual(['Invalid OTP. Please try again.', 'Welcome to Vicinora.'])
+  expect(JSON.stringify(app.state())).not.toMatch(new RegExp(`${password}|"${otp}"`))
 })
 
 test.each<[string, AfterLogin | undefined, [string, object?][]]>([
@@ -89,53 +67,50 @@ test.each<[string, AfterLogin | undefined, [string, object?][]]>([
     [['MakeOffer', { product_id: '7' }]],
   ],
 ])('a login %s', async (_, after, opened) => {
-  store.dispatch(setUserCurrentLocation(home))
+  app.dispatch(setUserCurrentLocation(home))
   const { screens, navigation } = openScreens('drawerNavigation', 'loginScreen', 'userLoginScreen')
-  await store.dispatch(logInByEmail('amara@vicinora.example', 'not this one', navigation, after))
+  await app.dispatch(logInByEmail('amara@vicinora.example', 'not this one', navigation, after))
   expect(screens).toHaveLength(3)
-  expect(toasts).toEqual(['Incorrect email or password.'])
+  expect(app.toasts).toEqual(['Incorrect email or password.'])
 
-  await store.dispatch(logInByEmail('amara@vicinora.example', 'sunflower', navigation, after))
+  await app.dispatch(logInByEmail('amara@vicinora.example', 'sunflower', navigation, after))
   expect(screens).toEqual([['drawerNavigation'], ...opened])
   expect(user()).toMatchObject({ isOnboarding: true, userData: { first_name: 'Amara Reyes' } })
 
-  const hearsPushes = () => backend.db.get("SELECT 1 FROM session WHERE device_token = 'this phone'")
-  backend.db.run("UPDATE session SET device_token = 'this phone'")
-  store.dispatch(logOut())
+  const hearsPushes = () => app.backend.db.get("SELECT 1 FROM session WHERE device_token = 'this phone'")
+  app.backend.db.run("UPDATE session SET device_token = 'this phone'")
+  app.dispatch(logOut())
   await expect.poll(hearsPushes).toBeUndefined()
   expect(user()).toMatchObject({ userData: null, userCurrentLocation: home })
 })
 
 test('a login without an answer shows a message', async () => {
   const { navigation } = openScreens('userLoginScreen')
-  const logIn = () => store.dispatch(logInByEmail('amara@vicinora.example', 'sunflower', navigation))
-  const unable = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response('', { status: 502 }))
+  const logIn = () => app.dispatch(logInByEmail('amara@vicinora.example', 'sunflower', navigation))
+  app.answerNext(authApi.LOGIN, {}, 502)
   await logIn()
-  unable.mockRestore()
-  client.address = 'http://127.0.0.1:9'
+  app.loseNext(authApi.LOGIN)
   await logIn()
-  expect(toasts).toEqual(['The server could not answer. Please try again.', 'Network error.'])
+  expect(app.toasts).toEqual(['The server could not answer. Please try again.', 'Network error.'])
 })
 
 test('a Google login sends the identity token, and refuses the name Vicinora', async () => {
-  const requests = vi.spyOn(globalThis, 'fetch')
   const { navigation } = openScreens('loginScreen')
   const logIn = (firstName: string, isSetUp = true) => {
     const signIn = async () => ({ identityToken: 'a.b.c', email: 'nora@mail.example', firstName })
-    return store.dispatch(socialLogin({ name: 'Google', isSetUp, signIn }, navigation))
+    return app.dispatch(socialLogin({ name: 'Google', isSetUp, signIn }, navigation))
   }
   await logIn('Nora', false)
   await logIn('VICINORA Support')
-  expect(requests).not.toHaveBeenCalled()
-  expect(toasts).toEqual([
+  expect(app.requests).toEqual([])
+  expect(app.toasts).toEqual([
     expect.stringMatching(/not set up/),
     expect.stringMatching(/^Vicinora is not allowed in name/),
   ])
 
-  store.dispatch(setUserCurrentLocation(home))
+  app.dispatch(setUserCurrentLocation(home))
   await logIn('Nora')
-  const sent = requests.mock.calls[0]?.[1]?.body as FormData & Iterable<[string, string]>
-  expect(Object.fromEntries(sent)).toMatchObject({
+  expect(app.requests[0]?.fields).toMatchObject({
     identity: 'nora@mail.example',
     first_name: 'Nora',
     password: '',
@@ -144,5 +119,4 @@ test('a Google login sends the identity token, and refuses the name Vicinora', a
     social_token: 'a.b.c',
     zipcode: '07040',
   })
-  requests.mockRestore()
 })
