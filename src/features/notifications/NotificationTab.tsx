@@ -3,8 +3,8 @@ import { List } from '@/toolkit/lists/List'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { AppImages } from '@/toolkit/theme/images'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
-import { NotificationItem } from './components/NotificationItem'
-import { fetchNotificationList } from './notificationSlice'
+import { NotificationItem } from './list/NotificationItem'
+import { fetchNotificationList } from './list/notificationSlice'
 
 export function NotificationTab() {
   const dispatch = useAppDispatch()

@@ -6,9 +6,9 @@ import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
-import { DropCard } from './components/DropCard'
-import { openPush } from './openPush'
-import { receivePush } from './receivePush'
+import { DropCard } from './push/DropCard'
+import { openPush } from './push/openPush'
+import { receivePush } from './push/receivePush'
 
 /** Shows push messages that arrive while the app is open. */
 export function PushBanner() {

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { authApi } from '@/core/api/endpoints'
 import { startApp, type TestApp } from '@/testing/startApp'
-import { takeDeviceToken } from './deviceToken'
-import { fetchNotificationList } from './notificationSlice'
+import { takeDeviceToken } from './push/deviceToken'
+import { fetchNotificationList } from './list/notificationSlice'
 
 let app: TestApp
 beforeEach(async () => void (app = await startApp()))

@@ -7,9 +7,9 @@ import type { UserRecord } from '@/core/types'
 import { setCurrentChatStr } from '@/features/chat/chatSlice'
 import { orderDetails } from '@/features/orders/openOrder'
 import { startApp, type TestApp } from '@/testing/startApp'
-import { openNotification } from './openNotification'
-import { receivePush } from './receivePush'
-import { routePush } from './routePush'
+import { openNotification } from './list/openNotification'
+import { receivePush } from './push/receivePush'
+import { routePush } from './push/routePush'
 import type { NotificationRecord } from './types'
 
 const trade = { seller_id: 7, productDetail: { product_id: '3' } }

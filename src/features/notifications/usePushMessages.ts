@@ -1,8 +1,8 @@
 import { useEffect } from 'react'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { push } from '@/platform/push'
-import { registerDevice, takeDeviceToken } from './deviceToken'
-import { openPush } from './openPush'
+import { registerDevice, takeDeviceToken } from './push/deviceToken'
+import { openPush } from './push/openPush'
 
 /** Registers this device for push messages and handles taps on them. */
 export function usePushMessages() {

@@ -2,7 +2,7 @@ import { underLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
 import type { Opener } from '@/navigation/routes'
 import { lastPart } from '@/toolkit/rules/links'
-import { openSubject, type Subject } from './openSubject'
+import { openSubject, type Subject } from '../openSubject'
 import { readPush, type PushPayload } from './pushTarget'
 
 /** Screens that only need an id and are available to guests. */

@@ -7,7 +7,7 @@ import { Card } from '@/toolkit/ui/layout/Card'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
 import { Text } from '@/toolkit/ui/text/Text'
-import { openNotification } from '../openNotification'
+import { openNotification } from './openNotification'
 import type { NotificationRecord } from '../types'
 
 export function NotificationItem({ data }: { data: NotificationRecord }) {

@@ -2,7 +2,7 @@ import { createSlice } from '@reduxjs/toolkit'
 import { foundNothing, isOk, rowsOf } from '@/core/api/answer'
 import { apiCall } from '@/core/api/apiCall'
 import { authApi } from '@/core/api/endpoints'
-import type { NotificationRecord } from './types'
+import type { NotificationRecord } from '../types'
 
 export const fetchNotificationList = apiCall('NOTIFICATION_FETCH_LIST', authApi.NOTIFICATION_LIST)
 

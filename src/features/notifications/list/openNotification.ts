@@ -1,8 +1,8 @@
 import { toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
 import type { Opener } from '@/navigation/routes'
-import { openSubject, type Subject } from './openSubject'
-import type { NotificationRecord } from './types'
+import { openSubject, type Subject } from '../openSubject'
+import type { NotificationRecord } from '../types'
 
 interface Target {
   /** The field that contains its id. */
