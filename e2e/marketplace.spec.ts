@@ -285,3 +285,17 @@ test('the start page is shown once, after a place has been chosen', async ({ pag
   await expect(tiles(page).first()).toBeVisible()
   await expect(startPage).toBeHidden()
 })
+
+test('after a login has expired, the products load as for a guest', async ({ page, signIn, backend }) => {
+  await signIn('theo')
+  await expect(tiles(page).first()).toBeVisible()
+  backend.db.run('DELETE FROM session')
+  // Otherwise the check at the start might notice first, and the list would never be refused.
+  await page.route('**/checkAccessToken', (route) => route.abort())
+  await page.reload()
+  await expect(page.getByText('Need Help?')).toBeVisible()
+  await page.goBack()
+  await expect(tiles(page).first()).toBeVisible()
+  await press(page, 'Categories')
+  await expect(page.getByRole('button', { name: 'Kitchen' })).toBeVisible()
+})
