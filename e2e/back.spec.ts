@@ -121,17 +121,17 @@ test('repeated Backs close one screen each and add nothing to the history', asyn
   }
 })
 
-test('a screen that answers Back itself does so for the arrow and the browser alike', async ({ page }) => {
+test('a first visitor can leave without giving a zip code', async ({ page }) => {
+  await page.goto('/nothing.txt')
   await page.goto('/')
   await page.getByLabel('Zipcode', { exact: true }).fill('787')
-  for (let times = 0; times < 5; times++) {
-    await page.goBack()
-    await expect(page.getByText('Please save location.')).toBeVisible()
-  }
-  await page.getByLabel('Zipcode', { exact: true }).fill('')
   await press(page, 'Back')
-  await expect(page.getByText('Zipcode cannot be empty.').first()).toBeVisible()
-  await expect(heading(page, 'Location')).toBeVisible()
+  await expect(page.getByText('Please save location.')).toBeVisible()
+  await page.goBack()
+  await expect(heading(page, 'Location')).toBeHidden()
+  await expect(page.getByRole('tab', { name: 'Marketplace' })).toBeVisible()
+  await page.goBack()
+  await hasLeft(page)
 })
 
 test('a second Back that comes before the app has answered the first stays on the site', async ({ page, signIn }) => {

@@ -9,7 +9,7 @@ const isSwipe = ({ type, target }: NavigationAction) => type === 'POP' && target
 /**
  * Lets the screen answer every kind of Back itself: to ask before work is lost, to step back inside a wizard, or to leave in
  * its own way. Overlays close first. The screen stays until it calls `navigation.goBack()`, which never asks, just as no
- * other move by code does.
+ * other move by code does. Every answer must offer a way out: it also holds the browser's button and Android's key.
  *
  *     useBack(askToDiscard, { when: isChanged })
  *     useBack(() => setStep(step - 1), { when: step > 0 })

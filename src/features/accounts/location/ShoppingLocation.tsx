@@ -5,7 +5,6 @@ import { fetchSettings } from '@/core/session/settingsSlice'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
-import { useBack } from '@/toolkit/back/useBack'
 import { problemOf } from '@/toolkit/forms/problemOf'
 import { useForm } from '@/toolkit/forms/useForm'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
@@ -71,14 +70,12 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
   const { town, isLooking } = useTown(zipcode.value, place)
   const search = useZipFromPosition(zipcode.onChange)
 
-  useBack(
-    () => form.tell(zipcode.value ? { message: 'Please save location.' } : { field: 'zipcode', message: noZipcode }),
-    { when: !zipcode.value || !savedZipcode },
-  )
+  const askForPlace = () =>
+    form.tell(zipcode.value ? { message: 'Please save location.' } : { field: 'zipcode', message: noZipcode })
 
   return (
     <Column fill>
-      <HeaderBar title="Location" />
+      <HeaderBar title="Location" refuseBack={zipcode.value && savedZipcode ? undefined : askForPlace} />
       <KeyboardPage
         gap={16}
         footer={

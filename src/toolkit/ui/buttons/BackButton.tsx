@@ -9,4 +9,6 @@ function goBack() {
 }
 
 /** The arrow of a header. It does what every other kind of Back does; a screen changes that with `useBack`. */
-export const BackButton = () => <IconButton icon="arrow-left" label="Back" onPress={goBack} />
+export const BackButton = ({ refuse }: { refuse?: () => void }) => (
+  <IconButton icon="arrow-left" label="Back" onPress={refuse ?? goBack} />
+)

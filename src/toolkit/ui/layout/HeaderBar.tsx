@@ -10,6 +10,8 @@ interface Props {
   subtitle?: string
   /** False hides the arrow. To change what it does, use `useBack`. */
   hasBack?: boolean
+  /** Makes the arrow stay and say why. The system's Back still leaves, so that nobody is locked in. */
+  refuseBack?: () => void
   /** Drawn right after the title. */
   titleIcon?: ReactNode
   right?: ReactNode
@@ -18,7 +20,7 @@ interface Props {
 const arrow = 18
 
 /** The bar at the top of a screen. It also covers the phone's status bar. */
-export function HeaderBar({ title, subtitle, hasBack = true, titleIcon, right }: Props) {
+export function HeaderBar({ title, subtitle, hasBack = true, refuseBack, titleIcon, right }: Props) {
   const { top } = useSafeAreaInsets()
   /** Width of the right side. The left side gets the same, so that the title stays centred. */
   const [side, setSide] = useState(arrow)
@@ -30,7 +32,7 @@ export function HeaderBar({ title, subtitle, hasBack = true, titleIcon, right }:
       gap={12}
       style={{ height: 50 + top, paddingTop: top, borderBottomWidth: 1, borderColor: colors.hairline }}
     >
-      <Row style={{ minWidth: side }}>{hasBack && <BackButton />}</Row>
+      <Row style={{ minWidth: side }}>{hasBack && <BackButton refuse={refuseBack} />}</Row>
       <Column fill align="center">
         <Row gap={4} style={{ maxWidth: '100%' }}>
           {title ? (
