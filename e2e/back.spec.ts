@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { emailOf, people } from '../server/features/accounts/demoPeople'
-import { expect, press, test } from './harness'
+import { expect, press, test, toast } from './harness'
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 const dialog = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true })
@@ -169,4 +169,22 @@ test('a wizard steps back, then asks once, and leaves when told to', async ({ pa
   await press(page, 'YES')
   await expect(page.getByRole('tab', { name: 'Marketplace' })).toBeVisible()
   await expect(dialog(page, 'Discard')).toBeHidden()
+})
+
+test('Back presses a pop-up’s way out, and no other button', async ({ page, visit }) => {
+  await visit('/components')
+  await press(page, 'Alert')
+  await page.goBack()
+  await expect(toast(page)).toHaveText('Kept.')
+
+  await press(page, 'Alert')
+  await press(page, 'YES')
+  await expect(toast(page)).toHaveText('Discarded.')
+})
+
+test('Back on a success card goes on as “Done” does', async ({ page, visit }) => {
+  await visit('/components')
+  await press(page, 'SuccessCard')
+  await page.goBack()
+  await expect(toast(page)).toHaveText('Done.')
 })

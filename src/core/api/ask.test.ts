@@ -171,7 +171,7 @@ describe.each<[string, Road]>([
     const text =
       'Some issue occurred while placing your order. \nYou will be notified if your order is placed, after network is ' +
       'available. \n\nNow you will be redirected to home.'
-    expect(alerts).toMatchObject([{ title: 'Network Issue', text, button: [{ text: 'OK' }] }])
+    expect(alerts).toMatchObject([{ title: 'Network Issue', text, button: [{ text: 'OK', isWayOut: true }] }])
     alerts[0]?.button[0]?.onClick?.()
     expect(goHome).toHaveBeenCalled()
 

@@ -49,7 +49,8 @@ function tellUncertain(words: string, write: NonNullable<Manner['uncertain']>) {
     `You will be notified if ${write.later}, after network is available. \n\n` +
     'Now you will be redirected to home.'
   setTimeout(() => {
-    if (client.session === session) MyPopUpClass.alert('Network Issue', text, [{ text: 'OK', onClick: goHome }])
+    if (client.session === session)
+      MyPopUpClass.alert('Network Issue', text, [{ text: 'OK', onClick: goHome, isWayOut: true }])
   }, duration)
 }
 

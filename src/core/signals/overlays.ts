@@ -16,6 +16,11 @@ export interface ToastOptions {
 export interface AlertButton {
   text: string
   onClick?: () => void
+  /**
+   * Counts as pressed when the alert goes without a choice: by Back, by its cross, by a tap outside or because another takes
+   * its place. Mark one wherever something waits for the answer.
+   */
+  isWayOut?: boolean
 }
 
 export interface AlertContent {

@@ -25,7 +25,10 @@ import { Group } from './Group'
 const nothing = () => {}
 
 const askToDiscard = () =>
-  MyPopUpClass.alert('Discard', 'Are you sure you want to discard changes ?', [{ text: 'Yes' }, { text: 'No' }])
+  MyPopUpClass.alert('Discard', 'Are you sure you want to discard changes ?', [
+    { text: 'Yes', onClick: () => toast('Discarded.') },
+    { text: 'No', onClick: () => toast('Kept.'), isWayOut: true },
+  ])
 
 const askSeller = () =>
   MyPopUpClass.alert(
@@ -128,7 +131,7 @@ export function Sheets() {
         <CategoryList items={categories} onPick={close} />
       </ModalContainer>
       <ScheduleDialog {...shown('ScheduleDialog')} value={schedule} onChange={setSchedule} onSave={close} />
-      <SuccessCard {...shown('SuccessCard')} text="" onDone={close} />
+      <SuccessCard {...shown('SuccessCard')} text="" onDone={() => toast('Done.')} />
       <QrCard {...shown('QrCard')} record={event} />
       <QrCard {...shown('QrCard without a link')} record={{ ...event, sharable_link: '' }} />
     </Group>

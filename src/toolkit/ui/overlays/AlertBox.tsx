@@ -9,21 +9,13 @@ import { Text } from '../text/Text'
 interface Props {
   alert: AlertContent
   progress: Animated.Value
+  onPress: (button: AlertButton) => void
   onClose: () => void
 }
 
-/** The content of an alert. Each of its buttons closes it. */
-export function AlertBox({ alert: { title, text, button, cancel }, progress, onClose }: Props) {
+/** The content of an alert. */
+export function AlertBox({ alert: { title, text, button, cancel }, progress, onPress, onClose }: Props) {
   const { width } = useWindowDimensions()
-
-  const press = ({ onClick }: AlertButton) => {
-    try {
-      onClick?.()
-    } catch (error) {
-      console.error(error)
-    }
-    onClose()
-  }
 
   const scale = progress.interpolate({ inputRange: [0, 1], outputRange: [0.95, 1] })
   return (
@@ -51,7 +43,7 @@ export function AlertBox({ alert: { title, text, button, cancel }, progress, onC
         </ScrollView>
         <Row align="stretch" style={styles.buttons}>
           {button.map((one, index) => (
-            <Touch key={index} onPress={() => press(one)} style={[styles.button, index > 0 && styles.next]}>
+            <Touch key={index} onPress={() => onPress(one)} style={[styles.button, index > 0 && styles.next]}>
               <Text align="center" color="white" weight="semiBold" style={styles.label}>
                 {one.text.toUpperCase()}
               </Text>

@@ -13,7 +13,7 @@ import { useCloseThen } from './useCloseThen'
 interface Props extends Pick<OverlayProps, 'visible' | 'onClose'> {
   /** Takes the place of the usual message, unless it is empty. */
   text?: string
-  /** Called after "Done" once the card has closed. The system's back action only closes it. */
+  /** Called once the card has closed, after Back as after "Done": the form below must not be sent again. */
   onDone: () => void
 }
 
@@ -24,9 +24,10 @@ const usualText =
 export function SuccessCard({ visible, onClose, text, onDone }: Props) {
   const insets = useSafeAreaInsets()
   const { closeThen, onClosed } = useCloseThen(onClose)
+  const done = () => closeThen(onDone)
 
   return (
-    <Overlay visible={visible} onClose={onClose} onClosed={onClosed} dismissable={false} dim={0.1} label="Success">
+    <Overlay visible={visible} onClose={done} onClosed={onClosed} dismissable={false} dim={0.1} label="Success">
       {(progress) => {
         const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [320, 0] })
         return (
@@ -34,7 +35,7 @@ export function SuccessCard({ visible, onClose, text, onDone }: Props) {
             <Animated.View accessibilityViewIsModal style={[styles.card, { transform: [{ translateY }] }]}>
               <PulsingHeading />
               <Text align="center">{text || usualText}</Text>
-              <AppButton label="Done" onPress={() => closeThen(onDone)} />
+              <AppButton label="Done" onPress={done} />
             </Animated.View>
           </Column>
         )

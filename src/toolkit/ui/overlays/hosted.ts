@@ -12,6 +12,7 @@ export function hosted<Content>() {
   const tell = () => watchers.forEach((watcher) => watcher())
 
   return {
+    current: () => content,
     show(next: Content | null) {
       content = next
       tell()
