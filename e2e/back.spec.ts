@@ -188,3 +188,13 @@ test('Back on a success card goes on as “Done” does', async ({ page, visit }
   await page.goBack()
   await expect(toast(page)).toHaveText('Done.')
 })
+
+test('a Back that comes while a sheet closes does not drop what was chosen in it', async ({ page, visit }) => {
+  await visit('/components')
+  await press(page, 'ActionSheet')
+  await page.getByRole('button', { name: 'Delete Listing' }).evaluate((choice: HTMLElement) => {
+    choice.click()
+    history.back()
+  })
+  await expect(dialog(page, 'Discard')).toBeVisible()
+})

@@ -13,7 +13,8 @@ function canCloseScreen() {
 
 function closeScreen() {
   if (navigationRef.canGoBack()) navigationRef.goBack()
-  else navigationRef.dispatch(StackActions.replace('drawerNavigation'))
+  // A quick second Back can come before the claim is given up.
+  else if (canCloseScreen()) navigationRef.dispatch(StackActions.replace('drawerNavigation'))
 }
 
 /** Lets Back close screens, and joins it to the system's key or button. Call it once the navigator is ready. */

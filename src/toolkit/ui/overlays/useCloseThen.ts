@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useBackClaim } from '@/toolkit/back/useBackClaim'
 
 /**
  * For overlays whose choices navigate or open another overlay: `closeThen(next)` closes this one and calls `next` after
@@ -6,6 +7,8 @@ import { useState } from 'react'
  */
 export function useCloseThen(onClose: () => void) {
   const [next, setNext] = useState<(() => void) | null>(null)
+  // Back waits for the choice: closing the screen now would drop it.
+  useBackClaim('overlay', next !== null, () => {})
 
   const closeThen = (action: () => void) => {
     setNext(() => action)
