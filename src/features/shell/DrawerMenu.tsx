@@ -70,6 +70,7 @@ function Entries({ plan, closeThen }: EntriesProps) {
         label: verification ? verificationLabel(verification) : 'Join Provela',
         icon: 'circle-check',
         open: () => !verification && navigation.navigate('VerifyUser'),
+        forGuests: true,
       },
     plan?.plan_id !== undefined && {
       label: user?.is_subscription === '1' ? ' Premium' : 'Go Premium',
@@ -91,11 +92,11 @@ function Entries({ plan, closeThen }: EntriesProps) {
             {user?.first_name ?? 'User Name'}
           </Text>
         </Touch>
-        <Row justify="between" style={styles.counts}>
-          <Touch hitSlop={14} onPress={() => requireLogin(() => openFollows(true))}>
+        <Row style={styles.counts}>
+          <Touch style={styles.count} onPress={() => requireLogin(() => openFollows(true))}>
             <Text variant="note" color="secondary">{`${user?.followers || 0} Followers`}</Text>
           </Touch>
-          <Touch hitSlop={14} disabled={!user} onPress={() => openFollows(false)}>
+          <Touch style={styles.count} disabled={!user} onPress={() => openFollows(false)}>
             <Text variant="note" color="secondary">{`${user?.following || 0} Following`}</Text>
           </Touch>
         </Row>
@@ -122,6 +123,7 @@ function Entries({ plan, closeThen }: EntriesProps) {
 const styles = StyleSheet.create({
   person: { paddingBottom: 16, borderBottomWidth: 1, borderBottomColor: colors.action },
   name: { alignItems: 'center', gap: 8, maxWidth: '90%' },
-  counts: { alignSelf: 'stretch', paddingHorizontal: 12 },
+  counts: { alignSelf: 'stretch', marginVertical: -14, paddingHorizontal: 4 },
+  count: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
   entry: { height: 48 },
 })
