@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { settingsApi } from '@/core/api/endpoints'
+import { authApi, settingsApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
 import { expect, press, test } from './harness'
 
@@ -29,6 +29,18 @@ test('a crash stays inside its screen, which offers a retry and a way back', asy
   await expect.poll(() => crashes.splice(0)).toHaveLength(1)
   await press(page, 'Back')
   await expect(heading(page, 'Help')).toBeVisible()
+})
+
+test('a crash stays inside its overlay, which can be closed', async ({ page, backend, openAs, crashes }) => {
+  const { data } = await backend.post(authApi.GET_PROFILE, backend.signIn('theo'))
+  // The menu can't turn this count into a text.
+  await openAs({ ...data, followers: { toString: null } } as never, '/')
+  await press(page, 'Open menu')
+  await expect(page.getByRole('dialog', { name: 'Menu' })).toContainText('Something went wrong.')
+  expect(crashes.splice(0)).toHaveLength(1)
+  await press(page, 'Close')
+  await press(page, 'Categories')
+  await expect(heading(page, 'Choose a Category')).toBeVisible()
 })
 
 test('a screen has its header while it loads, and asks for its script again after a failure', async ({

@@ -31,9 +31,9 @@ test('a double tap does not fall through to the screen that it opens', async ({ 
 
 test('a double tap does not close the overlay that it opens', async ({ page, signIn }) => {
   await signIn('theo')
-  await doubleTap(button(page, 'Filter'))
-  await page.getByLabel('$ Min').click()
-  await expect(page.getByLabel('$ Min')).toBeFocused()
+  await doubleTap(button(page, 'Open menu'))
+  await press(page, 'Help')
+  await expect(page.getByRole('heading', { name: 'Help' })).toBeVisible()
 })
 
 test('quick taps that stay on one screen all count', async ({ page, visit }) => {
