@@ -11,10 +11,16 @@ const things = (from: number, to: number) => Array.from({ length: to - from + 1 
 const page = (data: unknown, more = {}) => toOutcome({ status: true, data: data as Thing[], ...more })
 
 /** Loads from a server that has these pages, of four rows each. */
-async function load(reason: Reason, before: PagedRows<Thing> | null, pages: Record<number, Outcome<Thing[]>>) {
+async function load(
+  reason: Reason,
+  before: PagedRows<Thing> | null,
+  pages: Record<number, Outcome<Thing[]>>,
+  removed = '',
+) {
   const ask = vi.fn(async (number: number) => pages[number] ?? unanswered('network'))
   const read = (row: Thing) => (row.id ? row : null)
-  const { data } = await loadPages({ load: ask, read, idOf: ({ id }) => id, pageSize: 4 }, reason, before, () => {})
+  const known = { idOf: ({ id }: Thing) => id, isRemoved: (id: string) => id === removed }
+  const { data } = await loadPages({ load: ask, read, ...known, pageSize: 4 }, reason, before, () => {})
   return { list: data, asked: ask.mock.calls.flat() }
 }
 
@@ -29,6 +35,14 @@ test('pages are appended without duplicates, and a short page ends the list', as
   const { list: two } = await load('more', one, pages)
   expect(two).toMatchObject({ pages: 2, ended: true })
   expect(two?.ids).toEqual(new Set('123456'))
+})
+
+test('the row that a removal moves up into a page that is already shown is not skipped', async () => {
+  const shown = { rows: things(1, 4), ids: new Set('1234'), pages: 1, ended: false }
+  const pages = { 1: page(things(2, 5), { advData }), 2: page(things(6, 9)), 3: page([]) }
+  const { list } = await load('more', shown, pages, '1')
+  expect(list).toMatchObject({ rows: things(2, 9), pages: 2, ended: false })
+  expect(await load('more', list, pages, '1')).toMatchObject({ asked: [3] })
 })
 
 test('a reload starts again at the first page, and an update brings all pages or none', async () => {

@@ -1,6 +1,6 @@
 import { foundNothing, type Outcome } from '@/core/api/answer'
 import { parseObjectToArray } from '../rules/json'
-import { mixRows, type MixedRow, type MixMode } from '../rules/mixRows'
+import { isRecord, mixRows, type MixedRow, type MixMode } from '../rules/mixRows'
 import type { Reason } from '../screens/loader'
 
 export interface PagedRows<Row> {
@@ -18,32 +18,46 @@ export interface Paging<Sent, Row> {
   load: (page: number) => Promise<Outcome<Sent[]>>
   /** Turns a row as it arrives into its plain record, or into null to leave it out. */
   read: (row: Sent) => Row | null
-  idOf: (row: Row) => string
   /** A page with fewer rows is the last; say 1 if the size is unknown. Leave it out if all rows come at once. */
   pageSize?: number
   /** How the server counts the positions of ads. */
   mode?: MixMode
 }
 
+interface Identity<Row> {
+  idOf: (row: Row) => string
+  isRemoved: (id: string) => boolean
+}
+
 const noRows: PagedRows<never> = { rows: [], ids: new Set(), pages: 0, ended: false }
 
-/** An update brings all pages that are shown, so that the user stays where they are. */
-function pagesFor(reason: Reason, shown: number) {
-  if (reason === 'more') return [shown + 1]
-  return Array.from({ length: reason === 'update' ? Math.max(shown, 1) : 1 }, (_, index) => index + 1)
+/** The pages to ask for, and the rows that they are added to. */
+function planFor<Row>(reason: Reason, before: PagedRows<Row> | null, { idOf, isRemoved }: Identity<Row>) {
+  if (!before || reason === 'reload') return { pages: [1], start: noRows }
+  // An update brings all pages that are shown, so that the user stays where they are.
+  if (reason === 'update')
+    return { pages: Array.from({ length: before.pages }, (_, index) => index + 1), start: noRows }
+
+  const ids = new Set([...before.ids].filter((id) => !isRemoved(id)))
+  const rows = before.rows.filter((row) => !isRecord(row) || ids.has(idOf(row)))
+  // Each removal moves a row of the next page up into the last one, which is then asked for again.
+  const pages = ids.size < before.ids.size ? [before.pages, before.pages + 1] : [before.pages + 1]
+  return { pages, start: { ...before, rows, ids } }
 }
 
 /** Loads the next page of a list, or new rows in place of all. `onRows` gets the rows of each page. */
 export async function loadPages<Sent, Row>(
-  { load, read, idOf, pageSize = Infinity, mode }: Paging<Sent, Row>,
+  paging: Paging<Sent, Row> & Identity<Row>,
   reason: Reason,
   before: PagedRows<Row> | null,
   onRows: (rows: Row[]) => void,
 ): Promise<Outcome<PagedRows<Row>>> {
-  const outcomes = await Promise.all(pagesFor(reason, before?.pages ?? 0).map((page) => load(page)))
+  const { load, read, idOf, pageSize = Infinity, mode } = paging
+  const { pages, start } = planFor(reason, before, paging)
+  const answers = await Promise.all(pages.map(async (page) => ({ page, outcome: await load(page) })))
 
-  let list = (reason === 'more' && before) || noRows
-  for (const outcome of outcomes) {
+  let list: PagedRows<Row> = start
+  for (const { page, outcome } of answers) {
     if (!outcome.ok && !foundNothing(outcome)) return { ...outcome, data: null }
     // Some lists come as objects with numbered keys.
     const sent = parseObjectToArray<Sent>(outcome.data)
@@ -51,10 +65,11 @@ export async function loadPages<Sent, Row>(
     onRows(rows)
     const ids = new Set(list.ids)
     const fresh = rows.filter((row) => !ids.has(idOf(row)) && ids.add(idOf(row)))
+    const bringsAds = fresh.length > 0 && page > list.pages
     list = {
-      rows: fresh.length ? [...list.rows, ...mixRows({ ...outcome, data: fresh }, mode)] : list.rows,
+      rows: [...list.rows, ...(bringsAds ? mixRows({ ...outcome, data: fresh }, mode) : fresh)],
       ids,
-      pages: list.pages + 1,
+      pages: page,
       // A server that ignores the page number sends the same rows for ever.
       ended: sent.length < pageSize || !fresh.length,
     }

@@ -7,7 +7,7 @@ import { useLoader } from '../screens/useLoader'
 import type { ListContent } from './List'
 import { loadPages, type PagedRows, type Paging } from './pagedRows'
 
-interface Options<Sent, Thing extends object, Row extends Thing> extends Omit<Paging<Sent, Row>, 'idOf'> {
+interface Options<Sent, Thing extends object, Row extends Thing> extends Paging<Sent, Row> {
   /** Names what is listed, filter and search included. A new key starts from nothing. With null, nothing is loaded. */
   key: string | null
   kind: RecordKind<Thing>
@@ -33,6 +33,7 @@ export function useList<Sent, Thing extends object, Row extends Thing>({
 }: Options<Sent, Thing, Row>): ListContent<Row> {
   const dispatch = useAppDispatch()
   const removed = useAppSelector((state) => state.records.removed)
+  const isRemoved = (id: string) => keyOf(kind.name, id) in removed
   // Other lists aren't drawn again for a change: each row follows its own record.
   const changes = useAppSelector((state) => only && state.records.changes)
   const version = useAppSelector((state) => state.records[only ? 'changedAt' : 'createdAt'][kind.name])
@@ -40,7 +41,7 @@ export function useList<Sent, Thing extends object, Row extends Thing>({
   const { loading, data, isLoadingMore, loadMore } = useLoader<PagedRows<Row>>(
     (reason, before) => {
       const askedAt = moment()
-      return loadPages({ ...paging, idOf: kind.idOf }, reason, before, (rows) => {
+      return loadPages({ ...paging, idOf: kind.idOf, isRemoved }, reason, before, (rows) => {
         if (pictureOf && !before) preloadPictures(rows.slice(0, firstPictures).flatMap((row) => pictureOf(row) ?? []))
         dispatch(kind.arrived(rows, askedAt))
       })
@@ -50,8 +51,8 @@ export function useList<Sent, Thing extends object, Row extends Thing>({
   )
 
   const belongs = (row: Row) => {
-    const filedAs = keyOf(kind.name, kind.idOf(row))
-    return !(filedAs in removed) && (!only || only(kind.withChanges(row, changes?.[filedAs])))
+    const id = kind.idOf(row)
+    return !isRemoved(id) && (!only || only(kind.withChanges(row, changes?.[keyOf(kind.name, id)])))
   }
   const rows = (data?.rows ?? []).filter((row) => !isRecord(row) || belongs(row))
 
