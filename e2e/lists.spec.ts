@@ -50,13 +50,25 @@ for (const [pointer, move] of [
     addProduct(backend, 'Brand new')
 
     await move(page, [100, 180], [100, 220]) // Too short.
-    await move(page, [20, 180], [370, 330]) // Sideways.
+    await move(page, [20, 180], [170, 230]) // Sideways, within one tile.
     await move(page, [100, 180], [100, 330]) // Begins and ends on the same tile.
     await expect(page.getByRole('button', { name: 'Brand new' })).toBeInViewport({ ratio: 1 })
     await expect(page).toHaveURL('/')
     expect(requests()).toBe(2)
   })
 }
+
+test('a drag with the mouse opens nothing further down either, and a click after it does', async ({ page, visit }) => {
+  await visit()
+  await expect(tiles(page).first()).toBeVisible()
+  await page.mouse.move(100, 500)
+  await page.mouse.wheel(0, 200)
+  await expect(tiles(page).first()).not.toBeInViewport({ ratio: 1 })
+  await drag(page, [300, 300], [300, 200])
+  await drag(page, [300, 200], [300, 300])
+  await page.getByRole('button', { name: 'Hand-thrown stoneware teapot' }).click()
+  await expect(page).toHaveURL('/productDetail/1001')
+})
 
 test('a swipe that scrolls back to the top reloads nothing, and a failed pull keeps the rows', async ({
   page,

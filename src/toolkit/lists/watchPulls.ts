@@ -9,8 +9,8 @@ interface Point {
   clientY: number
 }
 
-/** After so many points, a move shows its direction and is no longer a tap. */
-const slop = 10
+/** After 10 points, a move shows its direction and is no longer a tap. */
+const isDrag = (from: Point, to: Point) => Math.hypot(to.clientX - from.clientX, to.clientY - from.clientY) >= 10
 
 /** Whether a move down from here can't mean anything else: nothing to scroll back, no text to edit. */
 function canPullFrom(target: Element, area: HTMLElement) {
@@ -30,7 +30,8 @@ export function watchPulls(area: HTMLElement, { onMove, onEnd }: Listeners): () 
   let gesture = new AbortController()
   /** Null unless a pull is under way. */
   let distance: number | null = null
-  let wasPulled = false
+  let canPull = false
+  let wasDragged = false
 
   function end(pulled: number | null) {
     gesture.abort()
@@ -38,31 +39,31 @@ export function watchPulls(area: HTMLElement, { onMove, onEnd }: Listeners): () 
     distance = null
   }
 
-  function follow(from: Point, { clientX, clientY }: Point) {
-    const down = clientY - from.clientY
+  function follow(from: Point, to: Point) {
+    const down = to.clientY - from.clientY
     if (distance === null) {
-      const across = Math.abs(clientX - from.clientX)
-      if (Math.hypot(down, across) < slop) return
-      if (down <= across) return end(0)
+      if (!isDrag(from, to)) return
+      wasDragged = true
+      if (!canPull || down <= Math.abs(to.clientX - from.clientX)) return end(0)
     }
-    wasPulled = true
     distance = Math.max(0, down)
     getSelection()?.removeAllRanges()
     onMove(distance)
   }
 
-  /** Ends any earlier gesture. Returns the options for the listeners of the new one, if it can be a pull. */
+  /** Ends any earlier gesture. Returns the options for the listeners of the new one. */
   function begin({ target }: Event) {
     end(0)
-    wasPulled = false
+    wasDragged = false
+    canPull = canPullFrom(target as Element, area)
     gesture = new AbortController()
-    return canPullFrom(target as Element, area) && { signal: gesture.signal, passive: true }
+    return { signal: gesture.signal, passive: true }
   }
 
   function onTouch(start: TouchEvent) {
     const options = begin(start)
     const [from, secondFinger] = Array.from(start.touches)
-    if (!options || !from || secondFinger) return
+    if (!from || secondFinger) return
     // Touches stay with their target, even if it leaves the page.
     const target = start.target as HTMLElement
     target.addEventListener('touchmove', ({ touches }) => follow(from, touches[0] ?? from), options)
@@ -72,14 +73,14 @@ export function watchPulls(area: HTMLElement, { onMove, onEnd }: Listeners): () 
 
   function onMouse(start: MouseEvent) {
     const options = begin(start)
-    if (!options || start.button !== 0) return
+    if (start.button !== 0) return
     window.addEventListener('mousemove', (event) => follow(start, event), options)
     window.addEventListener('mouseup', () => end(distance), options)
-    area.addEventListener('dragstart', (event) => event.preventDefault(), { signal: options.signal })
+    if (canPull) area.addEventListener('dragstart', (event) => event.preventDefault(), { signal: options.signal })
   }
 
-  /** Letting go of the mouse doesn't press what it has pulled. A click from the keyboard has no `detail`. */
-  const onClick = (event: MouseEvent) => wasPulled && event.detail > 0 && event.stopPropagation()
+  /** Letting go of the mouse after a drag in any direction presses nothing. A click from the keyboard has no `detail`. */
+  const onClick = (event: MouseEvent) => wasDragged && event.detail > 0 && event.stopPropagation()
 
   const { signal } = watching
   area.addEventListener('touchstart', onTouch, { signal, passive: true })
