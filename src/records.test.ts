@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { toOutcome } from './core/api/answer'
+import { toOutcome, unanswered, type Outcome } from './core/api/answer'
 import { endSession } from './core/session/session'
 import { updateUserData } from './core/session/userSlice'
 import { detailRecords } from './core/store/detailRecords'
@@ -106,6 +106,20 @@ test('the next user gets nothing of a change, nor of a mark that is still under 
   await sent[0]?.answer(true)
   await sent[1]?.answer(false)
   expect(shown()).toEqual(post)
+})
+
+test('a page forgets a record that the server refuses, but not one that it can’t reach', async () => {
+  let outcome: Outcome<Post> = toOutcome({ status: true, data: post })
+  const details = detailRecords(posts, async () => outcome)
+  const after = async (next: Outcome<Post>) => {
+    outcome = next
+    await store.dispatch(details.ask('1'))
+    return details.find(store.getState(), '1')
+  }
+  await after(outcome)
+  expect(await after(unanswered('offline'))).toEqual(post)
+  expect(await after(toOutcome<Post>({ status: false, data: null, message: 'For members only.' }))).toBeUndefined()
+  expect(await after(unanswered('offline'))).toBeUndefined()
 })
 
 test('a page has its head start until it has loaded, and keeps the answer to its newest request', async () => {

@@ -25,19 +25,21 @@ export function detailRecords<Thing extends object, Whole extends Thing>(
     async (dispatch) => {
       const askedAt = moment()
       const outcome = await request(id, { phase })
-      if (!outcome.ok || !outcome.data) {
+      const record = (outcome.ok && outcome.data) || undefined
+      // A refusal means that the record is gone, or no longer for this user.
+      if (!outcome.failure) dispatch(recordActions.held({ kind: kind.name, id, record, askedAt }))
+      if (!record) {
         const message = outcome.ok || foundNothing(outcome) ? noLongerAvailable : outcome.message
         return { ...outcome, ok: false, data: null, message }
       }
-      dispatch(kind.arrived([outcome.data], askedAt))
-      dispatch(recordActions.held({ kind: kind.name, id, record: outcome.data, askedAt }))
+      dispatch(kind.arrived([record], askedAt))
       return outcome
     }
 
   /** The record as it was loaded, without later changes. */
   const find = (state: AppState, id: string) => {
     const held = heldIn(state, id)
-    return held?.askedAt ? (held.record as Whole) : undefined
+    return held?.askedAt ? (held.record as Whole | undefined) : undefined
   }
 
   return {

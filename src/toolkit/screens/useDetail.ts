@@ -28,8 +28,7 @@ export function useDetail<Thing extends object, Whole extends Thing>(
 
   return {
     ...request,
-    // A refusal means that the record is gone, or no longer for this user.
-    data: record && request.refusal === null ? details.kind.withChanges(record, changes) : null,
+    data: record ? details.kind.withChanges(record, changes) : null,
     preview: preview ? details.kind.withChanges(preview, changes) : null,
     ...(isRemoved && gone),
   }
