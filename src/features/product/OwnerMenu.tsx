@@ -1,6 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { MyPopUpClass, toast } from '@/core/signals/overlays'
+import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
@@ -29,22 +30,23 @@ export function OwnerMenu({ productId, status, onEdit, onMarkSold, onMarkAvailab
   const [isOpen, setOpen] = useState(false)
   const { MarkedPending, MarkedAvailable } = constTypes.productSetStatus
 
+  // The loader holds the user on this page, which each answer closes or replaces.
   const markPending = async () => {
-    const { ok } = await setStatusToGiven(productId, MarkedPending)
+    const { ok } = await underLoader(setStatusToGiven(productId, MarkedPending))
     if (!ok) return
     dispatch(products.changed(productId, { product_status: MarkedPending }))
     navigation.goBack()
   }
 
   const markAvailable = async () => {
-    const { ok } = await setStatusToGiven(productId, MarkedAvailable)
+    const { ok } = await underLoader(setStatusToGiven(productId, MarkedAvailable))
     if (!ok) return
     dispatch(products.changed(productId, { product_status: MarkedAvailable, quantity: '1' }))
     navigation.dispatch(StackActions.replace('productDetail', { product_id: productId, fromProfile: true }))
   }
 
   const remove = async () => {
-    const { ok, failure } = await deleteListing({ product_id: productId })
+    const { ok, failure } = await underLoader(deleteListing({ product_id: productId }))
     if (failure) return
     if (!ok) return toast('Some error occurred.', { type: 'danger' })
     dispatch(products.removed(productId))
