@@ -1,6 +1,8 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { checkInternet } from '@/core/api/checkInternet'
+import { useAppDispatch } from '@/core/store/hooks'
+import { productDetails } from '@/features/product/productDetails'
 import type { Product } from '@/features/product/types'
 import { colors, fonts, radii } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
@@ -13,11 +15,14 @@ import { tileContent } from './tile/tileContent'
 /** A product in a grid, with its picture and price. */
 export function ProductTile({ product }: { product: Product }) {
   const navigation = useNavigation()
+  const dispatch = useAppDispatch()
   const height = useTileHeight()
   const { price, isSoldOut, picture, isVideo } = tileContent(product)
 
   const open = async () => {
-    if (await checkInternet()) navigation.navigate('productDetail', { product_id: product.product_id })
+    if (!(await checkInternet())) return
+    dispatch(productDetails.headStart(product))
+    navigation.navigate('productDetail', { product_id: product.product_id })
   }
 
   return (

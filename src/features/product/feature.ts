@@ -15,6 +15,6 @@ export const product = {
   ids: { productDetail: 'product_id', productDetailViewOnly: 'product_id' },
   slices: { productList: productReducer },
   slots: {
-    opensNotified: { product: async () => (await import('./openProduct')).openProduct },
+    opensNotified: { product: async () => (await import('./openNotifiedProduct')).openNotifiedProduct },
   },
 } satisfies Feature

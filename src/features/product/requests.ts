@@ -3,7 +3,7 @@ import { post } from '@/core/api/post'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { ProductView } from './types'
 
-export const getProductDetails = post(productApi.PRODUCT_DETAIL)
+export const getProductDetails = post(productApi.PRODUCT_DETAIL, { emptyUserForGuests: true })
 
 const countProductView = post(productApi.PRODUCT_ANALYTICS, { background: true, emptyUserForGuests: true })
 export const productViewCountAdd = (view: ProductView) => countProductView({ ...view, view: '1' })
