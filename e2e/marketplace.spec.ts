@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { productApi } from '@/core/api/endpoints'
 import { expect, expectAccessible, press, test } from './harness'
 
 const tiles = (page: Page) => page.getByRole('button', { name: /, \$\d/ }).filter({ visible: true })
@@ -79,7 +80,10 @@ test('users sort and filter products, and clear the filter', async ({ page, visi
   expect(prices).toEqual([...prices].sort((a, b) => a - b))
   expect(prices.every((price) => price >= 20 && price <= 60)).toBe(true)
 
+  // The chosen condition keeps its name while the list of conditions is on its way again.
+  await page.route(`**${productApi.PRODUCT_CONDITION}`, () => {})
   await chip(page, 'Filter (1)').click()
+  await expect(dialog.getByRole('button', { name: 'Condition, Like New' })).toBeVisible()
   await dialog.getByText('Clear').click()
   await expect(chip(page, 'Filter')).toBeVisible()
   await expect.poll(() => requests.at(-1)).toMatchObject({ filter: '1', all: '1' })
@@ -201,6 +205,24 @@ test('users search for products, and search again from the results', async ({ pa
   await page.getByRole('button', { name: 'Back' }).filter({ visible: true }).click()
   await expect(tiles(page).nth(5)).toBeVisible()
   await expect(box).toHaveValue('')
+})
+
+test('a search from a category replaces the results that lie below it', async ({ page, visit }) => {
+  await visit()
+  const box = page.getByLabel('Search All Product').filter({ visible: true })
+  const search = async (word: string) => {
+    await box.fill(word)
+    await box.press('Enter')
+    await expect(page.getByRole('heading', { name: 'Search results' })).toBeAttached()
+    await expect(tiles(page).first()).toHaveAccessibleName(new RegExp(word, 'i'))
+    await expect(box).toHaveValue(word)
+  }
+  await search('guitar')
+  await search('teapot')
+  await press(page, 'Categories')
+  await press(page, 'Kitchen')
+  await expect(page.getByRole('heading', { name: 'Kitchen' })).toBeVisible()
+  await search('guitar')
 })
 
 test('a list that is offline or has failed can be loaded again, and others keep their rows', async ({

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { rowsOf } from '@/core/api/answer'
 import { useForm } from '@/toolkit/forms/useForm'
 import { ValidateInputNumberDot } from '@/toolkit/rules/validators'
 import { constTypes } from '@/toolkit/rules/vocabulary'
@@ -10,6 +11,7 @@ import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import { Text } from '@/toolkit/ui/text/Text'
 import { priceRules } from './priceRules'
 import { getProductConditions } from '../requests'
+import type { ProductConditionRecord } from '../types'
 import type { ProductFiltering } from './useProductFilter'
 
 const sorts = constTypes.ProductHomeListFilter.map(({ id, name }) => ({ value: id, label: name }))
@@ -20,15 +22,22 @@ interface Props extends ProductFiltering {
 }
 
 /** Sorts and filters the lists of a product screen. */
-export const FilterDialog = ({ visible, onClose, ...filter }: Props) => (
-  <Dialog visible={visible} onClose={onClose} title="Filter" dismissable={false}>
-    <FilterForm {...filter} onDone={onClose} />
-  </Dialog>
-)
+export function FilterDialog({ visible, onClose, ...filter }: Props) {
+  const conditions = useConditions(visible)
+  return (
+    <Dialog visible={visible} onClose={onClose} title="Filter" dismissable={false}>
+      <FilterForm {...filter} conditions={conditions} onDone={onClose} />
+    </Dialog>
+  )
+}
+
+interface FormProps extends ProductFiltering {
+  conditions: ReturnType<typeof useConditions>
+  onDone: () => void
+}
 
 /** Changes take effect when the user applies them. */
-function FilterForm({ draft, edit, apply, clear, onDone }: ProductFiltering & { onDone: () => void }) {
-  const conditions = useConditions()
+function FilterForm({ draft, edit, apply, clear, conditions, onDone }: FormProps) {
   const { field, submit, tell } = useForm({
     draft,
     onChange: edit,
@@ -96,13 +105,11 @@ const PriceField = (props: Pick<TextFieldProps, 'label' | 'value' | 'onChange' |
   </Column>
 )
 
-/** The conditions that a product can be in. Loaded each time the dialog opens. */
-function useConditions() {
-  const [conditions, setConditions] = useState<{ value: string; label: string }[]>([])
+/** The conditions that a product can be in. Loaded each time the dialog opens, and kept until new ones have come. */
+function useConditions(isOpen: boolean) {
+  const [conditions, setConditions] = useState<ProductConditionRecord[]>([])
   useEffect(() => {
-    void getProductConditions().then(({ data }) => {
-      if (data) setConditions(data.map((row) => ({ value: row.pro_condition_id, label: row.condition_name })))
-    })
-  }, [])
-  return conditions
+    if (isOpen) void getProductConditions().then(({ ok, data }) => ok && setConditions(rowsOf({ status: ok, data })))
+  }, [isOpen])
+  return conditions.map((row) => ({ value: row.pro_condition_id, label: row.condition_name }))
 }

@@ -13,7 +13,7 @@ export interface ProductFiltering {
   clear: () => void
 }
 
-/** The filter of a product screen. `sort` is the order that the screen was opened with. Another one resets it. */
+/** The filter of a product screen. `sort` is the order that the screen was opened with. */
 export function useProductFilter(sort = noFilter.filter): ProductFiltering {
   const [filter, setFilter] = useState({ ...noFilter, filter: sort })
   const [draft, setDraft] = useState(filter)
@@ -23,12 +23,6 @@ export function useProductFilter(sort = noFilter.filter): ProductFiltering {
     setFilter(next)
     setDraft(next)
     setApplied(isMarked)
-  }
-
-  const [openedWith, setOpenedWith] = useState(sort)
-  if (openedWith !== sort) {
-    setOpenedWith(sort)
-    settle({ ...noFilter, filter: sort }, false)
   }
 
   return {

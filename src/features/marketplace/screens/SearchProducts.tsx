@@ -14,31 +14,29 @@ const emptyText = (kind: ProductKind) =>
 
 /** The results of a search. Searching again replaces them. */
 export default function SearchProducts({ route, navigation }: ScreenProps<'searchScreen'>) {
-  const opened = route.params?.keyword ?? ''
-  const [search, setSearch] = useState({ opened, keyword: opened, typed: opened })
-  const [round, setRound] = useState(0)
-  if (search.opened !== opened) setSearch({ opened, keyword: opened, typed: opened })
+  const { params } = route
+  const [search, setSearch] = useState({ params, keyword: params?.keyword ?? '', round: 0 })
+  const [typed, setTyped] = useState(search.keyword)
 
   /** An empty field repeats the search that the screen was opened with. */
   const searchFor = (text: string) => {
-    setSearch({ opened, keyword: text || opened, typed: text || opened })
-    setRound(round + 1)
+    const keyword = text || (params?.keyword ?? '')
+    setSearch({ params, keyword, round: search.round + 1 })
+    setTyped(keyword)
   }
+  // A search from another screen returns to this one, perhaps with the very words that first opened it.
+  if (search.params !== params) searchFor('')
 
   useBack(() => navigation.navigate('homeScreen'))
 
   return (
     <ProductListHost
-      source={{ type: 'search', keyword: search.keyword, round }}
+      source={{ type: 'search', keyword: search.keyword, round: search.round }}
       emptyText={emptyText}
       header={{
         title: 'Search results',
         hasBack: true,
-        search: {
-          value: search.typed,
-          onChange: (typed) => setSearch({ ...search, typed }),
-          onSearch: searchFor,
-        },
+        search: { value: typed, onChange: setTyped, onSearch: searchFor },
       }}
     />
   )
