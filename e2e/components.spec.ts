@@ -15,19 +15,16 @@ test('the shared components are accessible', async ({ page }) => {
   await expectAccessible(page)
 })
 
-test('their sheets, dialogs and viewers are accessible, and Escape closes them', async ({ page }) => {
-  test.slow()
-  const windows = ['BottomSheet', 'ActionSheet', 'Dialog', 'ModalContainer', 'ScheduleDialog', 'SuccessCard', 'QrCard']
-  for (const opener of [...windows, 'Alert with a cross', 'Photo 1 of 3']) {
-    await test.step(opener, async () => {
-      await press(page, opener)
-      await expect(dialog(page)).toBeVisible()
-      await expectAccessible(page)
-      await page.keyboard.press('Escape')
-      await expect(dialog(page)).toBeHidden()
-    })
-  }
-})
+const windows = ['BottomSheet', 'ActionSheet', 'Dialog', 'ModalContainer', 'ScheduleDialog', 'SuccessCard', 'QrCard']
+for (const opener of [...windows, 'Alert with a cross', 'Photo 1 of 3']) {
+  test(`what "${opener}" opens is accessible, and Escape closes it`, async ({ page }) => {
+    await press(page, opener)
+    await expect(dialog(page)).toBeVisible()
+    await expectAccessible(page)
+    await page.keyboard.press('Escape')
+    await expect(dialog(page)).toBeHidden()
+  })
+}
 
 test('a success card with an empty text shows the usual one', async ({ page }) => {
   await press(page, 'SuccessCard')
