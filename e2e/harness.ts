@@ -1,7 +1,8 @@
 import { AxeBuilder } from '@axe-core/playwright'
-import { test as base, expect, type Page } from '@playwright/test'
+import { test as base, expect, type Page, type Route } from '@playwright/test'
 import { authApi } from '@/core/api/endpoints'
 import type { UserRecord } from '@/core/types'
+import type { RootNavigation } from '@/navigation/RootNavigation'
 import type { Neighbour } from '../server/features/accounts/demoPeople'
 import { startTestBackend, type TestBackend } from '../server/testing'
 import { savedState } from './savedState'
@@ -58,6 +59,28 @@ export const test = base.extend<Fixtures & { openAs: (userData: UserRecord | nul
 /** Presses the visible button with this label. */
 export const press = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true }).click()
+
+/** Opens a screen by its route, above the one that is shown. For screens that nothing leads to yet. */
+export async function openRoute(page: Page, ...target: Parameters<typeof RootNavigation.navigate>) {
+  await page.waitForFunction(() => 'RootNavigation' in globalThis)
+  await page.evaluate((target) => Reflect.get(globalThis, 'RootNavigation').navigate(...target), target as unknown[])
+}
+
+/** Keeps the requests to an endpoint from the server until `release` is called, which waits for their answers. */
+export async function holdRequests(page: Page, path: string) {
+  const held: Route[] = []
+  let isReleased = false
+  await page.route(`**${path}`, (route) => (isReleased ? route.continue() : held.push(route)))
+  const release = async () => {
+    await expect.poll(() => held.length).toBeGreaterThan(0)
+    isReleased = true
+    for (const route of held) {
+      await route.continue()
+      await (await route.request().response())?.finished()
+    }
+  }
+  return { count: () => held.length, release }
+}
 
 /** The toast that is shown. A form's error stands under its field too, so its text alone finds both. */
 export const toast = (page: Page) => page.getByRole('alert')

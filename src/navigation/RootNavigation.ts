@@ -46,3 +46,6 @@ export const RootNavigation = {
       navigationRef.navigate('loginScreen')
     }),
 }
+
+// For flows and the browser's console, to open a screen that nothing leads to yet.
+if (process.env.EXPO_PUBLIC_SAMPLES) Object.assign(globalThis, { RootNavigation })
