@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './harness'
+import { authApi } from '@/core/api/endpoints'
+import { expect, holdRequests, openRoute, test } from './harness'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
@@ -33,4 +34,15 @@ test('a screen that opens while the menu is still closing gets the focus too', a
   await expect(button(page, 'Your store page')).toBeVisible()
   await page.goBack()
   await expect(button(page, 'Open menu')).toBeFocused()
+})
+
+test('a button has the focus again once it is no longer busy', async ({ page, visit }) => {
+  await visit()
+  await openRoute(page, 'forgetPasswordOTP', { email: 'amara@vicinora.example', user_id: '102' })
+  const codes = await holdRequests(page, authApi.FORGOT_PASSWORD)
+  const resend = button(page, 'RESEND NEW OTP')
+  await resend.press('Enter')
+  await expect(resend).not.toBeFocused()
+  await codes.release()
+  await expect(resend).toBeFocused()
 })

@@ -17,11 +17,18 @@ export function ScreenFocus({ isShown, children }: ScreenFocusProps) {
     })
     for (const parent of [screen, document.body]) observer.observe(parent, { childList: true })
 
+    // It is also dropped by a button that is disabled while it works.
+    const buttons = new MutationObserver(() => {
+      if (document.activeElement === document.body && left.current?.matches('button')) focus(left.current)
+    })
+    buttons.observe(screen, { subtree: true, attributeFilter: ['disabled'] })
+
     const remember = ({ target }: FocusEvent) =>
       void (left.current = target === screen ? null : (target as HTMLElement))
     screen.addEventListener('focusin', remember)
     return () => {
       observer.disconnect()
+      buttons.disconnect()
       screen.removeEventListener('focusin', remember)
     }
   }, [isShown])
