@@ -27,6 +27,7 @@ function openScreens(...names: string[]) {
       const { payload } = change({ routes: screens.map(([name]) => ({ name })) })
       screens.splice(0, screens.length, ...payload.routes.map(({ name }): [string] => [name]))
     },
+    getState: () => ({ routes: screens.map(([name]) => ({ name })) }),
     navigate: (...screen: [string, object?]) => void screens.push(screen),
   }
   return { screens, navigation: navigation as unknown as AppNavigation }
@@ -82,6 +83,13 @@ test.each<[string, AfterLogin | undefined, [string, object?][]]>([
   app.dispatch(logOut())
   await expect.poll(hearsPushes).toBeUndefined()
   expect(user()).toMatchObject({ userData: null, userCurrentLocation: home })
+})
+
+test('a login that succeeds after its screens were closed opens nothing', async () => {
+  const { screens, navigation } = openScreens('drawerNavigation', 'Help')
+  await store.dispatch(logInByEmail('amara@vicinora.example', 'sunflower', navigation, { goto: 'FeedAdd' }))
+  expect(user().userData).not.toBeNull()
+  expect(screens).toEqual([['drawerNavigation'], ['Help']])
 })
 
 test('a login without an answer shows a message', async () => {

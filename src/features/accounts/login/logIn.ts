@@ -22,7 +22,7 @@ const accountScreens = new Set([
   'otpScreen',
 ])
 
-/** If the login succeeded, closes the account screens and opens the next one. Returns whether it did. */
+/** If the login succeeded, closes the account screens and opens the next one. Returns whether it succeeded. */
 function continueAfterLogin(
   { ok, data }: Outcome<UserRecord>,
   state: AppState,
@@ -30,6 +30,8 @@ function continueAfterLogin(
   after: AfterLogin = {},
 ) {
   if (!ok || !data?.access_token) return false
+  // Whoever closed them before the answer came is busy with something else by now.
+  if (!navigation.getState().routes.some(({ name }) => accountScreens.has(name))) return true
   navigation.dispatch((stack) => {
     const routes = stack.routes.filter(({ name }) => !accountScreens.has(name))
     return { type: 'RESET', payload: { ...stack, routes, index: routes.length - 1 } }
@@ -55,7 +57,7 @@ export const logInByEmail =
 export const logInWith =
   (fields: LoginFields, navigation: AppNavigation, after?: AfterLogin): AppThunk<Outcome<UserRecord>> =>
   async (dispatch, getState) => {
-    const outcome = await dispatch(userLogin({ zipcode: zipOf(getState()) ?? '', ...fields }))
+    const outcome = await dispatch(userLogin({ ...fields, zipcode: fields.zipcode ?? zipOf(getState()) ?? '' }))
     continueAfterLogin(outcome, getState(), navigation, after)
     return outcome
   }
