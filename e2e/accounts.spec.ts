@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
+import { authApi } from '@/core/api/endpoints'
 import { demoLogins } from '../server/features/accounts/demoPeople'
-import { expect, expectAccessible, press, test, toast } from './harness'
+import { expect, expectAccessible, holdRequests, openRoute, press, test, toast } from './harness'
 
 const email = 'nora@mail.example'
 
@@ -168,4 +169,73 @@ test('guests can read the terms and the help before logging in', async ({ page }
   await press(page, 'Need Help?')
   await press(page, 'Privacy Policy')
   await expect(page.getByRole('heading', { name: 'Privacy policy' })).toBeVisible()
+})
+
+test.describe('a new e-mail address', () => {
+  test.beforeEach(async ({ page, signIn }) => {
+    await signIn('amara')
+    // In the place of the profile editor.
+    await openRoute(page, 'Help')
+    await sees(page, 'About Vicinora')
+    const mailed = page.waitForResponse(`**${authApi.SEND_NEW_EMAIL_OTP}`)
+    await openRoute(page, 'EditEmailOTP', { email, name: 'Amara' })
+    await mailed
+  })
+
+  const savedAddress = (page: Page) =>
+    expect.poll(() => page.evaluate(() => JSON.parse(localStorage['persist:root']).user.userData.email))
+
+  test('is taken with its code, which a late refusal of another does not erase', async ({ page, backend }) => {
+    await expectAccessible(page)
+    const changes = await holdRequests(page, authApi.EDIT_PROFILE)
+    const code = backend.codeFor(email)
+    await fill(page, 'Code', otherThan(code))
+    await fill(page, 'Code', code)
+    await changes.release()
+    await expect(toast(page)).toHaveText('Invalid OTP. Please try again.')
+    await expect(page.getByLabel('Code', { exact: true })).toHaveValue(code)
+
+    await press(page, 'Verify Now')
+    await seesTabs(page)
+    await savedAddress(page).toBe(email)
+  })
+
+  test('that is confirmed after its screen was left closes no other', async ({ page, backend }) => {
+    const changes = await holdRequests(page, authApi.EDIT_PROFILE)
+    await fill(page, 'Code', backend.codeFor(email))
+    await press(page, 'Back')
+    await changes.release()
+    await savedAddress(page).toBe(email)
+    await expect(page.getByRole('heading', { name: 'Help' })).toBeVisible()
+  })
+})
+
+test('a sign-up can ask for a phone number and a zip code on its way', async ({ page }) => {
+  await openLogin(page)
+  await press(page, 'Sign up')
+  await fill(page, 'Username', 'Nora')
+  await fill(page, 'Email', email)
+  await fill(page, 'Password', 'first password')
+  await page.getByRole('checkbox').click()
+  await press(page, 'Sign Up')
+  await sees(page, 'Please check your email')
+
+  await openRoute(page, 'SecureAccScreen')
+  await fill(page, 'Mobile', '555010012')
+  await press(page, 'Send OTP')
+  await isBlamed(page, 'Mobile', 'Enter valid mobile number.')
+
+  await openRoute(page, 'SetLocationScreen')
+  await fill(page, 'Zipcode', '00000')
+  await press(page, 'Confirm Zipcode')
+  await isBlamed(page, 'Zipcode', 'Enter valid zipcode.')
+  await fill(page, 'Zipcode', '07079')
+  const registration = page.waitForRequest(`**${authApi.REGISTER}`)
+  await press(page, 'Confirm Zipcode')
+  expect((await registration).postData()).toMatch(/nora@mail\.example.*07079/s)
+
+  await press(page, 'Back')
+  await fill(page, 'Mobile', '5550100123')
+  await press(page, 'Send OTP')
+  await sees(page, 'Please check your email')
 })

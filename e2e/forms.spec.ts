@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { authApi } from '@/core/api/endpoints'
 import { demoLogins } from '../server/features/accounts/demoPeople'
-import { expect, expectAccessible, press, test, toast } from './harness'
+import { expect, expectAccessible, holdRequests, press, test, toast } from './harness'
 
 const { identity, password } = demoLogins[0]!
 const refusal = 'Incorrect email or password.'
@@ -15,18 +15,6 @@ async function fillLogin(page: Page, password: string) {
   await field(page, 'Email address').fill(identity)
   await field(page, 'Password').fill(password)
   await page.getByRole('checkbox').check()
-}
-
-/** Keeps the logins that the app sends from the server until `release` is called. */
-async function holdLogins(page: Page) {
-  const logins = { count: 0, release: () => {} }
-  const released = new Promise<void>((resolve) => (logins.release = resolve))
-  await page.route(`**${authApi.LOGIN}`, async (route) => {
-    logins.count++
-    await released
-    await route.continue()
-  })
-  return logins
 }
 
 test.describe('the login form', () => {
@@ -97,18 +85,75 @@ test.describe('the login form', () => {
   })
 
   test('a form is sent once at a time, and a late refusal leaves a corrected field alone', async ({ page }) => {
-    const logins = await holdLogins(page)
+    const logins = await holdRequests(page, authApi.LOGIN)
     await fillLogin(page, 'not the password')
     await page.getByRole('button', { name: 'Log In', exact: true }).dblclick()
     await field(page, 'Password').press('Enter')
     await field(page, 'Password').fill(password)
-    logins.release()
+    await logins.release()
 
     await expect(toast(page)).toHaveText(refusal)
     await expect(field(page, 'Password')).toHaveValue(password)
     await expect(field(page, 'Password')).toHaveAttribute('aria-invalid', 'false')
-    expect(logins.count).toBe(1)
+    expect(logins.count()).toBe(1)
   })
+
+  test('a form that was left while it was being sent leads nowhere', async ({ page }) => {
+    const codes = await holdRequests(page, authApi.FORGOT_PASSWORD)
+    await press(page, 'Forgot Password ?')
+    await field(page, 'Email').fill(identity)
+    await press(page, 'Continue')
+    await press(page, 'Back')
+    await codes.release()
+
+    await fillLogin(page, password)
+    await press(page, 'Log In')
+    await expect(page.getByRole('tab', { name: 'Marketplace' })).toBeVisible()
+  })
+
+  test('a form that was covered while it was being sent goes on when it is back in front', async ({ page }) => {
+    const codes = await holdRequests(page, authApi.OTP)
+    await press(page, 'Sign up')
+    const shown = (label: string) => field(page, label).filter({ visible: true })
+    await shown('Username').fill('Nora')
+    await shown('Email').fill('nora@mail.example')
+    await shown('Password').fill(password)
+    await page.getByRole('checkbox').check()
+    await press(page, 'Sign Up')
+    await page.getByRole('link', { name: 'Terms & Conditions' }).click()
+    await codes.release()
+
+    await expect(toast(page)).toBeVisible()
+    await expect(page.getByRole('heading', { name: 'Terms of service' })).toBeVisible()
+    await page.goBack()
+    await expect(page.getByText('Please check your email')).toBeVisible()
+    await page.goBack()
+    await expect(shown('Username')).toHaveValue('Nora')
+  })
+})
+
+test('a draft is edited in place, and a mark goes when another form mends its cause', async ({ page, visit }) => {
+  await visit('/components')
+  const title = field(page, 'Job title')
+  await title.fill('Bar')
+  await title.press('ArrowLeft')
+  await title.pressSequentially('ke')
+  await expect(title).toHaveValue('Baker')
+
+  const ways = page.getByRole('button', { name: /^How people will apply/ })
+  await press(page, 'Post job')
+  await expect(ways).toHaveAccessibleDescription('Please say how people will apply.')
+  await ways.click()
+  await press(page, 'Save ways')
+  await expect(field(page, 'Job website')).toBeFocused()
+  await field(page, 'Job phone').fill('5550100')
+  await press(page, 'Save ways')
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await expect(ways).toHaveAttribute('aria-invalid', 'false')
+
+  await press(page, 'Post job')
+  await expect(toast(page)).toHaveText('Posted: Baker, 5550100')
+  await expect(title).toHaveValue('')
 })
 
 test('every kind of field comes into view and takes the focus with its error', async ({ page, visit }) => {

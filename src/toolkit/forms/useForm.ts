@@ -6,11 +6,15 @@ import type { FieldError } from '../ui/fields/Field'
 import { holdToast } from '../ui/overlays/ToastHost'
 import type { Problem } from './problemOf'
 import { useSubmit } from './useSubmit'
+import { useWhenInFront } from './useWhenInFront'
 
 type FieldOf<Values> = keyof Values & string
 
-/** How sending ended: the outcome of the request, which has told its own failure; a problem to tell; or all is well. */
-type Verdict<Values> = { ok: boolean } | Problem<FieldOf<Values>> | void
+/**
+ * How sending ended: the outcome of the request, which has told its own failure; a problem to tell; or all is well.
+ * After a request, navigate in `next` only: it waits while the form is covered, and is dropped if the form was left.
+ */
+type Verdict<Values> = { ok: boolean } | Problem<FieldOf<Values>> | { next: () => void } | void
 
 /** The form keeps its values itself, or edits a draft that is kept elsewhere, such as in a `formSlice`. */
 type Keeper<Values> =
@@ -20,7 +24,10 @@ type Keeper<Values> =
 interface Steps<Values> {
   /** Checked in their order at each attempt. The first that fails ends it. */
   rules: (values: Values) => readonly FieldRule<FieldOf<Values>>[]
-  /** Runs when all rules hold, and never twice at a time. `set` changes values, to empty a refused code, say. */
+  /**
+   * Runs when all rules hold, and never twice at a time. `set` changes values, to empty a refused code, say, but not
+   * those that were edited in the meantime.
+   */
   send: (values: Values, set: (changes: Partial<Values>) => void) => Verdict<Values> | Promise<Verdict<Values>>
   /** For problems that need another toast than the plain one. */
   toastOptions?: Omit<ToastOptions, 'text'>
@@ -42,6 +49,7 @@ export function useForm<Values extends object>(form: Keeper<Values> & NoInfer<St
   const [own, setOwn] = useState(form.initial)
   const values = (form.draft ?? own) as Values
   const { mark, tell, hold, clear } = useProblem<Field>(form.toastOptions)
+  const whenInFront = useWhenInFront()
 
   /** Runs ahead of the next render: a field may change and submit in one go, as a code's last digit does. */
   const latest = useRef(values)
@@ -66,19 +74,36 @@ export function useForm<Values extends object>(form: Keeper<Values> & NoInfer<St
     },
   })
 
+  const setUnedited = (changes: Partial<Values>) => {
+    const unedited = { ...changes }
+    for (const name of editedWhileSending.current) delete unedited[name]
+    set(unedited)
+  }
+
   const [send, isBusy] = useSubmit(async () => {
     clear()
     editedWhileSending.current.clear()
-    const verdict = await form.send(latest.current, set)
+    const verdict = await form.send(latest.current, setUnedited)
     if (!verdict) return
+    if ('next' in verdict) return whenInFront(verdict.next)
     if ('ok' in verdict) return verdict.ok || hold()
     // A late answer says nothing about what stands in the field now.
     const isOvertaken = verdict.field && editedWhileSending.current.has(verdict.field)
     tell(isOvertaken ? { message: verdict.message } : verdict)
   })
 
+  // A draft also changes past this form, as in a sheet with a form of its own. A rule that holds again is no problem.
+  const brokenRule = useRef<string>(undefined)
+  useEffect(() => {
+    const told = brokenRule.current
+    if (!told || form.rules(latest.current).some(([holds, message]) => !holds && message === told)) return
+    brokenRule.current = undefined
+    clear()
+  })
+
   const submit = () => {
     const broken = form.rules(latest.current).find(([holds]) => !holds)
+    brokenRule.current = broken?.[1]
     if (broken) tell({ message: broken[1], field: broken[2] })
     else send()
   }

@@ -11,6 +11,7 @@ import { Column, Row } from '../ui/layout/Box'
 import { HeaderBar } from '../ui/layout/HeaderBar'
 import { ApplicationVersion } from '../ui/text/ApplicationVersion'
 import { Buttons, Choices } from './controls'
+import { SampleDraft } from './draft'
 import { Fields } from './fields'
 import { SampleForm } from './form'
 import { Group } from './Group'
@@ -40,6 +41,7 @@ export default function ComponentsPage() {
           <Buttons />
           <Fields />
           <SampleForm />
+          <SampleDraft />
           <Choices />
           <Records />
           <Lists />

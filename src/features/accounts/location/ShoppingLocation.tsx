@@ -62,8 +62,7 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
       if (isFromEdit) dispatch(setListingPlace({ zip: zipcode, address }))
       else void dispatch(shopAt({ zip: zipcode, address }))
       if (sellProduct && !isFromEdit) dispatch(clearD2DListing())
-      // The user may have left the screen in the meantime.
-      if (navigation.isFocused()) leave()
+      return { next: leave }
     },
   })
   const zipcode = form.field('zipcode')

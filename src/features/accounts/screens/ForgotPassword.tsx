@@ -19,7 +19,7 @@ export default function ForgotPassword({ navigation }: ScreenProps<'forgetPasswo
       const outcome = await dispatch(forgotPassword({ email }))
       const user_id = outcome.ok && outcome.data?.user_id
       if (!user_id) return problemOf(outcome, 'email')
-      navigation.dispatch(StackActions.replace('forgetPasswordOTP', { email, user_id }))
+      return { next: () => navigation.dispatch(StackActions.replace('forgetPasswordOTP', { email, user_id })) }
     },
   })
 

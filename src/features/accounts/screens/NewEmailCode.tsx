@@ -20,15 +20,13 @@ export default function NewEmailCode({ navigation, route }: ScreenProps<'EditEma
   const dispatch = useAppDispatch()
   const [sendCode, isSending] = useSubmit(() => dispatch(editEmailOtp({ email })))
 
-  const form = useCodeForm(async (otp) => {
+  const changeAddress = async (otp: string) => {
     const outcome = await dispatch(editProfile({ email, first_name: name, otp }))
-    if (outcome.ok && outcome.data) {
-      dispatch(updateUserData(outcome.data))
-      // Also closes the profile editor, where the change was started.
-      navigation.dispatch(StackActions.pop(2))
-    }
+    if (outcome.ok && outcome.data) dispatch(updateUserData(outcome.data))
     return outcome
-  })
+  }
+  // Also closes the profile editor, where the change was started.
+  const form = useCodeForm(changeAddress, () => navigation.dispatch(StackActions.pop(2)))
 
   useEffect(() => {
     if (!isCodeSent) void dispatch(editEmailOtp({ email }))

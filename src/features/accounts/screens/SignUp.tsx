@@ -32,8 +32,12 @@ export default function SignUp({ navigation, route }: ScreenProps<'signupScreen'
       const mailed = await dispatch(sendOtp({ email }))
       if (!mailed.ok) return problemOf(mailed, 'email')
       toast(mailed.message)
-      secrets.signUp = { name, email, password }
-      navigation.navigate('otpScreen', route.params)
+      return {
+        next: () => {
+          secrets.signUp = { name, email, password }
+          navigation.navigate('otpScreen', route.params)
+        },
+      }
     },
   })
 
