@@ -87,7 +87,7 @@ test.each<[string, AfterLogin | undefined, [string, object?][]]>([
 
 test('a login that succeeds after its screens were closed opens nothing', async () => {
   const { screens, navigation } = openScreens('drawerNavigation', 'Help')
-  await store.dispatch(logInByEmail('amara@vicinora.example', 'sunflower', navigation, { goto: 'FeedAdd' }))
+  await app.dispatch(logInByEmail('amara@vicinora.example', 'sunflower', navigation, { goto: 'FeedAdd' }))
   expect(user().userData).not.toBeNull()
   expect(screens).toEqual([['drawerNavigation'], ['Help']])
 })
