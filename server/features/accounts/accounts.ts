@@ -1,6 +1,13 @@
 import { authApi } from '@/core/api/endpoints'
 import type { UserRecord } from '@/core/types'
-import { emailRules, mayBeNamed, newPasswordRules, signUpRules } from '@/features/accounts/rules'
+import {
+  emailRules,
+  longestName,
+  mayBeNamed,
+  nameTooLong,
+  newPasswordRules,
+  signUpRules,
+} from '@/features/accounts/rules'
 import { firstFailing, type Rule } from '@/toolkit/rules/firstFailing'
 import { answer, done, invalidToken, refuse } from '../../api/answers'
 import { anyone, signedIn, type Context, type SignedInContext } from '../../api/endpoints'
@@ -18,12 +25,10 @@ import { endSessions, setDeviceToken, startSession } from './sessions'
 
 type UserRow = Omit<UserRecord, 'access_token'> & { password_hash: string | null; created_at: string }
 
-const longestName = 60
-
 // Left out, these count as empty: the rules of the app's own forms then say so in their words.
 const email = text(254).or('')
 const password = exactText(1000).or('')
-const first_name = text(longestName).saying('This name is too long.').or('')
+const first_name = text(longestName).saying(nameTooLong).or('')
 const otp = text(20).or('')
 
 const device_token = text(4096).optional

@@ -10,6 +10,7 @@ test.each([
   [{ name: 'Ad4' }, 'Only Alphabets are allowed in name.'],
   [{ name: 'My VICINORA' }, 'Vicinora is not allowed in name.'],
   [{ name: 'A' }, 'Minimum name length is 2.'],
+  [{ name: 'A'.repeat(61) }, 'This name is too long.'],
   [{ name: '  ' }, undefined],
   [{ email: '' }, 'Email cannot be empty.'],
   [{ email: 'ada@home.e' }, 'Enter valid email.'],

@@ -3,6 +3,9 @@ import { checkForVicinoraInString, validateEmailSecond, validateNameReturnTOF } 
 
 const minPasswordLength = 8
 
+export const longestName = 60
+export const nameTooLong = 'This name is too long.'
+
 /** The digits of a code that is sent by e-mail. */
 export const codeLength = 4
 
@@ -47,6 +50,7 @@ export const signUpRules = ({ name, ...login }: SignUpForm): FieldRule<keyof Sig
   [validateNameReturnTOF(name), 'Only Alphabets are allowed in name.', 'name'],
   [mayBeNamed(name), 'Vicinora is not allowed in name.', 'name'],
   [name.length >= 2, 'Minimum name length is 2.', 'name'],
+  [name.length <= longestName, nameTooLong, 'name'],
   ...loginRules(login),
 ]
 
