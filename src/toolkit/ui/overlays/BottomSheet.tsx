@@ -1,7 +1,6 @@
 import { useState, type ReactNode } from 'react'
 import {
   Animated,
-  KeyboardAvoidingView,
   PanResponder,
   StyleSheet,
   useWindowDimensions,
@@ -12,7 +11,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { colors, edge, radii, shadows } from '@/toolkit/theme/tokens'
 import { Touch } from '../buttons/Touch'
-import { doneBarHeight } from '../keyboard/KeyboardDoneBar'
+import { AboveKeyboard } from '../keyboard/AboveKeyboard'
 import { Row } from '../layout/Box'
 import { useNativeDriver } from '../motion/useNativeDriver'
 import { Text } from '../text/Text'
@@ -41,12 +40,7 @@ export function BottomSheet({ title, action, height, children, ...overlay }: Pro
         const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [size, 0] })
         return (
           <>
-            <KeyboardAvoidingView
-              behavior="padding"
-              keyboardVerticalOffset={doneBarHeight}
-              pointerEvents="box-none"
-              style={styles.place}
-            >
+            <AboveKeyboard style={styles.place}>
               <Animated.View
                 accessibilityViewIsModal
                 onLayout={({ nativeEvent }) => setSize(nativeEvent.layout.height)}
@@ -78,7 +72,7 @@ export function BottomSheet({ title, action, height, children, ...overlay }: Pro
                 </View>
                 <View style={styles.content}>{children}</View>
               </Animated.View>
-            </KeyboardAvoidingView>
+            </AboveKeyboard>
             <OverlayHosts active={visible} />
           </>
         )

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
-import { Animated, KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native'
+import { Animated, ScrollView, StyleSheet } from 'react-native'
 import { colors, radii, shadows } from '@/toolkit/theme/tokens'
 import { IconButton } from '../buttons/IconButton'
-import { doneBarHeight } from '../keyboard/KeyboardDoneBar'
+import { AboveKeyboard } from '../keyboard/AboveKeyboard'
 import { Row } from '../layout/Box'
 import { Text } from '../text/Text'
 import { Overlay, type OverlayProps } from './Overlay'
@@ -24,12 +24,7 @@ export function Dialog({ title, children, ...overlay }: Props) {
         const scale = progress.interpolate({ inputRange: [0, 1], outputRange: [0.95, 1] })
         return (
           <>
-            <KeyboardAvoidingView
-              behavior="padding"
-              keyboardVerticalOffset={doneBarHeight}
-              pointerEvents="box-none"
-              style={styles.place}
-            >
+            <AboveKeyboard style={styles.place}>
               <Animated.View
                 accessibilityViewIsModal
                 style={[styles.box, { opacity: progress, transform: [{ scale }] }]}
@@ -48,7 +43,7 @@ export function Dialog({ title, children, ...overlay }: Props) {
                   {children}
                 </ScrollView>
               </Animated.View>
-            </KeyboardAvoidingView>
+            </AboveKeyboard>
             <OverlayHosts active={visible} />
           </>
         )
