@@ -35,6 +35,8 @@ const inBrowser = new Map([
   [config.transformer.asyncRequireModulePath, 'scripts/build/importLater.cjs'],
   // The compiled form of the lists brings every component of React Native with it, and runs them all at the start.
   ['@shopify/flash-list', 'node_modules/@shopify/flash-list/src/index.ts'],
+  // The store's library asks for it in two ways, and would get both of its forms.
+  ['immer', 'node_modules/immer/dist/immer.mjs'],
 ])
 config.resolver.resolveRequest = (context, name, platform) =>
   platform === 'web' && !context.dev && inBrowser.has(name)

@@ -8,6 +8,21 @@ const folder = '_expo/static/js/web'
 /** Lets the browser compile a script on another thread while it arrives, not each function at its first call. */
 const compileEarly = '//# allFunctionsCalledOnLoad'
 
+/** Each script is compiled by one thread, so the entry comes as several. The page runs them in their order. */
+const entryParts = 3
+
+/** Cuts a row of texts into runs of about the same length. */
+function inEqualParts(texts, count) {
+  const share = texts.join('').length / count
+  const parts = Array.from({ length: count }, () => [])
+  let before = 0
+  for (const text of texts) {
+    parts[Math.floor(before / share)].push(text)
+    before += text.length
+  }
+  return parts
+}
+
 /** Cuts a bundle into the bundler's runtime, the code of each module by its id, and the calls that start the app. */
 function takeApart(source) {
   const end = source.search(/(\n__r\(\d+\);)+\s*$/)
@@ -64,13 +79,9 @@ export const splitBundle = (serialize, firstLoad) => async (mainFile, preModules
   const faults = faultsOfPlan(modules, files, { main, ...firstLoad })
   if (faults.length) throw new Error(faults.join('\n\n'))
 
-  const codeOf = (name) =>
-    files
-      .get(name)
-      .map((path) => modules.get(path).code)
-      .join('\n')
+  const codesOf = (name) => files.get(name).map((path) => modules.get(path).code)
   const names = [...files.keys()].filter((name) => name !== ENTRY)
-  const later = names.map((name) => script(name, codeOf(name), true))
+  const later = names.map((name) => script(name, codesOf(name).join('\n'), true))
   const numbersOf = (wanted) => names.flatMap((name, index) => (wanted.has(name) ? [index] : []))
   const table = {
     addresses: later.map(({ filename }) => `/${filename}`),
@@ -78,7 +89,9 @@ export const splitBundle = (serialize, firstLoad) => async (mainFile, preModules
     shared: numbersOf(new Set([SHARED])),
   }
   const tableCode = `globalThis.__laterScripts=${JSON.stringify(table)};`
-  const entry = [compileEarly, runtime, tableCode, codeOf(ENTRY), start].join('\n')
+  const entry = inEqualParts([runtime, tableCode, ...codesOf(ENTRY), start], entryParts).map((part) =>
+    script(ENTRY, [compileEarly, ...part].join('\n'), false),
+  )
   const others = whole.artifacts.filter((artifact) => artifact !== bundle)
-  return { ...whole, artifacts: [script(ENTRY, entry, false), ...later, ...others] }
+  return { ...whole, artifacts: [...entry, ...later, ...others] }
 }
