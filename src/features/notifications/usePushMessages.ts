@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { push } from '@/platform/push'
+import { whenIdle } from '@/platform/whenIdle'
 import { registerDevice, takeDeviceToken } from './push/deviceToken'
 import { openPush } from './push/openPush'
 
@@ -13,7 +14,7 @@ export function usePushMessages() {
   useEffect(() => push.onTap((message) => void dispatch(openPush(message))), [dispatch])
 
   useEffect(() => {
-    void dispatch(registerDevice())
     if (!user_id) void push.clearBadge()
+    return whenIdle(() => void dispatch(registerDevice()))
   }, [dispatch, user_id])
 }

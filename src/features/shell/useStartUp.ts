@@ -6,6 +6,7 @@ import { ListenerNames } from '@/core/signals/channels'
 import { emit } from '@/core/signals/eventBus'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { getOrderBadgeCounts } from '@/features/orders/badgeCounts'
+import { whenIdle } from '@/platform/whenIdle'
 import { getIpAddress, getLatLongFromNetwork } from '@/toolkit/outside/places'
 
 /** Retries once if there is no answer. */
@@ -16,16 +17,22 @@ export function useStartUp() {
   const dispatch = useAppDispatch()
   const user_id = useUser()?.user_id
 
-  useEffect(() => {
-    void dispatch(fetchFirstSettings())
-    void twice(getIpAddress).then((ip) => ip && dispatch(setUserIp(ip)))
-    void twice(getLatLongFromNetwork).then((position) => position && dispatch(setApproxPosition(position)))
-  }, [dispatch])
+  useEffect(
+    () =>
+      whenIdle(() => {
+        void dispatch(fetchFirstSettings())
+        void twice(getIpAddress).then((ip) => ip && dispatch(setUserIp(ip)))
+        void twice(getLatLongFromNetwork).then((position) => position && dispatch(setApproxPosition(position)))
+      }),
+    [dispatch],
+  )
 
   useEffect(() => {
     if (!user_id) return
-    void dispatch(checkSession())
-    void dispatch(getOrderBadgeCounts())
-    emit(ListenerNames.chatEventListener.REFRESH_CHAT)
+    return whenIdle(() => {
+      void dispatch(checkSession())
+      void dispatch(getOrderBadgeCounts())
+      emit(ListenerNames.chatEventListener.REFRESH_CHAT)
+    })
   }, [dispatch, user_id])
 }

@@ -88,6 +88,7 @@ export function ToastHost({ bar = 60, active = true }: Props) {
   const text = toast?.text
   const leaving = !toast || toast.leaving
   useEffect(() => {
+    if (text === undefined) return progress.setValue(0)
     Animated.timing(progress, { toValue: leaving ? 0 : 1, duration: fade, useNativeDriver }).start()
     if (!leaving && text && Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(text)
   }, [leaving, text, progress])
