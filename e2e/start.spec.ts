@@ -1,3 +1,4 @@
+import { categoriesApi, productApi } from '@/core/api/endpoints'
 import { firstContent } from '../scripts/bench/landmarks'
 import { expect, expectAccessible, press, test } from './harness'
 
@@ -51,4 +52,21 @@ test('the first tab needs no script but the entry, and what other screens share 
   await visit()
   await expect(page.locator(firstContent).first()).toBeVisible()
   await expect.poll(() => scripts.some((address) => address.includes('/shared-'))).toBe(true)
+})
+
+test('the first tab asks for its list before all else, and only once', async ({ page, visit }) => {
+  const asked: string[] = []
+  page.on('request', (request) => request.resourceType() === 'xhr' && asked.push(request.url()))
+  await Promise.all([page.waitForResponse(`**${categoriesApi.CATEGORY_LIST}`), visit()])
+  await expect(page.locator(firstContent).first()).toBeVisible()
+  expect(asked.findLastIndex((address) => address.endsWith(productApi.PRODUCT_LIST))).toBe(0)
+})
+
+test('a page whose scripts a new release has replaced loads that release', async ({ page, visit }) => {
+  await visit()
+  await expect(page.locator(firstContent).first()).toBeVisible()
+  await page.route('**/HomeCategory-*.js', (route) => route.fulfill({ status: 404 }))
+  await page.route('/', (route) => route.fulfill({ contentType: 'text/html', body: 'The new release' }))
+  await press(page, 'Categories')
+  await expect(page.getByText('The new release')).toBeVisible()
 })

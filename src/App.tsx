@@ -1,10 +1,11 @@
+import { startTransition, useEffect, useState, type ReactNode } from 'react'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
-import { PersistGate } from 'redux-persist/integration/react'
 import { features } from './features'
 import { Shell } from './features/shell/Shell'
+import { followSession } from './navigation/RootNavigation'
 import { addRoutes } from './navigation/routeTable'
-import { loadFirstScreen } from './navigation/screens'
+import { prepareStart } from './navigation/screens'
 import { createStore } from './store'
 import { TapGuard } from './toolkit/taps/TapGuard'
 import { AppDimensions } from './toolkit/theme/tokens'
@@ -19,9 +20,21 @@ import { CrashBoundary, Restarting } from './toolkit/ui/states/CrashBoundary'
 import { StateNote } from './toolkit/ui/states/StateNote'
 
 addRoutes(features)
-// The first screen's code loads while the rest of the app starts.
-loadFirstScreen()
-const { store, persistor } = createStore()
+const { store, restored } = createStore()
+followSession()
+
+/**
+ * Waits for the saved state and sends for the first content. Then it draws the app in slices, so that the answer is read,
+ * and its pictures load, in between.
+ */
+function OnceStarted({ children }: { children: ReactNode }) {
+  const [isStarted, setStarted] = useState(false)
+  useEffect(() => {
+    // What can't be prepared loads when it is shown.
+    void restored.then(() => store.dispatch(prepareStart())).finally(() => startTransition(() => setStarted(true)))
+  }, [])
+  return isStarted && children
+}
 
 /** Browsers report their safe area only after the first render. Until then, it is assumed to be the whole window. */
 const metrics = initialWindowMetrics ?? {
@@ -42,7 +55,7 @@ export const App = () => (
     <KeyboardProvider>
       <TapGuard>
         <Provider store={store}>
-          <PersistGate persistor={persistor}>
+          <OnceStarted>
             <CrashBoundary fallback={afterCrash}>
               <Shell />
             </CrashBoundary>
@@ -53,7 +66,7 @@ export const App = () => (
               <MyLoader />
               <ToastHost />
             </Restarting>
-          </PersistGate>
+          </OnceStarted>
         </Provider>
       </TapGuard>
     </KeyboardProvider>

@@ -54,5 +54,6 @@ export function createStore() {
   })
   fillSlots(features.map(({ slots = {} }) => slots))
   connectClient(store, ({ user }) => user.userData)
-  return { store: { ...store, dispatch: store.dispatch as AppDispatch }, persistor: persistStore(store) }
+  const restored = new Promise<void>((resolve) => persistStore(store, null, resolve))
+  return { store: { ...store, dispatch: store.dispatch as AppDispatch }, restored }
 }

@@ -2,15 +2,13 @@ import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen'
 import { lazy, useEffect, useState, type ReactNode } from 'react'
-import { ListenerNames } from '@/core/signals/channels'
-import { listen } from '@/core/signals/eventBus'
 import { systemBack } from '@/platform/systemBack'
 import { colors } from '@/toolkit/theme/tokens'
 import { Restarting } from '@/toolkit/ui/states/CrashBoundary'
 import { connectBack } from './connectBack'
 import { DrawerScreen, type Menu } from './drawer/DrawerScreen'
 import { getStateFromPath, linking } from './links'
-import { navigationRef, onNavigationReady, RootNavigation } from './RootNavigation'
+import { navigationRef, onNavigationReady } from './RootNavigation'
 import { returningFromRoot } from './routerOverrides'
 import { routeTable } from './routeTable'
 import { screenOf } from './screens'
@@ -44,14 +42,6 @@ interface Props {
 }
 
 export function Navigator({ Menu, strip, children }: Props) {
-  useEffect(() => {
-    const stops = [
-      listen(ListenerNames.SESSION.GO_TO_LOGIN, RootNavigation.goToLogin),
-      listen(ListenerNames.SESSION.GO_HOME, RootNavigation.goHome),
-    ]
-    return () => stops.forEach((stop) => stop())
-  }, [])
-
   const [startState] = useState(() => getStateFromPath(startPath ?? ''))
   const [isReady, setReady] = useState(false)
   useEffect(() => (isReady ? connectBack() : undefined), [isReady])

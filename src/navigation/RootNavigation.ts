@@ -1,4 +1,6 @@
 import { createNavigationContainerRef, StackActions } from '@react-navigation/native'
+import { ListenerNames } from '@/core/signals/channels'
+import { listen } from '@/core/signals/eventBus'
 import type { RouteName, RouteParams } from './routes'
 
 export const navigationRef = createNavigationContainerRef<ReactNavigation.RootParamList>()
@@ -45,6 +47,12 @@ export const RootNavigation = {
       popToTabs()
       navigationRef.navigate('loginScreen')
     }),
+}
+
+/** Called once, before the first request: its answer may end the session while no screen is drawn yet. */
+export function followSession() {
+  listen(ListenerNames.SESSION.GO_TO_LOGIN, RootNavigation.goToLogin)
+  listen(ListenerNames.SESSION.GO_HOME, RootNavigation.goHome)
 }
 
 // For flows and the browser's console, to open a screen that nothing leads to yet.

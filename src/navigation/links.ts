@@ -39,7 +39,8 @@ function decode(part = ''): string | undefined {
   }
 }
 
-function targetOf(path: string): Target | null {
+/** The screen that a link opens. */
+export function targetOf(path: string): Target | null {
   const rest = (path.split(/[?#]/)[0] ?? '').replace(/^\/+|\/+$/g, '').replace(/^app\//, '')
   if (rest === 'components' && process.env.EXPO_PUBLIC_SAMPLES) return { name: rest }
   if (resetPassword.test(rest)) return { name: 'resetpassword' }

@@ -1,8 +1,15 @@
 import type { ComponentType } from 'react'
+import type { AppThunk } from '@/core/store/state'
 import type { Feature } from './registry'
 
+interface ScreenFile {
+  default: ComponentType
+  /** Of the first tab: asks for its content at the start, before anything is drawn. */
+  preload?: AppThunk
+}
+
 /** Imports a route's screen, or gives the title of its placeholder. */
-export type ScreenSource = (() => Promise<{ default: ComponentType }>) | { later: string }
+export type ScreenSource = (() => Promise<ScreenFile>) | { later: string }
 
 /** What the features have declared, by the name of the route. */
 export const routeTable = {

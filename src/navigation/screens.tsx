@@ -1,5 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import type { ComponentType, ReactNode } from 'react'
+import type { AppThunk } from '@/core/store/state'
+import { systemBack } from '@/platform/systemBack'
 import { loadedLater } from '@/toolkit/screens/loadedLater'
 import { useTapGuard } from '@/toolkit/taps/useTapGuard'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -8,6 +10,7 @@ import { CrashBoundary } from '@/toolkit/ui/states/CrashBoundary'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
 import { StateNote } from '@/toolkit/ui/states/StateNote'
 import { LaterPage } from './LaterPage'
+import { targetOf } from './links'
 import { routeTable, type ScreenSource } from './routeTable'
 import { ScreenFocus } from './ScreenFocus'
 import { isTabHome, tabs } from './tabs'
@@ -72,7 +75,19 @@ export function screenOf(name: string) {
 /** The first tab whose home screen exists. */
 export const firstTab = () => tabs.find(({ routes: [home] }) => typeof routeTable.sources.get(home) === 'function')
 
-export function loadFirstScreen() {
-  const tab = firstTab()
-  if (tab) screenOf(tab.routes[0]).load?.()
+/** Loads a screen's code before it is opened. */
+export async function loadScreen(name: string) {
+  if (routeTable.sources.has(name)) await screenOf(name).load?.()
+}
+
+/** Sends for what the app will show first: the screen that a link opens, or else the content of the first tab. */
+export const prepareStart = (): AppThunk => async (dispatch) => {
+  const home = firstTab()?.routes[0] ?? ''
+  await loadScreen(home)
+  const linked = targetOf(systemBack.startPath ?? '')
+  if (linked) return void loadScreen(linked.name)
+
+  const source = routeTable.sources.get(home)
+  const preload = typeof source === 'function' && (await source()).preload
+  if (preload) void dispatch(preload)
 }

@@ -1,11 +1,15 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native'
 import { useCallback } from 'react'
 import { useAppSelector } from '@/core/store/hooks'
+import type { AppState } from '@/core/store/state'
 
-/** Opens the location screen if no place is known and the user hasn't been asked yet. */
+/** No place is known, and the user hasn't been asked yet. */
+export const needsPlace = ({ locationList, user }: AppState) => !locationList.skipLocation && !user.userCurrentLocation
+
+/** Opens the location screen while the user `needsPlace`. */
 export function useLocationGate() {
   const navigation = useNavigation()
-  const isUnknown = useAppSelector(({ locationList, user }) => !locationList.skipLocation && !user.userCurrentLocation)
+  const isUnknown = useAppSelector(needsPlace)
   useFocusEffect(
     useCallback(() => {
       if (isUnknown) navigation.navigate('getCurrentLocation')

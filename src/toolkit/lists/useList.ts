@@ -1,9 +1,11 @@
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { RecordKind } from '@/core/store/recordKind'
 import { keyOf, moment } from '@/core/store/recordsSlice'
+import type { AppDispatch } from '@/core/store/state'
 import { preloadPictures } from '@/platform/Picture'
 import { isRecord } from '../rules/mixRows'
-import { useLoader } from '../screens/useLoader'
+import type { Ask } from '../screens/loader'
+import { loadAhead, useLoader } from '../screens/useLoader'
 import type { ListContent } from './List'
 import { loadPages, type PagedRows, type Paging } from './pagedRows'
 
@@ -23,14 +25,36 @@ interface Options<Sent, Thing extends object, Row extends Thing> extends Paging<
 /** About as many pictures as fill a screen. */
 const firstPictures = 6
 
+function askForRows<Sent, Thing extends object, Row extends Thing>(
+  dispatch: AppDispatch,
+  { kind, pictureOf, ...paging }: Options<Sent, Thing, Row>,
+  isRemoved: (id: string) => boolean,
+): Ask<PagedRows<Row>> {
+  return (reason, before) => {
+    const askedAt = moment()
+    return loadPages({ ...paging, idOf: kind.idOf, isRemoved }, reason, before, (rows) => {
+      if (pictureOf && !before) preloadPictures(rows.slice(0, firstPictures).flatMap((row) => pictureOf(row) ?? []))
+      dispatch(kind.arrived(rows, askedAt))
+    })
+  }
+}
+
+/** Asks for a list's first page before its screen is drawn. Give it the options that `useList` will get. */
+export const preloadList =
+  <Sent, Thing extends object, Row extends Thing>(options: Options<Sent, Thing, Row> & { key: string }) =>
+  (dispatch: AppDispatch) =>
+    dispatch(
+      loadAhead(
+        askForRows(dispatch, options, () => false),
+        options.key,
+      ),
+    )
+
 /** Loads the rows of a `List`, page by page or all at once, and keeps up with what is created, changed and removed. */
-export function useList<Sent, Thing extends object, Row extends Thing>({
-  key,
-  kind,
-  only,
-  pictureOf,
-  ...paging
-}: Options<Sent, Thing, Row>): ListContent<Row> {
+export function useList<Sent, Thing extends object, Row extends Thing>(
+  options: Options<Sent, Thing, Row>,
+): ListContent<Row> {
+  const { key, kind, only, pageSize } = options
   const dispatch = useAppDispatch()
   const removed = useAppSelector((state) => state.records.removed)
   const isRemoved = (id: string) => keyOf(kind.name, id) in removed
@@ -38,17 +62,9 @@ export function useList<Sent, Thing extends object, Row extends Thing>({
   const changes = useAppSelector((state) => only && state.records.changes)
   const version = useAppSelector((state) => state.records[only ? 'changedAt' : 'createdAt'][kind.name])
 
-  const { loading, data, isLoadingMore, loadMore } = useLoader<PagedRows<Row>>(
-    (reason, before) => {
-      const askedAt = moment()
-      return loadPages({ ...paging, idOf: kind.idOf, isRemoved }, reason, before, (rows) => {
-        if (pictureOf && !before) preloadPictures(rows.slice(0, firstPictures).flatMap((row) => pictureOf(row) ?? []))
-        dispatch(kind.arrived(rows, askedAt))
-      })
-    },
-    key,
-    { version },
-  )
+  const { loading, data, isLoadingMore, loadMore } = useLoader(askForRows(dispatch, options, isRemoved), key, {
+    version,
+  })
 
   const belongs = (row: Row) => {
     const id = kind.idOf(row)
@@ -61,6 +77,6 @@ export function useList<Sent, Thing extends object, Row extends Thing>({
     kind,
     // Ads alone would hide that the list is empty.
     rows: rows.some(isRecord) ? rows : [],
-    paging: data && paging.pageSize ? { ended: data.ended, isLoadingMore, loadMore } : undefined,
+    paging: data && pageSize ? { ended: data.ended, isLoadingMore, loadMore } : undefined,
   }
 }

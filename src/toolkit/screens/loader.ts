@@ -23,6 +23,8 @@ export type Ask<Data> = (reason: Reason, before: Data | null) => Promise<Outcome
 
 const losses = new Set<Failure | undefined>(['offline', 'network', 'timeout', 'status', 'cancelled'])
 
+export type Loader<Data> = ReturnType<typeof createLoader<Data>>
+
 /** The requests for one thing, such as one list with one filter. Only the answer to the newest counts. */
 export function createLoader<Data>() {
   let loaded: Loaded<Data> = {

@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
 import { whenConnected } from '@/core/api/whenConnected'
 import { useAppSelector } from '@/core/store/hooks'
-import { createLoader, type Ask, type LoadState, type Reason } from './loader'
+import type { AppState, AppThunk } from '@/core/store/state'
+import { createLoader, type Ask, type Loader, type LoadState, type Reason } from './loader'
 import { useIsShown } from './useIsShown'
 
 /** What `List` and `LoadedPage` need to know of the request that fills them. */
@@ -24,9 +25,31 @@ export interface LoaderOptions {
   isFresh?: () => boolean
 }
 
+const userOf = (state: AppState) => state.user.userData?.user_id
+const editionOf = (user: string | undefined, version = 0) => `${user} ${version}`
+
+/** The requests that were sent ahead of their screens, by key. */
+const headStarts = new Map<string | null, { user: string | undefined; loader: unknown; edition: string }>()
+
+/** Asks for what a screen is about to show. Its `useLoader` takes the request over, if it comes soon and has this key. */
+export const loadAhead =
+  <Data>(ask: Ask<Data>, key: string): AppThunk =>
+  (_, getState) => {
+    const user = userOf(getState())
+    const loader = createLoader<Data>()
+    headStarts.set(key, { user, loader, edition: editionOf(user) })
+    setTimeout(() => headStarts.delete(key), 10_000)
+    return loader.load('update', ask)
+  }
+
+function firstLoader<Data>(key: string | null, user: string | undefined) {
+  const early = headStarts.get(key)
+  return early && early.user === user ? (early.loader as Loader<Data>) : createLoader<Data>()
+}
+
 /** A new key or another user starts from nothing. A guest who logs in keeps what they see until it has loaded again. */
 function useLoaderFor<Data>(key: string | null, user: string | undefined) {
-  const [held, setHeld] = useState(() => ({ key, user, loader: createLoader<Data>() }))
+  const [held, setHeld] = useState(() => ({ key, user, loader: firstLoader<Data>(key, user) }))
   if (held.key !== key || held.user !== user) {
     setHeld({ key, user, loader: held.key === key && !held.user ? held.loader : createLoader<Data>() })
   }
@@ -34,8 +57,8 @@ function useLoaderFor<Data>(key: string | null, user: string | undefined) {
 }
 
 /** Decides when a screen asks the server. Screens use it through `useRequest`, `useList` and `useDetail`. */
-export function useLoader<Data>(ask: Ask<Data>, key: string | null, { version = 0, isFresh }: LoaderOptions = {}) {
-  const user = useAppSelector((state) => state.user.userData?.user_id)
+export function useLoader<Data>(ask: Ask<Data>, key: string | null, { version, isFresh }: LoaderOptions = {}) {
+  const user = useAppSelector(userOf)
   const loader = useLoaderFor<Data>(key, user)
   const loaded = useSyncExternalStore(loader.subscribe, loader.get)
   const isShown = useIsShown()
@@ -48,9 +71,10 @@ export function useLoader<Data>(ask: Ask<Data>, key: string | null, { version = 
   const retry = () => load(loaded.reason === 'more' ? 'more' : 'update')
 
   // Nothing loads out of sight. What was lost or has grown old in the meantime loads on return.
-  const edition = `${user} ${version}`
+  const edition = editionOf(user, version)
   const catchUp = useEffectEvent(() => {
-    const before = asked.current
+    const before = asked.current ?? headStarts.get(key)
+    headStarts.delete(key)
     asked.current = { loader, edition }
     retries.current = 0
     if (before?.loader !== loader && isFresh?.()) loader.skip()

@@ -2,18 +2,14 @@ import { useRef, useState } from 'react'
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
 import { ListenerNames } from '@/core/signals/channels'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import { products } from '@/features/product/products'
-import { readProduct } from '@/features/product/readProduct'
 import type { Product } from '@/features/product/types'
-import { appVersion, getDeviceId } from '@/platform/device'
 import type { ListRef } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
 import { useIsShown } from '@/toolkit/screens/useIsShown'
 import { Kept } from '@/toolkit/ui/layout/Kept'
-import { buildProductQuery, noFilter, type ProductFilter, type ProductKind, type ProductSource } from './productQuery'
-import { fetchProducts, fetchSearchProducts } from '../requests'
-import { tileContent } from '../tile/tileContent'
+import { productList } from './productList'
+import { noFilter, type ProductFilter, type ProductKind, type ProductSource } from './productQuery'
 import { ProductGrid } from './ProductGrid'
 
 interface Props {
@@ -43,22 +39,9 @@ function Products({ source, kind, filter, emptyText, headerHeight, onRefresh, on
   const isShown = useIsShown()
   const ref = useRef<ListRef<Product>>(null)
 
-  const place = { location, miles }
-  const fieldsOf = (page: number) => buildProductQuery(source, kind, page, filter, place)
-  const keyOf = (chosen: ProductFilter) => JSON.stringify([source, buildProductQuery(source, kind, 1, chosen, place)])
-  const key = keyOf(filter)
-  const list = useList({
-    key,
-    kind: products,
-    load: async (page) =>
-      source.type === 'search'
-        ? dispatch(fetchSearchProducts({ ...fieldsOf(page), device_id: await getDeviceId() }))
-        : dispatch(fetchProducts({ ...fieldsOf(page), app_version: appVersion })),
-    read: readProduct,
-    pictureOf: (product) => tileContent(product).picture,
-    pageSize: 50,
-    mode: 'marketplace',
-  })
+  const listOf = (chosen: ProductFilter) => productList(dispatch, source, kind, chosen, { location, miles })
+  const { key } = listOf(filter)
+  const list = useList(listOf(filter))
 
   useFocusedListener(ListenerNames.ProductListListenersType.SCROLL_TO_TOP_HOME, () => {
     const shown = isShown ? ref.current : null
@@ -70,7 +53,7 @@ function Products({ source, kind, filter, emptyText, headerHeight, onRefresh, on
   // A pull clears the filter. If there was one, that is another list, which loads by itself.
   const reload = () => {
     onRefresh()
-    if (key === keyOf(noFilter)) list.reload()
+    if (key === listOf(noFilter).key) list.reload()
   }
   return (
     <ProductGrid

@@ -1,26 +1,41 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useState } from 'react'
 import { useAppDispatch } from '@/core/store/hooks'
+import type { AppThunk } from '@/core/store/state'
+import { needsPlace } from '@/features/accounts/useLocationGate'
 import type { ScreenProps } from '@/navigation/routes'
+import { loadScreen } from '@/navigation/screens'
+import { whenIdle } from '@/platform/whenIdle'
+import { preloadList } from '@/toolkit/lists/useList'
 import { AppMessages } from '@/toolkit/rules/messages'
 import { fetchCategories } from '../categoryListSlice'
+import { productList } from '../list/productList'
 import { ProductListHost } from '../list/ProductListHost'
+import { noFilter } from '../list/productQuery'
 import { StartPage } from '../startPage/StartPage'
+
+const source = { type: 'home' } as const
+
+/** When the app starts here, the products are on their way while the screen is being drawn. */
+export const preload: AppThunk = (dispatch, getState) => {
+  if (needsPlace(getState())) return loadScreen('getCurrentLocation')
+  const { user, locationList } = getState()
+  const place = { location: user.userCurrentLocation, miles: locationList.milesRange }
+  return dispatch(preloadList(productList(dispatch, source, 'all', noFilter, place)))
+}
 
 /** The products for sale near the user. */
 export default function Home({ route }: ScreenProps<'homeScreen'>) {
   const [searchText, setSearchText] = useState('')
   const dispatch = useAppDispatch()
-  useEffect(() => {
-    // Loaded in advance for the category screen.
-    void dispatch(fetchCategories({ without_access_token: '0' }))
-  }, [dispatch])
+  // Loaded in advance for the category screen.
+  useEffect(() => whenIdle(() => void dispatch(fetchCategories({ without_access_token: '0' }))), [dispatch])
   useFocusEffect(useCallback(() => setSearchText(''), []))
 
   return (
     <>
       <ProductListHost
-        source={{ type: 'home' }}
+        source={source}
         sort={route.params?.filter}
         emptyText={() => AppMessages.zeroProductsMessage}
         header={{ title: 'Marketplace', search: { value: searchText, onChange: setSearchText } }}
