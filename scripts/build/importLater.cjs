@@ -21,7 +21,7 @@ function load(number) {
 }
 
 // What most screens need comes once the first one has had the line to itself. A failure waits for whoever needs it.
-addEventListener('load', () => setTimeout(() => Promise.allSettled(shared.map(load)), 2000))
+setTimeout(() => Promise.allSettled(shared.map(load)), 2000)
 
 /** A new release takes the old one's scripts away, so no retry would ever bring them. */
 async function reloadIfOutdated() {
