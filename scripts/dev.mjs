@@ -20,10 +20,12 @@ const outside = Object.values(networkInterfaces())
   .flat()
   .find(({ family, internal }) => family === 'IPv4' && !internal)
 const machine = (phone && outside?.address) || 'localhost'
+// The back-end needs it too: the page lies elsewhere, so the addresses of pictures must be whole ones.
+const server = { EXPO_PUBLIC_SERVER: `http://${machine}:${port}` }
 
 const children = []
 function start(args, env) {
-  const child = spawn('node', args, { stdio: 'inherit', env: { ...process.env, ...env } })
+  const child = spawn('node', args, { stdio: 'inherit', env: { ...process.env, ...server, ...env } })
   children.push(child)
   return child
 }
@@ -35,7 +37,6 @@ const reach = phone ? '--lan' : '--localhost'
 const bundler = start(['node_modules/expo/bin/cli', 'start', '--port', String(pagePort), reach], {
   EXPO_OFFLINE: '1',
   EXPO_PUBLIC_SAMPLES: '1',
-  EXPO_PUBLIC_SERVER: `http://${machine}:${port}`,
 })
 bundler.once('exit', end)
 
