@@ -5,7 +5,7 @@ import { medians } from '../sampling'
 const zipField = 'input[inputmode=numeric]'
 const emailField = 'input[inputmode=email], input[type=email]'
 
-/** Starts at a screen that doesn't come with the entry, over 4G. That costs one more request and one more screen. */
+/** Starts at a screen that doesn't come with the entry, over 4G. */
 export const measure: Measure = async (bench) => {
   const site = await bench.site()
   const { firstVisit, link, usual } = await medians(
@@ -18,7 +18,7 @@ export const measure: Measure = async (bench) => {
   )
   const against = { name: 'the first content', value: usual.ms }
   return [
-    { name: 'location form of a first visit', value: firstVisit.ms, unit: 'ms', against, atMost: 1.3 },
-    { name: 'link opened cold', value: link.ms, unit: 'ms', against, atMost: 1.3 },
+    { name: 'location form of a first visit', value: firstVisit.ms, unit: 'ms', against, atMost: 1.15 },
+    { name: 'link opened cold', value: link.ms, unit: 'ms', against, atMost: 1.15 },
   ]
 }
