@@ -11,10 +11,11 @@ const rowHeight = 196
 declare global {
   interface Window {
     drawnFrames: { time: number; isBlank: boolean }[]
+    seeksBlanks: boolean
   }
 }
 
-/** Runs in the page: checks six points of each frame for missing tiles. */
+/** Runs in the page: notes each frame and, while it `seeksBlanks`, checks six points of it for missing tiles. */
 function watchFrames() {
   window.drawnFrames = []
   // Where a tile is missing, the topmost element is the list, which contains many buttons.
@@ -22,7 +23,7 @@ function watchFrames() {
     (document.elementFromPoint(x, y)?.querySelectorAll('[role=button]').length ?? 0) > 8
   const points = [200, 450, 700].flatMap((y) => [100, 290].map((x) => [x, y] as const))
   const check = (time: number) => {
-    window.drawnFrames.push({ time, isBlank: points.some(([x, y]) => isEmpty(x, y)) })
+    window.drawnFrames.push({ time, isBlank: window.seeksBlanks && points.some(([x, y]) => isEmpty(x, y)) })
     requestAnimationFrame(check)
   }
   requestAnimationFrame(check)
@@ -33,9 +34,17 @@ async function scroll(phone: Phone) {
   await phone.open('/', firstContent)
   await page.evaluate(watchFrames)
   const gesture = { x: 200, y: 600, yDistance: (-step / 2) * rowHeight, speed: 4000 }
-  for (let passed = 0; passed < scrolled; passed += step) await devtools.send('Input.synthesizeScrollGesture', gesture)
-  const frames = await page.evaluate(() => window.drawnFrames)
-  const gaps = frames.slice(1).map(({ time }, index) => time - (frames[index]?.time ?? time))
+  async function scrollHalf(seeksBlanks: boolean) {
+    await page.evaluate((seeks) => void Object.assign(window, { seeksBlanks: seeks, drawnFrames: [] }), seeksBlanks)
+    for (let passed = 0; passed < scrolled / 2; passed += step) {
+      await devtools.send('Input.synthesizeScrollGesture', gesture)
+    }
+    return page.evaluate(() => window.drawnFrames)
+  }
+  // The search for missing tiles takes a tenth of each frame, so other frames are timed: those with more rows loaded.
+  const frames = await scrollHalf(true)
+  const times = (await scrollHalf(false)).map(({ time }) => time)
+  const gaps = times.slice(1).map((time, index) => time - (times[index] ?? time))
   const tiles = await page.locator(productTile).count()
 
   const openList = (name: string) => phone.tap(`[aria-label="${name}"]`, `[aria-label="${name}"][aria-pressed=true]`)
