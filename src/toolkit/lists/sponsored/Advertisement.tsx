@@ -1,4 +1,4 @@
-import { FlatList, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { openWebLink } from '@/toolkit/outside/openLinks'
 import type { AdRecord } from '@/toolkit/rules/mixRows'
 import { colors, radii } from '@/toolkit/theme/tokens'
@@ -8,17 +8,14 @@ import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Text } from '@/toolkit/ui/text/Text'
 import { adName } from './adName'
 
-/** The ads of one list row. They scroll horizontally. */
+/** The few ads of one list row. They scroll horizontally. */
 export const Advertisement = ({ advertiseArr }: { advertiseArr: AdRecord[] }) => (
-  <FlatList
-    horizontal
-    data={advertiseArr}
-    keyExtractor={({ image }, index) => `${index} ${image}`}
-    renderItem={({ item }) => <Ad ad={item} />}
-    renderScrollComponent={(props) => <SidewaysScroll {...props} />}
-    contentContainerStyle={styles.ads}
-    style={styles.strip}
-  />
+  <SidewaysScroll contentContainerStyle={styles.ads} style={styles.strip}>
+    {advertiseArr.map((ad, place) => (
+      // By place, so that a reused row changes its cards rather than building new ones.
+      <Ad key={place} ad={ad} />
+    ))}
+  </SidewaysScroll>
 )
 
 function Ad({ ad }: { ad: AdRecord }) {
