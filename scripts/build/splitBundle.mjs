@@ -5,7 +5,10 @@ import { ENTRY, libraryOf, planFiles, SHARED } from './planFiles.mjs'
 
 const folder = '_expo/static/js/web'
 
-/** Lets the browser compile a script on another thread while it arrives, not each function at its first call. */
+/**
+ * Lets the browser compile a script on another thread while it arrives, not each function at its first call. The bench
+ * slows only the page's own thread, so a slow phone gains less by this than the bench shows.
+ */
 const compileEarly = '//# allFunctionsCalledOnLoad'
 
 /** Each script is compiled by one thread, so the entry comes as several. The page runs them in their order. */
