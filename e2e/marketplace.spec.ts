@@ -311,10 +311,12 @@ test('the start page is shown once, after a place has been chosen', async ({ pag
 test('after a login has expired, the products load as for a guest', async ({ page, signIn, backend }) => {
   await signIn('theo')
   await expect(tiles(page).first()).toBeVisible()
+  // Away from the app, whose background requests would notice the expiry before the next start does.
+  await page.goto('/nothing.txt')
   backend.db.run('DELETE FROM session')
   // Otherwise the check at the start might notice first, and the list would never be refused.
   await page.route('**/checkAccessToken', (route) => route.abort())
-  await page.reload()
+  await page.goto('/')
   await expect(page.getByText('Need Help?')).toBeVisible()
   await page.goBack()
   await expect(tiles(page).first()).toBeVisible()
