@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { authApi } from '@/core/api/endpoints'
 import { expect, expectAccessible, press, test } from './harness'
 
 async function openCategory(page: Page, name: string) {
@@ -94,7 +95,11 @@ test('"Sell Item" stops blocked sellers, while "Sell" opens the form without ask
 test('sellers whose session expired are asked to log in', async ({ page, signIn, backend }) => {
   await signIn('theo')
   await expect(page.getByRole('button', { name: 'Open menu' })).toBeVisible()
-  backend.db.run('DELETE FROM session')
+  // Only now, or one of the start's own requests might notice first.
+  await page.route(`**${authApi.GET_PROFILE}`, (route) => {
+    backend.db.run('DELETE FROM session')
+    return route.continue()
+  })
   await sellItem(page)
   await expect(page.getByText('Need Help?')).toBeVisible()
 })
