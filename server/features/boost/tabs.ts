@@ -1,0 +1,56 @@
+import { PremiumTabApi } from '@/core/api/endpoints'
+import { longestTabTitle } from '@/features/boost/rules'
+import type { CustomTab } from '@/features/boost/types'
+import { refuse } from '../../api/answers'
+import { owner, signedIn, type SignedInContext } from '../../api/endpoints'
+import { choice, id, text } from '../../api/fields'
+import type { Database } from '../../storage/database'
+
+const tabOf = (db: Database, userId: string) =>
+  db.get<CustomTab>('SELECT tab_id AS id, tab_name, status FROM premium_tab WHERE user_id = ?', userId)
+
+const isMember = (db: Database, userId: string) =>
+  !!db.get("SELECT 1 FROM user WHERE user_id = ? AND is_subscription = '1'", userId)
+
+/** The tab that others see and that takes shares: it is switched on, and its owner is a member. */
+export function activeTabOf(db: Database, userId: string) {
+  const tab = tabOf(db, userId)
+  return tab?.status === '1' && isMember(db, userId) ? tab : undefined
+}
+
+function requireMember({ db, user }: SignedInContext) {
+  if (!isMember(db, user.user_id)) throw refuse('A tab of your own comes with Premium.')
+}
+
+export const tabEndpoints = [
+  signedIn(PremiumTabApi.GET_CUSTOME_TAB, {}, ({ db, user }) => {
+    const tab = tabOf(db, user.user_id)
+    if (!tab || !isMember(db, user.user_id)) throw refuse('No Data Found')
+    return tab
+  }),
+
+  signedIn(PremiumTabApi.CREATE_CUSTOME_TAB, { tab_name: text(longestTabTitle) }, (context) => {
+    requireMember(context)
+    const { db, fields, user } = context
+    return db.get<CustomTab>(
+      `INSERT INTO premium_tab (tab_id, user_id, tab_name) VALUES (?, ?, ?)
+       ON CONFLICT (user_id) DO UPDATE SET tab_name = excluded.tab_name
+       RETURNING tab_id AS id, tab_name, status`,
+      db.newId(),
+      user.user_id,
+      fields.tab_name,
+    )!
+  }),
+
+  owner(
+    PremiumTabApi.ACTIVE_INACTIVE_CUSTOME_TAB,
+    { id, status: choice('0', '1') },
+    ({ db, fields }) =>
+      db.get<{ user_id: string }>('SELECT user_id FROM premium_tab WHERE tab_id = ?', fields.id)?.user_id,
+    (context) => {
+      requireMember(context)
+      const { db, fields } = context
+      db.run('UPDATE premium_tab SET status = ? WHERE tab_id = ?', fields.status, fields.id)
+    },
+  ),
+]

@@ -1,0 +1,2 @@
+/** What fits among the tabs of a store page. */
+export const longestTabTitle = 12
