@@ -63,6 +63,7 @@ const directions = [
       '**/src/core/{config,api/endpoints}.ts',
       '**/src/**/{types,rules}.ts',
       '**/src/{toolkit,features/*}/rules/*.ts',
+      '**/src/features/chat/chatKey.ts',
     ],
     message: 'The server shares endpoints, configuration, types and rules with the app, and nothing else.',
   },

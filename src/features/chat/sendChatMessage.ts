@@ -81,7 +81,7 @@ const chatAddress = () => services.chat || new URL(client.address, globalThis.lo
  * Sends a message in a conversation without opening it. `chat_str` consists of the ids of the product, the seller and the
  * buyer. Never rejects: if the message can't be sent, the user is told why.
  */
-export async function sendDirectMessage(chat_str: string, text: string): Promise<MessageOutcome> {
+export async function sendChatMessage(chat_str: string, text: string): Promise<MessageOutcome> {
   const token = client.currentUser()?.access_token
   if (!token || !(await checkInternet())) return 'failed'
 

@@ -2,7 +2,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import type { UserRecord } from '@/core/types'
 import { openChatDatabase, type ChatDatabase } from '@/platform/chatDatabase'
 import { startApp, type TestApp } from '@/testing/startApp'
-import { sendDirectMessage } from './sendDirectMessage'
+import { sendChatMessage } from './sendChatMessage'
 
 let app: TestApp
 let seller: Pick<UserRecord, 'user_id' | 'access_token'>
@@ -25,7 +25,7 @@ beforeEach(async () => {
 })
 
 test('the first message creates the conversation for both users and counts as unread', async () => {
-  expect(await sendDirectMessage(chat_str, 'Hello')).toBe('sent')
+  expect(await sendChatMessage(chat_str, 'Hello')).toBe('sent')
   expect(await room()).toMatchObject({
     MESSAGES: [{ text: 'Hello', read: false, user: { _id: buyer.user_id, name: buyer.first_name } }],
     [`NEW_MESSAGES_${seller.user_id}`]: 1,
@@ -35,29 +35,29 @@ test('the first message creates the conversation for both users and counts as un
 })
 
 test('messages sent at the same time are all kept and all count as unread', async () => {
-  await sendDirectMessage(chat_str, 'One')
-  await Promise.all([sendDirectMessage(chat_str, 'Two'), sendDirectMessage(chat_str, 'Three')])
+  await sendChatMessage(chat_str, 'One')
+  await Promise.all([sendChatMessage(chat_str, 'Two'), sendChatMessage(chat_str, 'Three')])
   const { MESSAGES, [`NEW_MESSAGES_${seller.user_id}`]: unread } = await room()
   expect((MESSAGES as { text: string }[]).map(({ text }) => text).sort()).toEqual(['One', 'Three', 'Two'])
   expect(unread).toBe(3)
 })
 
 test('nothing counts as unread while the receiver has the conversation open', async () => {
-  await sendDirectMessage(chat_str, 'One')
+  await sendChatMessage(chat_str, 'One')
   await sellersChat.write(`CHATROOMS/${chat_str}/${seller.user_id}`, 'ONLINE')
-  await sendDirectMessage(chat_str, 'Two')
+  await sendChatMessage(chat_str, 'Two')
   expect(await room()).toMatchObject({ [seller.user_id]: 'ONLINE', [`NEW_MESSAGES_${seller.user_id}`]: 1 })
 })
 
 test('an archived or blocked conversation refuses messages', async () => {
-  await sendDirectMessage(chat_str, 'One')
+  await sendChatMessage(chat_str, 'One')
   await buyersChat.write(`CHATROOMS/${chat_str}/ARCHIVED_FOR_${buyer.user_id}`, '1')
-  expect(await sendDirectMessage(chat_str, 'Two')).toBe('archived')
+  expect(await sendChatMessage(chat_str, 'Two')).toBe('archived')
   await buyersChat.write(`CHATROOMS/${chat_str}/ARCHIVED_FOR_${buyer.user_id}`, '0')
-  expect(await sendDirectMessage(chat_str, 'Three')).toBe('sent')
+  expect(await sendChatMessage(chat_str, 'Three')).toBe('sent')
 
   await buyersChat.write(`CHATID/${buyer.user_id}/BLOCK_LIST`, [seller.user_id])
-  expect(await sendDirectMessage(chat_str, 'Four')).toBe('blocked')
+  expect(await sendChatMessage(chat_str, 'Four')).toBe('blocked')
   await buyersChat.write(`CHATID/${buyer.user_id}/BLOCK_LIST`, null)
 
   expect((await room()).MESSAGES).toHaveLength(2)
@@ -69,6 +69,6 @@ test('an archived or blocked conversation refuses messages', async () => {
 
 test('a failure is shown and returned', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => undefined)
-  expect(await sendDirectMessage('1-998-999', 'Not my conversation')).toBe('failed')
+  expect(await sendChatMessage('1-998-999', 'Not my conversation')).toBe('failed')
   expect(app.toasts).toHaveLength(1)
 })
