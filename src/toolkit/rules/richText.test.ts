@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { parseRichText } from './richText'
+import { cutRichText, parseRichText, plainText, type TextBlock } from './richText'
 
-const text = (html: string) =>
-  parseRichText(html).map(({ marker, runs }) => (marker ? `${marker} ` : '') + runs.map((run) => run.text).join(''))
+const lines = (blocks: TextBlock[]) =>
+  blocks.map(({ marker, runs }) => (marker ? `${marker} ` : '') + runs.map((run) => run.text).join(''))
 
 test.each([
   ['One\ntwo', ['One\ntwo']],
@@ -15,7 +15,7 @@ test.each([
   ['<p>Hi<script>steal()</script><style>p{}</style><iframe>x</iframe></p>', ['Hi']],
   ['<svg><a>x</a></svg><unknown>seen</unknown>', ['seen']],
   ['<script>never closed', []],
-])('%j reads %j', (html, expected) => expect(text(html)).toEqual(expected))
+])('%j reads %j', (html, expected) => expect(lines(parseRichText(html))).toEqual(expected))
 
 test('formats join, and only web pages stay links', () => {
   expect(parseRichText('<b>a<i>b</i></b><a href="https://x.example">c</a><a href="javascript:alert(1)">d</a>')).toEqual(
@@ -32,3 +32,21 @@ test('formats join, and only web pages stay links', () => {
     ],
   )
 })
+
+test.each([
+  ['<p>One <b>two</b></p>', 7, ['One two'], false],
+  ['<p>One <b>two</b></p>', 6, ['One tw…'], true],
+  ['<p>One two</p>', 4, ['One…'], true],
+  ['<p>One</p><ul><li>two</li></ul>', 3, ['One…'], true],
+  ['<p>One</p><ul><li>two</li></ul>', 4, ['One', '• t…'], true],
+  ['<a href="https://a-long-address.example">&amp;&quot;</a>', 2, ['&"'], false],
+  ['🚲🚲🚲', 2, ['🚲🚲…'], true],
+])('%j cut after %i characters reads %j', (html, limit, expected, isCut) => {
+  const cut = cutRichText(parseRichText(html), limit)
+  expect([lines(cut.blocks), cut.isCut]).toEqual([expected, isCut])
+})
+
+test.each([
+  ['<div>Fresh&nbsp;<b>bread</b></div><ul><li>at<br>seven</li></ul>', 'Fresh bread at seven'],
+  ['<div><br></div><p>&nbsp;</p><script>x()</script>', ''],
+])('%j is plainly %j', (html, expected) => expect(plainText(html)).toBe(expected))

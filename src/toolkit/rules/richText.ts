@@ -103,3 +103,33 @@ export function parseRichText(html: string): TextBlock[] {
   endBlock()
   return result
 }
+
+/** The blocks up to their first `limit` visible characters, with an ellipsis where more followed. */
+export function cutRichText(whole: TextBlock[], limit: number): { blocks: TextBlock[]; isCut: boolean } {
+  const kept: TextBlock[] = []
+  let left = limit
+  for (const block of whole) {
+    const runs: TextRun[] = []
+    for (const run of block.runs) {
+      const letters = [...run.text]
+      if (letters.length > left) {
+        if (left > 0) runs.push({ ...run, text: letters.slice(0, left).join('').trimEnd() })
+        // A block of which nothing fits doesn't begin.
+        const last = runs.length ? { ...block, runs } : kept.pop()
+        return { blocks: last ? [...kept, { ...last, runs: [...last.runs, { text: '…' }] }] : [], isCut: true }
+      }
+      runs.push(run)
+      left -= letters.length
+    }
+    kept.push(block)
+  }
+  return { blocks: whole, isCut: false }
+}
+
+/** A text without its formats, on one line: for titles, rows and checks. Empty when nothing of it can be seen. */
+export const plainText = (html: string): string =>
+  parseRichText(html)
+    .map(({ runs }) => runs.map(({ text }) => text).join(''))
+    .join(' ')
+    .replace(/\s+/g, ' ')
+    .trim()

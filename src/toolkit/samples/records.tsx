@@ -80,6 +80,10 @@ export const Records = () => (
       <RichText
         html={'<p>Bread from <b>seven</b>, <i>every</i> day. <a href="https://vicinora.example">More</a></p>'}
       />
+      <RichText
+        limit={40}
+        html="<p>On Saturday the oven is <b>yours</b>. Bring:</p><ul><li>a bowl</li><li>an apron</li></ul>"
+      />
     </Group>
     <Pictures />
   </>

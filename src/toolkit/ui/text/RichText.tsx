@@ -1,8 +1,9 @@
-import { Fragment } from 'react'
+import { Fragment, useState } from 'react'
 import { Text as PlatformText, StyleSheet, type TextStyle } from 'react-native'
 import { openWebLink } from '@/toolkit/outside/openLinks'
-import { parseRichText, type TextBlock, type TextRun } from '@/toolkit/rules/richText'
+import { cutRichText, parseRichText, type TextBlock, type TextRun } from '@/toolkit/rules/richText'
 import { colors, fonts, type TextVariant } from '@/toolkit/theme/tokens'
+import { Touch } from '../buttons/Touch'
 import { Column, Row } from '../layout/Box'
 import { pressedByEnter } from './pressedByEnter'
 import { Text } from './Text'
@@ -13,10 +14,15 @@ interface Props {
   variant?: TextVariant
   /** Cuts the text after this many lines. */
   lines?: number
+  /** Cuts the text after this many visible characters, and offers "Read More" if any were left. */
+  limit?: number
+  /** "Read More" leads elsewhere, as on a card, instead of opening the text in its place. */
+  onReadMore?: () => void
 }
 
 /** Other people's HTML, drawn as native text so that nothing in it can run. */
-export function RichText({ html, variant = 'body', lines }: Props) {
+export function RichText({ html, variant = 'body', lines, limit = Infinity, onReadMore }: Props) {
+  const [isExpanded, setExpanded] = useState(false)
   const blocks = parseRichText(html)
   if (lines) {
     return (
@@ -31,11 +37,19 @@ export function RichText({ html, variant = 'body', lines }: Props) {
       </Text>
     )
   }
+  const short = cutRichText(blocks, limit)
   return (
     <Column gap={8}>
-      {blocks.map((block, index) => (
+      {(isExpanded ? blocks : short.blocks).map((block, index) => (
         <Block key={index} block={block} variant={variant} />
       ))}
+      {short.isCut && (
+        <Touch onPress={onReadMore ?? (() => setExpanded(!isExpanded))} hitSlop={12} style={styles.more}>
+          <Text variant="title" color="action">
+            {isExpanded ? 'Read Less' : 'Read More'}
+          </Text>
+        </Touch>
+      )}
     </Column>
   )
 }
@@ -83,6 +97,7 @@ function lineOf({ underline, strike }: Pick<TextRun, 'underline' | 'strike'>): T
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  more: { alignSelf: 'flex-start' },
   marker: { minWidth: 12 },
   quote: { paddingLeft: 12, borderLeftWidth: 3, borderLeftColor: colors.hairline },
   bold: { fontFamily: fonts.bold },
