@@ -17,6 +17,7 @@ import { notifications } from './features/notifications/feature'
 import { offers } from './features/offers/feature'
 import { onDemandDelivery } from './features/onDemandDelivery/feature'
 import { orders } from './features/orders/feature'
+import { payments } from './features/payments/feature'
 import { product } from './features/product/feature'
 import { profile } from './features/profile/feature'
 import { shipping } from './features/shipping/feature'
@@ -43,6 +44,7 @@ export const listed = [
   offers,
   onDemandDelivery,
   orders,
+  payments,
   product,
   profile,
   shipping,

@@ -45,14 +45,14 @@ type OnTheWire<Sent> = Sent extends string | number | boolean
       : Sent
 
 /** Each declared field is one that the app sends, and takes all that the app may send in it. */
-type Agreed<Path extends ApiPath, Fields> = {
+export type Agreed<Path extends ApiPath, Fields> = {
   [Name in keyof Fields]: Name extends keyof FieldsOf<Path>
     ? Field<unknown, OnTheWire<Exclude<FieldsOf<Path>[Name], ''>>>
     : 'The app does not send this field.'
 }
 
 /** A handler can't be `async`: slow work goes through `waitFor`. */
-type Handler<Path extends ApiPath, Seen> = (
+export type Handler<Path extends ApiPath, Seen> = (
   context: Seen,
 ) => unknown extends AnswerOf<Path> ? void | Answer<[]> : AnswerOf<Path> | Answer<AnswerOf<Path>>
 

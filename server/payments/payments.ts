@@ -99,6 +99,7 @@ export class Payments {
       }
       const found = this.cardFor(source, payer)
       if (found.refusal) throw refusalOf(found.refusal)
+      if (this.isFailing(payer)) throw refusalOf('generic_decline')
       const charge = { id: newId('ch'), card: this.keep(found, payer) }
       this.db.insert('payment_charge', { ...charge, attempt, payer, amount, created_at: timestamp() })
       return { ...charge, isRepeat: false }
@@ -115,6 +116,16 @@ export class Payments {
       amount,
     )
     if (!changes) throw invalid('charge_already_refunded', "This charge can't be refunded by that amount.")
+  }
+
+  /** Whether the payer's bank declines every charge, on any card. */
+  isFailing(payer: string) {
+    return this.db.get('SELECT 1 FROM payment_failing_payer WHERE payer = ?', payer) !== undefined
+  }
+
+  setFailing(payer: string, isFailing: boolean) {
+    if (isFailing) this.db.run('INSERT OR IGNORE INTO payment_failing_payer (payer) VALUES (?)', payer)
+    else this.db.run('DELETE FROM payment_failing_payer WHERE payer = ?', payer)
   }
 
   /** The card behind an id, if this payer may use it. */

@@ -35,5 +35,9 @@ export const paymentTables: Tables = {
 
       ALTER TABLE payment_charge ADD payer TEXT NOT NULL DEFAULT '';
     `,
+    3: `
+      /* People whose bank declines every charge for now. */
+      CREATE TABLE payment_failing_payer (payer TEXT PRIMARY KEY) WITHOUT ROWID;
+    `,
   },
 }

@@ -1,0 +1,35 @@
+import { OrdersApi, productApi } from '@/core/api/endpoints'
+import { done } from '../../api/answers'
+import { signedIn } from '../../api/endpoints'
+import { id } from '../../api/fields'
+import type { Resources } from '../../resources'
+import type { Database } from '../../storage/database'
+
+/** The id of the card that pays when a request says "old". Empty if there is none. */
+export const savedCardOf = (db: Database, user_id: string) =>
+  db.get<{ card: string }>('SELECT payment_method_id AS card FROM user WHERE user_id = ?', user_id)?.card ?? ''
+
+/** Makes a card the person's saved one, and gives the id by which it is charged from now on. */
+export function rememberCard({ db, payments }: Pick<Resources, 'db' | 'payments'>, user_id: string, source: string) {
+  const card = payments.saveCard(source, user_id)
+  db.run(
+    "UPDATE user SET stripe_customer_id = ?, payment_method_id = ?, remember_card = '1' WHERE user_id = ?",
+    `cus_${user_id}`,
+    card,
+    user_id,
+  )
+  return card
+}
+
+export const cardEndpoints = [
+  /** The app shows the first card, so that is the one that would be charged. */
+  signedIn(OrdersApi.GET_CARD, {}, ({ db, payments, user }) => {
+    const saved = savedCardOf(db, user.user_id)
+    return payments.cardsOf(user.user_id).sort((one, other) => Number(other.id === saved) - Number(one.id === saved))
+  }),
+
+  signedIn(productApi.ADD_CARD, { strip_token: id }, (context) => {
+    rememberCard(context, context.user.user_id, context.fields.strip_token)
+    return done('Card saved successfully.')
+  }),
+]

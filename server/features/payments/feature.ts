@@ -1,0 +1,13 @@
+import type { Feature } from '../../feature'
+import { bankActions } from './bank'
+import { cardEndpoints } from './cards'
+import { demoCards } from './demoCards'
+import { paymentList } from './paymentList'
+import { paymentListTables } from './tables'
+
+export const payments: Feature = {
+  tables: paymentListTables,
+  seeds: [demoCards],
+  endpoints: [...cardEndpoints, paymentList],
+  consoleActions: bankActions,
+}

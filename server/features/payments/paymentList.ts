@@ -1,0 +1,20 @@
+import { boostIsEnable } from '@/core/api/endpoints'
+import type { UserPayment } from '@/features/payments/types'
+import { twoDecimals } from '@/toolkit/rules/money'
+import { signedIn } from '../../api/endpoints'
+
+type Row = Omit<UserPayment, 'paid_amount'> & { amount: number }
+
+export const paymentList = signedIn(boostIsEnable.USER_PAYEMNT_LIST, {}, ({ db, user }) => {
+  const rows = db.all<Row>(
+    `SELECT created_at AS create_at, iif(refund_of IS NULL, '1', '2') AS status, amount,
+       name AS product_name, type AS payment_type
+     FROM payment WHERE user_id = ? ORDER BY created_at DESC, rowid DESC`,
+    user.user_id,
+  )
+  const total = rows.reduce((sum, { status, amount }) => sum + (status === '1' ? amount : -amount), 0)
+  return {
+    total: twoDecimals(total / 100),
+    list: rows.map(({ amount, ...row }) => ({ ...row, paid_amount: twoDecimals(amount / 100) })),
+  }
+})

@@ -1,0 +1,34 @@
+import type { Tables } from '../../storage/tables'
+
+export const paymentListTables: Tables = {
+  name: 'payments',
+  steps: {
+    1: `
+      /* What people have paid and got back. Amounts are cents, and positive in both. */
+      CREATE TABLE payment (
+        payment_id TEXT PRIMARY KEY,
+        user_id TEXT NOT NULL REFERENCES user (user_id) ON DELETE CASCADE,
+        /* The provider's ids. */
+        charge TEXT NOT NULL,
+        card TEXT NOT NULL,
+        amount INTEGER NOT NULL,
+        name TEXT NOT NULL,
+        type TEXT NOT NULL,
+        /* Set in a refund: the payment that it gives back. */
+        refund_of TEXT REFERENCES payment (payment_id),
+        created_at TEXT NOT NULL
+      );
+      CREATE INDEX payment_of_user ON payment (user_id, created_at);
+      CREATE INDEX refund_of_payment ON payment (refund_of) WHERE refund_of IS NOT NULL;
+
+      /* The answer that a paid request has got, for its retries. */
+      CREATE TABLE payment_attempt (
+        user_id TEXT NOT NULL REFERENCES user (user_id) ON DELETE CASCADE,
+        attempt_id TEXT NOT NULL,
+        path TEXT NOT NULL,
+        answer TEXT NOT NULL,
+        PRIMARY KEY (user_id, attempt_id)
+      ) WITHOUT ROWID;
+    `,
+  },
+}

@@ -1,0 +1,69 @@
+import { refuse } from '../../api/answers'
+import type { Resources } from '../../resources'
+import { timestamp } from '../../storage/database'
+import { rememberCard, savedCardOf } from './cards'
+import type { PayingContext } from './paying'
+
+export type Till = Pick<Resources, 'db' | 'payments'>
+
+/** What is paid for, from the server's own records. */
+export interface Bill {
+  /** In cents. */
+  amount: number
+  /** As the payment list shows it: the title of the listing, say. */
+  name: string
+  /** A plain word: "boost", "order". */
+  type: string
+}
+
+export interface Payment {
+  /** For `refund`. */
+  payment_id: string
+  /** For `chargeLater`: the means that has paid. */
+  card: string
+}
+
+const noCard = () => refuse('Please add a card for checkout.')
+
+/**
+ * The means that a request names, made the caller's but not charged: the `card` for `chargeLater`. A saved card is
+ * always the caller's own, whichever the form names.
+ */
+export function keepMeans(context: PayingContext): string {
+  const { db, fields, payments, user } = context
+  const isApplePay = fields.payment_method === '2'
+  const isNewCard = !isApplePay && fields.payment_card_type === 'new'
+  const source = isApplePay || isNewCard ? fields.strip_token : savedCardOf(db, user.user_id)
+  if (!source) throw noCard()
+  if (isNewCard && fields.remember_card) return rememberCard(context, user.user_id, source)
+  return payments.keepCard(source, user.user_id)
+}
+
+/**
+ * Charges the caller of a `paying` endpoint, inside its transaction: if the handler refuses afterwards, nothing was
+ * taken. A bill of 0 needs no means and leaves no payment.
+ */
+export function takePayment(context: PayingContext, bill: Bill): Payment | undefined {
+  const { fields, user } = context
+  if (bill.amount === 0) return undefined
+  if (fields.pay_amount !== bill.amount) throw refuse('The price has changed. Please check it and try again.')
+  if (!fields.attempt_id) throw refuse('The payment names no attempt.')
+  return chargeLater(context, { ...bill, user_id: user.user_id, card: keepMeans(context) })
+}
+
+/**
+ * Charges somebody who isn't asking right now: an accepted offer, a tip, a renewal. `card` is a means that was kept or
+ * has paid before; without it the saved card pays. The caller's change of state has to see that it happens once.
+ */
+export function chargeLater(
+  { db, payments }: Till,
+  { user_id, card = savedCardOf(db, user_id), ...bill }: Bill & { user_id: string; card?: string },
+): Payment | undefined {
+  if (bill.amount === 0) return undefined
+  if (!card) throw noCard()
+  const payment_id = db.newId()
+  const charge = payments.charge({ payer: user_id, source: card, amount: bill.amount, attempt: payment_id })
+  const payment = { payment_id, card: charge.card }
+  db.insert('payment', { ...bill, ...payment, user_id, charge: charge.id, created_at: timestamp() })
+  return payment
+}

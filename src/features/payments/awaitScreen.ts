@@ -1,0 +1,65 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { navigationRef, RootNavigation } from '@/navigation/RootNavigation'
+import type { RouteName, RouteParams } from '@/navigation/routes'
+
+/** What each awaited screen answers, by its route. Features add theirs next to their `RouteParams`. */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type
+export interface ScreenAnswers {}
+
+/** Among the parameters of an awaited screen. `awaitScreen` sets it. */
+export interface Asked {
+  question?: string
+}
+
+type AwaitedRoute = keyof ScreenAnswers & RouteName
+
+/** The questions whose screen is open, with the answer once there is one. */
+const questions = new Map<string, unknown>()
+
+/** No question of an earlier run, which a restored route may name, is taken for one of this run. */
+let nextQuestion = Date.now()
+
+const isOpen = (question: string) =>
+  navigationRef.getRootState()?.routes.some(({ params }) => (params as Asked | undefined)?.question === question)
+
+/**
+ * Opens a screen as a question that only the caller gets the answer to. The answer comes once the screen has closed,
+ * and is `undefined` if it was left in any other way: by Back, by a logout, before its code had even arrived.
+ */
+export function awaitScreen<Name extends AwaitedRoute>(name: Name, params: NonNullable<RouteParams[Name]>) {
+  return new Promise<ScreenAnswers[Name] | undefined>((resolve) => {
+    // The second half of a double tap.
+    if (navigationRef.getCurrentRoute()?.name === name) return resolve(undefined)
+
+    const question = String(nextQuestion++)
+    questions.set(question, undefined)
+    RootNavigation.push(...([name, { ...params, question }] as Parameters<typeof RootNavigation.push>))
+    const stopListening = navigationRef.addListener('state', () => {
+      if (isOpen(question)) return
+      stopListening()
+      resolve(questions.get(question) as ScreenAnswers[Name] | undefined)
+      questions.delete(question)
+    })
+  })
+}
+
+/**
+ * For an awaited screen: gives the function that answers and closes it. A screen that nobody waits for leaves by itself,
+ * unless `when` says that it has been opened for another purpose.
+ */
+export function useAnswer<Name extends AwaitedRoute>(route: { name: Name; params?: Asked }, { when = true } = {}) {
+  const navigation = useNavigation()
+  const question = route.params?.question ?? ''
+  const [isAwaited] = useState(() => questions.has(question))
+
+  useEffect(() => {
+    if (when && !isAwaited) navigation.goBack()
+  }, [navigation, when, isAwaited])
+
+  return (answer: ScreenAnswers[Name]) => {
+    if (!isOpen(question)) return
+    questions.set(question, answer)
+    navigation.goBack()
+  }
+}

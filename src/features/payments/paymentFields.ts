@@ -1,0 +1,26 @@
+import type { UserRecord } from '@/core/types'
+import { twoDecimals } from '@/toolkit/rules/money'
+import type { Amount, PaymentFields, PaymentMeans } from './types'
+
+type Payer = Pick<UserRecord, 'stripe_customer_id' | 'payment_method_id'> | null
+
+function tokenOf(means: PaymentMeans, payer: Payer) {
+  if (means.kind === 'applePay') return means.token
+  return means.kind === 'new' ? means.card.id : (payer?.payment_method_id ?? '')
+}
+
+/** The fields that tell the server how to charge. Screens get them from `sendPayment`, which looks after the attempt. */
+export const paymentFields = (
+  means: PaymentMeans,
+  amount: Amount,
+  payer: Payer,
+  attempt_id: string,
+): PaymentFields => ({
+  payment_method: means.kind === 'applePay' ? '2' : '1',
+  payment_card_type: means.kind === 'saved' ? 'old' : 'new',
+  strip_token: tokenOf(means, payer),
+  stripe_customer_id: payer?.stripe_customer_id ?? '',
+  remember_card: means.kind === 'new' && means.remember ? '1' : '0',
+  pay_amount: twoDecimals(amount),
+  attempt_id,
+})

@@ -1,0 +1,57 @@
+import type { boostIsEnable, OrdersApi, productApi } from '@/core/api/endpoints'
+
+/** All that the app may know of a card, once it has left the card form. */
+export interface Card {
+  /** The provider's id of the payment method. */
+  id: string
+  /** "visa", "mastercard", "american-express", "discover", "diners-club", … */
+  brand: string
+  last4: string
+  exp_month: number
+  /** With four digits. */
+  exp_year: number
+}
+
+/** How a person has chosen to pay. It belongs in the draft of whoever asked, and never in saved state. */
+export type PaymentMeans =
+  | { kind: 'saved'; card: Card }
+  | { kind: 'new'; card: Card; holder: string; remember: boolean }
+  /** Good only for the `amount` that Apple's sheet has shown. */
+  | { kind: 'applePay'; token: string; amount: string }
+
+/** In dollars, as a number or as the server's decimal text. */
+export type Amount = number | string
+
+/** What every paid request holds, next to its own fields. */
+export interface PaymentFields {
+  /** "2" is Apple Pay. */
+  payment_method: '1' | '2'
+  payment_card_type: 'new' | 'old'
+  strip_token: string
+  stripe_customer_id: string
+  /** Boosts and the subscription leave it out. */
+  remember_card?: '0' | '1'
+  pay_amount: string
+  /** The same in each retry, so that the server charges once. */
+  attempt_id: string
+}
+
+export interface UserPayment {
+  /** UTC, as "2026-03-01 17:05:00". */
+  create_at: string
+  /** "1" is a payment, "2" a refund. */
+  status: '1' | '2'
+  paid_amount: string
+  /** What was paid for. */
+  product_name: string
+  /** A plain word: "boost", "order". */
+  payment_type: string
+}
+
+declare module '@/core/api/types' {
+  interface Contracts {
+    [OrdersApi.GET_CARD]: { fields: { stripe_customer_id: string }; answer: Card[] }
+    [productApi.ADD_CARD]: { fields: { strip_token: string } }
+    [boostIsEnable.USER_PAYEMNT_LIST]: { answer: { total: string; list: UserPayment[] } }
+  }
+}
