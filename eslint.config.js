@@ -24,8 +24,8 @@ function featureRules(name) {
     {
       target,
       from: ['src/features/*/*/**', 'src/features/*/feature.ts'],
-      except: [`**/${target}/**`],
-      message: 'Only the files at the top of a feature’s folder are public.',
+      except: [`**/${target}/**`, '**/src/features/*/rules/*.ts'],
+      message: 'Only the files at the top of a feature’s folder and its rules are public.',
     },
     above.length > 0 && {
       target: exceptTests(target),
@@ -64,6 +64,7 @@ const directions = [
       '**/src/**/{types,rules}.ts',
       '**/src/{toolkit,features/*}/rules/*.ts',
       '**/src/features/chat/chatKey.ts',
+      '**/src/features/product/readProduct.ts',
     ],
     message: 'The server shares endpoints, configuration, types and rules with the app, and nothing else.',
   },

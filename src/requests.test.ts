@@ -9,9 +9,9 @@ import { getCommission, reviewStoreLastGivenUpdate } from './features/listing/re
 import { sendNotificationApi } from './features/notifications/sendNotificationApi'
 import { cancelDeliveryODD } from './features/onDemandDelivery/requests'
 import { getOrderDetailsFromOfferID, readyForPickUpPrivateVendorOrder } from './features/orders/requests'
-import { markSoldStatus, productViewCountAdd, setStatusToGiven } from './features/product/requests'
+import { getDeliveryCharge, markSoldStatus, productViewCountAdd, setStatusToGiven } from './features/product/requests'
 import { uploadProfileImage } from './features/profile/requests'
-import { getDeliveryCharge, getVendorDetails, setShippingDetailsFromSeller } from './features/shipping/requests'
+import { getVendorDetails, setShippingDetailsFromSeller } from './features/shipping/requests'
 import { fetchCategoriesForSellerStoreGET, searchShops } from './features/stores/requests'
 import { startApp, type TestApp } from './testing/startApp'
 

@@ -1,5 +1,14 @@
 import { sendJson, type Service } from '../http/http'
-import { findPlace, neighbourhoodZip, placeAt, suggestPlaces, type Place } from './places'
+import {
+  addressText,
+  findPlace,
+  inState,
+  neighbourhoodZip,
+  placeAt,
+  placeId,
+  suggestPlaces,
+  type Place,
+} from './places'
 import { distanceMiles, findZip } from './zipcodes'
 
 /** An answer without results is no error: its status says why there are none. */
@@ -7,18 +16,8 @@ const nothing = (status: 'ZERO_RESULTS' | 'INVALID_REQUEST' | 'NOT_FOUND') => ({
 
 const component = (long_name: string, short_name: string, ...types: string[]) => ({ long_name, short_name, types })
 
-const inState = ({ zip }: Place) => `${zip.city}, ${zip.state}`
-
-function addressText(place: Place) {
-  const city = place.kind === 'city' ? inState(place) : `${inState(place)} ${place.zip.zip}`
-  return [place.street, city, 'USA'].filter(Boolean).join(', ')
-}
-
 /** The address as one comma-separated text without its zip code, as suggestions show it. */
 const descriptionOf = (place: Place) => [place.street, inState(place), 'USA'].filter(Boolean).join(', ')
-
-/** A place is its own id: nothing has to be remembered between a suggestion and its details. */
-const placeId = (place: Place) => Buffer.from(addressText(place)).toString('base64url')
 
 const typesOf = {
   address: ['street_address'],

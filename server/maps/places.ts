@@ -11,6 +11,16 @@ export interface Place extends Position {
   kind: 'address' | 'city' | 'zip'
 }
 
+export const inState = ({ zip }: Pick<Place, 'zip'>) => `${zip.city}, ${zip.state}`
+
+export function addressText(place: Place) {
+  const city = place.kind === 'city' ? inState(place) : `${inState(place)} ${place.zip.zip}`
+  return [place.street, city, 'USA'].filter(Boolean).join(', ')
+}
+
+/** A place is its own id: nothing has to be remembered between a suggestion and its details. */
+export const placeId = (place: Place) => Buffer.from(addressText(place)).toString('base64url')
+
 let cities: Map<string, Zip[]> | undefined
 
 const cityKey = (city: string, state: string) => `${city}, ${state}`.toLowerCase()

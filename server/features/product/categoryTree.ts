@@ -202,6 +202,15 @@ export const conditions: ProductConditionRecord[] = ['New', 'Like New', 'Good', 
   (condition_name, index) => ({ pro_condition_id: String(index + 1), condition_name }),
 )
 
+export const conditionName = (id: string) =>
+  conditions.find(({ pro_condition_id }) => pro_condition_id === id)?.condition_name ?? ''
+
+const attributeNames = new Map(
+  categories.flatMap(({ record }) => record.cat_attibute.map(({ filter_id, name }) => [filter_id, name])),
+)
+
+export const attributeName = (filter_id: string) => attributeNames.get(filter_id) ?? ''
+
 const names = new Map<string, string>()
 for (const { record, subCategories } of categories) {
   names.set(record.category_id, record.name)

@@ -1,10 +1,11 @@
 import type { Feature } from '../../feature'
+import { commissionEndpoints } from './commission'
 import { demoProducts } from './demoProducts'
-import { productEndpoints } from './products'
+import { recordEndpoints } from './productRecord'
 import { productTables } from './tables'
 
 export const product: Feature = {
   tables: productTables,
   seeds: [demoProducts],
-  endpoints: productEndpoints,
+  endpoints: [...recordEndpoints, ...commissionEndpoints],
 }

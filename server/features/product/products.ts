@@ -1,13 +1,9 @@
-import { productApi } from '@/core/api/endpoints'
-import type { ProductRow, ProductVariant } from '@/features/product/types'
+import type { AttributeValue, CarrierRecord, OldVariants, ProductRow, ProductVariant } from '@/features/product/types'
 import { constTypes } from '@/toolkit/rules/vocabulary'
-import { refuse } from '../../api/answers'
-import { anyone } from '../../api/endpoints'
-import { id } from '../../api/fields'
 import { uploadAddress } from '../../http/files'
 import type { Database } from '../../storage/database'
-import { vendorRecords } from '../delivery/vendors'
-import { categoryName, conditions } from './categoryTree'
+import type { vendorRecords } from '../delivery/vendors'
+import { categoryName } from './categoryTree'
 
 export interface Product {
   product_id: string
@@ -27,24 +23,46 @@ export interface Product {
   media: string[]
   video_thumbs: string[]
   new_variants: ProductVariant[]
+  old_variants: OldVariants[]
+  sub_attribute: AttributeValue[]
   ship_nationwise: string
+  /** The flat price of a listing that doesn't ship by carrier. */
+  shipping: string
+  shipping_free: string
+  /** The parcel, and where it is sent from. */
+  carrier: CarrierRecord
   /** Where it can be picked up. */
   vendor_ids: string[]
+  truck_delivery: string
+  delivery_price: string
+  vicinora_d_to_d: string
+  car_delivery_price: string
+  d2d_address: string
+  d2d_place_id: string
+  d2d_apartment_no: string
+  d2d_description: string
+  d2d_preferred_timing: string
+  /** JSON text, as the listing sent it. */
+  d2d_options: string
   locally_made: string
   /** Empty when the seller takes no offers. */
   min_offer_amount: string
+  /** If empty, the town of the zip code is told. */
+  location: string
   zipcode: string
   phase: string
+  is_schedule: string
+  schedule_date: string
+  schedule_time: string
+  timezone: string
   created_at: string
+  deleted_at: string | null
 }
 
-/** Lists are kept as their JSON text; no variants as an empty one. */
-export interface StoredProduct extends Omit<Product, 'media' | 'video_thumbs' | 'new_variants' | 'vendor_ids'> {
-  media: string
-  video_thumbs: string
-  new_variants: string
-  vendor_ids: string
-}
+type Nested = 'media' | 'video_thumbs' | 'new_variants' | 'old_variants' | 'sub_attribute' | 'carrier' | 'vendor_ids'
+
+/** Lists and records are kept as their JSON text. Without variants, attributes or a carrier, that text is empty. */
+export type StoredProduct = Omit<Product, Nested> & Record<Nested, string>
 
 /** The words of a text as they are searched: without case, accents and marks. */
 export const wordsOf = (text: string) =>
@@ -56,6 +74,8 @@ export const wordsOf = (text: string) =>
     .filter(Boolean)
 
 const cents = (amount: string) => Math.round(Number(amount) * 100)
+
+const jsonOrEmpty = (list: unknown[] = []) => (list.length ? JSON.stringify(list) : '')
 
 /** Adds a product, with what the lists sort and search by. */
 export function insertProduct(
@@ -69,7 +89,10 @@ export function insertProduct(
     ...fields,
     media: JSON.stringify(media),
     video_thumbs: JSON.stringify(video_thumbs),
-    new_variants: new_variants.length ? JSON.stringify(new_variants) : '',
+    new_variants: jsonOrEmpty(new_variants),
+    old_variants: jsonOrEmpty(product.old_variants),
+    sub_attribute: jsonOrEmpty(product.sub_attribute),
+    carrier: product.carrier ? JSON.stringify(product.carrier) : '',
     vendor_ids: JSON.stringify(vendor_ids),
     lowest_cents: Math.min(...(new_variants.length ? new_variants : [product]).map(({ price }) => cents(price))),
     // Each word follows a blank, so that a search can ask for its beginning.
@@ -89,7 +112,7 @@ export function productRow(product: StoredProduct, vendors: Vendors): ProductRow
   const media = (JSON.parse(product.media) as string[]).map(uploadAddress)
   const thumbs = (JSON.parse(product.video_thumbs) as string[]).map((name) => ({ video_thumb: uploadAddress(name) }))
   const points = (JSON.parse(product.vendor_ids) as string[]).map((id) => vendors.get(id)).filter(Boolean)
-  const { new_variants, category_id, sub_category_id, child_category_id } = product
+  const { new_variants, old_variants, category_id, sub_category_id, child_category_id } = product
   return {
     prodict_id: product.product_id,
     user_id: product.user_id,
@@ -105,15 +128,15 @@ export function productRow(product: StoredProduct, vendors: Vendors): ProductRow
     child_category_name: categoryName(child_category_id),
     image: media[0] ?? '',
     path_images: media,
-    video_thumb: thumbs.length ? JSON.stringify(thumbs) : '',
+    video_thumb: jsonOrEmpty(thumbs),
     shipping: product.ship_nationwise,
     shipping_icon: '',
     dropoff: points.length ? '1' : '0',
-    dropoff_location: points.length ? JSON.stringify(points) : '',
+    dropoff_location: jsonOrEmpty(points),
     vicinora_icon: '',
-    variants: new_variants && withoutIds(new_variants),
+    variants: new_variants ? withoutIds(new_variants) : old_variants,
     new_variants,
-    variants_type: new_variants && 'new',
+    variants_type: new_variants ? 'new' : old_variants && 'old',
     zipcode: product.zipcode,
   }
 }
@@ -121,19 +144,4 @@ export function productRow(product: StoredProduct, vendors: Vendors): ProductRow
 const { Pending, Reject } = constTypes.productSetStatus
 
 /** The SQL condition for products that others than their seller may see. */
-export const isShown = `product_status NOT IN ('${Pending}', '${Reject}')`
-
-export const productEndpoints = [
-  anyone(productApi.PRODUCT_CONDITION, {}, () => conditions),
-
-  anyone(productApi.PRODUCT_DETAIL, { product_id: id }, ({ db, fields, user }) => {
-    const product = db.get<StoredProduct>(
-      `SELECT * FROM product WHERE product_id = ? AND (${isShown} OR user_id = ?)`,
-      fields.product_id,
-      user?.user_id ?? '',
-    )
-    if (!product) throw refuse('This listing is no longer available.')
-    const { prodict_id, ...details } = productRow(product, vendorRecords(db))
-    return { ...details, product_id: prodict_id }
-  }),
-]
+export const isShown = `deleted_at IS NULL AND product_status NOT IN ('${Pending}', '${Reject}')`

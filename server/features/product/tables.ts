@@ -36,5 +36,31 @@ export const productTables: Tables = {
       CREATE INDEX product_newest_of_category ON product (category_id, created_at DESC, product_id);
       CREATE INDEX product_of_seller ON product (user_id, created_at DESC);
     `,
+    2: `
+      ALTER TABLE product ADD location TEXT NOT NULL DEFAULT '';
+      ALTER TABLE product ADD sub_attribute TEXT NOT NULL DEFAULT '';
+      ALTER TABLE product ADD old_variants TEXT NOT NULL DEFAULT '';
+      ALTER TABLE product ADD shipping TEXT NOT NULL DEFAULT '';
+      ALTER TABLE product ADD shipping_free TEXT NOT NULL DEFAULT '0';
+      ALTER TABLE product ADD carrier TEXT NOT NULL DEFAULT '';
+      ALTER TABLE product ADD truck_delivery TEXT NOT NULL DEFAULT '0';
+      ALTER TABLE product ADD delivery_price TEXT NOT NULL DEFAULT '';
+      ALTER TABLE product ADD vicinora_d_to_d TEXT NOT NULL DEFAULT '0';
+      ALTER TABLE product ADD car_delivery_price TEXT NOT NULL DEFAULT '';
+      ALTER TABLE product ADD d2d_address TEXT NOT NULL DEFAULT '';
+      ALTER TABLE product ADD d2d_place_id TEXT NOT NULL DEFAULT '';
+      ALTER TABLE product ADD d2d_apartment_no TEXT NOT NULL DEFAULT '';
+      ALTER TABLE product ADD d2d_description TEXT NOT NULL DEFAULT '';
+      ALTER TABLE product ADD d2d_preferred_timing TEXT NOT NULL DEFAULT '1';
+      ALTER TABLE product ADD d2d_options TEXT NOT NULL DEFAULT '';
+      ALTER TABLE product ADD is_schedule TEXT NOT NULL DEFAULT '0';
+      ALTER TABLE product ADD schedule_date TEXT NOT NULL DEFAULT '';
+      ALTER TABLE product ADD schedule_time TEXT NOT NULL DEFAULT '';
+      ALTER TABLE product ADD timezone TEXT NOT NULL DEFAULT '';
+      /* When that is, in UTC. Empty without a schedule. */
+      ALTER TABLE product ADD due_at TEXT NOT NULL DEFAULT '';
+      /* A deleted listing keeps its row, for its orders and chats. */
+      ALTER TABLE product ADD deleted_at TEXT;
+    `,
   },
 }

@@ -1,8 +1,6 @@
 import { settingsApi } from '@/core/api/endpoints'
 import type { AppSettingsRecord } from '@/core/types'
-import type { CommissionRecord } from '@/features/listing/types'
-import { twoDecimals } from '@/toolkit/rules/money'
-import { answer, refuse } from '../../api/answers'
+import { answer } from '../../api/answers'
 import { anyone, signedIn } from '../../api/endpoints'
 import { cents } from '../../api/fields'
 import type { ConsoleAction } from '../../console/consoleAction'
@@ -58,34 +56,6 @@ export function changeSetting(db: Database, name: keyof AppSettingsRecord | 'sta
   )
 }
 
-/** What we keep of a sale, by its price: a share, and never less than the flat rate. */
-export const commissionBands = [
-  { min_price: '0', max_price: '50', percentage: '8', flate_rate: '0.50' },
-  { min_price: '50', max_price: '500', percentage: '6', flate_rate: '4.00' },
-  { min_price: '500', max_price: '1000000', percentage: '4', flate_rate: '30.00' },
-]
-
-const noPrice = 'Enter a valid price.'
-
-function commissionFor(price: number): CommissionRecord {
-  const band = commissionBands.find(
-    ({ min_price, max_price }) => Number(min_price) <= price && price <= Number(max_price),
-  )
-  if (!band) throw refuse(noPrice)
-  const share = (Number(band.percentage) * price) / 100
-  const isFlat = share < Number(band.flate_rate)
-  const amount = isFlat ? Number(band.flate_rate) : share
-  return {
-    type: isFlat ? 'flate_rate' : 'percentage',
-    flate_rate: band.flate_rate,
-    percentage: band.percentage,
-    free: '0',
-    seller_amount: twoDecimals(Math.max(0, price - amount)),
-    vicinora_amount: twoDecimals(amount),
-    new_commission: JSON.stringify(commissionBands),
-  }
-}
-
 const homeDelivery = { charge: '4.99', freeFrom: 75 }
 
 export const settingsEndpoints = [
@@ -95,8 +65,6 @@ export const settingsEndpoints = [
   }),
 
   signedIn(settingsApi.CHECK_ACCESS_TOKEN, {}, () => answer([], { success: true })),
-
-  signedIn(settingsApi.COMMISSION, { price: cents.saying(noPrice) }, ({ fields }) => commissionFor(fields.price / 100)),
 
   anyone(settingsApi.DELIVERY_CHARGE, { price: cents.or(0) }, ({ fields }) => ({
     delivery_charge: homeDelivery.charge,

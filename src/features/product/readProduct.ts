@@ -1,20 +1,62 @@
 import { parseJSONList } from '@/toolkit/rules/json'
 import { mediaOf } from '@/toolkit/rules/media'
-import type { Product, ProductRow, ProductVariant } from './types'
+import { ParseNullUndefined } from '@/toolkit/rules/presence'
+import { readOldVariants, readVariants } from './rules/variants'
+import type { CommissionBand, Product, ProductDetails, ProductRecord, ProductRow, VendorRecord } from './types'
+
+const textOf = (value: string | undefined) => String(value ?? '')
 
 /** A product as the server sends it, in a list or alone, as a plain record. Null if it has no id. */
-export function readProduct(row: Partial<ProductRow>): Product | null {
+export function readProduct(row: Partial<Omit<ProductRow, 'image'>> & { image?: unknown }): Product | null {
   const id = row.product_id || row.prodict_id
   if (!id) return null
-  const variants = row.variants && row.variants_type === 'new' ? parseJSONList<ProductVariant>(row.new_variants) : []
   return {
     product_id: String(id),
-    user_id: String(row.user_id ?? ''),
-    name: String(row.name ?? ''),
-    price: String(row.price ?? ''),
-    quantity: String(row.quantity ?? ''),
-    product_status: String(row.product_status ?? ''),
-    variants: variants[0]?.price ? variants.filter(Boolean) : [],
+    user_id: textOf(row.user_id),
+    name: textOf(row.name),
+    price: textOf(row.price),
+    quantity: textOf(row.quantity),
+    product_status: textOf(row.product_status),
+    variants: readVariants(row),
     media: mediaOf(row),
+  }
+}
+
+function attributesOf({ attribute: names, subattribute: values }: Partial<ProductRecord>) {
+  if (!Array.isArray(names) || !Array.isArray(values)) return []
+  return names.map((name, place) => ({ name, value: textOf(values[place]) })).filter(({ name, value }) => name && value)
+}
+
+/** The same for the whole record, which a product's page gets. */
+export function readProductDetails(record: Partial<ProductRecord>): ProductDetails | null {
+  const product = readProduct(record)
+  if (!product) return null
+  return {
+    ...product,
+    description: textOf(record.description),
+    category_name: textOf(record.category_name),
+    pro_condition_name: textOf(record.pro_condition_name),
+    attributes: attributesOf(record),
+    posted_ago: textOf(record.posted_ago),
+    location: textOf(record.location),
+    sharable_link: record.sharable_link || null,
+    update_app: textOf(record.update_app),
+    phase: textOf(record.phase),
+    oldVariants: readOldVariants(record),
+    min_offer_amount: textOf(record.min_offer_amount),
+    commissionBands: parseJSONList<CommissionBand>(record.new_commission),
+
+    ship_nationwise: textOf(record.ship_nationwise),
+    shipping: textOf(record.shipping),
+    shipping_free: textOf(record.shipping_free),
+    shippoDetail: ParseNullUndefined(record.shippoDetail) ? record.shippoDetail : null,
+    dropoff: textOf(record.dropoff),
+    vendors: parseJSONList<VendorRecord>(record.dropoff_location).filter(Boolean),
+    truck_delivery: textOf(record.truck_delivery),
+    delivery_price: textOf(record.delivery_price),
+    vicinora_d_to_d: textOf(record.vicinora_d_to_d),
+    car_delivery_price: textOf(record.car_delivery_price),
+    d2d_address: textOf(record.d2d_address),
+    d2d_place_id: textOf(record.d2d_place_id),
   }
 }

@@ -1,9 +1,16 @@
-import { productApi } from '@/core/api/endpoints'
+import { client } from '@/core/api/client'
+import { productApi, settingsApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { ProductView } from './types'
 
 export const getProductDetails = post(productApi.PRODUCT_DETAIL, { emptyUserForGuests: true })
+
+const readDeliveryCharge = post(settingsApi.DELIVERY_CHARGE)
+
+/** The price of home delivery for a product at this price. Also available to guests. */
+export const getDeliveryCharge = (price: string) =>
+  readDeliveryCharge({ unregistered: client.currentUser() ? undefined : '1', price })
 
 const countProductView = post(productApi.PRODUCT_ANALYTICS, { background: true, emptyUserForGuests: true })
 export const productViewCountAdd = (view: ProductView) => countProductView({ ...view, view: '1' })

@@ -1,14 +1,75 @@
-import type { productApi } from '@/core/api/endpoints'
+import type { productApi, settingsApi } from '@/core/api/endpoints'
 import type { FilePart } from '@/core/api/types'
 import type { Media } from '@/toolkit/rules/media'
 
-/** One variant of a product, such as "M" and "blue". */
+/** One combination of a product, such as "M" and "blue", with its own price and stock. */
 export interface ProductVariant {
   varient_id: string
   product_id: string
   price: string
   quantity: string
   fields: { title: string; value: string }[]
+}
+
+/** The variants of older listings: values to choose from, all with the product's price and stock. */
+export interface OldVariants {
+  title: string
+  values: string[]
+}
+
+/** A shop where sellers drop off parcels and buyers collect them. */
+export interface VendorRecord {
+  vendor_id: string
+  first_name: string
+  address_one: string
+  address_two: string
+  city_name: string
+  state_name: string
+  zipcode: string
+  /** "1" if it also delivers to the buyer's home, "2" if it serves deliveries by truck. */
+  delivery_allowed?: string
+  /** The limits for parcels. */
+  weight?: string
+  length?: string
+  width?: string
+  height?: string
+  /** The opening hours, one line per entry. */
+  time: { time: string }[]
+  closed: string
+}
+
+/** What everybody is told about a listing that ships by carrier. */
+export interface CarrierOrigin {
+  minimum_shipping_price: string
+  shippo_city: string
+  shippo_state: string
+}
+
+/** All of it, for the seller. */
+export interface CarrierRecord extends CarrierOrigin {
+  shippo_name: string
+  shippo_street1: string
+  shippo_street2: string
+  shippo_zipcode: string
+  shippo_weight: string
+  /** "lb" or "oz". */
+  shippo_mass_unit: string
+  parcel_id: string
+}
+
+/** What Vicinora keeps of a price between two bounds: a share, and never less than the flat rate. */
+export interface CommissionBand {
+  min_price: string
+  max_price: string
+  percentage: string
+  flate_rate: string
+}
+
+/** What a seller has said about one of the category's attributes. */
+export interface AttributeValue {
+  filter_id: string
+  value_id: string
+  value: string
 }
 
 /** What every list and page knows of a product. Made by `readProduct`. */
@@ -24,7 +85,51 @@ export interface Product {
   media: Media[]
 }
 
-/** A product as the server sends it. */
+/** The fields of a product's page that need no reading. Codes, flags and amounts are texts. */
+interface PlainDetails {
+  description: string
+  category_name: string
+  pro_condition_name: string
+  /** Whole days since it was posted, or a finished text. */
+  posted_ago: string
+  location: string
+  sharable_link: string | null
+  /** "1" if buying it takes a newer app. */
+  update_app: string
+  /** The version of the form that it was listed with, see `shipsByCarrier`. */
+  phase: string
+  /** An amount; with combinations, a percentage off the chosen one's price. Empty if the seller takes no offers. */
+  min_offer_amount: string
+  /** "1" or "2" if it can be shipped. */
+  ship_nationwise: string
+  /** The flat price of shipping, in listings that don't ship by carrier. */
+  shipping: string
+  shipping_free: string
+  /** "1" if it can be picked up at its drop-off points. */
+  dropoff: string
+  truck_delivery: string
+  /** The price of a delivery by truck. */
+  delivery_price: string
+  /** "1" if Vicinora delivers it door to door, "2" by car. */
+  vicinora_d_to_d: string
+  car_delivery_price: string
+  /** Where the driver collects it. Others than the seller are told the town. */
+  d2d_address: string
+  /** Empty until the seller has given that address. */
+  d2d_place_id: string
+}
+
+/** What a product's page and a purchase know of it. Made by `readProductDetails`. */
+export interface ProductDetails extends Product, PlainDetails {
+  oldVariants: OldVariants | null
+  attributes: { name: string; value: string }[]
+  /** Its drop-off points. */
+  vendors: VendorRecord[]
+  shippoDetail: CarrierOrigin | null
+  commissionBands: CommissionBand[]
+}
+
+/** A product as the server sends it in a list. */
 export interface ProductRow {
   /** The id, as lists spell it. */
   prodict_id?: string
@@ -54,13 +159,49 @@ export interface ProductRow {
   /** JSON text: the drop-off points. */
   dropoff_location: string
   vicinora_icon: string
-  /** JSON text: the variants without their ids. Empty if there are none. */
+  /** JSON text: the combinations without their ids, or `OldVariants[]`. Empty if there are none. */
   variants: string
   /** JSON text: `ProductVariant[]`. */
   new_variants: string
-  /** "new" if there are variants. */
+  /** "new" for combinations, "old" for the older format. */
   variants_type: string
   zipcode: string
+}
+
+/** A product as the server sends it alone: for its page, for a purchase and for editing it. */
+export interface ProductRecord extends PlainDetails, Omit<ProductRow, 'prodict_id' | 'image'> {
+  product_id: string
+  image: string[]
+  pro_condition_id: string
+  /** Joined by commas. */
+  product_tags: string
+  /** The names of its attributes, and their values at the same positions. */
+  attribute: string[]
+  subattribute: string[]
+  /** JSON text: `AttributeValue[]`. */
+  sub_attribute: string
+  /** "1" if the seller takes offers. */
+  offers: string
+  shippoDetail?: CarrierOrigin | CarrierRecord
+  d2d_apartment_no: string
+  d2d_description: string
+  /** An id of `preferredD2DTiming`. */
+  d2d_preferred_timing: string
+  /** JSON text: what the driver has to know, each `{ option_id, value }`. */
+  d2d_options: string
+  is_schedule: string
+  schedule_date: string
+  schedule_time: string
+  timezone: string
+  /** JSON text: `CommissionBand[]`. */
+  new_commission: string
+}
+
+/** What a drop-off point asks for bringing a purchase to the buyer's home. */
+export interface DeliveryChargeRecord {
+  delivery_charge: string
+  /** "1" if Vicinora pays for the delivery. */
+  free_delivery: string
 }
 
 /** A buyer's review of a product. */
@@ -75,7 +216,8 @@ export type ProductView = { product_id: string; device_id: string; zipcode: stri
 
 declare module '@/core/api/types' {
   interface Contracts {
-    [productApi.PRODUCT_DETAIL]: { fields: { product_id: string; app_version?: string }; answer: ProductRow }
+    [productApi.PRODUCT_DETAIL]: { fields: { product_id: string; app_version?: string }; answer: ProductRecord }
+    [settingsApi.DELIVERY_CHARGE]: { fields: { price: string; unregistered?: '1' }; answer: DeliveryChargeRecord }
     [productApi.PRODUCT_ANALYTICS]: { fields: ProductView & { view: '1' } }
     /** A listing that becomes available again gets its stock: `quantity`, or `update_variants` as JSON. */
     [productApi.UPDATE_PRODUCT_STATUS]: {

@@ -1,5 +1,4 @@
-import { client } from '@/core/api/client'
-import { locationApi, OrdersApi, productApi, settingsApi } from '@/core/api/endpoints'
+import { locationApi, OrdersApi, productApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 
 export const setShippingDetailsFromSeller = post(OrdersApi.ADD_SELLER_SHIPPING_DETAILS)
@@ -13,9 +12,3 @@ export const shippoAddressGet = post(productApi.SHIPPO_VERIFY_ADDRESS)
 export const getShippingLastAddedAddressInProduct = post(productApi.SHIPPING_LAST_ADDRESS)
 
 export const getVendorDetails = post(locationApi.GET_VENDOR_DETAILS)
-
-const readDeliveryCharge = post(settingsApi.DELIVERY_CHARGE)
-
-/** The price of home delivery for a product at this price. Also available to guests. */
-export const getDeliveryCharge = (price: string) =>
-  readDeliveryCharge({ unregistered: client.currentUser() ? undefined : '1', price })

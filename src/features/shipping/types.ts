@@ -1,31 +1,7 @@
-import type { locationApi, OrdersApi, productApi, settingsApi } from '@/core/api/endpoints'
+import type { locationApi, OrdersApi, productApi } from '@/core/api/endpoints'
 import type { ListenerNames } from '@/core/signals/channels'
 import type { OrderRecord } from '@/features/orders/types'
-
-/** A shop where sellers drop off parcels and buyers collect them. */
-export interface VendorRecord {
-  vendor_id: string
-  first_name: string
-  address_one: string
-  address_two: string
-  city_name: string
-  state_name: string
-  zipcode: string
-  /** The limits for parcels. */
-  weight?: string
-  length?: string
-  width?: string
-  height?: string
-  /** The opening hours, one line per entry. */
-  time: { time: string }[]
-  closed: string
-}
-
-export interface DeliveryChargeRecord {
-  delivery_charge: string
-  /** "1" if Vicinora pays for the delivery. */
-  free_delivery: string
-}
+import type { VendorRecord } from '@/features/product/types'
 
 /** The price of a carrier for shipping a product to a buyer. */
 export interface ShippoRateRecord {
@@ -78,7 +54,6 @@ declare module '@/core/api/types' {
       answer: Pick<ShippoAddress, 'shippo_name' | 'shippo_street1' | 'shippo_street2' | 'shippo_zipcode'>
     }
     [locationApi.GET_VENDOR_DETAILS]: { fields: { vendor_id: string }; answer: VendorRecord }
-    [settingsApi.DELIVERY_CHARGE]: { fields: { price: string; unregistered?: '1' }; answer: DeliveryChargeRecord }
   }
 }
 

@@ -1,0 +1,103 @@
+import { productApi } from '@/core/api/endpoints'
+import type { AttributeValue, CarrierRecord, ProductRecord } from '@/features/product/types'
+import { parseJSONList } from '@/toolkit/rules/json'
+import { refuse } from '../../api/answers'
+import { anyone } from '../../api/endpoints'
+import { id } from '../../api/fields'
+import { findPlace, inState, placeId } from '../../maps/places'
+import { findZip } from '../../maps/zipcodes'
+import type { Database } from '../../storage/database'
+import { vendorRecords } from '../delivery/vendors'
+import { attributeName, conditionName, conditions } from './categoryTree'
+import { commissionBands } from './commission'
+import { isShown, productRow, type StoredProduct } from './products'
+
+const daysSince = (stamp: string) => Math.max(0, Math.floor((Date.now() - Date.parse(`${stamp}Z`)) / 86_400_000))
+
+function townOf(zipcode: string) {
+  const zip = findZip(zipcode)
+  return zip ? inState({ zip }) : ''
+}
+
+const carrierOf = ({ carrier }: StoredProduct) => (carrier ? (JSON.parse(carrier) as CarrierRecord) : undefined)
+
+/** Where a parcel leaves from and a driver calls: the seller's home. */
+export function sellersAddress(product: StoredProduct) {
+  const { d2d_address, d2d_place_id, d2d_apartment_no } = product
+  return { shippoDetail: carrierOf(product), d2d_address, d2d_place_id, d2d_apartment_no }
+}
+
+/** The same without the street. Both sides measure a delivery's distance from this town. */
+function sellersTown(product: StoredProduct) {
+  const carrier = carrierOf(product)
+  const zip = findPlace(product.d2d_address)?.zip ?? findZip(product.zipcode)
+  const town = zip && product.d2d_address ? `${inState({ zip })} ${zip.zip}` : ''
+  const place = zip && product.d2d_place_id && findPlace(zip.zip)
+  return {
+    shippoDetail: carrier && {
+      minimum_shipping_price: carrier.minimum_shipping_price,
+      shippo_city: carrier.shippo_city,
+      shippo_state: carrier.shippo_state,
+    },
+    d2d_address: town,
+    d2d_place_id: place ? placeId(place) : '',
+    d2d_apartment_no: '',
+  }
+}
+
+/** A product as its page has it. Only its owner is told the street; an order adds `sellersAddress` where it must. */
+export function productRecord(db: Database, product: StoredProduct, viewerId?: string): ProductRecord {
+  const { prodict_id: _, ...row } = productRow(product, vendorRecords(db))
+  const attributes = parseJSONList<AttributeValue>(product.sub_attribute)
+  return {
+    ...row,
+    ...(viewerId === product.user_id ? sellersAddress(product) : sellersTown(product)),
+    product_id: product.product_id,
+    image: row.path_images,
+    description: product.description,
+    product_tags: product.tags,
+    pro_condition_id: product.pro_condition_id,
+    pro_condition_name: conditionName(product.pro_condition_id),
+    attribute: attributes.map(({ filter_id }) => attributeName(filter_id)),
+    subattribute: attributes.map(({ value }) => value),
+    sub_attribute: product.sub_attribute,
+    location: product.location || townOf(product.zipcode),
+    posted_ago: String(daysSince(product.created_at)),
+    sharable_link: null,
+    update_app: '0',
+    phase: product.phase,
+    offers: product.min_offer_amount ? '1' : '0',
+    min_offer_amount: product.min_offer_amount,
+    new_commission: JSON.stringify(commissionBands),
+
+    ship_nationwise: product.ship_nationwise,
+    shipping: product.shipping,
+    shipping_free: product.shipping_free,
+    truck_delivery: product.truck_delivery,
+    delivery_price: product.delivery_price,
+    vicinora_d_to_d: product.vicinora_d_to_d,
+    car_delivery_price: product.car_delivery_price,
+    d2d_description: product.d2d_description,
+    d2d_preferred_timing: product.d2d_preferred_timing,
+    d2d_options: product.d2d_options,
+
+    is_schedule: product.is_schedule,
+    schedule_date: product.schedule_date,
+    schedule_time: product.schedule_time,
+    timezone: product.timezone,
+  }
+}
+
+export const recordEndpoints = [
+  anyone(productApi.PRODUCT_CONDITION, {}, () => conditions),
+
+  anyone(productApi.PRODUCT_DETAIL, { product_id: id }, ({ db, fields, user }) => {
+    const product = db.get<StoredProduct>(
+      `SELECT * FROM product WHERE product_id = ? AND deleted_at IS NULL AND (${isShown} OR user_id = ?)`,
+      fields.product_id,
+      user?.user_id ?? '',
+    )
+    if (!product) throw refuse('This listing is no longer available.')
+    return productRecord(db, product, user?.user_id)
+  }),
+]

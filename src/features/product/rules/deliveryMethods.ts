@@ -1,0 +1,66 @@
+import { configVicinora } from '@/core/config'
+import type { AppSettingsRecord } from '@/core/types'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import type { DeliveryChargeRecord, ProductDetails } from '../types'
+
+const { SHIPPING, PICKUP, DELIVERY } = constTypes.ORDER_TYPE
+
+export type OrderType = typeof SHIPPING | typeof PICKUP | typeof DELIVERY
+
+/** Null until they have been loaded, which switches everything off. */
+type Settings = AppSettingsRecord | null
+
+export const offersShipping = ({ ship_nationwise }: ProductDetails, settings: Settings) =>
+  settings?.shipping === '1' && (ship_nationwise === '1' || ship_nationwise === '2')
+
+/** Whether a carrier's rate prices its shipping. Older listings name a flat price. */
+export const shipsByCarrier = ({ phase }: Pick<ProductDetails, 'phase'>) => phase === '2.0' || phase === '3.0'
+
+/** The price of shipping in a listing of before the carriers. Empty for all others. */
+export const flatShipping = ({ phase, shipping }: ProductDetails) =>
+  phase === '1.4' || phase === '1.5' ? shipping : ''
+
+export const offersPickUp = ({ dropoff, vendors }: ProductDetails, settings: Settings) =>
+  settings?.dropoff_pickup === '1' && dropoff === '1' && vendors.length > 0
+
+/** Whether Vicinora's own drivers would bring it, by van or by car, in a build that has them. */
+export const isListedDoorToDoor = ({ vicinora_d_to_d }: ProductDetails) =>
+  configVicinora.vicinora_d2d_available && (vicinora_d_to_d === '1' || vicinora_d_to_d === '2')
+
+/** Door-to-door delivery is offered even before the seller has given an address: the buyer can ask for it. */
+export const offersDoorToDoor = (product: ProductDetails, settings: Settings) =>
+  settings?.d2d_delivery === '1' && isListedDoorToDoor(product)
+
+/** Who else brings it home: one of its drop-off points (`type` "1") or a truck ("3"). Null if nobody does. */
+export function homeDelivery({ dropoff, vendors, truck_delivery }: ProductDetails) {
+  const allowing = (code: string) => vendors.filter((vendor) => dropoff === '1' && vendor.delivery_allowed === code)
+  const [toHomes, byTruck] = [allowing('1'), allowing('2')]
+  if (truck_delivery === '1') return { type: '3' as const, vendors: byTruck.length ? byTruck : toHomes }
+  return toHomes.length ? { type: '1' as const, vendors: toHomes } : null
+}
+
+/** What a home delivery costs. `charge` is the answer of `getDeliveryCharge`; a truck has the seller's own price. */
+export function homeDeliveryPrice(product: ProductDetails, charge: DeliveryChargeRecord) {
+  if (product.truck_delivery === '1') return product.delivery_price
+  return charge.free_delivery === '1' ? '0' : charge.delivery_charge
+}
+
+function offersDelivery(product: ProductDetails, settings: Settings) {
+  const type = homeDelivery(product)?.type
+  return type === '3' || (type === '1' && offersPickUp(product, settings)) || offersDoorToDoor(product, settings)
+}
+
+const methods = [
+  { name: 'Shipping', orderType: SHIPPING, isOffered: offersShipping },
+  { name: 'Pick Up', orderType: PICKUP, isOffered: offersPickUp },
+  { name: 'Delivery', orderType: DELIVERY, isOffered: offersDelivery },
+]
+
+/** The ways in which a product can reach its buyer, in the order in which they are offered. */
+export const deliveryMethods = (
+  product: ProductDetails,
+  settings: Settings,
+): { name: string; orderType: OrderType }[] =>
+  methods
+    .filter(({ isOffered }) => settings && isOffered(product, settings))
+    .map(({ name, orderType }) => ({ name, orderType }))

@@ -1,0 +1,43 @@
+import { parseJSONList } from '@/toolkit/rules/json'
+import { twoDecimals } from '@/toolkit/rules/money'
+import type { OldVariants, Product, ProductRow, ProductVariant } from '../types'
+
+type VariantTexts = Partial<Pick<ProductRow, 'variants' | 'new_variants' | 'variants_type'>>
+
+/** The combinations of a record. None unless they have prices. */
+export function readVariants({ variants, new_variants, variants_type }: VariantTexts): ProductVariant[] {
+  const stored = variants && variants_type === 'new' ? parseJSONList<ProductVariant>(new_variants) : []
+  return stored[0]?.price ? stored.filter(Boolean) : []
+}
+
+/** The variants of an older listing. A purchase carries one value, so only the first group counts. */
+export function readOldVariants({ variants, variants_type }: VariantTexts): OldVariants | null {
+  const [first] = variants_type === 'new' ? [] : parseJSONList<Partial<OldVariants> | null>(variants)
+  return first?.title && Array.isArray(first.values) ? { title: first.title, values: first.values } : null
+}
+
+/** The price of the cheapest combination, with two decimals. Null if none has a price. */
+export function lowestPrice(variants: readonly Pick<ProductVariant, 'price'>[]): string | null {
+  const prices = variants.map(({ price }) => parseFloat(price)).filter((price) => !Number.isNaN(price))
+  return prices.length ? twoDecimals(Math.min(...prices)) : null
+}
+
+/** The price that a product is offered at before anything is chosen. */
+export const shownPrice = ({ price, variants }: Pick<Product, 'price' | 'variants'>) => lowestPrice(variants) ?? price
+
+export const valuesOf = ({ fields }: Pick<ProductVariant, 'fields'>) => fields.map(({ value }) => value)
+
+const beginsWith = (variant: ProductVariant, values: readonly string[]) =>
+  values.every((value, place) => variant.fields[place]?.value === value)
+
+/** The combination with exactly these values. */
+export const findVariant = (variants: readonly ProductVariant[], values: readonly string[]) =>
+  variants.find((variant) => variant.fields.length === values.length && beginsWith(variant, values))
+
+/** The fields that can be chosen by now, each with the values that exist beside those chosen before it. */
+export function variantFields(variants: readonly ProductVariant[], chosen: readonly string[]) {
+  return (variants[0]?.fields ?? []).slice(0, chosen.length + 1).map(({ title }, place) => {
+    const fitting = variants.filter((variant) => beginsWith(variant, chosen.slice(0, place)))
+    return { title, values: [...new Set(fitting.flatMap(({ fields }) => fields[place]?.value ?? []))] }
+  })
+}
