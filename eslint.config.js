@@ -62,6 +62,7 @@ const directions = [
     except: [
       '**/src/core/{config,api/endpoints}.ts',
       '**/src/**/{types,rules}.ts',
+      '**/src/features/content/kinds.ts',
       '**/src/{toolkit,features/*}/rules/*.ts',
       '**/src/features/chat/chatKey.ts',
       '**/src/features/product/readProduct.ts',

@@ -1,23 +1,29 @@
 import type { Feature } from './feature'
 import { accounts } from './features/accounts/feature'
 import { boost } from './features/boost/feature'
+import { communities } from './features/communities/feature'
+import { content } from './features/content/feature'
 import { delivery } from './features/delivery/feature'
 import { help } from './features/help/feature'
 import { marketplace } from './features/marketplace/feature'
 import { notifications } from './features/notifications/feature'
 import { payments } from './features/payments/feature'
 import { product } from './features/product/feature'
+import { sharing } from './features/sharing/feature'
 import { shell } from './features/shell/feature'
 
 /** All features, by name. What has to come first is said by the tables and seeds that need it. */
 export const features: Feature[] = [
   accounts,
   boost,
+  communities,
+  content,
   delivery,
   help,
   marketplace,
   notifications,
   payments,
   product,
+  sharing,
   shell,
 ]

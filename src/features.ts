@@ -4,6 +4,7 @@ import { business } from './features/business/feature'
 import { chat } from './features/chat/feature'
 import { checkout } from './features/checkout/feature'
 import { communities } from './features/communities/feature'
+import { content } from './features/content/feature'
 import { deals } from './features/deals/feature'
 import { doorToDoor } from './features/doorToDoor/feature'
 import { events } from './features/events/feature'
@@ -20,6 +21,7 @@ import { orders } from './features/orders/feature'
 import { payments } from './features/payments/feature'
 import { product } from './features/product/feature'
 import { profile } from './features/profile/feature'
+import { sharing } from './features/sharing/feature'
 import { shipping } from './features/shipping/feature'
 import { stores } from './features/stores/feature'
 import { complete, type Feature } from './navigation/registry'
@@ -31,6 +33,7 @@ export const listed = [
   chat,
   checkout,
   communities,
+  content,
   deals,
   doorToDoor,
   events,
@@ -47,9 +50,10 @@ export const listed = [
   payments,
   product,
   profile,
+  sharing,
   shipping,
   stores,
-]
+] as const
 
 /** All features. Each brings its own routes and slices. */
 export const features: Feature[] = complete(listed)

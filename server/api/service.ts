@@ -2,6 +2,7 @@ import type { IncomingMessage } from 'node:http'
 import * as endpointTable from '@/core/api/endpoints'
 import { BadRequest, sendJson, type Service } from '../http/http'
 import { readForm } from '../http/readForm'
+import { withLinksFor } from '../http/shareLink'
 import type { Resources } from '../resources'
 import type { Database } from '../storage/database'
 import { accepted, invalidToken, Refusal, refuse, refused } from './answers'
@@ -43,7 +44,7 @@ async function call(endpoint: Endpoint, request: IncomingMessage, url: URL, reso
     await readForm(request, form)
     return await transact(db, (waitFor) => {
       const user = userOf(form.session)
-      return endpoint.handle({ ...resources, user, fields: form.read(), waitFor })
+      return withLinksFor(request, () => endpoint.handle({ ...resources, user, fields: form.read(), waitFor }))
     })
   } catch (error) {
     await uploads.discard()

@@ -7,21 +7,9 @@ import {
   type PartialState,
 } from '@react-navigation/native'
 import { services } from '@/core/config'
-import { lastPart } from '@/toolkit/rules/links'
-import type { ScreenName } from './routes'
-import { idOf, routeTable } from './routeTable'
+import { slot } from '@/core/slots'
+import { idOf } from './routeTable'
 import { nestedTarget } from './tabs'
-
-/** The screens that links can open. The last part of the link is the id of their record. */
-const publicRoutes = new Set<string>([
-  'productDetail',
-  'SellerProductsList',
-  'eventdetails',
-  'FeedDetailScreen',
-  'DealsDetails',
-  'JobDetailScreen',
-  'CommunitiesView',
-] satisfies ScreenName[])
 
 const resetPassword = /^user\/resetpassword\/id=[^/]+$/
 
@@ -30,12 +18,10 @@ interface Target {
   params?: object
 }
 
-/** Decodes one part of a link. Undefined if it is malformed. */
-function decode(part = ''): string | undefined {
-  try {
-    return decodeURIComponent(part)
-  } catch {
-    return undefined
+declare module '@/core/slots' {
+  interface Slots {
+    /** The screen of the record that a link's path names, if it names one. */
+    linkedScreen: (path: string) => Target | null
   }
 }
 
@@ -44,10 +30,7 @@ export function targetOf(path: string): Target | null {
   const rest = (path.split(/[?#]/)[0] ?? '').replace(/^\/+|\/+$/g, '').replace(/^app\//, '')
   if (rest === 'components' && process.env.EXPO_PUBLIC_SAMPLES) return { name: rest }
   if (resetPassword.test(rest)) return { name: 'resetpassword' }
-  const [name = '', part, ...more] = rest.split('/')
-  const param = publicRoutes.has(name) && routeTable.ids.get(name)
-  const value = lastPart(decode(part) ?? '')
-  return param && value && !more.length ? { name, params: { [param]: value } } : null
+  return slot('linkedScreen')[0]?.(rest) ?? null
 }
 
 /** The screens for a link that starts the app. The tabs are below the linked screen, so that users can go back to them. */
@@ -68,8 +51,9 @@ function getActionFromState({ routes }: PartialState<NavigationState>) {
 export function getPathFromState(state: InitialState): string {
   const route = findFocusedRoute(state)
   if (route?.name === 'components' && process.env.EXPO_PUBLIC_SAMPLES) return '/components'
-  const id = route && publicRoutes.has(route.name) && idOf(route)
-  return id ? `/${route.name}/${encodeURIComponent(id)}` : '/'
+  const id = route && idOf(route)
+  const path = id && `/${route.name}/${encodeURIComponent(id)}`
+  return path && targetOf(path) ? path : '/'
 }
 
 export const linking: LinkingOptions<ReactNavigation.RootParamList> = {

@@ -58,7 +58,10 @@ type Faults<Listed> =
   | `${Exclude<RecordRoute, KeysOf<Listed, 'ids'>>} takes an id that its feature doesn't name in ids`
   | `the screen of ${Unclaimed<Listed> & string} takes no ScreenProps`
 
-/** Passes the type check only if the features bring every route and slice that is declared. */
-export const complete = <Listed extends Feature>(
-  features: [Faults<Listed>] extends [never] ? Listed[] : NoInfer<Faults<Listed>>,
-) => features as Feature[]
+/**
+ * Passes the type check only if the features bring every route and slice that is declared. They come as a tuple: in the
+ * type of a plain list, a feature with nothing but a slot would stand for all that fill the same one.
+ */
+export const complete = <const Listed extends readonly Feature[]>(
+  features: [Faults<Listed[number]>] extends [never] ? Listed : NoInfer<Faults<Listed[number]>>,
+) => [...features] as Feature[]

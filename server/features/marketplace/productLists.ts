@@ -6,14 +6,12 @@ import { anyone, type Context } from '../../api/endpoints'
 import type { Values } from '../../api/field'
 import { cents, choice, decimal, flag, id, page, text } from '../../api/fields'
 import { zipsWithin } from '../../maps/zipsWithin'
-import type { Value } from '../../storage/database'
+import { allOf, type Condition } from '../../storage/conditions'
+import { visibleTo } from '../content/canSee'
 import { vendorRecords } from '../delivery/vendors'
 import { isLocallyMade } from '../product/categoryTree'
-import { isShown, productRow, wordsOf, type StoredProduct } from '../product/products'
+import { productRow, wordsOf, type StoredProduct } from '../product/products'
 import { placementsFor } from './ads'
-
-/** A piece of SQL with the values that are bound in it. */
-type Condition = [sql: string, ...values: Value[]]
 
 const { PriceLowToHigh, PriceHighToLow, LocallyMade } = constTypes.ProductHomeListFilterIDS
 const newest = 'created_at DESC, product_id'
@@ -84,13 +82,13 @@ function holdsWords(keyword: string): Condition[] {
 
 const pageSize = 50
 
-function listProducts({ db, fields }: Context<typeof query>, more: Condition[] = []) {
+function listProducts({ db, fields, user }: Context<typeof query>, more: Condition[] = []) {
   const { page } = fields
-  const conditions: Condition[] = [[isShown], ...isOfTab(fields), ...isAsked(fields), ...more]
+  const [where, ...values] = allOf(...isOfTab(fields), ...isAsked(fields), ...more, visibleTo('product', user?.user_id))
   const found = db.all<StoredProduct>(
-    `SELECT * FROM product WHERE ${conditions.map(([sql]) => sql).join(' AND ')}
+    `SELECT * FROM product WHERE ${where}
      ORDER BY ${orders.get(fields.filter) ?? newest} LIMIT ${pageSize} OFFSET ?`,
-    ...conditions.flatMap(([, ...values]) => values),
+    ...values,
     (page - 1) * pageSize,
   )
   if (!found.length) return answer([], { message: 'Product list Not Found' })
@@ -108,15 +106,16 @@ export const productListEndpoints = [
     listProducts(context, holdsWords(context.fields.keyword)),
   ),
 
-  anyone(productApi.PRODUCT_SEARCH_AUTOCOMPLETE, { keyword }, ({ db, fields }) => {
+  anyone(productApi.PRODUCT_SEARCH_AUTOCOMPLETE, { keyword }, ({ db, fields, user }) => {
     const words = wordsOf(fields.keyword)
     if (!words.length) return []
     const text = ` ${words.join(' ')}`
+    const [where, ...values] = allOf(['instr(search_text, ?) > 0', text], visibleTo('product', user?.user_id))
     // The nearer to the beginning of a name, the better.
     return db.all<SearchSuggestion>(
-      `SELECT name FROM product WHERE ${isShown} AND instr(search_text, ?) > 0
+      `SELECT name FROM product WHERE ${where}
        GROUP BY name ORDER BY min(instr(search_text, ?)), name LIMIT 10`,
-      text,
+      ...values,
       text,
     )
   }),

@@ -4,13 +4,15 @@ import { parseJSONList } from '@/toolkit/rules/json'
 import { refuse } from '../../api/answers'
 import { anyone } from '../../api/endpoints'
 import { id } from '../../api/fields'
+import { shareLink } from '../../http/shareLink'
 import { findPlace, inState, placeId } from '../../maps/places'
 import { findZip } from '../../maps/zipcodes'
 import type { Database } from '../../storage/database'
+import { visibleTo } from '../content/canSee'
 import { vendorRecords } from '../delivery/vendors'
 import { attributeName, conditionName, conditions } from './categoryTree'
 import { commissionBands } from './commission'
-import { isShown, productRow, type StoredProduct } from './products'
+import { productRow, type StoredProduct } from './products'
 
 const daysSince = (stamp: string) => Math.max(0, Math.floor((Date.now() - Date.parse(`${stamp}Z`)) / 86_400_000))
 
@@ -63,7 +65,7 @@ export function productRecord(db: Database, product: StoredProduct, viewerId?: s
     sub_attribute: product.sub_attribute,
     location: product.location || townOf(product.zipcode),
     posted_ago: String(daysSince(product.created_at)),
-    sharable_link: null,
+    sharable_link: shareLink('product', product.product_id),
     update_app: '0',
     phase: product.phase,
     offers: product.min_offer_amount ? '1' : '0',
@@ -92,10 +94,11 @@ export const recordEndpoints = [
   anyone(productApi.PRODUCT_CONDITION, {}, () => conditions),
 
   anyone(productApi.PRODUCT_DETAIL, { product_id: id }, ({ db, fields, user }) => {
+    const [isSeen, ...values] = visibleTo('product', user?.user_id)
     const product = db.get<StoredProduct>(
-      `SELECT * FROM product WHERE product_id = ? AND deleted_at IS NULL AND (${isShown} OR user_id = ?)`,
+      `SELECT * FROM product WHERE product_id = ? AND ${isSeen}`,
       fields.product_id,
-      user?.user_id ?? '',
+      ...values,
     )
     if (!product) throw refuse('This listing is no longer available.')
     return productRecord(db, product, user?.user_id)

@@ -1,5 +1,4 @@
 import type { AttributeValue, CarrierRecord, OldVariants, ProductRow, ProductVariant } from '@/features/product/types'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { uploadAddress } from '../../http/files'
 import type { Database } from '../../storage/database'
 import type { vendorRecords } from '../delivery/vendors'
@@ -140,8 +139,3 @@ export function productRow(product: StoredProduct, vendors: Vendors): ProductRow
     zipcode: product.zipcode,
   }
 }
-
-const { Pending, Reject } = constTypes.productSetStatus
-
-/** The SQL condition for products that others than their seller may see. */
-export const isShown = `deleted_at IS NULL AND product_status NOT IN ('${Pending}', '${Reject}')`

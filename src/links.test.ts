@@ -6,14 +6,17 @@ import {
   type StackNavigationState,
 } from '@react-navigation/native'
 import { expect, test, vi } from 'vitest'
-import { services } from '@/core/config'
-import { getPathFromState, linking } from './links'
-import { returningFromRoot } from './routerOverrides'
-import { addRoutes } from './routeTable'
+import { services } from './core/config'
+import { fillSlots } from './core/slots'
+import { content } from './features/content/feature'
+import { getPathFromState, linking } from './navigation/links'
+import { returningFromRoot } from './navigation/routerOverrides'
+import { addRoutes } from './navigation/routeTable'
 
 // The rest of the library needs a phone or a browser.
 vi.mock('@react-navigation/native', () => import('@react-navigation/core'))
 
+fillSlots([content.slots])
 addRoutes([{ ids: { productDetail: 'product_id', eventdetails: 'event_id', SellerProductsList: 'sellerId' } }])
 
 const root = { ...StackRouter({}), ...returningFromRoot(StackRouter({})) }
@@ -42,6 +45,7 @@ test.each([
   [`appvicinora://${services.webSite}/app/productDetail/512`, 'productDetail', { product_id: '512' }],
   [`https://www.${services.webSite}/app/eventdetails/77#guests`, 'eventdetails', { event_id: '77' }],
   [`https://${services.webSite}/SellerProductsList/51?from=mail#items`, 'SellerProductsList', { sellerId: '51' }],
+  [`https://${services.webSite}/Home/eventShare/77`, 'eventdetails', { event_id: '77' }],
 ])('%s opens over the tabs when it starts the app, and over the shown screens later', (link, name, params) => {
   const started = follow(link)
   expect(started?.routes).toMatchObject([{ name: 'drawerNavigation' }, { name, params }])

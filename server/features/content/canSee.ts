@@ -1,0 +1,36 @@
+import type { ContentKind } from '@/features/content/kinds'
+import { allOf, anyOf, type Condition } from '../../storage/conditions'
+import type { Database } from '../../storage/database'
+import { reviewStates, storedKind, storedKinds } from './kinds'
+
+/** The item whose id is in this column is for everyone, or in a community of which the viewer is a member. */
+function isMeantFor(kind: ContentKind, idColumn: string, viewerId?: string): Condition {
+  const shares = `SELECT 1 FROM community_share AS share WHERE share.kind = ? AND share.item_id = ${idColumn}`
+  const isForEveryone: Condition = [`NOT EXISTS (${shares} AND share.members_only)`, kind]
+  if (!viewerId) return isForEveryone
+  const joined = `SELECT community_id FROM membership WHERE membership.user_id = ? AND membership.state = 'member'`
+  // The plus keeps SQLite from trying each joined community for each item: an item has few shares.
+  return anyOf(isForEveryone, [`EXISTS (${shares} AND +share.community_id IN (${joined}))`, kind, viewerId])
+}
+
+/**
+ * Who sees a posted thing: it is approved, due, and meant for the viewer. Its owner sees it until it is deleted. The
+ * condition names the kind's table, so the query gives that no other name.
+ */
+export function visibleTo(kind: ContentKind, viewerId?: string): Condition {
+  const { table, id, owner, review, deleted, hasSchedule } = storedKind(kind)
+  const published: Condition[] = []
+  if (review) published.push([`${table}.${review} NOT IN (?, ?)`, reviewStates.pending, reviewStates.rejected])
+  if (hasSchedule) published.push([`${table}.due_at <= ?`, new Date()])
+  const isPublic = allOf(...published, isMeantFor(kind, `${table}.${id}`, viewerId))
+  const isSeen = viewerId ? anyOf([`${table}.${owner} = ?`, viewerId], isPublic) : isPublic
+  return deleted ? allOf([`${table}.${deleted} IS NULL`], isSeen) : isSeen
+}
+
+/** `visibleTo` for one record. What is hidden is answered like what is missing. */
+export function canSee(db: Database, kind: ContentKind, id: string, viewerId?: string): boolean {
+  const stored = storedKinds[kind]
+  if (!stored) return false
+  const [sql, ...values] = visibleTo(kind, viewerId)
+  return !!db.get(`SELECT 1 FROM ${stored.table} WHERE ${stored.id} = ? AND ${sql}`, id, ...values)
+}

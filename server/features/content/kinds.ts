@@ -1,0 +1,69 @@
+import type { ContentKind } from '@/features/content/kinds'
+import type { Database } from '../../storage/database'
+
+/** All kinds begin with these three; a kind's further states ("sold", "cancelled") count as approved. */
+export const reviewStates = { pending: '0', approved: '1', rejected: '2' } as const
+
+/** Where the records of a kind are kept: their table, and the names of its columns. */
+export interface StoredKind {
+  /** What people call one: "Your listing has been approved." */
+  noun: string
+  table: string
+  id: string
+  owner: string
+  title: string
+  /** Holds one of the `reviewStates`. Left out where nothing is reviewed. */
+  review?: string
+  /** Not NULL once the record is deleted. Left out where its row goes. */
+  deleted?: string
+  /** The table has the columns of `schedule.ts`. */
+  hasSchedule?: boolean
+  /** JSON lists of the names of pictures and videos and of the videos' stills, and how many of the first it may hold. */
+  media?: { files: string; stills: string; most: number }
+}
+
+/** A kind that stands here gets media, comments, shares, boosts, `canSee` and the reviewer's buttons. */
+export const storedKinds: { [Kind in ContentKind]?: StoredKind } = {
+  product: {
+    noun: 'listing',
+    table: 'product',
+    id: 'product_id',
+    owner: 'user_id',
+    title: 'name',
+    review: 'product_status',
+    deleted: 'deleted_at',
+    hasSchedule: true,
+    media: { files: 'media', stills: 'video_thumbs', most: 8 },
+  },
+  profile: { noun: 'profile', table: 'user', id: 'user_id', owner: 'user_id', title: 'first_name' },
+}
+
+export function storedKind(kind: ContentKind): StoredKind {
+  const stored = storedKinds[kind]
+  if (!stored) throw new Error(`The kind "${kind}" has no entry in storedKinds.`)
+  return stored
+}
+
+export interface Item {
+  kind: ContentKind
+  id: string
+  /** A user_id. */
+  owner: string
+  title: string
+  review: keyof typeof reviewStates
+}
+
+/** An item, whoever may see it. Undefined if there is none, or if it is deleted. */
+export function findItem(db: Database, kind: ContentKind | undefined, id: string): Item | undefined {
+  const stored = kind && storedKinds[kind]
+  if (!stored) return undefined
+  const row = db.get<{ owner: string; title: string; state: string | null }>(
+    `SELECT ${stored.owner} AS owner, ${stored.title} AS title, ${stored.review ?? 'NULL'} AS state
+     FROM ${stored.table} WHERE ${stored.id} = ? AND ${stored.deleted ?? 'NULL'} IS NULL`,
+    id,
+  )
+  if (!row) return undefined
+  const { owner, title, state } = row
+  const review = state === reviewStates.pending ? 'pending' : state === reviewStates.rejected ? 'rejected' : 'approved'
+  return { kind, id, owner, title, review }
+}

@@ -1,0 +1,19 @@
+import type { Tables } from '../../storage/tables'
+
+export const sharingTables: Tables = {
+  name: 'sharing',
+  steps: {
+    1: `
+      /* The communities that an item is in. All rows of an item agree on whether it is for their members only. */
+      CREATE TABLE community_share (
+        kind TEXT NOT NULL,
+        item_id TEXT NOT NULL,
+        community_id TEXT NOT NULL REFERENCES community (community_id) ON DELETE CASCADE,
+        members_only INTEGER NOT NULL,
+        created_at TEXT NOT NULL,
+        PRIMARY KEY (kind, item_id, community_id)
+      ) WITHOUT ROWID;
+      CREATE INDEX share_of_community ON community_share (community_id, created_at DESC);
+    `,
+  },
+}

@@ -1,0 +1,21 @@
+import type { IncomingMessage } from 'node:http'
+import { contentKinds, type ContentKind } from '@/features/content/kinds'
+
+const webSite = process.env.EXPO_PUBLIC_WEB_SITE
+
+/** Where the one who is being answered has the app from. Handlers are synchronous, so there is one at a time. */
+let appOrigin = ''
+
+/** Runs a handler, whose links then work for the sender: a phone calls this machine by another name than a browser. */
+export function withLinksFor<Result>({ headers }: IncomingMessage, handle: () => Result): Result {
+  appOrigin = headers.origin?.startsWith('http') ? headers.origin : `http://${headers.host}`
+  try {
+    return handle()
+  } finally {
+    appOrigin = ''
+  }
+}
+
+/** The link that opens an item, as `parseAppLink` reads it. It belongs into answers, and is never stored. */
+export const shareLink = (kind: ContentKind, id: string) =>
+  `${webSite ? `https://${webSite}` : appOrigin}/${contentKinds[kind].sharePath}/${encodeURIComponent(id)}`

@@ -1,0 +1,3 @@
+import type { Feature } from '@/navigation/registry'
+
+export const sharing = { slots: {} } satisfies Feature
