@@ -1,9 +1,10 @@
 import type { productApi } from '@/core/api/endpoints'
-import type { ProductRow } from '@/features/product/types'
+import type { MediaFields } from '@/toolkit/rules/media'
 
 /** The product and the other participant of a conversation. */
 export interface ChatDetailsRecord {
-  productDetails: ProductRow
+  /** A product row, of which the chat knows this much: `product` imports this feature, not the reverse. */
+  productDetails: MediaFields & { name: string }
   userDetails: { user_id: string; first_name: string; profile?: string }
 }
 
