@@ -49,4 +49,7 @@ export const accounts = {
     getCurrentLocation: () => import('./location/ShoppingLocation'),
   },
   slices: { locationList: locationReducer },
+  slots: {
+    samples: process.env.EXPO_PUBLIC_SAMPLES ? () => import('./samples/ZipLookupSample') : undefined,
+  },
 } satisfies Feature

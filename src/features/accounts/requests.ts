@@ -1,6 +1,7 @@
 import { apiCall } from '@/core/api/apiCall'
 import { authApi, locationApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import type { ZipcodePlace } from './types'
 
 /** Sends a code to the new address of an existing account. */
 export const editEmailOtp = apiCall('EDIT_EMAIL', authApi.SEND_NEW_EMAIL_OTP, {
@@ -16,8 +17,11 @@ export const unknownZipcode = 'Enter valid zipcode.'
 /** Finds the city and state of a zip code. */
 export const getCityAndState = post(locationApi.VERIFY_ZIPCODE)
 
-/** The town of a zip code, as "Austin, TX". Null if it is unknown. */
+/** "Austin, TX" */
+export const townOf = ({ city_name, state_name }: ZipcodePlace) => `${city_name}, ${state_name}`
+
+/** The town of a zip code. Null if it is unknown. */
 export async function findTown(zipcode: string): Promise<string | null> {
   const { ok, data } = await getCityAndState({ zipcode })
-  return ok && data ? `${data.city_name}, ${data.state_name}` : null
+  return ok && data ? townOf(data) : null
 }

@@ -10,6 +10,7 @@ import { BottomBar } from '../ui/layout/BottomBar'
 import { Column, Row } from '../ui/layout/Box'
 import { HeaderBar } from '../ui/layout/HeaderBar'
 import { ApplicationVersion } from '../ui/text/ApplicationVersion'
+import { Categories } from './categories'
 import { Buttons, Choices } from './controls'
 import { SampleDraft } from './draft'
 import { Fields } from './fields'
@@ -17,6 +18,7 @@ import { SampleForm } from './form'
 import { Group } from './Group'
 import { Marks } from './marks'
 import { Notices, Sheets } from './overlays'
+import { Questions } from './questions'
 import { Lists, Records } from './records'
 import { States } from './states'
 import { SampleWizard } from './wizard'
@@ -48,6 +50,8 @@ export default function ComponentsPage() {
           <Marks />
           <Notices />
           <Sheets />
+          <Categories />
+          <Questions />
           <SampleWizard />
           <States />
           {featureSamples.map((Samples, index) => (

@@ -3,10 +3,8 @@ import { MyLoaderClass, MyPopUpClass, toast } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
 import { BackgroundUploadActions } from '@/toolkit/upload/backgroundUpload'
 import { UploadPostType } from '@/toolkit/upload/types'
-import { mediaAddress } from '../rules/media'
 import { AppButton } from '../ui/buttons/AppButton'
 import { FormBar } from '../ui/buttons/FormBar'
-import { CategoryList } from '../ui/choices/CategoryList'
 import { Chip } from '../ui/choices/Chip'
 import { TextField } from '../ui/fields/TextField'
 import { KeyboardPage } from '../ui/keyboard/KeyboardPage'
@@ -65,18 +63,11 @@ export function Notices() {
 
 const event = { event_name: 'Street fair', qrcode: '1', sharable_link: 'https://vicinora.example/app/eventdetails/1' }
 
-const categories = ['home', 'kitchen', 'books', 'music', 'bikes', 'garden'].map((name) => ({
-  category_id: name,
-  name: name.replace(/^./, (letter) => letter.toUpperCase()),
-  image: mediaAddress(`categories/${name}.webp`),
-}))
-
 const overlays = [
   'BottomSheet',
   'ActionSheet',
   'Dialog',
   'ModalContainer',
-  'CategoryList',
   'ScheduleDialog',
   'SuccessCard',
   'QrCard',
@@ -125,10 +116,6 @@ export function Sheets() {
         <KeyboardPage footer={<FormBar label="Save" onPress={loadForASecond} />}>
           <TextField label="Title" value={price} onChange={setPrice} />
         </KeyboardPage>
-      </ModalContainer>
-      <ModalContainer {...shown('CategoryList')} label="Category">
-        <HeaderBar title="Category" />
-        <CategoryList items={categories} onPick={close} />
       </ModalContainer>
       <ScheduleDialog {...shown('ScheduleDialog')} value={schedule} onChange={setSchedule} onSave={close} />
       <SuccessCard {...shown('SuccessCard')} text="" onDone={() => toast('Done.')} />

@@ -16,8 +16,8 @@ import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { clearD2DListing, setListingPlace } from '../listingPlace'
 import { setMilesRange, setSkipLocation } from '../locationListSlice'
-import { findTown, unknownZipcode, verifyZipcode } from '../requests'
-import { useTown } from '../useTown'
+import { findTown, townOf, unknownZipcode, verifyZipcode } from '../requests'
+import { useZipLookup } from '../useZipLookup'
 import { ZipcodeField } from '../ZipcodeField'
 import { MyLocationButton } from './MyLocationButton'
 import { shopAt } from './shopAt'
@@ -66,8 +66,14 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
     },
   })
   const zipcode = form.field('zipcode')
-  const { town, isLooking } = useTown(zipcode.value, place)
-  const search = useZipFromPosition(zipcode.onChange)
+  const savedTown = zipcode.value === place?.zip ? place.address : null
+  const lookup = useZipLookup({ first: savedTown ? undefined : zipcode.value })
+  const town = lookup.place ? townOf(lookup.place) : savedTown
+  const changeZipcode = (text: string) => {
+    zipcode.onChange(text)
+    lookup.lookUp(text)
+  }
+  const search = useZipFromPosition(changeZipcode)
 
   const askForPlace = () =>
     form.tell(zipcode.value ? { message: 'Please save location.' } : { field: 'zipcode', message: noZipcode })
@@ -81,7 +87,7 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
           <FormBar
             staysWithKeyboard
             label="Save Location"
-            busy={form.isBusy || isLooking || search.isFinding}
+            busy={form.isBusy || lookup.isBusy || search.isFinding}
             onPress={form.submit}
           />
         }
@@ -92,7 +98,7 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
         </Text>
         <Column gap={8}>
           <Column gap={4} style={{ minHeight: 80 }}>
-            <ZipcodeField {...zipcode} onSubmit={form.submit} />
+            <ZipcodeField {...zipcode} onChange={changeZipcode} onSubmit={form.submit} />
             <Row gap={4} aria-live="polite">
               {town && <Icon name="map-pin" size={18} />}
               {town && <Text variant="title">{town}</Text>}

@@ -1,6 +1,9 @@
 import { useState } from 'react'
 import { FlatList, StyleSheet } from 'react-native'
+import { useUser } from '@/core/store/hooks'
+import { AppImages } from '@/toolkit/theme/images'
 import { edge } from '@/toolkit/theme/tokens'
+import { AppButton } from '../buttons/AppButton'
 import { Touch } from '../buttons/Touch'
 import { SearchField } from '../fields/SearchField'
 import { Column, Row } from '../layout/Box'
@@ -9,37 +12,70 @@ import { AppImage } from '../media/AppImage'
 import { Icon } from '../text/Icon'
 import { Text } from '../text/Text'
 
-interface Category {
+export interface Category {
   category_id: string
   name: string
-  /** URL of the picture. */
+  /** URL of the picture. Where no category of a list has the field, its rows leave no room for one. */
   image?: string
+  /** "1": posting in it costs its `listing_price`, except for members. */
+  paid_listing?: string
+  listing_price?: string
 }
 
-interface Props<Item extends Category> {
+export interface CategoryListProps<Item extends Category> {
   items: readonly Item[]
   onPick: (item: Item) => void
-  placeholder?: string
+  /** The ids of those that are chosen. */
+  marked?: readonly string[]
+  /** Marks the paid categories, and tells their price to those who would pay it. */
+  showFees?: boolean
+  emptyText?: string
+  /** Adds a control that takes the choice back. */
+  onReset?: () => void
 }
 
-/** A searchable list of categories to pick from. */
-export function CategoryList<Item extends Category>({ items, onPick, placeholder = 'Search ..' }: Props<Item>) {
-  const [search, setSearch] = useState('')
-  const found = items.filter(({ name }) => name && name.toLowerCase().includes(search.toLowerCase()))
+interface Props<Item extends Category> extends CategoryListProps<Item> {
+  placeholder?: string
+  /** For a search text that outlives the list. */
+  search?: { value: string; onChange: (text: string) => void }
+  /** False where a pick leads to no further screen. */
+  leadsOn?: boolean
+}
+
+/** A searchable list of categories to pick from: the body of a page. `CategorySheet` shows it above a screen. */
+export function CategoryList<Item extends Category>(props: Props<Item>) {
+  const { items, onPick, marked, showFees, onReset, leadsOn = true } = props
+  const { emptyText = 'No Categories', placeholder = 'Search ..' } = props
+  const [value, onChange] = useState('')
+  const search = props.search ?? { value, onChange }
+  const paysFees = useUser()?.is_subscription === '0'
+  const found = items.filter(({ name }) => name && name.toLowerCase().includes(search.value.toLowerCase()))
+  const hasPictures = items.some(({ image }) => image !== undefined)
 
   return (
     <Column fill>
-      <Row padX={edge} padY={8}>
-        <SearchField placeholder={placeholder} value={search} onChange={setSearch} />
+      <Row gap={8} padX={edge} padY={8}>
+        <SearchField placeholder={placeholder} {...search} />
+        {onReset && <AppButton kind="text" label="ALL/RESET" onPress={onReset} />}
       </Row>
       <FlatList
         data={found}
         keyExtractor={({ category_id, name }) => `${category_id} ${name}`}
-        renderItem={({ item }) => <CategoryRow category={item} onPress={() => onPick(item)} />}
-        ItemSeparatorComponent={Line}
+        renderItem={({ item }) => (
+          <CategoryRow
+            name={item.name}
+            picture={hasPictures ? (item.image ?? '') : undefined}
+            isPaid={showFees && item.paid_listing === '1'}
+            price={showFees && paysFees && Number(item.listing_price) > 0 ? `$ ${item.listing_price}` : undefined}
+            isMarked={marked?.includes(item.category_id)}
+            leadsOn={leadsOn}
+            onPress={() => onPick(item)}
+          />
+        )}
+        ItemSeparatorComponent={hasPictures ? LineAfterPicture : Line}
         ListEmptyComponent={
           <Text color="secondary" align="center" style={styles.empty}>
-            No Categories
+            {emptyText}
           </Text>
         }
         keyboardShouldPersistTaps="handled"
@@ -49,16 +85,38 @@ export function CategoryList<Item extends Category>({ items, onPick, placeholder
   )
 }
 
-const Line = () => <Divider inset={edge + 28 + 12} />
+const Line = () => <Divider inset={edge} />
+const LineAfterPicture = () => <Divider inset={edge + 28 + 12} />
 
-const CategoryRow = ({ category: { name, image }, onPress }: { category: Category; onPress: () => void }) => (
-  <Touch label={name} onPress={onPress}>
-    <Row gap={12} padX={edge} style={styles.row}>
-      <AppImage source={image} fit="contain" fallback={<Icon name="list" size={20} />} style={styles.picture} />
-      <Text variant="heading" weight="semiBold" lines={1} style={styles.name}>
-        {name}
-      </Text>
-      <Icon name="chevron-right" size={18} color="placeholder" />
+interface RowProps {
+  name: string
+  picture?: string
+  isPaid?: boolean
+  price?: string
+  isMarked?: boolean
+  leadsOn: boolean
+  onPress: () => void
+}
+
+const CategoryRow = ({ name, picture, isPaid, price, isMarked, leadsOn, onPress }: RowProps) => (
+  <Touch
+    label={[name, isPaid && 'Premium', price].filter(Boolean).join(', ')}
+    aria-pressed={isMarked}
+    onPress={onPress}
+  >
+    <Row gap={12} padX={edge} ground={isMarked ? 'chosen' : undefined} style={styles.row}>
+      {picture !== undefined && (
+        <AppImage source={picture} fit="contain" fallback={<Icon name="list" size={20} />} style={styles.picture} />
+      )}
+      <Row fill gap={6}>
+        <Text variant="heading" weight="semiBold" lines={1} style={styles.name}>
+          {name}
+        </Text>
+        {isPaid && <AppImage source={AppImages.premium} fit="contain" style={styles.paidMark} />}
+      </Row>
+      {price && <Text variant="title">{price}</Text>}
+      {leadsOn && <Icon name="chevron-right" size={18} color={isMarked ? 'action' : 'placeholder'} />}
+      {!leadsOn && isMarked && <Icon name="check" size={18} color="action" />}
     </Row>
   </Touch>
 )
@@ -67,6 +125,7 @@ const styles = StyleSheet.create({
   rows: { paddingBottom: 24 },
   row: { height: 52 },
   picture: { width: 28, height: 28, backgroundColor: 'transparent' },
-  name: { flex: 1 },
+  paidMark: { width: 18, height: 18, backgroundColor: 'transparent' },
+  name: { flexShrink: 1 },
   empty: { marginTop: 48 },
 })

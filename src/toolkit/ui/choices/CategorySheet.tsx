@@ -1,0 +1,54 @@
+import { useRef, useState } from 'react'
+import { AppButton } from '../buttons/AppButton'
+import { IconButton } from '../buttons/IconButton'
+import { BottomBar } from '../layout/BottomBar'
+import { HeaderBar } from '../layout/HeaderBar'
+import { ModalContainer } from '../overlays/ModalContainer'
+import type { OverlayProps } from '../overlays/Overlay'
+import { CategoryList, type Category, type CategoryListProps } from './CategoryList'
+
+interface Props<Item extends Category> extends OverlayProps, CategoryListProps<Item> {
+  title: string
+  /** The search text is still there at the next opening. */
+  keepSearch?: boolean
+}
+
+/** The categories to pick from, above the whole screen. A pick closes it, and so does a reset. */
+export function CategorySheet<Item extends Category>(props: Props<Item>) {
+  const { visible, onClose, onClosed, title, keepSearch, onPick, onReset, ...list } = props
+  const [search, setSearch] = useState('')
+  const wasDone = useRef(false)
+
+  const pick = (item: Item) => {
+    onPick(item)
+    onClose()
+  }
+  const reset = () => {
+    onReset?.()
+    onClose()
+  }
+  /** Leaves all as it is, the search text too. */
+  const done = () => {
+    wasDone.current = true
+    onClose()
+  }
+  // Not before it is out of sight, or the rows would jump while it slides away.
+  const tidyUp = () => {
+    if (!keepSearch && !wasDone.current) setSearch('')
+    wasDone.current = false
+    onClosed?.()
+  }
+
+  return (
+    <ModalContainer label={title} visible={visible} onClose={onClose} onClosed={tidyUp}>
+      <HeaderBar title={title} hasBack={false} right={<IconButton icon="x" label="Close" onPress={onClose} />} />
+      <CategoryList {...list} search={{ value: search, onChange: setSearch }} onPick={pick} leadsOn={false} />
+      {onReset && (
+        <BottomBar>
+          <AppButton fill kind="secondary" label="RESET" onPress={reset} />
+          <AppButton fill label="DONE" onPress={done} />
+        </BottomBar>
+      )}
+    </ModalContainer>
+  )
+}
