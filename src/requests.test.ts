@@ -1,7 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { productApi } from './core/api/endpoints'
 import { findTown } from './features/accounts/requests'
-import { boostProduct } from './features/boost/requests'
 import { getChatProductUserDetails } from './features/chat/requests'
 import { getD2DCancelCharge, verifyZipcodeVicinoraDoorToDoor } from './features/doorToDoor/requests'
 import { feedViewCountAdd } from './features/feed/requests'
@@ -157,16 +155,6 @@ test('only guests are marked as such when they request the delivery charge', asy
     { unregistered: '1', price: '20.00' },
     { user_id, access_token, price: '20.00' },
   ])
-})
-
-test('a boost that fails always has a message', async () => {
-  const boost = async () => (await boostProduct({ product_id: '12', is_subscription: '0' })).message
-  app.answerNext(productApi.UPDATE_BOOST, { status: false, message: 'You can boost again tomorrow', data: [] })
-  expect(await boost()).toBe('You can boost again tomorrow')
-  app.answerNext(productApi.UPDATE_BOOST, { status: false, data: [] })
-  expect(await boost()).toBe('Some Error Occurred.')
-  app.loseNext(productApi.UPDATE_BOOST)
-  expect(await boost()).toBe('Some Error Occurred.')
 })
 
 test('a zip code that doesn’t exist has no town', async () => {

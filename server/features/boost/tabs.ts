@@ -5,12 +5,10 @@ import { refuse } from '../../api/answers'
 import { owner, signedIn, type SignedInContext } from '../../api/endpoints'
 import { choice, id, text } from '../../api/fields'
 import type { Database } from '../../storage/database'
+import { isMember } from './subscriptions'
 
 const tabOf = (db: Database, userId: string) =>
   db.get<CustomTab>('SELECT tab_id AS id, tab_name, status FROM premium_tab WHERE user_id = ?', userId)
-
-const isMember = (db: Database, userId: string) =>
-  !!db.get("SELECT 1 FROM user WHERE user_id = ? AND is_subscription = '1'", userId)
 
 /** The tab that others see and that takes shares: it is switched on, and its owner is a member. */
 export function activeTabOf(db: Database, userId: string) {

@@ -7,6 +7,8 @@ import type { Values } from '../../api/field'
 import { cents, choice, decimal, flag, id, page, text } from '../../api/fields'
 import { zipsWithin } from '../../maps/zipsWithin'
 import { allOf, type Condition } from '../../storage/conditions'
+import type { Database } from '../../storage/database'
+import { boostedFirst } from '../boost/boostedFirst'
 import { visibleTo } from '../content/canSee'
 import { vendorRecords } from '../delivery/vendors'
 import { isLocallyMade } from '../product/categoryTree'
@@ -82,15 +84,21 @@ function holdsWords(keyword: string): Condition[] {
 
 const pageSize = 50
 
+/** Boosts count in the usual order only: whoever sorts by price wants just that. */
+function pageOf(db: Database, where: Condition, order: string | undefined, offset: number) {
+  if (!order) return boostedFirst<StoredProduct>(db, 'product', { where, order: newest, limit: pageSize, offset })
+  const [sql, ...values] = where
+  return db.all<StoredProduct>(
+    `SELECT * FROM product WHERE ${sql} ORDER BY ${order} LIMIT ${pageSize} OFFSET ?`,
+    ...values,
+    offset,
+  )
+}
+
 function listProducts({ db, fields, user }: Context<typeof query>, more: Condition[] = []) {
   const { page } = fields
-  const [where, ...values] = allOf(...isOfTab(fields), ...isAsked(fields), ...more, visibleTo('product', user?.user_id))
-  const found = db.all<StoredProduct>(
-    `SELECT * FROM product WHERE ${where}
-     ORDER BY ${orders.get(fields.filter) ?? newest} LIMIT ${pageSize} OFFSET ?`,
-    ...values,
-    (page - 1) * pageSize,
-  )
+  const where = allOf(...isOfTab(fields), ...isAsked(fields), ...more, visibleTo('product', user?.user_id))
+  const found = pageOf(db, where, orders.get(fields.filter), (page - 1) * pageSize)
   if (!found.length) return answer([], { message: 'Product list Not Found' })
   const vendors = vendorRecords(db)
   return answer(

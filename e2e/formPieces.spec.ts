@@ -1,0 +1,114 @@
+import type { Page } from '@playwright/test'
+import { locationApi } from '@/core/api/endpoints'
+import { expect, expectAccessible, holdRequests, press, test, toast } from './harness'
+
+const dialog = (page: Page) => page.getByRole('dialog')
+const button = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true })
+
+test('a category is searched and picked, and its fee is told to whoever would pay it', async ({ page, signIn }) => {
+  await signIn('ben', '/components')
+  const search = dialog(page).getByLabel('Search ..')
+
+  await press(page, 'Category filter')
+  await expect(button(page, 'Books')).toHaveAttribute('aria-pressed', 'true')
+  await expectAccessible(page)
+  await search.fill('boats')
+  await expect(dialog(page)).toContainText('No Category found.')
+  await search.fill('USI')
+  await button(page, 'Music').click()
+  await expect(dialog(page)).toBeHidden()
+
+  await press(page, 'Category filter')
+  await expect(search).toHaveValue('')
+  await button(page, 'RESET').click()
+  await expect(dialog(page)).toBeHidden()
+
+  await press(page, 'Category with fees')
+  await expect(button(page, 'Music, Premium, $ 4.99')).toHaveAttribute('aria-pressed', 'false')
+  await search.fill('mu')
+  await button(page, 'Close').click()
+  await expect(dialog(page)).toBeHidden()
+
+  await press(page, 'Theo Lindqvist')
+  await press(page, 'Category with fees')
+  await expect(search).toHaveValue('mu')
+  await expect(button(page, 'Music, Premium')).toBeVisible()
+})
+
+test('a zip code’s place follows the code, and only a refusal makes it unknown', async ({ page, visit }) => {
+  const path = locationApi.VERIFY_ZIPCODE
+  const asked = await holdRequests(page, path)
+  await visit('/components')
+  const zipcode = page.getByLabel('Zipcode', { exact: true })
+  await expect(page.getByText('Maplewood, NJ', { exact: true }).last()).toBeVisible()
+  expect(asked.count()).toBe(0)
+
+  await zipcode.fill('07042')
+  await expect(page.getByText('No place: busy')).toBeVisible()
+  await zipcode.fill('0704')
+  await asked.release()
+  await expect(page.getByText('No place: idle')).toBeVisible()
+
+  await page.route(`**${path}`, (route) => route.abort())
+  await zipcode.fill('07079')
+  await expect(toast(page)).toHaveText('Network error.')
+  await expect(zipcode).toHaveValue('07079')
+  await page.unroute(`**${path}`)
+  await zipcode.press('Enter')
+  await expect(page.getByText('South Orange, NJ')).toBeVisible()
+
+  await zipcode.fill('00000')
+  await expect(toast(page)).toHaveText('Please enter valid zipcode')
+  await expect(zipcode).toHaveValue('')
+})
+
+test('a host writes questions, which outlive being switched off', async ({ page, visit }) => {
+  await visit('/components')
+  const question = (number: number) => page.getByRole('textbox', { name: `Question ${number}` })
+  const ofCommunity = page.getByRole('switch', { name: 'Questionnaire' }).last()
+  const save = page.getByRole('heading', { name: 'QuestionEditor of a community' }).locator('..').getByLabel('Save')
+
+  await ofCommunity.click()
+  await question(1).fill('Who?')
+  await press(page, 'Add Question')
+  await press(page, 'Add Question')
+  await question(3).fill('Why?')
+  await save.click()
+  await expect(toast(page)).toHaveText('All fields must be filled.')
+  await expect(question(2)).toBeFocused()
+
+  await expect(page.getByLabel('Remove Question 1')).toHaveCount(0)
+  await press(page, 'Remove Question 2')
+  await expect(question(2)).toHaveAttribute('aria-invalid', 'false')
+  await ofCommunity.click()
+  await expect(question(1)).toBeHidden()
+  await ofCommunity.click()
+  await save.click()
+  await expect(toast(page)).toHaveText('Saved: Who? Why?')
+})
+
+test('required questions need an answer, which the cross keeps and "Cancel" drops', async ({ page, visit }) => {
+  await visit('/components')
+  const craft = dialog(page).getByRole('textbox', { name: 'What do you make?' })
+  const reopenAfter = async (name: string) => {
+    await button(page, name).click()
+    await expect(dialog(page)).toBeHidden()
+    await press(page, 'Questions of a community')
+  }
+
+  await press(page, 'Questions of a community')
+  await craft.fill('Lamps')
+  await expectAccessible(page)
+  await reopenAfter('Close')
+  await expect(craft).toHaveValue('Lamps')
+  await reopenAfter('Cancel')
+  await expect(craft).toHaveValue('')
+
+  await craft.fill('  ')
+  await button(page, 'Join').click()
+  await expect(toast(page)).toHaveText('Please fill all required fields!')
+  await craft.fill('Quilts')
+  await button(page, 'Join').click()
+  await expect(page.getByText('1. Quilts')).toBeVisible()
+  await expect(page.getByText('2. -')).toBeVisible()
+})

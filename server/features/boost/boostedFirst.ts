@@ -1,0 +1,46 @@
+import type { BoostKind } from '@/features/boost/types'
+import type { Condition } from '../../storage/conditions'
+import type { Database } from '../../storage/database'
+import { storedKind } from '../content/kinds'
+
+interface Page {
+  /** The filters of the list, with `visibleTo`. They hold for boosted items too. */
+  where: Condition
+  /** The SQL order of the items without a boost. */
+  order: string
+  limit: number
+  offset: number
+}
+
+/**
+ * A page of a kind's table that its boosted items lead, the latest boost first. The few that are boosted are asked for
+ * apart from the rest: sorting all by their boost would read the whole table, instead of one page of its index.
+ */
+export function boostedFirst<Row>(db: Database, kind: BoostKind, { where, order, limit, offset }: Page): Row[] {
+  const { table, id } = storedKind(kind)
+  const [isAsked, ...asked] = where
+  const values = [kind, new Date(), ...asked]
+  const running = 'FROM boost WHERE kind = ? AND ends_at > ?'
+
+  // CROSS JOIN tells SQLite to begin with the boosts. Their columns are renamed, so that none hides one of the table.
+  const leaders = `FROM (SELECT item_id AS boosted_id, turn AS boost_turn ${running})
+    CROSS JOIN ${table} ON ${table}.${id} = boosted_id WHERE ${isAsked}`
+  const leading = db.all<Row>(
+    `SELECT ${table}.* ${leaders} ORDER BY boost_turn DESC LIMIT ? OFFSET ?`,
+    ...values,
+    limit,
+    offset,
+  )
+  if (leading.length === limit) return leading
+
+  const countLeaders = () => db.get<{ count: number }>(`SELECT count(*) AS count ${leaders}`, ...values)?.count ?? 0
+  const onEarlierPages = leading.length || !offset ? 0 : offset - countLeaders()
+  const rest = db.all<Row>(
+    `SELECT * FROM ${table} WHERE ${table}.${id} NOT IN (SELECT item_id ${running}) AND ${isAsked}
+     ORDER BY ${order} LIMIT ? OFFSET ?`,
+    ...values,
+    limit - leading.length,
+    onEarlierPages,
+  )
+  return [...leading, ...rest]
+}

@@ -1,0 +1,124 @@
+import { boostIsEnable, productApi } from '@/core/api/endpoints'
+import type { BoostKind } from '@/features/boost/types'
+import { kindOf } from '@/features/content/kinds'
+import { formatDay } from '@/toolkit/rules/dates'
+import { twoDecimals } from '@/toolkit/rules/money'
+import { done, refuse } from '../../api/answers'
+import { anotherAccount, anyone, signedIn, type SignedInContext } from '../../api/endpoints'
+import { id, whole } from '../../api/fields'
+import type { ConsoleAction } from '../../console/consoleAction'
+import { timestamp, type Database } from '../../storage/database'
+import { findItem, storedKind, type Item } from '../content/kinds'
+import { paying } from '../payments/paying'
+import { takePayment } from '../payments/takePayment'
+import { isMember } from './subscriptions'
+
+const daysOfBoost = 3
+const daysBetweenFreeBoosts = 7
+
+/** In cents. */
+export const priceOfBoost = (kind: BoostKind) => (kind === 'profile' ? 499 : 299)
+
+/** A promotion is a boost for a chosen time. */
+const promotions = [
+  { days: 1, cents: 199 },
+  { days: 7, cents: 799 },
+  { days: 30, cents: 1999 },
+]
+
+const inDays = (days: number) => timestamp(Date.now() + days * 86_400_000)
+
+/** Puts an item before all others for so many days, which are added to those that it has left. */
+export function startBoost(db: Database, item: Pick<Item, 'kind' | 'id'>, days: number) {
+  db.run(
+    `INSERT INTO boost (kind, item_id, turn, ends_at) VALUES (?, ?, ?, ?)
+     ON CONFLICT DO UPDATE SET turn = excluded.turn, ends_at = datetime(max(ends_at, ?), ?)`,
+    item.kind,
+    item.id,
+    Number(db.newId()),
+    inDays(days),
+    new Date(),
+    `+${days} days`,
+  )
+}
+
+function boostKind(code: string) {
+  const kind = kindOf('BoostType', code)
+  if (!kind) throw refuse('This can’t be boosted.')
+  return kind
+}
+
+/** The item, if the caller may boost it. No refusal here begins with "You can", to which the app offers the paid boost. */
+function ownItem({ db, user }: SignedInContext, kind: BoostKind, itemId: string) {
+  const item = findItem(db, kind, itemId)
+  if (!item) throw refuse('This no longer exists.')
+  if (item.owner !== user.user_id) throw anotherAccount()
+  if (item.review !== 'approved') throw refuse(`Only an approved ${storedKind(kind).noun} can be boosted.`)
+  return item
+}
+
+const boosted = ({ kind }: Item) => done(`Your ${storedKind(kind).noun} has been boosted.`)
+
+/** The handler of every kind's free boost. A member has one in a week, whatever it is used for. */
+export function boostForFree(context: SignedInContext, kind: BoostKind, itemId: string) {
+  const { db, user } = context
+  const item = ownItem(context, kind, itemId)
+  if (!isMember(db, user.user_id)) throw refuse('You can boost for free with Premium.')
+  const used = db.get<{ next_at: string }>(
+    'SELECT next_at FROM free_boost WHERE user_id = ? AND next_at > ?',
+    user.user_id,
+    new Date(),
+  )
+  if (used) throw refuse(`You can boost for free again on ${formatDay(used.next_at)}.`)
+
+  db.run('REPLACE INTO free_boost (user_id, next_at) VALUES (?, ?)', user.user_id, inDays(daysBetweenFreeBoosts))
+  startBoost(db, item, daysOfBoost)
+  return boosted(item)
+}
+
+export const boostEndpoints = [
+  anyone(boostIsEnable.CHECK_BOOST_IS_ENABLE, { type_id: id }, ({ fields }) => ({
+    boost_price: twoDecimals(priceOfBoost(boostKind(fields.type_id)) / 100),
+  })),
+
+  anyone(boostIsEnable.GET_PROMOTE_STSTUS, {}, () =>
+    promotions.map(({ days, cents }) => ({ day: String(days), price: twoDecimals(cents / 100) })),
+  ),
+
+  signedIn(productApi.UPDATE_BOOST, { product_id: id }, (context) =>
+    boostForFree(context, 'product', context.fields.product_id),
+  ),
+
+  signedIn(boostIsEnable.PROFILE_BOOST, {}, (context) => boostForFree(context, 'profile', context.user.user_id)),
+
+  paying(boostIsEnable.PAID_BOOST, { type: id, type_id: id }, (context) => {
+    const { db, fields } = context
+    const kind = boostKind(fields.type)
+    const item = ownItem(context, kind, fields.type_id)
+    takePayment(context, { amount: priceOfBoost(kind), name: item.title, type: 'boost' })
+    startBoost(db, item, daysOfBoost)
+    return boosted(item)
+  }),
+
+  paying(boostIsEnable.PAID_PROMOTE, { type: id, type_id: id, day: whole(1, 365) }, (context) => {
+    const { db, fields } = context
+    const item = ownItem(context, boostKind(fields.type), fields.type_id)
+    const promotion = promotions.find(({ days }) => days === fields.day)
+    if (!promotion) throw refuse('This promotion is not on offer.')
+    takePayment(context, { amount: promotion.cents, name: item.title, type: 'promotion' })
+    startBoost(db, item, promotion.days)
+    return done(`Your ${storedKind(item.kind).noun} has been promoted.`)
+  }),
+]
+
+export const giveFreeBoostBack: ConsoleAction = {
+  person: 'The people who run Vicinora',
+  label: 'Give a free boost back',
+  choices: ({ db }) =>
+    db.all(
+      `SELECT user_id AS id, first_name AS label FROM free_boost JOIN user USING (user_id)
+       WHERE next_at > ? ORDER BY first_name`,
+      new Date(),
+    ),
+  run: ({ db }, userId) => void db.run('DELETE FROM free_boost WHERE user_id = ?', userId),
+}

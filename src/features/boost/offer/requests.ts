@@ -1,0 +1,37 @@
+import { boostIsEnable, productApi } from '@/core/api/endpoints'
+import { get, post } from '@/core/api/post'
+import type { UserRecord } from '@/core/types'
+import type { BoostKind } from '../types'
+
+/** What a paid boost of a kind costs. It is refused where that kind can't be boosted. */
+export const getBoostStatus = post(boostIsEnable.CHECK_BOOST_IS_ENABLE)
+
+/** The promotions on offer. It is refused while there are none. */
+export const getPromoteStatus = get(boostIsEnable.GET_PROMOTE_STSTUS)
+
+const free = { quiet: true, defaultMessage: 'Some Error Occurred.' }
+const boostProduct = post(productApi.UPDATE_BOOST, free)
+const storyBoost = post(boostIsEnable.STORY_BOOST, free)
+const eventBoost = post(boostIsEnable.EVENT_BOOST, free)
+const dealBoost = post(boostIsEnable.DEAL_BOOST, free)
+const jobBoost = post(boostIsEnable.JOB_BOOST, free)
+const profileBoost = post(boostIsEnable.PROFILE_BOOST, free)
+
+/** Asks for the free boost of an item. The caller shows what the server says. */
+export function askFreeBoost(kind: BoostKind, id: string, user: UserRecord) {
+  const { is_subscription = '0', city_id = '', state_id = '', zipcode } = user
+  switch (kind) {
+    case 'product':
+      return boostProduct({ product_id: id, is_subscription })
+    case 'post':
+      return storyBoost({ story_id: id, is_subscription })
+    case 'event':
+      return eventBoost({ event_id: id, is_subscription })
+    case 'deal':
+      return dealBoost({ deals_id: id, is_subscription })
+    case 'job':
+      return jobBoost({ job_id: id, is_subscription })
+    case 'profile':
+      return profileBoost({ city_id, state_id, zipcode, is_subscription })
+  }
+}

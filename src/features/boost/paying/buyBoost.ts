@@ -1,0 +1,42 @@
+import { boostIsEnable } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
+import type { UserRecord } from '@/core/types'
+import { codeOf } from '@/features/content/kinds'
+import { sendPayment } from '@/features/payments/sendPayment'
+import type { PaymentMeans } from '@/features/payments/types'
+import type { BoostKind } from '../types'
+
+const paidBoost = post(boostIsEnable.PAID_BOOST)
+const paidPromote = post(boostIsEnable.PAID_PROMOTE)
+
+export interface BoostOrder {
+  kind: BoostKind
+  id: string
+  price: string
+  /** Makes it a promotion for so many days. */
+  day?: string
+}
+
+interface Paying {
+  user: UserRecord
+  means: PaymentMeans
+  /** The person was about to add a card. Apple Pay then counts as "new", and otherwise as "old". */
+  wantsNewCard?: boolean
+}
+
+/** Pays for a boost or a promotion. A retry after a lost answer is charged once. */
+export function buyBoost({ kind, id, price, day }: BoostOrder, { user, means, wantsNewCard }: Paying) {
+  const item = `${day ? `promotion for ${day} days` : 'boost'} of ${kind} ${id}`
+  return sendPayment({ item, amount: price, means }, ({ remember_card: _, ...payment }) => {
+    const fields = {
+      ...payment,
+      ...(means.kind === 'applePay' && !wantsNewCard && { payment_card_type: 'old' as const }),
+      name: user.first_name,
+      email: user.email,
+      type: codeOf('BoostType', kind),
+      type_id: id,
+      ...(kind === 'profile' && { zipcode: user.zipcode, city_id: user.city_id, state_id: user.state_id }),
+    }
+    return day ? paidPromote({ ...fields, day }) : paidBoost(fields)
+  })
+}

@@ -1,0 +1,50 @@
+import { beforeEach, expect, test } from 'vitest'
+import { PremiumTabApi } from '@/core/api/endpoints'
+import { startApp, type TestApp } from '@/testing/startApp'
+import { people } from '../../../../server/features/accounts/demoPeople'
+import { activeTabOf } from '../../../../server/features/boost/tabs'
+import { getCustomTabData } from '../ownTab'
+import { saveTab } from './saveTab'
+
+let app: TestApp
+beforeEach(async () => void (app = await startApp()))
+
+const theosTab = () => activeTabOf(app.backend.db, people.theo.user_id)
+
+test('a member’s very first save keeps "Active"', async () => {
+  await app.logIn('oliver')
+  expect(await getCustomTabData()).toMatchObject({ ok: false })
+  expect(await saveTab({ tab_name: 'Repairs', status: '1' })).toMatchObject({ ok: true })
+  expect((await getCustomTabData()).data).toMatchObject({ tab_name: 'Repairs', status: '1' })
+  expect(app.toasts).toEqual([])
+})
+
+test('a second save changes the same tab, which others no longer see once it is off', async () => {
+  await app.logIn('theo')
+  const { id } = theosTab()!
+  await saveTab({ tab_name: 'Glazes', status: '0' })
+  expect((await getCustomTabData()).data).toEqual({ id, tab_name: 'Glazes', status: '0' })
+  expect(theosTab()).toBeUndefined()
+})
+
+test('a tab rests while its owner is no member', async () => {
+  const { user_id } = await app.logIn('theo')
+  const setMember = (flag: string) =>
+    app.backend.db.run('UPDATE user SET is_subscription = ? WHERE user_id = ?', flag, user_id)
+
+  setMember('0')
+  expect(theosTab()).toBeUndefined()
+  expect(await getCustomTabData()).toMatchObject({ ok: false })
+  expect(await saveTab({ tab_name: 'Glazes', status: '0' })).toMatchObject({ ok: false })
+  expect(app.toasts).toEqual(['A tab of your own comes with Premium.'])
+
+  setMember('1')
+  expect(theosTab()).toMatchObject({ tab_name: 'Workshop' })
+})
+
+test('nobody switches another member’s tab', async () => {
+  const fields = { ...app.backend.signIn('oliver'), id: theosTab()?.id, status: '0' }
+  const { message } = await app.backend.post(PremiumTabApi.ACTIVE_INACTIVE_CUSTOME_TAB, fields)
+  expect(message).toBe('This belongs to another account.')
+  expect(theosTab()).toBeDefined()
+})
