@@ -8,6 +8,7 @@ import { help } from './features/help/feature'
 import { marketplace } from './features/marketplace/feature'
 import { notifications } from './features/notifications/feature'
 import { payments } from './features/payments/feature'
+import { people } from './features/people/feature'
 import { product } from './features/product/feature'
 import { sharing } from './features/sharing/feature'
 import { shell } from './features/shell/feature'
@@ -23,6 +24,7 @@ export const features: Feature[] = [
   marketplace,
   notifications,
   payments,
+  people,
   product,
   sharing,
   shell,

@@ -14,10 +14,12 @@ import { anyone, signedIn, type Context, type SignedInContext } from '../../api/
 import { choice, exactText, file, id, text } from '../../api/fields'
 import { removeUpload } from '../../api/uploads'
 import { uploadAddress } from '../../http/files'
+import { shareLink } from '../../http/shareLink'
 import { findZip } from '../../maps/zipcodes'
 import type { Database } from '../../storage/database'
 import { timestamp } from '../../storage/database'
 import { sendCode, takeCode } from './codes'
+import { followCounts } from './followCounts'
 import { verifyIdentity, type Identity } from './identity'
 import { placeIds, zipcode } from './locations'
 import { checkPassword, forgetTries, hashPassword } from './passwords'
@@ -46,6 +48,8 @@ function userRecord(db: Database, { user_id, access_token }: Pick<UserRecord, 'u
     access_token,
     profile: uploadAddress(user.profile ?? ''),
     ...placeIds(findZip(user.zipcode)),
+    ...followCounts(db, user_id),
+    store_link: shareLink('profile', user_id),
   }
 }
 

@@ -70,5 +70,13 @@ export const accountTables: Tables = {
       );
       CREATE INDEX code_of_address ON one_time_code (email, purpose, id);
     `,
+    2: `
+      /* A store's link depends on where the app runs, so each answer writes it. */
+      ALTER TABLE user DROP COLUMN store_link;
+
+      /* What becomes of a person's comments: "0" published, "2" refused, anything else held for the reviewer. */
+      ALTER TABLE user DROP COLUMN user_comment;
+      ALTER TABLE user ADD COLUMN user_comment TEXT NOT NULL DEFAULT '0';
+    `,
   },
 }

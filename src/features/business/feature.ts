@@ -1,3 +1,4 @@
+import type { Inquiry } from '@/features/people/types'
 import { later, type Feature, type ParamsOf } from '@/navigation/registry'
 
 const routes = later(
@@ -10,7 +11,9 @@ const routes = later(
 )
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {}
+  interface RouteParams extends ParamsOf<typeof routes> {
+    ContactUsForm: Inquiry
+  }
 }
 
-export const business = { routes } satisfies Feature
+export const business = { routes, ids: { ContactUsForm: 'type_id' } } satisfies Feature

@@ -1,9 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
+import { useEffect } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { configVicinora } from '@/core/config'
-import { useUser } from '@/core/store/hooks'
+import { useAppDispatch, useUser } from '@/core/store/hooks'
 import type { SubscriptionPlan } from '@/features/boost/types'
+import { refreshFollowCounts } from '@/features/people/following'
 import { SidePanel } from '@/navigation/drawer/SidePanel'
 import { shareApp } from '@/toolkit/outside/shareApp'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
@@ -36,6 +38,10 @@ function verificationLabel(state: string) {
 export function DrawerMenu({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const plan = useSubscriptionPlan()
   const { closeThen, onClosed } = useCloseThen(onClose)
+  const dispatch = useAppDispatch()
+  useEffect(() => {
+    if (visible) void dispatch(refreshFollowCounts())
+  }, [visible, dispatch])
   return (
     <SidePanel visible={visible} onClose={onClose} onClosed={onClosed}>
       <Entries plan={plan} closeThen={closeThen} />

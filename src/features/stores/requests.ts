@@ -1,13 +1,6 @@
-import { BusinessApi, followApi, productApi } from '@/core/api/endpoints'
+import { BusinessApi, productApi } from '@/core/api/endpoints'
 import { get, post } from '@/core/api/post'
 import type { ShopQuery } from './types'
-
-export const addFollow = post(followApi.ADD_FOLLOW)
-export const unFollow = post(followApi.UNFOLLOW)
-
-/** Without a `seller_id`, the lists are those of the current user. */
-export const getFollowerList = post(followApi.FOLLOWER_LIST)
-export const getFollowingList = post(followApi.FOLLOWING_LIST)
 
 const findShops = post(productApi.SEARCH_SHOPS)
 export const searchShops = (query: ShopQuery) => findShops({ ...query, category_id: query.category_id || undefined })

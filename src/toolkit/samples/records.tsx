@@ -17,7 +17,6 @@ import { MediaViewer } from '../ui/media/MediaViewer'
 import { Badge } from '../ui/text/Badge'
 import { ExpandableText } from '../ui/text/ExpandableText'
 import { Icon } from '../ui/text/Icon'
-import { PersonName } from '../ui/text/PersonName'
 import { Price } from '../ui/text/Price'
 import { RichText } from '../ui/text/RichText'
 import { StatusBadge } from '../ui/text/StatusBadge'
@@ -38,12 +37,11 @@ export const Records = () => (
         <StarRating value="3.5" count={12} />
       </Row>
     </Group>
-    <Group title="Avatar, PersonName, Icon, Badge">
+    <Group title="Avatar, Icon, Badge">
       <Row gap={12}>
         <Avatar size={60} name="Amara" source={mediaAddress('people/01.webp')} />
         <Avatar name="Kim" />
         <Avatar size={28} name="Sol" />
-        <PersonName verified premium name="Theo" />
         <Row>
           <Icon name="message-circle" />
           <Badge count={3} />

@@ -3,8 +3,8 @@ import { productPhotos } from '../../photos'
 import { timestamp } from '../../storage/database'
 import type { Seed } from '../../storage/seed'
 import { people, type Neighbour } from '../accounts/demoPeople'
-import { demoProducts } from '../product/demoProducts'
-import { keepNotification } from './notifications'
+import { keepNotification } from '../notifications/notifications'
+import { demoProducts } from './demoProducts'
 
 /** Tells somebody of a product by its photo. */
 type Note = [to: Neighbour, photo: keyof typeof productPhotos, hoursAgo: number, title: string, message: string]

@@ -1,0 +1,58 @@
+import { sellerApi } from '@/core/api/endpoints'
+import type { BusinessFields, PublicUser, SellerProfileRecord } from '@/features/people/types'
+import { refuse } from '../../api/answers'
+import { anyone } from '../../api/endpoints'
+import { id } from '../../api/fields'
+import { shareLink } from '../../http/shareLink'
+import type { Database } from '../../storage/database'
+import { followCounts } from '../accounts/followCounts'
+import { followFlag } from './follows'
+import { publicColumns, toPublicUser } from './publicUser'
+import { ratingOf } from './ratings'
+
+const noBusiness: BusinessFields = {
+  store: [],
+  business_status: '0',
+  business_phone_no: '',
+  address: '',
+  city_name: '',
+  state_name: '',
+  phone_no: '',
+  website_link: '',
+  contact_type: '',
+  contact_url: '',
+  contact_phone: '',
+  social_media: {},
+  google_link: '',
+  time: '',
+}
+
+type Row = PublicUser & Pick<SellerProfileRecord, 'about_store' | 'zipcode' | 'social_link' | 'tab_id' | 'tab_name'>
+
+/** A person's public profile, as a viewer or a guest sees it. */
+export function sellerProfile(db: Database, user_id: string, viewerId?: string): SellerProfileRecord | undefined {
+  const row = db.get<Row>(
+    `SELECT ${publicColumns}, about_store, zipcode, social_link,
+       coalesce(tab.tab_id, '') AS tab_id, coalesce(tab.tab_name, '') AS tab_name
+     FROM user
+     LEFT JOIN premium_tab AS tab ON tab.user_id = user.user_id AND tab.status = '1' AND user.is_subscription = '1'
+     WHERE user.user_id = ?`,
+    user_id,
+  )
+  if (!row) return undefined
+  return {
+    ...row,
+    ...toPublicUser(row),
+    ...ratingOf(db, user_id),
+    ...followCounts(db, user_id),
+    follow: followFlag(db, user_id, viewerId),
+    store_link: shareLink('profile', user_id),
+    ...noBusiness,
+  }
+}
+
+export const sellerProfileEndpoint = anyone(sellerApi.GET_PROFILE, { seller_id: id }, ({ db, fields, user }) => {
+  const profile = sellerProfile(db, fields.seller_id, user?.user_id)
+  if (!profile) throw refuse('This account no longer exists.')
+  return profile
+})

@@ -1,0 +1,32 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native'
+import { useCallback, useRef } from 'react'
+import { useUser } from '@/core/store/hooks'
+import { RootNavigation } from '@/navigation/RootNavigation'
+
+/**
+ * For a screen that needs a login. Returns the user, or null for a guest: load and draw nothing of theirs then.
+ *
+ * A guest gets the login `instead` of the screen, or `above` it: then the screen goes on after a login, and is left if
+ * the guest comes back without one.
+ */
+export function useLoginGate(where: 'instead' | 'above' = 'instead') {
+  const user = useUser()
+  const navigation = useNavigation()
+  const hasAsked = useRef(false)
+  const isGuest = !user
+
+  useFocusEffect(
+    useCallback(() => {
+      const hasDeclined = where === 'above' && hasAsked.current
+      hasAsked.current = isGuest && !hasDeclined
+      if (!isGuest) return
+      if (where === 'instead' || hasDeclined) {
+        if (navigation.canGoBack()) navigation.goBack()
+        else RootNavigation.goHome()
+      }
+      if (!hasDeclined) RootNavigation.navigate('loginScreen')
+    }, [isGuest, where, navigation]),
+  )
+
+  return user
+}

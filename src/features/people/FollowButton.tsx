@@ -1,0 +1,23 @@
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import type { Followable } from './types'
+import { useFollow } from './useFollow'
+
+interface Props {
+  person: Followable & { first_name: string }
+  /** The label while the person is followed. */
+  whenFollowed?: 'Following' | 'Unfollow'
+}
+
+/** Follows a person, or ends that. It isn't there until it is known which. */
+export function FollowButton({ person, whenFollowed = 'Following' }: Props) {
+  const { isFollowed, toggle } = useFollow(person.user_id, person.isFollowed)
+  if (isFollowed === undefined) return null
+  return (
+    <AppButton
+      kind={isFollowed ? 'smallOutline' : 'small'}
+      label={isFollowed ? whenFollowed : 'Follow'}
+      about={person.first_name}
+      onPress={toggle}
+    />
+  )
+}

@@ -1,0 +1,98 @@
+import { useNavigation } from '@react-navigation/native'
+import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
+import { isGateOpen } from '@/toolkit/rules/premiumGate'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { StarRating } from '@/toolkit/ui/choices/StarRating'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Divider } from '@/toolkit/ui/layout/Divider'
+import { Spinner } from '@/toolkit/ui/states/Spinner'
+import { Text } from '@/toolkit/ui/text/Text'
+import { ContactLines } from './ContactLines'
+import { FollowButton } from './FollowButton'
+import { openInquiry } from './openInquiry'
+import { PersonRow } from './PersonRow'
+import type { Inquiry, Seller } from './types'
+import { useOpenStore } from './useOpenStore'
+
+interface Variant {
+  title?: string
+  storeLink?: string
+  /** Offers "Contact us", for an inquiry of this kind. */
+  isFrom?: Inquiry['isFrom']
+  /** Shows the business's address, web site, phone and hours. */
+  hasLines?: boolean
+}
+
+const variants = {
+  product: { isFrom: 'ProductDetail', hasLines: true },
+  offer: { isFrom: 'ProductDetail', hasLines: true },
+  order: {},
+  deal: { storeLink: 'Commercial Profile', isFrom: 'DealDetail', hasLines: true },
+  event: { title: 'Host Information', isFrom: 'EventDetail' },
+  job: { title: 'Job Poster' },
+} satisfies Record<string, Variant>
+
+const ofBuyer: Variant = { title: 'Buyer Information' }
+
+interface Props {
+  /** The kind of page that the card stands on. */
+  page: keyof typeof variants
+  /** Null while it loads. */
+  seller: Seller | null | undefined
+  /** The id of the product, deal, event or job. */
+  itemId: string
+  /** The seller looks at an offer or order, so the person shown is its buyer. */
+  isBuyer?: boolean
+}
+
+/** The other party on the page of a thing: who they are, following them, their store and the ways to reach them. */
+export function SellerCard({ page, seller, itemId, isBuyer }: Props) {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const user = useUser()
+  const openStore = useOpenStore()
+  const showsContact = useAppSelector((state) => isGateOpen(state.settings.settings, 'contact_us', seller))
+
+  if (!seller) {
+    return (
+      <Column padY={32} align="center">
+        <Spinner size="large" />
+      </Column>
+    )
+  }
+
+  const variant: Variant = isBuyer ? ofBuyer : variants[page]
+  const { title = 'Seller Information', storeLink = 'View Store', isFrom, hasLines } = variant
+  const { user_id, rating, total_review } = seller
+  return (
+    <Column gap={12}>
+      <Row gap={16} justify="between">
+        <Text variant="heading" accessibilityRole="header">
+          {title}
+        </Text>
+        <Touch hitSlop={12} onPress={() => openStore(user_id)}>
+          <Text variant="title" color="action">
+            {storeLink}
+          </Text>
+        </Touch>
+      </Row>
+      <Divider />
+      <PersonRow
+        person={seller}
+        premium="pill"
+        subtitle={total_review > 0 && !isBuyer && <StarRating value={rating} count={total_review} />}
+        right={user && <FollowButton person={seller} />}
+        onPress={() => openStore(user_id)}
+      />
+      {showsContact && isFrom && (
+        <AppButton
+          kind="secondary"
+          label="Contact us"
+          onPress={() => void dispatch(openInquiry({ isFrom, seller_id: user_id, type_id: itemId }, navigation))}
+        />
+      )}
+      {showsContact && hasLines && <ContactLines seller={seller} />}
+    </Column>
+  )
+}

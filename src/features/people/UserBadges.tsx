@@ -1,0 +1,35 @@
+import { Row } from '@/toolkit/ui/layout/Box'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
+import type { PublicUser } from './types'
+
+export interface UserBadgesProps {
+  person: Partial<Pick<PublicUser, 'verified' | 'verified_provela' | 'is_subscription'>>
+  /** How a premium member is shown. */
+  premium?: 'mark' | 'pill'
+}
+
+/** The marks after a person's name, for a row with a gap of 4. `PersonName` is such a row. */
+export const UserBadges = ({ person, premium = 'mark' }: UserBadgesProps) => (
+  <>
+    {(person.verified === '1' || person.verified_provela === '1') && (
+      <Icon name="circle-check" filled size={16} color="action" label="Verified" />
+    )}
+    {person.is_subscription === '1' && (premium === 'pill' ? <PremiumPill /> : <PremiumMark />)}
+  </>
+)
+
+const PremiumMark = () => (
+  <Row justify="center" radius="full" ground="text" style={{ width: 18, height: 18 }}>
+    <Icon name="crown" filled size={12} color="star" label="Premium" />
+  </Row>
+)
+
+const PremiumPill = () => (
+  <Row gap={4} padX={6} radius="full" ground="text" style={{ height: 18 }}>
+    <Icon name="crown" filled size={12} color="star" />
+    <Text variant="label" color="white">
+      Premium
+    </Text>
+  </Row>
+)

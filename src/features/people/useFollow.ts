@@ -1,0 +1,18 @@
+import { useAppDispatch } from '@/core/store/hooks'
+import { useChanged } from '@/core/store/useChanged'
+import { useMark } from '@/core/store/useMark'
+import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
+import { sendFollow } from './following'
+import { people } from './people'
+
+/**
+ * For every control that follows a person. `asLoaded` is what the control's own record says; `isFollowed` includes
+ * what has changed since, anywhere in the app. Show no control while it is undefined. A guest's `toggle` opens the login.
+ */
+export function useFollow(userId: string, asLoaded?: boolean) {
+  const dispatch = useAppDispatch()
+  const requireLogin = useRequireLogin()
+  const { isFollowed } = useChanged(people, { user_id: userId, isFollowed: asLoaded })
+  const setFollowed = useMark(people, userId, 'isFollowed', (on) => dispatch(sendFollow(userId, on)))
+  return { isFollowed, toggle: () => requireLogin(() => setFollowed(!isFollowed)) }
+}
