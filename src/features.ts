@@ -21,6 +21,7 @@ import { orders } from './features/orders/feature'
 import { payments } from './features/payments/feature'
 import { product } from './features/product/feature'
 import { profile } from './features/profile/feature'
+import { purchase } from './features/purchase/feature'
 import { sharing } from './features/sharing/feature'
 import { shipping } from './features/shipping/feature'
 import { stores } from './features/stores/feature'
@@ -50,6 +51,7 @@ export const listed = [
   payments,
   product,
   profile,
+  purchase,
   sharing,
   shipping,
   stores,

@@ -1,7 +1,7 @@
 import { later, type Feature, type ParamsOf } from '@/navigation/registry'
 import { productReducer } from './productListSlice'
 
-const routes = later('Product', 'productDetail', 'productDetailViewOnly', 'productDetail2Screen')
+const routes = later('Product', 'productDetail', 'productDetailViewOnly')
 
 declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {

@@ -1,6 +1,6 @@
 import { parseJSONList } from '@/toolkit/rules/json'
 import { mediaOf } from '@/toolkit/rules/media'
-import { ParseNullUndefined } from '@/toolkit/rules/presence'
+import { NullUndefined } from '@/toolkit/rules/presence'
 import { readOldVariants, readVariants } from './rules/variants'
 import type { CommissionBand, Product, ProductDetails, ProductRecord, ProductRow, VendorRecord } from './types'
 
@@ -49,7 +49,7 @@ export function readProductDetails(record: Partial<ProductRecord>): ProductDetai
     ship_nationwise: textOf(record.ship_nationwise),
     shipping: textOf(record.shipping),
     shipping_free: textOf(record.shipping_free),
-    shippoDetail: ParseNullUndefined(record.shippoDetail) ? record.shippoDetail : null,
+    shippoDetail: NullUndefined(record.shippoDetail) ? record.shippoDetail : null,
     dropoff: textOf(record.dropoff),
     vendors: parseJSONList<VendorRecord>(record.dropoff_location).filter(Boolean),
     truck_delivery: textOf(record.truck_delivery),

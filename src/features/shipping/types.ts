@@ -2,14 +2,7 @@ import type { locationApi, OrdersApi, productApi } from '@/core/api/endpoints'
 import type { ListenerNames } from '@/core/signals/channels'
 import type { OrderRecord } from '@/features/orders/types'
 import type { VendorRecord } from '@/features/product/types'
-
-/** The price of a carrier for shipping a product to a buyer. */
-export interface ShippoRateRecord {
-  rate: string
-  rate_object_id: string
-  buyer_object_id: string
-  shipment_id: string
-}
+import type { ShippoRateRecord } from '@/features/purchase/types'
 
 /** An address, as entered by the user. */
 export type ShippoAddress = {

@@ -1,4 +1,4 @@
-import { parseJSONList } from '@/toolkit/rules/json'
+import { parseJSONList, parseJSONSafely } from '@/toolkit/rules/json'
 import { twoDecimals } from '@/toolkit/rules/money'
 import type { OldVariants, Product, ProductRow, ProductVariant } from '../types'
 
@@ -40,4 +40,14 @@ export function variantFields(variants: readonly ProductVariant[], chosen: reado
     const fitting = variants.filter((variant) => beginsWith(variant, chosen.slice(0, place)))
     return { title, values: [...new Set(fitting.flatMap(({ fields }) => fields[place]?.value ?? []))] }
   })
+}
+
+type Fields = ProductVariant['fields']
+
+/** The `varient` of an order or offer: a whole combination, alone or in a list, or a list of one older variant's value. */
+export function readVarient(varient: string | null | undefined): { fields: Fields; isCombination: boolean } {
+  const [chosen] = [parseJSONSafely<Partial<ProductVariant & Fields[0]>>(varient)].flat()
+  if (Array.isArray(chosen?.fields)) return { fields: chosen.fields, isCombination: true }
+  const { title, value } = chosen ?? {}
+  return { fields: title && value ? [{ title, value }] : [], isCombination: false }
 }

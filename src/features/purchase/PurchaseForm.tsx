@@ -1,0 +1,61 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native'
+import { useEffect } from 'react'
+import { toast, type ToastOptions } from '@/core/signals/overlays'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { productDetails } from '@/features/product/productDetails'
+import { isForSale, stockLeft } from '@/features/product/rules/stock'
+import type { ProductDetails } from '@/features/product/types'
+import { Placeholder } from '@/toolkit/screens/Placeholder'
+import { useDetail } from '@/toolkit/screens/useDetail'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
+import { ChoicesForm } from './form/ChoicesForm'
+import { useFirstScreen } from './useFirstScreen'
+
+interface Props {
+  productId: string
+  /** Makes it the offer form, which always asks for an amount. */
+  fromOffer?: boolean
+}
+
+/** Why this user can't have this product, if so. */
+function refusalOf(product: ProductDetails, userId: string, fromOffer: boolean): ToastOptions | undefined {
+  if (product.user_id === userId) {
+    return { text: fromOffer ? 'Cannot make offer for your own product.' : 'Cannot buy your own product.' }
+  }
+  if (!stockLeft(product)) return { text: 'Product sold out.', type: 'danger' }
+  if (!isForSale(product)) return { text: 'Currently not available for sale.', duration: 3000 }
+}
+
+/** The whole first screen of a purchase or an offer. A login leads here past the product's page, so it checks for itself. */
+export function PurchaseForm({ productId, fromOffer = false }: Props) {
+  const navigation = useNavigation()
+  const isFocused = useIsFocused()
+  const user = useLoginGate()
+  const purchase = useFirstScreen(productId)
+  const request = useDetail(productDetails, productId)
+  // A record of an earlier visit is good enough to look at, but not to buy from.
+  const product = request.state === 'done' ? request.data : null
+  const refusal = product && user ? refusalOf(product, user.user_id, fromOffer) : undefined
+
+  useEffect(() => {
+    if (!refusal || !isFocused || !navigation.isFocused()) return
+    navigation.goBack()
+    toast(refusal.text, refusal)
+  }, [refusal, isFocused, navigation])
+
+  const skeleton = <SkeletonRows />
+  return (
+    <Column fill ground="surface">
+      <HeaderBar title={fromOffer ? 'Make Offer' : 'Select Details'} />
+      {product && user && !refusal ? (
+        <ChoicesForm product={product} purchase={purchase} buyerId={user.user_id} fromOffer={fromOffer} />
+      ) : (
+        <Placeholder request={request} skeleton={skeleton}>
+          {skeleton}
+        </Placeholder>
+      )}
+    </Column>
+  )
+}

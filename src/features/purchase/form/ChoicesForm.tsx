@@ -1,0 +1,127 @@
+import { useNavigation } from '@react-navigation/native'
+import { MyPopUpClass } from '@/core/signals/overlays'
+import { useAppSelector } from '@/core/store/hooks'
+import { deliveryMethods, offersDoorToDoor } from '@/features/product/rules/deliveryMethods'
+import type { ProductDetails } from '@/features/product/types'
+import { useBack } from '@/toolkit/back/useBack'
+import { useForm } from '@/toolkit/forms/useForm'
+import { ValidateInputNumberDot } from '@/toolkit/rules/validators'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { FormBar } from '@/toolkit/ui/buttons/FormBar'
+import { Chip } from '@/toolkit/ui/choices/Chip'
+import { Field } from '@/toolkit/ui/fields/Field'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Divider } from '@/toolkit/ui/layout/Divider'
+import { Text } from '@/toolkit/ui/text/Text'
+import { OldVariantField } from '../OldVariantField'
+import { QuantityStepper } from '../QuantityStepper'
+import { chosenPrice, chosenStock } from '../rules/choice'
+import { choiceRules } from '../rules/choiceRules'
+import { nextStep } from '../rules/nextStep'
+import { offerRules } from '../rules/offerRules'
+import type { Choices } from '../types'
+import { VariantChooser } from '../VariantChooser'
+import { DeliveryHelp } from './DeliveryHelp'
+import { ProductStrip } from './ProductStrip'
+import { useChoices } from './useChoices'
+import { useLeadOn } from './useLeadOn'
+
+interface Props {
+  product: ProductDetails
+  purchase: Choices | null
+  buyerId: string
+  fromOffer: boolean
+}
+
+/** Asks how a product that can be bought shall come, in which variant, and how many. */
+export function ChoicesForm({ product, purchase, buyerId, fromOffer }: Props) {
+  const navigation = useNavigation()
+  const settings = useAppSelector((state) => state.settings.settings)
+  const { draft, onChange } = useChoices(product, purchase)
+  const roads = useLeadOn(product, buyerId, fromOffer)
+
+  const price = chosenPrice(product, draft)
+  const stock = chosenStock(product, draft)
+  const isDoorToDoor = draft.orderType === constTypes.ORDER_TYPE.DELIVERY && offersDoorToDoor(product, settings)
+  // The seller has to agree to a time, so whatever goes door to door is an offer.
+  const isOffer = fromOffer || isDoorToDoor
+
+  const form = useForm({
+    draft,
+    onChange,
+    rules: (choices) => [
+      ...(isOffer ? offerRules(choices.offerAmount, product, price) : []),
+      ...choiceRules(product, settings, choices),
+    ],
+    send: (choices) => ({ next: () => roads[nextStep(product, settings, choices.orderType)](choices) }),
+  })
+  const method = form.field('orderType')
+
+  useBack(() =>
+    MyPopUpClass.alert(
+      fromOffer ? 'Exit Offer' : 'Exit Checkout',
+      "You'll lose all progress you've made so far. Are you sure you want to exit ?",
+      [{ text: 'Exit', onClick: () => navigation.goBack() }, { text: 'Cancel' }],
+    ),
+  )
+
+  return (
+    <KeyboardPage gap={24} footer={<FormBar label="Next" onPress={form.submit} />}>
+      <Column gap={16}>
+        <ProductStrip product={product} price={price} buyerId={buyerId} />
+        <Divider />
+        <DeliveryHelp isDoorToDoor={isDoorToDoor} />
+      </Column>
+
+      <Column gap={8}>
+        <Text variant="title">Delivery method :</Text>
+        <Field error={method.error}>
+          <Row wrap gap={8} role="group" aria-label="Delivery method">
+            {deliveryMethods(product, settings).map(({ name, orderType }) => (
+              <Chip
+                key={name}
+                label={name}
+                chosen={orderType === method.value}
+                onPress={() => method.onChange(orderType)}
+              />
+            ))}
+          </Row>
+        </Field>
+      </Column>
+
+      {isOffer && (
+        <Column gap={4}>
+          <TextField
+            label="Offer"
+            placeholder="Offer Amount"
+            keyboardType="decimal-pad"
+            autoFocus={fromOffer}
+            filter={ValidateInputNumberDot}
+            onSubmit={form.submit}
+            {...form.field('offerAmount')}
+          />
+          <Text variant="note" color="secondary">{`Original Price : $ ${price}`}</Text>
+        </Column>
+      )}
+
+      <VariantChooser
+        variants={product.variants}
+        {...form.field('multipleVariant')}
+        onChange={(multipleVariant) => form.set({ multipleVariant, quantity: 1 })}
+      />
+      {product.oldVariants && <OldVariantField {...product.oldVariants} {...form.field('variant')} />}
+
+      {stock !== null && (
+        <Row justify="between" gap={12} style={{ minHeight: 46 }}>
+          <Column gap={2}>
+            <Text variant="title">Qty :</Text>
+            {stock > 0 && <Text variant="note" color="secondary">{`Available Qty : ${stock}`}</Text>}
+          </Column>
+          <QuantityStepper stock={stock} {...form.field('quantity')} />
+        </Row>
+      )}
+    </KeyboardPage>
+  )
+}

@@ -1,0 +1,100 @@
+import type { AppSettingsRecord } from '@/core/types'
+import { flatShipping, isListedDoorToDoor } from '@/features/product/rules/deliveryMethods'
+import type { ProductDetails } from '@/features/product/types'
+import { parseJSONSafely } from '@/toolkit/rules/json'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import type { ChangedOrder, Choices, Purchase, Slot } from '../types'
+import { amountText } from './amountText'
+import { chosenPrice } from './choice'
+
+const { SHIPPING, PICKUP, DELIVERY } = constTypes.ORDER_TYPE
+
+/** What a price depends on. The checkout passes the whole `buyNow`, the server what its own records say. */
+export type Priced = Choices &
+  Partial<Pick<Purchase, 'tax' | 'promocodeDetails' | 'editDeliverOrderData' | 'd2dCancelCharge'>> & {
+    shippoShippingDetails?: { rate: string } | null
+  }
+
+/** What is kept outside the purchase. */
+interface Extras {
+  fromOffer?: boolean
+  /** The fee of a home delivery. */
+  deliveryAmount?: string
+  /** The whole charge of a door-to-door delivery, in spite of its name. */
+  charges_per_mile?: string
+  /** The times that the buyer offers for it. */
+  times?: readonly Slot[]
+}
+
+/** What is missing counts as 0. The server groups thousands with blanks. */
+const amountOf = (text: string | null | undefined) => parseFloat(String(text).replace(/\s/g, '')) || 0
+
+const roundedFee = (text: string | undefined) => Number(amountText(amountOf(text)))
+
+/** Whether Vicinora's drivers bring this purchase. Unlike `offersDoorToDoor`, that takes the seller's address. */
+export const goesDoorToDoor = (product: ProductDetails, { orderType }: Pick<Choices, 'orderType'>) =>
+  orderType === DELIVERY && isListedDoorToDoor(product) && product.d2d_place_id !== ''
+
+/** Whether an order that is being changed keeps its times. */
+export function keepsSchedule(order: ChangedOrder | null | undefined, times: readonly Slot[]) {
+  const stored = parseJSONSafely<Slot[]>(order?.door_to_door_detail && order.door_to_door_detail.d2d_timings)
+  return (
+    Array.isArray(stored) &&
+    stored.length === times.length &&
+    times.every(({ date, time }, place) => stored[place]?.date === date && stored[place].time === time)
+  )
+}
+
+function shippingOf(product: ProductDetails, { orderType, shippoShippingDetails }: Priced) {
+  if (orderType !== SHIPPING || product.ship_nationwise !== '1') return 0
+  return amountOf(shippoShippingDetails ? shippoShippingDetails.rate : flatShipping(product))
+}
+
+/**
+ * All amounts of a purchase, in dollars and unrounded. Show and send them through `amountText`, and make cents of that
+ * text: the amount to pay is not the sum of its rounded parts.
+ */
+export function checkoutAmounts(
+  product: ProductDetails,
+  purchase: Priced,
+  settings: AppSettingsRecord,
+  { fromOffer, deliveryAmount, charges_per_mile, times = [] }: Extras = {},
+) {
+  const { orderType, quantity, promocodeDetails: promo } = purchase
+  const isDoorToDoor = goesDoorToDoor(product, purchase)
+
+  const unitPrice = amountOf(fromOffer ? purchase.offerAmount : chosenPrice(product, purchase))
+  const promoBasePrice = unitPrice * quantity
+  // A promo acts by this price alone: its discount is shown, but not taken off again.
+  const itemsAmount = promo?.product_price ? amountOf(promo.product_price) : promoBasePrice
+
+  const paysForPickUp = orderType === PICKUP && product.dropoff === '1' && settings.pickup_free === '0'
+  const pickUpFee = paysForPickUp ? amountOf(settings.pickup_fee) : 0
+  const driversCharge = product.vicinora_d_to_d === '2' ? product.car_delivery_price : charges_per_mile
+  const platformDeliveryCharge = isDoorToDoor ? roundedFee(driversCharge) : 0
+  const homeDeliveryFee = orderType === DELIVERY && !isDoorToDoor ? roundedFee(deliveryAmount) : 0
+  const shippingAmount = shippingOf(product, purchase)
+  const movesTimes = isDoorToDoor && !keepsSchedule(purchase.editDeliverOrderData, times)
+  const changeFee = movesTimes ? amountOf(purchase.d2dCancelCharge) : 0
+
+  const taxPercent = amountOf(purchase.tax)
+  const taxable = itemsAmount + pickUpFee + platformDeliveryCharge + homeDeliveryFee + shippingAmount
+
+  return {
+    unitPrice,
+    quantity,
+    promoBasePrice,
+    itemsAmount,
+    discountAmount: amountOf(promo?.discount_amount),
+    pickUpFee,
+    platformDeliveryCharge,
+    homeDeliveryFee,
+    shippingAmount,
+    /** Before tax, and without what is paid for Vicinora's drivers. */
+    orderTotal: itemsAmount + pickUpFee + homeDeliveryFee + shippingAmount,
+    taxPercent,
+    taxAmount: (taxable * taxPercent) / 100,
+    changeFee,
+    payAmount: (taxable * (taxPercent + 100)) / 100 + changeFee,
+  }
+}

@@ -1,0 +1,18 @@
+import type { AppSettingsRecord } from '@/core/types'
+import { offersDoorToDoor } from '@/features/product/rules/deliveryMethods'
+import type { ProductDetails } from '@/features/product/types'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import type { Choices } from '../types'
+
+export type NextStep = 'checkout' | 'homeDeliveryAddress' | 'doorToDoorAddress' | 'askSeller'
+
+/** Where the chosen way of delivery leads. Vicinora's drivers go before all others, and need the seller's address. */
+export function nextStep(
+  product: ProductDetails,
+  settings: AppSettingsRecord | null,
+  orderType: Choices['orderType'],
+): NextStep {
+  if (orderType !== constTypes.ORDER_TYPE.DELIVERY) return 'checkout'
+  if (offersDoorToDoor(product, settings)) return product.d2d_place_id ? 'doorToDoorAddress' : 'askSeller'
+  return product.vicinora_d_to_d === '2' ? 'askSeller' : 'homeDeliveryAddress'
+}
