@@ -1,6 +1,7 @@
 import { AxeBuilder } from '@axe-core/playwright'
 import { test as base, expect, type Page, type Route } from '@playwright/test'
 import { authApi } from '@/core/api/endpoints'
+import type { AppState } from '@/core/store/state'
 import type { UserRecord } from '@/core/types'
 import type { RootNavigation } from '@/navigation/RootNavigation'
 import type { Neighbour } from '../server/features/accounts/demoPeople'
@@ -65,6 +66,17 @@ export async function openRoute(page: Page, ...target: Parameters<typeof RootNav
   await page.waitForFunction(() => 'RootNavigation' in globalThis)
   await page.evaluate((target) => Reflect.get(globalThis, 'RootNavigation').navigate(...target), target as unknown[])
 }
+
+/** The route in front, with its parameters. For screens that aren't built yet. */
+export const routeInFront = (page: Page) =>
+  page.evaluate(() => {
+    const { name, params } = Reflect.get(globalThis, 'navigationRef').getCurrentRoute()
+    return { name, params }
+  })
+
+/** A slice of the store, for a draft whose next screen isn't built yet. */
+export const sliceOf = <Name extends keyof AppState>(page: Page, name: Name): Promise<AppState[Name]> =>
+  page.evaluate((name) => Reflect.get(globalThis, 'store').getState()[name], name as string)
 
 /** Keeps the requests to an endpoint from the server until `release` is called, which waits for their answers. */
 export async function holdRequests(page: Page, path: string) {

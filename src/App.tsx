@@ -23,6 +23,9 @@ addRoutes(features)
 const { store, restored } = createStore()
 followSession()
 
+// For flows and the browser's console, to see what a screen has left for the next.
+if (process.env.EXPO_PUBLIC_SAMPLES) Object.assign(globalThis, { store })
+
 /**
  * Waits for the saved state and sends for the first content. Then it draws the app in slices, so that the answer is read,
  * and its pictures load, in between.

@@ -84,6 +84,13 @@ export class Database {
     this.run(sql, ...Object.values(record))
   }
 
+  /** Sets columns of the rows that have the values of `key`. */
+  update(table: string, key: Record<string, Value>, changes: Record<string, Value>) {
+    const equal = (record: object) => Object.keys(record).map((column) => `${quoted(column)} = ?`)
+    const sql = `UPDATE ${quoted(table)} SET ${equal(changes).join(', ')} WHERE ${equal(key).join(' AND ')}`
+    return this.run(sql, ...Object.values(changes), ...Object.values(key))
+  }
+
   /**
    * All of the work is kept, or nothing of it when it throws. Inside another transaction it is a part that can fail by
    * itself, and is kept only if the whole is.

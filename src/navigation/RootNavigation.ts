@@ -56,4 +56,4 @@ export function followSession() {
 }
 
 // For flows and the browser's console, to open a screen that nothing leads to yet.
-if (process.env.EXPO_PUBLIC_SAMPLES) Object.assign(globalThis, { RootNavigation })
+if (process.env.EXPO_PUBLIC_SAMPLES) Object.assign(globalThis, { RootNavigation, navigationRef })

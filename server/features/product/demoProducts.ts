@@ -10,7 +10,10 @@ import { insertProduct } from './products'
 
 const firstId = 1001
 
-function categoryIds([name, subName]: [string, string?]) {
+/** A demo listing goes by the name of its photo. */
+export type Thing = keyof typeof productPhotos
+
+export function categoryIds([name, subName]: [string, string?]) {
   const category = categories.find(({ record }) => record.name === name)
   const sub = category?.subCategories.find((candidate) => candidate.name === subName)
   if (!category || (subName && !sub)) throw new Error(`There is no category ${name}, ${subName}.`)
@@ -32,16 +35,24 @@ function variantsOf(product_id: string, [price, , , more = {}]: Listing) {
 
 const { Approved, MarkedSold } = constTypes.productSetStatus
 
+const listings = shelves.flatMap((shelf) =>
+  Object.entries(productPhotos).flatMap(([key, photo]) => {
+    const listing = shelf.things[key as Thing]
+    return listing ? [{ ...shelf, thing: key as Thing, photo, listing }] : []
+  }),
+)
+
+/** The listings of this seed, for the seeds that come after it. */
+export const demoThings = listings.map(({ thing, seller, listing: [, , , more] }, index) => ({
+  thing,
+  seller: more?.seller ?? seller,
+  product_id: String(firstId + index),
+}))
+
 export const demoProducts: Seed = {
   name: 'products',
   after: [demoPeople, demoVendors],
   plant(db) {
-    const listings = shelves.flatMap((shelf) =>
-      Object.entries(productPhotos).flatMap(([key, photo]) => {
-        const listing = shelf.things[key as keyof typeof productPhotos]
-        return listing ? [{ ...shelf, photo, listing }] : []
-      }),
-    )
     listings.forEach(({ seller, category, ships, dropoff, made, photo, listing }, index) => {
       const [price, condition, description, more = {}] = listing
       const { user_id, zipcode } = people[more.seller ?? seller]

@@ -1,12 +1,14 @@
 import type { Feature } from '../../feature'
 import { commissionEndpoints } from './commission'
 import { demoNotifications } from './demoNotifications'
+import { demoDetails } from './demo/demoDetails'
+import { demoTheosListings } from './demo/demoTheosListings'
 import { demoProducts } from './demoProducts'
 import { recordEndpoints } from './productRecord'
 import { productTables } from './tables'
 
 export const product: Feature = {
   tables: productTables,
-  seeds: [demoProducts, demoNotifications],
+  seeds: [demoProducts, demoDetails, demoTheosListings, demoNotifications],
   endpoints: [...recordEndpoints, ...commissionEndpoints],
 }

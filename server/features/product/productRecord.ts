@@ -1,5 +1,5 @@
 import { productApi } from '@/core/api/endpoints'
-import type { AttributeValue, CarrierRecord, ProductRecord } from '@/features/product/types'
+import type { AttributeValue, ProductRecord } from '@/features/product/types'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { refuse } from '../../api/answers'
 import { anyone } from '../../api/endpoints'
@@ -10,9 +10,10 @@ import { findZip } from '../../maps/zipcodes'
 import type { Database } from '../../storage/database'
 import { visibleTo } from '../content/canSee'
 import { vendorRecords } from '../delivery/vendors'
+import { sellerProfile } from '../people/sellerProfile'
 import { attributeName, conditionName, conditions } from './categoryTree'
 import { commissionBands } from './commission'
-import { productRow, type StoredProduct } from './products'
+import { carrierOf, productRow, type StoredProduct } from './products'
 
 const daysSince = (stamp: string) => Math.max(0, Math.floor((Date.now() - Date.parse(`${stamp}Z`)) / 86_400_000))
 
@@ -21,7 +22,9 @@ function townOf(zipcode: string) {
   return zip ? inState({ zip }) : ''
 }
 
-const carrierOf = ({ carrier }: StoredProduct) => (carrier ? (JSON.parse(carrier) as CarrierRecord) : undefined)
+/** A range is kept as "3;8". */
+const readableValue = ({ value_id, value }: AttributeValue) =>
+  value_id ? value : [...new Set(value.split(';'))].join(' to ')
 
 /** Where a parcel leaves from and a driver calls: the seller's home. */
 export function sellersAddress(product: StoredProduct) {
@@ -51,6 +54,7 @@ function sellersTown(product: StoredProduct) {
 export function productRecord(db: Database, product: StoredProduct, viewerId?: string): ProductRecord {
   const { prodict_id: _, ...row } = productRow(product, vendorRecords(db))
   const attributes = parseJSONList<AttributeValue>(product.sub_attribute)
+  const seller = sellerProfile(db, product.user_id, viewerId)
   return {
     ...row,
     ...(viewerId === product.user_id ? sellersAddress(product) : sellersTown(product)),
@@ -61,11 +65,13 @@ export function productRecord(db: Database, product: StoredProduct, viewerId?: s
     pro_condition_id: product.pro_condition_id,
     pro_condition_name: conditionName(product.pro_condition_id),
     attribute: attributes.map(({ filter_id }) => attributeName(filter_id)),
-    subattribute: attributes.map(({ value }) => value),
+    subattribute: attributes.map(readableValue),
     sub_attribute: product.sub_attribute,
     location: product.location || townOf(product.zipcode),
     posted_ago: String(daysSince(product.created_at)),
     sharable_link: shareLink('product', product.product_id),
+    sellerProfile: seller,
+    follow: seller?.follow ?? '0',
     update_app: '0',
     phase: product.phase,
     offers: product.min_offer_amount ? '1' : '0',

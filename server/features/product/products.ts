@@ -1,4 +1,5 @@
 import type { AttributeValue, CarrierRecord, OldVariants, ProductRow, ProductVariant } from '@/features/product/types'
+import { parseJSONList } from '@/toolkit/rules/json'
 import { uploadAddress } from '../../http/files'
 import type { Database } from '../../storage/database'
 import type { vendorRecords } from '../delivery/vendors'
@@ -29,7 +30,7 @@ export interface Product {
   shipping: string
   shipping_free: string
   /** The parcel, and where it is sent from. */
-  carrier: CarrierRecord
+  carrier?: CarrierRecord
   /** Where it can be picked up. */
   vendor_ids: string[]
   truck_delivery: string
@@ -76,27 +77,51 @@ const cents = (amount: string) => Math.round(Number(amount) * 100)
 
 const jsonOrEmpty = (list: unknown[] = []) => (list.length ? JSON.stringify(list) : '')
 
-/** Adds a product, with what the lists sort and search by. */
-export function insertProduct(
-  db: Database,
-  product: Partial<Product> & Pick<Product, 'product_id' | 'name' | 'price'>,
-) {
-  const { media = [], video_thumbs = [], new_variants = [], vendor_ids = [], ...fields } = product
-  const { name, tags = '', category_id, sub_category_id, child_category_id } = product
+type NewProduct = Partial<Product> & Pick<Product, 'product_id' | 'name' | 'price'>
+
+/** A product as its row holds it, with what the lists sort and search by. */
+function columnsOf(product: NewProduct) {
+  const { name, tags = '', new_variants = [], category_id, sub_category_id, child_category_id } = product
   const words = [name, tags, ...[category_id, sub_category_id, child_category_id].map(categoryName)]
-  db.insert('product', {
-    ...fields,
-    media: JSON.stringify(media),
-    video_thumbs: JSON.stringify(video_thumbs),
+  return {
+    ...product,
+    media: JSON.stringify(product.media ?? []),
+    video_thumbs: JSON.stringify(product.video_thumbs ?? []),
     new_variants: jsonOrEmpty(new_variants),
     old_variants: jsonOrEmpty(product.old_variants),
     sub_attribute: jsonOrEmpty(product.sub_attribute),
     carrier: product.carrier ? JSON.stringify(product.carrier) : '',
-    vendor_ids: JSON.stringify(vendor_ids),
+    vendor_ids: JSON.stringify(product.vendor_ids ?? []),
     lowest_cents: Math.min(...(new_variants.length ? new_variants : [product]).map(({ price }) => cents(price))),
     // Each word follows a blank, so that a search can ask for its beginning.
     search_text: ` ${wordsOf(words.join(' ')).join(' ')}`,
-  })
+  }
+}
+
+export const insertProduct = (db: Database, product: NewProduct) => db.insert('product', columnsOf(product))
+
+/** Changes a product of `findProduct`, and with it what the lists sort and search by. */
+export function updateProduct(db: Database, product: Product, changes: Partial<Product>) {
+  const { product_id, ...columns } = columnsOf({ ...product, ...changes })
+  db.update('product', { product_id }, columns)
+}
+
+export const carrierOf = ({ carrier }: StoredProduct) => (carrier ? (JSON.parse(carrier) as CarrierRecord) : undefined)
+
+/** A product with its lists and records read, whoever may see it. */
+export function findProduct(db: Database, product_id: string): Product | undefined {
+  const stored = db.get<StoredProduct>('SELECT * FROM product WHERE product_id = ?', product_id)
+  if (!stored) return undefined
+  return {
+    ...stored,
+    media: parseJSONList(stored.media),
+    video_thumbs: parseJSONList(stored.video_thumbs),
+    new_variants: parseJSONList(stored.new_variants),
+    old_variants: parseJSONList(stored.old_variants),
+    sub_attribute: parseJSONList(stored.sub_attribute),
+    carrier: carrierOf(stored),
+    vendor_ids: parseJSONList(stored.vendor_ids),
+  }
 }
 
 function withoutIds(variants: string) {

@@ -1,3 +1,4 @@
+import { readSeller } from '@/features/people/readSeller'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { mediaOf } from '@/toolkit/rules/media'
 import { NullUndefined } from '@/toolkit/rules/presence'
@@ -31,8 +32,10 @@ function attributesOf({ attribute: names, subattribute: values }: Partial<Produc
 export function readProductDetails(record: Partial<ProductRecord>): ProductDetails | null {
   const product = readProduct(record)
   if (!product) return null
+  const { sellerProfile, follow } = record
   return {
     ...product,
+    seller: sellerProfile ? readSeller({ ...sellerProfile, follow: follow ?? sellerProfile.follow }) : null,
     description: textOf(record.description),
     category_name: textOf(record.category_name),
     pro_condition_name: textOf(record.pro_condition_name),

@@ -1,5 +1,6 @@
 import type { productApi, settingsApi } from '@/core/api/endpoints'
 import type { FilePart } from '@/core/api/types'
+import type { Seller, SellerProfileRecord } from '@/features/people/types'
 import type { Media } from '@/toolkit/rules/media'
 
 /** One combination of a product, such as "M" and "blue", with its own price and stock. */
@@ -121,6 +122,7 @@ interface PlainDetails {
 
 /** What a product's page and a purchase know of it. Made by `readProductDetails`. */
 export interface ProductDetails extends Product, PlainDetails {
+  seller: Seller | null
   oldVariants: OldVariants | null
   attributes: { name: string; value: string }[]
   /** Its drop-off points. */
@@ -172,6 +174,9 @@ export interface ProductRow {
 export interface ProductRecord extends PlainDetails, Omit<ProductRow, 'prodict_id' | 'image'> {
   product_id: string
   image: string[]
+  sellerProfile?: SellerProfileRecord
+  /** "1" if the viewer follows the seller. */
+  follow: string
   pro_condition_id: string
   /** Joined by commas. */
   product_tags: string

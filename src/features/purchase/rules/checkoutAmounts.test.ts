@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest'
+import { aProduct, combinations } from '@/features/product/testing'
+import type { ProductDetails } from '@/features/product/types'
+import { noPurchase } from '../buyNowSlice'
+import { amountText } from './amountText'
+import { checkoutAmounts, type Priced } from './checkoutAmounts'
+
+const settings = { pickup_fee: '2.5', pickup_free: '0' }
+type Extras = Parameters<typeof checkoutAmounts>[3]
+
+const shown = (product: Partial<ProductDetails>, purchase: Partial<Priced>, extras?: Extras) => {
+  const amounts = checkoutAmounts(aProduct(product), { ...noPurchase, ...purchase }, settings, extras)
+  return Object.fromEntries(Object.entries(amounts).map(([name, amount]) => [name, amountText(amount)]))
+}
+
+const sizes = { price: '0', variants: combinations(['S', '10', '5'], ['M', '12.5', '5']) }
+const flat = { ship_nationwise: '1', phase: '1.5', shipping: '4.50' }
+const rate = { shippoShippingDetails: { rate: '6.90' } }
+const doorToDoor = { vicinora_d_to_d: '1', d2d_place_id: 'here' }
+const fees = { deliveryAmount: '4.99', charges_per_mile: '19.004' }
+const at = (time: string) => [{ date: '2030-01-05', time }]
+const changed = {
+  orderType: '3' as const,
+  tax: '10',
+  d2dCancelCharge: '5',
+  editDeliverOrderData: {
+    order_id: '9',
+    product_id: '7',
+    quantity: '1',
+    item_cost: '50',
+    door_to_door_detail: { d2d_timings: JSON.stringify(at('10:00')) },
+  },
+}
+
+// prettier-ignore
+test.each<[string, Partial<ProductDetails>, Partial<Priced>, Extras, Record<string, string>]>([
+  ['the sum is rounded, not its parts', { price: '2.75' }, { tax: '10' }, {}, { taxAmount: '0.28', payAmount: '3.02' }],
+  ['a combination has its own price', sizes, { multipleVariant: ['M'], quantity: 2 }, {}, { payAmount: '25.00' }],
+  ['an offer replaces it', sizes, { multipleVariant: ['M'], quantity: 3, offerAmount: '9' }, { fromOffer: true }, { payAmount: '27.00' }],
+  ['an amount that was typed, but is not offered', {}, { offerAmount: '9' }, {}, { payAmount: '50.00' }],
+  ['the pick-up fee is taxed, and no part of the promo’s base', { dropoff: '1' }, { orderType: '2', tax: '10' }, {}, { promoBasePrice: '50.00', orderTotal: '52.50', payAmount: '57.75' }],
+  ['a promo is taken off once', {}, { quantity: 25, promocodeDetails: { product_price: '1 200.50', discount_amount: '49.50' } }, {}, { promoBasePrice: '1250.00', discountAmount: '49.50', payAmount: '1200.50' }],
+  ['a promo without a price is none', {}, { promocodeDetails: { discount_amount: '5' } }, {}, { payAmount: '50.00' }],
+  ['flat shipping', flat, { orderType: '1' }, {}, { shippingAmount: '4.50', orderTotal: '54.50' }],
+  ['a rate goes before it', flat, { orderType: '1', ...rate }, {}, { shippingAmount: '6.90' }],
+  ['a listing with a carrier has no flat price', { ...flat, phase: '3.0' }, { orderType: '1' }, {}, { shippingAmount: '0.00' }],
+  ['a held rate counts for shipping only', flat, { orderType: '2', ...rate }, {}, { payAmount: '50.00' }],
+  ['home delivery', {}, { orderType: '3' }, fees, { homeDeliveryFee: '4.99', orderTotal: '54.99', payAmount: '54.99' }],
+  ['door to door stays out of the total', doorToDoor, { orderType: '3', tax: '10' }, fees, { orderTotal: '50.00', payAmount: '75.90' }],
+  ['a car has its own price', { ...doorToDoor, vicinora_d_to_d: '2', car_delivery_price: '12' }, { orderType: '3' }, fees, { homeDeliveryFee: '0.00', payAmount: '62.00' }],
+  ['no driver without an address', { ...doorToDoor, d2d_place_id: '' }, { orderType: '3' }, fees, { payAmount: '54.99' }],
+  ['no fee of another way', doorToDoor, { orderType: '1' }, fees, { payAmount: '50.00' }],
+  ['an order that keeps its times', doorToDoor, changed, { times: at('10:00') }, { payAmount: '55.00' }],
+  ['moving one costs a fee, untaxed', doorToDoor, changed, { times: at('11:00') }, { orderTotal: '50.00', payAmount: '60.00' }],
+  ['so does dropping one', doorToDoor, changed, { times: [] }, { changeFee: '5.00' }],
+])('%s', (_, product, purchase, extras, amounts) => expect(shown(product, purchase, extras)).toMatchObject(amounts))
+
+test('picking up is free while the settings say so', () => {
+  const purchase = { ...noPurchase, orderType: '2' as const }
+  expect(checkoutAmounts(aProduct({ dropoff: '1' }), purchase, { ...settings, pickup_free: '1' }).payAmount).toBe(50)
+})
