@@ -10,6 +10,7 @@ const firstLoad = {
     'expo-image',
     'expo-video',
     'htmlparser2',
+    'react-native-enriched-html',
     'react-native-gesture-handler',
     'react-native-reanimated',
   ],

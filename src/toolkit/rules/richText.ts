@@ -46,10 +46,10 @@ const unread = new Set(['script', 'style', 'iframe', 'object', 'template', 'nosc
 const webLink = (href = '') => (/^https?:\/\//i.test(href.trim()) ? href.trim() : undefined)
 
 /**
- * What other people wrote, as text with its formats. Only what is named above comes through, whatever else the HTML
- * holds. A text without any tags keeps its own line breaks.
+ * The blocks of a text with all their line breaks, empty ones too. Only what is named above comes through, whatever
+ * else the HTML holds. A text without any tags keeps its own line breaks.
  */
-export function parseRichText(html: string): TextBlock[] {
+export function readBlocks(html: string): TextBlock[] {
   const result: TextBlock[] = []
   const open: { name: string; style?: Style; kind?: TextBlock['kind'] }[] = []
   const lists: { next: number | null }[] = []
@@ -67,16 +67,14 @@ export function parseRichText(html: string): TextBlock[] {
   }
 
   const endBlock = () => {
-    const last = block?.runs.at(-1)
-    if (last) last.text = last.text.trimEnd()
-    if (block?.runs.some(({ text }) => text)) result.push(block)
+    if (block) result.push(block)
     block = null
   }
 
   const parser = new Parser({
     onopentag(name, { href }) {
       if (unread.has(name)) hidden++
-      if (name === 'br') return add('\n')
+      if (name === 'br') return hidden ? undefined : add('\n')
       const kind = Object.hasOwn(blocks, name) ? blocks[name] : undefined
       // A paragraph in the item of a list goes on beside the item's mark.
       if (kind && block?.runs.length) endBlock()
@@ -88,7 +86,9 @@ export function parseRichText(html: string): TextBlock[] {
         block = { kind: 'item', marker: list?.next ? `${list.next++}.` : '•', runs: [] }
       }
     },
-    ontext(text) {
+    ontext(written) {
+      // Editors hold the cursor's place in an empty line with a blank that has no width.
+      const text = written.replaceAll('\u200b', '')
       if (!hidden) add(isPlain ? text : text.replace(/\s+/g, ' '))
     },
     onclosetag(name) {
@@ -102,6 +102,16 @@ export function parseRichText(html: string): TextBlock[] {
   parser.end(html)
   endBlock()
   return result
+}
+
+/** What other people wrote, as text with its formats, ready to be shown. */
+export function parseRichText(html: string): TextBlock[] {
+  const read = readBlocks(html).filter(({ runs }) => runs.some(({ text }) => text.trim()))
+  for (const { runs } of read) {
+    const last = runs.at(-1)
+    if (last) last.text = last.text.trimEnd()
+  }
+  return read
 }
 
 /** The blocks up to their first `limit` visible characters, with an ellipsis where more followed. */
