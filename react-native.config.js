@@ -5,5 +5,10 @@
 const onIosOnly = { platforms: { android: null, ...(!process.env.EXPO_PUBLIC_FIREBASE_IOS_FILE && { ios: null }) } }
 
 export default {
-  dependencies: { '@react-native-firebase/app': onIosOnly, '@react-native-firebase/messaging': onIosOnly },
+  dependencies: {
+    '@react-native-firebase/app': onIosOnly,
+    '@react-native-firebase/messaging': onIosOnly,
+    // It turns the camera's films into MP4, which Android records anyway.
+    'react-native-video-trim': { platforms: { android: null } },
+  },
 }

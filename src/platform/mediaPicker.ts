@@ -2,6 +2,7 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import * as ImagePicker from 'expo-image-picker'
 import { presentPermissionsPicker } from 'expo-media-library'
 import { ActionSheetIOS, Linking, Platform } from 'react-native'
+import { videoAsMp4 } from './videoAsMp4'
 
 export type PickSource = 'camera' | 'gallery'
 
@@ -76,5 +77,7 @@ export async function pickVideo(from: PickSource, seconds: number): Promise<Pick
       videoMaxDuration: seconds,
       videoExportPreset: ImagePicker.VideoExportPreset.MediumQuality,
     })) ?? []
-  return video ? { uri: video.uri, name: nameOf(video.uri), duration: (video.duration ?? 0) / 1000 } : null
+  if (!video) return null
+  const uri = await videoAsMp4(video.uri, video.duration || seconds * 1000)
+  return { uri, name: nameOf(uri), duration: (video.duration ?? 0) / 1000 }
 }

@@ -1,12 +1,13 @@
 import { authApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
-import { filePart, type NewMedia } from '@/toolkit/upload/mediaFields'
+import { filePart } from '@/toolkit/upload/filePart'
+import type { MediaItem } from '@/toolkit/upload/types'
 
 /** The initial values of the profile form. */
 export const getUserProfileUsingId = post(authApi.GET_PROFILE)
 
 const editProfileImage = post(authApi.EDIT_PROFILE_IMAGE)
-export const uploadProfileImage = (photo: NewMedia) => editProfileImage({ image: filePart(photo) })
+export const uploadProfileImage = (photo: MediaItem) => editProfileImage({ image: filePart(photo) })
 
 export const setUserSocialMedia = post(authApi.SET_SOCIAL_MEDIA)
 

@@ -32,6 +32,11 @@ export const fileType = (name: string): string => fileTypes[extension(name)] ?? 
 
 export const isVideo = (path: string): boolean => fileType(path).startsWith('video/')
 
+export const longestVideoSeconds = 30
+
+/** A camera that stops at the limit records a few frames more. */
+export const isVideoTooLong = (seconds: number) => seconds > longestVideoSeconds + 0.1
+
 /** The full address of a file that a record may name without its folder. */
 export const mediaAddress = (path: string): string =>
   /^([a-z][a-z\d+.-]*:|\/)/i.test(path) ? path : services.uploads + path

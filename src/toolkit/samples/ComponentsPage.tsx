@@ -17,11 +17,13 @@ import { Fields } from './fields'
 import { SampleForm } from './form'
 import { Group } from './Group'
 import { Marks } from './marks'
+import { MediaFields } from './media'
 import { Notices, Sheets } from './overlays'
 import { Questions } from './questions'
 import { Lists, Records } from './records'
 import { States } from './states'
 import { SampleWizard } from './wizard'
+import { Writing } from './writing'
 
 declare module '@/core/slots' {
   interface Slots {
@@ -44,6 +46,8 @@ export default function ComponentsPage() {
           <Fields />
           <SampleForm />
           <SampleDraft />
+          <MediaFields />
+          <Writing />
           <Choices />
           <Records />
           <Lists />

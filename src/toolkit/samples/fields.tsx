@@ -1,9 +1,7 @@
 import { useState } from 'react'
-import type { NewMedia } from '@/toolkit/upload/mediaFields'
 import { ValidateInputNumber } from '../rules/validators'
 import { SearchButton } from '../ui/buttons/SearchButton'
 import { DateField } from '../ui/fields/DateField'
-import { PhotoField } from '../ui/fields/PhotoField'
 import { PickerField } from '../ui/fields/PickerField'
 import { SearchField } from '../ui/fields/SearchField'
 import { SelectField } from '../ui/fields/SelectField'
@@ -72,9 +70,8 @@ function Pickers() {
   const [date, setDate] = useState('')
   const [time, setTime] = useState('09:30')
   const [tags, setTags] = useState(['Espresso', 'LatteArt'])
-  const [photos, setPhotos] = useState<NewMedia[]>([])
   return (
-    <Group title="SelectField, PickerField, DateField, TagField, PhotoField">
+    <Group title="SelectField, PickerField, DateField, TagField">
       <Row gap={12}>
         <Column fill>
           <SelectField label="Shift Type" value={shift} items={shifts} onChange={setShift} />
@@ -86,7 +83,6 @@ function Pickers() {
       <DateField mode="date" label="Date" value={date} onChange={setDate} />
       <DateField mode="time" label="Time" value={time} onChange={setTime} />
       <TagField label="Skill keywords (optional)" value={tags} onChange={setTags} />
-      <PhotoField value={photos} onChange={setPhotos} max={3} />
     </Group>
   )
 }

@@ -8,13 +8,22 @@ import { StarRating } from '../ui/choices/StarRating'
 import { CodeField } from '../ui/fields/CodeField'
 import { DateField } from '../ui/fields/DateField'
 import { Field } from '../ui/fields/Field'
-import { PhotoField } from '../ui/fields/PhotoField'
+import { MediaField } from '../ui/fields/MediaField'
 import { SelectField } from '../ui/fields/SelectField'
 import { TextField } from '../ui/fields/TextField'
-import type { NewMedia } from '../upload/mediaFields'
+import type { MediaItem } from '../upload/types'
 import { Group } from './Group'
 
-const empty = { title: '', kind: '', date: '', entry: '', stars: 0, code: '', isAgree: false, photos: [] as NewMedia[] }
+const empty = {
+  title: '',
+  kind: '',
+  date: '',
+  entry: '',
+  stars: 0,
+  code: '',
+  isAgree: false,
+  photos: [] as MediaItem[],
+}
 
 /** A feature keeps such a table in its `rules.ts`, where the server finds it too. */
 const rules = (event: typeof empty): FieldRule<keyof typeof empty>[] => [
@@ -54,7 +63,7 @@ export function SampleForm() {
       </Field>
       <CodeField length={4} {...form.field('code')} />
       <Checkbox label="I agree to the house rules" {...form.field('isAgree')} />
-      <PhotoField max={2} {...form.field('photos')} />
+      <MediaField max={2} {...form.field('photos')} />
       <AppButton label="Save event" busy={form.isBusy} onPress={form.submit} />
     </Group>
   )

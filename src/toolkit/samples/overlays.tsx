@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { MyLoaderClass, MyPopUpClass, toast } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
 import { BackgroundUploadActions } from '@/toolkit/upload/backgroundUpload'
-import { UploadPostType } from '@/toolkit/upload/types'
+import { noSchedule } from '../rules/schedule'
 import { AppButton } from '../ui/buttons/AppButton'
 import { FormBar } from '../ui/buttons/FormBar'
 import { Chip } from '../ui/choices/Chip'
@@ -43,8 +43,7 @@ const loadForASecond = () => {
 
 export function Notices() {
   const dispatch = useAppDispatch()
-  const failToUpload = () =>
-    dispatch(BackgroundUploadActions.addVideoUploadData({ post_id: '0', post_type: UploadPostType.story }))
+  const failToUpload = () => dispatch(BackgroundUploadActions.addVideoUploadData({ post_id: '0', post_type: '1' }))
   return (
     <Group title="Toast, MyPopUpClass, MyLoaderClass, BackGroundVideoUpload">
       <Row wrap gap={8}>
@@ -78,7 +77,7 @@ export function Sheets() {
   const [open, setOpen] = useState<(typeof overlays)[number] | null>(null)
   const [days, setDays] = useState('This Week')
   const [price, setPrice] = useState('')
-  const [schedule, setSchedule] = useState({ date: '', time: '', timeZone: '' })
+  const [schedule, setSchedule] = useState(noSchedule)
   const close = () => setOpen(null)
   const shown = (name: (typeof overlays)[number]) => ({ visible: open === name, onClose: close })
   return (
@@ -117,7 +116,7 @@ export function Sheets() {
           <TextField label="Title" value={price} onChange={setPrice} />
         </KeyboardPage>
       </ModalContainer>
-      <ScheduleDialog {...shown('ScheduleDialog')} value={schedule} onChange={setSchedule} onSave={close} />
+      <ScheduleDialog {...shown('ScheduleDialog')} value={schedule} onChange={setSchedule} />
       <SuccessCard {...shown('SuccessCard')} text="" onDone={() => toast('Done.')} />
       <QrCard {...shown('QrCard')} record={event} />
       <QrCard {...shown('QrCard without a link')} record={{ ...event, sharable_link: '' }} />

@@ -1,25 +1,21 @@
 import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { slot } from '@/core/slots'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { colors, radii, shadows } from '../theme/tokens'
 import { IconButton } from '../ui/buttons/IconButton'
 import { Column, Row } from '../ui/layout/Box'
 import { Text } from '../ui/text/Text'
 import { BackgroundUploadActions } from './backgroundUpload'
-import type { UploadPostType, UploadRecord } from './types'
+import type { UploadRecord } from './types'
 import { uploadMedia } from './uploadMedia'
 
 const { updateUploadPercentage, uploadAccepted, uploadFailed, retryUploads, dropFailedUploads } =
   BackgroundUploadActions
 
-interface Props {
-  /** Called when the server has the media, so that lists can reload. */
-  onUploaded?: (type: UploadPostType) => void
-}
-
 /** Uploads the waiting records one after the other while people go on using the app. */
-function useUploads(onUploaded: Props['onUploaded']) {
+function useUploads() {
   const record = useAppSelector((state) => state.backgroundUpload.apiUploadData)
   const dispatch = useAppDispatch()
 
@@ -28,7 +24,8 @@ function useUploads(onUploaded: Props['onUploaded']) {
     const { ok } = await uploadMedia(record, { signal, onProgress })
     if (signal.aborted) return
     dispatch(ok ? uploadAccepted() : uploadFailed())
-    if (ok) onUploaded?.(record.post_type)
+    const reloadLists = slot('afterUpload').find((byType) => record.post_type in byType)?.[record.post_type]
+    if (ok && reloadLists) dispatch(reloadLists())
   })
 
   useEffect(() => {
@@ -41,8 +38,8 @@ function useUploads(onUploaded: Props['onUploaded']) {
 }
 
 /** The strip above all screens that shows the progress of an upload, and a retry button if it failed. */
-export function BackGroundVideoUpload({ onUploaded }: Props) {
-  useUploads(onUploaded)
+export function BackGroundVideoUpload() {
+  useUploads()
   const insets = useSafeAreaInsets()
   const dispatch = useAppDispatch()
   const { isUploading, uploadProgress, failed } = useAppSelector((state) => state.backgroundUpload)

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import { endSession } from '@/core/session/session'
 import { BackgroundUploadActions, backgroundUploadReducer } from './backgroundUpload'
-import { UploadPostType, type UploadRecord } from './types'
+import type { UploadRecord } from './types'
 
 const { addVideoUploadData, updateUploadPercentage, uploadAccepted, uploadFailed, retryUploads } =
   BackgroundUploadActions
 
-const record = (post_id: string): UploadRecord => ({ post_id, post_type: UploadPostType.story })
+const record = (post_id: string): UploadRecord => ({ post_id, post_type: '1' })
 
 const after = (...actions: Parameters<typeof backgroundUploadReducer>[1][]) => {
   const state = actions.reduce(backgroundUploadReducer, undefined)

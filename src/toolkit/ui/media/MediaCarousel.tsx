@@ -5,8 +5,7 @@ import { colors, radii, type Radius } from '@/toolkit/theme/tokens'
 import { Touch } from '../buttons/Touch'
 import { Row } from '../layout/Box'
 import { Pager } from '../layout/Pager'
-import { Icon } from '../text/Icon'
-import { AppImage } from './AppImage'
+import { MediaStill } from './MediaStill'
 
 interface Props {
   media: Media[]
@@ -22,25 +21,14 @@ interface Props {
 export function MediaCarousel({ media, height, radius, dotsAbove = 12, onPress }: Props) {
   const [index, setIndex] = useState(0)
 
-  const slide = ({ uri, video, thumbnail }: Media, place: number) => (
+  const slide = (item: Media, place: number) => (
     <Touch
-      label={`${video ? 'Video' : 'Photo'} ${place + 1} of ${media.length}`}
+      label={`${item.video ? 'Video' : 'Photo'} ${place + 1} of ${media.length}`}
       disabled={!onPress}
       onPress={() => onPress?.(place)}
       style={styles.slide}
     >
-      {video && !thumbnail ? (
-        <View style={styles.noStill} />
-      ) : (
-        <AppImage source={thumbnail ?? uri} style={styles.slide} />
-      )}
-      {video && (
-        <Row justify="center" style={StyleSheet.absoluteFill}>
-          <Row justify="center" style={styles.play}>
-            <Icon name="player-play" filled size={25} color="white" />
-          </Row>
-        </Row>
-      )}
+      <MediaStill media={item} style={styles.slide} />
     </Touch>
   )
 
@@ -65,8 +53,6 @@ export function MediaCarousel({ media, height, radius, dotsAbove = 12, onPress }
 
 const styles = StyleSheet.create({
   slide: { flex: 1 },
-  noStill: { flex: 1, backgroundColor: 'black' },
-  play: { width: 48, height: 48, borderRadius: radii.full, backgroundColor: 'rgba(18, 18, 18, 0.48)' },
   dots: { position: 'absolute', left: 0, right: 0 },
   dot: { width: 9, height: 9, borderRadius: radii.full, backgroundColor: 'rgba(83, 83, 83, 0.4)' },
   current: { backgroundColor: colors.white },

@@ -4,10 +4,11 @@ import { MyPopUpClass, toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { askForPhotos, pickPhotos, pickVideo, type PickSource } from '@/platform/mediaPicker'
 import { videoThumbnail } from '@/platform/videoThumbnail'
+import { isVideoTooLong, longestVideoSeconds } from '@/toolkit/rules/media'
 import { AppMessages } from '@/toolkit/rules/messages'
 import type { IconName } from '@/toolkit/theme/icons'
 import { colors, radii } from '@/toolkit/theme/tokens'
-import type { NewMedia } from '@/toolkit/upload/mediaFields'
+import type { MediaItem } from '@/toolkit/upload/types'
 import { AppButton } from '../buttons/AppButton'
 import { Touch } from '../buttons/Touch'
 import { Column, Row } from '../layout/Box'
@@ -16,35 +17,38 @@ import { Dialog } from '../overlays/Dialog'
 import { Icon } from '../text/Icon'
 import { Text } from '../text/Text'
 
-const longestVideo = 30
-
 interface Options {
   /** How many more the form takes. */
   max: number
-  /** Videos too, one at a time. */
-  video?: boolean
-  onPick: (media: NewMedia[]) => void
+  /** How many more videos, for a form that takes any. They are picked one at a time. */
+  maxVideos?: number
+  onPick: (media: MediaItem[]) => void
 }
 
 const openSettings = () => void Linking.openSettings().catch(() => undefined)
 
-async function takeVideo(from: PickSource): Promise<NewMedia[]> {
-  const file = await pickVideo(from, longestVideo)
+async function takeVideo(from: PickSource): Promise<MediaItem[]> {
+  const file = await pickVideo(from, longestVideoSeconds)
   if (!file) return []
-  // Phones round up what they cut.
-  if (Math.floor(file.duration ?? 0) > longestVideo) {
+  const { uri, name, duration = 0 } = file
+  if (isVideoTooLong(duration)) {
     MyPopUpClass.alert('Sorry', 'Video duration must be less than 30 seconds', [{ text: 'OK' }])
     return []
   }
-  const thumbnail = await underLoader(videoThumbnail(file.uri))
-  return thumbnail ? [{ ...file, thumbnail }] : []
+  const thumbnail = await underLoader(videoThumbnail(uri))
+  return thumbnail ? [{ uri, name, video: true, thumbnail }] : []
 }
+
+const takePhotos = async (from: PickSource, max: number): Promise<MediaItem[]> =>
+  (await pickPhotos(from, max)).map(({ uri, name }) => ({ uri, name, video: false }))
 
 /**
  * Lets people take or choose photos, and videos where the form takes them. `open` asks where from; `sheet` belongs
  * somewhere on the screen.
  */
-export function usePhotoPicker({ max, video = false, onPick }: Options) {
+export function usePhotoPicker({ max, maxVideos, onPick }: Options) {
+  const video = maxVideos !== undefined
+  const isVideoFull = video && maxVideos <= 0
   const [isOpen, setOpen] = useState(false)
   const [isChoosingKind, setChoosingKind] = useState(false)
 
@@ -60,7 +64,8 @@ export function usePhotoPicker({ max, video = false, onPick }: Options) {
   /** The sheet stays open until something has been picked. */
   const take = async (kind: 'photo' | 'video', from: PickSource) => {
     if (max <= 0) return
-    const media = kind === 'photo' ? await pickPhotos(from, max) : await takeVideo(from)
+    // A picker that fails is like one that was cancelled.
+    const media = await (kind === 'photo' ? takePhotos(from, max) : takeVideo(from)).catch(() => [])
     if (media.length === 0) return
     setOpen(false)
     setChoosingKind(false)
@@ -72,7 +77,9 @@ export function usePhotoPicker({ max, video = false, onPick }: Options) {
       <BottomSheet visible={isOpen} onClose={() => setOpen(false)} title="Capture / Select Images">
         <Row gap={16} align="start" padY={8}>
           <Source icon="camera" label="Camera" onPress={() => take('photo', 'camera')} />
-          {video && <Source icon="video" label="Video" onPress={() => take('video', 'camera')} />}
+          {video && (
+            <Source icon="video" label="Video" disabled={isVideoFull} onPress={() => take('video', 'camera')} />
+          )}
           <Source
             icon="photo"
             label="Gallery"
@@ -84,7 +91,12 @@ export function usePhotoPicker({ max, video = false, onPick }: Options) {
         <Dialog visible={isChoosingKind} onClose={() => setChoosingKind(false)} title="Gallery">
           <Column gap={12}>
             <AppButton label="Choose Photo" onPress={() => take('photo', 'gallery')} />
-            <AppButton label="Choose Video" kind="secondary" onPress={() => take('video', 'gallery')} />
+            <AppButton
+              label="Choose Video"
+              kind="secondary"
+              disabled={isVideoFull}
+              onPress={() => take('video', 'gallery')}
+            />
           </Column>
         </Dialog>
       )}
@@ -94,9 +106,16 @@ export function usePhotoPicker({ max, video = false, onPick }: Options) {
   return { open, sheet }
 }
 
-function Source({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) {
+interface SourceProps {
+  icon: IconName
+  label: string
+  disabled?: boolean
+  onPress: () => void
+}
+
+function Source({ icon, label, disabled, onPress }: SourceProps) {
   return (
-    <Touch label={label} onPress={onPress} style={styles.source}>
+    <Touch label={label} disabled={disabled} onPress={onPress} style={[styles.source, disabled && { opacity: 0.4 }]}>
       <Row justify="center" style={styles.tile}>
         <Icon name={icon} color="action" />
       </Row>

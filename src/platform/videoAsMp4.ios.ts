@@ -1,0 +1,14 @@
+import { trim } from 'react-native-video-trim'
+
+/**
+ * The address of a video as MP4, which all platforms play. The gallery delivers that, the camera a QuickTime film: a cut
+ * that leaves nothing out copies its streams unchanged. If that fails, the film stays as it is.
+ */
+export async function videoAsMp4(uri: string, milliseconds: number) {
+  if (!/\.mov$/i.test(uri)) return uri
+  try {
+    return (await trim(uri, { startTime: 0, endTime: milliseconds + 1000, outputExt: 'mp4' })).outputPath
+  } catch {
+    return uri
+  }
+}
