@@ -143,7 +143,7 @@ test.each<[request: string, send: () => Promise<unknown>, route: string, fields:
 })
 
 test('a profile picture travels as a file with its name and kind', async () => {
-  await uploadProfileImage({ uri: 'data:image/jpeg;base64,aGk=', name: 'me.jpg' })
+  await uploadProfileImage({ uri: 'data:image/jpeg;base64,aGk=', name: 'me.jpg', video: false })
   expect(app.requests[0]?.fields.image).toMatchObject({ name: 'me.jpg', type: 'image/jpeg', size: 2 })
 })
 

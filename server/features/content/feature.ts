@@ -1,3 +1,6 @@
 import type { Feature } from '../../feature'
+import { mediaEndpoints } from './media'
 
-export const content: Feature = {}
+export const content: Feature = {
+  endpoints: mediaEndpoints,
+}

@@ -1,5 +1,6 @@
 import type { Feature } from '../../feature'
 import { commissionEndpoints } from './commission'
+import { demoVideoListing } from './demo/demoVideoListing'
 import { demoNotifications } from './demoNotifications'
 import { demoDetails } from './demo/demoDetails'
 import { demoTheosListings } from './demo/demoTheosListings'
@@ -9,6 +10,6 @@ import { productTables } from './tables'
 
 export const product: Feature = {
   tables: productTables,
-  seeds: [demoProducts, demoDetails, demoTheosListings, demoNotifications],
+  seeds: [demoProducts, demoDetails, demoTheosListings, demoVideoListing, demoNotifications],
   endpoints: [...recordEndpoints, ...commissionEndpoints],
 }

@@ -9,6 +9,7 @@ import { findPlace, inState, placeId } from '../../maps/places'
 import { findZip } from '../../maps/zipcodes'
 import type { Database } from '../../storage/database'
 import { visibleTo } from '../content/canSee'
+import { mediaFields } from '../content/media'
 import { vendorRecords } from '../delivery/vendors'
 import { sellerProfile } from '../people/sellerProfile'
 import { attributeName, conditionName, conditions } from './categoryTree'
@@ -57,6 +58,7 @@ export function productRecord(db: Database, product: StoredProduct, viewerId?: s
   const seller = sellerProfile(db, product.user_id, viewerId)
   return {
     ...row,
+    ...mediaFields(product.media, product.video_thumbs),
     ...(viewerId === product.user_id ? sellersAddress(product) : sellersTown(product)),
     product_id: product.product_id,
     image: row.path_images,

@@ -1,7 +1,7 @@
 import type { AttributeValue, CarrierRecord, OldVariants, ProductRow, ProductVariant } from '@/features/product/types'
 import { parseJSONList } from '@/toolkit/rules/json'
-import { uploadAddress } from '../../http/files'
 import type { Database } from '../../storage/database'
+import { mediaFields } from '../content/media'
 import type { vendorRecords } from '../delivery/vendors'
 import { categoryName } from './categoryTree'
 
@@ -133,8 +133,7 @@ type Vendors = ReturnType<typeof vendorRecords>
 
 /** A product as lists have it. */
 export function productRow(product: StoredProduct, vendors: Vendors): ProductRow {
-  const media = (JSON.parse(product.media) as string[]).map(uploadAddress)
-  const thumbs = (JSON.parse(product.video_thumbs) as string[]).map((name) => ({ video_thumb: uploadAddress(name) }))
+  const { path_images, video_thumb } = mediaFields(product.media, product.video_thumbs)
   const points = (JSON.parse(product.vendor_ids) as string[]).map((id) => vendors.get(id)).filter(Boolean)
   const { new_variants, old_variants, category_id, sub_category_id, child_category_id } = product
   return {
@@ -150,9 +149,9 @@ export function productRow(product: StoredProduct, vendors: Vendors): ProductRow
     sub_category_name: categoryName(sub_category_id),
     child_category_id,
     child_category_name: categoryName(child_category_id),
-    image: media[0] ?? '',
-    path_images: media,
-    video_thumb: jsonOrEmpty(thumbs),
+    image: path_images[0] ?? '',
+    path_images,
+    video_thumb,
     shipping: product.ship_nationwise,
     shipping_icon: '',
     dropoff: points.length ? '1' : '0',

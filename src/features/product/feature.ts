@@ -1,5 +1,7 @@
+import { codeOf } from '@/features/content/kinds'
 import { later, type Feature, type ParamsOf } from '@/navigation/registry'
 import { productReducer } from './productListSlice'
+import { products } from './products'
 
 const routes = later('Product', 'productDetail', 'productDetailViewOnly')
 
@@ -15,6 +17,7 @@ export const product = {
   ids: { productDetail: 'product_id', productDetailViewOnly: 'product_id' },
   slices: { productList: productReducer },
   slots: {
+    afterUpload: { [codeOf('UploadPostType', 'product')]: products.created },
     opensNotified: { product: async () => (await import('./openNotifiedProduct')).openNotifiedProduct },
   },
 } satisfies Feature

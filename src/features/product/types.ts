@@ -174,6 +174,9 @@ export interface ProductRow {
 export interface ProductRecord extends PlainDetails, Omit<ProductRow, 'prodict_id' | 'image'> {
   product_id: string
   image: string[]
+  /** JSON texts: the names of its media and their stills, as an edit sends those that it keeps. */
+  old_image: string
+  old_video_thumb: string
   sellerProfile?: SellerProfileRecord
   /** "1" if the viewer follows the seller. */
   follow: string

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { fileType, isVideo, mediaAddress, mediaOf } from './media'
+import { fileType, isVideo, isVideoTooLong, mediaAddress, mediaOf } from './media'
 
 const video_thumb = JSON.stringify([
   { video_thumb: 'x/thumb-clipB.jpg' },
@@ -32,4 +32,8 @@ test.each([
 test('the last dot decides what a file is', () => {
   expect(fileType('my.holiday.JPG')).toBe('image/jpeg')
   expect(isVideo('clip.jpg.MKV')).toBe(true)
+})
+
+test('a video may be a tenth of a second longer than thirty', () => {
+  expect([30, 30.08, 30.5].map(isVideoTooLong)).toEqual([false, false, true])
 })

@@ -1,0 +1,85 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { basename, join } from 'node:path'
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { feedcategoriesApi, productApi } from '@/core/api/endpoints'
+import { mediaOf } from '@/toolkit/rules/media'
+import { demoVideo } from '../../photos/demoVideo'
+import { photoFolder } from '../../storage/neighbourhood'
+import { samplePicture, startTestBackend, type TestBackend } from '../../testing'
+import type { Neighbour } from '../accounts/demoPeople'
+import { videoListingId } from '../product/demo/demoVideoListing'
+import { keepMedia } from './media'
+
+let backend: TestBackend
+beforeEach(async () => void (backend = await startTestBackend()))
+afterEach(() => backend.close())
+
+const demoFile = (name: string) => new File([readFileSync(join(photoFolder, name))], 'same-name')
+const [photo, video, still] = [samplePicture(), demoFile(demoVideo.file), demoFile(demoVideo.still)]
+
+const upload = (fields: Parameters<TestBackend['post']>[1], as: Neighbour = 'theo') =>
+  backend.post(feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD, {
+    ...backend.signIn(as),
+    post_id: videoListingId,
+    post_type: 4,
+    ...fields,
+  })
+
+const stored = async () => (await backend.post(productApi.PRODUCT_DETAIL, { product_id: videoListingId })).data!
+const names = async () => (await stored()).path_images.map((address) => basename(address))
+const keeping = (...images: string[]) => JSON.stringify(images.map((image) => ({ image })))
+const onDisk = () => readdirSync(backend.uploads)
+const download = async (address = '') =>
+  Buffer.from(await (await fetch(new URL(address, backend.address))).arrayBuffer())
+
+test('a record holds what it kept, then the new media, each video with its still; sent again, nothing doubles', async () => {
+  const fields = {
+    old_image: keeping('pottery.mp4'),
+    'image[]': [video, photo, video],
+    'video_thumb[]': [still, photo],
+  }
+  await upload(fields)
+  expect(await upload(fields)).toMatchObject({ status: true })
+
+  const media = mediaOf(await stored())
+  expect(media.map(({ uri }) => uri.split('.').at(-1))).toEqual(['mp4', 'mp4', 'webp', 'mp4'])
+  expect(media[0]?.thumbnail).toContain(demoVideo.still)
+  expect((await download(media[1]?.thumbnail)).length).toBe(still.size)
+  expect((await download(media[3]?.thumbnail)).length).toBe(photo.size)
+  expect(onDisk()).toHaveLength(5)
+})
+
+test('kept names count once, and only if the record has them', async () => {
+  await upload({ old_image: keeping('amphora.webp', 'pottery.webp', '../pottery.mp4', 'pottery.webp') })
+  expect(await stored()).toMatchObject({ old_image: keeping('pottery.webp'), video_thumb: '', old_video_thumb: '' })
+})
+
+test.each([undefined, '', '[]'])('an upload whose kept list is %j keeps nothing', async (old_image) => {
+  await upload({ old_image, 'image[]': [photo] })
+  expect(await names()).toEqual(onDisk())
+})
+
+test('a save leaves the media alone unless it names the kept ones, and a video takes its still with it', async () => {
+  await upload({ 'image[]': [photo, video], 'video_thumb[]': [still] })
+  const before = await names()
+  keepMedia(backend, 'product', videoListingId, undefined)
+  expect(await names()).toEqual(before)
+
+  keepMedia(backend, 'product', videoListingId, [{ image: before[0]! }])
+  expect([await names(), onDisk()]).toEqual([[before[0]], [before[0]]])
+})
+
+test.each<[string, Parameters<typeof upload>]>([
+  ['belongs to another account', [{ 'image[]': [photo] }, 'amara']],
+  ['no longer exists', [{ post_id: '1', 'image[]': [photo] }]],
+  ['post type is not valid', [{ post_type: 9, 'image[]': [photo] }]],
+  ['choose a picture or a video', [{ 'image[]': [photo, new File(['<script>'], 'a.jpg')] }]],
+  ['8 photos and videos at most', [{ old_image: keeping('pottery.webp'), 'image[]': Array(8).fill(photo) }]],
+  ['5 videos at most', [{ old_image: keeping('pottery.mp4'), 'image[]': Array(5).fill(video) }]],
+  ['still needs its video', [{ 'image[]': [video], 'video_thumb[]': [still, still] }]],
+])('an upload is refused and leaves nothing: %s', async (message, request) => {
+  const before = await stored()
+  expect(await upload(...request)).toMatchObject({ status: false, message: expect.stringContaining(message) })
+  expect(await stored()).toEqual(before)
+  expect(onDisk()).toEqual([])
+})
