@@ -1,4 +1,6 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { ListenerNames } from '@/core/signals/channels'
+import { listen } from '@/core/signals/eventBus'
 import { authApi } from '@/core/api/endpoints'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { takeDeviceToken } from './push/deviceToken'
@@ -47,6 +49,9 @@ test('a device is registered once as a guest, and again for each user', async ()
   await app.dispatch(takeDeviceToken('second'))
   expect(deviceOfAmara()).toEqual({ device_token: '' })
   app.setOnline(true)
+  const blocksTheScreen = vi.fn()
+  onTestFinished(listen(ListenerNames.MyLoaderListener.OPEN_LOADER, blocksTheScreen))
   await app.dispatch(takeDeviceToken('second'))
   expect(deviceOfAmara()).toEqual({ device_token: 'second' })
+  expect(blocksTheScreen).not.toHaveBeenCalled()
 })

@@ -1,5 +1,4 @@
 import { setFcmToken, setUnregisteredUserCalled } from '@/core/session/userSlice'
-import { underLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
 import { getDeviceId } from '@/platform/device'
 import { push } from '@/platform/push'
@@ -12,7 +11,8 @@ export const takeDeviceToken =
     const { userData, fcmToken, unregisteredCalled } = getState().user
     if (userData) {
       if (device_token === fcmToken) return
-      const { ok } = await underLoader(updateFcmToken({ device_token }))
+      // Without the loader: nobody has asked for this, and it would swallow whatever they press at that moment.
+      const { ok } = await updateFcmToken({ device_token })
       // The token isn't saved, so it is sent again when the app next starts.
       if (!ok) return
     }
