@@ -1,6 +1,7 @@
 import type { Feature } from './feature'
 import { accounts } from './features/accounts/feature'
 import { boost } from './features/boost/feature'
+import { chat } from './features/chat/feature'
 import { communities } from './features/communities/feature'
 import { content } from './features/content/feature'
 import { delivery } from './features/delivery/feature'
@@ -17,6 +18,7 @@ import { shell } from './features/shell/feature'
 export const features: Feature[] = [
   accounts,
   boost,
+  chat,
   communities,
   content,
   delivery,

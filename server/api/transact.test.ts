@@ -24,7 +24,7 @@ test('pushes and chat messages are heard after the commit; a refusal leaves only
   const tell = () => {
     outbox.mail({ to: 'ben@mail.example', subject: 'Sold', text: '' })
     outbox.push({ user_id: '1', payload: { data: {} } })
-    chat.write([{ path: ['CHATROOMS', '1-2-3', 'MESSAGES'], value: 'Sold' }])
+    chat.write([{ path: ['CHATROOMS', '1-2-3', 'MESSAGES'], value: [{ text: 'Sold' }] }])
     write('sale')
   }
 

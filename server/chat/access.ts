@@ -1,103 +1,134 @@
 import { isDeepStrictEqual } from 'node:util'
-import { childrenOf, valueAt, withValue, type Tree, type Value } from './values'
+import { otherParty, readChatKey } from '@/features/chat/chatKey'
+import { childrenOf, treeOf, valueAt, withValue, type Path, type Value } from './values'
 
-/** The seller and the buyer of a conversation, whose key is "product-seller-buyer". */
-function participants(key: Value | undefined) {
-  const [, ...people] = typeof key === 'string' ? key.split('-') : []
-  return people.length === 2 ? people : []
+/** A person's change of one cell. `after` is made from the cell as they see it. */
+export interface Change {
+  user: string
+  cell: Path
+  before: Value
+  after: Value
 }
 
-/** Who may read and change the records of a collection. What is `undefined` is refused. */
+/** What the rules need to know beyond the cell. */
+export interface Facts {
+  messageCount(room: string): number
+  /** Whether that conversation exists, or this person may begin it. */
+  mayTalk(key: string, user: string): boolean
+}
+
+/** Who may read and change the records of a collection. */
 interface Rule {
-  /** The record as this person sees it. */
-  read(user: string, id: string, record: Value): Value | undefined
-  /** What a change by this person makes of the record; `after` is made from the record as they see it. */
-  write(user: string, id: string, before: Value, after: Value): Value | undefined
+  mayRead(user: string, id: string): boolean
+  /** The value at a path as this person sees it. */
+  seenBy(user: string, path: Path, value: Value): Value
+  /** What the change makes of the cell; `undefined` refuses it. */
+  write(change: Change, facts: Facts): Value | undefined
 }
 
-/** Messages are only added, in one's own name, and marked as read; hiding and archiving is everybody's own choice. */
-function mayChangeRoom(user: string, before: Tree, after: Tree) {
-  const oldMessages = childrenOf(before.MESSAGES)
-  const messages = childrenOf(after.MESSAGES)
-  const kept = Object.entries(oldMessages).every(([number, message]) =>
-    isDeepStrictEqual(withValue(messages[number] ?? null, ['read'], null), withValue(message, ['read'], null)),
-  )
-  const added = Object.keys(messages).filter((number) => !Object.hasOwn(oldMessages, number))
-  const inOwnName = added.every((number) => valueAt(messages, [number, 'user', '_id']) === user)
-  const marks = Object.keys({ ...before, ...after }).filter((name) => /^(DISABLED|ARCHIVED)_FOR_/.test(name))
-  return kept && inOwnName && marks.every((name) => name.endsWith(`_FOR_${user}`) || before[name] === after[name])
+const isPartyOf = (user: string, key: Value) => otherParty(key, user) !== null
+
+const isText = (value: Value | undefined, most: number) => typeof value === 'string' && [...value].length <= most
+
+function isNewMessageOf(sender: string, message: Value) {
+  const { _id, text, createdAt, user, read, ...others } = childrenOf(message)
+  const { _id: senderId, name, ...moreOfUser } = childrenOf(user)
+  const isComplete = isText(_id, 100) && isText(text, 4000) && isText(name, 200) && typeof createdAt === 'number'
+  return isComplete && senderId === sender && read === false && !Object.keys({ ...others, ...moreOfUser }).length
+}
+
+/** Messages are added at the end and in one's own name. Nothing of them changes, but that the receiver has read them. */
+function mayChangeMessage({ user, cell: [, key = '', , number], before, after }: Change, facts: Facts) {
+  if (before === null) return number === String(facts.messageCount(key)) && isNewMessageOf(user, after)
+  return valueAt(before, ['user', '_id']) !== user && isDeepStrictEqual(after, withValue(before, ['read'], true))
+}
+
+/** Presence and marks are everybody's own. A counter is raised by the sender and zeroed by its owner. */
+function mayChangeRoom(change: Change, facts: Facts) {
+  const { user, cell, before, after } = change
+  const other = otherParty(cell[1], user)
+  switch (cell[2]) {
+    case 'MESSAGES':
+      return mayChangeMessage(change, facts)
+    case user:
+      return after === 'ONLINE' || after === 'OFFLINE'
+    case `NEW_MESSAGES_${user}`:
+      return after === 0
+    case `NEW_MESSAGES_${other}`:
+      return after === Number(before) + 1
+    case `DISABLED_FOR_${user}`:
+      return after === '1'
+    case `ARCHIVED_FOR_${user}`:
+      return after === '1' || after === '0'
+    default:
+      return false
+  }
 }
 
 /** Stands for the entries of another person's list that are none of the reader's business. */
 const hidden = ''
 
-const concerns = (user: string, entry: Value) => entry === user || participants(entry).includes(user)
+const concerns = (user: string, entry: Value) => entry === user || isPartyOf(user, entry)
 
-const seenByOthers = (user: string, record: Value): Tree =>
-  Object.fromEntries(
-    Object.entries(childrenOf(record)).map(([list, entries]) => [
-      list,
-      Object.fromEntries(
-        Object.entries(childrenOf(entries)).map(([n, entry]) => [n, concerns(user, entry) ? entry : hidden]),
-      ),
-    ]),
-  )
+function withOthersHidden(user: string, value: Value): Value {
+  if (value === null) return null
+  if (typeof value !== 'object') return concerns(user, value) ? value : hidden
+  return treeOf(Object.entries(value).map(([name, child]) => [name, withOthersHidden(user, child)]))
+}
 
-type MayEnter = (user: string, owner: string, entry: Value) => boolean
+/** The texts of a list that is numbered without gaps. */
+function entriesOf(list: Value) {
+  const children = Object.entries(childrenOf(list))
+  const entries = children.flatMap(([name, entry], n) => (name === String(n) && typeof entry === 'string' ? entry : []))
+  return typeof list === 'object' && entries.length === children.length ? entries : undefined
+}
 
-const sharedConversation: MayEnter = (user, owner, entry) =>
-  participants(entry).includes(user) && participants(entry).includes(owner)
+/** Conversations are only added, by one of their two people. Blocks are set and taken back by the one who blocks. */
+function mayChangeList({ user, cell: [, owner, list] }: Change, before: string[], after: string[], facts: Facts) {
+  const added = after.filter((entry) => !before.includes(entry))
+  const removed = before.filter((entry) => !after.includes(entry))
+  const isAppended = before.every((entry, n) => after[n] === entry)
+  const mayEnter = (key: string, role: 'sellerId' | 'buyerId') =>
+    readChatKey(key)?.[role] === owner && isPartyOf(user, key) && facts.mayTalk(key, user)
+  switch (list) {
+    case 'SELLING_IDS':
+      return isAppended && added.every((key) => mayEnter(key, 'sellerId'))
+    case 'BUYING_IDS':
+      return isAppended && added.every((key) => mayEnter(key, 'buyerId'))
+    case 'BLOCK_LIST':
+      return user === owner && added.every((id) => /^\d{1,20}$/.test(id))
+    case 'BLOCKED_BY_LIST':
+      return user !== owner && [...added, ...removed].every((id) => id === user)
+    default:
+      return false
+  }
+}
 
-/** What other people may enter into a person's lists; only blocks can be taken back. */
-const entriesOfOthers = new Map<string, MayEnter>([
-  ['BUYING_IDS', sharedConversation],
-  ['SELLING_IDS', sharedConversation],
-  ['BLOCKED_BY_LIST', (user, _owner, entry) => entry === user],
-])
-
-/** A list after another person's change, with the entries that were hidden from them in their places. */
-function changedList(user: string, owner: string, list: string, before: Value[], after: Value[]) {
-  const mayEnter = entriesOfOthers.get(list)
-  const others = before.filter((entry) => !concerns(user, entry))
-  const own = after.filter((entry) => entry !== hidden)
-  const isComplete = own.length + others.length === after.length
-  const isLost = before.some((entry) => concerns(user, entry) && !own.includes(entry))
-  if (!isComplete || (isLost && list !== 'BLOCKED_BY_LIST')) return undefined
-  if (!mayEnter || !own.every((entry) => mayEnter(user, owner, entry))) return undefined
-  return after.map((entry) => (entry === hidden ? (others.shift() ?? null) : entry))
+function changedList(change: Change, facts: Facts) {
+  const { user, cell } = change
+  const before = entriesOf(change.before) ?? []
+  const unseen = user === cell[1] ? [] : before.filter((entry) => !concerns(user, entry))
+  const sent = entriesOf(change.after)
+  // Whatever else the writer names would tell them whether it is among the hidden entries.
+  if (!sent || (user !== cell[1] && !sent.every((entry) => entry === hidden || concerns(user, entry)))) return undefined
+  const after = sent.map((entry) => (entry === hidden ? (unseen.shift() ?? hidden) : entry))
+  if (new Set(after).size < after.length || !mayChangeList(change, before, after, facts)) return undefined
+  return treeOf(after.map((entry, n) => [String(n), entry]))
 }
 
 const rules: Record<string, Rule> = {
   CHATROOMS: {
-    read: (user, key, room) => (participants(key).includes(user) ? room : undefined),
-    write: (user, key, before, after) =>
-      participants(key).includes(user) && mayChangeRoom(user, childrenOf(before), childrenOf(after))
-        ? after
-        : undefined,
+    mayRead: isPartyOf,
+    seenBy: (_user, _path, value) => value,
+    write: (change, facts) =>
+      mayChangeRoom(change, facts) && facts.mayTalk(change.cell[1] ?? '', change.user) ? change.after : undefined,
   },
 
   /** A person's conversations and blocks. Who starts a conversation or blocks somebody enters it in both people's lists. */
   CHATID: {
-    read: (user, owner, record) => (user === owner ? record : seenByOthers(user, record)),
-    write: (user, owner, before, after) => {
-      if (user === owner) return after
-      let result = before
-      const seen = seenByOthers(user, before)
-      for (const list of Object.keys({ ...seen, ...childrenOf(after) })) {
-        const entries = valueAt(after, [list])
-        if (isDeepStrictEqual(entries, valueAt(seen, [list]))) continue
-        const changed = changedList(
-          user,
-          owner,
-          list,
-          Object.values(childrenOf(valueAt(before, [list]))),
-          Object.values(childrenOf(entries)),
-        )
-        if (!changed) return undefined
-        result = withValue(result, [list], changed.length ? Object.fromEntries(changed.entries()) : null)
-      }
-      return result
-    },
+    mayRead: () => true,
+    seenBy: (user, [, owner], value) => (user === owner ? value : withOthersHidden(user, value)),
+    write: changedList,
   },
 }
 

@@ -1,42 +1,43 @@
 import { once } from 'node:events'
-import { deleteApp, initializeApp, setLogLevel } from 'firebase/app'
 import {
-  connectDatabaseEmulator,
+  endAt,
+  endBefore,
+  equalTo,
   get,
-  getDatabase,
   goOffline,
   increment,
+  limitToFirst,
   limitToLast,
   onDisconnect,
   onValue,
+  orderByChild,
   orderByKey,
+  orderByValue,
   query,
   ref,
   runTransaction,
-  serverTimestamp,
   set,
+  startAfter,
+  startAt,
   update,
   type Database,
+  type QueryConstraint,
 } from 'firebase/database'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { people } from '../features/accounts/demoPeople'
 import { endSessions, startSession } from '../features/accounts/sessions'
+import { insertProduct } from '../features/product/products'
+import { openDatabase, timestamp } from '../storage/database'
 import { startTestBackend, type TestBackend } from '../testing'
+import { ChatStore } from './chatStore'
+import { chatTables } from './tables'
+import { ChatClients, messageOf } from './testing'
 
 let backend: TestBackend
-const apps: ReturnType<typeof initializeApp>[] = []
+let clients: ChatClients
 
-/** A phone on which somebody is signed in: the official client against the running server. */
-const phoneOf = (user_id: string) => ({ db: connect(startSession(backend.db, user_id)), user_id })
-
-function connect(mockUserToken?: string) {
-  const app = initializeApp({ databaseURL: `http://127.0.0.1:${backend.port}/?ns=chat` }, `phone-${apps.length}`)
-  apps.push(app)
-  const db = getDatabase(app)
-  connectDatabaseEmulator(db, '127.0.0.1', backend.port, { mockUserToken })
-  return db
-}
+const phoneOf = (user_id: string) => ({ db: clients.connect(startSession(backend.db, user_id)), user_id })
 
 type Phone = ReturnType<typeof phoneOf>
 let theo: Phone
@@ -44,79 +45,104 @@ let amara: Phone
 let ben: Phone
 
 beforeAll(async () => {
-  setLogLevel('silent')
   backend = await startTestBackend()
+  clients = new ChatClients(backend)
   theo = phoneOf(people.theo.user_id)
   amara = phoneOf(people.amara.user_id)
   ben = phoneOf(people.ben.user_id)
 })
 
 afterAll(async () => {
-  await Promise.all(apps.map(deleteApp))
+  await clients.close()
   await backend.close()
 })
 
-const message = (user_id: string, text: string) => ({
-  _id: crypto.randomUUID(),
-  text,
-  createdAt: serverTimestamp(),
-  user: { _id: user_id, name: 'Someone' },
-  read: false,
-})
+function listForTheo(product_status = '1') {
+  const product_id = backend.db.newId()
+  const where = { user_id: theo.user_id, category_id: '1', zipcode: '07040', created_at: timestamp() }
+  insertProduct(backend.db, { product_id, name: 'Blue mug', price: '9.00', product_status, ...where })
+  return product_id
+}
 
-/** Amara asks Theo about a product of his. */
-const conversation = (product: number) => `CHATROOMS/${product}-${theo.user_id}-${amara.user_id}`
+const keyOf = (product: string, buyer = amara) => `${product}-${theo.user_id}-${buyer.user_id}`
+
+/** A room, still empty, in which Amara can ask Theo about a product of his. */
+const newRoom = () => `CHATROOMS/${keyOf(listForTheo())}`
 
 const read = async (db: Database, path: string) => (await get(ref(db, path))).val()
 
-test('what one participant writes shows on the other phone', async () => {
-  const room = conversation(1)
+async function expectRefused(attempts: Record<string, () => Promise<unknown>>) {
+  for (const [what, attempt] of Object.entries(attempts)) await expect(attempt(), what).rejects.toThrow(/permission/i)
+}
+
+test('what one participant writes shows on the other phone, once for each write', async () => {
+  const room = newRoom()
   const shown = vi.fn()
-  const stop = onValue(ref(theo.db, `${room}/MESSAGES`), (snapshot) => shown(snapshot.val()))
-  await set(ref(amara.db, `${room}/MESSAGES`), [message(amara.user_id, 'Is the blue mug still here?')])
-  await set(ref(theo.db, `${room}/MESSAGES/1`), message(theo.user_id, 'It is. '.repeat(9000)))
-  await update(ref(amara.db, room), { 'MESSAGES/1/read': true, [`NEW_MESSAGES_${theo.user_id}`]: increment(2) })
+  const stop = onValue(ref(theo.db, room), (snapshot) => shown(snapshot.val()))
+  await vi.waitFor(() => expect(shown).toHaveBeenCalledWith(null))
 
-  await vi.waitFor(() =>
-    expect(shown).toHaveBeenLastCalledWith([
-      expect.objectContaining({ text: 'Is the blue mug still here?', createdAt: expect.any(Number) }),
-      expect.objectContaining({ text: 'It is. '.repeat(9000), read: true }),
-    ]),
-  )
-  stop()
-  expect(await read(theo.db, `${room}/NEW_MESSAGES_${theo.user_id}`)).toBe(2)
-  const last = await get(query(ref(amara.db, `${room}/MESSAGES`), orderByKey(), limitToLast(1)))
-  expect(Object.keys(last.val())).toEqual(['1'])
-})
-
-test('a limited listen follows the end of the list', async () => {
-  const list = `${conversation(2)}/MESSAGES`
-  const texts: string[][] = []
-  const stop = onValue(query(ref(theo.db, list), limitToLast(2)), (snapshot) => {
-    const shown: string[] = []
-    snapshot.forEach((child) => void shown.push(child.val().text))
-    texts.push(shown)
+  // Long enough to travel in several frames.
+  const texts = Array.from({ length: 12 }, (_, n) => `${n} `.repeat(1300))
+  await update(ref(amara.db, room), {
+    MESSAGES: texts.map((text) => messageOf(amara.user_id, text)),
+    [`NEW_MESSAGES_${theo.user_id}`]: increment(1),
   })
-  for (const [n, text] of ['one', 'two', 'three'].entries())
-    await set(ref(amara.db, `${list}/${n}`), message(amara.user_id, text))
-  await vi.waitFor(() => expect(texts.at(-1)).toEqual(['two', 'three']))
+  await vi.waitFor(() => expect(shown).toHaveBeenCalledTimes(2))
+  expect(shown).toHaveBeenLastCalledWith({
+    MESSAGES: texts.map((text) => expect.objectContaining({ text, createdAt: expect.any(Number), read: false })),
+    [`NEW_MESSAGES_${theo.user_id}`]: 1,
+  })
+  stop()
+
+  await update(ref(theo.db, room), { 'MESSAGES/10/read': true, [`NEW_MESSAGES_${theo.user_id}`]: 0 })
+  expect(await read(amara.db, `${room}/MESSAGES/10`)).toMatchObject({ text: texts[10], read: true })
+  expect(await read(amara.db, `${room}/NEW_MESSAGES_${theo.user_id}`)).toBe(0)
+})
+
+/** The list starts with "0" to "10"; then "11" is added and Theo reads "9". */
+test.each<[string, QueryConstraint[], before: number[], after: number[]]>([
+  ['the last two', [limitToLast(2)], [9, 10], [10, 11]],
+  ['the last two before a key', [orderByKey(), endBefore('10'), limitToLast(2)], [8, 9], [8, 9]],
+  ['the first two after a key', [orderByKey(), startAfter('9'), limitToFirst(2)], [10], [10, 11]],
+  ['all from a key on', [orderByKey(), startAt('9')], [9, 10], [9, 10, 11]],
+  ['a range of keys', [orderByKey(), startAt('2'), endAt('3')], [2, 3], [2, 3]],
+  ['those that are read', [orderByChild('read'), equalTo(true)], [], [9]],
+  ['the last three unread', [orderByChild('read'), equalTo(false), limitToLast(3)], [8, 9, 10], [8, 10, 11]],
+])('a listen to %s follows the list', async (_, constraints, before, after) => {
+  const list = `${newRoom()}/MESSAGES`
+  await set(
+    ref(amara.db, list),
+    Array.from({ length: 11 }, (_, n) => messageOf(amara.user_id, `No. ${n}`)),
+  )
+  const asked = query(ref(phoneOf(theo.user_id).db, list), ...constraints)
+  const numbersOf = (found: object | null) => Object.keys(found ?? {}).map(Number)
+  expect(numbersOf((await get(asked)).val())).toEqual(before)
+
+  const shown = vi.fn()
+  const stop = onValue(asked, (snapshot) => shown(numbersOf(snapshot.val())))
+  await vi.waitFor(() => expect(shown).toHaveBeenLastCalledWith(before))
+  await set(ref(amara.db, `${list}/11`), messageOf(amara.user_id, 'No. 11'))
+  await set(ref(theo.db, `${list}/9/read`), true)
+  await vi.waitFor(() => expect(shown).toHaveBeenLastCalledWith(after))
   stop()
 })
 
-test('two phones that append at the same time both keep their message', async () => {
-  const list = `${conversation(3)}/MESSAGES`
-  const append = ({ db, user_id }: Phone, text: string) =>
-    runTransaction(ref(db, list), (messages: unknown[] | null) => [
-      ...(messages ?? []),
-      { ...message(user_id, text), createdAt: 1.5 },
-    ])
-  await Promise.all([append(theo, 'a'), append(amara, 'b'), append(theo, 'c'), append(amara, 'd')])
-  const messages: { text: string }[] = await read(amara.db, list)
-  expect(messages.map(({ text }) => text).sort()).toEqual(['a', 'b', 'c', 'd'])
+test('two phones that append at the same time both keep their messages and counts', async () => {
+  const room = newRoom()
+  async function send({ db, user_id }: Phone, to: Phone, text: string) {
+    const take = (n: number) =>
+      runTransaction(ref(db, `${room}/MESSAGES/${n}`), (taken) => (taken ? undefined : messageOf(user_id, text)))
+    for (let n = 0; !(await take(n)).committed;) n++
+    await set(ref(db, `${room}/NEW_MESSAGES_${to.user_id}`), increment(1))
+  }
+  await Promise.all([send(theo, amara, 'a'), send(amara, theo, 'b'), send(theo, amara, 'c'), send(amara, theo, 'd')])
+  const { MESSAGES, ...counters } = await read(amara.db, room)
+  expect(MESSAGES.map(({ text }: { text: string }) => text).sort()).toEqual(['a', 'b', 'c', 'd'])
+  expect(Object.values(counters)).toEqual([2, 2])
 })
 
 test('a phone that goes away leaves the status it asked for', async () => {
-  const presence = `${conversation(4)}/${amara.user_id}`
+  const presence = `${newRoom()}/${amara.user_id}`
   const phone = phoneOf(amara.user_id)
   await set(ref(phone.db, presence), 'ONLINE')
   await onDisconnect(ref(phone.db, presence)).set('OFFLINE')
@@ -124,55 +150,127 @@ test('a phone that goes away leaves the status it asked for', async () => {
   await vi.waitFor(async () => expect(await read(theo.db, presence)).toBe('OFFLINE'))
 })
 
-test('nobody else reads or writes a conversation, and nobody speaks for another', async () => {
-  const room = conversation(5)
-  await set(ref(amara.db, `${room}/MESSAGES/0`), message(amara.user_id, 'Hello'))
-  const stranger = connect()
-
-  const forbidden = {
+test('nobody else reads or writes a conversation', async () => {
+  const room = newRoom()
+  await set(ref(amara.db, `${room}/MESSAGES/0`), messageOf(amara.user_id, 'Hello'))
+  await expectRefused({
     'reading as an outsider': () => get(ref(ben.db, room)),
-    'reading without a login': () => get(ref(stranger, room)),
+    'reading without a login': () => get(ref(clients.connect(), room)),
     'reading all conversations': () => get(ref(amara.db, 'CHATROOMS')),
     'reading the whole database': () => get(ref(amara.db)),
-    'writing as an outsider': () => set(ref(ben.db, `${room}/MESSAGES/1`), message(ben.user_id, 'Me too')),
-    'writing in another name': () => set(ref(theo.db, `${room}/MESSAGES/1`), message(amara.user_id, 'I pay double')),
-    'changing what was said': () => set(ref(theo.db, `${room}/MESSAGES/0/text`), 'I pay double'),
-    'deleting the conversation': () => set(ref(theo.db, room), null),
-    'archiving it for the other': () => set(ref(theo.db, `${room}/ARCHIVED_FOR_${amara.user_id}`), '1'),
-    'a merge with one such part': () => update(ref(amara.db), { [`${room}/x`]: 1, 'CHATROOMS/5-1-2/x': 1 }),
-  }
-  for (const [what, attempt] of Object.entries(forbidden)) await expect(attempt(), what).rejects.toThrow(/permission/i)
-  expect(await read(theo.db, room)).toEqual({ MESSAGES: [expect.objectContaining({ text: 'Hello' })] })
+    'writing as an outsider': () => set(ref(ben.db, `${room}/MESSAGES/1`), messageOf(ben.user_id, 'Me too')),
+  })
 
   const refused = vi.fn()
   onValue(ref(ben.db, room), () => expect.unreachable(), refused)
   await vi.waitFor(() => expect(refused).toHaveBeenCalled())
 })
 
-test('a conversation is entered in the lists of the other, whose other entries stay hidden and safe', async () => {
-  const list = `CHATID/${theo.user_id}/SELLING_IDS`
-  const [fromBen, fromAmara] = [`6-${theo.user_id}-${ben.user_id}`, `6-${theo.user_id}-${amara.user_id}`]
-  await set(ref(ben.db, list), [fromBen])
-  expect(await read(amara.db, list)).toEqual([''])
-  await set(ref(amara.db, `${list}/1`), fromAmara)
-  await runTransaction(ref(amara.db, `CHATID/${theo.user_id}/BLOCKED_BY_LIST`), () => [amara.user_id])
+test('in a conversation, each writes only what is theirs to write', async () => {
+  const room = newRoom()
+  await set(ref(amara.db, `${room}/MESSAGES/0`), messageOf(amara.user_id, 'Hello'))
+  await set(ref(amara.db, `${room}/NEW_MESSAGES_${theo.user_id}`), 1)
+  const write = (who: Phone, path: string, value: unknown) => () => set(ref(who.db, `${room}/${path}`), value)
+  const hello = messageOf(theo.user_id, 'Hello')
 
-  await expect(set(ref(amara.db, `${list}/0`), fromAmara)).rejects.toThrow(/permission/i)
-  await expect(set(ref(amara.db, list), null)).rejects.toThrow(/permission/i)
-  await expect(set(ref(amara.db, `${list}/2`), fromBen)).rejects.toThrow(/permission/i)
-  await expect(set(ref(amara.db, `CHATID/${theo.user_id}/BLOCK_LIST`), [amara.user_id])).rejects.toThrow(/permission/i)
-  expect(await read(theo.db, `CHATID/${theo.user_id}`)).toEqual({
-    SELLING_IDS: [fromBen, fromAmara],
-    BLOCKED_BY_LIST: [amara.user_id],
+  await expectRefused({
+    'a message in another name': write(theo, 'MESSAGES/1', messageOf(amara.user_id, 'I pay double')),
+    'a message after a gap': write(theo, 'MESSAGES/2', hello),
+    'a message under a name': write(theo, 'MESSAGES/first', hello),
+    'a message that is too long': write(theo, 'MESSAGES/1', { ...hello, text: 'a'.repeat(4001) }),
+    'a message with more in it': write(theo, 'MESSAGES/1', { ...hello, image: 'a' }),
+    'a message that is born read': write(theo, 'MESSAGES/1', { ...hello, read: true }),
+    'changing what was said': write(theo, 'MESSAGES/0/text', 'I pay double'),
+    'reading for the other': write(amara, 'MESSAGES/0/read', true),
+    'the other’s presence': write(theo, amara.user_id, 'ONLINE'),
+    'raising one’s own counter': write(theo, `NEW_MESSAGES_${theo.user_id}`, 2),
+    'zeroing the other’s counter': write(amara, `NEW_MESSAGES_${theo.user_id}`, 0),
+    'raising it by leaps': write(amara, `NEW_MESSAGES_${theo.user_id}`, 99),
+    'archiving it for the other': write(theo, `ARCHIVED_FOR_${amara.user_id}`, '1'),
+    'a child outside the layout': write(theo, 'NOTES', 'a'),
+    'deleting the conversation': write(theo, '', null),
+    'a merge with one such part': () => update(ref(theo.db, room), { 'MESSAGES/1': hello, NOTES: 'a' }),
   })
-  await set(ref(amara.db, `CHATID/${theo.user_id}/BLOCKED_BY_LIST`), null)
-  expect(await read(theo.db, `CHATID/${theo.user_id}/BLOCKED_BY_LIST`)).toBeNull()
+  expect(await read(theo.db, room)).toEqual({
+    MESSAGES: [expect.objectContaining({ text: 'Hello', read: false })],
+    [`NEW_MESSAGES_${theo.user_id}`]: 1,
+  })
+})
+
+test('a conversation begins only about a real product, between its owner and another real person', async () => {
+  const product = listForTheo()
+  for (const [what, who, key] of [
+    ['a made-up product', amara, keyOf('999999')],
+    ['a product that she can’t see', amara, keyOf(listForTheo('0'))],
+    ['a seller who doesn’t own it', amara, `${product}-${ben.user_id}-${amara.user_id}`],
+    ['a made-up buyer', theo, `${product}-${theo.user_id}-999999`],
+    ['the seller alone', theo, keyOf(product, theo)],
+  ] as const) {
+    const [, seller] = key.split('-')
+    await expectRefused({
+      [`${what}: message`]: () => set(ref(who.db, `CHATROOMS/${key}/MESSAGES/0`), messageOf(who.user_id, 'Hello')),
+      [`${what}: presence`]: () => set(ref(who.db, `CHATROOMS/${key}/${who.user_id}`), 'ONLINE'),
+      [`${what}: list`]: () =>
+        runTransaction(ref(who.db, `CHATID/${seller}/SELLING_IDS`), (keys) => [...(keys ?? []), key]),
+    })
+  }
+
+  // One that has begun goes on, whatever becomes of its product.
+  const messages = `CHATROOMS/${keyOf(product)}/MESSAGES`
+  await set(ref(amara.db, `${messages}/0`), messageOf(amara.user_id, 'Hello'))
+  backend.db.run(`UPDATE product SET product_status = '2' WHERE product_id = ?`, product)
+  await set(ref(amara.db, `${messages}/1`), messageOf(amara.user_id, 'Where has it gone?'))
+})
+
+test('a conversation or block is entered in the lists of the other, whose other entries stay hidden and safe', async () => {
+  const lists = `CHATID/${theo.user_id}`
+  backend.chat.write([{ path: ['CHATID', theo.user_id], value: null }])
+  const product = listForTheo()
+  const [fromBen, fromAmara] = [keyOf(product, ben), keyOf(product)]
+  const write = (path: string, value: unknown) => () => set(ref(amara.db, `${lists}/${path}`), value)
+
+  await set(ref(ben.db, lists), { SELLING_IDS: [fromBen], BLOCKED_BY_LIST: [ben.user_id] })
+  expect(await read(amara.db, `${lists}/SELLING_IDS`)).toEqual([''])
+  const searched = await get(query(ref(amara.db, `${lists}/SELLING_IDS`), orderByValue(), equalTo(fromBen)))
+  expect(searched.val()).toBeNull()
+  await write('SELLING_IDS/1', fromAmara)()
+  await runTransaction(ref(amara.db, `${lists}/BLOCKED_BY_LIST`), (ids) => [...(ids ?? []), amara.user_id])
+
+  await expectRefused({
+    'overwriting an entry': write('SELLING_IDS/0', keyOf(listForTheo())),
+    'emptying the list': write('SELLING_IDS', null),
+    'another’s conversation': write('SELLING_IDS/2', keyOf(listForTheo(), ben)),
+    'the same key twice': write('SELLING_IDS/2', fromAmara),
+    'a gap': write('SELLING_IDS/3', keyOf(listForTheo())),
+    'the wrong list': write('BUYING_IDS', [fromAmara]),
+    'blocking for him': write('BLOCK_LIST', [amara.user_id]),
+    'taking back another’s block': write('BLOCKED_BY_LIST', [amara.user_id]),
+    'a list outside the layout': () => set(ref(theo.db, `${lists}/NOTES`), ['a']),
+  })
+  await write('BLOCKED_BY_LIST', [''])()
+  expect(await read(theo.db, lists)).toEqual({ SELLING_IDS: [fromBen, fromAmara], BLOCKED_BY_LIST: [ben.user_id] })
+})
+
+test('rooms that were kept whole are carried over', () => {
+  const db = openDatabase(':memory:')
+  const MESSAGES = Object.fromEntries(Array.from({ length: 12 }, (_, n) => [n, { text: `No. ${n}`, read: n < 3 }]))
+  const room = { MESSAGES, 7: 'OFFLINE', NEW_MESSAGES_7: 9, ARCHIVED_FOR_31: '1' }
+  const lists = { SELLING_IDS: { 0: '12-7-31' } }
+  db.exec(chatTables.steps[1] ?? '')
+  db.insert('chat_record', { collection: 'CHATROOMS', id: '12-7-31', value: JSON.stringify(room) })
+  db.insert('chat_record', { collection: 'CHATID', id: '7', value: JSON.stringify(lists) })
+  db.exec(chatTables.steps[2] ?? '')
+
+  const store = new ChatStore(db)
+  expect([store.read(['CHATROOMS', '12-7-31']), store.read(['CHATID', '7'])]).toEqual([room, lists])
+  db.close()
 })
 
 test.each([
   ['a path that is no text', 'g', { p: 7 }],
   ['a token that is no text', 'gauth', { cred: {} }],
   ['a query that is nothing', 'q', { p: 'CHATID', q: null }],
+  ['a limit that is no number', 'g', { p: `CHATID/${people.ben.user_id}`, q: { l: 'all' } }],
   ['a path without an end', 'p', { p: `CHATID/${people.ben.user_id}/${'a/'.repeat(9000)}`, d: 1 }],
   [
     'a value nested too deeply',
@@ -193,5 +291,5 @@ test.each([
 
 test('a login that has ended ends in the chat too', async () => {
   endSessions(backend.db, theo.user_id)
-  await expect(read(theo.db, conversation(7))).rejects.toThrow(/permission/i)
+  await expect(read(theo.db, `CHATID/${theo.user_id}`)).rejects.toThrow(/permission/i)
 })

@@ -5,7 +5,9 @@ import { WebSocketServer, type WebSocket } from 'ws'
 import { callerOf } from '../features/accounts/sessions'
 import type { Database } from '../storage/database'
 import { ChatStore, Refused, type Write } from './chatStore'
-import { isDeeperThan, pathOf, selected, type Path, type Query, type Value } from './values'
+import { Listen, type News, type Read } from './listen'
+import type { Query } from './query'
+import { isDeeperThan, pathOf, type Path, type Value } from './values'
 
 /** The fields that requests of the client may have. */
 interface Body {
@@ -21,18 +23,11 @@ interface Body {
   cred?: string
 }
 
-const isWellFormed = ({ p = '', h = '', cred = '', t = 0, q = {} }: Body) =>
-  [p, h, cred].every((text) => typeof text === 'string') && typeof t === 'number' && q !== null && !isDeeperThan(q, 1)
-
-interface Listen {
-  path: Path
-  query?: Query
-  tag?: number
-  /** The last answer to a limited query. */
-  sent?: string
+function isWellFormed({ p = '', h = '', cred = '', t = 0, q = {} }: Body) {
+  if (q === null || isDeeperThan(q, 1)) return false
+  const { i = '', sn = '', en = '', l = 1 } = q
+  return [p, h, cred, i, sn, en].every((text) => typeof text === 'string') && [t, l].every(Number.isSafeInteger)
 }
-
-const isWithin = (path: Path, base: Path) => base.every((name, index) => path[index] === name)
 
 /** A merge names several paths below its own. */
 function mergeOf({ p = '', d }: Body): Write[] {
@@ -47,10 +42,7 @@ const putOf = ({ p = '', d }: Body): Write[] => [{ path: pathOf(p), value: d }]
 const listenKey = ({ p = '', q }: Body) => JSON.stringify([pathOf(p), q ?? null])
 
 /** The query of a request, if it asks for less than all. */
-function queryOf({ q = {} }: Body) {
-  if (q.i && q.i !== '.key') throw new Refused('unsupported', 'Queries are answered in the order of keys only')
-  return Object.keys(q).length ? q : undefined
-}
+const queryOf = ({ q = {} }: Body) => (Object.keys(q).length ? q : undefined)
 
 /** The client says at least every 45 seconds that it is there. */
 const longestSilence = 120_000
@@ -74,7 +66,7 @@ class Connection {
   ) {
     const handshake = { ts: Date.now(), v: '5', h: host, s: randomUUID() }
     this.send({ t: 'c', d: { t: 'h', d: handshake } })
-    this.stopHearing = store.onChange((changed) => this.tell(changed))
+    this.stopHearing = store.onChange((cells) => this.tell(cells))
     socket.on('message', (frame) => {
       this.silence.refresh()
       this.receive(String(frame))
@@ -99,6 +91,11 @@ class Connection {
     return caller.user_id
   }
 
+  private reader(): Read {
+    const { user } = this
+    return (path, query) => this.store.read(path, user, query)
+  }
+
   private writeAtClose({ p = '' }: Body, writes: Write[]) {
     const { user } = this
     this.atClose.set(p, () => this.store.write(writes, user))
@@ -116,16 +113,12 @@ class Connection {
       this.atClose.clear()
     },
     q: (body) => {
-      const listen: Listen = { path: pathOf(body.p ?? ''), query: queryOf(body), tag: body.t }
-      this.sendValue(listen, listen.path)
+      const listen = new Listen(pathOf(body.p ?? ''), queryOf(body), body.t)
+      this.sendNews(listen.whole(this.reader()))
       this.listens.set(listenKey(body), listen)
     },
     n: (body) => void this.listens.delete(listenKey(body)),
-    g: (body) => {
-      const value = this.store.read(pathOf(body.p ?? ''), this.user)
-      const query = queryOf(body)
-      return query ? selected(value, query) : value
-    },
+    g: (body) => this.reader()(pathOf(body.p ?? ''), queryOf(body)),
     p: (body) => this.store.write(putOf(body), this.user, body.h),
     m: (body) => this.store.write(mergeOf(body), this.user),
     o: (body) => this.writeAtClose(body, putOf(body)),
@@ -165,26 +158,14 @@ class Connection {
     }
   }
 
-  /** Sends what changed to the listens that it touches: a listen hears of changes above, at and below its path. */
-  private tell(changed: Path[]) {
-    for (const path of changed) {
-      for (const listen of this.listens.values()) {
-        if (isWithin(path, listen.path)) this.tryTo(() => this.sendValue(listen, path))
-        else if (isWithin(listen.path, path)) this.tryTo(() => this.sendValue(listen, listen.path))
-      }
+  private tell(cells: Path[]) {
+    for (const listen of this.listens.values()) {
+      if (listen.isTouchedBy(cells)) this.tryTo(() => this.sendNews(listen.after(cells, this.reader())))
     }
   }
 
-  private sendValue(listen: Listen, path: Path) {
-    const { query, tag } = listen
-    if (!query) {
-      return this.send({ t: 'd', d: { a: 'd', b: { p: path.join('/'), d: this.store.read(path, this.user) } } })
-    }
-    const value = selected(this.store.read(listen.path, this.user), query)
-    const text = JSON.stringify(value)
-    if (text === listen.sent) return
-    listen.sent = text
-    this.send({ t: 'd', d: { a: 'd', b: { p: listen.path.join('/'), d: value, t: tag } } })
+  private sendNews(news: News | undefined) {
+    if (news) this.send({ t: 'd', d: news })
   }
 
   private send(message: object) {

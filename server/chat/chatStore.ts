@@ -1,6 +1,10 @@
+import { isDeepStrictEqual } from 'node:util'
+import { mayBegin } from '../features/chat/conversations'
 import type { Database } from '../storage/database'
-import { ruleOf } from './access'
-import { hashOf, isDeeperThan, received, valueAt, withValue, type Path, type Value } from './values'
+import { ruleOf, type Facts } from './access'
+import { cellDepth, Cells } from './cells'
+import { isByName, selected, type Query } from './query'
+import { childrenOf, hashOf, isDeeperThan, received, valueAt, withValue, type Path, type Value } from './values'
 
 /** A write that the database turns down, in the client's words. */
 export class Refused extends Error {
@@ -22,43 +26,64 @@ export interface Write {
   value: unknown
 }
 
-type Listener = (changed: Path[]) => void
+/** Hears which cells have changed. */
+type Listener = (cells: Path[]) => void
 
-/** The chat database. Each conversation and each person's lists are one record; nothing above them can be read. */
+function ruleFor([collection, id]: Path, user: string) {
+  const rule = ruleOf(collection)
+  if (id === undefined || !rule?.mayRead(user, id)) throw denied()
+  return rule
+}
+
+/** The chat database: conversations, and each person's lists. Nothing above them can be read. */
 export class ChatStore {
   private readonly listeners = new Set<Listener>()
+  private readonly cells: Cells
+  private readonly facts: Facts
 
-  constructor(private readonly db: Database) {}
+  constructor(private readonly db: Database) {
+    const cells = (this.cells = new Cells(db))
+    this.facts = {
+      messageCount: (room) => cells.messageCount(room),
+      mayTalk: (key, user) => cells.messageCount(key) > 0 || mayBegin(db, key, user),
+    }
+  }
 
   /** What a person sees at a path; without a person, all that is there. */
-  read(path: Path, user?: string): Value {
-    const [collection = '', id = '', ...rest] = path
-    const record = this.record(collection, id)
-    const seen = user === undefined ? record : this.ruleFor(path).read(user, id, record)
-    if (seen === undefined) throw denied()
-    return valueAt(seen, rest)
+  read(path: Path, user?: string, query?: Query): Value {
+    if (user === undefined) return this.cells.read(path, query)
+    const { seenBy } = ruleFor(path, user)
+    if (!query || isByName(query)) return seenBy(user, path, this.cells.read(path, query))
+    // Nobody searches by values that they can't see.
+    return selected(seenBy(user, path, this.cells.read(path)), query)
+  }
+
+  /** The keys of the conversations in which something has been said. */
+  rooms() {
+    return this.cells.rooms()
+  }
+
+  messageCount(room: string) {
+    return this.cells.messageCount(room)
   }
 
   /** Makes all of the changes or none. With a hash, only if the path still holds what the writer saw there. */
   write(writes: Write[], user?: string, hash?: string) {
     const now = Date.now()
-    this.db.transaction(() => {
-      for (const { path, value } of writes) {
+    const changed = this.db.transaction(() =>
+      writes.flatMap(({ path, value }) => {
         if (isDeeperThan(value, deepest - path.length)) throw new Refused('malformed', 'The value lies too deep')
-        const [collection = '', id = '', ...rest] = path
-        const current = this.read(path, user)
+        const cell = path.slice(0, cellDepth(path))
+        const before = this.read(cell, user)
+        const current = valueAt(before, path.slice(cell.length))
         if (hash !== undefined && hashOf(current) !== hash) {
           throw new Refused('datastale', 'The value has changed meanwhile')
         }
-        const before = this.record(collection, id)
-        const after = withValue(this.read([collection, id], user), rest, received(value, current, now))
-        const result = user === undefined ? after : this.ruleFor(path).write(user, id, before, after)
-        if (result === undefined) throw denied()
-        this.keep(collection, id, result)
-      }
-    })
-    const changed = writes.map(({ path }) => path)
-    for (const listener of this.listeners) this.db.afterCommit(() => listener(changed))
+        const after = withValue(before, path.slice(cell.length), received(value, current, now))
+        return this.replace(cell, before, after, user)
+      }),
+    )
+    if (changed.length) for (const listener of this.listeners) this.db.afterCommit(() => listener(changed))
   }
 
   /** Calls the listener after every committed change, until the returned function is called. */
@@ -67,23 +92,21 @@ export class ChatStore {
     return () => void this.listeners.delete(listener)
   }
 
-  private ruleFor([collection, id]: Path) {
-    const rule = id === undefined ? undefined : ruleOf(collection)
-    if (!rule) throw denied()
-    return rule
-  }
-
-  private record(collection: string, id: string): Value {
-    const row = this.db.get<{ value: string }>(
-      'SELECT value FROM chat_record WHERE collection = ? AND id = ?',
-      collection,
-      id,
-    )
-    return row ? JSON.parse(row.value) : null
-  }
-
-  private keep(collection: string, id: string, value: Value) {
-    if (value === null) this.db.run('DELETE FROM chat_record WHERE collection = ? AND id = ?', collection, id)
-    else this.db.run('INSERT OR REPLACE INTO chat_record VALUES (?, ?, ?)', collection, id, JSON.stringify(value))
+  /** Checks and keeps each cell at or below the path that the new value changes, and gives their paths. */
+  private replace(path: Path, seen: Value, after: Value, user?: string): Path[] {
+    if (isDeepStrictEqual(seen, after)) return []
+    if (path.length < cellDepth(path)) {
+      if (typeof after !== 'object') throw denied()
+      return Object.keys({ ...childrenOf(seen), ...after }).flatMap((name) =>
+        this.replace([...path, name], valueAt(seen, [name]), valueAt(after, [name]), user),
+      )
+    }
+    const result =
+      user === undefined
+        ? after
+        : ruleFor(path, user).write({ user, cell: path, before: this.cells.read(path), after }, this.facts)
+    if (result === undefined) throw denied()
+    this.cells.keep(path, result)
+    return [path]
   }
 }

@@ -11,7 +11,15 @@ export type Path = readonly string[]
 
 export const pathOf = (text: string): Path => text.split('/').filter(Boolean)
 
+export const isWithin = (path: Path, base: Path) => base.every((name, index) => path[index] === name)
+
 export const childrenOf = (value: Value | undefined): Tree => (typeof value === 'object' && value ? value : {})
+
+/** The node with these children. One without any is nothing. */
+export function treeOf(children: (readonly [name: string, value: Value])[]): Value {
+  const present = children.filter(([, value]) => value !== null)
+  return present.length ? Object.fromEntries(present) : null
+}
 
 export function valueAt(value: Value, [name, ...rest]: Path): Value {
   if (name === undefined) return value
@@ -41,14 +49,14 @@ export function received(sent: unknown, current: Value, now: number): Value {
     return asked.increment + (typeof current === 'number' ? current : 0)
   }
   if ('.value' in sent) return received(sent['.value'], current, now)
-  const children = Object.entries(sent)
-    .filter(([name]) => !name.startsWith('.'))
-    .map(([name, child]) => [name, received(child, valueAt(current, [name]), now)] as const)
-    .filter(([, child]) => child !== null)
-  return children.length ? Object.fromEntries(children) : null
+  return treeOf(
+    Object.entries(sent)
+      .filter(([name]) => !name.startsWith('.'))
+      .map(([name, child]) => [name, received(child, valueAt(current, [name]), now)]),
+  )
 }
 
-const isInteger = (name: string) => /^(0|-?[1-9]\d{0,9})$/.test(name) && Math.abs(Number(name)) < 2 ** 31
+export const isInteger = (name: string) => /^(0|-?[1-9]\d{0,9})$/.test(name) && Math.abs(Number(name)) < 2 ** 31
 
 /** The order of names: numbers first, by size, then texts. */
 export function compareNames(a: string, b: string) {
@@ -72,35 +80,4 @@ export function hashOf(value: Value): string {
   if (typeof value !== 'object') return sha1(`${typeof value}:${value}`)
   const names = Object.keys(value).sort(compareNames)
   return names.length ? sha1(names.map((name) => `:${name}:${hashOf(value[name] ?? null)}`).join('')) : ''
-}
-
-/** A query as the client writes it: a limit from the left or right end, and bounds, both in the order of names. */
-export interface Query {
-  /** What to order by; absent means the names, as nothing here has a priority. */
-  i?: string
-  /** Limit, and the side that it counts from. */
-  l?: number
-  vf?: 'l' | 'r'
-  /** First and last name, and whether they belong to the result. */
-  sp?: unknown
-  sin?: boolean
-  ep?: unknown
-  ein?: boolean
-}
-
-/** The children that a query asks for. */
-export function selected(
-  value: Value,
-  { l: limit, vf: side, sp: first, sin = true, ep: last, ein = true }: Query,
-): Value {
-  const children = childrenOf(value)
-  const names = Object.keys(children)
-    .sort(compareNames)
-    .filter((name) => {
-      const afterFirst = typeof first === 'string' ? compareNames(name, first) : 1
-      const beforeLast = typeof last === 'string' ? compareNames(last, name) : 1
-      return (sin ? afterFirst >= 0 : afterFirst > 0) && (ein ? beforeLast >= 0 : beforeLast > 0)
-    })
-  const window = limit === undefined ? names : side === 'r' ? names.slice(-limit) : names.slice(0, limit)
-  return window.length ? Object.fromEntries(window.map((name) => [name, children[name] ?? null])) : null
 }

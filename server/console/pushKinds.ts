@@ -10,7 +10,7 @@ export interface Choice {
 const kinds: Record<string, { label: string; choices?: string }> = {
   PRODUCT_DETAILS: { label: 'a product', choices: 'SELECT product_id AS id, name AS label FROM product' },
   SELLER_FOLLOW: { label: 'a store', choices: `SELECT user_id AS id, store AS label FROM user WHERE store <> ''` },
-  CHAT: { label: 'the chat', choices: `SELECT id, id AS label FROM chat_record WHERE collection = 'CHATROOMS'` },
+  CHAT: { label: 'the chat', choices: 'SELECT room AS id, room AS label FROM chat_message WHERE number = 0' },
   ORDER_DETAILS: { label: 'an order' },
   BUYER_OFFER_DETAILS: { label: 'an offer, for its buyer' },
   SELLER_OFFER_DETAILS: { label: 'an offer, for its seller' },

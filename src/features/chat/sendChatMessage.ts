@@ -65,7 +65,6 @@ async function deliver(db: ChatDatabase, chat_str: string, text: string): Promis
   // If the receiver has the conversation open, they see the message immediately.
   if (room?.[receiver] !== 'ONLINE') {
     await db.add(`${path}/NEW_MESSAGES_${receiver}`, 1)
-    await db.write(`${path}/${receiver}`, 'OFFLINE')
   }
   void sendNotificationApi({
     user_id: receiver,
