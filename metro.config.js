@@ -2,9 +2,10 @@ import { join } from 'node:path'
 import { getDefaultConfig } from 'expo/metro-config.js'
 import { splitBundle } from './scripts/build/splitBundle.mjs'
 
-/** What the browser loads first. The build fails if any other screen, or one of these libraries, comes with it. */
+/** What the browser loads first. The build fails if any other screen, or one of these files or libraries, comes with it. */
 const firstLoad = {
   firstScreen: 'src/features/marketplace/screens/Home.tsx',
+  lateFiles: ['src/features/sharing/sheet/PostShareModal.tsx'],
   lateLibraries: [
     '@firebase/database',
     'expo-image',

@@ -14,9 +14,9 @@ function chainTo(modules, first, wanted) {
 
 /**
  * What would slow the start down unnoticed, in words for whoever builds. The entry may hold no screen but the first,
- * no component or library that the app loads with `import()`, and none of `lateLibraries`.
+ * no component or library that the app loads with `import()`, and none of `lateFiles` and `lateLibraries`.
  */
-export function faultsOfPlan(modules, files, { main, firstScreen, lateLibraries }) {
+export function faultsOfPlan(modules, files, { main, firstScreen, lateFiles, lateLibraries }) {
   const own = [...modules.values()].filter(({ path }) => !libraryOf(path))
   const lazy = new Set(own.flatMap(({ lazyImports }) => lazyImports))
   const isLate = (path) =>
@@ -24,7 +24,7 @@ export function faultsOfPlan(modules, files, { main, firstScreen, lateLibraries 
       ? lazy.has(path) || lateLibraries.includes(libraryOf(path))
       : path !== firstScreen &&
         path.endsWith('.tsx') &&
-        (lazy.has(path) || /features\/\w+\/screens\/[A-Z]\w*\.tsx$/.test(path))
+        (lazy.has(path) || lateFiles.includes(path) || /features\/\w+\/screens\/[A-Z]\w*\.tsx$/.test(path))
 
   // One chain for each library is enough.
   const early = new Map(

@@ -8,11 +8,13 @@ const [button, field, row] = ['src/toolkit/Button.tsx', 'src/toolkit/Field.tsx',
 const player = 'node_modules/player/index.js'
 const helper = 'node_modules/@player/helper/index.js'
 const dates = 'node_modules/dates/index.js'
-const firstLoad = { main: 'index.ts', firstScreen: home, lateLibraries: ['player'] }
+const sheet = 'src/features/shop/Sheet.tsx'
+const firstLoad = { main: 'index.ts', firstScreen: home, lateFiles: [sheet], lateLibraries: ['player'] }
 
 function plan(changes: Record<string, string[]> = {}) {
   const imports: Record<string, string[]> = {
     'index.ts': [],
+    [sheet]: [],
     [home]: [button],
     [cart]: [button, field, row, dates],
     [chat]: [field, row, dates, player],
@@ -50,6 +52,7 @@ test('a heavy library stays out of the shared file, however many screens use it'
 
 test.each([
   ['another screen', cart, `${cart} must stay out of the first load:\n  ${home}\n  → ${button}\n  → ${cart}`],
+  ['a late file', sheet, `${sheet} must stay out of the first load`],
   ['a late library', player, 'player must stay out of the first load'],
 ])('%s in the entry is a fault that names the imports which bring it', (_, path, fault) => {
   expect(plan({ [button]: [path] }).faults).toEqual([expect.stringContaining(fault)])

@@ -8,6 +8,8 @@ export const reviewStates = { pending: '0', approved: '1', rejected: '2' } as co
 export interface StoredKind {
   /** What people call one: "Your listing has been approved." */
   noun: string
+  /** The kind of push that opens one. */
+  pushType: string
   table: string
   id: string
   owner: string
@@ -26,6 +28,7 @@ export interface StoredKind {
 export const storedKinds: { [Kind in ContentKind]?: StoredKind } = {
   product: {
     noun: 'listing',
+    pushType: 'PRODUCT_DETAILS',
     table: 'product',
     id: 'product_id',
     owner: 'user_id',
@@ -35,7 +38,14 @@ export const storedKinds: { [Kind in ContentKind]?: StoredKind } = {
     hasSchedule: true,
     media: { files: 'media', stills: 'video_thumbs', most: 8 },
   },
-  profile: { noun: 'profile', table: 'user', id: 'user_id', owner: 'user_id', title: 'first_name' },
+  profile: {
+    noun: 'profile',
+    pushType: 'SELLER_FOLLOW',
+    table: 'user',
+    id: 'user_id',
+    owner: 'user_id',
+    title: 'first_name',
+  },
 }
 
 export function storedKind(kind: ContentKind): StoredKind {

@@ -20,7 +20,8 @@ export function categoryIds([name, subName]: [string, string?]) {
   return { category_id: category.record.category_id, sub_category_id: sub?.id ?? '' }
 }
 
-const conditionId = (name: string) => conditions.find(({ condition_name }) => condition_name === name)?.pro_condition_id
+export const conditionId = (name: string) =>
+  conditions.find(({ condition_name }) => condition_name === name)?.pro_condition_id
 
 function variantsOf(product_id: string, [price, , , more = {}]: Listing) {
   const [title, stock] = more.variants ?? ['', {}]

@@ -10,6 +10,7 @@ import { findZip } from '../../maps/zipcodes'
 import type { Database } from '../../storage/database'
 import { visibleTo } from '../content/canSee'
 import { mediaFields } from '../content/media'
+import { scheduleOf } from '../content/schedule'
 import { vendorRecords } from '../delivery/vendors'
 import { sellerProfile } from '../people/sellerProfile'
 import { attributeName, conditionName, conditions } from './categoryTree'
@@ -91,10 +92,7 @@ export function productRecord(db: Database, product: StoredProduct, viewerId?: s
     d2d_preferred_timing: product.d2d_preferred_timing,
     d2d_options: product.d2d_options,
 
-    is_schedule: product.is_schedule,
-    schedule_date: product.schedule_date,
-    schedule_time: product.schedule_time,
-    timezone: product.timezone,
+    ...scheduleOf(product),
   }
 }
 

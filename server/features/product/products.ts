@@ -2,10 +2,11 @@ import type { AttributeValue, CarrierRecord, OldVariants, ProductRow, ProductVar
 import { parseJSONList } from '@/toolkit/rules/json'
 import type { Database } from '../../storage/database'
 import { mediaFields } from '../content/media'
+import type { StoredSchedule } from '../content/schedule'
 import type { vendorRecords } from '../delivery/vendors'
 import { categoryName } from './categoryTree'
 
-export interface Product {
+export interface Product extends StoredSchedule {
   product_id: string
   user_id: string
   name: string
@@ -51,10 +52,6 @@ export interface Product {
   location: string
   zipcode: string
   phase: string
-  is_schedule: string
-  schedule_date: string
-  schedule_time: string
-  timezone: string
   created_at: string
   deleted_at: string | null
 }

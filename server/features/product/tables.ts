@@ -53,7 +53,6 @@ export const productTables: Tables = {
       ALTER TABLE product ADD d2d_description TEXT NOT NULL DEFAULT '';
       ALTER TABLE product ADD d2d_preferred_timing TEXT NOT NULL DEFAULT '1';
       ALTER TABLE product ADD d2d_options TEXT NOT NULL DEFAULT '';
-      ALTER TABLE product ADD is_schedule TEXT NOT NULL DEFAULT '0';
       ALTER TABLE product ADD schedule_date TEXT NOT NULL DEFAULT '';
       ALTER TABLE product ADD schedule_time TEXT NOT NULL DEFAULT '';
       ALTER TABLE product ADD timezone TEXT NOT NULL DEFAULT '';

@@ -14,6 +14,15 @@ export const sharingTables: Tables = {
         PRIMARY KEY (kind, item_id, community_id)
       ) WITHOUT ROWID;
       CREATE INDEX share_of_community ON community_share (community_id, created_at DESC);
+
+      /* What a premium tab shows. */
+      CREATE TABLE tab_share (
+        tab_id TEXT NOT NULL REFERENCES premium_tab (tab_id) ON DELETE CASCADE,
+        kind TEXT NOT NULL,
+        item_id TEXT NOT NULL,
+        created_at TEXT NOT NULL,
+        PRIMARY KEY (tab_id, kind, item_id)
+      ) WITHOUT ROWID;
     `,
   },
 }

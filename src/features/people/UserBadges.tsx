@@ -19,7 +19,7 @@ export const UserBadges = ({ person, premium = 'mark' }: UserBadgesProps) => (
   </>
 )
 
-const PremiumMark = () => (
+export const PremiumMark = () => (
   <Row justify="center" radius="full" ground="text" style={{ width: 18, height: 18 }}>
     <Icon name="crown" filled size={12} color="star" label="Premium" />
   </Row>

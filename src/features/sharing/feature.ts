@@ -1,3 +1,7 @@
 import type { Feature } from '@/navigation/registry'
 
-export const sharing = { slots: {} } satisfies Feature
+export const sharing = {
+  slots: {
+    samples: process.env.EXPO_PUBLIC_SAMPLES ? () => import('./samples/ShareSamples') : undefined,
+  },
+} satisfies Feature

@@ -1,0 +1,35 @@
+import { productApi } from '@/core/api/endpoints'
+import { communities } from '../../../server/features/communities/demoCommunities'
+import { setShares } from '../../../server/features/sharing/shares'
+import { addProducts } from '../addProducts'
+import type { Figure, Measure } from '../measure'
+import { medians, timed } from '../sampling'
+
+/** On the server alone: a page of the marketplace when every other listing is for one community only. */
+export const measure: Measure = async (bench) => {
+  const [open, half] = [await bench.backend(), await bench.backend()]
+  addProducts(open, 5_000)
+  addProducts(half, 5_000)
+  const communityIds = Object.values(communities).map(({ id }) => id)
+  half.db.transaction(() => {
+    const listings = half.db.all<{ id: string }>('SELECT product_id AS id FROM product ORDER BY created_at, id')
+    listings
+      .filter((_, index) => index % 2)
+      .forEach(({ id }, index) => {
+        const community = communityIds[index % communityIds.length] ?? ''
+        setShares(half.db, { kind: 'product', id }, [community], true)
+      })
+  })
+
+  const figures: Figure[] = []
+  for (const [who, name] of [['a guest'], ['a member', 'amara']] as const) {
+    const pageFrom = (backend: typeof open) => {
+      const fields = { page: 1, zipcode: '07040', radius: 25, ...(name && backend.signIn(name)) }
+      return () => timed(() => backend.post(productApi.PRODUCT_LIST, fields))
+    }
+    const { plain, shared } = await medians({ plain: pageFrom(open), shared: pageFrom(half) }, 101)
+    const against = { name: 'without shares', value: plain.ms }
+    figures.push({ name: `half for communities, as ${who}`, value: shared.ms, unit: 'ms', against, atMost: 1.3 })
+  }
+  return figures
+}

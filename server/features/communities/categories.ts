@@ -1,0 +1,27 @@
+import type { CommunityCategory } from '@/features/communities/types'
+import { uploadAddress } from '../../http/files'
+import { categoryMarks } from '../../photos'
+
+const category = (category_id: string, category_name: string, mark: string, price?: string): CommunityCategory => ({
+  category_id,
+  category_name,
+  image: uploadAddress(mark),
+  paid_listing: price ? '1' : '0',
+  listing_price: price ?? '0.00',
+})
+
+/** Communities keep the ids, so those never change. */
+export const communityCategories = {
+  neighbours: category('1', 'Neighbourhood', categoryMarks.community),
+  crafts: category('2', 'Arts & Crafts', categoryMarks.handmade),
+  garden: category('3', 'Garden & Nature', categoryMarks.garden),
+  food: category('4', 'Food & Drink', categoryMarks.food),
+  sports: category('5', 'Sports & Outdoors', categoryMarks.sports),
+  family: category('6', 'Parents & Family', categoryMarks.family),
+  music: category('7', 'Music', categoryMarks.music),
+  learning: category('8', 'Science & Learning', categoryMarks.education),
+  trade: category('9', 'Buy & Sell', categoryMarks.deals, '2.00'),
+}
+
+export const communityCategoryName = (id: string) =>
+  Object.values(communityCategories).find(({ category_id }) => category_id === id)?.category_name ?? ''

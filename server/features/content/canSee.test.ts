@@ -1,0 +1,116 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { authApi, productApi } from '@/core/api/endpoints'
+import { startTestBackend, type TestBackend } from '../../testing'
+import { people, type Neighbour } from '../accounts/demoPeople'
+import { communities } from '../communities/demoCommunities'
+import { hiddenListings } from '../sharing/demoHiddenListings'
+import { setShares } from '../sharing/shares'
+import { canSee } from './canSee'
+import { reviewerActions } from './reviewer'
+import { scheduleFrom } from './schedule'
+
+let backend: TestBackend
+beforeEach(async () => void (backend = await startTestBackend()))
+afterEach(async () => {
+  vi.useRealTimers()
+  await backend.close()
+})
+
+const { forMakers, scheduled } = hiddenListings
+type Listing = typeof forMakers
+
+/** Who finds a listing. All ways to it have to agree. */
+async function finders({ product_id, name }: Listing) {
+  const found: string[] = []
+  for (const who of ['theo', 'amara', 'grace', 'ben', 'guest'] as const) {
+    const session = who === 'guest' ? {} : backend.signIn(who)
+    const has = ({ data }: { data: { name: string }[] | null }) => !!data?.some((row) => row.name === name)
+    const ways = [
+      has(await backend.post(productApi.PRODUCT_LIST, { ...session, filter: '4' })),
+      has(await backend.post(productApi.SEARCH_PRODUCT, { ...session, keyword: name, filter: '2' })),
+      has(await backend.post(productApi.PRODUCT_SEARCH_AUTOCOMPLETE, { ...session, keyword: name })),
+      (await backend.post(productApi.PRODUCT_DETAIL, { ...session, product_id })).status,
+      canSee(backend.db, 'product', product_id, who === 'guest' ? undefined : people[who].user_id),
+    ]
+    expect(new Set(ways).size, `${who}: ${ways}`).toBe(1)
+    if (ways[0]) found.push(who)
+  }
+  return found
+}
+
+const everybody = ['theo', 'amara', 'grace', 'ben', 'guest']
+
+const share = (ids: string[], membersOnly: boolean) =>
+  setShares(backend.db, { kind: 'product', id: forMakers.product_id }, ids, membersOnly)
+
+function press(label: string, { product_id }: Listing) {
+  const action = reviewerActions.find((one) => one.label.startsWith(label))!
+  const isOffered = action.choices(backend).some(({ id }) => id === `product ${product_id}`)
+  if (isOffered) action.run(backend, `product ${product_id}`)
+  return isOffered
+}
+
+test('what is for communities only is found by their members, and not by those who wait to join', async () => {
+  expect(await finders(forMakers)).toEqual(['theo', 'amara'])
+  share([communities.runners.id], true)
+  expect(await finders(forMakers)).toEqual(['theo', 'amara'])
+  share([communities.jazz.id, communities.market.id], true)
+  expect(await finders(forMakers)).toEqual(['theo', 'amara', 'grace'])
+  share([communities.jazz.id], false)
+  expect(await finders(forMakers)).toEqual(everybody)
+})
+
+test('a scheduled listing appears when its time has come, and is then scheduled no more', async () => {
+  const { product_id } = scheduled
+  const read = async (who: Neighbour) =>
+    (await backend.post(productApi.PRODUCT_DETAIL, { ...backend.signIn(who), product_id })).data
+  const waiting = await read('theo')
+  expect(waiting).toMatchObject({ is_schedule: '1', schedule_time: '09:00', timezone: 'America/New_York' })
+  const due = Date.parse(`${backend.db.get<{ due_at: string }>('SELECT max(due_at) AS due_at FROM product')?.due_at}Z`)
+
+  vi.setSystemTime(due - 1000)
+  expect(await finders(scheduled)).toEqual(['theo'])
+  vi.setSystemTime(due)
+  expect(await finders(scheduled)).toEqual(everybody)
+  expect(await read('theo')).toMatchObject({ is_schedule: '0', schedule_date: '' })
+})
+
+test('a deleted listing is gone for its owner too', async () => {
+  backend.db.run('UPDATE product SET deleted_at = ? WHERE product_id = ?', new Date(), forMakers.product_id)
+  expect(await finders(forMakers)).toEqual([])
+  expect(press('Reject', forMakers)).toBe(false)
+})
+
+test('the reviewer makes a listing due, rejects and approves it, and its owner hears of both verdicts', async () => {
+  expect(press('Approve', scheduled)).toBe(false)
+  press('Make', scheduled)
+  expect(await finders(scheduled)).toEqual(everybody)
+  press('Reject', scheduled)
+  expect(await finders(scheduled)).toEqual(['theo'])
+  press('Approve', scheduled)
+  expect(await finders(scheduled)).toEqual(everybody)
+
+  const { data } = await backend.post(authApi.NOTIFICATION_LIST, backend.signIn('theo'))
+  const told = data?.filter(({ product_id }) => product_id === scheduled.product_id)
+  expect(told?.map(({ message }) => message).sort()).toEqual([
+    'Your listing has been approved.',
+    'Your listing has been rejected.',
+  ])
+  expect(told?.[0]?.image).toContain(scheduled.media[0])
+  expect(backend.outbox.list()).toHaveLength(2)
+})
+
+const sent = { is_schedule: true, schedule_date: '2030-07-01', schedule_time: '09:30', timezone: 'America/Chicago' }
+
+test.each([
+  ['in summer', {}, '2030-07-01 14:30:00'],
+  ['in winter', { schedule_date: '2030-01-01' }, '2030-01-01 15:30:00'],
+  ['without a day', { schedule_date: undefined }, ''],
+  ['that is switched off', { is_schedule: false, timezone: 'Mars/Olympus' }, ''],
+])('a schedule %s', (_, change, due_at) => {
+  expect(scheduleFrom({ ...sent, ...change })).toMatchObject({ due_at })
+})
+
+test.each(['Mars/Olympus', undefined])('a schedule in the zone %s is refused', (timezone) => {
+  expect(() => scheduleFrom({ ...sent, timezone })).toThrow('Please select time zone')
+})

@@ -1,0 +1,80 @@
+import type { ContentKind } from '@/features/content/kinds'
+import { isVideo } from '@/toolkit/rules/media'
+import type { ConsoleAction } from '../../console/consoleAction'
+import type { Choice } from '../../console/pushKinds'
+import type { Resources } from '../../resources'
+import type { Condition } from '../../storage/conditions'
+import { keepNotification, notify } from '../notifications/notifications'
+import { findItem, reviewStates, storedKind, storedKinds, type Item, type StoredKind } from './kinds'
+
+interface Button {
+  label: string
+  /** The records of a kind to which it can be done; nothing for a kind that it doesn't concern. */
+  fits(stored: StoredKind): Condition | undefined
+  run(resources: Resources, item: Item): void
+}
+
+/** A button for the records of all kinds. Its choices are named "product 1001". */
+const forAllKinds = ({ label, fits, run }: Button): ConsoleAction => ({
+  person: 'Reviewer',
+  label,
+  choices: ({ db }) =>
+    Object.entries(storedKinds).flatMap(([kind, stored]) => {
+      const [where, ...values] = fits(stored) ?? []
+      if (!where) return []
+      const rows = db.all<Choice>(
+        `SELECT ${stored.id} AS id, ${stored.title} AS label FROM ${stored.table}
+         WHERE ${where} AND ${stored.deleted ?? 'NULL'} IS NULL ORDER BY ${stored.review ?? 'NULL'}, label`,
+        ...values,
+      )
+      return rows.map(({ id, label }) => ({ id: `${kind} ${id}`, label: `${label} (${stored.noun})` }))
+    }),
+  run(resources, choice) {
+    const [kind, id = ''] = choice.split(' ')
+    const item = findItem(resources.db, kind as ContentKind, id)
+    if (item) run(resources, item)
+  },
+})
+
+function tellOwner({ db, outbox }: Resources, { kind, id, owner, title }: Item, message: string) {
+  const { table, id: idColumn, media, pushType } = storedKind(kind)
+  notify(db, outbox, owner, { title, body: message, data: { type: pushType, id } })
+  // Of the things that people post, the notification list opens listings only.
+  if (kind !== 'product' || !media) return
+  const cover = db.get<{ file: string | null; still: string | null }>(
+    `SELECT ${media.files} ->> 0 AS file, ${media.stills} ->> 0 AS still FROM ${table} WHERE ${idColumn} = ?`,
+    id,
+  )
+  const image = (isVideo(cover?.file ?? '') ? cover?.still : cover?.file) ?? ''
+  keepNotification(db, owner, { type: 'product', title, message, image, product_id: id })
+}
+
+/** A verdict can be taken back. Further states, such as "sold", are their owner's affair and stay. */
+const verdict = (label: string, state: 'approved' | 'rejected') =>
+  forAllKinds({
+    label,
+    fits: ({ review }) =>
+      review
+        ? [`${review} IN (?, ?)`, reviewStates.pending, reviewStates[state === 'approved' ? 'rejected' : 'approved']]
+        : undefined,
+    run(resources, item) {
+      const { table, id, review, noun } = storedKind(item.kind)
+      resources.db.run(`UPDATE ${table} SET ${review} = ? WHERE ${id} = ?`, reviewStates[state], item.id)
+      tellOwner(resources, item, `Your ${noun} has been ${state}.`)
+    },
+  })
+
+const makeDue = forAllKinds({
+  label: 'Make a scheduled record due now',
+  fits: ({ hasSchedule }) => (hasSchedule ? ['due_at > ?', new Date()] : undefined),
+  run({ db }, item) {
+    const { table, id } = storedKind(item.kind)
+    db.run(`UPDATE ${table} SET due_at = ? WHERE ${id} = ?`, new Date(), item.id)
+  },
+})
+
+export const reviewerActions = [
+  verdict('Approve a record', 'approved'),
+  verdict('Reject a record', 'rejected'),
+  makeDue,
+]

@@ -1,0 +1,49 @@
+import { toUtcFromZone } from '@/toolkit/rules/dates'
+import type { ScheduleFields } from '@/toolkit/rules/schedule'
+import { refuse } from '../../api/answers'
+import type { Values } from '../../api/field'
+import { date, flag, text, time } from '../../api/fields'
+import { timestamp } from '../../storage/database'
+
+/** The columns of a kind that can be scheduled; all are empty for a record that isn't. */
+export interface StoredSchedule {
+  schedule_date: string
+  schedule_time: string
+  timezone: string
+  /** When the clocks of that zone show that time, in UTC. Lists compare it with now, so nothing has to run then. */
+  due_at: string
+}
+
+const noSchedule: StoredSchedule = { schedule_date: '', schedule_time: '', timezone: '', due_at: '' }
+
+/** For an endpoint that saves such a record to spread into its fields. */
+export const scheduleShape = {
+  is_schedule: flag,
+  schedule_date: date.optional,
+  schedule_time: time.or('00:00'),
+  timezone: text(100).optional,
+}
+
+function isKnownZone(timeZone: string) {
+  try {
+    return !!new Intl.DateTimeFormat('en-US', { timeZone })
+  } catch {
+    return false
+  }
+}
+
+/** What to store for the fields that were sent. */
+export function scheduleFrom(fields: Values<typeof scheduleShape>): StoredSchedule {
+  const { is_schedule, schedule_date, schedule_time, timezone } = fields
+  if (!is_schedule || !schedule_date) return noSchedule
+  if (!timezone || !isKnownZone(timezone)) throw refuse('Please select time zone')
+  const due_at = toUtcFromZone(`${schedule_date} ${schedule_time}`, timezone)
+  return { schedule_date, schedule_time, timezone, due_at }
+}
+
+/** What an answer tells of it. A record that has fallen due is like one that never waited. */
+export function scheduleOf(stored: StoredSchedule): ScheduleFields {
+  const isWaiting = stored.due_at > timestamp()
+  const { schedule_date, schedule_time, timezone } = isWaiting ? stored : noSchedule
+  return { is_schedule: isWaiting ? '1' : '0', schedule_date, schedule_time, timezone }
+}

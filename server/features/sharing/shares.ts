@@ -1,0 +1,98 @@
+import { communityApi } from '@/core/api/endpoints'
+import { kindOf } from '@/features/content/kinds'
+import type { ShareRecord } from '@/features/sharing/types'
+import { refuse } from '../../api/answers'
+import { anotherAccount, signedIn, type SignedInContext } from '../../api/endpoints'
+import { choice, id, json, list } from '../../api/fields'
+import type { Database } from '../../storage/database'
+import { activeTabOf } from '../boost/tabs'
+import { sharingTerms } from '../communities/communities'
+import { canSee } from '../content/canSee'
+import { findItem, type Item } from '../content/kinds'
+import { paying } from '../payments/paying'
+import { takePayment } from '../payments/takePayment'
+
+type ItemName = Pick<Item, 'kind' | 'id'>
+
+/** The caller's own item. What is hidden from them is missing, so that a refusal gives nothing away. */
+function ownItem({ db, user }: SignedInContext, type: string, itemId: string): Item {
+  const item = findItem(db, kindOf('SharePostType', type), itemId)
+  if (!item || !canSee(db, item.kind, item.id, user.user_id)) throw refuse('This no longer exists.')
+  if (item.owner !== user.user_id) throw anotherAccount()
+  return item
+}
+
+const sharesOf = (db: Database, item: ItemName) =>
+  db.all<ShareRecord>(
+    `SELECT community_id, iif(members_only, '1', '0') AS is_selected_community, iif(share_cents, '1', '0') AS is_paid
+     FROM community_share JOIN community USING (community_id) WHERE kind = ? AND item_id = ?`,
+    item.kind,
+    item.id,
+  )
+
+/** Puts an item into exactly these communities. Where it is already, it keeps its place in time. */
+export function setShares(db: Database, item: ItemName, communityIds: readonly string[], membersOnly: boolean) {
+  db.run(
+    'DELETE FROM community_share WHERE kind = ? AND item_id = ? AND community_id NOT IN (SELECT value FROM json_each(?))',
+    item.kind,
+    item.id,
+    JSON.stringify(communityIds),
+  )
+  for (const communityId of communityIds) {
+    db.run(
+      `INSERT INTO community_share (kind, item_id, community_id, members_only, created_at) VALUES (?, ?, ?, ?, ?)
+       ON CONFLICT DO UPDATE SET members_only = excluded.members_only`,
+      item.kind,
+      item.id,
+      communityId,
+      membersOnly,
+      new Date(),
+    )
+  }
+}
+
+const type = choice('1', '2', '3', '4', '5')
+
+export const shareEndpoints = [
+  signedIn(communityApi.GET_COMMMUNITY_IDS, { type, post_id: id }, (context) =>
+    sharesOf(context.db, ownItem(context, context.fields.type, context.fields.post_id)),
+  ),
+
+  paying(
+    communityApi.SHARE_POST_COMMUNITY,
+    { type, post_id: id, community_id: json(list(id, 500)), is_selected_community: choice('0', '1') },
+    (context) => {
+      const { db, fields, user } = context
+      const item = ownItem(context, fields.type, fields.post_id)
+      const wanted = [...new Set(fields.community_id)]
+      const kept = sharesOf(db, item).filter(({ community_id }) => wanted.includes(community_id))
+      const added = wanted.filter((one) => !kept.some(({ community_id }) => community_id === one))
+      const fees = added.flatMap((communityId) => {
+        const terms = sharingTerms(db, communityId, user.user_id)
+        if (!terms) throw refuse('You can only share into active communities that you have joined.')
+        return terms.cents ? [terms] : []
+      })
+      if (fees.length + kept.filter(({ is_paid }) => is_paid === '1').length > 1) {
+        throw refuse('You can share into one paid community at most.')
+      }
+      for (const { cents, name } of fees) {
+        takePayment(context, { amount: cents, name: `${item.title} in ${name}`, type: 'community' })
+      }
+      setShares(db, item, wanted, fields.is_selected_community === '1')
+    },
+  ),
+
+  signedIn(communityApi.SHARE_POST_CUSTOM_TAB, { type, type_id: id, tab_id: id }, (context) => {
+    const { db, fields, user } = context
+    const item = ownItem(context, fields.type, fields.type_id)
+    if (activeTabOf(db, user.user_id)?.id !== fields.tab_id)
+      throw refuse('This needs an active Premium tab of your own.')
+    db.run(
+      'INSERT INTO tab_share (tab_id, kind, item_id, created_at) VALUES (?, ?, ?, ?) ON CONFLICT DO NOTHING',
+      fields.tab_id,
+      item.kind,
+      item.id,
+      new Date(),
+    )
+  }),
+]

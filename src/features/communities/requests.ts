@@ -1,0 +1,35 @@
+/** The list of communities and the requests that share into them stand in `sharing`, which all that is posted uses. */
+import { communityApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
+import { ownPlaceIds } from '@/features/sharing/requests'
+import type { CommunityQuery } from '@/features/sharing/types'
+
+export const getAllCategory = post(communityApi.COMMUNITY_CATEGORY)
+
+export const getCommunityDetails = post(communityApi.COMMUNITY_DETIALS)
+
+export const getCommunityMember = post(communityApi.COMMUNITY_MEMBER)
+
+export const getCommunityRules = post(communityApi.GET_COMMUNITY_RULES)
+
+export const joinCommunity = post(communityApi.JOIN_COMMUNITY)
+
+const listPosts = post(communityApi.ALL_POST_LIST)
+
+export const getAllPostList = (query: CommunityQuery & { zipcode?: string }) =>
+  listPosts({ ...query, ...ownPlaceIds() })
+
+export const getTypeWisePostData = post(communityApi.COMMUNITY_TYPE_WISE_POST)
+
+/** The communities that the user has created. */
+export const getMyCommunityList = post(communityApi.MY_COMMUNITY_LIST)
+
+export const getCommunitySetting = post(communityApi.GET_COMMUNITY_SETTING)
+
+export const inactiveCommunity = post(communityApi.INACTIVE_COMMUNITY)
+
+export const getRequestedUserData = post(communityApi.REQ_USER_DATA)
+
+export const updateUserStatus = post(communityApi.UPDATE_USER_STATUS)
+
+export const getCityStateById = post(communityApi.GET_CITY_STATE_BY_ID)

@@ -1,0 +1,161 @@
+import type { communityApi } from '@/core/api/endpoints'
+import type { CityRecord, StateRecord } from '@/features/accounts/types'
+import type { CommunityQuery, CommunityRecord, PlaceIds, SharePostType } from '@/features/sharing/types'
+import type { Question } from '@/toolkit/rules/questions'
+
+/** Where a community applies within one country. */
+export interface ScopeRecord {
+  country_id: string
+  country_name: string
+  selectedOption: 'all' | 'state' | 'city'
+  states: StateRecord[]
+  cities: CityRecord[]
+}
+
+/** The server sends these as they are, or as their JSON text. */
+type ListOrText<Item> = Item[] | string
+
+export interface CommunityDetailRecord extends Omit<CommunityRecord, 'questionnaire'> {
+  category_id: string
+  /** HTML. */
+  description: string
+  tag: ListOrText<string>
+  /** "1" lets people in without asking the creator. */
+  auto_approve: string
+  location: ListOrText<ScopeRecord>
+  city_id: string
+  state_id: string
+  questionnaire: ListOrText<Question>
+  /** Present once its paid category has been paid for. */
+  paidDetails?: { id: string }
+}
+
+/** An item that was shared into a community. */
+export interface CommunityPostRecord {
+  /** Of the post, event, deal, product or job. */
+  id: string
+  /** A post may come without it. */
+  type?: SharePostType
+  story_id?: string
+  community_id: string
+  community_name: string
+  community_image: string
+  /** "1" if the community is a paid one. */
+  is_paid: string
+  sellerDetails: { seller_id: string; seller_name: string; profile: string; is_subscription: string }
+  user_id: string
+  create_at: string
+  /** Both are HTML. */
+  title: string
+  caption: string
+  path_images: string[]
+  story_like: string
+  like_count: string
+  comment_count: string
+  share_count: string
+  sharable_link: string
+  /** The post's own button and the address behind it; empty for none. */
+  button_name: string
+  link: string
+  tag_product: string
+  tag_store: string
+  tag_deals: string
+  tag_event: string
+  add_url: string
+  /** What is tagged; "0" for nothing. */
+  product_id: string
+  deals_id: string
+  event_id: string
+  post_type_id: string
+  is_profile_boost: string
+  /** The price of a deal. */
+  service_type?: string
+  discount_type?: string
+  discount_value?: string
+  option?: unknown
+}
+
+export interface CommunityCategory {
+  category_id: string
+  category_name: string
+  image: string
+  /** "1" if a community in it costs `listing_price`. */
+  paid_listing: string
+  listing_price: string
+}
+
+export interface CommunitySettings {
+  /** "0" if the user may create none. */
+  is_community: string
+  total_communities_allowed: string
+  create_total_community: string
+}
+
+export interface JoinRequestRecord {
+  user_id: string
+  first_name: string
+  profile: string
+  verified: string
+  city_name: string
+  state_name: string
+  /** "1" is approved, "2" rejected, all else pending. */
+  status: string
+  /** JSON text of the questions with their answers; empty if none were asked. */
+  answer: string
+}
+
+export interface MemberRecord {
+  user_id: string
+  first_name: string
+  profile: string
+  /** "1" if the user follows this member. */
+  follow: string
+}
+
+export interface RuleRecord {
+  title: string
+  description: string
+}
+
+type OfCommunity<More = unknown> = { community_id: string } & More
+
+declare module '@/core/api/types' {
+  interface Contracts {
+    [communityApi.COMMUNITY_CATEGORY]: { answer: CommunityCategory[] }
+    [communityApi.REQ_USER_DATA]: {
+      fields: OfCommunity
+      answer: Record<'pending_list' | 'approved_list' | 'rejected_list', JoinRequestRecord[]>
+    }
+    /** "1" approves, "2" rejects. */
+    [communityApi.UPDATE_USER_STATUS]: { fields: OfCommunity<{ join_user_id: string; status: '1' | '2' }> }
+    [communityApi.MY_COMMUNITY_LIST]: { answer: CommunityRecord[] }
+    /** "1" makes it active. */
+    [communityApi.INACTIVE_COMMUNITY]: { fields: OfCommunity<{ status: '0' | '1' }> }
+    [communityApi.ALL_POST_LIST]: {
+      fields: CommunityQuery & PlaceIds & { zipcode?: string }
+      answer: CommunityPostRecord[]
+    }
+    [communityApi.GET_COMMUNITY_SETTING]: { answer: CommunitySettings }
+    [communityApi.COMMUNITY_DETIALS]: { fields: OfCommunity<{ page: '1' }>; answer: CommunityDetailRecord }
+    [communityApi.JOIN_COMMUNITY]: {
+      fields: OfCommunity<{
+        /** "1" joins, "0" leaves. */
+        status: '0' | '1'
+        /** JSON text of the questions with their answers, empty if none are asked. Leaving sends two double quotes. */
+        questionnaire: string
+      }>
+    }
+    [communityApi.COMMUNITY_MEMBER]: { fields: OfCommunity; answer: MemberRecord[] }
+    [communityApi.COMMUNITY_TYPE_WISE_POST]: {
+      fields: OfCommunity<{ type: SharePostType; page: number; zipcode?: string }>
+      answer: CommunityPostRecord[]
+    }
+    /** "1" asks for the states, "2" for the cities. */
+    [communityApi.GET_CITY_STATE_BY_ID]: {
+      fields: { country_id: string; type: '1' | '2' }
+      answer: StateRecord[] | CityRecord[]
+    }
+    /** JSON text of a list, whose first entry has `rules`: again JSON text, of `RuleRecord`s. */
+    [communityApi.GET_COMMUNITY_RULES]: { fields: OfCommunity; answer: string }
+  }
+}

@@ -1,0 +1,50 @@
+import { useState } from 'react'
+import { useOwnListings } from '@/features/content/useOwnListings'
+import { Group } from '@/toolkit/samples/Group'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { SelectField } from '@/toolkit/ui/fields/SelectField'
+import { Text } from '@/toolkit/ui/text/Text'
+import type { ItemToShare } from '../types'
+import { useShareStep } from '../useShareStep'
+
+/** Of the demo neighbourhood; a share into it costs $3.00. */
+const saturdayMarket = '702'
+
+const variants: [label: string, start: Partial<ItemToShare>][] = [
+  ['Share it', {}],
+  ['Share it as a new one', { isNew: true }],
+  ['Share it from a paid community', { isNew: true, communityId: saturdayMarket }],
+]
+
+export default function ShareSamples() {
+  const listings = useOwnListings()
+  const [chosen, setChosen] = useState('')
+  const id = listings.find(({ value }) => value === chosen)?.value
+  const [ending, setEnding] = useState('')
+  const share = useShareStep({
+    onShared: () => setEnding('It was shared.'),
+    onNothingChosen: () => setEnding('Nothing was chosen.'),
+    onSkip: () => setEnding('Sharing was skipped.'),
+    onBack: () => setEnding('The sheet was left by Back.'),
+  })
+
+  return (
+    <Group title="useShareStep, PostShareModal">
+      <SelectField label="Listing to share" items={listings} value={chosen} onChange={setChosen} />
+      {variants.map(([label, start]) => (
+        <AppButton
+          key={label}
+          kind="secondary"
+          label={label}
+          disabled={!id}
+          onPress={() => {
+            setEnding('')
+            if (id) share.open({ kind: 'product', id, ...start })
+          }}
+        />
+      ))}
+      {ending ? <Text>{ending}</Text> : null}
+      {share.sheet}
+    </Group>
+  )
+}

@@ -1,0 +1,133 @@
+import { useState } from 'react'
+import { getCustomTabData } from '@/features/boost/ownTab'
+import { payForExtra } from '@/features/boost/payForExtra'
+import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { List } from '@/toolkit/lists/List'
+import { useList } from '@/toolkit/lists/useList'
+import { Placeholder } from '@/toolkit/screens/Placeholder'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { AppImages } from '@/toolkit/theme/images'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { SearchField } from '@/toolkit/ui/fields/SearchField'
+import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { ModalContainer } from '@/toolkit/ui/overlays/ModalContainer'
+import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
+import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
+import { Text } from '@/toolkit/ui/text/Text'
+import { communities } from '../communities'
+import { getMyCommunities } from '../requests'
+import type { ItemToShare, ShareEnding } from '../types'
+import { AudienceSwitch } from './AudienceSwitch'
+import { CommunityRow, PremiumTabRow } from './ChoiceRows'
+import { firstChoice } from './firstChoice'
+import { sendShare } from './sendShare'
+import { chosenIds, toggleCommunity, type ShareChoice } from './shareChoice'
+import { ShareHelp } from './ShareHelp'
+
+const title = 'Listing Visibility & Share'
+
+interface Props {
+  item: ItemToShare
+  onEnd: (ending: ShareEnding) => void
+}
+
+/** The share step of one item. It keeps its choices while it stands aside for the payment screen. */
+export function PostShareModal({ item, onEnd }: Props) {
+  const [visible, setVisible] = useState(true)
+  const { closeThen, onClosed } = useCloseThen(() => setVisible(false))
+  const end = (ending: ShareEnding) => closeThen(() => onEnd(ending))
+
+  const first = useRequest(() => firstChoice(item))
+  const [changed, setChoice] = useState<ShareChoice>()
+  const choice = changed ?? first.data
+
+  const ownTab = useRequest(() => getCustomTabData())
+  const tab = ownTab.data?.status === '1' ? ownTab.data : undefined
+
+  const [typed, setTyped] = useState('')
+  const [keyword, setKeyword] = useState('')
+  const list = useList({
+    key: `joined communities ${keyword}`,
+    kind: communities,
+    load: (page) => getMyCommunities({ type: '0', page, keyword }),
+    read: (row) => row,
+    pageSize: 20,
+  })
+
+  const [share, isSending] = useSubmit(async (chosen: ShareChoice) => {
+    const fee = chosen.paid?.fee
+    const means = fee && (await new Promise<void>(closeThen).then(() => payForExtra({ kind: 'community', ...fee })))
+    setVisible(true)
+    if (fee && !means) return
+    const outcome = await sendShare(item, chosen, means)
+    if (!outcome) end('onNothingChosen')
+    else if (outcome.ok) end('onShared')
+    else if (outcome.failure && outcome.sent) setChoice({ ...chosen, hasShares: true })
+  })
+  // What is shown is what is being sent.
+  const choose = (next: ShareChoice) => isSending || setChoice(next)
+
+  return (
+    <ModalContainer label={title} visible={visible} onClose={() => isSending || end('onBack')} onClosed={onClosed}>
+      <HeaderBar title={title} hasBack={false} right={<ShareHelp />} />
+      {choice ? (
+        <List
+          list={list}
+          header={
+            <Column gap={12} padX={16} style={{ paddingTop: 16, paddingBottom: 4 }}>
+              <AudienceSwitch
+                value={choice.membersOnly}
+                onChange={(membersOnly) => choose({ ...choice, membersOnly })}
+              />
+              <Row>
+                <SearchField
+                  placeholder="Search.."
+                  value={typed}
+                  onChange={(text) => {
+                    setTyped(text)
+                    if (!text) setKeyword('')
+                  }}
+                  onSubmit={() => setKeyword(typed.trim())}
+                />
+              </Row>
+              {tab && (
+                <PremiumTabRow
+                  name={tab.tab_name}
+                  value={choice.tabId === tab.id}
+                  onChange={(isTicked) => choose({ ...choice, tabId: isTicked ? tab.id : undefined })}
+                />
+              )}
+              <Text variant="heading" accessibilityRole="header">
+                {choice.membersOnly ? 'My Communities' : 'Choose Communities to Share'}
+              </Text>
+            </Column>
+          }
+          empty={
+            keyword
+              ? { picture: AppImages.noResults, text: 'None of your communities has this name.' }
+              : { picture: AppImages.noCommunities, text: 'Join Your First Community' }
+          }
+        >
+          {(community) => (
+            <CommunityRow
+              community={community}
+              value={chosenIds(choice).includes(community.id)}
+              onChange={() => choose(toggleCommunity(choice, community))}
+            />
+          )}
+        </List>
+      ) : (
+        // Without the shares that the item has, sharing would wipe them.
+        <Column fill>
+          <Placeholder request={first} skeleton={<SkeletonRows />} />
+        </Column>
+      )}
+      <BottomBar>
+        {choice && <AppButton fill icon="share-3" label="Share Now" busy={isSending} onPress={() => share(choice)} />}
+        <AppButton fill kind="secondary" label="Skip" disabled={isSending} onPress={() => end('onSkip')} />
+      </BottomBar>
+    </ModalContainer>
+  )
+}

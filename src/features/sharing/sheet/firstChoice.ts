@@ -1,0 +1,26 @@
+import type { Outcome } from '@/core/api/answer'
+import { codeOf } from '@/features/content/kinds'
+import { getCommunityIds, getMyCommunities } from '../requests'
+import type { ItemToShare } from '../types'
+import { choiceForNewItem, choiceFromShares, toggleCommunity, type ShareChoice } from './shareChoice'
+
+/** Only its row tells whether a community is a paid one. One that the user hasn't joined stays unticked. */
+async function startingWith(communityId: string): Promise<Outcome<ShareChoice>> {
+  const seen = new Set<string>()
+  for (let page = 1; ; page++) {
+    const outcome = await getMyCommunities({ type: '0', page, keyword: '' })
+    if (outcome.failure) return { ...outcome, data: null }
+    const rows = (outcome.data ?? []).filter(({ id }) => !seen.has(id) && seen.add(id))
+    const community = rows.find(({ id }) => id === communityId)
+    if (community) return { ...outcome, data: toggleCommunity(choiceForNewItem, community) }
+    if (!rows.length) return { ...outcome, ok: true, data: choiceForNewItem }
+  }
+}
+
+/** What the sheet shows when it opens. */
+export async function firstChoice({ kind, id, isNew, communityId }: ItemToShare): Promise<Outcome<ShareChoice>> {
+  if (isNew && communityId) return startingWith(communityId)
+  if (isNew) return { ok: true, sent: false, data: choiceForNewItem, message: '', advData: [], suggestionData: [] }
+  const outcome = await getCommunityIds({ type: codeOf('SharePostType', kind), post_id: id })
+  return { ...outcome, data: outcome.ok ? choiceFromShares(outcome.data ?? []) : null }
+}

@@ -1,0 +1,50 @@
+import { client } from '@/core/api/client'
+import { codeOf } from '@/features/content/kinds'
+import { sendPayment } from '@/features/payments/sendPayment'
+import type { PaymentMeans } from '@/features/payments/types'
+import { sharePostCommunity, sharePostCustomTab } from '../requests'
+import type { ItemToShare, SharePayment } from '../types'
+import { changesCommunities, chosenIds, type ShareChoice } from './shareChoice'
+
+const noPayment: SharePayment = {
+  strip_token: '',
+  payment_card_type: '',
+  pay_amount: '',
+  name: '',
+  stripe_customer_id: '',
+  email: '',
+  payment_method: '',
+  community_id_paid: '',
+}
+
+function shareIntoCommunities({ kind, id }: ItemToShare, choice: ShareChoice, means?: PaymentMeans) {
+  const share = {
+    post_id: id,
+    community_id: JSON.stringify(chosenIds(choice)),
+    type: codeOf('SharePostType', kind),
+    is_selected_community: choice.membersOnly ? '1' : '0',
+  } as const
+  const { paid } = choice
+  if (!paid?.fee || !means) return sharePostCommunity({ ...share, ...noPayment })
+
+  const { first_name: name = '', email = '' } = client.currentUser() ?? {}
+  // Other ticks make another attempt, or the server would repeat its first answer. It charges for a community once.
+  const purchase = { item: `share ${JSON.stringify(share)}`, amount: paid.fee.price, means }
+  return sendPayment(purchase, ({ remember_card: _, ...payment }) =>
+    sharePostCommunity({ ...share, ...payment, name, email, community_id_paid: paid.id }),
+  )
+}
+
+/**
+ * Sends what was chosen; `means` pays its fee. The communities decide the outcome, and the tab only where it was chosen
+ * alone. Undefined if there was nothing to send.
+ */
+export async function sendShare(item: ItemToShare, choice: ShareChoice, means?: PaymentMeans) {
+  const { tabId } = choice
+  const type = codeOf('SharePostType', item.kind)
+  const [intoTab, intoCommunities] = await Promise.all([
+    tabId ? sharePostCustomTab({ type_id: item.id, tab_id: tabId, type }) : undefined,
+    changesCommunities(choice) ? shareIntoCommunities(item, choice, means) : undefined,
+  ])
+  return intoCommunities ?? intoTab
+}

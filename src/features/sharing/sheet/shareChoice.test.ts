@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest'
+import type { CommunityRecord } from '../types'
+import { choiceFromShares, chosenIds, toggleCommunity } from './shareChoice'
+
+/** Capitals are paid communities. */
+const isPaid = (id: string) => (id === id.toUpperCase() ? '1' : '0')
+const row = (id: string) => ({ id, group_name: id, is_paid: isPaid(id), amount: '3.00' }) as CommunityRecord
+
+test.each<[story: string, stored: string, taps: string, chosen: string, toPay?: string]>([
+  ['free ones add up, and a second tap takes one away', 'a', 'bca', 'bc'],
+  ['one paid community takes the place of the other, and comes last', '', 'AaB', 'aB', 'B'],
+  ['a paid one that the item is in costs nothing', 'Aa', 'b', 'abA'],
+  ['it is left for another paid one', 'Aa', 'B', 'aB', 'B'],
+  ['ticked anew, it is a new choice', 'A', 'AA', 'A', 'A'],
+  ['unticked, nothing is to pay', '', 'AA', ''],
+])('%s', (_, stored, taps, chosen, toPay) => {
+  const shares = [...stored].map((id) => ({ community_id: id, is_selected_community: '1', is_paid: isPaid(id) }))
+  const choice = [...taps].map(row).reduce(toggleCommunity, choiceFromShares(shares))
+  expect([chosenIds(choice).join(''), choice.paid?.fee?.name]).toEqual([chosen, toPay])
+})

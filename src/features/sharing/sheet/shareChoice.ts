@@ -1,0 +1,41 @@
+import type { CommunityRecord, ShareRecord } from '../types'
+
+/** What is lit and ticked in the share sheet. */
+export interface ShareChoice {
+  membersOnly: boolean
+  /** The ids of the communities that cost nothing. */
+  free: readonly string[]
+  /** The one paid community. It has a `fee` unless the item is in it already. */
+  paid?: { id: string; fee?: { name: string; price: string } }
+  tabId?: string
+  /** The item is in some community on the server, or may be. */
+  hasShares: boolean
+}
+
+export const choiceForNewItem: ShareChoice = { membersOnly: true, free: [], hasShares: false }
+
+export function choiceFromShares(shares: readonly ShareRecord[]): ShareChoice {
+  const paid = shares.find(({ is_paid }) => is_paid === '1')
+  return {
+    membersOnly: shares[0]?.is_selected_community === '1',
+    free: shares.filter((share) => share !== paid).map(({ community_id }) => community_id),
+    paid: paid && { id: paid.community_id },
+    hasShares: shares.length > 0,
+  }
+}
+
+/** The paid one comes last. */
+export const chosenIds = ({ free, paid }: ShareChoice) => (paid ? [...free, paid.id] : free)
+
+/** Ticks a community, or takes its tick away. A paid one takes the place of the other paid one. */
+export function toggleCommunity(choice: ShareChoice, community: CommunityRecord): ShareChoice {
+  const { id, is_paid, group_name, amount } = community
+  if (choice.paid?.id === id) return { ...choice, paid: undefined }
+  if (choice.free.includes(id)) return { ...choice, free: choice.free.filter((one) => one !== id) }
+  if (is_paid === '1') return { ...choice, paid: { id, fee: { name: group_name, price: amount } } }
+  return { ...choice, free: [...choice.free, id] }
+}
+
+/** Without a tick there is something to tell only when an item leaves its communities, to be for everyone. */
+export const changesCommunities = (choice: ShareChoice) =>
+  chosenIds(choice).length > 0 || (choice.hasShares && !choice.membersOnly)
