@@ -1,0 +1,179 @@
+import type { Page } from '@playwright/test'
+import { productApi } from '@/core/api/endpoints'
+import type { Purchase } from '@/features/purchase/types'
+import { demoThings, type Thing } from '../server/features/product/demoProducts'
+import { expect, expectAccessible, openRoute, press, routeInFront, sliceOf, test, toast } from './harness'
+
+const idOf = (name: Thing) => demoThings.find(({ thing }) => thing === name)!.product_id
+const floorVase = '1401'
+
+const shown = (page: Page, text: string | RegExp) => page.getByText(text, { exact: true }).filter({ visible: true })
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true })
+const purchase = (page: Page) => sliceOf(page, 'buyNow')
+const isAt = (page: Page, name: string, params?: object) =>
+  expect.poll(() => routeInFront(page)).toMatchObject({ name, ...(params && { params }) })
+
+async function buy(page: Page, product_id: string) {
+  await openRoute(page, 'productDetail2Screen', { product_id })
+  await expect(button(page, 'Next')).toBeVisible()
+}
+
+async function choose(page: Page, title: string, value: string) {
+  await page.getByRole('button', { name: new RegExp(`^${title}(,|$)`) }).click()
+  await page
+    .getByRole('dialog', { name: `Select ${title}` })
+    .getByRole('radio', { name: value, exact: true })
+    .click()
+  await expect(button(page, `${title}, ${value}`)).toBeVisible()
+}
+
+async function isRefused(page: Page, message: string) {
+  await press(page, 'Next')
+  await expect(toast(page)).toHaveText(message)
+}
+
+/** Presses "Next", checks where it leads and with what, and comes back. */
+async function leadsTo(page: Page, route: string, params: object | undefined, choices: Partial<Purchase>) {
+  await press(page, 'Next')
+  await isAt(page, route, params)
+  expect(await purchase(page)).toMatchObject(choices)
+  await expect(button(page, 'Next')).toBeHidden()
+  await press(page, 'Back')
+  await expect(button(page, 'Next')).toBeVisible()
+}
+
+test('the teapot is bought by each of its three ways', async ({ page, signIn }) => {
+  const product_id = idOf('stoneware-teapot')
+  await signIn('amara')
+  await buy(page, product_id)
+  await expect(shown(page, 'Shipping, Pickup and Delivery Help')).toBeVisible()
+  await expectAccessible(page)
+  await isRefused(page, 'Please select a delivery method')
+
+  await press(page, 'One more')
+  await press(page, 'One more')
+  await expect(button(page, 'One more')).toBeDisabled()
+  await press(page, 'One less')
+  await press(page, 'Shipping')
+  await leadsTo(page, 'confirmOrderScreen', { orderType: '1' }, { product_id, orderType: '1', quantity: 2 })
+  await press(page, 'Pick Up')
+  await leadsTo(page, 'confirmOrderScreen', { orderType: '2' }, { product_id, orderType: '2', quantity: 2 })
+  await press(page, 'Delivery')
+  await leadsTo(page, 'AddHomeDeliveryAddress', { product_id, type: '1' }, { orderType: '3', quantity: 2 })
+})
+
+test('variants of every format have to be chosen, and be in stock', async ({ page, signIn }) => {
+  await signIn('amara')
+  await buy(page, idOf('mixing-bowl'))
+  await press(page, 'Pick Up')
+  await isRefused(page, 'Please select Glaze')
+  await choose(page, 'Glaze', 'Ink')
+  await expect(shown(page, 'Out of Stock')).toBeVisible()
+  await isRefused(page, 'Out of Stock.')
+  await choose(page, 'Glaze', 'Sage')
+  await expect(shown(page, 'Available Qty : 2')).toBeVisible()
+  await leadsTo(page, 'confirmOrderScreen', { orderType: '2' }, { multipleVariant: ['Sage'], quantity: 1 })
+
+  await buy(page, idOf('cotton-shirt'))
+  await expect(shown(page, '$ 9.00')).toBeVisible()
+  await choose(page, 'Size', 'M')
+  await isRefused(page, 'Please select Print')
+  await choose(page, 'Print', 'Fern')
+  await expect(shown(page, '$ 12.50')).toBeVisible()
+  await press(page, 'One more')
+  await expectAccessible(page)
+  await leadsTo(page, 'confirmOrderScreen', { orderType: '1' }, { multipleVariant: ['M', 'Fern'], quantity: 2 })
+  await choose(page, 'Size', 'S')
+  expect(await purchase(page)).toMatchObject({ multipleVariant: ['S'], quantity: 1 })
+
+  await buy(page, idOf('leather-gloves'))
+  await expect(shown(page, 'Lining :- Wool')).toBeVisible()
+  await leadsTo(page, 'confirmOrderScreen', { orderType: '1' }, { multipleVariant: ['8', 'Wool'] })
+
+  await buy(page, idOf('striped-socks'))
+  await press(page, 'Shipping')
+  await isRefused(page, 'Please select Size')
+  await choose(page, 'Size', 'L')
+  await leadsTo(page, 'confirmOrderScreen', { orderType: '1' }, { variant: 'l', multipleVariant: [] })
+})
+
+test('a truck needs an address, and what our drivers bring is an offer', async ({ page, signIn }) => {
+  await signIn('amara')
+  await buy(page, idOf('single-bed'))
+  await leadsTo(page, 'AddHomeDeliveryAddress', { type: '3' }, { orderType: '3' })
+
+  await buy(page, idOf('sofa-and-lamp'))
+  const amount = page.getByPlaceholder('Offer Amount').filter({ visible: true })
+  await isRefused(page, 'Offer amount cannot be empty.')
+  await amount.fill('125.99')
+  await isRefused(page, 'Offered amount is lower than minimum Bid price of this product.')
+  await expectAccessible(page)
+  await amount.fill('126')
+  await leadsTo(page, 'VicinoraD2DOfferAddress', undefined, { orderType: '3', offerAmount: '126' })
+
+  await buy(page, idOf('tool-box'))
+  await amount.fill('58')
+  await leadsTo(page, 'VicinoraD2DOfferAddress', undefined, { product_id: idOf('tool-box'), offerAmount: '58' })
+})
+
+test('a seller without an address is asked for it', async ({ page, signIn, backend }) => {
+  await signIn('amara')
+  await buy(page, floorVase)
+  await page.getByPlaceholder('Offer Amount').fill('200')
+  await press(page, 'Next')
+  await expect(page.getByText('Like what you see!')).toBeVisible()
+  await press(page, 'SEND')
+  await expect.poll(() => purchase(page)).toMatchObject({ product_id: null, offerAmount: '' })
+  const rows = backend.db.all('SELECT 1 FROM notification WHERE product_id = ?', floorVase)
+  expect(rows).toHaveLength(1)
+})
+
+test('every kind of Back asks once, and only "Exit" ends the purchase', async ({ page, signIn }) => {
+  const product_id = idOf('stoneware-teapot')
+  const question = page.getByRole('dialog', { name: 'Exit Checkout' })
+  await signIn('amara')
+  await buy(page, product_id)
+  await press(page, 'Pick Up')
+  await press(page, 'One more')
+
+  await press(page, 'View product')
+  await isAt(page, 'productDetail', { product_id })
+  await expect(button(page, 'Next')).toBeHidden()
+  await page.goBack()
+  await expect(button(page, 'Pick Up')).toHaveAttribute('aria-pressed', 'true')
+  await expect(page.getByRole('group', { name: 'Quantity' })).toHaveText('2')
+
+  await press(page, 'Back')
+  await press(page, 'CANCEL')
+  await expect(question).toBeHidden()
+  await page.goBack()
+  await expect(question).toBeVisible()
+  expect(await purchase(page)).toMatchObject({ orderType: '2', quantity: 2 })
+  await press(page, 'EXIT')
+  await expect(question).toBeHidden()
+  await expect.poll(() => purchase(page)).toMatchObject({ product_id: null, orderType: '0', quantity: 1 })
+})
+
+test('the buy step checks for itself what it is opened for', async ({ page, signIn, backend }) => {
+  const open = (product_id: string) => openRoute(page, 'productDetail2Screen', { product_id })
+  const change = (thing: Thing, values: Record<string, string>) =>
+    backend.db.update('product', { product_id: idOf(thing) }, values)
+  await signIn('amara')
+
+  change('amphora', { product_status: '4' })
+  await open(idOf('amphora'))
+  await expect(toast(page)).toHaveText('Currently not available for sale.')
+  await open('1404')
+  await expect(toast(page)).toHaveText('Product sold out.')
+
+  change('honey-jar', { deleted_at: '2026-01-01 00:00:00' })
+  await open(idOf('honey-jar'))
+  await expect(shown(page, 'This listing is no longer available.').first()).toBeVisible()
+  await press(page, 'Back')
+  await expect(button(page, 'Open menu')).toBeVisible()
+
+  await page.route(`**${productApi.PRODUCT_DETAIL}`, (route) => route.abort())
+  await open(idOf('noodle-bowls'))
+  await expect(button(page, 'Retry')).toBeVisible()
+  await expect(button(page, 'Next')).toBeHidden()
+})
