@@ -18,19 +18,19 @@ test.each([
 ])('%j reads %j', (html, expected) => expect(lines(parseRichText(html))).toEqual(expected))
 
 test('formats join, and only web pages stay links', () => {
-  expect(parseRichText('<b>a<i>b</i></b><a href="https://x.example">c</a><a href="javascript:alert(1)">d</a>')).toEqual(
-    [
-      {
-        kind: 'text',
-        runs: [
-          { text: 'a', bold: true },
-          { text: 'b', bold: true, italic: true },
-          { text: 'c', link: 'https://x.example' },
-          { text: 'd' },
-        ],
-      },
-    ],
-  )
+  expect(
+    parseRichText('<b>a<i>b</i></b><a href="https://x.example">c&amp;c</a><a href="javascript:alert(1)">d</a>'),
+  ).toEqual([
+    {
+      kind: 'text',
+      runs: [
+        { text: 'a', bold: true },
+        { text: 'b', bold: true, italic: true },
+        { text: 'c&c', link: 'https://x.example' },
+        { text: 'd' },
+      ],
+    },
+  ])
 })
 
 test.each([

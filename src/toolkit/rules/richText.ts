@@ -43,6 +43,9 @@ const blocks: Record<string, TextBlock['kind']> = {
 /** Their content is no text for people. */
 const unread = new Set(['script', 'style', 'iframe', 'object', 'template', 'noscript', 'svg', 'math', 'title', 'head'])
 
+const isSameStyle = (one: Style, other: Style) =>
+  (['bold', 'italic', 'underline', 'strike', 'link'] as const).every((name) => one[name] === other[name])
+
 const webLink = (href = '') => (/^https?:\/\//i.test(href.trim()) ? href.trim() : undefined)
 
 /**
@@ -63,7 +66,11 @@ export function readBlocks(html: string): TextBlock[] {
     const before = block.runs.at(-1)?.text ?? '\n'
     const joined = /\s$/.test(before) ? text.replace(/^ +/, '') : text
     if (!joined) return
-    block.runs.push({ text: joined, ...Object.assign({}, ...open.map(({ style }) => style)) })
+    const run: TextRun = { text: joined, ...Object.assign({}, ...open.map(({ style }) => style)) }
+    const last = block.runs.at(-1)
+    // The parser hands over a text in pieces, one for each entity, and a link would become several.
+    if (last && isSameStyle(last, run)) last.text += joined
+    else block.runs.push(run)
   }
 
   const endBlock = () => {
