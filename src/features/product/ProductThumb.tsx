@@ -1,9 +1,6 @@
-import { StyleSheet, View } from 'react-native'
 import type { Media } from '@/toolkit/rules/media'
-import { colors, radii } from '@/toolkit/theme/tokens'
-import { Row } from '@/toolkit/ui/layout/Box'
-import { AppImage } from '@/toolkit/ui/media/AppImage'
-import { Icon } from '@/toolkit/ui/text/Icon'
+import { radii } from '@/toolkit/theme/tokens'
+import { MediaStill } from '@/toolkit/ui/media/MediaStill'
 
 interface Props {
   /** A product's `media`, or `mediaOf` an offer or order. */
@@ -13,21 +10,9 @@ interface Props {
   height?: number
 }
 
-/** The first picture of a product. A video shows its still under a play mark. */
-export function ProductThumb({ media: [first], size = 64, height = size }: Props) {
-  return (
-    <View style={[styles.frame, { width: size, height }]}>
-      <AppImage source={first?.video ? first.thumbnail : first?.uri} style={StyleSheet.absoluteFill} />
-      {first?.video && (
-        <Row justify="center" style={styles.play}>
-          <Icon name="player-play" filled size={14} color="white" />
-        </Row>
-      )}
-    </View>
-  )
-}
+const none: Media = { uri: '', video: false }
 
-const styles = StyleSheet.create({
-  frame: { alignItems: 'center', justifyContent: 'center', borderRadius: radii.field, overflow: 'hidden' },
-  play: { width: 28, height: 28, borderRadius: radii.full, backgroundColor: colors.backdrop },
-})
+/** The first picture of a product. A video shows its still under a play mark. */
+export const ProductThumb = ({ media: [first = none], size = 64, height = size }: Props) => (
+  <MediaStill media={first} mark={28} style={{ width: size, height, borderRadius: radii.field }} />
+)
