@@ -19,4 +19,9 @@ declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {}
 }
 
-export const listing = { routes } satisfies Feature
+export const listing = {
+  routes,
+  slots: {
+    samples: process.env.EXPO_PUBLIC_SAMPLES ? () => import('./samples/ListingSamples') : undefined,
+  },
+} satisfies Feature

@@ -1,0 +1,112 @@
+import { readFileSync } from 'node:fs'
+import { basename, join } from 'node:path'
+import type { Page } from '@playwright/test'
+import { feedcategoriesApi, productApi } from '@/core/api/endpoints'
+import { demoVideo } from '../server/photos/demoVideo'
+import { photoFolder } from '../server/storage/neighbourhood'
+import { samplePicture } from '../server/testing'
+import { expect, expectAccessible, press, test } from './harness'
+
+const demoFile = (name: string) => ({
+  name: basename(name),
+  mimeType: '',
+  buffer: readFileSync(join(photoFolder, name)),
+})
+const photos = ['products/amphora.webp', 'products/honey-jar.webp', 'products/mixing-bowl.webp'].map(demoFile)
+const video = demoFile(demoVideo.file)
+
+const group = (page: Page, name: string) => page.getByRole('group', { name, exact: true })
+
+/** Picks files in the sheet that a field has just opened. */
+async function pick(page: Page, button: 'Choose Photo' | 'Choose Video', files: (typeof video)[]) {
+  await press(page, 'Gallery')
+  const chooser = page.waitForEvent('filechooser')
+  await press(page, button)
+  await (await chooser).setFiles(files)
+}
+
+/** What a field shows, by its remove buttons: "photo 1". */
+const expectTiles = async (field: ReturnType<typeof group>, kinds: string[]) => {
+  const labels = () => field.getByLabel(/^Remove/).evaluateAll((buttons) => buttons.map(({ ariaLabel }) => ariaLabel))
+  await expect.poll(labels).toEqual(kinds.map((kind, place) => `Remove ${kind} ${place + 1}`))
+  await expect(field.page().getByRole('dialog')).toHaveCount(0)
+}
+
+test('the server holds what the field of a listing showed, and its video plays', async ({ page, signIn, backend }) => {
+  test.slow()
+  const name = 'Clay honey jar with dipper'
+  const { product_id } = backend.db.get<{ product_id: string }>('SELECT product_id FROM product WHERE name = ?', name)!
+  const stored = async () => (await backend.post(productApi.PRODUCT_DETAIL, { product_id })).data!.path_images
+  const field = group(page, 'Media of the listing')
+  const save = async () => {
+    const shown = await field.elementHandle()
+    await press(page, 'Save the media')
+    // Once the server has them, the field is drawn anew from its record.
+    await shown?.waitForElementState('hidden')
+    await field.waitFor()
+  }
+
+  await signIn('theo', '/components')
+  await press(page, 'Listing to illustrate')
+  await page.getByRole('radio', { name }).click()
+  await field.scrollIntoViewIfNeeded()
+  await expectTiles(field, ['photo'])
+  const [cover] = await stored()
+
+  await field.getByLabel('Add Image').click()
+  await pick(page, 'Choose Video', [video])
+  await expectTiles(field, ['photo', 'video'])
+  await field.getByLabel('Add Image').click()
+  await pick(page, 'Choose Photo', photos.slice(0, 2))
+  await expectTiles(field, ['photo', 'video', 'photo', 'photo'])
+  await save()
+  const all = await stored()
+  expect(all).toEqual([cover, ...[/\.mp4$/, /\.jpg$/, /\.jpg$/].map((ending) => expect.stringMatching(ending))])
+  await expect(field.getByLabel('Play video 2').locator('img')).toHaveAttribute('src', /\/uploads\/thumb-/)
+
+  await field.getByLabel('Play video 2').click()
+  const player = page.getByRole('dialog').locator('video')
+  await expect(player).toHaveAttribute('src', all[1]!)
+  await expect.poll(() => player.evaluate((video: HTMLVideoElement) => video.currentTime)).toBeGreaterThan(0)
+  await expectAccessible(page)
+  await press(page, 'Close')
+
+  await save()
+  expect(await stored()).toEqual(all)
+
+  const byAmara = { ...backend.signIn('amara'), post_id: product_id, post_type: 4, 'image[]': samplePicture() }
+  expect(await backend.post(feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD, byAmara)).toMatchObject({ status: false })
+
+  await field.getByLabel('Remove photo 3').click()
+  await save()
+  expect(await stored()).toEqual(all.toSpliced(2, 1))
+
+  for (const tile of ['photo 3', 'video 2', 'photo 1']) await field.getByLabel(`Remove ${tile}`).click()
+  await save()
+  expect(await stored()).toEqual([])
+  await expect(field.getByLabel('Upload Image')).toBeVisible()
+})
+
+test('a strip puts new items first, takes no more than fit, and refuses a long video', async ({ page, visit }) => {
+  await visit('/components')
+  const field = group(page, 'A deal whose video has no still')
+  await field.scrollIntoViewIfNeeded()
+  await expectTiles(field, ['photo', 'video'])
+
+  // The time scale in the film's header is made eight times as slow, which makes it 35 seconds long.
+  const long = Buffer.from(video.buffer)
+  for (const box of ['mvhd', 'mdhd']) {
+    const scale = long.indexOf(box) + 16
+    long.writeUInt32BE(long.readUInt32BE(scale) / 8, scale)
+  }
+  await field.getByLabel('Add Image').click()
+  await pick(page, 'Choose Video', [{ ...video, buffer: long }])
+  await expect(page.getByText('Video duration must be less than 30 seconds')).toBeVisible()
+  await press(page, 'OK')
+
+  const chooser = page.waitForEvent('filechooser')
+  await press(page, 'Choose Photo')
+  await (await chooser).setFiles([...photos, ...photos])
+  await expectTiles(field, ['photo', 'photo', 'photo', 'photo', 'video'])
+  await expect(field.getByLabel('Add Image')).toBeHidden()
+})
