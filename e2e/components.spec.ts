@@ -4,7 +4,7 @@ import { expect, expectAccessible, press, test } from './harness'
 /** Screens are built from the pieces on this page, so what holds here holds for them. */
 test.beforeEach(async ({ page, visit }) => {
   await visit('/components')
-  await expect(page.getByText('MainTabHeader')).toBeVisible()
+  await page.getByText('MainTabHeader').waitFor()
 })
 
 const dialog = (page: Page) => page.getByRole('dialog')
