@@ -1,5 +1,6 @@
 import type { Endpoint } from './api/endpoints'
 import type { ConsoleAction } from './console/consoleAction'
+import type { ConsoleList } from './console/consoleList'
 import type { Seed } from './storage/seed'
 import type { Tables } from './storage/tables'
 
@@ -9,4 +10,5 @@ export interface Feature {
   seeds?: Seed[]
   endpoints?: Endpoint[]
   consoleActions?: ConsoleAction[]
+  consoleLists?: ConsoleList[]
 }

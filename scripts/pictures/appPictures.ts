@@ -202,6 +202,18 @@ async function drawStreet() {
   return sharp(svg(width, height, land)).composite(await place(street, width, height))
 }
 
+/** A bench between two trees, in lines of the app's blue. */
+function drawPark() {
+  const sun = '<circle cx="84" cy="22" r="7"/><path d="M84 9v2M84 33v2M71 22h2M95 22h2M75 13l1.4 1.4M91.6 29.6L93 31M93 13l-1.4 1.4M76.4 29.6L75 31"/>'
+  const oak = `<path fill="#E3F2FD" d="M20 68a13 13 0 0 1-5-24a12 12 0 0 1 8-16a12 12 0 0 1 22 1a12 12 0 0 1 6 17a12 12 0 0 1-6 22z"/>
+    <path d="M32 102V48M32 62l8-7M32 56l-6-5"/>`
+  const fir = '<path fill="#E3F2FD" d="M101 46l9 16h-4l8 14h-5l7 12H86l7-12h-5l8-14h-4z"/><path d="M101 88v14"/>'
+  const bench = `<rect x="46" y="76" width="32" height="8" rx="2" fill="#E3F2FD"/><path d="M43 91h38M51 84v18M73 84v18"/>`
+  const ground = '<path d="M6 102h110M24 110h22M58 110h8M78 110h22"/>'
+  const lines = 'fill="none" stroke="#006AF7" stroke-width="2.2" stroke-linecap="round" stroke-linejoin="round"'
+  return sharp(svg(480, 480, `<g transform="scale(4)" ${lines}>${sun}${oak}${fir}${bench}${ground}</g>`))
+}
+
 /** The pictures that screens name through `AppImages`. */
 export const appPictures: Record<string, Draw> = {
   newLogo1: drawLogo,
@@ -232,6 +244,7 @@ export const appPictures: Record<string, Draw> = {
   loginCollage: drawCollage,
   loginbackground1: drawAccountGround,
   street: drawStreet,
+  park: drawPark,
   secure: panel('sky', ['mobile-phone', ['locked', 0.6]]),
   security: object('shield'),
   checkmark: panel('mint', ['check-mark-button', ['party-popper', 0.75]]),

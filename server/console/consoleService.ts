@@ -16,6 +16,7 @@ type Fields = Record<string, string | undefined>
 const guests = 'guests'
 
 const actions = features.flatMap(({ consoleActions = [] }) => consoleActions)
+const lists = features.flatMap(({ consoleLists = [] }) => consoleLists)
 
 /** All that the page shows. */
 function overview(resources: Resources) {
@@ -29,6 +30,7 @@ function overview(resources: Resources) {
     ],
     kinds: pushKinds(db),
     actions: actions.map(({ person, label, choices }) => ({ person, label, choices: choices(resources) })),
+    lists: lists.map(({ title, entries }) => ({ title, entries: entries(resources) })),
   }
 }
 

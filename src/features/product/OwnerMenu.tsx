@@ -1,82 +1,74 @@
-import { StackActions, useNavigation } from '@react-navigation/native'
-import { useState } from 'react'
+import { useNavigation } from '@react-navigation/native'
+import { useState, type ComponentType } from 'react'
 import { MyPopUpClass, toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
-import { useAppDispatch, useUser } from '@/core/store/hooks'
+import { useAppDispatch } from '@/core/store/hooks'
 import { constTypes } from '@/toolkit/rules/vocabulary'
+import type { IconName } from '@/toolkit/theme/icons'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { ActionSheet } from '@/toolkit/ui/overlays/ActionSheet'
-import { ownerActions, type OwnerAction } from './ownerActions'
+import { Dialog } from '@/toolkit/ui/overlays/Dialog'
+import { changeStatus } from './changeStatus'
+import { MarkSoldForm } from './menu/MarkSoldForm'
 import { products } from './products'
-import { deleteListing, setStatusToGiven } from './requests'
+import { deleteListing } from './requests'
+import { ownerActions, type OwnerAction, type OwnersStatus } from './rules/ownerActions'
+import type { Product } from './types'
+
+const { MarkedPending, MarkedAvailable } = constTypes.productSetStatus
 
 interface Props {
-  productId: string
-  status: string | null | undefined
-  onEdit: () => void
-  onMarkSold: () => void
-  /** Replaces the default action, for listings with variants whose stock must be entered first. */
-  onMarkAvailable?: () => void
+  product: Product
+  /** What opens the menu: a `RoundButton` on a picture, by default the plain dots of a header. */
+  button?: ComponentType<{ icon: IconName; label: string; onPress: () => void }>
 }
 
 const confirm = (title: string, text: string, onYes: () => void) =>
   MyPopUpClass.alert(title, text, [{ text: 'Yes', onClick: onYes }, { text: 'No' }])
 
-/** The menu with everything that the owner of a listing can do with it. */
-export function OwnerMenu({ productId, status, onEdit, onMarkSold, onMarkAvailable }: Props) {
+/** The menu with which the owner of a listing marks or deletes it. Deleting closes the screen that holds it. */
+export function OwnerMenu({ product, button: Button = IconButton }: Props) {
+  const { product_id, product_status, variants } = product
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
-  const isLoggedIn = useUser() !== null
-  const [isOpen, setOpen] = useState(false)
-  const { MarkedPending, MarkedAvailable } = constTypes.productSetStatus
+  const [shown, setShown] = useState<'menu' | 'soldReason'>()
+  const close = () => setShown(undefined)
 
-  // The loader holds the user on this page, which each answer closes or replaces.
-  const markPending = async () => {
-    const { ok } = await underLoader(setStatusToGiven(productId, MarkedPending))
-    if (!ok) return
-    dispatch(products.changed(productId, { product_status: MarkedPending }))
-    navigation.goBack()
-  }
+  const mark = (status: OwnersStatus) => () => underLoader(dispatch(changeStatus(product_id, status)))
 
-  const markAvailable = async () => {
-    const { ok } = await underLoader(setStatusToGiven(productId, MarkedAvailable))
-    if (!ok) return
-    dispatch(products.changed(productId, { product_status: MarkedAvailable, quantity: '1' }))
-    navigation.dispatch(StackActions.replace('productDetail', { product_id: productId, fromProfile: true }))
-  }
-
+  // The loader holds the user on this page, which the answer closes.
   const remove = async () => {
-    const { ok, failure } = await underLoader(deleteListing({ product_id: productId }))
+    const { ok, failure } = await underLoader(deleteListing({ product_id }))
     if (failure) return
     if (!ok) return toast('Some error occurred.', { type: 'danger' })
-    dispatch(products.removed(productId))
-    toast('Listing deleted successfully.', { type: 'success' })
     navigation.goBack()
+    dispatch(products.removed(product_id))
+    toast('Listing deleted successfully.', { type: 'success' })
   }
 
-  const actions: Record<OwnerAction, () => void> = {
-    Edit: onEdit,
-    'Mark Pending': () => confirm('Mark Pending', 'Mark this listing as pending ?', markPending),
-    'Mark Sold': onMarkSold,
-    'Mark Available':
-      onMarkAvailable ??
-      (() => confirm('Mark Available', 'Mark this listing as available for sale again ?', markAvailable)),
+  // Editing, and a new stock for each combination, need the listing form.
+  const steps: Partial<Record<OwnerAction, () => void>> = {
+    'Mark Pending': () => confirm('Mark Pending', 'Mark this listing as pending ?', mark(MarkedPending)),
+    'Mark Sold': () => setShown('soldReason'),
+    'Mark Available': variants.length
+      ? undefined
+      : () => confirm('Mark Available', 'Mark this listing as available for sale again ?', mark(MarkedAvailable)),
     'Delete Listing': () => confirm('Delete listing', 'Are you sure you want to delete this listing ?', remove),
   }
 
-  if (!isLoggedIn) return null
+  const actions = ownerActions(product_status).flatMap((label) => {
+    const onPress = steps[label]
+    return onPress ? [{ label, onPress, destructive: label === 'Delete Listing' }] : []
+  })
+  if (!actions.length) return null
+
   return (
     <>
-      <IconButton icon="dots-vertical" label="Listing options" onPress={() => setOpen(true)} />
-      <ActionSheet
-        visible={isOpen}
-        onClose={() => setOpen(false)}
-        actions={ownerActions(status).map((label) => ({
-          label,
-          destructive: label === 'Delete Listing',
-          onPress: actions[label],
-        }))}
-      />
+      <Button icon="dots-vertical" label="Listing options" onPress={() => setShown('menu')} />
+      <ActionSheet visible={shown === 'menu'} onClose={close} actions={actions} />
+      <Dialog visible={shown === 'soldReason'} onClose={close} title="Mark Sold Reason">
+        <MarkSoldForm productId={product_id} onSent={close} />
+      </Dialog>
     </>
   )
 }

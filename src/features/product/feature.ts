@@ -2,6 +2,7 @@ import { codeOf } from '@/features/content/kinds'
 import { later, type Feature, type ParamsOf } from '@/navigation/registry'
 import { productReducer } from './productListSlice'
 import { products } from './products'
+import { wishlistReducer } from './wishlistSlice'
 
 const routes = later('Product', 'productDetail', 'productDetailViewOnly')
 
@@ -15,7 +16,7 @@ declare module '@/navigation/routes' {
 export const product = {
   routes,
   ids: { productDetail: 'product_id', productDetailViewOnly: 'product_id' },
-  slices: { productList: productReducer },
+  slices: { productList: productReducer, wishlist: wishlistReducer },
   slots: {
     afterUpload: { [codeOf('UploadPostType', 'product')]: products.created },
     opensNotified: { product: async () => (await import('./openNotifiedProduct')).openNotifiedProduct },

@@ -1,14 +1,9 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import { isOk, rowsOf } from '@/core/api/answer'
-import { apiCall, apiStart, trackLoading } from '@/core/api/apiCall'
+import { rowsOf } from '@/core/api/answer'
+import { apiCall, trackLoading } from '@/core/api/apiCall'
 import { productApi } from '@/core/api/endpoints'
-import type { ReviewRecord } from './types'
 
 interface ProductListState {
-  /** Reviews of the open product. Null while they are loading and after a failure. */
-  productReviewList: ReviewRecord[] | null
-  isLoadingProductReviewList: boolean
-  isLoadingAddReview: boolean
   buyProductList: unknown[]
   isLoadingBuyList: boolean
   buyFilter: string
@@ -18,9 +13,6 @@ interface ProductListState {
 }
 
 const initialState: ProductListState = {
-  productReviewList: null,
-  isLoadingProductReviewList: false,
-  isLoadingAddReview: false,
   buyProductList: [],
   isLoadingBuyList: false,
   buyFilter: '',
@@ -29,16 +21,8 @@ const initialState: ProductListState = {
   sellFilter: '',
 }
 
-export const fetchProductReviewList = apiCall('FETCH_PRODUCT_REVIEW_LIST', productApi.PRODUCT_REVIEW_LIST)
-export const addProductReview = apiCall('ADD_PRODUCT_REVIEW', productApi.PRODUCT_ADD_REVIEW, { cumulative: true })
 export const fetchBuyProducts = apiCall('FETCH_BUY_PRODUCT_LIST', productApi.USER_BUY_PRODUCTS)
 export const fetchSellProducts = apiCall('FETCH_SELL_PRODUCT_LIST', productApi.USER_SELL_PRODUCTS)
-
-/** Replaces the earlier version of a review, or adds it to the end. */
-function withReview(reviews: ReviewRecord[], review: ReviewRecord): ReviewRecord[] {
-  const isKnown = reviews.some(({ id }) => id === review.id)
-  return isKnown ? reviews.map((one) => (one.id === review.id ? review : one)) : [...reviews, review]
-}
 
 const productList = createSlice({
   name: 'productList',
@@ -49,20 +33,9 @@ const productList = createSlice({
   },
   extraReducers: (builder) => {
     builder
-      .addCase(apiStart, (state, { payload: label }) => {
-        if (label === fetchProductReviewList.label) state.productReviewList = null
-      })
-      .addCase(fetchProductReviewList.success, (state, { payload: { res } }) => {
-        state.productReviewList = isOk(res) ? rowsOf(res) : null
-      })
-      .addCase(addProductReview.success, (state, { payload: { res } }) => {
-        if (isOk(res) && res.data) state.productReviewList = withReview(state.productReviewList ?? [], res.data)
-      })
       .addCase(fetchBuyProducts.success, (state, { payload: { res } }) => void (state.buyProductList = rowsOf(res)))
       .addCase(fetchSellProducts.success, (state, { payload: { res } }) => void (state.sellProductList = rowsOf(res)))
     trackLoading(builder, {
-      isLoadingProductReviewList: fetchProductReviewList,
-      isLoadingAddReview: addProductReview,
       isLoadingBuyList: fetchBuyProducts,
       isLoadingSellList: fetchSellProducts,
     })

@@ -31,4 +31,10 @@ export const markSoldStatus = post(productApi.MARK_STATUS)
 /** The caller shows the result. */
 export const deleteListing = post(productApi.DELETE_PRODUCT, { quiet: true })
 
-export const reportProduct = post(productApi.REPORT_PRODUCT)
+/** The caller shows a refusal. */
+export const reportProduct = post(productApi.REPORT_PRODUCT, { quiet: true })
+
+/** The page shows without them. */
+export const getProductReviews = post(productApi.PRODUCT_REVIEW_LIST, { background: true })
+
+export const addProductReview = post(productApi.PRODUCT_ADD_REVIEW)

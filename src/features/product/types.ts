@@ -1,4 +1,4 @@
-import type { productApi, settingsApi } from '@/core/api/endpoints'
+import type { productApi, settingsApi, wishlistApi } from '@/core/api/endpoints'
 import type { FilePart } from '@/core/api/types'
 import type { Seller, SellerProfileRecord } from '@/features/people/types'
 import type { Media } from '@/toolkit/rules/media'
@@ -216,8 +216,17 @@ export interface DeliveryChargeRecord {
 export interface ReviewRecord {
   id: string
   user_id: string
+  username: string
+  /** The file name of the reviewer's picture. */
+  profile: string
+  /** "0" if no stars were given. */
   rating: string
   description: string
+  /** JSON text: the photos, each `{ image }` with a file name. */
+  images: string
+  /** The address under which the photos lie. */
+  path: string
+  created_at: string
 }
 
 export type ProductView = { product_id: string; device_id: string; zipcode: string }
@@ -236,6 +245,7 @@ declare module '@/core/api/types' {
         variant?: string
         update_variants?: string
       }
+      answer: { product_id: string; product_status: string; quantity: string }
     }
     [productApi.MARK_STATUS]: { fields: { product_id: string; mark_sold_reason: string; other_reason?: string } }
     [productApi.DELETE_PRODUCT]: { fields: { product_id: string } }
@@ -245,6 +255,9 @@ declare module '@/core/api/types' {
       fields: { product_id: string; rating: number; description: string; type: string; 'image[]'?: FilePart[] }
       answer: ReviewRecord
     }
+    [wishlistApi.WISHLIST]: { answer: ProductRow[] }
+    [wishlistApi.ADD]: { fields: { product_id: string }; answer: { product_id: string } }
+    [wishlistApi.REMOVE]: { fields: { product_id: string }; answer: { product_id: string } }
     [productApi.USER_BUY_PRODUCTS]: { fields: { filter: string }; answer: unknown[] }
     [productApi.USER_SELL_PRODUCTS]: { fields: { status: string; filter?: string }; answer: unknown[] }
   }

@@ -28,6 +28,7 @@ export const AppImages = {
   loginCollage: picture(require('../../assets/images/loginCollage.webp')),
   loginbackground1: picture(require('../../assets/images/loginbackground1.webp')),
   street: picture(require('../../assets/images/street.webp')),
+  park: picture(require('../../assets/images/park.webp')),
   secure: picture(require('../../assets/images/secure.webp')),
   security: picture(require('../../assets/images/security.webp')),
   checkmark: picture(require('../../assets/images/checkmark.webp')),

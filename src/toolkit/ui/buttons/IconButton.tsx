@@ -5,6 +5,8 @@ import { Touch } from './Touch'
 
 interface Props {
   icon: IconName
+  /** Says "on": saved, liked. */
+  filled?: boolean
   /** What a screen reader says. */
   label: string
   onPress: () => void
@@ -13,7 +15,7 @@ interface Props {
 }
 
 /** A pressable icon. In the layout it is as large as the icon; its touch area is 44 points. */
-export const IconButton = ({ icon, label, onPress, color = 'text', size = 18 }: Props) => (
+export const IconButton = ({ icon, filled, label, onPress, color = 'text', size = 18 }: Props) => (
   <Touch
     label={label}
     onPress={onPress}
@@ -25,6 +27,6 @@ export const IconButton = ({ icon, label, onPress, color = 'text', size = 18 }: 
       justifyContent: 'center',
     }}
   >
-    <Icon name={icon} size={size} color={color} />
+    <Icon name={icon} filled={filled} size={size} color={color} />
   </Touch>
 )

@@ -1,4 +1,4 @@
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { touchSize } from '@/toolkit/theme/tokens'
 import { Touch } from '../buttons/Touch'
 import { Row } from '../layout/Box'
@@ -13,6 +13,8 @@ interface Props {
   count?: number | string
   /** Makes the stars buttons, large enough to hit. */
   onChange?: (stars: number) => void
+  /** The left side of a star gives half of it. */
+  halves?: boolean
 }
 
 const Star = ({ kind, size }: { kind: string; size: number }) => (
@@ -26,26 +28,10 @@ const Star = ({ kind, size }: { kind: string; size: number }) => (
   </View>
 )
 
-export function StarRating({ value, count, onChange }: Props) {
+export function StarRating({ value, count, onChange, halves }: Props) {
   const stars = parseFloat(String(value)) || 0
-  if (onChange) {
-    return (
-      <Row role="radiogroup" aria-label="Rating" style={{ marginHorizontal: -6 }}>
-        {starKinds(stars).map((kind, index) => (
-          <Touch
-            key={index}
-            accessibilityRole="radio"
-            aria-checked={stars === index + 1}
-            label={index ? `${index + 1} stars` : '1 star'}
-            onPress={() => onChange(index + 1)}
-            style={{ width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' }}
-          >
-            <Star kind={kind} size={32} />
-          </Touch>
-        ))}
-      </Row>
-    )
-  }
+  if (onChange) return <StarButtons value={stars} onChange={onChange} halves={halves} />
+
   return (
     <Row gap={8}>
       <Row role="img" aria-label={`${stars} of 5 stars`} style={{ gap: 2.5 }}>
@@ -54,6 +40,32 @@ export function StarRating({ value, count, onChange }: Props) {
         ))}
       </Row>
       {count !== undefined && <Text variant="note">{`${count} Star Rating`}</Text>}
+    </Row>
+  )
+}
+
+function StarButtons({ value, onChange, halves }: { value: number } & Pick<Props, 'onChange' | 'halves'>) {
+  const width = halves ? 56 : touchSize
+
+  return (
+    <Row role="radiogroup" aria-label="Rating" style={{ marginHorizontal: (32 - width) / 2 }}>
+      {starKinds(value).map((kind, index) => (
+        <Row key={index} justify="center" style={{ width, height: touchSize }}>
+          <Star kind={kind} size={32} />
+          <Row align="stretch" style={StyleSheet.absoluteFill}>
+            {(halves ? [index + 0.5, index + 1] : [index + 1]).map((stars) => (
+              <Touch
+                key={stars}
+                accessibilityRole="radio"
+                aria-checked={value === stars}
+                label={stars === 1 ? '1 star' : `${stars} stars`}
+                onPress={() => onChange?.(stars)}
+                style={{ flex: 1 }}
+              />
+            ))}
+          </Row>
+        </Row>
+      ))}
     </Row>
   )
 }

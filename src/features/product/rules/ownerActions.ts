@@ -21,3 +21,16 @@ export function ownerActions(status: string | null | undefined): OwnerAction[] {
     ...actions.filter((action) => !(hiddenWhen[action] as (string | null | undefined)[]).includes(status)),
   ]
 }
+
+/** The action that leads to each state. A listing that has run out is sold wherever its owner could say so. */
+const actionFor = {
+  [Sold]: 'Mark Sold',
+  [MarkedPending]: 'Mark Pending',
+  [MarkedAvailable]: 'Mark Available',
+  [MarkedSold]: 'Mark Sold',
+} as const
+
+export type OwnersStatus = keyof typeof actionFor
+
+/** Whether the owner may take a listing from one state to another. No way leads past the reviewer. */
+export const mayBecome = (from: string, to: OwnersStatus) => ownerActions(from).includes(actionFor[to])

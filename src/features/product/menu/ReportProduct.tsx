@@ -1,0 +1,143 @@
+import { Fragment, useState } from 'react'
+import { StyleSheet, useWindowDimensions } from 'react-native'
+import { toast } from '@/core/signals/overlays'
+import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { colors, radii } from '@/toolkit/theme/tokens'
+import { FormBar } from '@/toolkit/ui/buttons/FormBar'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { AboveKeyboard } from '@/toolkit/ui/keyboard/AboveKeyboard'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Divider } from '@/toolkit/ui/layout/Divider'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { ModalContainer } from '@/toolkit/ui/overlays/ModalContainer'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
+import { ProductThumb } from '../ProductThumb'
+import { reportProduct } from '../requests'
+import { longestReport, reportReasons } from '../rules/reasons'
+import type { ProductDetails } from '../types'
+
+/** Reports a listing in two steps: a reason, then a description. Mounting it opens it; unmount it in `onClosed`. */
+export function ReportProduct({ product, onClosed }: { product: ProductDetails; onClosed: () => void }) {
+  const [visible, setVisible] = useState(true)
+  const [step, setStep] = useState<'reason' | 'details'>('reason')
+  const [reason, setReason] = useState('')
+  const [description, setDescription] = useState('')
+
+  const [send, isBusy] = useSubmit(async () => {
+    const { ok, failure } = await reportProduct({ product_id: product.product_id, report_reason: reason, description })
+    if (ok) {
+      setVisible(false)
+      toast('Product reported successfully.', { type: 'success' })
+    } else if (!failure) toast('Some error occurred while reporting.', { type: 'danger' })
+  })
+
+  const choose = (chosen: string) => {
+    setReason(chosen)
+    setStep('details')
+  }
+  const cancel = () => isBusy || setVisible(false)
+  const back = () => (isBusy || step === 'reason' ? cancel() : setStep('reason'))
+
+  return (
+    <ModalContainer visible={visible} onClose={back} onClosed={onClosed} label="Report Product">
+      <HeaderBar
+        title="Report Product"
+        hasBack={step === 'details'}
+        right={
+          <Touch hitSlop={12} onPress={cancel}>
+            <Text variant="title" color="action">
+              Cancel
+            </Text>
+          </Touch>
+        }
+      />
+
+      {step === 'reason' ? (
+        <KeyboardPage gap={16}>
+          <Reported product={product} />
+          <ReasonList value={reason} onChange={choose} />
+        </KeyboardPage>
+      ) : (
+        <AboveKeyboard style={styles.fill}>
+          <KeyboardPage gap={16} footer={<FormBar label="REPORT" staysWithKeyboard busy={isBusy} onPress={send} />}>
+            <Reported product={product} />
+            <Column gap={12}>
+              <Heading text="Reason" />
+              <Divider />
+              <Text>{reason}</Text>
+              <Divider />
+            </Column>
+            <TextField
+              label="Description"
+              placeholder="Description"
+              multiline
+              lines={5}
+              maxLength={longestReport}
+              value={description}
+              onChange={setDescription}
+            />
+          </KeyboardPage>
+        </AboveKeyboard>
+      )}
+    </ModalContainer>
+  )
+}
+
+const Heading = ({ text }: { text: string }) => (
+  <Text variant="heading" accessibilityRole="header">
+    {text}
+  </Text>
+)
+
+function Reported({ product }: { product: ProductDetails }) {
+  const { width } = useWindowDimensions()
+
+  return (
+    <Row gap={12} align="start">
+      <ProductThumb product={product} size={width / 3.5} />
+      <Column fill gap={4}>
+        <Text weight="bold" lines={2}>
+          {product.name}
+        </Text>
+        <Text variant="note" color="secondary" lines={4}>
+          {product.description}
+        </Text>
+      </Column>
+    </Row>
+  )
+}
+
+const ReasonList = ({ value, onChange }: { value: string; onChange: (reason: string) => void }) => (
+  <Column gap={4}>
+    <Heading text="Report Reason" />
+    {reportReasons.map((reason, index) => {
+      const isChosen = reason === value
+      return (
+        <Fragment key={reason}>
+          {index > 0 && <Divider />}
+          <Touch aria-pressed={isChosen} onPress={() => onChange(reason)} style={[styles.row, isChosen && styles.chosen]}>
+            <Text color={isChosen ? 'white' : 'text'}>{reason}</Text>
+            <Icon name="chevron-right" size={18} color={isChosen ? 'white' : 'action'} />
+          </Touch>
+        </Fragment>
+      )
+    })}
+  </Column>
+)
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 48,
+    marginHorizontal: -8,
+    paddingHorizontal: 8,
+    borderRadius: radii.field,
+  },
+  chosen: { backgroundColor: colors.action },
+})

@@ -1,0 +1,19 @@
+import type { ReactNode } from 'react'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Divider } from '@/toolkit/ui/layout/Divider'
+import { Text } from '@/toolkit/ui/text/Text'
+
+/** One block of a product's page, under its hairline. */
+export const Section = ({ title, children }: { title?: string; children?: ReactNode }) => (
+  <>
+    <Divider />
+    <Column gap={8} padY={16}>
+      {title && (
+        <Text variant="heading" accessibilityRole="header">
+          {title}
+        </Text>
+      )}
+      {children}
+    </Column>
+  </>
+)

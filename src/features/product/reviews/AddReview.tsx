@@ -1,0 +1,40 @@
+import { useState } from 'react'
+import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { Row } from '@/toolkit/ui/layout/Box'
+import { Dialog } from '@/toolkit/ui/overlays/Dialog'
+import { Section } from '../page/Section'
+import { ReviewForm } from './ReviewForm'
+import type { Reviews } from './useReviews'
+
+/** The two buttons that open the review form, whole or for photos only. It starts empty each time. */
+export function AddReview({ productName, send }: { productName: string; send: Reviews['add'] }) {
+  const requireLogin = useRequireLogin()
+  const [isOpen, setOpen] = useState(false)
+  const [isPhotoOnly, setPhotoOnly] = useState(false)
+
+  const open = (photoOnly: boolean) =>
+    requireLogin(() => {
+      setPhotoOnly(photoOnly)
+      setOpen(true)
+    })
+  const close = () => setOpen(false)
+
+  return (
+    <Section title="Add Your Reviews">
+      <Row gap={8} padY={4}>
+        <AppButton kind="secondary" fill label="Share Review" onPress={() => open(false)} />
+        <AppButton kind="secondary" fill label="Add Photos" onPress={() => open(true)} />
+      </Row>
+
+      <Dialog
+        visible={isOpen}
+        onClose={close}
+        dismissable={false}
+        title={isPhotoOnly ? 'Share Your Experience' : 'Rate & Review'}
+      >
+        <ReviewForm productName={productName} isPhotoOnly={isPhotoOnly} send={send} onSent={close} />
+      </Dialog>
+    </Section>
+  )
+}

@@ -1,0 +1,27 @@
+import dayjs from 'dayjs'
+import { parseJSONList } from '@/toolkit/rules/json'
+import { mediaAddress, type Media } from '@/toolkit/rules/media'
+import type { ReviewRecord } from '../types'
+
+export type Review = ReturnType<typeof readReview>
+
+/** A review as the server sends it, as a plain record. */
+export function readReview({ id, user_id, username, profile, rating, images, path, ...written }: ReviewRecord) {
+  // Read and written in the same zone, so the day stays the one that the server names.
+  const time = dayjs(written.created_at)
+  const photos = parseJSONList<{ image?: string } | null>(images).flatMap((photo): Media[] =>
+    photo?.image ? [{ uri: path + photo.image, video: false }] : [],
+  )
+
+  return {
+    id,
+    user_id,
+    name: username,
+    picture: profile && mediaAddress(profile),
+    /** 0 if none were given. */
+    stars: Number(rating) || 0,
+    photos,
+    text: written.description,
+    day: time.isValid() ? time.format('MMM DD YYYY') : '',
+  }
+}

@@ -1,0 +1,37 @@
+import { useState } from 'react'
+import { rowsOf } from '@/core/api/answer'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { filePart, type NewMedia } from '@/toolkit/upload/mediaFields'
+import { addProductReview, getProductReviews } from '../requests'
+import { readReview, type Review } from './readReview'
+
+export interface ReviewDraft {
+  /** Where it was bought: "1" through the app, "2" elsewhere. */
+  type: string
+  description: string
+  rating: number
+  photos: NewMedia[]
+}
+
+export type Reviews = ReturnType<typeof useReviews>
+
+/** Replaces the earlier version of a review, or adds it to the end. */
+function withReview(reviews: Review[], review: Review) {
+  const isKnown = reviews.some(({ id }) => id === review.id)
+  return isKnown ? reviews.map((one) => (one.id === review.id ? review : one)) : [...reviews, review]
+}
+
+/** The reviews of one product, oldest first, and the way to add the user's own. */
+export function useReviews(product_id: string) {
+  const { data, reload } = useRequest(() => getProductReviews({ product_id }), product_id)
+  const [own, setOwn] = useState<Review>()
+  const loaded = rowsOf({ status: true, data }).map(readReview)
+
+  const add = async ({ photos, ...written }: ReviewDraft) => {
+    const outcome = await addProductReview({ product_id, ...written, 'image[]': photos.map(filePart) })
+    if (outcome.ok && outcome.data) setOwn(readReview(outcome.data))
+    return outcome
+  }
+
+  return { list: own ? withReview(loaded, own) : loaded, add, reload }
+}
