@@ -6,7 +6,7 @@ import { useSaved } from './wishlist'
 
 interface Props {
   productId: string
-  link?: string
+  link?: string | null
   hideShare?: boolean
   hideLike?: boolean
   /** Of the empty heart. */

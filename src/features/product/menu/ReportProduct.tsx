@@ -97,7 +97,7 @@ function Reported({ product }: { product: ProductDetails }) {
 
   return (
     <Row gap={12} align="start">
-      <ProductThumb product={product} size={width / 3.5} />
+      <ProductThumb media={product.media} size={width / 3.5} />
       <Column fill gap={4}>
         <Text weight="bold" lines={2}>
           {product.name}

@@ -17,3 +17,11 @@ export const Section = ({ title, children }: { title?: string; children?: ReactN
     </Column>
   </>
 )
+
+/** "Size : S, M, L" */
+export const NamedValue = ({ name, value }: { name: string; value: string }) => (
+  <Text>
+    <Text weight="bold">{`${name} : `}</Text>
+    {value}
+  </Text>
+)

@@ -1,0 +1,98 @@
+import { productApi } from '@/core/api/endpoints'
+import { mayBecome, ownerActions } from '@/features/product/rules/ownerActions'
+import { longestSoldReason, otherSoldReason, soldReasons } from '@/features/product/rules/reasons'
+import { isSold, stockLeft } from '@/features/product/rules/stock'
+import type { ProductVariant } from '@/features/product/types'
+import { parseJSONList } from '@/toolkit/rules/json'
+import { toCents, twoDecimals } from '@/toolkit/rules/money'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { done, refuse } from '../../api/answers'
+import { owner } from '../../api/endpoints'
+import type { Values } from '../../api/field'
+import { cents, choice, id, json, list, record, text, whole } from '../../api/fields'
+import { timestamp, type Database } from '../../storage/database'
+import { visibleProduct } from '../product/productRecord'
+import type { StoredProduct } from '../product/products'
+
+const { Sold, MarkedPending, MarkedAvailable, MarkedSold } = constTypes.productSetStatus
+
+const stock = whole(0, 1_000_000)
+
+const statusChange = {
+  product_id: id,
+  product_status: choice(Sold, MarkedPending, MarkedAvailable, MarkedSold),
+  quantity: stock.or(1),
+  update_variants: json(list(record({ varient_id: id, price: cents, quantity: stock }), 500)).or([]),
+}
+
+const soldReason = {
+  product_id: id,
+  mark_sold_reason: choice(...soldReasons.map(({ value }) => value)),
+  other_reason: text(longestSoldReason).or(''),
+}
+
+type StatusChange = Values<typeof statusChange>
+
+const sellerOf = ({ db, fields }: { db: Database; fields: { product_id: string } }) =>
+  db.get<StoredProduct>('SELECT user_id FROM product WHERE product_id = ? AND deleted_at IS NULL', fields.product_id)
+    ?.user_id
+
+const notNow = () => refuse('This can’t be done with the listing as it is now.')
+
+const variantsOf = ({ new_variants }: StoredProduct) => parseJSONList<ProductVariant>(new_variants)
+
+const isEmpty = (product: StoredProduct) => stockLeft({ ...product, variants: variantsOf(product) }) === 0
+
+/** Gives some of a listing's own combinations a new price and stock. */
+function restockVariants(db: Database, product: StoredProduct, updates: StatusChange['update_variants']) {
+  const variants = variantsOf(product)
+  for (const { varient_id, price, quantity } of updates) {
+    const variant = variants.find((one) => one.varient_id === varient_id)
+    if (!variant) throw refuse('This variant belongs to another listing.')
+    if (!price) throw refuse('Enter a valid price.')
+    Object.assign(variant, { price: twoDecimals(price / 100), quantity: String(quantity) })
+  }
+  db.run(
+    'UPDATE product SET new_variants = ?, lowest_cents = ? WHERE product_id = ?',
+    JSON.stringify(variants),
+    Math.min(...variants.map(({ price }) => toCents(Number(price)))),
+    product.product_id,
+  )
+}
+
+/** The stock of a listing that is for sale again. One that was only marked pending keeps what it has. */
+function restock(db: Database, product: StoredProduct, { quantity, update_variants }: StatusChange) {
+  if (product.new_variants || update_variants.length) return restockVariants(db, product, update_variants)
+  if (product.product_status === MarkedPending && !isEmpty(product)) return
+  db.run('UPDATE product SET quantity = ? WHERE product_id = ?', String(quantity), product.product_id)
+}
+
+function changeStatus(db: Database, product: StoredProduct, change: StatusChange) {
+  const status = change.product_status
+  if (!mayBecome(product.product_status, status) || (status === Sold && !isEmpty(product))) throw notNow()
+  if (status === MarkedAvailable) restock(db, product, change)
+  db.run('UPDATE product SET product_status = ? WHERE product_id = ?', status, product.product_id)
+}
+
+export const ownListingEndpoints = [
+  owner(productApi.UPDATE_PRODUCT_STATUS, statusChange, sellerOf, ({ db, fields, user }) => {
+    const before = visibleProduct(db, fields.product_id, user.user_id)
+    // The same request again, after a lost answer, changes nothing and is told so.
+    if (before.product_status !== fields.product_status) changeStatus(db, before, fields)
+    const { product_id, product_status, quantity } = visibleProduct(db, fields.product_id, user.user_id)
+    return { product_id, product_status, quantity }
+  }),
+
+  owner(productApi.MARK_STATUS, soldReason, sellerOf, ({ db, fields, user }) => {
+    if (!isSold(visibleProduct(db, fields.product_id, user.user_id))) throw notNow()
+    const other_reason = fields.mark_sold_reason === otherSoldReason ? fields.other_reason : ''
+    db.insert('product_sold_reason', { ...fields, other_reason, created_at: timestamp() })
+  }),
+
+  owner(productApi.DELETE_PRODUCT, { product_id: id }, sellerOf, ({ db, fields, user }) => {
+    const { product_id, product_status } = visibleProduct(db, fields.product_id, user.user_id)
+    if (!ownerActions(product_status).includes('Delete Listing')) throw notNow()
+    db.run('UPDATE product SET deleted_at = ? WHERE product_id = ?', new Date(), product_id)
+    return done('Listing deleted successfully.')
+  }),
+]

@@ -1,0 +1,71 @@
+import { StyleSheet } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import type { ScreenProps } from '@/navigation/routes'
+import { LoadedPage } from '@/toolkit/screens/LoadedPage'
+import { useDetail } from '@/toolkit/screens/useDetail'
+import { edge } from '@/toolkit/theme/tokens'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { productDetails } from '../productDetails'
+import { AddReview } from '../reviews/AddReview'
+import { CustomerReviews } from '../reviews/CustomerReviews'
+import { useReviews } from '../reviews/useReviews'
+import { isSold } from '../rules/stock'
+import { About } from './About'
+import { BuyerBar } from './BuyerBar'
+import { Gallery } from './Gallery'
+import { ProductLoading } from './ProductLoading'
+import { PurchaseProtection } from './PurchaseProtection'
+import { Seller } from './Seller'
+import { TopButtons } from './TopButtons'
+import { useVisit } from './useVisit'
+import { WaysToGetIt } from './WaysToGetIt'
+
+/** How far the white sheet covers the picture. */
+const overlap = 40
+
+/** One product in full, with all that a buyer and its owner can do with it. */
+export default function ProductPage({ route }: ScreenProps<'productDetail'>) {
+  const { product_id, fromProfile } = route.params
+  const { bottom } = useSafeAreaInsets()
+  const detail = useDetail(productDetails, product_id)
+  const reviews = useReviews(product_id)
+  useVisit(product_id, detail)
+
+  const forBuyers = detail.data && !fromProfile && !isSold(detail.data) ? detail.data : null
+
+  const reload = () => {
+    detail.reload()
+    reviews.reload()
+  }
+
+  return (
+    <Column fill ground="surface">
+      {!detail.data && <HeaderBar title="Product" />}
+
+      <LoadedPage request={{ ...detail, reload }} skeleton={<ProductLoading />}>
+        {(product) => (
+          <>
+            <TopButtons product={product} />
+            <Gallery media={product.media} height={400} dotsAbove={overlap + 8} />
+
+            <Column ground="surface" padX={edge} style={[styles.sheet, !forBuyers && { paddingBottom: bottom }]}>
+              <About product={product} />
+              <WaysToGetIt product={product} />
+              <PurchaseProtection product={product} />
+              {forBuyers && <Seller product={product} />}
+              {forBuyers && <CustomerReviews reviews={reviews.list} />}
+              <AddReview productName={product.name} send={reviews.add} />
+            </Column>
+          </>
+        )}
+      </LoadedPage>
+
+      {forBuyers && <BuyerBar product={forBuyers} />}
+    </Column>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: { marginTop: -overlap, paddingTop: 25, borderTopLeftRadius: 30, borderTopRightRadius: 30 },
+})

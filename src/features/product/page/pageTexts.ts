@@ -1,0 +1,79 @@
+import type { AppSettingsRecord } from '@/core/types'
+import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
+import type { IconName } from '@/toolkit/theme/icons'
+import {
+  flatShipping,
+  homeDelivery,
+  offersDoorToDoor,
+  offersPickUp,
+  offersShipping,
+  shipsByCarrier,
+} from '../rules/deliveryMethods'
+import type { DeliveryChargeRecord, ProductDetails, VendorRecord } from '../types'
+
+type Settings = AppSettingsRecord | null
+
+function ageOf(posted_ago: string) {
+  const days = parseInt(posted_ago, 10)
+  if (Number.isNaN(days)) return posted_ago
+  return days === 0 ? 'Today' : `${days} ${days === 1 ? 'day' : 'days'} ago`
+}
+
+/** "2 days ago MAPLEWOOD, NJ" */
+export const postedText = ({ posted_ago, location }: Pick<ProductDetails, 'posted_ago' | 'location'>) =>
+  `${ageOf(posted_ago)} ${location.toUpperCase()}`.trim()
+
+export const vendorAddress = ({ address_one, address_two, city_name, state_name, zipcode }: VendorRecord) =>
+  [[address_one, address_two].join(''), city_name, state_name, zipcode].join(',')
+
+/** Without a price until the server has named one. */
+function homeDeliveryText({ truck_delivery, delivery_price }: ProductDetails, charge: DeliveryChargeRecord | null) {
+  if (truck_delivery === '1') return `Home Delivery for $${delivery_price}`
+  if (!charge) return 'Home Delivery'
+  return `Home Delivery for ${String(charge.free_delivery) === '1' ? 'Free' : `$${charge.delivery_charge}`}`
+}
+
+function doorToDoorText({ vicinora_d_to_d, car_delivery_price }: ProductDetails, settings: Settings) {
+  const least = vicinora_d_to_d === '2' ? car_delivery_price : settings?.d2d_minimum_delivery_amount
+  return `Door to Door Local Home Delivery available${least ? ` from $${least}` : '.'}`
+}
+
+function shippingText(product: ProductDetails) {
+  const byCarrier = shipsByCarrier(product)
+  const rates = byCarrier && product.shippoDetail?.minimum_shipping_price ? product.shippoDetail : null
+  const flat = flatShipping(product)
+
+  return [
+    `Ships from ${rates ? `${rates.shippo_city}, ${rates.shippo_state}` : product.location}`,
+    Number(flat) > 0 && `for $${flat}`,
+    rates && `from $${rates.minimum_shipping_price}`,
+    byCarrier && product.shipping_free === '1' && 'for Free',
+  ]
+    .filter(Boolean)
+    .join(' ')
+}
+
+interface DeliveryLine {
+  icon: IconName
+  text: string
+  helpPage?: string
+}
+
+/** One line for each way in which a product can reach its buyer. `charge` is the answer of `getDeliveryCharge`. */
+export function deliveryLines(product: ProductDetails, settings: Settings, charge: DeliveryChargeRecord | null) {
+  const { MAKE_OFFER_DOOR_TO_DOOR_HELP, PICK_UP_HELP } = HELP_PAGE_IDS
+  const lines: DeliveryLine[] = []
+
+  if (offersDoorToDoor(product, settings)) {
+    const icon = product.vicinora_d_to_d === '2' ? 'car' : 'truck-delivery'
+    lines.push({ icon, text: doorToDoorText(product, settings), helpPage: MAKE_OFFER_DOOR_TO_DOOR_HELP })
+  } else if (homeDelivery(product)) lines.push({ icon: 'truck-delivery', text: homeDeliveryText(product, charge) })
+
+  if (offersPickUp(product, settings)) {
+    lines.push({ icon: 'building-store', text: 'Pickup from preferred vicinora locations', helpPage: PICK_UP_HELP })
+  }
+  if (offersShipping(product, settings)) {
+    lines.push({ icon: 'package', text: shippingText(product), helpPage: PICK_UP_HELP })
+  }
+  return lines
+}
