@@ -1,0 +1,10 @@
+import type { AppDispatch } from '@/core/store/state'
+import type { Opener } from '@/navigation/routes'
+import { preloadDetail } from '@/toolkit/screens/useDetail'
+import { productDetails } from './productDetails'
+
+/** Opens a product's page. The product is on its way while the page's code is loaded and drawn. */
+export const openProduct = (product_id: string, navigation: Opener) => (dispatch: AppDispatch) => {
+  void dispatch(preloadDetail(productDetails, product_id))
+  navigation.navigate('productDetail', { product_id })
+}

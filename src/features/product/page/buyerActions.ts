@@ -1,0 +1,60 @@
+import { toast } from '@/core/signals/overlays'
+import { underLoader } from '@/core/signals/underLoader'
+import type { AppThunk } from '@/core/store/state'
+import { openConversation } from '@/features/chat/openConversation'
+import type { AppNavigation } from '@/navigation/routes'
+import { productDetails } from '../productDetails'
+import { canBeBought } from '../rules/stock'
+import { startBuying } from '../startBuying'
+import type { Product, ProductDetails } from '../types'
+
+type Navigation = Pick<AppNavigation, 'navigate' | 'goBack'>
+
+/**
+ * The product as the server has it now, if the user may buy it. A guest logs in first, and goes from there straight to
+ * `goto`, which checks the same.
+ */
+const productToBuy =
+  (
+    { product_id, user_id }: Product,
+    navigation: Navigation,
+    { goto, toOwner }: { goto: 'productDetail2Screen' | 'MakeOffer'; toOwner: string },
+  ): AppThunk<ProductDetails | void> =>
+  async (dispatch, getState) => {
+    const user = getState().user.userData
+    if (!user) return navigation.navigate('loginScreen', { goto, gotoParams: { product_id } })
+    if (user.user_id === user_id) return toast(toOwner)
+
+    // Without a record, the request has said why.
+    const fresh = await underLoader(dispatch(productDetails.load(product_id)))
+    if (!fresh) return
+    if (canBeBought(fresh)) return fresh
+
+    navigation.goBack()
+    toast('Currently not available for sale.', { duration: 3000 })
+  }
+
+export const buyProduct =
+  (product: Product, navigation: Navigation): AppThunk =>
+  async (dispatch) => {
+    const toOwner = 'Cannot buy your own product.'
+    const fresh = await dispatch(productToBuy(product, navigation, { goto: 'productDetail2Screen', toOwner }))
+    if (fresh) await dispatch(startBuying(fresh, navigation))
+  }
+
+export const makeOffer =
+  (product: Product, navigation: Navigation): AppThunk =>
+  async (dispatch) => {
+    const toOwner = 'Cannot make offer for your own product.'
+    const fresh = await dispatch(productToBuy(product, navigation, { goto: 'MakeOffer', toOwner }))
+    if (fresh) navigation.navigate('MakeOffer', { product_id: fresh.product_id })
+  }
+
+export const askSeller =
+  ({ product_id, user_id }: Product, navigation: Navigation): AppThunk =>
+  async (_, getState) => {
+    const user = getState().user.userData
+    if (!user) navigation.navigate('loginScreen')
+    else if (user.user_id === user_id) toast('Cannot chat with yourself.')
+    else openConversation({ productId: product_id, sellerId: user_id, buyerId: user.user_id })
+  }
