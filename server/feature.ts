@@ -6,7 +6,7 @@ import type { Tables } from './storage/tables'
 
 /** All that one folder of `features/` brings to the back-end. Its `feature.ts` says so, and `features.ts` lists it. */
 export interface Feature {
-  tables?: Tables
+  tables?: Tables | Tables[]
   seeds?: Seed[]
   endpoints?: Endpoint[]
   consoleActions?: ConsoleAction[]

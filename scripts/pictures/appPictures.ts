@@ -204,7 +204,8 @@ async function drawStreet() {
 
 /** A bench between two trees, in lines of the app's blue. */
 function drawPark() {
-  const sun = '<circle cx="84" cy="22" r="7"/><path d="M84 9v2M84 33v2M71 22h2M95 22h2M75 13l1.4 1.4M91.6 29.6L93 31M93 13l-1.4 1.4M76.4 29.6L75 31"/>'
+  const sun =
+    '<circle cx="84" cy="22" r="7"/><path d="M84 9v2M84 33v2M71 22h2M95 22h2M75 13l1.4 1.4M91.6 29.6L93 31M93 13l-1.4 1.4M76.4 29.6L75 31"/>'
   const oak = `<path fill="#E3F2FD" d="M20 68a13 13 0 0 1-5-24a12 12 0 0 1 8-16a12 12 0 0 1 22 1a12 12 0 0 1 6 17a12 12 0 0 1-6 22z"/>
     <path d="M32 102V48M32 62l8-7M32 56l-6-5"/>`
   const fir = '<path fill="#E3F2FD" d="M101 46l9 16h-4l8 14h-5l7 12H86l7-12h-5l8-14h-4z"/><path d="M101 88v14"/>'

@@ -13,6 +13,7 @@ export const configVicinora = {
   shippo_country: 'US',
   android_link: process.env.EXPO_PUBLIC_ANDROID_LINK ?? 'https://www.vicinora.example/downloadapp',
   appstore_link: process.env.EXPO_PUBLIC_APPSTORE_LINK ?? 'https://www.vicinora.example/downloadapp',
+  supportEmailAddress: process.env.EXPO_PUBLIC_SUPPORT_EMAIL ?? 'support@vicinora.example',
 }
 
 /** Public keys of external services. Secret keys belong on the server only. */

@@ -3,13 +3,29 @@ import { commissionEndpoints } from './commission'
 import { demoVideoListing } from './demo/demoVideoListing'
 import { demoNotifications } from './demoNotifications'
 import { demoDetails } from './demo/demoDetails'
+import { demoReviews, demoWishlist } from './demo/demoPage'
 import { demoTheosListings } from './demo/demoTheosListings'
 import { demoProducts } from './demoProducts'
+import { ownListingEndpoints } from './page/ownListing'
+import { reportedListings, reportEndpoints } from './page/reports'
+import { reviewEndpoints } from './page/reviews'
+import { productPageTables } from './page/tables'
+import { viewEndpoints } from './page/views'
+import { wishlistEndpoints } from './page/wishlist'
 import { recordEndpoints } from './productRecord'
 import { productTables } from './tables'
 
 export const product: Feature = {
-  tables: productTables,
-  seeds: [demoProducts, demoDetails, demoTheosListings, demoVideoListing, demoNotifications],
-  endpoints: [...recordEndpoints, ...commissionEndpoints],
+  tables: [productTables, productPageTables],
+  seeds: [demoProducts, demoDetails, demoTheosListings, demoVideoListing, demoNotifications, demoReviews, demoWishlist],
+  endpoints: [
+    ...recordEndpoints,
+    ...commissionEndpoints,
+    ...reviewEndpoints,
+    ...wishlistEndpoints,
+    ...viewEndpoints,
+    ...reportEndpoints,
+    ...ownListingEndpoints,
+  ],
+  consoleLists: [reportedListings],
 }

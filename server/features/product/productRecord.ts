@@ -96,17 +96,22 @@ export function productRecord(db: Database, product: StoredProduct, viewerId?: s
   }
 }
 
+/** A listing that this viewer may see. Refuses the request for any other. */
+export function visibleProduct(db: Database, product_id: string, viewerId?: string) {
+  const [isSeen, ...values] = visibleTo('product', viewerId)
+  const product = db.get<StoredProduct>(
+    `SELECT * FROM product WHERE product_id = ? AND ${isSeen}`,
+    product_id,
+    ...values,
+  )
+  if (!product) throw refuse('This listing is no longer available.')
+  return product
+}
+
 export const recordEndpoints = [
   anyone(productApi.PRODUCT_CONDITION, {}, () => conditions),
 
-  anyone(productApi.PRODUCT_DETAIL, { product_id: id }, ({ db, fields, user }) => {
-    const [isSeen, ...values] = visibleTo('product', user?.user_id)
-    const product = db.get<StoredProduct>(
-      `SELECT * FROM product WHERE product_id = ? AND ${isSeen}`,
-      fields.product_id,
-      ...values,
-    )
-    if (!product) throw refuse('This listing is no longer available.')
-    return productRecord(db, product, user?.user_id)
-  }),
+  anyone(productApi.PRODUCT_DETAIL, { product_id: id }, ({ db, fields, user }) =>
+    productRecord(db, visibleProduct(db, fields.product_id, user?.user_id), user?.user_id),
+  ),
 ]

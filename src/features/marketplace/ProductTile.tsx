@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { checkInternet } from '@/core/api/checkInternet'
 import { useAppDispatch } from '@/core/store/hooks'
-import { productDetails } from '@/features/product/productDetails'
+import { openProduct } from '@/features/product/openProduct'
 import type { Product } from '@/features/product/types'
 import { colors, fonts, radii } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
@@ -20,9 +20,7 @@ export function ProductTile({ product }: { product: Product }) {
   const { price, isSoldOut, picture, isVideo } = tileContent(product)
 
   const open = async () => {
-    if (!(await checkInternet())) return
-    dispatch(productDetails.headStart(product))
-    navigation.navigate('productDetail', { product_id: product.product_id })
+    if (await checkInternet()) dispatch(openProduct(product.product_id, navigation))
   }
 
   return (

@@ -1,20 +1,22 @@
 import { codeOf } from '@/features/content/kinds'
-import { later, type Feature, type ParamsOf } from '@/navigation/registry'
+import type { Feature } from '@/navigation/registry'
 import { productReducer } from './productListSlice'
 import { products } from './products'
 import { wishlistReducer } from './wishlistSlice'
 
-const routes = later('Product', 'productDetail', 'productDetailViewOnly')
-
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {
+  interface RouteParams {
+    /** `fromProfile` is for one's own listing: it leaves out the seller, the reviews and the buyer's buttons. */
     productDetail: { product_id: string; fromProfile?: boolean }
-    productDetailViewOnly: { product_id: string }
+    productDetailViewOnly: { product_id: string; fromProfile?: boolean; fromMakeOffer?: boolean }
   }
 }
 
 export const product = {
-  routes,
+  routes: {
+    productDetail: () => import('./page/ProductPage'),
+    productDetailViewOnly: () => import('./page/ReadOnlyPage'),
+  },
   ids: { productDetail: 'product_id', productDetailViewOnly: 'product_id' },
   slices: { productList: productReducer, wishlist: wishlistReducer },
   slots: {

@@ -42,4 +42,3 @@ test('the same question asked twice is answered by whichever comes first, but ne
   expect(await third?.()).toEqual([{ id: '3' }])
   expect(await second?.()).toEqual([{ id: '3' }])
 })
-

@@ -1,6 +1,8 @@
 import { noLongerAvailable, type DetailRecords } from '@/core/store/detailRecords'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { keyOf } from '@/core/store/recordsSlice'
+import type { AppDispatch } from '@/core/store/state'
+import { loadAhead } from './useLoader'
 import { useRequest, type Request } from './useRequest'
 
 export interface Detail<Thing, Whole> extends Request<Whole> {
@@ -9,6 +11,12 @@ export interface Detail<Thing, Whole> extends Request<Whole> {
 }
 
 const gone = { data: null, state: 'failed', refusal: noLongerAvailable } as const
+
+/** Asks for a record before its page is drawn. The page's `useDetail` takes the request over. */
+export const preloadDetail =
+  <Thing extends object, Whole extends Thing>(details: DetailRecords<Thing, Whole>, id: string) =>
+  (dispatch: AppDispatch) =>
+    dispatch(loadAhead(() => dispatch(details.ask(id)), keyOf(details.kind.name, id)))
 
 /** Loads the record of a page by its id, and follows its changes. A record from an earlier visit is shown meanwhile. */
 export function useDetail<Thing extends object, Whole extends Thing>(

@@ -3,6 +3,7 @@ import { useCallback, useEffect, useState } from 'react'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { AppThunk } from '@/core/store/state'
 import { needsPlace } from '@/features/accounts/useLocationGate'
+import { useWishlist } from '@/features/product/wishlist'
 import type { ScreenProps } from '@/navigation/routes'
 import { loadScreen } from '@/navigation/screens'
 import { whenIdle } from '@/platform/whenIdle'
@@ -30,6 +31,7 @@ export default function Home({ route }: ScreenProps<'homeScreen'>) {
   const dispatch = useAppDispatch()
   // Loaded in advance for the category screen.
   useEffect(() => whenIdle(() => void dispatch(fetchCategories({ without_access_token: '0' }))), [dispatch])
+  useWishlist()
   useFocusEffect(useCallback(() => setSearchText(''), []))
 
   return (

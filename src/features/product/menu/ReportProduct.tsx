@@ -118,7 +118,11 @@ const ReasonList = ({ value, onChange }: { value: string; onChange: (reason: str
       return (
         <Fragment key={reason}>
           {index > 0 && <Divider />}
-          <Touch aria-pressed={isChosen} onPress={() => onChange(reason)} style={[styles.row, isChosen && styles.chosen]}>
+          <Touch
+            aria-pressed={isChosen}
+            onPress={() => onChange(reason)}
+            style={[styles.row, isChosen && styles.chosen]}
+          >
             <Text color={isChosen ? 'white' : 'text'}>{reason}</Text>
             <Icon name="chevron-right" size={18} color={isChosen ? 'white' : 'action'} />
           </Touch>

@@ -40,7 +40,8 @@ export default function ProductPage({ route }: ScreenProps<'productDetail'>) {
   }
 
   return (
-    <Column fill ground="surface">
+    // The key makes it a new screen when the product arrives, which moves the focus on to the product's name.
+    <Column key={detail.data ? 'product' : 'waiting'} fill ground="surface">
       {!detail.data && <HeaderBar title="Product" />}
 
       <LoadedPage request={{ ...detail, reload }} skeleton={<ProductLoading />}>

@@ -17,7 +17,8 @@ const policy = {
     'Buyers can file a claim for item issues but we recommend to first request a refund from the seller for faster resolution; claims must be filed within 3 days of receiving the item.',
   'What is covered':
     '• Purchased via shipping, delivery, or Vicinora pickup points.\n• Non-delivery, damaged, incorrect, missing, or not-as-described items.',
-  "What isn't covered": 'Items that don’t fit, buyer dislikes, prohibited by Vicinora, or paid/shipped outside the app.',
+  "What isn't covered":
+    'Items that don’t fit, buyer dislikes, prohibited by Vicinora, or paid/shipped outside the app.',
   'How to file a claim':
     'Inspect the item within 3 days of received; for issues, email support with details and proof (video/screenshot) for resolution and refund.',
   'Refund request email to': configVicinora.supportEmailAddress,

@@ -1,7 +1,7 @@
 import { productApi } from '@/core/api/endpoints'
-import { anyone } from '../../api/endpoints'
-import { id, text } from '../../api/fields'
-import { visibleProduct } from '../product/productRecord'
+import { anyone } from '../../../api/endpoints'
+import { id, text } from '../../../api/fields'
+import { visibleProduct } from '../productRecord'
 
 const view = { product_id: id, device_id: id.or(''), zipcode: text(10).or('') }
 

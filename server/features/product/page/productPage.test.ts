@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, test } from 'vitest'
 import { productApi, wishlistApi } from '@/core/api/endpoints'
 import type { ProductVariant } from '@/features/product/types'
-import { samplePicture, startTestBackend, type TestBackend } from '../../testing'
-import type { Neighbour } from '../accounts/demoPeople'
+import { samplePicture, startTestBackend, type TestBackend } from '../../../testing'
+import type { Neighbour } from '../../accounts/demoPeople'
 
 let server: TestBackend
 beforeEach(async () => void (server = await startTestBackend()))
@@ -15,7 +15,12 @@ const as = <Path extends string>(name: Neighbour, path: Path, fields: Parameters
   server.post(path, { ...server.signIn(name), product_id: teapot, ...fields })
 
 const put = (product_status: string, quantity: string) =>
-  server.db.run('UPDATE product SET product_status = ?, quantity = ? WHERE product_id = ?', product_status, quantity, teapot)
+  server.db.run(
+    'UPDATE product SET product_status = ?, quantity = ? WHERE product_id = ?',
+    product_status,
+    quantity,
+    teapot,
+  )
 
 describe('the owner', () => {
   test.each([
@@ -47,7 +52,9 @@ describe('the owner', () => {
 
   test('gives new stock to the listing’s own combinations only', async () => {
     const variants = async () =>
-      JSON.parse((await as('theo', productApi.PRODUCT_DETAIL, { product_id: bowl })).data!.new_variants) as ProductVariant[]
+      JSON.parse(
+        (await as('theo', productApi.PRODUCT_DETAIL, { product_id: bowl })).data!.new_variants,
+      ) as ProductVariant[]
     const change = (product_status: string, updates: object[] = []) =>
       as('theo', productApi.UPDATE_PRODUCT_STATUS, {
         product_id: bowl,

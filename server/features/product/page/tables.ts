@@ -1,4 +1,4 @@
-import type { Tables } from '../../storage/tables'
+import type { Tables } from '../../../storage/tables'
 
 /** What people do on a product's page. */
 export const productPageTables: Tables = {

@@ -1,11 +1,11 @@
 import { wishlistApi } from '@/core/api/endpoints'
-import { signedIn } from '../../api/endpoints'
-import { id } from '../../api/fields'
-import type { Database } from '../../storage/database'
-import { visibleTo } from '../content/canSee'
-import { vendorRecords } from '../delivery/vendors'
-import { visibleProduct } from '../product/productRecord'
-import { productRow, type StoredProduct } from '../product/products'
+import { signedIn } from '../../../api/endpoints'
+import { id } from '../../../api/fields'
+import type { Database } from '../../../storage/database'
+import { visibleTo } from '../../content/canSee'
+import { vendorRecords } from '../../delivery/vendors'
+import { visibleProduct } from '../productRecord'
+import { productRow, type StoredProduct } from '../products'
 
 export const saveProduct = (db: Database, user_id: string, product_id: string) =>
   db.run('INSERT OR IGNORE INTO wishlist (user_id, product_id) VALUES (?, ?)', user_id, product_id)

@@ -1,11 +1,11 @@
 import { productApi } from '@/core/api/endpoints'
 import { longestReport, reportReasons } from '@/features/product/rules/reasons'
-import { done, refuse } from '../../api/answers'
-import { signedIn } from '../../api/endpoints'
-import { choice, id, text } from '../../api/fields'
-import type { ConsoleList } from '../../console/consoleList'
-import { timestamp } from '../../storage/database'
-import { visibleProduct } from '../product/productRecord'
+import { done, refuse } from '../../../api/answers'
+import { signedIn } from '../../../api/endpoints'
+import { choice, id, text } from '../../../api/fields'
+import type { ConsoleList } from '../../../console/consoleList'
+import { timestamp } from '../../../storage/database'
+import { visibleProduct } from '../productRecord'
 
 const report = { product_id: id, report_reason: choice(...reportReasons), description: text(longestReport).or('') }
 

@@ -2,11 +2,11 @@ import { productApi } from '@/core/api/endpoints'
 import { services } from '@/core/config'
 import { reviewLimits } from '@/features/product/rules/reviewLimits'
 import type { ReviewRecord } from '@/features/product/types'
-import { refuse } from '../../api/answers'
-import { anyone, signedIn } from '../../api/endpoints'
-import { choice, decimal, file, id, list, text } from '../../api/fields'
-import { timestamp, type Database } from '../../storage/database'
-import { visibleProduct } from '../product/productRecord'
+import { refuse } from '../../../api/answers'
+import { anyone, signedIn } from '../../../api/endpoints'
+import { choice, decimal, file, id, list, text } from '../../../api/fields'
+import { timestamp, type Database } from '../../../storage/database'
+import { visibleProduct } from '../productRecord'
 
 interface Review {
   product_id: string

@@ -1,10 +1,10 @@
-import { productPhotos } from '../../photos'
-import { timestamp, type Database } from '../../storage/database'
-import type { Seed } from '../../storage/seed'
-import { people, type Neighbour } from '../accounts/demoPeople'
-import { demoProducts } from '../product/demoProducts'
-import { keepReview } from './reviews'
-import { saveProduct } from './wishlist'
+import { productPhotos } from '../../../photos'
+import { timestamp, type Database } from '../../../storage/database'
+import type { Seed } from '../../../storage/seed'
+import { people, type Neighbour } from '../../accounts/demoPeople'
+import { demoProducts } from '../demoProducts'
+import { keepReview } from '../page/reviews'
+import { saveProduct } from '../page/wishlist'
 
 type Photo = keyof typeof productPhotos
 

@@ -1,0 +1,226 @@
+import type { Page } from '@playwright/test'
+import { productApi, settingsApi, wishlistApi } from '@/core/api/endpoints'
+import { emailOf, people } from '../server/features/accounts/demoPeople'
+import { photoFolder } from '../server/storage/neighbourhood'
+import { expect, expectAccessible, holdRequests, openRoute, press, routeInFront, test, toast } from './harness'
+
+const teapot = { id: '1001', name: 'Hand-thrown stoneware teapot', link: '/productDetail/1001' }
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
+const text = (page: Page, words: string) => page.getByText(words, { exact: true }).filter({ visible: true })
+const tile = (page: Page, name: string) => page.getByRole('button', { name: `${name}, $` })
+
+const refuseNext = (page: Page, path: string) =>
+  page.route(`**${path}`, (route) => route.fulfill({ json: { status: false, message: 'Not now.', data: [] } }), {
+    times: 1,
+  })
+
+async function fromMenu(page: Page, action: string) {
+  await press(page, 'Listing options')
+  await press(page, action)
+}
+
+async function search(page: Page, words: string) {
+  await page.getByRole('searchbox').fill(words)
+  await page.getByRole('searchbox').press('Enter')
+}
+
+test('the page waits for the product alone, and shows all of it', async ({ page, visit, backend }) => {
+  await visit()
+  await expect(tile(page, teapot.name)).toBeAttached()
+  const product = await holdRequests(page, productApi.PRODUCT_DETAIL)
+  const beside = await Promise.all(
+    [productApi.PRODUCT_REVIEW_LIST, productApi.PRODUCT_ANALYTICS, settingsApi.HELP].map((path) =>
+      holdRequests(page, path),
+    ),
+  )
+  await tile(page, teapot.name).click()
+  await expect(text(page, 'Wait while we load your product...')).toBeVisible()
+  await product.release()
+  await expect(heading(page, teapot.name)).toBeFocused()
+  await expect(button(page, 'Buy Now')).toBeVisible()
+  await expect(button(page, 'Listing options')).toBeHidden()
+
+  for (const request of beside) await request.release()
+  await expect(page.getByText('Review by Grace Kim Posted on')).toBeVisible()
+  expect([product, ...beside].map(({ count }) => count())).toEqual([1, 1, 1, 1])
+  expect(backend.db.all('SELECT product_id FROM product_view')).toEqual([{ product_id: teapot.id }])
+  await expectAccessible(page)
+
+  await page.getByRole('link', { name: 'Learn more' }).click()
+  await expect(text(page, 'support@vicinora.example')).toBeVisible()
+  await expectAccessible(page)
+})
+
+for (const [name, arrives] of [
+  ['amara', true],
+  ['theo', false],
+] as const) {
+  test(`a guest who presses Buy Now and logs in as ${name} ${arrives ? 'stands' : 'is not'} in the buy step`, async ({
+    page,
+    visit,
+  }) => {
+    await visit(teapot.link)
+    await press(page, 'Buy Now')
+    await press(page, 'Login')
+    await page.getByLabel('Email address', { exact: true }).fill(emailOf(name))
+    await page.getByLabel('Password', { exact: true }).fill(people[name].password)
+    await page.getByRole('checkbox').click()
+    await press(page, 'Log In')
+
+    if (arrives) {
+      await expect(button(page, 'Next')).toBeVisible()
+      expect(await routeInFront(page)).toEqual({ name: 'productDetail2Screen', params: { product_id: teapot.id } })
+      await press(page, 'Back')
+      await press(page, 'Exit')
+      await expect(button(page, 'Remove from saved')).toBeVisible()
+    } else {
+      await expect(toast(page)).toHaveText('Cannot buy your own product.')
+      await expect(heading(page, teapot.name)).toBeVisible()
+    }
+  })
+}
+
+test('a buyer saves, follows, reviews, reports and asks, and all of it lasts', async ({ page, signIn, backend }) => {
+  await signIn('ben', teapot.link)
+
+  await refuseNext(page, wishlistApi.ADD)
+  await press(page, 'Save')
+  await expect(toast(page)).toHaveText('Not now.')
+  await press(page, 'Save')
+  await expect(button(page, 'Remove from saved')).toBeVisible()
+  await page.getByRole('button', { name: /^Follow\b/ }).click()
+
+  await press(page, 'Share Review')
+  await press(page, 'Submit Review')
+  await expect(toast(page)).toHaveText('Please Select Type and enter the description')
+  await page.getByRole('radio', { name: 'Vicinora' }).click()
+  await page.getByRole('textbox', { name: 'Write Review' }).fill('My first teapot.')
+  await page.getByRole('radio', { name: '3.5 stars' }).click()
+  await press(page, 'Upload Image')
+  const chooser = page.waitForEvent('filechooser')
+  await press(page, 'Gallery')
+  await (await chooser).setFiles(['honey-jar', 'amphora'].map((name) => `${photoFolder}/products/${name}.webp`))
+  await expect(button(page, 'Remove photo 2')).toBeVisible()
+  await expectAccessible(page)
+  await refuseNext(page, productApi.PRODUCT_ADD_REVIEW)
+  await press(page, 'Submit Review')
+  await expect(toast(page)).toHaveText('Not now.')
+  const review = page.getByRole('article').filter({ hasText: 'My first teapot.' })
+  await expect(review).toHaveCount(0)
+  await press(page, 'Submit Review')
+  await expect(toast(page)).toHaveText('Review Added')
+  await expect(review).toBeVisible()
+
+  await fromMenu(page, 'Report Product')
+  await press(page, 'Seller sent faulty items.')
+  await page.getByRole('textbox', { name: 'Description' }).fill('It drips.')
+  await expectAccessible(page)
+  await page.goBack()
+  await expect(button(page, 'Seller sent faulty items.')).toHaveAttribute('aria-pressed', 'true')
+  await press(page, 'ITEM is fake.')
+  await press(page, 'REPORT')
+  await expect(toast(page)).toHaveText('Product reported successfully.')
+  expect(backend.db.all('SELECT report_reason, description FROM product_report')).toEqual([
+    { report_reason: 'ITEM is fake.', description: 'It drips.' },
+  ])
+
+  await page.reload()
+  await expect(button(page, 'Remove from saved')).toBeVisible()
+  await expect(page.getByRole('button', { name: /^Following/ })).toBeVisible()
+  await expect(review.getByRole('img', { name: '3.5 of 5 stars' })).toBeVisible()
+  await expect(review.getByRole('button', { name: /^Photo \d by/ })).toHaveCount(2)
+
+  await press(page, 'Ask')
+  const str = [teapot.id, people.theo.user_id, people.ben.user_id].join('-')
+  await expect.poll(() => routeInFront(page)).toEqual({ name: 'chatDetailScreen', params: { str } })
+
+  await page.goto('/console')
+  await expect(page.getByText('ITEM is fake. It drips.')).toBeVisible()
+})
+
+test('the owner marks a listing and deletes another, and page and tiles follow', async ({ page, signIn, backend }) => {
+  await signIn('theo')
+  await tile(page, teapot.name).click()
+  await fromMenu(page, 'Mark Pending')
+  await press(page, 'Yes')
+  await expect(text(page, 'Sell Pending')).toBeVisible()
+
+  await fromMenu(page, 'Mark Sold')
+  await press(page, 'Confirm')
+  await expect(toast(page)).toHaveText('Please select a reason.')
+  await page.getByRole('button', { name: 'Please select reason' }).click()
+  await text(page, 'Other reason').click()
+  await page.getByLabel('Other Reason (optional)').fill('A gift')
+  await expectAccessible(page)
+  await press(page, 'Confirm')
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await expect(button(page, 'Buy Now')).toBeHidden()
+  expect(backend.db.all('SELECT other_reason FROM product_sold_reason')).toEqual([{ other_reason: 'A gift' }])
+  await press(page, 'Back')
+  await expect(tile(page, teapot.name)).toContainText('Sold Out')
+
+  await tile(page, teapot.name).click()
+  await fromMenu(page, 'Mark Available')
+  await press(page, 'Yes')
+  await expect(button(page, 'Buy Now')).toBeVisible()
+  await press(page, 'Back')
+  await expect(tile(page, teapot.name)).not.toContainText('Sold Out')
+
+  await search(page, 'honey jar')
+  const jar = tile(page, 'Clay honey jar with dipper')
+  await jar.click()
+  await fromMenu(page, 'Delete Listing')
+  await press(page, 'Yes')
+  await expect(toast(page)).toHaveText('Listing deleted successfully.')
+  await expect(page.getByRole('searchbox')).toHaveValue('honey jar')
+  await expect(jar).toBeHidden()
+})
+
+test('a listing without stock is sold once its owner sees it', async ({ page, signIn, backend }) => {
+  backend.db.run(`UPDATE product SET quantity = '0' WHERE product_id = ?`, teapot.id)
+  await signIn('theo', teapot.link)
+  await expect(text(page, 'Sold Out')).toBeVisible()
+  await expect(button(page, 'Ask')).toBeHidden()
+})
+
+test('a page that was already open sells nothing that is gone meanwhile', async ({ page, signIn, backend }) => {
+  await signIn('amara', teapot.link)
+  await expect(button(page, 'Buy Now')).toBeVisible()
+  const pending = { ...backend.signIn('theo'), product_id: teapot.id, product_status: '4' }
+  await backend.post(productApi.UPDATE_PRODUCT_STATUS, pending)
+  await press(page, 'Buy Now')
+  await expect(toast(page)).toHaveText('Currently not available for sale.')
+  await expect(page).toHaveURL('/')
+})
+
+test('a deleted product and a lost connection say so, and leave a way back', async ({ page, visit, backend }) => {
+  await backend.post(productApi.DELETE_PRODUCT, { ...backend.signIn('theo'), product_id: teapot.id })
+  await visit(teapot.link)
+  await expect(heading(page, 'Product')).toBeVisible()
+  await expect(page.getByText('This listing is no longer available.').first()).toBeVisible()
+  await expectAccessible(page)
+  await press(page, 'Back')
+
+  await page.route(`**${productApi.PRODUCT_DETAIL}`, (route) => route.abort())
+  await page
+    .getByRole('button', { name: /, \$\d/ })
+    .first()
+    .click()
+  await expect(text(page, 'Reopen your app or check Internet.')).toBeVisible()
+  await press(page, 'Back')
+  await expect(page).toHaveURL('/')
+})
+
+test('the read-only page shows the variations and saves, but sells nothing', async ({ page, signIn }) => {
+  await signIn('ben')
+  await openRoute(page, 'productDetailViewOnly', { product_id: '1002', fromMakeOffer: true })
+  await expect(page.getByText(/^Glaze : .*; /)).toBeVisible()
+  await expect(button(page, 'Buy Now')).toBeHidden()
+  await press(page, 'Save')
+  await expect(button(page, 'Remove from saved')).toBeVisible()
+  await expectAccessible(page)
+  await press(page, 'Go Back')
+  await expect(page.getByRole('tab', { name: 'Marketplace' })).toBeVisible()
+})

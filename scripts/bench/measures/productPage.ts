@@ -1,0 +1,64 @@
+import { ApiPhaseGenerator, authApi, productApi, settingsApi } from '@/core/api/endpoints'
+import { firstContent, productTile } from '../landmarks'
+import type { Measure } from '../measure'
+import type { Phone } from '../Phone'
+import { medians } from '../sampling'
+
+const productShown = '[aria-label="Buy Now"]'
+
+/** "My Hub" opens a screen that has nothing to load or to draw yet. */
+const emptyScreen = { control: 'button:has-text("My Hub")', content: '[aria-label="Back"]' }
+
+const { PRODUCT_DETAIL, PRODUCT_REVIEW_LIST, PRODUCT_ANALYTICS } = productApi
+const ofThePage = [PRODUCT_DETAIL, PRODUCT_REVIEW_LIST, PRODUCT_ANALYTICS, settingsApi.SETTINGS, settingsApi.HELP]
+
+/** Opens the marketplace, and takes a moment to look at it. */
+async function arrive(phone: Phone) {
+  await phone.open('/', firstContent)
+  await phone.page.waitForTimeout(3000)
+}
+
+async function openProduct(phone: Phone) {
+  await arrive(phone)
+  const asked: string[] = []
+  phone.page.on('request', (request) => asked.push(new URL(request.url()).pathname))
+  const { ms } = await phone.tap(productTile, productShown)
+
+  await phone.page.waitForTimeout(1500)
+  const times = ofThePage.map((path) => asked.filter((address) => address.endsWith(path)).length)
+  return { ms, notOnce: times.filter((count) => count !== 1).length }
+}
+
+async function openEmptyScreen(phone: Phone) {
+  await arrive(phone)
+  const opening = await phone.tap(emptyScreen.control, emptyScreen.content)
+  await phone.page.waitForTimeout(500)
+  const request = await phone.page.evaluate(
+    async (address) => {
+      const start = performance.now()
+      await (await fetch(address, { method: 'POST', body: new URLSearchParams({ product_id: '1001' }) })).json()
+      return performance.now() - start
+    },
+    ApiPhaseGenerator(undefined, PRODUCT_DETAIL),
+  )
+  return { ms: opening.ms + request }
+}
+
+/** Opens the first product of a visit from its tile, over 4G. */
+export const measure: Measure = async (bench) => {
+  const site = await bench.site()
+  const person = (await site.post(authApi.GET_PROFILE, site.signIn('amara'))).data ?? undefined
+  const { product, empty } = await medians(
+    {
+      product: () => bench.onPhone(site, { line: '4G', person }, openProduct),
+      empty: () => bench.onPhone(site, { line: '4G', person }, openEmptyScreen),
+    },
+    5,
+  )
+
+  const against = { name: 'an empty screen and one request', value: empty.ms }
+  return [
+    { name: 'product page from its tile', value: product.ms, unit: 'ms', against, atMost: 1.5 },
+    { name: 'its requests not sent exactly once', value: product.notOnce, unit: '', atMost: 0 },
+  ]
+}
