@@ -143,6 +143,8 @@ test('a buyer saves, follows, reviews, reports and asks, and all of it lasts', a
 test('the owner marks a listing and deletes another, and page and tiles follow', async ({ page, signIn, backend }) => {
   await signIn('theo')
   await tile(page, teapot.name).click()
+  await press(page, 'Ask')
+  await expect(toast(page)).toHaveText('Cannot chat with yourself.')
   await fromMenu(page, 'Mark Pending')
   await press(page, 'Yes')
   await expect(text(page, 'Sell Pending')).toBeVisible()

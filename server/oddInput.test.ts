@@ -93,6 +93,7 @@ const oddValues = [
     '[]',
     '{}',
   ],
+  ...['5', 'ITEM is fake.'],
   '{"type":"CHAT","chat_str":{"toString":1}}',
   new Upload('photo.jpg', 'picture', 'photo.jpg'),
 ]

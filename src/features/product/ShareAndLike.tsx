@@ -2,7 +2,7 @@ import { shareLink } from '@/toolkit/outside/openLinks'
 import type { Color } from '@/toolkit/theme/tokens'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Row } from '@/toolkit/ui/layout/Box'
-import { useSaved } from './wishlist'
+import { useSaved } from './useSaved'
 
 interface Props {
   productId: string

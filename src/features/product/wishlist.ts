@@ -1,18 +1,16 @@
 import { useEffect } from 'react'
 import type { Outcome } from '@/core/api/answer'
 import { whenConnected } from '@/core/api/whenConnected'
-import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
+import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { recordKind } from '@/core/store/recordKind'
 import { moment } from '@/core/store/recordsSlice'
 import { setMark } from '@/core/store/setMark'
 import type { AppThunk } from '@/core/store/state'
-import { useChanged } from '@/core/store/useChanged'
 import { whenIdle } from '@/platform/whenIdle'
-import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
 import { addToWishlist, fetchWishlist, removeFromWishlist } from './wishlistSlice'
 
 /** A product's record doesn't say whether it is saved, so that mark is a record of its own. */
-const savedMarks = recordKind<{ product_id: string; saved: boolean }>('savedProduct', {
+export const savedMarks = recordKind<{ product_id: string; saved: boolean }>('savedProduct', {
   idOf: (mark) => mark.product_id,
 })
 
@@ -60,18 +58,3 @@ export const setSaved =
         return outcome
       }),
     )
-
-/** The state and the action of a product's bookmark or heart. A guest's press opens the login. */
-export function useSaved(product_id: string) {
-  useWishlist()
-  const dispatch = useAppDispatch()
-  const requireLogin = useRequireLogin()
-  const isListed = useAppSelector((state) => state.wishlist.wishlistProductIds.includes(product_id))
-  const { saved } = useChanged(savedMarks, { product_id, saved: isListed })
-
-  return {
-    isSaved: saved,
-    label: saved ? 'Remove from saved' : 'Save',
-    toggle: () => requireLogin(() => void dispatch(setSaved(product_id, !saved))),
-  }
-}

@@ -8,7 +8,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { VisitorMenu } from '../menu/VisitorMenu'
 import { OwnerMenu } from '../OwnerMenu'
 import type { ProductDetails } from '../types'
-import { useSaved } from '../wishlist'
+import { useSaved } from '../useSaved'
 
 /** The round buttons that lie on a product's picture. They come first for the keyboard, and are still drawn over it. */
 export function TopButtons({ product }: { product: ProductDetails }) {

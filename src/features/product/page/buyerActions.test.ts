@@ -4,7 +4,7 @@ import { fetchSettings } from '@/core/session/settingsSlice'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { productDetails } from '../productDetails'
 import type { ProductDetails } from '../types'
-import { askSeller, buyProduct, makeOffer } from './buyerActions'
+import { buyProduct, makeOffer } from './buyerActions'
 
 let app: TestApp
 let teapot: ProductDetails
@@ -53,11 +53,7 @@ test.each(roads)('the way to $goto needs a status and a stock, and an answer tha
 
 test('the owner is only told why not', async () => {
   await app.logIn('theo')
-  for (const action of [buyProduct, makeOffer, askSeller]) await app.dispatch(action(teapot, navigation))
-  expect(app.toasts).toEqual([
-    'Cannot buy your own product.',
-    'Cannot make offer for your own product.',
-    'Cannot chat with yourself.',
-  ])
+  for (const action of [buyProduct, makeOffer]) await app.dispatch(action(teapot, navigation))
+  expect(app.toasts).toEqual(['Cannot buy your own product.', 'Cannot make offer for your own product.'])
   expect([app.requests, navigation.navigate.mock.calls]).toEqual([[], []])
 })

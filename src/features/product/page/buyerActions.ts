@@ -1,7 +1,6 @@
 import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
-import { openConversation } from '@/features/chat/openConversation'
 import type { AppNavigation } from '@/navigation/routes'
 import { productDetails } from '../productDetails'
 import { canBeBought } from '../rules/stock'
@@ -48,13 +47,4 @@ export const makeOffer =
     const toOwner = 'Cannot make offer for your own product.'
     const fresh = await dispatch(productToBuy(product, navigation, { goto: 'MakeOffer', toOwner }))
     if (fresh) navigation.navigate('MakeOffer', { product_id: fresh.product_id })
-  }
-
-export const askSeller =
-  ({ product_id, user_id }: Product, navigation: Navigation): AppThunk =>
-  async (_, getState) => {
-    const user = getState().user.userData
-    if (!user) navigation.navigate('loginScreen')
-    else if (user.user_id === user_id) toast('Cannot chat with yourself.')
-    else openConversation({ productId: product_id, sellerId: user_id, buyerId: user.user_id })
   }
