@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { productApi, settingsApi, wishlistApi } from '@/core/api/endpoints'
 import { emailOf, people } from '../server/features/accounts/demoPeople'
+import { videoListingId } from '../server/features/product/demo/demoVideoListing'
 import { photoFolder } from '../server/storage/neighbourhood'
 import { expect, expectAccessible, holdRequests, openRoute, press, routeInFront, test, toast } from './harness'
 
@@ -51,6 +52,23 @@ test('the page waits for the product alone, and shows all of it', async ({ page,
   await page.getByRole('link', { name: 'Learn more' }).click()
   await expect(text(page, 'support@vicinora.example')).toBeVisible()
   await expectAccessible(page)
+})
+
+test('a video plays in the viewer, and the page keeps its slide', async ({ page, signIn }) => {
+  await signIn('amara', `/productDetail/${videoListingId}`)
+  await press(page, 'Photo 1 of 2')
+  const viewer = page.getByRole('dialog')
+  await expect(viewer.getByText('1/2')).toBeVisible()
+  await viewer.getByRole('button', { name: 'Next' }).click()
+  await expect(viewer.getByText('2/2')).toBeVisible()
+  await expect
+    .poll(() => viewer.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime))
+    .toBeGreaterThan(0)
+  await expect(viewer.getByText('Video is buffering')).toBeHidden()
+
+  await page.goBack()
+  await expect(viewer).toBeHidden()
+  await expect(button(page, 'Photo 1 of 2')).toBeInViewport({ ratio: 0.9 })
 })
 
 for (const [name, arrives] of [

@@ -5,7 +5,7 @@ import { colors } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { RadioGroup } from '@/toolkit/ui/choices/RadioGroup'
 import { StarRating } from '@/toolkit/ui/choices/StarRating'
-import { PhotoField } from '@/toolkit/ui/fields/PhotoField'
+import { MediaField } from '@/toolkit/ui/fields/MediaField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
@@ -82,7 +82,7 @@ export function ReviewForm({ productName, isPhotoOnly, send, onSent }: Props) {
         </>
       )}
 
-      <PhotoField max={reviewLimits.photos} size={70} empty={<NoFileChosen />} {...field('photos')} />
+      <MediaField max={reviewLimits.photos} variant="smallGrid" empty={<NoFileChosen />} {...field('photos')} />
       <Text variant="note" color="secondary" align="center">
         Share your photos of the products in action ! Your snapshots help others see it in real life and boost their
         confidence. Upload your awesome pics and inspire the community.

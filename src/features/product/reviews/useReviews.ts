@@ -1,7 +1,8 @@
 import { useState } from 'react'
 import { rowsOf } from '@/core/api/answer'
 import { useRequest } from '@/toolkit/screens/useRequest'
-import { filePart, type NewMedia } from '@/toolkit/upload/mediaFields'
+import { filePart } from '@/toolkit/upload/filePart'
+import type { MediaItem } from '@/toolkit/upload/types'
 import { addProductReview, getProductReviews } from '../requests'
 import { readReview, type Review } from './readReview'
 
@@ -10,7 +11,7 @@ export interface ReviewDraft {
   type: string
   description: string
   rating: number
-  photos: NewMedia[]
+  photos: MediaItem[]
 }
 
 export type Reviews = ReturnType<typeof useReviews>

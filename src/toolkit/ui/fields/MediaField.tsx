@@ -25,7 +25,7 @@ interface Props {
   /** New items go in front of the others. */
   newFirst?: boolean
   /** A grid has its limit noted below it. A strip is one row that scrolls. */
-  variant?: 'grid' | 'strip' | 'smallStrip'
+  variant?: 'grid' | 'smallGrid' | 'strip' | 'smallStrip'
   /** A line of advice above the grid's note. */
   advice?: string
   hideNote?: boolean
@@ -38,8 +38,8 @@ export function MediaField(props: Props) {
   const { value: items, onChange, error, max, videosBelow, newFirst, variant = 'grid', advice, hideNote } = props
   const [played, setPlayed] = useState<MediaItem>()
   const { width } = useWindowDimensions()
-  const size = variant === 'smallStrip' ? 80 : width / (width >= 600 ? 5 : 3.48)
-  const isGrid = variant === 'grid'
+  const size = variant === 'smallGrid' || variant === 'smallStrip' ? 80 : width / (width >= 600 ? 5 : 3.48)
+  const isGrid = variant === 'grid' || variant === 'smallGrid'
   const empty = props.empty ?? (isGrid ? null : <EmptyBox />)
 
   const { open, sheet } = usePhotoPicker({
