@@ -91,7 +91,7 @@ for (const [name, arrives] of [
       await expect(button(page, 'Next')).toBeVisible()
       expect(await routeInFront(page)).toEqual({ name: 'productDetail2Screen', params: { product_id: teapot.id } })
       await press(page, 'Back')
-      await press(page, 'Exit')
+      await press(page, 'EXIT')
       await expect(button(page, 'Remove from saved')).toBeVisible()
     } else {
       await expect(toast(page)).toHaveText('Cannot buy your own product.')
@@ -164,7 +164,7 @@ test('the owner marks a listing and deletes another, and page and tiles follow',
   await press(page, 'Ask')
   await expect(toast(page)).toHaveText('Cannot chat with yourself.')
   await fromMenu(page, 'Mark Pending')
-  await press(page, 'Yes')
+  await press(page, 'YES')
   await expect(text(page, 'Sell Pending')).toBeVisible()
 
   await fromMenu(page, 'Mark Sold')
@@ -183,7 +183,7 @@ test('the owner marks a listing and deletes another, and page and tiles follow',
 
   await tile(page, teapot.name).click()
   await fromMenu(page, 'Mark Available')
-  await press(page, 'Yes')
+  await press(page, 'YES')
   await expect(button(page, 'Buy Now')).toBeVisible()
   await press(page, 'Back')
   await expect(tile(page, teapot.name)).not.toContainText('Sold Out')
@@ -192,7 +192,7 @@ test('the owner marks a listing and deletes another, and page and tiles follow',
   const jar = tile(page, 'Clay honey jar with dipper')
   await jar.click()
   await fromMenu(page, 'Delete Listing')
-  await press(page, 'Yes')
+  await press(page, 'YES')
   await expect(toast(page)).toHaveText('Listing deleted successfully.')
   await expect(page.getByRole('searchbox')).toHaveValue('honey jar')
   await expect(jar).toBeHidden()

@@ -15,7 +15,7 @@ const reviews: Partial<Record<Photo, Review[]>> = {
   'stoneware-teapot': [
     ['grace', 5, 'Pours without a drip and keeps the tea warm through a whole chapter.', true],
     ['henry', 4.5, 'Heavier than I thought, in a good way. The lid fits like it grew there.'],
-    ['lucia', 5, 'We use two of them in the bakery. Every day, and not a chip so far.'],
+    ['lucia', 5, 'Bought one for the bakery, and the guests are already asking about it.'],
   ],
   'mixing-bowl': [
     ['lucia', 5, 'Holds the dough for two loaves and stays put on the table.', true],
