@@ -12,11 +12,14 @@ interface Props extends ToggleProps, FieldNotes {
   children?: ReactNode
 }
 
+/** Makes the box alone as wide to the finger as it is high. */
+const besideBox = { left: 11, right: 11 }
+
 export const Checkbox = ({ children, hideLabel = !!children, error, help, ...toggle }: Props) => (
   <Field error={error} help={help}>
     {(control) => (
       <Row gap={12}>
-        <Toggle {...toggle} {...control} role="checkbox">
+        <Toggle {...toggle} {...control} role="checkbox" hitSlop={hideLabel ? besideBox : undefined}>
           <Icon
             name={toggle.value ? 'square-check' : 'square'}
             filled={toggle.value}

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { touchSize } from '@/toolkit/theme/tokens'
-import { Touch } from '../buttons/Touch'
+import { Touch, type TouchProps } from '../buttons/Touch'
 import type { ControlProps } from '../fields/Field'
 
 export interface ToggleProps {
@@ -10,7 +10,7 @@ export interface ToggleProps {
   disabled?: boolean
 }
 
-interface Props extends ToggleProps, Partial<ControlProps> {
+interface Props extends ToggleProps, Partial<ControlProps>, Pick<TouchProps, 'hitSlop'> {
   role: 'checkbox' | 'radio' | 'switch'
   children: ReactNode
 }

@@ -1,0 +1,127 @@
+import type { Page } from '@playwright/test'
+import { authApi, communityApi } from '@/core/api/endpoints'
+import { hiddenListings } from '../server/features/sharing/demoHiddenListings'
+import { expect, expectAccessible, press, test } from './harness'
+
+const teapot = 'Hand-thrown stoneware teapot'
+
+const sheet = (page: Page) => page.getByRole('dialog', { name: 'Listing Visibility & Share' })
+const tick = (page: Page, name: string) => sheet(page).getByRole('checkbox', { name })
+const audience = (page: Page, name: string) => sheet(page).getByRole('radio', { name })
+
+async function chooseListing(page: Page, name: string) {
+  await page.getByRole('button', { name: /^Listing to share/ }).click()
+  await page.getByRole('radio', { name }).click()
+  await expect(page.getByRole('button', { name: `Listing to share, ${name}` })).toBeVisible()
+}
+
+async function shareNow(page: Page) {
+  await press(page, 'Share Now')
+  await expect(page.getByText('It was shared.')).toBeVisible()
+}
+
+async function expectFound(page: Page, name: string, isFound: boolean) {
+  const box = page.getByLabel('Search All Product').filter({ visible: true })
+  await box.fill(name)
+  await box.press('Enter')
+  await expect(page.getByRole('heading', { name: 'Search results' })).toBeAttached()
+  const result = isFound ? page.getByRole('button', { name }) : page.getByText("We couldn't find item(s) you searched.")
+  await expect(result.filter({ visible: true })).toBeVisible()
+}
+
+test('a listing for one community is found by its members only, until it is for everyone again', async ({
+  page,
+  signIn,
+  visit,
+}) => {
+  test.slow()
+  await signIn('theo', '/components')
+  await chooseListing(page, teapot)
+  await press(page, 'Share it')
+  await expect(audience(page, 'Everyone')).toBeChecked()
+  await audience(page, 'Only Community').click()
+  await tick(page, 'Maplewood Makers').click()
+  await expectAccessible(page)
+  await shareNow(page)
+
+  await signIn('amara')
+  await expectFound(page, teapot, true)
+  await signIn('ben')
+  await expectFound(page, teapot, false)
+
+  await signIn('theo', '/components')
+  await chooseListing(page, teapot)
+  await press(page, 'Share it')
+  await expect(audience(page, 'Only Community')).toBeChecked()
+  await tick(page, 'Maplewood Makers').uncheck()
+  await audience(page, 'Everyone').click()
+  await shareNow(page)
+  await visit()
+  await expectFound(page, teapot, true)
+})
+
+test('the sheet searches, explains itself, and shares into the tab alone', async ({ page, signIn, backend }) => {
+  await signIn('theo', '/components')
+  await chooseListing(page, teapot)
+  await press(page, 'Share it as a new one')
+  await expect(audience(page, 'Only Community')).toBeChecked()
+  await sheet(page).getByLabel('Search..').fill('swap')
+  await page.keyboard.press('Enter')
+  await expect(tick(page, 'Maplewood Makers')).toBeHidden()
+  await expect(tick(page, 'Seed and Plant Swap')).toBeVisible()
+  await sheet(page).getByRole('button', { name: 'Help' }).click()
+  await expect(page.getByText('You can change your selection anytime.')).toBeVisible()
+  await expectAccessible(page)
+  await page.goBack()
+  await expect(page.getByText('You can change your selection anytime.')).toBeHidden()
+  await page.goBack()
+  await expect(page.getByText('The sheet was left by Back.')).toBeVisible()
+
+  await press(page, 'Share it')
+  await press(page, 'Share Now')
+  await expect(page.getByText('Nothing was chosen.')).toBeVisible()
+
+  await press(page, 'Share it')
+  await tick(page, 'Workshop').check()
+  await shareNow(page)
+  expect(backend.db.all('SELECT kind FROM tab_share WHERE item_id = ?', '1001')).toHaveLength(1)
+  expect(backend.db.all('SELECT kind FROM community_share WHERE item_id = ?', '1001')).toHaveLength(0)
+})
+
+test('while an item’s shares can’t be loaded, the sheet offers only to try again or to skip', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('theo', '/components')
+  await chooseListing(page, hiddenListings.forMakers.name)
+  await page.route(`**${communityApi.GET_COMMMUNITY_IDS}`, (route) =>
+    route.fulfill({ json: { status: false, message: 'Not right now.', data: [] } }),
+  )
+  await press(page, 'Share it')
+  await expect(sheet(page).getByRole('button', { name: 'Retry' })).toBeVisible()
+  await expect(sheet(page).getByRole('button', { name: 'Share Now' })).toBeHidden()
+  await page.unrouteAll()
+  await sheet(page).getByRole('button', { name: 'Retry' }).click()
+  await expect(tick(page, 'Maplewood Makers')).toBeChecked()
+  await sheet(page).getByRole('button', { name: 'Skip' }).click()
+  await expect(page.getByText('Sharing was skipped.')).toBeVisible()
+})
+
+test('a scheduled listing is found once the reviewer has made it due', async ({ page, visit }) => {
+  const { name } = hiddenListings.scheduled
+  await visit()
+  await expectFound(page, name, false)
+
+  await page.goto('/console')
+  await press(page, 'Make a scheduled record due now')
+  await expect(page.getByRole('button', { name: 'Make a scheduled record due now' })).toBeDisabled()
+  await visit()
+  await expectFound(page, name, true)
+})
+
+test('a share link of the local back-end opens its screen', async ({ page, visit, backend }) => {
+  const { data } = await backend.post(authApi.GET_PROFILE, backend.signIn('theo'))
+  expect(data?.store_link).toBe(`${backend.address}/Home/sellerStoreShare/101`)
+  await visit(data?.store_link)
+  await expect(page).toHaveURL('/SellerProductsList/101')
+})
