@@ -86,6 +86,8 @@ test('the sheet searches, explains itself, and shares into the tab alone', async
   await shareNow(page)
   expect(backend.db.all('SELECT kind FROM tab_share WHERE item_id = ?', '1001')).toHaveLength(1)
   expect(backend.db.all('SELECT kind FROM community_share WHERE item_id = ?', '1001')).toHaveLength(0)
+  await press(page, 'Open its page')
+  await expect(page).toHaveURL('/productDetail/1001')
 })
 
 test('while an item’s shares can’t be loaded, the sheet offers only to try again or to skip', async ({

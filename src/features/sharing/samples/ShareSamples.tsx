@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { openItem } from '@/features/content/openItem'
 import { useOwnListings } from '@/features/content/useOwnListings'
 import { Group } from '@/toolkit/samples/Group'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -29,7 +30,7 @@ export default function ShareSamples() {
   })
 
   return (
-    <Group title="useShareStep, PostShareModal">
+    <Group title="useShareStep, PostShareModal, openItem">
       <SelectField label="Listing to share" items={listings} value={chosen} onChange={setChosen} />
       {variants.map(([label, start]) => (
         <AppButton
@@ -43,6 +44,7 @@ export default function ShareSamples() {
           }}
         />
       ))}
+      <AppButton kind="text" label="Open its page" disabled={!id} onPress={() => id && openItem('product', id)} />
       {ending ? <Text>{ending}</Text> : null}
       {share.sheet}
     </Group>
