@@ -19,6 +19,7 @@ import { offers } from './features/offers/feature'
 import { onDemandDelivery } from './features/onDemandDelivery/feature'
 import { orders } from './features/orders/feature'
 import { payments } from './features/payments/feature'
+import { people } from './features/people/feature'
 import { product } from './features/product/feature'
 import { profile } from './features/profile/feature'
 import { purchase } from './features/purchase/feature'
@@ -49,6 +50,7 @@ export const listed = [
   onDemandDelivery,
   orders,
   payments,
+  people,
   product,
   profile,
   purchase,

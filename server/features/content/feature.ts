@@ -1,8 +1,13 @@
 import type { Feature } from '../../feature'
+import { publishComment } from './comments'
+import { commentTables } from './commentTables'
+import { demoCommenters } from './demoCommenters'
 import { mediaEndpoints } from './media'
 import { reviewerActions } from './reviewer'
 
 export const content: Feature = {
+  tables: commentTables,
+  seeds: [demoCommenters],
   endpoints: mediaEndpoints,
-  consoleActions: reviewerActions,
+  consoleActions: [...reviewerActions, publishComment],
 }

@@ -1,0 +1,105 @@
+/** The comments of every kind of item. A kind's own endpoints call these, and give the fields their names. */
+import type { ContentKind } from '@/features/content/kinds'
+import type { Comment } from '@/features/content/types'
+import type { PublicUser } from '@/features/people/types'
+import { refuse } from '../../api/answers'
+import { anotherAccount } from '../../api/endpoints'
+import type { ConsoleAction } from '../../console/consoleAction'
+import { timestamp, type Database } from '../../storage/database'
+import { publicColumns, toPublicUser } from '../people/publicUser'
+import { canSee } from './canSee'
+
+type Row = PublicUser & Omit<Comment, 'author' | 'replies'> & { parent_id: string | null }
+
+const selectRows = `
+  SELECT comment_id AS id, parent_id, text, status, comment.created_at, ${publicColumns}
+  FROM comment JOIN user USING (user_id)`
+
+const toComment = (row: Row): Comment => ({
+  id: row.id,
+  author: toPublicUser(row),
+  text: row.text,
+  status: row.status,
+  created_at: row.created_at,
+  replies: [],
+})
+
+const gone = () => refuse('This no longer exists.')
+
+/** The published comments and the viewer's own pending ones: the newest first, and their replies the oldest first. */
+export function listComments(db: Database, kind: ContentKind, itemId: string, viewerId?: string): Comment[] {
+  if (!canSee(db, kind, itemId, viewerId)) throw gone()
+  const rows = db.all<Row>(
+    `${selectRows} WHERE kind = ? AND item_id = ? AND (status = '1' OR user_id = ?)
+     ORDER BY comment.created_at, comment.rowid`,
+    kind,
+    itemId,
+    viewerId,
+  )
+  const comments = new Map<string, Comment>()
+  for (const row of rows) {
+    if (row.parent_id === null) comments.set(row.id, toComment(row))
+    else comments.get(row.parent_id)?.replies.push(toComment(row))
+  }
+  return [...comments.values()].reverse()
+}
+
+/** How many comments and replies of an item everybody sees. */
+export const countComments = (db: Database, kind: ContentKind, itemId: string) =>
+  db.get<{ count: number }>(
+    `SELECT count(*) AS count FROM comment LEFT JOIN comment AS parent ON parent.comment_id = comment.parent_id
+     WHERE comment.kind = ? AND comment.item_id = ? AND comment.status = '1' AND coalesce(parent.status, '1') = '1'`,
+    kind,
+    itemId,
+  )!.count
+
+/** The comment that a reply goes to. Threads have two levels, so an answer to a reply joins that reply. */
+function parentFor(thread: Comment[], replay_id: string) {
+  const parent = thread.find((comment) => [comment, ...comment.replies].some(({ id }) => id === replay_id))
+  if (!parent) throw refuse('That comment no longer exists.')
+  return parent.id
+}
+
+/** The author's standing decides whether it is published, held for the reviewer, or refused. */
+export function addComment(
+  db: Database,
+  kind: ContentKind,
+  itemId: string,
+  authorId: string,
+  { comment, replay_id }: { comment: string; replay_id?: string },
+): Comment {
+  if (!canSee(db, kind, itemId, authorId)) throw gone()
+  const standing = db.get<{ user_comment: string }>('SELECT user_comment FROM user WHERE user_id = ?', authorId)
+  if (standing?.user_comment === '2') throw refuse('You are not allowed to comment.')
+  if (comment === '') throw refuse('Please write a comment.')
+
+  const comment_id = db.newId()
+  db.insert('comment', {
+    comment_id,
+    kind,
+    item_id: itemId,
+    parent_id: replay_id ? parentFor(listComments(db, kind, itemId, authorId), replay_id) : null,
+    user_id: authorId,
+    text: comment,
+    status: standing?.user_comment === '0' ? '1' : '0',
+    created_at: timestamp(),
+  })
+  return toComment(db.get<Row>(`${selectRows} WHERE comment_id = ?`, comment_id)!)
+}
+
+/** Only its author deletes a comment, and its replies go with it. One that is gone already counts as deleted. */
+export function removeComment(db: Database, commentId: string, userId: string) {
+  const comment = db.get<{ user_id: string }>('SELECT user_id FROM comment WHERE comment_id = ?', commentId)
+  if (comment && comment.user_id !== userId) throw anotherAccount()
+  db.run('DELETE FROM comment WHERE comment_id = ?', commentId)
+}
+
+export const publishComment: ConsoleAction = {
+  person: 'Reviewer',
+  label: 'Publish a comment',
+  choices: ({ db }) =>
+    db
+      .all<Row>(`${selectRows} WHERE status = '0' ORDER BY comment.created_at`)
+      .map(({ id, first_name, text }) => ({ id, label: `${first_name}: ${text.slice(0, 80)}` })),
+  run: ({ db }, commentId) => void db.run("UPDATE comment SET status = '1' WHERE comment_id = ?", commentId),
+}

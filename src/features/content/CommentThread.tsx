@@ -1,0 +1,114 @@
+import { useState } from 'react'
+import { ScrollView } from 'react-native'
+import { useUser } from '@/core/store/hooks'
+import { Placeholder } from '@/toolkit/screens/Placeholder'
+import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
+import { edge } from '@/toolkit/theme/tokens'
+import { AboveKeyboard } from '@/toolkit/ui/keyboard/AboveKeyboard'
+import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
+import { StateNote } from '@/toolkit/ui/states/StateNote'
+import { CommentBox } from './comments/CommentBox'
+import { CommentRow } from './comments/CommentRow'
+import { DeleteDialog } from './comments/DeleteDialog'
+import { useComments } from './comments/useComments'
+import { useDrafts } from './comments/useDrafts'
+import type { CommentSource } from './CommentSource'
+import type { Comment } from './types'
+
+interface Props {
+  source: CommentSource
+  /** With the main box `above`, the thread is a section of a page that scrolls. With it `below`, it fills its screen. */
+  box: 'above' | 'below'
+  asksBeforeDeleting?: boolean
+  /** Cuts each comment after this many lines. */
+  lines?: number
+  /** Without it, an empty thread shows only its box. */
+  emptyText?: string
+  /** Called after each change, with the number of published comments and replies. */
+  onCount?: (count: number) => void
+}
+
+const pictureSize = { comment: 50, reply: 32 }
+
+/** The comments of an item with their replies, and the boxes to write them. It reaches from edge to edge. */
+export function CommentThread({ source, box, asksBeforeDeleting, lines, emptyText, onCount }: Props) {
+  const user = useUser()
+  const requireLogin = useRequireLogin()
+  const { request, comments, add, remove } = useComments(source, onCount)
+  const { main, setMain, reply, openReply, closeReply, setReplyText, send, isSending } = useDrafts(add)
+  const [idToDelete, setIdToDelete] = useState<string | null>(null)
+
+  const isBarred = user?.user_comment === '2'
+  const sending = { onSend: send, busy: isSending, disabled: isBarred }
+
+  function deleteNow(id: string) {
+    setIdToDelete(null)
+    // Its reply box goes with it, and the main box must not answer what is gone.
+    if (reply?.parentId === id || reply?.rowId === id) closeReply()
+    void remove(id)
+  }
+
+  const row = (comment: Comment, parentId: string) => {
+    const { id, author } = comment
+    const onDelete = () => (asksBeforeDeleting ? setIdToDelete(id) : deleteNow(id))
+    return (
+      <Column key={id} gap={8} style={id !== parentId && { marginLeft: pictureSize.comment + 12 }}>
+        <CommentRow
+          comment={comment}
+          pictureSize={id === parentId ? pictureSize.comment : pictureSize.reply}
+          lines={lines}
+          onReply={isBarred ? undefined : () => requireLogin(() => openReply({ parentId, rowId: id }))}
+          onDelete={author.user_id === user?.user_id ? onDelete : undefined}
+        />
+        {reply?.rowId === id && (
+          <Row>
+            <CommentBox
+              withPicture
+              replyTo={author.first_name}
+              value={reply.text}
+              onChange={setReplyText}
+              {...sending}
+            />
+          </Row>
+        )}
+      </Column>
+    )
+  }
+
+  const list =
+    comments.length > 0 ? (
+      <Column gap={16} pad={edge}>
+        {comments.flatMap((comment) => [comment, ...comment.replies].map((one) => row(one, comment.id)))}
+      </Column>
+    ) : (
+      <Placeholder request={request} skeleton={<SkeletonRows rows={3} pictureSize={40} />}>
+        {emptyText !== undefined && <StateNote kind="empty" icon="message-circle" text={emptyText} />}
+      </Placeholder>
+    )
+  const mainBox = <CommentBox withPicture={box === 'above'} value={main} onChange={setMain} {...sending} />
+
+  return (
+    <>
+      {box === 'above' ? (
+        <Column>
+          <Row padX={edge}>{mainBox}</Row>
+          {list}
+        </Column>
+      ) : (
+        <AboveKeyboard style={{ flex: 1 }}>
+          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ flexGrow: 1 }}>
+            {list}
+          </ScrollView>
+          <BottomBar>{mainBox}</BottomBar>
+        </AboveKeyboard>
+      )}
+      <DeleteDialog
+        visible={idToDelete !== null}
+        onClose={() => setIdToDelete(null)}
+        onDelete={() => idToDelete !== null && deleteNow(idToDelete)}
+      />
+    </>
+  )
+}

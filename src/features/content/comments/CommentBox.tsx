@@ -1,0 +1,68 @@
+import { TextInput } from 'react-native'
+import { useUser } from '@/core/store/hooks'
+import { useOpenStore } from '@/features/people/useOpenStore'
+import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
+import { colors, fonts, noOutline } from '@/toolkit/theme/tokens'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Row } from '@/toolkit/ui/layout/Box'
+import { Avatar } from '@/toolkit/ui/media/Avatar'
+import { Spinner } from '@/toolkit/ui/states/Spinner'
+
+interface Props {
+  value: string
+  onChange: (text: string) => void
+  onSend: (text: string) => void
+  busy: boolean
+  disabled: boolean
+  /** The user's own picture stands before the input. */
+  withPicture?: boolean
+  /** Makes it a reply box, which takes the focus when it opens. */
+  replyTo?: string
+}
+
+const placeholder = 'Write a comment'
+
+/** One line to write in. It takes the free width of its row. */
+export function CommentBox({ value, onChange, onSend, busy, disabled, withPicture, replyTo }: Props) {
+  const user = useUser()
+  const openStore = useOpenStore()
+  const requireLogin = useRequireLogin()
+  const send = () => requireLogin(() => onSend(value))
+
+  return (
+    <Row fill gap={12}>
+      {withPicture && user && (
+        <Touch label="Your store page" hitSlop={6} onPress={() => openStore(user.user_id)}>
+          <Avatar source={user.profile} name={user.first_name} size={32} />
+        </Touch>
+      )}
+      <Row fill gap={12} padX={12} ground="page" radius="field" style={{ height: 44 }}>
+        <TextInput
+          accessibilityLabel={replyTo === undefined ? placeholder : `Your reply to ${replyTo}`}
+          placeholder={placeholder}
+          placeholderTextColor={colors.secondary}
+          selectionColor={colors.action}
+          returnKeyType="done"
+          autoFocus={replyTo !== undefined}
+          readOnly={disabled}
+          value={value}
+          onChangeText={onChange}
+          onSubmitEditing={send}
+          style={{
+            flex: 1,
+            minWidth: 0,
+            alignSelf: 'stretch',
+            padding: 0,
+            fontSize: 14,
+            fontFamily: fonts.regular,
+            color: colors.text,
+            ...noOutline,
+          }}
+        />
+        {value !== '' &&
+          (busy ? <Spinner /> : <IconButton icon="send" label="Send" color="action" size={20} onPress={send} />)}
+      </Row>
+    </Row>
+  )
+}

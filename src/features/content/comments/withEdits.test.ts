@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest'
+import { publishedCount, shownComments } from '../shownComments'
+import type { Comment } from '../types'
+import { withEdits, type Edits } from './withEdits'
+
+const comment = (id: string, replies: Comment[] = [], status = '1', user_id = 'other'): Comment => ({
+  id,
+  author: { user_id, first_name: '', profile: '', is_subscription: '0' },
+  text: id,
+  status,
+  created_at: '',
+  replies,
+})
+
+const outline = (comments: Comment[]): string =>
+  comments.map(({ id, replies }) => (replies.length ? `${id}(${outline(replies)})` : id)).join(' ')
+
+const added = (id: string, parentId = '') => ({ comment: comment(id), parentId })
+
+test.each<[string, Partial<Edits>, string]>([
+  ['new comments come first, the newest on top', { added: [added('x'), added('y')] }, 'y x a(a1) b'],
+  ['replies come last', { added: [added('x', 'a'), added('y', 'a'), added('z', 'b')] }, 'a(a1 x y) b(z)'],
+  ['a new comment takes replies', { added: [added('x'), added('y', 'x')] }, 'x(y) a(a1) b'],
+  ['what a later list holds is not doubled', { added: [added('b'), added('a1', 'a')] }, 'a(a1) b'],
+  ['a comment goes with its replies', { added: [added('x', 'a')], removed: ['a'] }, 'b'],
+  ['a reply goes alone', { removed: ['a1'] }, 'a b'],
+])('%s', (_, edits, expected) => {
+  const loaded = [comment('a', [comment('a1')]), comment('b')]
+  expect(outline(withEdits(loaded, { added: [], removed: [], ...edits }))).toBe(expected)
+})
+
+test('a pending comment is shown to its author alone, hides its replies from others, and is not counted', () => {
+  const comments = [
+    comment('mine', [comment('answer')], '0', 'me'),
+    comment('theirs', [comment('hidden')], '0'),
+    comment('refused', [], '2', 'me'),
+    comment('open', [comment('yes'), comment('waiting', [], '0', 'me'), comment('not', [], '0')]),
+  ]
+  expect(outline(shownComments(comments, 'me'))).toBe('mine(answer) open(yes waiting)')
+  expect(outline(shownComments(comments))).toBe('open(yes)')
+  expect(publishedCount(comments)).toBe(2)
+})

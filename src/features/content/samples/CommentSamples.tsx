@@ -1,0 +1,65 @@
+import { useState } from 'react'
+import { toOutcome } from '@/core/api/answer'
+import { toast } from '@/core/signals/overlays'
+import { useUser } from '@/core/store/hooks'
+import { toUtcFromLocal } from '@/toolkit/rules/dates'
+import { Group, Wide } from '@/toolkit/samples/Group'
+import { Switch } from '@/toolkit/ui/choices/Switch'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Text } from '@/toolkit/ui/text/Text'
+import type { CommentSource } from '../CommentSource'
+import { CommentThread } from '../CommentThread'
+import type { Comment } from '../types'
+
+let lastId = 0
+
+const written = (author: Comment['author'], text: string, daysAgo = 0, replies: Comment[] = []): Comment => ({
+  id: String(++lastId),
+  author,
+  text,
+  status: '1',
+  created_at: toUtcFromLocal(Date.now() - daysAgo * 86_400_000),
+  replies,
+})
+
+const nadia = { user_id: '113', first_name: 'Nadia Haddad', profile: '', is_subscription: '1' }
+const walter = { user_id: '112', first_name: 'Walter Briggs', profile: '', is_subscription: '0' }
+
+const conversation = [
+  written(walter, 'Is there parking behind the library on market days?', 2, [
+    written(nadia, 'Yes, and it is free until noon.', 1),
+  ]),
+  written(nadia, 'I will bring the new prints.', 9),
+]
+
+export function CommentSamples() {
+  const user = useUser()
+  const [refuses, setRefuses] = useState(false)
+  const [count, setCount] = useState(3)
+
+  async function answer<Data>(data: Data) {
+    if (refuses) toast('The sample says no.')
+    return toOutcome({ status: !refuses, data })
+  }
+  const sourceOf = (comments: Comment[]): CommentSource => ({
+    key: 'sample',
+    list: async () => toOutcome({ status: true, data: comments }),
+    add: ({ comment, status }) => answer({ ...written({ ...walter, ...user }, comment), status }),
+    remove: () => answer(null),
+  })
+
+  return (
+    <Group title="CommentThread">
+      <Switch label="Refuse comments and deletions" value={refuses} onChange={setRefuses} />
+      <Text variant="note" color="secondary">{`${count} published`}</Text>
+      <Wide>
+        <Column role="group" aria-label="Comments of a post">
+          <CommentThread source={sourceOf(conversation)} box="above" asksBeforeDeleting onCount={setCount} />
+        </Column>
+        <Column role="group" aria-label="Comments of an event" style={{ height: 400 }}>
+          <CommentThread source={sourceOf([])} box="below" lines={2} emptyText="Comments data not found" />
+        </Column>
+      </Wide>
+    </Group>
+  )
+}

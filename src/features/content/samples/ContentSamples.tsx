@@ -1,0 +1,5 @@
+import { CommentSamples } from './CommentSamples'
+
+export default function ContentSamples() {
+  return <CommentSamples />
+}

@@ -1,0 +1,7 @@
+import type { Feature } from '@/navigation/registry'
+
+export const people = {
+  slots: {
+    samples: process.env.EXPO_PUBLIC_SAMPLES ? () => import('./samples/PeopleSamples') : undefined,
+  },
+} satisfies Feature
