@@ -15,6 +15,8 @@ interface Fixtures {
   signIn: (name: Neighbour, path?: string) => Promise<void>
   /** Opens the app as a guest who has already chosen a place. Use `page.goto` for a first visit. */
   visit: (path?: string) => Promise<void>
+  /** Opens the app as another demo user, in a browser of their own that pushes can reach. */
+  secondBrowser: (name: Neighbour) => Promise<Page>
   /** What the app has thrown. A test that provokes a crash empties the list, or it fails. */
   crashes: Error[]
 }
@@ -39,23 +41,37 @@ export const test = base.extend<Fixtures & { openAs: (userData: UserRecord | nul
     if (crashes.length) throw new AggregateError(crashes, crashes.map(({ message }) => message).join('\n'))
   },
 
-  openAs: ({ page }, use) =>
-    use(async (userData, path) => {
-      // This page has the same origin, but doesn't run the app, which would overwrite the saved state.
-      await page.goto('/nothing.txt')
-      await page.evaluate(({ name, value }) => localStorage.setItem(name, value), savedState(userData))
-      await page.goto(path)
-    }),
+  openAs: ({ page }, use) => use((userData, path) => openOn(page, userData, path)),
 
-  signIn: ({ backend, openAs }, use) =>
-    use(async (name, path = '/') => {
-      const { data, message } = await backend.post(authApi.GET_PROFILE, backend.signIn(name))
-      if (!data?.access_token) throw new Error(`${name} can't sign in: ${message}`)
-      await openAs(data, path)
-    }),
+  signIn: ({ backend, openAs }, use) => use(async (name, path = '/') => openAs(await logIn(backend, name), path)),
 
   visit: ({ openAs }, use) => use((path = '/') => openAs(null, path)),
+
+  secondBrowser: async ({ browser, backend, crashes }, use) => {
+    const context = await browser.newContext()
+    await use(async (name) => {
+      const page = await context.newPage()
+      page.on('pageerror', (error) => crashes.push(error))
+      const isReachable = [page.waitForResponse('**/updateToken'), page.waitForResponse('**/push/stream?*')]
+      await Promise.all([openOn(page, await logIn(backend, name), '/'), ...isReachable])
+      return page
+    })
+    await context.close()
+  },
 })
+
+async function logIn(backend: TestBackend, name: Neighbour) {
+  const { data, message } = await backend.post(authApi.GET_PROFILE, backend.signIn(name))
+  if (!data?.access_token) throw new Error(`${name} can't sign in: ${message}`)
+  return data
+}
+
+async function openOn(page: Page, userData: UserRecord | null, path: string) {
+  // This page has the same origin, but doesn't run the app, which would overwrite the saved state.
+  await page.goto('/nothing.txt')
+  await page.evaluate(({ name, value }) => localStorage.setItem(name, value), savedState(userData))
+  await page.goto(path)
+}
 
 /** Presses the visible button with this label. */
 export const press = (page: Page, name: string) =>

@@ -8,6 +8,7 @@ test('the notification list can be reloaded after a failure', async ({ page, sig
   await page.route('**/notificationList', (route) => route.fulfill({ json: { status: false } }))
   await signIn('theo', tapOn({ type: 'CHAT' }))
   await expect(page).toHaveURL('/')
+  await page.getByRole('tab', { name: 'Notification' }).click()
   await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible()
 
   await page.unroute('**/notificationList')

@@ -14,6 +14,7 @@ import { help } from './features/help/feature'
 import { jobs } from './features/jobs/feature'
 import { listing } from './features/listing/feature'
 import { marketplace } from './features/marketplace/feature'
+import { messages } from './features/messages/feature'
 import { notifications } from './features/notifications/feature'
 import { offers } from './features/offers/feature'
 import { onDemandDelivery } from './features/onDemandDelivery/feature'
@@ -45,6 +46,7 @@ export const listed = [
   jobs,
   listing,
   marketplace,
+  messages,
   notifications,
   offers,
   onDemandDelivery,

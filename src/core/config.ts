@@ -45,8 +45,10 @@ export const services = {
   geolocation: process.env.EXPO_PUBLIC_GEOLOCATION_URL ?? home,
   ipLookup: process.env.EXPO_PUBLIC_IP_URL ?? `${home}/ip`,
   payments: process.env.EXPO_PUBLIC_PAYMENTS_URL ?? `${home}/payments`,
-  /** The chat database. */
+  /** The chat database, one address per environment. */
   chat: process.env.EXPO_PUBLIC_CHAT_URL ?? home,
+  chat_test_for_phase: process.env.EXPO_PUBLIC_CHAT_STAGING_URL ?? home,
+  chat_test: process.env.EXPO_PUBLIC_CHAT_TEST_URL ?? home,
   /** Delivers push messages to browsers as server-sent events. */
   pushStream: `${home}/push/stream`,
   /** The local back-end's demo users. Used during development only. */

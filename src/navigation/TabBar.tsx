@@ -1,6 +1,6 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs'
 import { TabActions } from '@react-navigation/native'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { apiCancelAll } from '@/core/api/apiCall'
 import { checkSession } from '@/core/session/checkSession'
@@ -12,15 +12,18 @@ import { colors } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { useKeyboardShown } from '@/toolkit/ui/keyboard/useKeyboardShown'
 import { Row } from '@/toolkit/ui/layout/Box'
+import { Badge } from '@/toolkit/ui/text/Badge'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { tabs, type Tab } from './tabs'
+import { useChatBadge } from './useChatBadge'
 
 /** The bar at the bottom of the app. A press always opens the first screen of the tab. */
 export function TabBar({ state, navigation }: BottomTabBarProps) {
   const dispatch = useAppDispatch()
   const user = useUser()
   const { bottom } = useSafeAreaInsets()
+  const chatBadge = useChatBadge()
   const keyboardShown = useKeyboardShown()
   if (keyboardShown) return null
 
@@ -39,16 +42,20 @@ export function TabBar({ state, navigation }: BottomTabBarProps) {
       {tabs.map((tab, index) => {
         const current = state.index === index
         const color = current ? 'action' : 'secondary'
+        const waiting = tab.name === 'chatScreen' ? chatBadge : 0
         return (
           <Touch
             key={tab.name}
             accessibilityRole="tab"
             aria-selected={current}
-            label={tab.label}
+            label={waiting ? `${tab.label}, ${waiting} new` : tab.label}
             onPress={() => open(tab, current)}
             style={styles.tab}
           >
-            <Icon name={tab.icon} color={color} filled={current} />
+            <View>
+              <Icon name={tab.icon} color={color} filled={current} />
+              <Badge count={waiting} most={Infinity} />
+            </View>
             <Text variant="label" color={color} lines={1}>
               {tab.label}
             </Text>

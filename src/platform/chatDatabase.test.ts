@@ -13,7 +13,7 @@ test('a real address is reached over TLS', async () => {
 
   const [socket] = (await once(server, 'connection')) as [Socket]
   const [opening] = (await once(socket, 'data')) as [Buffer]
-  await db.close()
+  db.close()
   socket.destroy()
   server.close()
   expect(opening[0]).toBe(tlsHandshake)

@@ -1,5 +1,7 @@
 import type { Store } from '@reduxjs/toolkit'
 import { endSession } from '../session/session'
+import { ListenerNames } from '../signals/channels'
+import { emit } from '../signals/eventBus'
 import type { UserRecord } from '../types'
 
 /** What requests know of the app around them. */
@@ -22,6 +24,8 @@ export function connectClient<State>(store: Store<State>, userOf: (state: State)
   store.subscribe(() => {
     const before = token
     token = userOf(store.getState())?.access_token
-    if (token !== before) client.session++
+    if (token === before) return
+    client.session++
+    emit(ListenerNames.SESSION.CHANGED)
   })
 }

@@ -30,8 +30,8 @@ export const ListenerNames = {
   },
   SHIPPO_ADDRESS_SELECT_POP_UP: { OPEN_POP_UP: 'SHIPPO_ADDRESS_SELECT_POP_UP_OPEN_POP_UP' },
   IMAGE_SLIDER_TYPES_LISTENER: { REFRESH: 'IMAGE_SLIDER_TYPES_LISTENER_REFRESH' },
-  /** Heard by the navigator. Use `goToLogin` and `goHome`. */
-  SESSION: { GO_TO_LOGIN: 'GO_TO_LOGIN', GO_HOME: 'GO_HOME' },
+  /** The navigator hears the first two: use `goToLogin` and `goHome`. `CHANGED` follows each login and logout. */
+  SESSION: { GO_TO_LOGIN: 'GO_TO_LOGIN', GO_HOME: 'GO_HOME', CHANGED: 'SESSION_CHANGED' },
 } as const
 
 type Tables = typeof ListenerNames

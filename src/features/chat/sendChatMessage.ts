@@ -1,103 +1,98 @@
 import { nanoid } from '@reduxjs/toolkit'
-import { checkInternet } from '@/core/api/checkInternet'
 import { client } from '@/core/api/client'
-import { services } from '@/core/config'
-import { toast } from '@/core/signals/overlays'
+import { Toast, toast } from '@/core/signals/overlays'
+import type { UserRecord } from '@/core/types'
 import { sendNotificationApi } from '@/features/notifications/sendNotificationApi'
-import { openChatDatabase, type ChatDatabase } from '@/platform/chatDatabase'
+import type { ChatDatabase } from '@/platform/chatDatabase'
+import { otherParty, readChatKey, type ChatParties } from './chatKey'
+import { connection, toastFor } from './database/connection'
+import { paths } from './database/paths'
+import { entriesOf, isArchivedFor, isPresent, readList, readNewestMessage } from './database/reads'
+import type { ChatMessage } from './types'
 
-/** What happened to a message. */
+/** What happened to a message. Only one that was "sent" is stored, now or later. */
 export type MessageOutcome = 'sent' | 'blocked' | 'archived' | 'failed'
 
-/** A conversation in the chat database. Its other keys end in a user id. */
-interface Room {
-  MESSAGES?: unknown[]
-  [userKey: string]: unknown
+/** In characters. */
+export const longestMessage = 4000
+
+interface Letter {
+  key: string
+  parties: ChatParties
+  sender: UserRecord
+  receiver: string
+  text: string
 }
 
-const timeout = 15_000
-
-/** Adds a conversation to a user's list, unless it is already there. */
-const addToList = (db: ChatDatabase, list: string, chat_str: string) =>
-  db.change(list, (value) => {
-    const keys = Object.values(value ?? {})
-    return keys.includes(chat_str) ? undefined : [...keys, chat_str]
-  })
-
-/** Adds a message at the next free index, even if the other participant is writing at the same time. */
-async function append(db: ChatDatabase, room: string, count: number, message: object) {
-  let index = count
-  while (!(await db.change(`${room}/MESSAGES/${index}`, (taken) => (taken ? undefined : message)))) index++
-}
-
-async function deliver(db: ChatDatabase, chat_str: string, text: string): Promise<MessageOutcome> {
+/**
+ * The one way to send, from a conversation's screen or without opening it. It never rejects: if a message that isn't
+ * blank can't be sent, the user is told why.
+ */
+export async function sendChatMessage(key: string, written: string): Promise<MessageOutcome> {
+  const text = written.trim()
   const sender = client.currentUser()
-  const [, seller = '', buyer = ''] = chat_str.split('-')
-  if (!sender) return 'failed'
-  const receiver = sender.user_id === seller ? buyer : seller
+  if (!text || !sender) return 'failed'
+  try {
+    const parties = readChatKey(key)
+    const receiver = otherParty(key, sender.user_id)
+    if (!parties || !receiver) throw new Error('Some error occurred.')
+    if ([...text].length > longestMessage) throw new Error('The message is too long.')
+    return await deliver(await connection(), { key, parties, sender, receiver, text })
+  } catch (error) {
+    // After a logout, it is nobody's business any more.
+    if (client.currentUser()?.user_id === sender.user_id) Toast.show(toastFor(error))
+    return 'failed'
+  }
+}
 
-  const path = `CHATROOMS/${chat_str}`
-  const [blocked, room] = await Promise.all([
-    db.read(`CHATID/${sender.user_id}/BLOCK_LIST`),
-    db.read(path) as Promise<Room | null>,
+async function deliver(db: ChatDatabase, letter: Letter): Promise<MessageOutcome> {
+  const { key, parties, sender, receiver } = letter
+  const [newest, blockedBySender, blockedByReceiver, senderHasArchived, receiverHasArchived] = await Promise.all([
+    readNewestMessage(db, key),
+    readList(db, paths.blocked(sender.user_id)),
+    readList(db, paths.blocked(receiver)),
+    isArchivedFor(db, key, sender.user_id),
+    isArchivedFor(db, key, receiver),
   ])
-  if (Object.values(blocked ?? {}).includes(receiver)) {
+  if (blockedBySender.includes(receiver)) {
     toast('You have blocked this chat. Unblock to send message.', { duration: 2000 })
     return 'blocked'
   }
-  const archived = room?.[`ARCHIVED_FOR_${sender.user_id}`] ?? '0'
-  if (archived !== '0') {
+  if (senderHasArchived) {
     toast('Chat is Archived. Unarchive to send message.', { duration: 2000 })
     return 'archived'
   }
 
-  if (!room) {
-    await addToList(db, `CHATID/${buyer}/BUYING_IDS`, chat_str)
-    await addToList(db, `CHATID/${seller}/SELLING_IDS`, chat_str)
+  // The lists come first: a key without messages shows nowhere, but a message without its keys would be lost.
+  if (!newest) {
+    const lists = [paths.buying(parties.buyerId), paths.selling(parties.sellerId)]
+    await Promise.all(lists.map((list) => addToList(db, list, key)))
   }
-  await append(db, path, Object.keys(room?.MESSAGES ?? {}).length, {
-    _id: nanoid(),
-    text,
-    createdAt: Date.now(),
-    user: { _id: sender.user_id, name: sender.first_name },
-    read: false,
-  })
-  // If the receiver has the conversation open, they see the message immediately.
-  if (room?.[receiver] !== 'ONLINE') {
-    await db.add(`${path}/NEW_MESSAGES_${receiver}`, 1)
-  }
-  void sendNotificationApi({
-    user_id: receiver,
-    type: JSON.stringify({ type: 'CHAT', chat_str }),
-    message: `Message from ${sender.first_name} - ${text}`,
-  })
+  await append(db, letter, newest ? newest.number + 1 : 0)
+  // The sender isn't to know that the receiver doesn't want to hear of it.
+  if (!blockedByReceiver.includes(sender.user_id) && !receiverHasArchived) void tellIfAway(db, letter)
   return 'sent'
 }
 
-const chatAddress = () => services.chat || new URL(client.address, globalThis.location?.href).origin
+const addToList = (db: ChatDatabase, list: string, key: string) =>
+  db.change(list, (keys) => (entriesOf(keys).includes(key) ? undefined : [...entriesOf(keys), key]))
 
-/**
- * Sends a message in a conversation without opening it. `chat_str` consists of the ids of the product, the seller and the
- * buyer. Never rejects: if the message can't be sent, the user is told why.
- */
-export async function sendChatMessage(chat_str: string, text: string): Promise<MessageOutcome> {
-  const token = client.currentUser()?.access_token
-  if (!token || !(await checkInternet())) return 'failed'
+/** Takes the first free number from `number` on: the other party may be sending at the same moment. */
+async function append(db: ChatDatabase, { key, sender, text }: Letter, number: number) {
+  const user = { _id: sender.user_id, name: sender.first_name }
+  const message: ChatMessage = { _id: nanoid(), text, createdAt: Date.now(), user, read: false }
+  while (!(await db.change(`${paths.messages(key)}/${number}`, (taken) => (taken ? undefined : message)))) number++
+}
 
-  let db: ChatDatabase | undefined
-  let timer: ReturnType<typeof setTimeout> | undefined
-  try {
-    db = await openChatDatabase(chatAddress(), token)
-    const tooLate = new Promise<never>((_, reject) => {
-      timer = setTimeout(() => reject(new Error('Internet may be slow.')), timeout)
-    })
-    return await Promise.race([deliver(db, chat_str, text), tooLate])
-  } catch (error) {
-    toast(error instanceof Error ? error.message : 'Some error occurred.', { duration: 3000 })
-    return 'failed'
-  } finally {
-    clearTimeout(timer)
-    // Discards pending writes, so that no message arrives after it was reported as failed.
-    await db?.close()
-  }
+/** The message is stored whatever happens here, so a failure is not reported, and holds nothing else back. */
+async function tellIfAway(db: ChatDatabase, { key, sender, receiver, text }: Letter) {
+  if (await isPresent(db, key, receiver).catch(() => false)) return
+  // Before the push, on which the receiver's app reads the counter.
+  await db.add(paths.unread(key, receiver), 1).catch(() => {})
+  if (client.currentUser()?.user_id !== sender.user_id) return
+  await sendNotificationApi({
+    user_id: receiver,
+    type: JSON.stringify({ type: 'CHAT', chat_str: key }),
+    message: `Message from ${sender.first_name} - ${text}`,
+  })
 }

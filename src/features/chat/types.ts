@@ -1,5 +1,42 @@
 import type { productApi } from '@/core/api/endpoints'
-import type { MediaFields } from '@/toolkit/rules/media'
+import type { Media, MediaFields } from '@/toolkit/rules/media'
+
+/** A message as the database keeps it. */
+export interface ChatMessage {
+  _id: string
+  text: string
+  /** In milliseconds since 1970. */
+  createdAt: number
+  /** The sender. */
+  user: { _id: string; name: string }
+  /** By the receiver. */
+  read: boolean
+}
+
+export interface NumberedMessage extends ChatMessage {
+  /** Its place in the conversation, from 0. */
+  number: number
+}
+
+/** A row of the conversation lists. */
+export interface ChatListItem {
+  /** The conversation's key. */
+  str: string
+  /** The other party's first name and picture. */
+  name: string
+  profileImage: string
+  product: { name: string; media: Media[] }
+  /** The newest message, and when it was written. */
+  message: string
+  sentAt: number
+  /** How many messages the user hasn't seen. */
+  newNumber: number
+}
+
+export type ChatFilter = 'all' | 'buying' | 'selling' | 'archived' | 'blocked'
+
+/** Each list has the newest message first. */
+export type ChatLists = Record<ChatFilter, ChatListItem[]>
 
 /** The product and the other participant of a conversation. */
 export interface ChatDetailsRecord {

@@ -2,9 +2,8 @@ import { DrawerActions, useNavigation } from '@react-navigation/native'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { slot } from '@/core/slots'
-import { useAppSelector, useUser } from '@/core/store/hooks'
-import type { AppState } from '@/core/store/state'
+import { useUser } from '@/core/store/hooks'
+import { useChatBadge } from '@/navigation/useChatBadge'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
 import { colors, edge, radii } from '@/toolkit/theme/tokens'
 import { BackButton } from '@/toolkit/ui/buttons/BackButton'
@@ -20,13 +19,6 @@ import { UnseenHeading } from '@/toolkit/ui/text/UnseenHeading'
 import { CreateMenu } from './parts/CreateMenu'
 import { SearchBox, type SearchBoxProps } from './SearchBox'
 import { ShoppingPlace } from './ShoppingPlace'
-
-declare module '@/core/slots' {
-  interface Slots {
-    /** How many things wait behind the chat button. The badge shows the sum. */
-    chatBadge: (state: AppState) => number
-  }
-}
 
 export interface MainTabHeaderProps {
   /** Shows a back arrow in place of the person. */
@@ -105,7 +97,7 @@ function Person() {
 function ChatButton() {
   const navigation = useNavigation()
   const requireLogin = useRequireLogin()
-  const waiting = useAppSelector((state) => slot('chatBadge').reduce((sum, count) => sum + count(state), 0))
+  const waiting = useChatBadge()
   return (
     <View>
       <IconButton

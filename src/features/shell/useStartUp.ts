@@ -3,8 +3,9 @@ import { checkSession } from '@/core/session/checkSession'
 import { fetchFirstSettings } from '@/core/session/settingsSlice'
 import { setApproxPosition, setUserIp } from '@/core/session/userSlice'
 import { ListenerNames } from '@/core/signals/channels'
-import { emit } from '@/core/signals/eventBus'
+import { listen } from '@/core/signals/eventBus'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
+import { loadConversations } from '@/features/chat/loadConversations'
 import { getOrderBadgeCounts } from '@/features/orders/badgeCounts'
 import { whenIdle } from '@/platform/whenIdle'
 import { getIpAddress, getLatLongFromNetwork } from '@/toolkit/outside/places'
@@ -32,7 +33,9 @@ export function useStartUp() {
     return whenIdle(() => {
       void dispatch(checkSession())
       void dispatch(getOrderBadgeCounts())
-      emit(ListenerNames.chatEventListener.REFRESH_CHAT)
     })
   }, [dispatch, user_id])
+
+  // A message raises the badges wherever the user is.
+  useEffect(() => listen(ListenerNames.chatEventListener.REFRESH_CHAT, () => dispatch(loadConversations())), [dispatch])
 }

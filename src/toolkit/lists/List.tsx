@@ -44,6 +44,8 @@ export interface ListProps<Row extends object> {
   header?: ReactElement
   /** Below the last page. */
   endText?: string
+  /** False for a list that keeps itself up to date: pulling it down does nothing. */
+  hasPull?: boolean
   /** Space for a header that lies over the list. */
   topInset?: number
   onScroll?: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
@@ -61,6 +63,7 @@ export function List<Row extends object>({
   skeleton = plainSkeleton,
   header,
   endText,
+  hasPull = true,
   topInset = 0,
   onScroll,
   ref,
@@ -120,7 +123,9 @@ export function List<Row extends object>({
         }
         ListFooterComponent={hasRows ? <Footer list={list} endText={endText} /> : null}
         contentContainerStyle={{ flexGrow: 1, paddingTop: topInset + (header ? 0 : top), paddingHorizontal: side }}
-        refreshControl={<PullToReload busy={list.isReloading} onPull={list.reload} offset={topInset} />}
+        refreshControl={
+          hasPull ? <PullToReload busy={list.isReloading} onPull={list.reload} offset={topInset} /> : undefined
+        }
         onEndReached={loadMore}
         // Loads the next page and draws the next rows before a fast scroll reaches them.
         onEndReachedThreshold={3}

@@ -12,4 +12,5 @@ const shorterThan = (length: number) => (text: string | null | undefined) => {
 }
 
 export const returnString18 = shorterThan(18)
+export const returnString25 = shorterThan(25)
 export const returnString40 = shorterThan(40)

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { TabHub } from '../screens/TabHub'
 import { AppButton } from '../ui/buttons/AppButton'
 import { FormBar } from '../ui/buttons/FormBar'
 import { HelpButton } from '../ui/buttons/HelpButton'
@@ -98,9 +99,26 @@ export function Choices() {
         </Column>
       </Group>
       <Tabs />
+      <Hub />
     </>
   )
 }
+
+const Hub = () => (
+  <Group title="TabHub, CountPill">
+    <Wide>
+      <Column style={{ height: 120 }}>
+        <TabHub
+          header={() => null}
+          tabs={[
+            { label: 'Purchases', badge: 2, page: () => <Text align="center">What was bought</Text> },
+            { label: 'Sold', page: () => <Text align="center">What was sold</Text> },
+          ]}
+        />
+      </Column>
+    </Wide>
+  </Group>
+)
 
 function Tabs() {
   const [section, setSection] = useState('PRODUCTS')

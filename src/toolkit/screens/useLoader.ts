@@ -23,6 +23,8 @@ export interface LoaderOptions {
   version?: number
   /** Saves the first request if the store already has its answer. */
   isFresh?: () => boolean
+  /** Loads again whenever the screen comes back to the front, for what other people change all the time. */
+  reloadsOnReturn?: boolean
 }
 
 const userOf = (state: AppState) => state.user.userData?.user_id
@@ -57,7 +59,8 @@ function useLoaderFor<Data>(key: string | null, user: string | undefined) {
 }
 
 /** Decides when a screen asks the server. Screens use it through `useRequest`, `useList` and `useDetail`. */
-export function useLoader<Data>(ask: Ask<Data>, key: string | null, { version, isFresh }: LoaderOptions = {}) {
+export function useLoader<Data>(ask: Ask<Data>, key: string | null, options: LoaderOptions = {}) {
+  const { version, isFresh, reloadsOnReturn } = options
   const user = useAppSelector(userOf)
   const loader = useLoaderFor<Data>(key, user)
   const loaded = useSyncExternalStore(loader.subscribe, loader.get)
@@ -78,7 +81,7 @@ export function useLoader<Data>(ask: Ask<Data>, key: string | null, { version, i
     asked.current = { loader, edition }
     retries.current = 0
     if (before?.loader !== loader && isFresh?.()) loader.skip()
-    else if (before?.loader !== loader || before.edition !== edition) load('update')
+    else if (before?.loader !== loader || before.edition !== edition || reloadsOnReturn) load('update')
     else if (loaded.isLost) retry()
   })
   useEffect(() => {

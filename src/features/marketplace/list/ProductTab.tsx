@@ -2,6 +2,7 @@ import { useRef, useState } from 'react'
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
 import { ListenerNames } from '@/core/signals/channels'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useFirstConversations } from '@/features/chat/useFirstConversations'
 import type { Product } from '@/features/product/types'
 import type { ListRef } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
@@ -42,6 +43,7 @@ function Products({ source, kind, filter, emptyText, headerHeight, onRefresh, on
   const listOf = (chosen: ProductFilter) => productList(dispatch, source, kind, chosen, { location, miles })
   const { key } = listOf(filter)
   const list = useList(listOf(filter))
+  useFirstConversations(list.state !== 'loading')
 
   useFocusedListener(ListenerNames.ProductListListenersType.SCROLL_TO_TOP_HOME, () => {
     const shown = isShown ? ref.current : null

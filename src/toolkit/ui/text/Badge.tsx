@@ -3,7 +3,7 @@ import { colors } from '@/toolkit/theme/tokens'
 import { Text } from './Text'
 
 /** A count at the upper right of an icon: put both into one `View`. Draws nothing for zero. */
-export function Badge({ count }: { count: number }) {
+export function Badge({ count, most = 99 }: { count: number; most?: number }) {
   if (!(count > 0)) return null
   return (
     <View
@@ -22,7 +22,7 @@ export function Badge({ count }: { count: number }) {
       }}
     >
       <Text variant="label" color="white" align="center">
-        {count > 99 ? '99+' : count}
+        {count > most ? `${most}+` : count}
       </Text>
     </View>
   )

@@ -1,0 +1,234 @@
+import type { Page, WebSocket } from '@playwright/test'
+import { TestConversation } from '@/testing/TestConversation'
+import { people } from '../server/features/accounts/demoPeople'
+import { expect, expectAccessible, openRoute, press, test, toast } from './harness'
+
+const composer = (page: Page) => page.getByRole('textbox', { name: 'Type your message...' })
+const thread = (page: Page) => page.getByRole('log', { name: 'Messages' })
+const chatButton = (page: Page) => page.getByRole('button', { name: /^Chat(, \d+ new)?$/ })
+const rows = (page: Page) => page.getByRole('button', { name: /, [A-Z][a-z]{2} \d\d$/ })
+const rowOf = (page: Page, name: string) => rows(page).filter({ hasText: name })
+
+async function send(page: Page, text: string) {
+  await composer(page).fill(text)
+  await press(page, 'Send')
+  await expect(composer(page)).toHaveValue('')
+}
+
+async function open(page: Page, { key }: TestConversation) {
+  await openRoute(page, 'chatDetailScreen', { str: key })
+  await expect(thread(page)).toBeVisible()
+}
+
+/** A browser without a window never hides a tab by itself. */
+const setTab = (page: Page, value: 'hidden' | 'visible') =>
+  page.evaluate((value) => {
+    Object.defineProperty(document, 'visibilityState', { value, configurable: true })
+    document.dispatchEvent(new Event('visibilitychange'))
+  }, value)
+
+test('a first question reaches the seller as a push, and then both talk live', async ({
+  page: ben,
+  signIn,
+  secondBrowser,
+  backend,
+}) => {
+  const talk = new TestConversation(backend, 'theo', 'ben')
+  const waiting = talk.allUnreadOf('theo')
+  const theo = await secondBrowser('theo')
+  await expect(chatButton(theo)).toHaveAccessibleName(`Chat, ${waiting} new`)
+
+  await signIn('ben', `/productDetail/${talk.productId}`)
+  await press(ben, 'Ask')
+  await expect(composer(ben)).toHaveValue('Hi, is this still available ?')
+  await expect(ben.getByText('Offline')).toBeVisible()
+  await ben.getByRole('button', { name: 'Send' }).dblclick()
+  await expect(thread(ben)).toContainText('Hi, is this still available ?')
+  await expect(composer(ben)).toHaveValue('')
+
+  await theo.getByRole('button', { name: /Message from Ben Okafor - Hi, is this/ }).click()
+  await expect(theo.getByRole('tab', { name: `Messages, ${waiting + 1} new` })).toBeVisible()
+  await expect(rowOf(theo, 'Ben')).toHaveAccessibleName(/, 1 new, Hi, is this still available/)
+  await rowOf(theo, 'Ben').click()
+  await expect(composer(theo)).toHaveValue('Yes, it is available')
+  await expect(theo.getByText('Online')).toBeVisible()
+
+  // What Theo has begun to type is his, whatever arrives.
+  await composer(theo).fill('Yes, come')
+  await expect.poll(() => talk.presenceOf('theo')).toBe('ONLINE')
+  await send(ben, 'I could come today')
+  await expect(thread(theo)).toContainText('I could come today')
+  await press(theo, 'Send')
+  await expect(thread(ben)).toContainText('Yes, come')
+  await expectAccessible(ben)
+
+  await press(ben, 'About Theo Lindqvist')
+  await expect(ben.getByRole('dialog')).toContainText(people.theo.about_store)
+  await ben.getByRole('dialog').getByRole('button', { name: 'Follow: Theo' }).click()
+  await expectAccessible(ben)
+  await press(ben, 'Close')
+  await expect(ben.getByRole('dialog')).toBeHidden()
+  await expect(ben.getByRole('button', { name: 'Following: Theo' })).toBeVisible()
+
+  await press(theo, 'Back')
+  await expect(rowOf(theo, 'Ben')).toHaveAccessibleName(/Yes, come/)
+  await press(theo, 'Back')
+  await expect(chatButton(theo)).toHaveAccessibleName(`Chat, ${waiting} new`)
+  expect(talk.texts()).toEqual(['Hi, is this still available ?', 'I could come today', 'Yes, come'])
+  expect([talk.pushesTo('theo').length, talk.pushesTo('ben').length, talk.unreadOf('ben')]).toEqual([1, 0, 0])
+})
+
+test('whoever isn’t looking at the conversation gets a push and a count', async ({
+  page: ben,
+  signIn,
+  secondBrowser,
+  backend,
+}) => {
+  const talk = new TestConversation(backend, 'theo', 'ben')
+  talk.say('ben', 'Hello', { seen: true })
+  const [theo] = await Promise.all([secondBrowser('theo'), signIn('ben')])
+  await Promise.all([open(theo, talk), open(ben, talk)])
+  const isUnread = () => talk.messages().at(-1)?.read === false
+
+  async function missMessage(text: string, leave: () => Promise<unknown>) {
+    const before = talk.pushesTo('theo')
+    await expect.poll(() => talk.presenceOf('theo')).toBe('ONLINE')
+    await leave()
+    await expect.poll(() => talk.presenceOf('theo')).toBe('OFFLINE')
+    await send(ben, text)
+    await expect.poll(() => talk.pushesTo('theo')).toEqual([...before, `Message from Ben Okafor - ${text}`])
+    expect([talk.unreadOf('theo'), isUnread()]).toEqual([1, true])
+  }
+  async function expectCaughtUp(text: string) {
+    await expect(thread(theo)).toContainText(text)
+    await expect.poll(() => [talk.unreadOf('theo'), isUnread()]).toEqual([0, false])
+  }
+
+  await missMessage('Covered', () => openRoute(theo, 'productDetail', { product_id: talk.productId }))
+  await theo.goBack()
+  await expectCaughtUp('Covered')
+
+  await missMessage('Hidden', () => setTab(theo, 'hidden'))
+  await setTab(theo, 'visible')
+  await expectCaughtUp('Hidden')
+
+  await Promise.all([composer(ben).fill('From Ben'), composer(theo).fill('From Theo')])
+  await Promise.all([press(ben, 'Send'), press(theo, 'Send')])
+  for (const page of [ben, theo]) await expect(thread(page)).toContainText(/From Ben.*From Theo|From Theo.*From Ben/)
+  await expect.poll(() => talk.messages().every(({ read }) => read)).toBe(true)
+
+  await missMessage('Closed', () => theo.close())
+})
+
+test('the hub lists conversations by filter and name, and two of them take no message', async ({ page, signIn }) => {
+  const expectRows = (...names: string[]) =>
+    expect(rows(page))
+      .toContainText(names)
+      .then(() => expect(rows(page)).toHaveCount(names.length))
+  const search = page.getByRole('textbox', { name: 'Search', exact: true })
+
+  // This browser never gets registered for pushes.
+  await page.route('**/{updateToken,push/stream?*}', (route) => route.abort())
+  await signIn('amara')
+  await expect(chatButton(page)).toHaveAccessibleName('Chat, 3 new')
+  await page.reload()
+  await press(page, 'Chat, 3 new')
+  await expectRows('Oliver', 'Theo', 'Lucia', 'Samuel')
+  await expectAccessible(page)
+
+  await press(page, 'Buying')
+  await expectRows('Oliver', 'Theo')
+  await search.fill('LU')
+  await expect(page.getByText('No chats available.')).toBeVisible()
+  await page.getByRole('tab', { name: 'Notification' }).click()
+  await expect(search).toBeHidden()
+  await page.getByRole('tab', { name: 'Messages, 3 new' }).click()
+  await press(page, 'Selling')
+  await expectRows('Lucia')
+  await search.clear()
+  await expectRows('Lucia', 'Samuel')
+
+  for (const [filter, name, refusal] of [
+    ['Blocked', 'Eli', 'You have blocked this chat. Unblock to send message.'],
+    ['Archived', 'Ingrid', 'Chat is Archived. Unarchive to send message.'],
+  ] as const) {
+    await press(page, 'More')
+    await press(page, filter)
+    await expect(page.getByRole('dialog')).toBeHidden()
+    await expectRows(name)
+    await rowOf(page, name).click()
+    await composer(page).fill('Hello again')
+    await press(page, 'Send')
+    await expect(toast(page)).toHaveText(refusal)
+    await expect(composer(page)).toHaveValue('Hello again')
+    await press(page, 'Back')
+    await expectRows('Oliver', 'Theo', 'Lucia', 'Samuel')
+  }
+})
+
+test('after a logout nothing of the chat is connected or on screen', async ({ page, signIn }) => {
+  const sockets: WebSocket[] = []
+  page.on('websocket', (socket) => sockets.push(socket))
+  await signIn('amara')
+  await press(page, 'Chat, 3 new')
+  await rowOf(page, 'Oliver').click()
+  await expect(thread(page)).toContainText('ride it round the block')
+  await press(page, 'Back')
+  await press(page, 'Back')
+  await expect(chatButton(page)).toHaveAccessibleName('Chat, 1 new')
+
+  for (const button of ['Open menu', 'Profile', 'Logout', 'YES']) await press(page, button)
+  await expect.poll(() => sockets.map((socket) => socket.isClosed())).toEqual([true])
+  await openRoute(page, 'chatScreen')
+  await expect(page.getByRole('button', { name: 'Forgot Password ?' })).toBeVisible()
+  await expect(page.getByText('Oliver')).toHaveCount(0)
+})
+
+test('without a connection the rows stay, a message says that it failed, and the thread catches up', async ({
+  page,
+  context,
+  signIn,
+  backend,
+}) => {
+  const talk = new TestConversation(backend, 'theo', 'ben')
+  talk.say('theo', 'Hello')
+  await signIn('ben')
+  await press(page, 'Chat, 1 new')
+  await rowOf(page, 'Theo').click()
+  await expect.poll(() => talk.presenceOf('ben')).toBe('ONLINE')
+
+  await context.setOffline(true)
+  await composer(page).fill('Lost')
+  await press(page, 'Send')
+  await expect(toast(page)).toHaveText('Network error.')
+  await expect(composer(page)).toHaveValue('Lost')
+  await press(page, 'Back')
+  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible()
+  await expect(page.getByRole('progressbar')).toHaveCount(0)
+  await rowOf(page, 'Theo').click()
+  await expect(page.getByText('Please Check your connection.')).toBeVisible()
+
+  talk.say('theo', 'Are you there?')
+  await context.setOffline(false)
+  await expect(thread(page)).toContainText('Are you there?')
+  await expect.poll(() => [talk.presenceOf('ben'), talk.unreadOf('ben')]).toEqual(['ONLINE', 0])
+  await send(page, 'Yes')
+  expect(talk.texts()).toEqual(['Hello', 'Are you there?', 'Yes'])
+})
+
+test('a long thread opens at its newest message, and scrolls back to its first', async ({ page, signIn, backend }) => {
+  const talk = new TestConversation(backend, 'theo', 'ben')
+  for (let n = 1; n <= 120; n++) talk.say(n % 2 ? 'ben' : 'theo', `Number ${n}.`, { seen: true })
+  await signIn('ben')
+  await open(page, talk)
+  await expect(page.getByText('Number 120.')).toBeInViewport()
+  await expect(page.getByText('Number 1.')).toHaveCount(0)
+
+  await thread(page).hover()
+  await expect(async () => {
+    await page.mouse.wheel(0, -3000)
+    await expect(page.getByText('Number 1.')).toBeInViewport({ timeout: 300 })
+  }).toPass()
+  await send(page, 'Back down')
+  await expect(thread(page).getByText('Back down')).toBeInViewport()
+})

@@ -1,0 +1,130 @@
+import { client } from '@/core/api/client'
+import { Disconnected, type ChatDatabase } from '@/platform/chatDatabase'
+import { connection } from './database/connection'
+import { paths } from './database/paths'
+import { messagesOf, readMessagesBefore } from './database/reads'
+import type { NumberedMessage } from './types'
+
+export interface Attendee {
+  /** The newest messages, oldest first: at the start, after each change and after a reconnection. */
+  onMessages(newest: NumberedMessage[]): void
+  /** Nothing of the conversation counts as unread any more. */
+  onRead(): void
+  /** While "offline" it keeps trying. "failed" is the database's refusal, and the end. */
+  onProblem(problem: 'offline' | 'failed'): void
+}
+
+/** Fills any screen twice. */
+const newestCount = 30
+
+/** Between two attempts to connect, in milliseconds. */
+const pause = 1000
+
+/**
+ * The user is looking at a conversation, until the returned function is called or the login ends. Meanwhile they are
+ * "ONLINE" in it, get its messages, and have read all that arrives.
+ */
+export function attendConversation(key: string, attendee: Attendee): () => void {
+  const { session } = client
+  const user = client.currentUser()?.user_id
+  let hasLeft = false
+  let stop = () => {}
+  const isOver = () => hasLeft || client.session !== session
+
+  function fail(error: unknown) {
+    stop()
+    if (isOver()) return
+    attendee.onProblem(error instanceof Disconnected ? 'offline' : 'failed')
+    if (error instanceof Disconnected) setTimeout(connect, pause)
+  }
+
+  function connect() {
+    if (!user || isOver()) return
+    connection().then((db) => {
+      if (!isOver()) stop = stay({ db, key, user }, attendee, fail)
+    }, fail)
+  }
+
+  connect()
+  return () => {
+    hasLeft = true
+    stop()
+  }
+}
+
+interface Visit {
+  db: ChatDatabase
+  key: string
+  user: string
+}
+
+/** The part of it that one connection lasts for. Fails at most once, and returns the function that leaves. */
+function stay(visit: Visit, attendee: Attendee, fail: (error: unknown) => void) {
+  const { db, key, user } = visit
+  const presence = paths.presence(key, user)
+  const counter = paths.unread(key, user)
+  const room = { newest: [] as NumberedMessage[], unread: 0, isOnline: false }
+  let hasEntered = false
+  let hasLeft = false
+
+  const onError = (error: unknown) => {
+    if (!hasLeft) fail(error)
+  }
+
+  /** Also after the user's other tab, or a socket of theirs that died long ago, has written "OFFLINE". */
+  async function bePresent() {
+    if (hasEntered && room.isOnline) return
+    hasEntered = true
+    await Promise.all([db.writeOnClose(presence, 'OFFLINE'), db.write({ [presence]: 'ONLINE' })])
+  }
+
+  async function markAsRead() {
+    const numbers = await unreadNumbers(visit, room.newest)
+    if (hasLeft) return
+    const marks = Object.fromEntries(numbers.map((number) => [`${paths.messages(key)}/${number}/read`, true]))
+    if (numbers.length || room.unread) await db.write({ ...marks, [counter]: 0 })
+    attendee.onRead()
+  }
+
+  // One after the other, so that each sees what the one before has written. Without messages there is no room to write in.
+  let updating = Promise.resolve()
+  const update = (changes: Partial<typeof room>) => {
+    Object.assign(room, changes)
+    updating = updating
+      .then(async () => {
+        if (!hasLeft && room.newest.length) await Promise.all([bePresent(), markAsRead()])
+      })
+      .catch(onError)
+  }
+
+  const stops = [
+    db.onClose(() => onError(new Disconnected())),
+    db.listen(presence, { onValue: (value) => update({ isOnline: value === 'ONLINE' }), onError }),
+    db.listen(counter, { onValue: (value) => update({ unread: Number(value) }), onError }),
+    db.listen(paths.messages(key), {
+      range: { last: newestCount },
+      onValue: (value) => {
+        update({ newest: messagesOf(value) })
+        attendee.onMessages(room.newest)
+      },
+      onError,
+    }),
+  ]
+
+  return () => {
+    if (hasLeft) return
+    hasLeft = true
+    for (const stop of stops) stop()
+    // If this fails, the connection has ended, and the database writes it.
+    if (hasEntered) Promise.all([db.write({ [presence]: 'OFFLINE' }), db.cancelWriteOnClose(presence)]).catch(() => {})
+  }
+}
+
+/** The other party's unread messages. They are always the last of theirs, but may reach back beyond the newest. */
+async function unreadNumbers(visit: Visit, messages: NumberedMessage[]): Promise<number[]> {
+  const theirs = messages.filter(({ user }) => user._id !== visit.user)
+  const unread = theirs.filter(({ read }) => !read).map(({ number }) => number)
+  const first = messages[0]?.number
+  if (!first || !theirs[0] || theirs[0].read) return unread
+  return [...(await unreadNumbers(visit, await readMessagesBefore(visit.db, visit.key, first, 200))), ...unread]
+}

@@ -1,0 +1,27 @@
+import type { ChatDatabase } from '@/platform/chatDatabase'
+import type { ChatMessage, NumberedMessage } from '../types'
+import { paths } from './paths'
+
+/** The texts of a list. The database hands back an array, an object or null. */
+export const entriesOf = (list: unknown) => Object.values(list ?? {}).map(String)
+
+/** Some of a room's messages, oldest first. */
+export const messagesOf = (list: unknown): NumberedMessage[] =>
+  Object.entries((list ?? {}) as Record<string, ChatMessage>).map(([number, message]) => ({
+    ...message,
+    number: Number(number),
+  }))
+
+export const readList = async (db: ChatDatabase, path: string) => entriesOf(await db.read(path))
+
+export const readNewestMessage = async (db: ChatDatabase, key: string) =>
+  messagesOf(await db.read(paths.messages(key), { last: 1 }))[0]
+
+export const readMessagesBefore = async (db: ChatDatabase, key: string, number: number, count: number) =>
+  messagesOf(await db.read(paths.messages(key), { last: count, upTo: String(number - 1) }))
+
+export const isArchivedFor = async (db: ChatDatabase, key: string, user: string) =>
+  String((await db.read(paths.archived(key, user))) ?? '0') !== '0'
+
+export const isPresent = async (db: ChatDatabase, key: string, user: string) =>
+  (await db.read(paths.presence(key, user))) === 'ONLINE'

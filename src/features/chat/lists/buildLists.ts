@@ -1,0 +1,106 @@
+import { toOutcome, unanswered, type Outcome } from '@/core/api/answer'
+import { configVicinora } from '@/core/config'
+import { Disconnected, type ChatDatabase } from '@/platform/chatDatabase'
+import { mediaOf } from '@/toolkit/rules/media'
+import { otherParty, readChatKey } from '../chatKey'
+import { connection, toastFor } from '../database/connection'
+import { paths } from '../database/paths'
+import { isArchivedFor, readList, readNewestMessage } from '../database/reads'
+import { getChatProductUserDetails } from '../requests'
+import type { ChatDetailsRecord, ChatFilter, ChatListItem, ChatLists } from '../types'
+
+/** A conversation that belongs into at least one list. */
+interface Listed {
+  key: string
+  productId: string
+  other: string
+  filters: ChatFilter[]
+}
+
+/** The lists are kept nowhere: the database knows the conversations, and the server their products and people. */
+export async function buildLists(user: string): Promise<Outcome<ChatLists>> {
+  try {
+    const db = await connection()
+    const listed = await readListed(db, user)
+    const details = await askDetails(listed)
+    if (!details.ok) return { ...details, data: null }
+
+    // Messages and counters are read last, so that a slow server can't make them stale.
+    const rows = await Promise.all(listed.map(({ key }, place) => readRow(db, key, user, details.data?.[place])))
+    const list = (filter: ChatFilter) =>
+      listed
+        .flatMap(({ filters }, place) => (filters.includes(filter) && rows[place]) || [])
+        .sort((a, b) => b.sentAt - a.sentAt)
+    const data = {
+      all: list('all'),
+      buying: list('buying'),
+      selling: list('selling'),
+      archived: list('archived'),
+      blocked: list('blocked'),
+    }
+    return toOutcome({ status: true, data })
+  } catch (error) {
+    return unanswered(error instanceof Disconnected ? 'offline' : 'status', toastFor(error).text)
+  }
+}
+
+async function readListed(db: ChatDatabase, user: string): Promise<Listed[]> {
+  const [buying, selling, blocked, blockedBy] = await Promise.all([
+    readList(db, paths.buying(user)),
+    readList(db, paths.selling(user)),
+    readList(db, paths.blocked(user)),
+    readList(db, paths.blockedBy(user)),
+  ])
+
+  async function sortIn(key: string): Promise<Listed[]> {
+    const productId = readChatKey(key)?.productId
+    const other = otherParty(key, user)
+    if (!productId || !other) return []
+    const [hidden, isArchived] = await Promise.all([db.read(paths.hidden(key, user)), isArchivedFor(db, key, user)])
+
+    const filters: ChatFilter[] = []
+    if (isArchived) filters.push('archived')
+    if (blocked.includes(other)) filters.push('blocked')
+    if (!filters.length && !blockedBy.includes(other)) filters.push('all', buying.includes(key) ? 'buying' : 'selling')
+    return hidden !== '1' && filters.length ? [{ key, productId, other, filters }] : []
+  }
+  return (await Promise.all([...new Set([...buying, ...selling])].map(sortIn))).flat()
+}
+
+/** One item for each conversation, in their order. */
+async function askDetails(listed: Listed[]): Promise<Outcome<(ChatDetailsRecord | null)[]>> {
+  const { chat_updated: takesMany } = configVicinora
+  const groups = takesMany && listed.length ? [listed] : listed.map((one) => [one])
+  const outcomes = await Promise.all(
+    groups.map((group) =>
+      getChatProductUserDetails({
+        user_id: group.map(({ other }) => other).join(','),
+        product_id: group.map(({ productId }) => productId).join(','),
+        ...(takesMany && { multiple: '1' }),
+      }),
+    ),
+  )
+  const failed = outcomes.find(({ ok }) => !ok)
+  return failed ? { ...failed, data: null } : toOutcome({ status: true, data: outcomes.flatMap(({ data }) => data) })
+}
+
+async function readRow(
+  db: ChatDatabase,
+  key: string,
+  user: string,
+  details: ChatDetailsRecord | null | undefined,
+): Promise<ChatListItem | undefined> {
+  const { productDetails: product, userDetails: person } = details ?? {}
+  if (!product || !person) return undefined
+  const [newest, unread] = await Promise.all([readNewestMessage(db, key), db.read(paths.unread(key, user))])
+  if (!newest) return undefined
+  return {
+    str: key,
+    name: person.first_name ?? '',
+    profileImage: person.profile ?? '',
+    product: { name: product.name, media: mediaOf(product).slice(0, 1) },
+    message: newest.text,
+    sentAt: newest.createdAt,
+    newNumber: Number(unread) || 0,
+  }
+}

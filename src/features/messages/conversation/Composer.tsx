@@ -1,0 +1,79 @@
+import { useState } from 'react'
+import { StyleSheet, TextInput, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { longestMessage, sendChatMessage } from '@/features/chat/sendChatMessage'
+import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { colors, noOutline, textVariants, touchSize } from '@/toolkit/theme/tokens'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { useKeyboardShown } from '@/toolkit/ui/keyboard/useKeyboardShown'
+import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Spinner } from '@/toolkit/ui/states/Spinner'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
+
+interface Props {
+  str: string
+  /** Stands in the field until the user has touched it. */
+  suggestion: string
+  onSent: () => void
+}
+
+const placeholder = 'Type your message...'
+
+/** The text lives here alone, so that typing draws nothing else. It leaves the field only once it is stored. */
+export function Composer({ str, suggestion, onSent }: Props) {
+  const [typed, setTyped] = useState<string>()
+  const text = typed ?? suggestion
+  const { bottom } = useSafeAreaInsets()
+  const isAboveKeyboard = useKeyboardShown()
+
+  const [send, isSending] = useSubmit(async () => {
+    if (!text.trim()) return
+    setTyped(text)
+    if ((await sendChatMessage(str, text)) !== 'sent') return
+    // The user may have gone on to their next message.
+    setTyped((now = '') => (now.startsWith(text) ? now.slice(text.length) : now))
+    onSent()
+  })
+
+  return (
+    <View style={isAboveKeyboard && { marginBottom: -bottom }}>
+      <BottomBar align="end" gap={4}>
+        <Column fill ground="page" style={styles.field}>
+          {/* Makes the field as high as its text: a browser's own doesn't grow. */}
+          <Text aria-hidden style={[styles.text, styles.measure]}>{`${text} `}</Text>
+          <TextInput
+            multiline
+            accessibilityLabel={placeholder}
+            placeholder={placeholder}
+            placeholderTextColor={colors.secondary}
+            selectionColor={colors.action}
+            maxLength={longestMessage}
+            value={text}
+            onChangeText={setTyped}
+            style={[StyleSheet.absoluteFill, styles.text, styles.input]}
+          />
+          {text ? (
+            <Row justify="center" style={styles.clear}>
+              <IconButton icon="circle-x-filled" label="Clear" color="placeholder" onPress={() => setTyped('')} />
+            </Row>
+          ) : null}
+        </Column>
+        <Touch label="Send" aria-busy={isSending} onPress={() => send()} style={styles.send}>
+          {isSending ? <Spinner /> : <Icon name="send" color="action" />}
+        </Touch>
+      </BottomBar>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  field: { borderRadius: touchSize / 2, overflow: 'hidden' },
+  text: { ...textVariants.body, paddingVertical: 12, paddingLeft: 16, paddingRight: touchSize },
+  measure: { maxHeight: 124, opacity: 0, overflow: 'hidden' },
+  input: { color: colors.text, textAlignVertical: 'top', ...noOutline },
+  clear: { position: 'absolute', right: 0, bottom: 0, width: touchSize, height: touchSize },
+  send: { width: touchSize, height: touchSize, marginRight: -10, alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,66 @@
+import { useEffect, useState } from 'react'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { readPresence } from '@/features/chat/readConversation'
+import { FollowButton } from '@/features/people/FollowButton'
+import { PersonName } from '@/features/people/PersonName'
+import type { Seller } from '@/features/people/types'
+import { useOpenStore } from '@/features/people/useOpenStore'
+import { openPhone } from '@/toolkit/outside/openLinks'
+import { BackButton } from '@/toolkit/ui/buttons/BackButton'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Avatar } from '@/toolkit/ui/media/Avatar'
+import { Text } from '@/toolkit/ui/text/Text'
+import { UnseenHeading } from '@/toolkit/ui/text/UnseenHeading'
+import { businessPhone, type Partner } from './partner'
+import { ProfileModal } from './ProfileModal'
+
+interface Props {
+  str: string
+  other: Partner
+  /** Null while it loads, and if the person is gone. */
+  profile: Seller | null
+}
+
+/** Whom the user is talking to. */
+export function ConversationHeader({ str, other, profile }: Props) {
+  const { top } = useSafeAreaInsets()
+  const openStore = useOpenStore()
+  const [isOnline, setOnline] = useState(false)
+  const [isProfileVisible, setProfileVisible] = useState(false)
+  const phone = profile && businessPhone(profile)
+
+  useEffect(() => void readPresence(str, other.user_id).then(setOnline), [str, other.user_id])
+
+  return (
+    <Row ground="surface" padX={16} gap={16} style={{ height: 56 + top, paddingTop: top }}>
+      <UnseenHeading title={other.first_name ? `Chat with ${other.first_name}` : 'Chat'} />
+      <BackButton />
+      <Touch onPress={() => openStore(other.user_id)} hitSlop={2} style={{ flex: 1 }}>
+        <Row gap={12}>
+          <Avatar source={other.profile} name={other.first_name} />
+          <Column fill>
+            <PersonName person={other} premium="pill" variant="heading" />
+            <Text variant="note" color={isOnline ? 'good' : 'secondary'}>
+              {isOnline ? 'Online' : 'Offline'}
+            </Text>
+          </Column>
+        </Row>
+      </Touch>
+      {profile && (
+        <>
+          <FollowButton person={profile} />
+          {phone ? <IconButton icon="phone" size={24} label="Call" onPress={() => void openPhone(phone)} /> : null}
+          <IconButton
+            icon="info-circle"
+            size={24}
+            label={`About ${profile.first_name}`}
+            onPress={() => setProfileVisible(true)}
+          />
+          <ProfileModal seller={profile} visible={isProfileVisible} onClose={() => setProfileVisible(false)} />
+        </>
+      )}
+    </Row>
+  )
+}

@@ -1,0 +1,94 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { openInquiry } from '@/features/people/openInquiry'
+import type { Seller } from '@/features/people/types'
+import { useOpenStore } from '@/features/people/useOpenStore'
+import { ProductThumb } from '@/features/product/ProductThumb'
+import type { Product } from '@/features/product/types'
+import { getAddressFromZipcode } from '@/toolkit/outside/places'
+import { isGateOpen } from '@/toolkit/rules/premiumGate'
+import { returnString25 } from '@/toolkit/rules/shortForms'
+import { colors } from '@/toolkit/theme/tokens'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Skeleton } from '@/toolkit/ui/states/Skeleton'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
+import { hasBusiness } from './partner'
+
+interface Props {
+  productId: string
+  product?: Pick<Product, 'name' | 'media'>
+  isLoading: boolean
+  other: Seller | null
+}
+
+const picture = { width: 86, height: 64 }
+
+/** What the conversation is about, and where the other party is. */
+export function ProductStrip({ productId, product, isLoading, other }: Props) {
+  const navigation = useNavigation()
+  const place = usePlace(other?.zipcode)
+
+  return (
+    <Column
+      ground="surface"
+      padX={16}
+      gap={8}
+      style={{ paddingTop: 8, paddingBottom: 10, borderBottomWidth: 1, borderColor: colors.hairline }}
+    >
+      <Touch
+        label={[product?.name ?? 'Product', place].filter(Boolean).join(', ')}
+        onPress={() => navigation.navigate('productDetail', { product_id: productId })}
+      >
+        <Row gap={12}>
+          {!product && isLoading ? (
+            <Skeleton {...picture} radius={8} />
+          ) : (
+            <ProductThumb media={product?.media ?? []} size={picture.width} height={picture.height} />
+          )}
+          <Column fill gap={4}>
+            <Text variant="title" lines={1}>
+              {returnString25(product?.name)}
+            </Text>
+            <Row gap={4}>
+              <Icon name="map-pin" size={14} color="secondary" />
+              <Text variant="note" color="secondary" lines={1}>
+                {place ?? ' '}
+              </Text>
+            </Row>
+          </Column>
+        </Row>
+      </Touch>
+      {other && hasBusiness(other) && <BusinessButtons business={other} productId={productId} />}
+    </Column>
+  )
+}
+
+function BusinessButtons({ business, productId }: { business: Seller; productId: string }) {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const openStore = useOpenStore()
+  const takesInquiries = useAppSelector(({ settings }) => isGateOpen(settings.settings, 'contact_us', business))
+  const inquiry = { isFrom: 'ProductDetail', seller_id: business.user_id, type_id: productId } as const
+
+  return (
+    <Row gap={8} style={{ paddingLeft: picture.width + 12 }}>
+      {takesInquiries && (
+        <AppButton kind="smallOutline" label="Contact us" onPress={() => dispatch(openInquiry(inquiry, navigation))} />
+      )}
+      <AppButton kind="smallOutline" label="Business detail" onPress={() => openStore(business.user_id)} />
+    </Row>
+  )
+}
+
+/** The town of a zip code, once it is known. */
+function usePlace(zipcode?: string) {
+  const [place, setPlace] = useState<string | null>(null)
+  useEffect(() => {
+    if (zipcode) void getAddressFromZipcode(zipcode).then(setPlace)
+  }, [zipcode])
+  return place
+}

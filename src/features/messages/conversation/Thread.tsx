@@ -1,0 +1,40 @@
+import { useRef } from 'react'
+import { useUser } from '@/core/store/hooks'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Spinner } from '@/toolkit/ui/states/Spinner'
+import { StateNote } from '@/toolkit/ui/states/StateNote'
+import { Bubble } from './Bubble'
+import { Composer } from './Composer'
+import { MessageList } from './MessageList'
+import type { MessageListHandle } from './messageListProps'
+import type { Partner } from './partner'
+import { stockReply } from './threadRules'
+import { useThread } from './useThread'
+
+/** The messages, and the composer below them. */
+export function Thread({ str, other }: { str: string; other: Partner }) {
+  const userId = useUser()?.user_id ?? ''
+  const { messages, problem, loadEarlier, retry } = useThread(str)
+  const list = useRef<MessageListHandle>(null)
+
+  return (
+    <>
+      <Column fill ground="page" justify="center" style={{ overflow: 'hidden' }}>
+        {messages && problem !== 'failed' ? (
+          <MessageList ref={list} messages={messages} onStartReached={loadEarlier}>
+            {(message) => <Bubble message={message} from={message.user._id === userId ? undefined : other} />}
+          </MessageList>
+        ) : problem ? (
+          <StateNote kind={problem} onRetry={problem === 'failed' ? retry : undefined} />
+        ) : (
+          <Spinner size="large" />
+        )}
+      </Column>
+      <Composer
+        str={str}
+        suggestion={messages ? stockReply(messages, userId) : ''}
+        onSent={() => list.current?.showNewest()}
+      />
+    </>
+  )
+}

@@ -1,0 +1,43 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect, useState } from 'react'
+import { Toast } from '@/core/signals/overlays'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import type { AppThunk } from '@/core/store/state'
+import { setMessageFilter } from '@/features/chat/chatSlice'
+import { loadConversations } from '@/features/chat/loadConversations'
+import type { ChatListItem } from '@/features/chat/types'
+import type { ListContent } from '@/toolkit/lists/List'
+import { useRequest } from '@/toolkit/screens/useRequest'
+
+/** The conversations of the chosen filter, with the people whose name contains the text. */
+export function useConversationList(searchText: string): ListContent<ChatListItem> {
+  const dispatch = useAppDispatch()
+  const rows = useAppSelector(({ chat }) => chat.everyMessage?.[chat.messageFilter])
+  const wanted = useSettled(searchText).toLowerCase()
+
+  const load = async () => {
+    const outcome = await dispatch(loadConversations())
+    if (!outcome.ok) Toast.show({ text: outcome.message, type: 'danger' })
+    return outcome
+  }
+  const request = useRequest(load, '', { reloadsOnReturn: true })
+  useFocusEffect(useCallback(() => void dispatch(leaveRareFilter), [dispatch]))
+
+  return { ...request, rows: (rows ?? []).filter(({ name }) => name.toLowerCase().includes(wanted)) }
+}
+
+/** No chip shows that one of these is chosen, so the user would miss their other conversations. */
+const leaveRareFilter: AppThunk = async (dispatch, getState) => {
+  const filter = getState().chat.messageFilter
+  if (filter === 'blocked' || filter === 'archived') dispatch(setMessageFilter('all'))
+}
+
+/** The text as it was when the typing last paused. */
+function useSettled(text: string) {
+  const [settled, setSettled] = useState(text)
+  useEffect(() => {
+    const timer = setTimeout(() => setSettled(text), 300)
+    return () => clearTimeout(timer)
+  }, [text])
+  return settled
+}

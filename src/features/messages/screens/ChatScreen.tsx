@@ -1,0 +1,52 @@
+import { useState } from 'react'
+import { useAppSelector } from '@/core/store/hooks'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { NotificationTab } from '@/features/notifications/NotificationTab'
+import { useNotificationList } from '@/features/notifications/useNotificationList'
+import type { ScreenProps } from '@/navigation/routes'
+import { TabHub } from '@/toolkit/screens/TabHub'
+import { SearchField } from '@/toolkit/ui/fields/SearchField'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { MessagesFilter } from '../hub/MessagesFilter'
+import { MessagesTab } from '../hub/MessagesTab'
+import { useConversationList } from '../hub/useConversationList'
+
+/** The hub: the user's conversations, beside their notifications. */
+export default function ChatScreen(props: ScreenProps<'chatScreen'>) {
+  return useLoginGate() && <Hub {...props} />
+}
+
+function Hub({ navigation, route }: ScreenProps<'chatScreen'>) {
+  const [searchText, setSearchText] = useState('')
+  const conversations = useConversationList(searchText)
+  const notifications = useNotificationList()
+  const unread = useAppSelector((state) => state.chat.newMessagesNumber)
+  const filter = useAppSelector((state) => state.chat.messageFilter)
+  const isTab = navigation.getParent() !== undefined
+
+  return (
+    <TabHub
+      params={route.params}
+      header={() => <HeaderBar title="Chats" hasBack={!isTab} />}
+      slides
+      tabs={[
+        {
+          label: 'Messages',
+          badge: unread,
+          controls: (
+            <Column gap={10}>
+              <MessagesFilter onChoose={conversations.reload} />
+              <Row padX={16}>
+                <SearchField placeholder="Search" value={searchText} onChange={setSearchText} />
+              </Row>
+            </Column>
+          ),
+          content: filter,
+          page: (scrolling) => <MessagesTab list={conversations} {...scrolling} />,
+        },
+        { label: 'Notification', page: (scrolling) => <NotificationTab list={notifications} {...scrolling} /> },
+      ]}
+    />
+  )
+}

@@ -1,0 +1,97 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect, useEffectEvent, useState, type ReactNode } from 'react'
+import { Animated, StyleSheet } from 'react-native'
+import type { ListProps } from '../lists/List'
+import { useSlidingHeader } from '../lists/useSlidingHeader'
+import { colors, touchSize } from '../theme/tokens'
+import { Touch } from '../ui/buttons/Touch'
+import { Column, Row } from '../ui/layout/Box'
+import { CountPill } from '../ui/text/CountPill'
+import { Text } from '../ui/text/Text'
+
+/** What a page hands on to its `List`, so that the header block can slide away over it. */
+export type HubScrolling = Pick<ListProps<object>, 'topInset' | 'onScroll'>
+
+export interface HubTab {
+  label: string
+  badge?: number
+  /** Stand under the tabs while this one is shown, such as its filters. */
+  controls?: ReactNode
+  /** Names what the page lists, such as its filter. Other content starts at the top. */
+  content?: string
+  /** Only the shown page is mounted: what must outlive a visit to another tab belongs to the screen. */
+  page: (scrolling: HubScrolling) => ReactNode
+}
+
+interface Props {
+  /** The route's. Its `jumpTo` names a tab by its index, which is shown whenever the screen comes to the front. */
+  params?: { jumpTo?: number }
+  /** Gets the index of the shown tab. */
+  header: (shown: number) => ReactNode
+  tabs: [HubTab, ...HubTab[]]
+  /** Header, tabs and controls slide away while the user scrolls down, and return when they scroll up. */
+  slides?: boolean
+}
+
+/** A screen that holds several pages under one header. */
+export function TabHub({ params, header, tabs, slides }: Props) {
+  const [chosen, choose] = useState(params?.jumpTo ?? 0)
+  useFocusEffect(
+    useCallback(() => {
+      if (params?.jumpTo !== undefined) choose(params.jumpTo)
+    }, [params]),
+  )
+  const shown = tabs[chosen] ? chosen : 0
+  const { controls, content, page } = tabs[chosen] ?? tabs[0]
+
+  const block = useSlidingHeader(0)
+  const pageKey = `${shown} ${content}`
+  const showBlock = useEffectEvent(() => block.show())
+  useEffect(() => showBlock(), [pageKey])
+
+  return (
+    <Column fill ground="surface" style={styles.screen}>
+      <Animated.View {...block.props} style={[styles.block, slides && block.style]}>
+        {header(shown)}
+        <Column gap={10} padY={10}>
+          <Row role="tablist" ground="page" radius="card" style={styles.tabs}>
+            {tabs.map((tab, index) => (
+              <Tab key={tab.label} {...tab} isShown={index === shown} onPress={() => choose(index)} />
+            ))}
+          </Row>
+          {controls}
+        </Column>
+      </Animated.View>
+      <Column key={pageKey} fill>
+        {slides ? block.height > 0 && page({ topInset: block.height, onScroll: block.onScroll }) : page({})}
+      </Column>
+    </Column>
+  )
+}
+
+const Tab = ({ label, badge = 0, isShown, onPress }: HubTab & { isShown: boolean; onPress: () => void }) => (
+  <Touch
+    accessibilityRole="tab"
+    aria-selected={isShown}
+    label={badge ? `${label}, ${badge} new` : label}
+    onPress={onPress}
+    style={styles.tab}
+  >
+    <Row fill justify="center" gap={6} padX={4} radius="field" style={isShown && styles.shown}>
+      <Text variant="title" color={isShown ? 'action' : 'secondary'} lines={1} style={styles.label}>
+        {label}
+      </Text>
+      <CountPill count={badge} />
+    </Row>
+  </Touch>
+)
+
+const styles = StyleSheet.create({
+  screen: { overflow: 'hidden' },
+  // Comes first for the keyboard and screen readers, and is still drawn over the page.
+  block: { zIndex: 1, backgroundColor: colors.surface },
+  tabs: { marginHorizontal: 16 },
+  tab: { flex: 1, height: touchSize, padding: 3 },
+  shown: { backgroundColor: colors.surface, borderWidth: 1, borderColor: colors.action },
+  label: { flexShrink: 1 },
+})
