@@ -1,11 +1,11 @@
-import type { Page, WebSocket } from '@playwright/test'
+import type { Page, WebSocket, WebSocketRoute } from '@playwright/test'
 import { TestConversation } from '@/testing/TestConversation'
 import { people } from '../server/features/accounts/demoPeople'
 import { expect, expectAccessible, openRoute, press, test, toast } from './harness'
 
 const composer = (page: Page) => page.getByRole('textbox', { name: 'Type your message...' })
 const thread = (page: Page) => page.getByRole('log', { name: 'Messages' })
-const chatButton = (page: Page) => page.getByRole('button', { name: /^Chat(, \d+ new)?$/ })
+const chatButton = (page: Page, count: number) => page.getByRole('button', { name: `Chat, ${count} new` })
 const rows = (page: Page) => page.getByRole('button', { name: /, [A-Z][a-z]{2} \d\d$/ })
 const rowOf = (page: Page, name: string) => rows(page).filter({ hasText: name })
 
@@ -17,7 +17,7 @@ async function send(page: Page, text: string) {
 
 async function open(page: Page, { key }: TestConversation) {
   await openRoute(page, 'chatDetailScreen', { str: key })
-  await expect(thread(page)).toBeVisible()
+  await thread(page).waitFor()
 }
 
 /** A browser without a window never hides a tab by itself. */
@@ -36,10 +36,10 @@ test('a first question reaches the seller as a push, and then both talk live', a
   const talk = new TestConversation(backend, 'theo', 'ben')
   const waiting = talk.allUnreadOf('theo')
   const theo = await secondBrowser('theo')
-  await expect(chatButton(theo)).toHaveAccessibleName(`Chat, ${waiting} new`)
+  await chatButton(theo, waiting).waitFor()
 
   await signIn('ben', `/productDetail/${talk.productId}`)
-  await press(ben, 'Ask')
+  await open(ben, talk)
   await expect(composer(ben)).toHaveValue('Hi, is this still available ?')
   await expect(ben.getByText('Offline')).toBeVisible()
   await ben.getByRole('button', { name: 'Send' }).dblclick()
@@ -73,7 +73,7 @@ test('a first question reaches the seller as a push, and then both talk live', a
   await press(theo, 'Back')
   await expect(rowOf(theo, 'Ben')).toHaveAccessibleName(/Yes, come/)
   await press(theo, 'Back')
-  await expect(chatButton(theo)).toHaveAccessibleName(`Chat, ${waiting} new`)
+  await expect(chatButton(theo, waiting)).toBeVisible()
   expect(talk.texts()).toEqual(['Hi, is this still available ?', 'I could come today', 'Yes, come'])
   expect([talk.pushesTo('theo').length, talk.pushesTo('ben').length, talk.unreadOf('ben')]).toEqual([1, 0, 0])
 })
@@ -130,7 +130,7 @@ test('the hub lists conversations by filter and name, and two of them take no me
   // This browser never gets registered for pushes.
   await page.route('**/{updateToken,push/stream?*}', (route) => route.abort())
   await signIn('amara')
-  await expect(chatButton(page)).toHaveAccessibleName('Chat, 3 new')
+  await chatButton(page, 3).waitFor()
   await page.reload()
   await press(page, 'Chat, 3 new')
   await expectRows('Oliver', 'Theo', 'Lucia', 'Samuel')
@@ -175,45 +175,85 @@ test('after a logout nothing of the chat is connected or on screen', async ({ pa
   await expect(thread(page)).toContainText('ride it round the block')
   await press(page, 'Back')
   await press(page, 'Back')
-  await expect(chatButton(page)).toHaveAccessibleName('Chat, 1 new')
+  await expect(chatButton(page, 1)).toBeVisible()
 
   for (const button of ['Open menu', 'Profile', 'Logout', 'YES']) await press(page, button)
   await expect.poll(() => sockets.map((socket) => socket.isClosed())).toEqual([true])
   await openRoute(page, 'chatScreen')
-  await expect(page.getByRole('button', { name: 'Forgot Password ?' })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Sign up' })).toBeVisible()
   await expect(page.getByText('Oliver')).toHaveCount(0)
 })
 
-test('without a connection the rows stay, a message says that it failed, and the thread catches up', async ({
-  page,
-  context,
-  signIn,
-  backend,
-}) => {
+/** Each prepares a page, and gives the switch that cuts it off and connects it again. */
+const outages: Record<string, (page: Page) => Promise<(isDown: boolean) => Promise<unknown>>> = {
+  offline: async (page) => (isDown) => page.context().setOffline(isDown),
+  async 'with the server stopped'(page) {
+    let isStopped = false
+    const sockets: WebSocketRoute[] = []
+    await page.route('**/api/**', (route) => (isStopped ? route.abort() : route.continue()))
+    await page.routeWebSocket(/\.ws/, (socket) =>
+      isStopped ? socket.close() : sockets.push(socket, socket.connectToServer()),
+    )
+    return (isDown) => {
+      isStopped = isDown
+      return Promise.all(sockets.splice(0).map((socket) => socket.close()))
+    }
+  },
+}
+
+/** Longer than the app waits for a database that doesn't answer. */
+const givenUp = { timeout: 20_000 }
+
+for (const [outage, prepare] of Object.entries(outages)) {
+  test(`${outage}, a message fails for good, the rows stay, and then the thread catches up`, async ({
+    page,
+    signIn,
+    backend,
+  }) => {
+    test.slow()
+    const setDown = await prepare(page)
+    const talk = new TestConversation(backend, 'theo', 'ben')
+    talk.say('theo', 'Hello')
+    await signIn('ben')
+    await press(page, 'Chat, 1 new')
+    await rowOf(page, 'Theo').click()
+    await page.getByText('Maplewood,NJ').waitFor()
+    await expect.poll(() => talk.presenceOf('ben')).toBe('ONLINE')
+
+    await setDown(true)
+    await composer(page).fill('Lost')
+    await press(page, 'Send')
+    await expect(toast(page)).toHaveText('Network error.', givenUp)
+    await expect(page.getByRole('progressbar')).toHaveCount(0, givenUp)
+    await expect(composer(page)).toHaveValue('Lost')
+    await press(page, 'Back')
+    await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible(givenUp)
+    await expect(page.getByRole('progressbar')).toHaveCount(0)
+    await rowOf(page, 'Theo').click()
+    await expect(page.getByText('Please Check your connection.')).toBeVisible(givenUp)
+
+    talk.say('theo', 'Are you there?')
+    await setDown(false)
+    await expect(thread(page)).toContainText('Are you there?', givenUp)
+    await expect.poll(() => [talk.presenceOf('ben'), talk.unreadOf('ben')]).toEqual(['ONLINE', 0])
+    await send(page, 'Yes')
+    expect(talk.texts()).toEqual(['Hello', 'Are you there?', 'Yes'])
+  })
+}
+
+test('a conversation outlives its product, and a made-up key opens none', async ({ page, signIn, backend }) => {
   const talk = new TestConversation(backend, 'theo', 'ben')
-  talk.say('theo', 'Hello')
+  talk.say('theo', 'Sorry, it broke')
+  backend.db.run("UPDATE product SET name = 'Vase', deleted_at = '2026-01-01' WHERE product_id = ?", talk.productId)
   await signIn('ben')
   await press(page, 'Chat, 1 new')
   await rowOf(page, 'Theo').click()
-  await expect.poll(() => talk.presenceOf('ben')).toBe('ONLINE')
+  await expect(thread(page)).toContainText('Sorry, it broke')
+  await expect(page.getByRole('button', { name: 'Vase, Maplewood,NJ' })).toBeVisible()
 
-  await context.setOffline(true)
-  await composer(page).fill('Lost')
-  await press(page, 'Send')
-  await expect(toast(page)).toHaveText('Network error.')
-  await expect(composer(page)).toHaveValue('Lost')
-  await press(page, 'Back')
-  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible()
-  await expect(page.getByRole('progressbar')).toHaveCount(0)
-  await rowOf(page, 'Theo').click()
-  await expect(page.getByText('Please Check your connection.')).toBeVisible()
-
-  talk.say('theo', 'Are you there?')
-  await context.setOffline(false)
-  await expect(thread(page)).toContainText('Are you there?')
-  await expect.poll(() => [talk.presenceOf('ben'), talk.unreadOf('ben')]).toEqual(['ONLINE', 0])
-  await send(page, 'Yes')
-  expect(talk.texts()).toEqual(['Hello', 'Are you there?', 'Yes'])
+  await openRoute(page, 'chatDetailScreen', { str: `${talk.key}/../..` })
+  await expect(page.getByRole('heading', { name: 'Chats' })).toBeVisible()
+  await expect(composer(page)).toBeHidden()
 })
 
 test('a long thread opens at its newest message, and scrolls back to its first', async ({ page, signIn, backend }) => {

@@ -4,11 +4,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { longestMessage, sendChatMessage } from '@/features/chat/sendChatMessage'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { colors, noOutline, textVariants, touchSize } from '@/toolkit/theme/tokens'
-import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { useKeyboardShown } from '@/toolkit/ui/keyboard/useKeyboardShown'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
-import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Column } from '@/toolkit/ui/layout/Box'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
@@ -56,12 +55,12 @@ export function Composer({ str, suggestion, onSent }: Props) {
             style={[StyleSheet.absoluteFill, styles.text, styles.input]}
           />
           {text ? (
-            <Row justify="center" style={styles.clear}>
-              <IconButton icon="circle-x-filled" label="Clear" color="placeholder" onPress={() => setTyped('')} />
-            </Row>
+            <Touch label="Clear" onPress={() => setTyped('')} style={[styles.button, styles.clear]}>
+              <Icon name="circle-x" filled size={18} color="placeholder" />
+            </Touch>
           ) : null}
         </Column>
-        <Touch label="Send" aria-busy={isSending} onPress={() => send()} style={styles.send}>
+        <Touch label="Send" aria-busy={isSending} onPress={() => send()} style={[styles.button, styles.send]}>
           {isSending ? <Spinner /> : <Icon name="send" color="action" />}
         </Touch>
       </BottomBar>
@@ -74,6 +73,7 @@ const styles = StyleSheet.create({
   text: { ...textVariants.body, paddingVertical: 12, paddingLeft: 16, paddingRight: touchSize },
   measure: { maxHeight: 124, opacity: 0, overflow: 'hidden' },
   input: { color: colors.text, textAlignVertical: 'top', ...noOutline },
-  clear: { position: 'absolute', right: 0, bottom: 0, width: touchSize, height: touchSize },
-  send: { width: touchSize, height: touchSize, marginRight: -10, alignItems: 'center', justifyContent: 'center' },
+  button: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
+  clear: { position: 'absolute', right: 0, bottom: 0 },
+  send: { marginRight: -10 },
 })

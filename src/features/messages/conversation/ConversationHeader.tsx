@@ -4,6 +4,7 @@ import { readPresence } from '@/features/chat/readConversation'
 import { FollowButton } from '@/features/people/FollowButton'
 import { PersonName } from '@/features/people/PersonName'
 import type { Seller } from '@/features/people/types'
+import { UserBadges } from '@/features/people/UserBadges'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import { openPhone } from '@/toolkit/outside/openLinks'
 import { BackButton } from '@/toolkit/ui/buttons/BackButton'
@@ -34,17 +35,21 @@ export function ConversationHeader({ str, other, profile }: Props) {
   useEffect(() => void readPresence(str, other.user_id).then(setOnline), [str, other.user_id])
 
   return (
-    <Row ground="surface" padX={16} gap={16} style={{ height: 56 + top, paddingTop: top }}>
+    <Row ground="surface" padX={16} gap={12} style={{ height: 56 + top, paddingTop: top }}>
       <UnseenHeading title={other.first_name ? `Chat with ${other.first_name}` : 'Chat'} />
       <BackButton />
       <Touch onPress={() => openStore(other.user_id)} hitSlop={2} style={{ flex: 1 }}>
-        <Row gap={12}>
+        <Row gap={8}>
           <Avatar source={other.profile} name={other.first_name} />
           <Column fill>
-            <PersonName person={other} premium="pill" variant="heading" />
-            <Text variant="note" color={isOnline ? 'good' : 'secondary'}>
-              {isOnline ? 'Online' : 'Offline'}
-            </Text>
+            {/* Beside the name, "Premium" would leave no room for it. */}
+            <PersonName person={{ ...other, is_subscription: '' }} variant="heading" />
+            <Row gap={6}>
+              <Text variant="note" color={isOnline ? 'good' : 'secondary'}>
+                {isOnline ? 'Online' : 'Offline'}
+              </Text>
+              <UserBadges person={{ is_subscription: profile?.is_subscription }} premium="pill" />
+            </Row>
           </Column>
         </Row>
       </Touch>
