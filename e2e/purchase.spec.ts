@@ -1,6 +1,9 @@
 import type { Page } from '@playwright/test'
 import { productApi } from '@/core/api/endpoints'
+import { chatKey } from '@/features/chat/chatKey'
 import type { Purchase } from '@/features/purchase/types'
+import { D2DAvailableSendThisMessageToSeller } from '@/toolkit/rules/messages'
+import { people } from '../server/features/accounts/demoPeople'
 import { demoThings, type Thing } from '../server/features/product/demoProducts'
 import { expect, expectAccessible, openRoute, press, routeInFront, sliceOf, test, toast } from './harness'
 
@@ -14,7 +17,8 @@ const isAt = (page: Page, name: string, params?: object) =>
   expect.poll(() => routeInFront(page)).toMatchObject({ name, ...(params && { params }) })
 
 async function buy(page: Page, product_id: string) {
-  await openRoute(page, 'productDetail2Screen', { product_id })
+  await openRoute(page, 'productDetail', { product_id })
+  await press(page, 'Buy Now')
   await expect(button(page, 'Next')).toBeVisible()
 }
 
@@ -45,7 +49,8 @@ async function leadsTo(page: Page, route: string, params: object | undefined, ch
 test('the teapot is bought by each of its three ways', async ({ page, signIn }) => {
   const product_id = idOf('stoneware-teapot')
   await signIn('amara')
-  await buy(page, product_id)
+  await page.getByRole('button', { name: 'Hand-thrown stoneware teapot, $' }).click()
+  await press(page, 'Buy Now')
   await expect(shown(page, 'Shipping, Pickup and Delivery Help')).toBeVisible()
   await expectAccessible(page)
   await isRefused(page, 'Please select a delivery method')
@@ -123,9 +128,32 @@ test('a seller without an address is asked for it', async ({ page, signIn, backe
   await press(page, 'Next')
   await expect(page.getByText('Like what you see!')).toBeVisible()
   await press(page, 'SEND')
+  await isAt(page, 'productDetail', { product_id: floorVase })
   await expect.poll(() => purchase(page)).toMatchObject({ product_id: null, offerAmount: '' })
-  const rows = backend.db.all('SELECT 1 FROM notification WHERE product_id = ?', floorVase)
-  expect(rows).toHaveLength(1)
+
+  const [theo, amara] = [people.theo.user_id, people.amara.user_id]
+  const key = chatKey({ productId: floorVase, sellerId: theo, buyerId: amara })
+  expect(Object.values(backend.chat.read(['CHATROOMS', key, 'MESSAGES']) ?? {})).toMatchObject([
+    { text: D2DAvailableSendThisMessageToSeller, user: { _id: amara } },
+  ])
+  expect(Object.values(backend.chat.read(['CHATID', theo, 'SELLING_IDS']) ?? {})).toContain(key)
+  expect(backend.db.all('SELECT user_id FROM notification WHERE product_id = ?', floorVase)).toEqual([
+    { user_id: theo },
+  ])
+})
+
+test('one piece that only ships goes straight to the checkout, and its purchase ends there', async ({
+  page,
+  signIn,
+}) => {
+  const product_id = idOf('mantel-clock')
+  await signIn('amara', `/productDetail/${product_id}`)
+  await press(page, 'Buy Now')
+  await isAt(page, 'confirmOrderScreen', { orderType: '1' })
+  expect(await purchase(page)).toMatchObject({ product_id, orderType: '1', quantity: 1 })
+  await expect(button(page, 'Buy Now')).toBeHidden()
+  await press(page, 'Back')
+  await expect.poll(() => purchase(page)).toMatchObject({ product_id: null })
 })
 
 test('every kind of Back asks once, and only "Exit" ends the purchase', async ({ page, signIn }) => {
@@ -137,8 +165,7 @@ test('every kind of Back asks once, and only "Exit" ends the purchase', async ({
   await press(page, 'One more')
 
   await press(page, 'View product')
-  await isAt(page, 'productDetail', { product_id })
-  await expect(button(page, 'Next')).toBeHidden()
+  await expect(button(page, 'Buy Now')).toBeVisible()
   await page.goBack()
   await expect(button(page, 'Pick Up')).toHaveAttribute('aria-pressed', 'true')
   await expect(page.getByRole('group', { name: 'Quantity' })).toHaveText('2')
@@ -150,6 +177,7 @@ test('every kind of Back asks once, and only "Exit" ends the purchase', async ({
   await expect(question).toBeVisible()
   expect(await purchase(page)).toMatchObject({ orderType: '2', quantity: 2 })
   await press(page, 'EXIT')
+  await isAt(page, 'productDetail', { product_id })
   await expect(question).toBeHidden()
   await expect.poll(() => purchase(page)).toMatchObject({ product_id: null, orderType: '0', quantity: 1 })
 })

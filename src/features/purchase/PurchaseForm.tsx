@@ -1,6 +1,7 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { toast, type ToastOptions } from '@/core/signals/overlays'
+import { noLongerAvailable } from '@/core/store/detailRecords'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { productDetails } from '@/features/product/productDetails'
 import { isForSale, stockLeft } from '@/features/product/rules/stock'
@@ -10,6 +11,7 @@ import { useDetail } from '@/toolkit/screens/useDetail'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
+import { StateNote } from '@/toolkit/ui/states/StateNote'
 import { ChoicesForm } from './form/ChoicesForm'
 import { useFirstScreen } from './useFirstScreen'
 
@@ -45,15 +47,15 @@ export function PurchaseForm({ productId, fromOffer = false }: Props) {
     toast(refusal.text, refusal)
   }, [refusal, isFocused, navigation])
 
-  const skeleton = <SkeletonRows />
   return (
     <Column fill ground="surface">
       <HeaderBar title={fromOffer ? 'Make Offer' : 'Select Details'} />
       {product && user && !refusal ? (
         <ChoicesForm product={product} purchase={purchase} buyerId={user.user_id} fromOffer={fromOffer} />
       ) : (
-        <Placeholder request={request} skeleton={skeleton}>
-          {skeleton}
+        <Placeholder request={request} skeleton={<SkeletonRows />}>
+          {/* The page above may have learned that it is gone. */}
+          {!product && <StateNote kind="empty" text={noLongerAvailable} />}
         </Placeholder>
       )}
     </Column>
