@@ -1,6 +1,7 @@
 import type { ExpoConfig } from 'expo/config'
 
 const webSite = process.env.EXPO_PUBLIC_WEB_SITE ?? 'vicinora.example'
+const merchantIdentifier = process.env.EXPO_PUBLIC_APPLE_MERCHANT_ID ?? 'merchant.com.vicinora.app'
 
 /** The iOS client id of Google sign-in, turned around: "com.googleusercontent.apps.…". */
 const googleScheme = process.env.GOOGLE_IOS_URL_SCHEME
@@ -90,7 +91,7 @@ const config: ExpoConfig = {
         microphonePermission: 'Record sound with the videos that you take.',
       },
     ],
-    ['@stripe/stripe-react-native', { enableGooglePay: true, merchantIdentifier: 'merchant.com.vicinora.app' }],
+    ['@stripe/stripe-react-native', { enableGooglePay: false, merchantIdentifier }],
     ...(firebaseFiles.ios
       ? ([
           ['@react-native-firebase/app', { ios: { disableSPM: true } }],

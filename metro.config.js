@@ -5,7 +5,11 @@ import { splitBundle } from './scripts/build/splitBundle.mjs'
 /** What the browser loads first. The build fails if any other screen, or one of these files or libraries, comes with it. */
 const firstLoad = {
   firstScreen: 'src/features/marketplace/screens/Home.tsx',
-  lateFiles: ['src/features/sharing/sheet/PostShareModal.tsx'],
+  lateFiles: [
+    'src/features/payments/sendPayment.ts',
+    'src/platform/payments/paymentProvider.web.ts',
+    'src/features/sharing/sheet/PostShareModal.tsx',
+  ],
   lateLibraries: [
     '@firebase/database',
     'expo-image',

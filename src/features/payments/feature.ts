@@ -1,5 +1,6 @@
-import { later, type Feature } from '@/navigation/registry'
+import type { Feature } from '@/navigation/registry'
 import type { Asked } from './awaitScreen'
+import { cardReducer } from './cards/cardSlice'
 import type { PaymentMeans } from './types'
 
 interface CardChoice extends Asked {
@@ -21,6 +22,12 @@ declare module './awaitScreen' {
   }
 }
 
+const paymentMode = () => import('./screens/PaymentMode')
+
 export const payments = {
-  routes: later('Card Details', 'paymentModeScreen', 'paymentModeScreen2'),
+  routes: { paymentModeScreen: paymentMode, paymentModeScreen2: paymentMode },
+  slices: { card: cardReducer },
+  slots: {
+    samples: process.env.EXPO_PUBLIC_SAMPLES ? () => import('./samples/PaymentSamples') : undefined,
+  },
 } satisfies Feature

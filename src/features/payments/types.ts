@@ -22,6 +22,12 @@ export type PaymentMeans =
 /** In dollars, as a number or as the server's decimal text. */
 export type Amount = number | string
 
+/** What Apple's sheet shows. The lines needn't add up to the total, which is what may be charged. */
+export interface ApplePaySheet {
+  lines: { label: string; amount: Amount }[]
+  total: Amount
+}
+
 /** What every paid request holds, next to its own fields. */
 export interface PaymentFields {
   /** "2" is Apple Pay. */

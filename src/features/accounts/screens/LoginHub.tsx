@@ -9,12 +9,12 @@ import { AppImages } from '@/toolkit/theme/images'
 import { edge } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Column } from '@/toolkit/ui/layout/Box'
+import { LineWithText } from '@/toolkit/ui/layout/LineWithText'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { ApplicationVersion } from '@/toolkit/ui/text/ApplicationVersion'
 import { Text } from '@/toolkit/ui/text/Text'
 import { AccountScreen } from '../components/AccountScreen'
 import { HelpLink } from '../components/HelpLink'
-import { LineWithText } from '../components/LineWithText'
 import { SocialButtons } from '../components/SocialButtons'
 
 /** A picture of things for sale. Smaller on low screens. */

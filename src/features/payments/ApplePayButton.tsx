@@ -1,0 +1,33 @@
+import { paymentProvider } from '@/platform/payments/paymentProvider'
+import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { askApplePay } from './askApplePay'
+import type { ApplePaySheet, PaymentMeans } from './types'
+
+interface Props {
+  sheet: ApplePaySheet
+  /** Called once the person has agreed on Apple's sheet. */
+  onChoose: (means: PaymentMeans) => void
+  label?: string
+  disabled?: boolean
+}
+
+/** Draws nothing where there is no Apple Pay. */
+export function ApplePayButton({ sheet, onChoose, label = 'Pay', disabled }: Props) {
+  const [ask, isBusy] = useSubmit(async () => {
+    const means = await askApplePay(sheet)
+    if (means) onChoose(means)
+  })
+  if (!paymentProvider.showApplePay) return null
+  return (
+    <AppButton
+      kind="dark"
+      icon="brand-apple"
+      label={label}
+      about="Apple Pay"
+      busy={isBusy}
+      disabled={disabled}
+      onPress={ask}
+    />
+  )
+}

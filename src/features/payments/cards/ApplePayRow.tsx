@@ -1,0 +1,70 @@
+import { MyPopUpClass } from '@/core/signals/overlays'
+import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
+import { askApplePay } from '../askApplePay'
+import type { ApplePaySheet, PaymentMeans } from '../types'
+
+export interface ApplePayOffer extends ApplePaySheet {
+  /** Asked before the sheet opens. With false it has told the person what is missing, such as an address. */
+  isReady?: () => boolean
+}
+
+interface Props {
+  offer: ApplePayOffer
+  value: PaymentMeans | undefined
+  onChange: (means: PaymentMeans | undefined) => void
+}
+
+const salmon = '#FA8072'
+
+/** A button while nothing is settled, a row beside the saved card, and "Remove" once it is chosen. */
+export function ApplePayRow({ offer, value, onChange }: Props) {
+  const [ask, isBusy] = useSubmit(async () => {
+    if (offer.isReady?.() === false) return
+    const means = await askApplePay(offer)
+    if (means) onChange(means)
+  })
+
+  const askToRemove = () =>
+    MyPopUpClass.alert(
+      'Remove Apple Pay Method',
+      'Are you sure you want to remove apple pay from selected payment method ?',
+      [{ text: 'Confirm', onClick: () => onChange(undefined) }, { text: 'Cancel' }],
+    )
+
+  if (!value || value.kind === 'new') {
+    return <AppButton kind="dark" icon="brand-apple" label="PAY" about="Apple Pay" busy={isBusy} onPress={ask} />
+  }
+
+  const isChosen = value.kind === 'applePay'
+  const row = (
+    <Row gap={8} padX={16} radius="card" ground="text" style={{ height: 48 }}>
+      <Icon name="brand-apple" size={20} color="white" />
+      <Column fill>
+        <Text variant="title" color="white">
+          {isChosen ? 'Pay Selected' : 'Pay'}
+        </Text>
+      </Column>
+      {isChosen ? (
+        <Touch label="Remove Apple Pay" hitSlop={12} onPress={askToRemove}>
+          <Text variant="title" style={{ color: salmon }}>
+            Remove
+          </Text>
+        </Touch>
+      ) : (
+        <Icon name="chevron-right" size={18} color="white" />
+      )}
+    </Row>
+  )
+  return isChosen ? (
+    row
+  ) : (
+    <Touch label="Apple Pay" onPress={() => ask()}>
+      {row}
+    </Touch>
+  )
+}

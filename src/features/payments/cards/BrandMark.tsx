@@ -1,0 +1,28 @@
+import { AppImages } from '@/toolkit/theme/images'
+import type { Color } from '@/toolkit/theme/tokens'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { AppImage } from '@/toolkit/ui/media/AppImage'
+import { Text } from '@/toolkit/ui/text/Text'
+import type { Card } from '../types'
+import { brandOf } from './cardTexts'
+
+const marks: Record<string, number> = {
+  visa: AppImages.visa,
+  mastercard: AppImages.mastercard,
+  'american-express': AppImages.americanExpress,
+  discover: AppImages.discover,
+}
+
+/** The brand's mark on white, or its name where there is no mark. */
+export function BrandMark({ card, color }: { card: Card; color?: Color }) {
+  const mark = marks[card.brand]
+  return mark ? (
+    <Column ground="surface" padX={4} padY={2} style={{ borderRadius: 4 }}>
+      <AppImage source={mark} fit="contain" style={{ width: 40, height: 22, backgroundColor: 'transparent' }} />
+    </Column>
+  ) : (
+    <Text variant="title" color={color}>
+      {brandOf(card)}
+    </Text>
+  )
+}

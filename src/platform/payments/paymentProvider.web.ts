@@ -1,0 +1,3 @@
+import { httpProvider } from './httpProvider'
+
+export const paymentProvider = httpProvider

@@ -1,0 +1,72 @@
+import {
+  CardField,
+  createPaymentMethod,
+  createPlatformPayPaymentMethod,
+  initStripe,
+  isPlatformPaySupported,
+  PlatformPay,
+} from '@stripe/stripe-react-native'
+import { useEffect, useState } from 'react'
+import { Platform } from 'react-native'
+import { appleMerchantId, stripeKey } from '@/core/config'
+import type { Billing, CardEntry, CardFieldsProps, CardOutcome, PaymentProvider, WalletSheet } from './types'
+
+let started: Promise<void> | undefined
+const start = () => (started ??= initStripe({ publishableKey: stripeKey, merchantIdentifier: appleMerchantId }))
+
+/** The library reads the card from its own field. */
+async function methodOfField({ name, zip }: Billing): Promise<CardOutcome> {
+  const { paymentMethod, error } = await createPaymentMethod({
+    paymentMethodType: 'Card',
+    paymentMethodData: { billingDetails: { name, address: { postalCode: zip } } },
+  })
+  if (!paymentMethod) return { refusal: error.localizedMessage ?? error.message }
+  const { brand = '', last4 = '', expMonth = 0, expYear = 0 } = paymentMethod.Card
+  return { method: { id: paymentMethod.id, brand, last4, exp_month: expMonth, exp_year: expYear } }
+}
+
+/** Its one field stands for all three. */
+export const entryOf = ({ complete }: { complete: boolean }): CardEntry => ({
+  wrongPart: complete ? undefined : 'number',
+  createPaymentMethod: methodOfField,
+})
+
+function CardFields({ onChange, renderBox, textStyle }: CardFieldsProps) {
+  // On Android the field can't be made before the library has its key.
+  const [isStarted, setStarted] = useState(false)
+  useEffect(() => void start().then(() => setStarted(true)), [])
+
+  return renderBox(
+    isStarted && (
+      <CardField
+        accessibilityLabel="Card Number"
+        postalCodeEnabled={false}
+        placeholders={{ number: '#### #### #### ####', expiration: 'MM/YY', cvc: 'CVV' }}
+        cardStyle={{ ...textStyle, backgroundColor: '#FFFFFF', borderWidth: 0 }}
+        style={{ flex: 1 }}
+        onCardChange={(card) => onChange(entryOf(card))}
+      />
+    ),
+  )
+}
+
+/** The library enables Visa, Mastercard, American Express and Discover by itself, and closes the sheet. */
+async function showApplePay({ lines, total }: WalletSheet) {
+  await start()
+  if (!(await isPlatformPaySupported())) return undefined
+  // Apple takes the last line for the total, and its label for the one who is paid.
+  const cartItems = [...lines, { label: 'Vicinora', amount: total }].map((line): PlatformPay.CartSummaryItem => ({
+    ...line,
+    paymentType: PlatformPay.PaymentType.Immediate,
+  }))
+  const { paymentMethod, error } = await createPlatformPayPaymentMethod({
+    applePay: { merchantCountryCode: 'US', currencyCode: 'USD', cartItems },
+  })
+  return error ? undefined : { id: paymentMethod?.id }
+}
+
+/** The provider's phone library. The app never sees the card that is typed into it. */
+export const stripeProvider: PaymentProvider = {
+  CardFields,
+  showApplePay: Platform.OS === 'ios' ? showApplePay : undefined,
+}
