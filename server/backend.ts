@@ -119,7 +119,10 @@ export async function startBackend({
     if (request.method === 'OPTIONS') return void response.writeHead(204).end()
     const service = services.find((candidate) => isUnder(path, candidate.path))
     if (service) return service.answer(request, response, url, backend)
-    if (path.includes('/api/')) return answerMarketplace(request, response, url, backend)
+    if (path.includes('/api/')) {
+      for (const { catchUp } of features) catchUp?.(backend)
+      return answerMarketplace(request, response, url, backend)
+    }
     const found = path.startsWith('/uploads/')
       ? await sendUpload(request, response, path.slice('/uploads/'.length))
       : await sendApp(request, response, path)

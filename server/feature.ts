@@ -1,6 +1,7 @@
 import type { Endpoint } from './api/endpoints'
 import type { ConsoleAction } from './console/consoleAction'
 import type { ConsoleList } from './console/consoleList'
+import type { Resources } from './resources'
 import type { Seed } from './storage/seed'
 import type { Tables } from './storage/tables'
 
@@ -9,6 +10,8 @@ export interface Feature {
   tables?: Tables | Tables[]
   seeds?: Seed[]
   endpoints?: Endpoint[]
+  /** Does what has fallen due, before each request is answered. It has to be quick when there is nothing to do. */
+  catchUp?: (resources: Resources) => undefined
   consoleActions?: ConsoleAction[]
   consoleLists?: ConsoleList[]
 }

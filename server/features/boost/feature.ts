@@ -1,13 +1,16 @@
 import type { Feature } from '../../feature'
 import { boostEndpoints, giveFreeBoostBack } from './boosts'
 import { demoBoosts } from './demoBoosts'
+import { demoSubscriptions } from './demoSubscriptions'
 import { demoTabs } from './demoTabs'
+import { endPeriodNow, renewSubscriptions, subscriptionEndpoints } from './subscriptions'
 import { boostTables } from './tables'
 import { tabEndpoints } from './tabs'
 
 export const boost: Feature = {
   tables: boostTables,
-  seeds: [demoBoosts, demoTabs],
-  endpoints: [...boostEndpoints, ...tabEndpoints],
-  consoleActions: [giveFreeBoostBack],
+  seeds: [demoBoosts, demoSubscriptions, demoTabs],
+  endpoints: [...boostEndpoints, ...subscriptionEndpoints, ...tabEndpoints],
+  catchUp: renewSubscriptions,
+  consoleActions: [endPeriodNow, giveFreeBoostBack],
 }

@@ -1,5 +1,122 @@
+import dayjs from 'dayjs'
+import { subscriptionApi } from '@/core/api/endpoints'
+import type { SubscriptionDetail } from '@/features/boost/types'
+import { twoDecimals } from '@/toolkit/rules/money'
+import { done, Refusal, refuse } from '../../api/answers'
+import { anotherAccount, anyone, owner, signedIn } from '../../api/endpoints'
+import { id } from '../../api/fields'
+import type { ConsoleAction } from '../../console/consoleAction'
+import type { Choice } from '../../console/pushKinds'
+import type { Resources } from '../../resources'
 import type { Database } from '../../storage/database'
+import { paying } from '../payments/paying'
+import { chargeLater, takePayment, type Bill } from '../payments/takePayment'
+
+const planId = 'premium-monthly'
+
+/** One month of the plan. */
+export const premiumBill: Bill = { amount: 999, name: 'Vicinora Premium', type: 'subscription' }
+
+const monthAfter = (start: Date) => dayjs(start).add(1, 'month').toDate()
 
 /** By the server's own record, whatever a request says. */
 export const isMember = (db: Database, user_id: string) =>
   db.get("SELECT 1 FROM user WHERE user_id = ? AND is_subscription = '1'", user_id) !== undefined
+
+const ownerOf = (db: Database, subscription_id: string | undefined) =>
+  db.get<{ user_id: string }>('SELECT user_id FROM subscription WHERE subscription_id = ?', subscription_id)?.user_id
+
+/** `card` has paid the first month, and will pay the next ones. */
+export function startSubscription(db: Database, user_id: string, card: string, start = new Date()) {
+  const subscription_id = db.newId()
+  db.insert('subscription', { subscription_id, user_id, card, period_end: monthAfter(start) })
+  db.run("UPDATE user SET is_subscription = '1', subscription_id = ? WHERE user_id = ?", subscription_id, user_id)
+}
+
+function endSubscription(db: Database, subscription_id: string) {
+  db.run("UPDATE subscription SET status = 'canceled' WHERE subscription_id = ?", subscription_id)
+  db.run("UPDATE user SET is_subscription = '0', subscription_id = '' WHERE subscription_id = ?", subscription_id)
+}
+
+interface Due {
+  subscription_id: string
+  user_id: string
+  card: string
+  period_end: string
+  email: string
+}
+
+function renew(resources: Resources, { subscription_id, user_id, card, period_end, email }: Due) {
+  const { db, outbox } = resources
+  try {
+    chargeLater(resources, { ...premiumBill, user_id, card })
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error
+    endSubscription(db, subscription_id)
+    const text = `We could not renew your membership. ${error.message} You can join again at any time.`
+    return outbox.mail({ to: email, subject: 'Your Premium has ended', text })
+  }
+  // Nobody pays for the months in which the server was switched off.
+  const next = monthAfter(new Date(`${period_end}Z`))
+  const end = next > new Date() ? next : monthAfter(new Date())
+  db.run('UPDATE subscription SET period_end = ? WHERE subscription_id = ?', end, subscription_id)
+}
+
+/** Renews each subscription whose period is over, or ends it if its card is refused. */
+export function renewSubscriptions(resources: Resources): undefined {
+  const { db } = resources
+  const due = db.all<Due>(
+    `SELECT subscription.subscription_id, user_id, card, period_end, email FROM subscription JOIN user USING (user_id)
+     WHERE status = 'active' AND period_end <= ?`,
+    new Date(),
+  )
+  for (const subscription of due) db.transaction(() => renew(resources, subscription))
+}
+
+export const subscriptionEndpoints = [
+  anyone(subscriptionApi.GET_SUBSCRIPTION_PLAN, {}, () => ({
+    plan_id: planId,
+    subscription_price: twoDecimals(premiumBill.amount / 100),
+  })),
+
+  signedIn(subscriptionApi.GET_SUBSCRIPTION_DETAILS, { subscription_id: id.optional }, ({ db, fields, user }) => {
+    if ((ownerOf(db, fields.subscription_id) ?? user.user_id) !== user.user_id) throw anotherAccount()
+    const detail = db.get<SubscriptionDetail>(
+      `SELECT status, period_end AS plan_period_end, subscription_id AS stripe_subscription_id
+       FROM subscription WHERE user_id = ? AND status = 'active'`,
+      user.user_id,
+    )
+    if (!detail) throw refuse('No Data Found')
+    return detail
+  }),
+
+  paying(subscriptionApi.CREATE_SUBSCRIPTION, { plan_id: id }, (context) => {
+    const { db, fields, user } = context
+    if (fields.plan_id !== planId) throw refuse('This plan is no longer offered.')
+    if (isMember(db, user.user_id)) throw refuse('You already have Premium.')
+    startSubscription(db, user.user_id, takePayment(context, premiumBill)!.card)
+    return done('Subscribed successfully.')
+  }),
+
+  /** Ends it at once, without a refund. */
+  owner(
+    subscriptionApi.CANCEL_SUBSCRIPTION_PLAN,
+    { stripe_subscription_id: id },
+    ({ db, fields }) => ownerOf(db, fields.stripe_subscription_id),
+    ({ db, fields }) => endSubscription(db, fields.stripe_subscription_id),
+  ),
+]
+
+export const endPeriodNow: ConsoleAction = {
+  person: 'Bank',
+  label: 'End a subscription’s period now',
+  choices: ({ db }) =>
+    db.all<Choice>(
+      `SELECT subscription.subscription_id AS id, first_name AS label FROM subscription JOIN user USING (user_id)
+       WHERE status = 'active' ORDER BY first_name`,
+    ),
+  run(resources, subscription_id) {
+    resources.db.run('UPDATE subscription SET period_end = ? WHERE subscription_id = ?', new Date(), subscription_id)
+    renewSubscriptions(resources)
+  },
+}

@@ -28,6 +28,17 @@ export const boostTables: Tables = {
         tab_name TEXT NOT NULL,
         status TEXT NOT NULL DEFAULT '0'
       );
+
+      CREATE TABLE subscription (
+        subscription_id TEXT PRIMARY KEY,
+        user_id TEXT NOT NULL REFERENCES user (user_id) ON DELETE CASCADE,
+        /* The provider's id of the means that pays each month. */
+        card TEXT NOT NULL,
+        status TEXT NOT NULL DEFAULT 'active',
+        period_end TEXT NOT NULL
+      );
+      CREATE UNIQUE INDEX active_subscription_of_user ON subscription (user_id) WHERE status = 'active';
+      CREATE INDEX due_subscription ON subscription (period_end) WHERE status = 'active';
     `,
   },
 }

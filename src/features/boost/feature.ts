@@ -1,14 +1,13 @@
 import type { Asked } from '@/features/payments/awaitScreen'
 import type { PaymentMeans } from '@/features/payments/types'
-import { later, type Feature, type ParamsOf } from '@/navigation/registry'
+import { later, type Feature } from '@/navigation/registry'
 import type { BoostParams, ExtraParams } from './types'
 
-const routes = later('Boosts and premium', 'GoPremium')
-
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {
+  interface RouteParams {
     Boost: (BoostParams | ExtraParams) & Asked
     CustomTabForm: undefined
+    GoPremium: undefined
   }
 }
 
@@ -18,4 +17,6 @@ declare module '@/features/payments/awaitScreen' {
   }
 }
 
-export const boost = { routes: { ...routes, ...later('Boost', 'Boost', 'CustomTabForm') } } satisfies Feature
+export const boost = {
+  routes: { GoPremium: () => import('./premium/GoPremium'), ...later('Boost', 'Boost', 'CustomTabForm') },
+} satisfies Feature

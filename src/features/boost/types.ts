@@ -5,6 +5,16 @@ import type { Media } from '@/toolkit/rules/media'
 
 export interface SubscriptionPlan {
   plan_id: string
+  /** For a month. */
+  subscription_price: string
+}
+
+export interface SubscriptionDetail {
+  /** "active" while it runs. */
+  status: string
+  /** UTC. */
+  plan_period_end: string
+  stripe_subscription_id: string
 }
 
 export type BoostKind = KindIn<'BoostType'>
@@ -72,6 +82,11 @@ export interface CustomTab {
 declare module '@/core/api/types' {
   interface Contracts {
     [subscriptionApi.GET_SUBSCRIPTION_PLAN]: { fields: { country_id: string }; answer: SubscriptionPlan }
+    [subscriptionApi.GET_SUBSCRIPTION_DETAILS]: { fields: { subscription_id: string }; answer: SubscriptionDetail }
+    [subscriptionApi.CREATE_SUBSCRIPTION]: {
+      fields: Omit<PaymentFields, 'remember_card'> & { name: string; email: string; plan_id: string }
+    }
+    [subscriptionApi.CANCEL_SUBSCRIPTION_PLAN]: { fields: Pick<SubscriptionDetail, 'stripe_subscription_id'> }
 
     [boostIsEnable.CHECK_BOOST_IS_ENABLE]: {
       fields: { country_id: '1'; type_id: CodeIn<'BoostType'> }

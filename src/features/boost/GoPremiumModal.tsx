@@ -1,0 +1,42 @@
+import { useNavigation } from '@react-navigation/native'
+import { ScrollView } from 'react-native'
+import { useUser } from '@/core/store/hooks'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { BottomSheet } from '@/toolkit/ui/overlays/BottomSheet'
+import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
+import { Text } from '@/toolkit/ui/text/Text'
+
+const benefits = {
+  'Unique Tab to Your Public Profile': 'Stand out from other profiles and make your page more dynamic.',
+  'Customize Your Tab (e.g., Services, Menu, Videos, Fashion)':
+    'Perfect for showcasing content, attracting followers, and highlighting specific features.',
+  'Enhanced Text Editor with Advanced Options (Bold, Bullets & More)':
+    'Boost your post visibility and engagement with rich formatting tools.',
+}
+
+/** Tells what a tab of one's own is good for, and offers the plan to those who don't have it. */
+export function GoPremiumModal({ visible, onClose }: { visible: boolean; onClose: () => void }) {
+  const navigation = useNavigation()
+  const offersPlan = useUser()?.is_subscription === '0'
+  const { closeThen, onClosed } = useCloseThen(onClose)
+
+  return (
+    <BottomSheet title="Personalized Tab Benefits" visible={visible} onClose={onClose} onClosed={onClosed}>
+      <ScrollView>
+        <Column gap={12}>
+          {offersPlan && <Text>⭐ Good News! All of this is included with Premium for just $9.99/month.</Text>}
+          {Object.entries(benefits).map(([title, description]) => (
+            <Column key={title} ground="page" radius="card" pad={12} gap={4}>
+              <Text variant="title">{title}</Text>
+              <Text color="secondary">{description}</Text>
+            </Column>
+          ))}
+          {offersPlan && (
+            <AppButton label="Go Premium" onPress={() => closeThen(() => navigation.navigate('GoPremium'))} />
+          )}
+        </Column>
+      </ScrollView>
+    </BottomSheet>
+  )
+}

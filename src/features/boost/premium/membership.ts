@@ -1,0 +1,52 @@
+import type { Outcome } from '@/core/api/answer'
+import { subscriptionApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
+import { refreshUser } from '@/core/session/refreshUser'
+import { updateUserData } from '@/core/session/userSlice'
+import type { AppThunk } from '@/core/store/state'
+import type { UserRecord } from '@/core/types'
+import { forgetAttempt, sendPayment } from '@/features/payments/sendPayment'
+import type { PaymentMeans } from '@/features/payments/types'
+import type { SubscriptionDetail, SubscriptionPlan } from '../types'
+
+export const getSubscriptionsDetail = post(subscriptionApi.GET_SUBSCRIPTION_DETAILS, { quiet: true })
+const createSubscription = post(subscriptionApi.CREATE_SUBSCRIPTION)
+const cancelSubscriptionsPlan = post(subscriptionApi.CANCEL_SUBSCRIPTION_PLAN)
+
+const item = 'premium'
+
+/** The gates follow at once, even if the profile can't be read just now. */
+const setMembership =
+  (is_subscription: '0' | '1'): AppThunk =>
+  async (dispatch, getState) => {
+    const user = getState().user.userData
+    if (user) dispatch(updateUserData({ ...user, is_subscription }))
+    await dispatch(refreshUser())
+  }
+
+export const subscribe =
+  (user: UserRecord, plan: SubscriptionPlan, means: PaymentMeans): AppThunk<Outcome<unknown>> =>
+  async (dispatch) => {
+    const purchase = { item, amount: plan.subscription_price, means }
+    const outcome = await sendPayment(purchase, ({ remember_card: _, ...payment }) =>
+      createSubscription({
+        ...payment,
+        payment_card_type: means.kind === 'new' ? 'new' : 'old',
+        name: user.first_name,
+        email: user.email,
+        plan_id: plan.plan_id,
+      }),
+    )
+    if (outcome.ok) await dispatch(setMembership('1'))
+    return outcome
+  }
+
+export const cancelMembership =
+  ({ stripe_subscription_id }: SubscriptionDetail): AppThunk<Outcome<unknown>> =>
+  async (dispatch) => {
+    // If the answer to subscribing was lost, joining again must not pass for a retry of that.
+    forgetAttempt(item)
+    const outcome = await cancelSubscriptionsPlan({ stripe_subscription_id })
+    if (outcome.ok) await dispatch(setMembership('0'))
+    return outcome
+  }

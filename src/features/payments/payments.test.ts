@@ -1,0 +1,75 @@
+import { beforeEach, expect, test } from 'vitest'
+import { unanswered, type Outcome } from '@/core/api/answer'
+import { postCard } from '@/platform/payments/postCard'
+import { startApp, type TestApp } from '@/testing/startApp'
+import { loadSavedCard } from './cards/loadSavedCard'
+import { readCard } from './cards/readCard'
+import { paymentFields } from './paymentFields'
+import { paymentRule } from './paymentRule'
+import { sendPayment } from './sendPayment'
+import type { Card, PaymentMeans } from './types'
+
+let app: TestApp
+beforeEach(async () => void (app = await startApp()))
+
+const card: Card = { id: 'pm_typed', brand: 'visa', last4: '4242', exp_month: 8, exp_year: 2040 }
+const saved: PaymentMeans = { kind: 'saved', card }
+const typed: PaymentMeans = { kind: 'new', card, holder: 'Ben', remember: true }
+const apple: PaymentMeans = { kind: 'applePay', token: 'pm_apple', amount: '12.50' }
+
+test.each([
+  [saved, '1', 'old', 'pm_saved', '0'],
+  [typed, '1', 'new', 'pm_typed', '1'],
+  [apple, '2', 'new', 'pm_apple', '0'],
+])('the fields of $kind', (means, payment_method, payment_card_type, strip_token, remember_card) => {
+  expect(paymentFields(means, 12.5, { stripe_customer_id: 'cus_1', payment_method_id: 'pm_saved' }, 'a')).toEqual({
+    ...{ payment_method, payment_card_type, strip_token, remember_card },
+    ...{ stripe_customer_id: 'cus_1', pay_amount: '12.50', attempt_id: 'a' },
+  })
+})
+
+test('Apple Pay holds only for the amount that its sheet has shown', () => {
+  const holds = [paymentRule(apple, 12.5), paymentRule(apple, 13), paymentRule(saved, 13), paymentRule(undefined, 13)]
+  expect(holds.map(([one]) => one)).toEqual([true, false, true, false])
+})
+
+test('an attempt lasts until the server has answered, for one person, item and amount', async () => {
+  const lost: Outcome<never> = unanswered('timeout')
+  const refused = { ...lost, failure: undefined }
+  async function attempt(outcome: Outcome<never>, changes = {}) {
+    let id = ''
+    await sendPayment({ item: 'teapot', amount: 38, means: saved, ...changes }, async ({ attempt_id }) => {
+      id = attempt_id
+      return outcome
+    })
+    return id
+  }
+
+  await app.logIn('amara')
+  const first = await attempt(lost)
+  expect(await attempt(refused, { item: 'jar' })).not.toBe(first)
+  await app.logIn('ben')
+  expect(await attempt(refused)).not.toBe(first)
+  await app.logIn('amara')
+  expect(await attempt(refused, { means: typed, amount: '38.00' })).toBe(first)
+
+  const second = await attempt(lost)
+  expect(second).not.toBe(first)
+  expect(await attempt(refused, { amount: 40 })).not.toBe(second)
+})
+
+test('a typed card comes back as an id, or with the provider’s refusal', async () => {
+  const enter = (number: string) => postCard({ number, expiry: '07/40', cvc: '1234' }, { name: 'Ben', zip: '07079' })
+  expect(readCard((await enter('3782 822463 10005')).method!)).toEqual({
+    id: expect.stringMatching(/^pm_/),
+    ...{ brand: 'american-express', last4: '0005', exp_month: 7, exp_year: 2040 },
+  })
+  expect(await enter('4242 4242 4242 4241')).toEqual({ refusal: 'Your card number is incorrect.' })
+})
+
+test('the saved card is offered only to somebody whose profile says so', async () => {
+  const { user_id } = await app.logIn('amara')
+  expect((await app.dispatch(loadSavedCard())).data).toMatchObject({ brand: 'visa', last4: '4242' })
+  app.backend.db.run("UPDATE user SET remember_card = '0' WHERE user_id = ?", user_id)
+  expect((await app.dispatch(loadSavedCard())).data).toBeNull()
+})
