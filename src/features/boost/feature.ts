@@ -1,6 +1,6 @@
 import type { Asked } from '@/features/payments/awaitScreen'
 import type { PaymentMeans } from '@/features/payments/types'
-import { later, type Feature } from '@/navigation/registry'
+import type { Feature } from '@/navigation/registry'
 import type { BoostParams, ExtraParams } from './types'
 
 declare module '@/navigation/routes' {
@@ -18,5 +18,12 @@ declare module '@/features/payments/awaitScreen' {
 }
 
 export const boost = {
-  routes: { GoPremium: () => import('./premium/GoPremium'), ...later('Boost', 'Boost', 'CustomTabForm') },
+  routes: {
+    Boost: () => import('./paying/Boost'),
+    CustomTabForm: () => import('./tab/CustomTabForm'),
+    GoPremium: () => import('./premium/GoPremium'),
+  },
+  slots: {
+    samples: process.env.EXPO_PUBLIC_SAMPLES ? () => import('./samples/BoostSamples') : undefined,
+  },
 } satisfies Feature

@@ -45,17 +45,16 @@ export function awaitScreen<Name extends AwaitedRoute>(name: Name, params: NonNu
 }
 
 /**
- * For an awaited screen: gives the function that answers and closes it. A screen that nobody waits for leaves by itself,
- * unless `when` says that it has been opened for another purpose.
+ * For an awaited screen: gives the function that answers and closes it. A screen that nobody waits for leaves by itself.
  */
-export function useAnswer<Name extends AwaitedRoute>(route: { name: Name; params?: Asked }, { when = true } = {}) {
+export function useAnswer<Name extends AwaitedRoute>(route: { name: Name; params?: Asked }) {
   const navigation = useNavigation()
   const question = route.params?.question ?? ''
   const [isAwaited] = useState(() => questions.has(question))
 
   useEffect(() => {
-    if (when && !isAwaited) navigation.goBack()
-  }, [navigation, when, isAwaited])
+    if (!isAwaited) navigation.goBack()
+  }, [navigation, isAwaited])
 
   return (answer: ScreenAnswers[Name]) => {
     if (!isOpen(question)) return

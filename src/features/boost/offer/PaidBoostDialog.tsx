@@ -1,13 +1,11 @@
-import { StyleSheet } from 'react-native'
 import { radii } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { LabelValue } from '@/toolkit/ui/layout/LabelValue'
-import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Avatar } from '@/toolkit/ui/media/Avatar'
+import { MediaStill } from '@/toolkit/ui/media/MediaStill'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
-import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import type { BoostItem, BoostKind } from '../types'
 import { plainTitle } from './boostRules'
@@ -29,7 +27,11 @@ export function PaidBoostDialog({ visible, onClose, kind, item, price = '', onBo
     <Dialog title="Boost" visible={visible} onClose={onClose} onClosed={onClosed}>
       <Column gap={16}>
         <Row gap={12}>
-          {kind === 'profile' ? <Avatar source={item.media?.uri} name={item.title} size={50} /> : <Thumb item={item} />}
+          {kind === 'profile' ? (
+            <Avatar source={item.media?.uri} name={item.title} size={50} />
+          ) : (
+            item.media && <MediaStill media={item.media} mark={24} style={thumb} />
+          )}
           <Column fill>
             <Text variant="title" lines={2}>
               {plainTitle(kind, item.title)}
@@ -55,17 +57,4 @@ export function PaidBoostDialog({ visible, onClose, kind, item, price = '', onBo
   )
 }
 
-function Thumb({ item: { media } }: { item: BoostItem }) {
-  if (!media) return null
-  return (
-    <Row justify="center" ground="text" radius="field" style={styles.thumb}>
-      {(!media.video || media.thumbnail) && <AppImage source={media.thumbnail ?? media.uri} style={styles.picture} />}
-      {media.video && <Icon name="player-play" filled size={20} color="white" label="Video" />}
-    </Row>
-  )
-}
-
-const styles = StyleSheet.create({
-  thumb: { width: 50, height: 50 },
-  picture: { ...StyleSheet.absoluteFill, borderRadius: radii.field, zIndex: -1 },
-})
+const thumb = { width: 50, height: 50, borderRadius: radii.field }

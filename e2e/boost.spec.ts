@@ -1,0 +1,156 @@
+import type { Page } from '@playwright/test'
+import { boostIsEnable, PremiumTabApi } from '@/core/api/endpoints'
+import type { TestBackend } from '../server/testing'
+import { expect, expectAccessible, openRoute, press, test, toast } from './harness'
+
+const teapot = 'Hand-thrown stoneware teapot'
+const honeyJar = 'Clay honey jar with dipper'
+
+const dialog = (page: Page) => page.getByRole('dialog')
+const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true })
+const savedCard = (page: Page) => page.getByRole('checkbox', { name: /^Visa/ }).filter({ visible: true })
+
+const boostsPaid = ({ db }: TestBackend, user_id: string) =>
+  db.all(
+    "SELECT name, amount FROM payment WHERE user_id = ? AND type IN ('boost', 'promotion') ORDER BY rowid",
+    user_id,
+  )
+
+async function addCard(page: Page, number: string) {
+  await press(page, 'Add new card')
+  await page.getByLabel('Card Holder Name').fill('Amara Reyes')
+  await page.getByLabel('Card Number').fill(number)
+  await page.getByLabel('MM/YY').fill('1240')
+  await page.getByLabel('CVV').fill('123')
+  await page.getByLabel('ZipCode', { exact: true }).fill('07040')
+  await press(page, 'Save')
+}
+
+test('Theo boosts for free, pays for the second boost and promotes, and both lead Amara’s marketplace', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  test.slow()
+  await signIn('theo', '/components')
+  await press(page, `Boost: ${teapot}`)
+  await expect(toast(page)).toHaveText('Your listing has been boosted.')
+
+  await press(page, `Boost: ${teapot}`)
+  await expect(dialog(page)).toContainText('$ 2.99')
+  await expect(toast(page)).toContainText('You can boost for free again on ')
+  await expectAccessible(page)
+  await dialog(page).getByRole('button', { name: 'Boost', exact: true }).click()
+
+  await expect(savedCard(page)).toBeVisible()
+  await expectAccessible(page)
+  await press(page, 'Confirm Payment')
+  await expect(toast(page)).toHaveText('Please select card or add card for checkout')
+  await savedCard(page).click()
+  await page.getByRole('button', { name: 'Confirm Payment' }).dblclick()
+  await expect(dialog(page)).toContainText('Your Item has been boosted.')
+  await press(page, 'Done')
+
+  await press(page, `Promote: ${honeyJar}`)
+  await dialog(page).getByRole('button', { name: 'Save' }).click()
+  await expect(toast(page)).toHaveText('Please select promote option.')
+  await dialog(page).getByRole('radio', { name: '7 Days, $7.99' }).click()
+  await expectAccessible(page)
+  await dialog(page).getByRole('button', { name: 'Save' }).click()
+  await expect(shown(page, '$ 7.99')).toBeVisible()
+  await savedCard(page).click()
+
+  // The server takes the payment, but its answer gets lost.
+  await page.route(`**${boostIsEnable.PAID_PROMOTE}`, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await press(page, 'Confirm Payment')
+  await expect(toast(page)).toHaveText('Network error.')
+  await press(page, 'Confirm Payment')
+  await expect(dialog(page)).toContainText('Your Item has been promoted.')
+  expect(boostsPaid(backend, '101')).toEqual([
+    { name: teapot, amount: 299 },
+    { name: honeyJar, amount: 799 },
+  ])
+
+  await signIn('amara')
+  const tiles = page.getByRole('button', { name: /, \$\d/ })
+  await expect(tiles.nth(0)).toHaveAccessibleName(new RegExp(honeyJar))
+  await expect(tiles.nth(1)).toHaveAccessibleName(new RegExp(teapot))
+})
+
+test('saving a new card pays at once, and after a refusal another can be added', async ({ page, signIn, backend }) => {
+  await signIn('ben')
+  await openRoute(page, 'Boost', { isFrom: '4', data: '103' })
+  await expect(page.getByRole('button', { name: 'Confirm Payment' })).toBeDisabled()
+  await page.goBack()
+  await expect(page.getByRole('button', { name: 'Confirm Payment' })).toBeHidden()
+
+  await openRoute(page, 'Boost', { isFrom: '4', data: '103', price: '4.99', productName: 'Ben Okafor' })
+  await press(page, 'Confirm Payment')
+  await expect(toast(page)).toHaveText('Please add a card for checkout.')
+  await addCard(page, '4000000000009995')
+  await expect(toast(page)).toContainText('insufficient funds')
+  await expect(shown(page, 'XXXX XXXX XXXX 9995')).toBeVisible()
+  await addCard(page, '4242424242424242')
+  await expect(dialog(page)).toContainText('Your Item has been boosted.')
+  expect(boostsPaid(backend, '103')).toEqual([{ name: 'Ben Okafor', amount: 499 }])
+})
+
+test('the question for a fee is answered to the form that asked, and every Back chooses nothing', async ({
+  page,
+  signIn,
+}) => {
+  test.slow()
+  await signIn('amara', '/components')
+  await expect(shown(page, 'Cars: not asked')).toBeVisible()
+  await page.evaluate(() => Reflect.get(globalThis, 'RootNavigation').push('components'))
+  await expect(page.getByText('Cars: not asked')).toHaveCount(2)
+
+  const waysBack = [() => press(page, 'Back'), () => page.goBack()]
+  for (const goBack of waysBack) {
+    await press(page, 'Pay for a share')
+    await expect(shown(page, 'Community Share Pay')).toBeVisible()
+    await savedCard(page).click()
+    await goBack()
+    await expect(shown(page, 'Saturday Market: nothing chosen')).toBeVisible()
+  }
+
+  await press(page, 'Pay for a share')
+  await expect(shown(page, 'Community Share Pay')).toBeVisible()
+  await savedCard(page).click()
+  await press(page, 'Confirm Payment')
+  await expect(shown(page, 'Saturday Market: saved card 4242')).toBeVisible()
+
+  await press(page, 'Pay for a category')
+  await expect(shown(page, 'Vehicles / Cars')).toBeVisible()
+  await expectAccessible(page)
+  await addCard(page, '5555555555554444')
+  await expect(shown(page, 'Cars: new card 4444')).toBeVisible()
+
+  await page.goBack()
+  await expect(shown(page, 'Cars: not asked')).toBeVisible()
+  await expect(shown(page, 'Saturday Market: not asked')).toBeVisible()
+})
+
+test('Theo renames his tab and switches it off', async ({ page, signIn, backend }) => {
+  await signIn('theo')
+  await openRoute(page, 'CustomTabForm')
+  const title = page.getByLabel('Title', { exact: true })
+  await expect(title).toHaveValue('Workshop')
+  await expectAccessible(page)
+
+  await press(page, 'Help')
+  await expect(dialog(page)).toContainText('Personalized Tab Benefits')
+  await page.keyboard.press('Escape')
+  await expect(dialog(page)).toBeHidden()
+
+  await title.clear()
+  await press(page, 'Submit')
+  await expect(toast(page)).toHaveText('Please enter Tab Title.')
+  await title.pressSequentially('Glazes and more')
+  await press(page, 'Inactive')
+  await press(page, 'Submit')
+  const saved = async () => (await backend.post(PremiumTabApi.GET_CUSTOME_TAB, backend.signIn('theo'))).data
+  await expect.poll(saved).toMatchObject({ tab_name: 'Glazes and m', status: '0' })
+  await press(page, 'Cancel')
+  await expect(title).toBeHidden()
+})

@@ -1,0 +1,84 @@
+import { useState } from 'react'
+import { PremiumMark } from '@/features/people/UserBadges'
+import type { ScreenProps } from '@/navigation/routes'
+import { useForm } from '@/toolkit/forms/useForm'
+import { Placeholder } from '@/toolkit/screens/Placeholder'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { HelpButton } from '@/toolkit/ui/buttons/HelpButton'
+import { Chip } from '@/toolkit/ui/choices/Chip'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Disabled } from '@/toolkit/ui/layout/Disabled'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
+import { GoPremiumModal } from '../GoPremiumModal'
+import { getCustomTabData } from '../ownTab'
+import { longestTabTitle } from '../rules'
+import type { CustomTab } from '../types'
+import { saveTab } from './saveTab'
+
+/** Where a member names the extra tab of their store page, and switches it on or off. */
+export default function CustomTabForm({ navigation }: ScreenProps<'CustomTabForm'>) {
+  const tab = useRequest(getCustomTabData)
+  const [isHelpShown, setHelpShown] = useState(false)
+
+  return (
+    <Column fill ground="surface">
+      <HeaderBar
+        title="Premium Tab"
+        titleIcon={<PremiumMark />}
+        right={<HelpButton onPress={() => setHelpShown(true)} />}
+      />
+      <Placeholder request={tab} skeleton={<SkeletonRows pictureSize={0} />}>
+        <TabFields saved={tab.data} onCancel={navigation.goBack} />
+      </Placeholder>
+      <GoPremiumModal visible={isHelpShown} onClose={() => setHelpShown(false)} />
+    </Column>
+  )
+}
+
+function TabFields({ saved, onCancel }: { saved: CustomTab | null; onCancel: () => void }) {
+  const [isSaved, setSaved] = useState(false)
+  const form = useForm({
+    initial: { tab_name: saved?.tab_name ?? '', status: saved?.status ?? '0' },
+    rules: ({ tab_name }) => [[tab_name.trim() !== '', 'Please enter Tab Title.', 'tab_name']],
+    send: async (values, set) => {
+      const outcome = await saveTab(values)
+      if (outcome.ok && outcome.data) {
+        set({ tab_name: outcome.data.tab_name })
+        setSaved(true)
+      }
+      return outcome
+    },
+  })
+  const status = form.field('status')
+
+  return (
+    <KeyboardPage
+      footer={
+        <BottomBar>
+          <AppButton fill label="Submit" busy={form.isBusy} onPress={form.submit} />
+          <AppButton fill kind="secondary" label="Cancel" onPress={onCancel} />
+        </BottomBar>
+      }
+    >
+      {/* Also while it is sent: the locked form has to show what was saved. */}
+      <Disabled when={isSaved || form.isBusy}>
+        <Column gap={16}>
+          <TextField label="Title" maxLength={longestTabTitle} {...form.field('tab_name')} onSubmit={form.submit} />
+          <Row gap={8}>
+            <Column fill>
+              <Chip kind="option" label="Active" chosen={status.value === '1'} onPress={() => status.onChange('1')} />
+            </Column>
+            <Column fill>
+              <Chip kind="option" label="Inactive" chosen={status.value === '0'} onPress={() => status.onChange('0')} />
+            </Column>
+          </Row>
+        </Column>
+      </Disabled>
+    </KeyboardPage>
+  )
+}
