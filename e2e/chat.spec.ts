@@ -166,7 +166,11 @@ test('the hub lists conversations by filter and name, and two of them take no me
   }
 })
 
-test('after a logout nothing of the chat is connected or on screen', async ({ page, signIn }) => {
+test('the badge follows what is read and what arrives, and a logout leaves nothing of the chat', async ({
+  page,
+  signIn,
+  backend,
+}) => {
   const sockets: WebSocket[] = []
   page.on('websocket', (socket) => sockets.push(socket))
   await signIn('amara')
@@ -176,6 +180,12 @@ test('after a logout nothing of the chat is connected or on screen', async ({ pa
   await press(page, 'Back')
   await press(page, 'Back')
   await expect(chatButton(page, 1)).toBeVisible()
+
+  // What came while the app was away, without a push that it could hear, counts on its return.
+  await setTab(page, 'hidden')
+  new TestConversation(backend, 'theo', 'amara').say('theo', 'Ping')
+  await setTab(page, 'visible')
+  await expect(chatButton(page, 2)).toBeVisible()
 
   for (const button of ['Open menu', 'Profile', 'Logout', 'YES']) await press(page, button)
   await expect.poll(() => sockets.map((socket) => socket.isClosed())).toEqual([true])

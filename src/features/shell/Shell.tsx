@@ -1,3 +1,4 @@
+import { useFreshConversations } from '@/features/chat/useFreshConversations'
 import { PushBanner } from '@/features/notifications/PushBanner'
 import { usePushMessages } from '@/features/notifications/usePushMessages'
 import { Navigator } from '@/navigation/Navigator'
@@ -9,6 +10,7 @@ import { useStartUp } from './useStartUp'
 export function Shell() {
   useStartUp()
   usePushMessages()
+  useFreshConversations()
   return (
     <Navigator Menu={DrawerMenu} strip={<BackGroundVideoUpload />}>
       <PushBanner />

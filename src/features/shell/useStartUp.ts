@@ -2,10 +2,7 @@ import { useEffect } from 'react'
 import { checkSession } from '@/core/session/checkSession'
 import { fetchFirstSettings } from '@/core/session/settingsSlice'
 import { setApproxPosition, setUserIp } from '@/core/session/userSlice'
-import { ListenerNames } from '@/core/signals/channels'
-import { listen } from '@/core/signals/eventBus'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
-import { loadConversations } from '@/features/chat/loadConversations'
 import { getOrderBadgeCounts } from '@/features/orders/badgeCounts'
 import { whenIdle } from '@/platform/whenIdle'
 import { getIpAddress, getLatLongFromNetwork } from '@/toolkit/outside/places'
@@ -35,7 +32,4 @@ export function useStartUp() {
       void dispatch(getOrderBadgeCounts())
     })
   }, [dispatch, user_id])
-
-  // A message raises the badges wherever the user is.
-  useEffect(() => listen(ListenerNames.chatEventListener.REFRESH_CHAT, () => dispatch(loadConversations())), [dispatch])
 }

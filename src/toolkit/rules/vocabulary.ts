@@ -219,7 +219,6 @@ export const constTypes = {
     { id: ProductHomeListFilterIDS.LocallyMade, name: 'Locally Made' },
   ],
 
-  CHAT_FILTERS: { ALL: 'all', ARCHIVED: 'archived', BUYING: 'buying', BLOCKED: 'blocked', SELLING: 'selling' },
 
   /** Kinds of pushes. */
   notificationTypes: {
