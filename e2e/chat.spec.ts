@@ -39,7 +39,8 @@ test('a first question reaches the seller as a push, and then both talk live', a
   await chatButton(theo, waiting).waitFor()
 
   await signIn('ben', `/productDetail/${talk.productId}`)
-  await open(ben, talk)
+  await press(ben, 'Ask')
+  await thread(ben).waitFor()
   await expect(composer(ben)).toHaveValue('Hi, is this still available ?')
   await expect(ben.getByText('Offline')).toBeVisible()
   await ben.getByRole('button', { name: 'Send' }).dblclick()
