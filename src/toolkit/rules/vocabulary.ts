@@ -219,7 +219,6 @@ export const constTypes = {
     { id: ProductHomeListFilterIDS.LocallyMade, name: 'Locally Made' },
   ],
 
-
   /** Kinds of pushes. */
   notificationTypes: {
     OPEN_VICINORA_DOOR_TO_DOOR: 'OPEN_VICINORA_DOOR_TO_DOOR',
