@@ -1,12 +1,16 @@
 import { appendFile } from '@/platform/appendFile'
-import type { Fields } from './types'
+import type { Fields, FilePart } from './types'
+
+type Part = { name: string; value: string | FilePart }
 
 /** The names and values as they are sent: texts and files. */
-const partsOf = (fields: Fields) =>
+const partsOf = (fields: Fields): Part[] =>
   Object.entries(fields).flatMap(([name, field]) =>
-    field === undefined
-      ? []
-      : [field ?? ''].flat().map((value) => ({ name, value: typeof value === 'object' ? value : String(value) })),
+    (field === undefined ? [] : [field ?? ''].flat()).flatMap((value) =>
+      typeof value === 'object'
+        ? [{ name, value }, ...partsOf(value.followedBy ?? {})]
+        : { name, value: String(value) },
+    ),
   )
 
 /** Without a value to send there is no form, since Android refuses an empty one. Rejects if a file can't be read. */

@@ -3,6 +3,8 @@ export interface FilePart {
   uri: string
   name: string
   type: string
+  /** Files of other fields that belong to this one, and so are sent right after it. */
+  followedBy?: Record<string, FilePart>
 }
 
 type FieldValue = string | number | boolean | FilePart

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { toFormData } from '@/core/api/fields'
 import { mediaFromRecord, splitMedia } from './mediaItems'
 import type { MediaItem } from './types'
 
@@ -14,12 +15,12 @@ const kept = {
 /** Named like a stored one, at an address that tells nothing. */
 const photo: MediaItem = { uri: 'blob:1', name: 'a.jpg', video: false }
 const video: MediaItem = { uri: 'file:///clip.final.mp4', video: true, thumbnail: 'blob:2' }
+const still = { uri: 'blob:2', name: 'thumb-clip.jpg', type: 'image/jpeg' }
 const files = {
   'image[]': [
     { uri: 'blob:1', name: 'a.jpg', type: 'image/jpeg' },
-    { uri: video.uri, name: 'clip.final.mp4', type: 'video/mp4' },
+    { uri: video.uri, name: 'clip.final.mp4', type: 'video/mp4', followedBy: { 'video_thumb[]': still } },
   ],
-  'video_thumb[]': [{ uri: 'blob:2', name: 'thumb-clip.jpg', type: 'image/jpeg' }],
 }
 const none = { old_image: '[]', old_video_thumb: '' }
 
@@ -33,3 +34,17 @@ test.each([
 ])('what is sent for %s', (_, items, isEdit, withSave, upload) =>
   expect(splitMedia(items, { isEdit })).toEqual({ withSave, upload }),
 )
+
+test('each still travels right after its video', async () => {
+  const uri = 'data:,content'
+  const clip = (name: string): MediaItem => ({ uri, name, video: true, thumbnail: uri })
+  const { upload } = splitMedia([clip('a.mp4'), { ...photo, uri }, clip('b.mp4')], { isEdit: false })
+  const parts = [...((await toFormData(upload!)) as unknown as Iterable<[string, File]>)]
+  expect(parts.map(([field, { name }]) => `${field} ${name}`)).toEqual([
+    'image[] a.mp4',
+    'video_thumb[] thumb-a.jpg',
+    'image[] a.jpg',
+    'image[] b.mp4',
+    'video_thumb[] thumb-b.jpg',
+  ])
+})

@@ -1,3 +1,4 @@
+import type { FilePart } from '@/core/api/types'
 import { lastPart } from '../rules/links'
 import { mediaOf, type MediaFields } from '../rules/media'
 import { filePart } from './filePart'
@@ -15,12 +16,12 @@ function keptLists(kept: MediaItem[]): KeptMedia {
   }
 }
 
-function fileParts(added: MediaItem[]): MediaUpload {
-  // A still is named after its video.
-  const stills = added.flatMap((item) =>
-    item.thumbnail ? [filePart({ uri: item.thumbnail, name: `thumb-${filePart(item).name.split('.')[0]}.jpg` })] : [],
-  )
-  return { 'image[]': added.map(filePart), 'video_thumb[]': stills }
+/** A video's still is named after it, and follows it. */
+function withStill(item: MediaItem): FilePart {
+  const file = filePart(item)
+  if (!item.thumbnail) return file
+  const still = filePart({ uri: item.thumbnail, name: `thumb-${file.name.split('.')[0]}.jpg` })
+  return { ...file, followedBy: { 'video_thumb[]': still } }
 }
 
 /**
@@ -34,5 +35,7 @@ export function splitMedia(
 ): { withSave: KeptMedia; upload: MediaUpload | null } {
   const kept = isEdit ? keptLists(items.filter(({ stored }) => stored)) : {}
   const added = items.filter(({ stored }) => !stored)
-  return added.length ? { withSave: {}, upload: { ...kept, ...fileParts(added) } } : { withSave: kept, upload: null }
+  return added.length
+    ? { withSave: {}, upload: { ...kept, 'image[]': added.map(withStill) } }
+    : { withSave: kept, upload: null }
 }
