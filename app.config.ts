@@ -15,6 +15,8 @@ const fonts = {
   semiBold: `${fontFolder}/600SemiBold/OpenSans_600SemiBold.ttf`,
   bold: `${fontFolder}/700Bold/OpenSans_700Bold.ttf`,
 }
+/** Android and browsers slant an upright face by themselves; iOS doesn't. */
+const italics = ['400Regular_Italic', '700Bold_Italic'].map((face) => `${fontFolder}/${face}/OpenSans_${face}.ttf`)
 
 const config: ExpoConfig = {
   name: 'Vicinora',
@@ -60,7 +62,7 @@ const config: ExpoConfig = {
     [
       'expo-font',
       {
-        ios: { fonts: Object.values(fonts) },
+        ios: { fonts: [...Object.values(fonts), ...italics] },
         android: {
           fonts: [
             { fontFamily: 'OpenSans-Regular', fontDefinitions: [{ path: fonts.regular, weight: 400 }] },
