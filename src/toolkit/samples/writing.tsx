@@ -45,6 +45,13 @@ function RichTexts() {
         </Column>
       ) : null}
       <RichTextField label="Description" value={description} onChange={setDescription} />
+      <RichTextField
+        label="The same, in a box that grows"
+        lines={2}
+        grows
+        value={description}
+        onChange={setDescription}
+      />
     </Group>
   )
 }

@@ -27,12 +27,15 @@ interface Props {
   placeholder?: string
   /** A box with the text's beginning that opens the editor in a dialog, or the editor right in the page. */
   variant?: 'dialog' | 'inPage'
+  /** How many lines the box has room for. */
+  lines?: number
+  /** The box gets higher to show the whole text. */
+  grows?: boolean
 }
 
-const previewLines = 4
-
 /** A text with bold, italic, underline and lists. The bar for them shows to those whom the settings allow it. */
-export function RichTextField({ value, onChange, error, label, placeholder = label, variant = 'dialog' }: Props) {
+export function RichTextField(props: Props) {
+  const { value, onChange, error, label, placeholder = label, variant = 'dialog', lines = 4, grows } = props
   const [isOpen, setOpen] = useState(false)
   const html = editorHtml(value)
   const text = { value: html, onChange, label }
@@ -51,9 +54,9 @@ export function RichTextField({ value, onChange, error, label, placeholder = lab
             onPress={() => setOpen(true)}
             style={styles.rounded}
           >
-            <FieldBox label={placeholder} error={error} raised={html !== ''} lines={previewLines}>
+            <FieldBox label={placeholder} error={error} raised={html !== ''} lines={lines} grows={grows}>
               <View style={styles.preview}>
-                <RichText html={html} lines={previewLines} />
+                <RichText html={html} lines={grows ? undefined : lines} />
               </View>
             </FieldBox>
           </Touch>
@@ -108,6 +111,6 @@ function Writing({ inDialog = false, ...props }: WritingProps) {
 
 const styles = StyleSheet.create({
   rounded: { borderRadius: radii.field },
-  preview: { paddingTop: 24 },
+  preview: { paddingTop: 24, paddingBottom: 8 },
   editor: { height: 200 },
 })

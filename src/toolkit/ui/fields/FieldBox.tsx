@@ -23,6 +23,8 @@ interface Props extends Omit<FieldBoxProps, 'help'> {
   raised: boolean
   /** Visible lines of text. */
   lines?: number
+  /** Gets higher when its content needs more than those. */
+  grows?: boolean
 }
 
 const moved = 14 / 12
@@ -52,8 +54,9 @@ function FloatingLabel({ label, raised, top }: { label: string; raised: boolean;
 }
 
 /** The look that most fields share: label and border. */
-export function FieldBox({ label, placeholder, hideLabel, error, right, children, focused, raised, lines = 1 }: Props) {
-  const height = lines > 1 ? 32 + 20 * lines : 56
+export function FieldBox(props: Props) {
+  const { label, placeholder, hideLabel, error, right, children, focused, raised, lines = 1, grows } = props
+  const height = (lines > 1 ? 32 + 20 * lines : 56) - (placeholder === undefined ? 0 : 8)
   const line = error ? colors.error : focused ? colors.action : colors.border
   return (
     <Column gap={8}>
@@ -62,13 +65,7 @@ export function FieldBox({ label, placeholder, hideLabel, error, right, children
           {label}
         </Text>
       )}
-      <Row
-        gap={8}
-        padX={12}
-        ground="surface"
-        radius="field"
-        style={{ height: placeholder === undefined ? height : height - 8 }}
-      >
+      <Row gap={8} padX={12} ground="surface" radius="field" style={grows ? { minHeight: height } : { height }}>
         <View style={{ flex: 1, alignSelf: 'stretch' }}>
           {placeholder === undefined && <FloatingLabel label={label} raised={raised} top={lines > 1 ? 8 : 9} />}
           {children}
