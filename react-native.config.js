@@ -8,7 +8,7 @@ export default {
   dependencies: {
     '@react-native-firebase/app': onIosOnly,
     '@react-native-firebase/messaging': onIosOnly,
-    // It turns the camera's films into MP4, which Android records anyway.
+    // It turns QuickTime films into MP4, which Android records anyway.
     'react-native-video-trim': { platforms: { android: null } },
   },
 }

@@ -103,10 +103,31 @@ test('a strip puts new items first, takes no more than fit, and refuses a long v
   await pick(page, 'Choose Video', [{ ...video, buffer: long }])
   await expect(page.getByText('Video duration must be less than 30 seconds')).toBeVisible()
   await press(page, 'OK')
+  await expectTiles(field, ['photo', 'video'])
 
-  const chooser = page.waitForEvent('filechooser')
-  await press(page, 'Choose Photo')
-  await (await chooser).setFiles([...photos, ...photos])
+  await field.getByLabel('Add Image').click()
+  await pick(page, 'Choose Photo', [...photos, ...photos])
   await expectTiles(field, ['photo', 'photo', 'photo', 'photo', 'video'])
   await expect(field.getByLabel('Add Image')).toBeHidden()
+})
+
+test('photos that take long to prepare join what the field holds by then', async ({ page, visit }) => {
+  await visit('/components')
+  const field = group(page, 'A post')
+  const finishPreparing = await page.evaluateHandle(() => {
+    const { promise, resolve } = Promise.withResolvers<void>()
+    const read = createImageBitmap
+    Reflect.set(globalThis, 'createImageBitmap', (file: File) => promise.then(() => read(file)))
+    return resolve
+  })
+  await field.getByLabel('Add Image').click()
+  await pick(page, 'Choose Photo', photos.slice(0, 1))
+
+  // Leaving the chooser leads back to the sheet.
+  await page.keyboard.press('Escape')
+  await page.getByRole('dialog', { name: 'Capture / Select Images' }).getByLabel('Close').click()
+  await field.getByLabel('Remove video 2').click()
+  await expectTiles(field, ['photo'])
+  await finishPreparing.evaluate((finish) => finish())
+  await expectTiles(field, ['photo', 'photo'])
 })

@@ -33,7 +33,7 @@ async function scaleDown({ uri, width, height }: ImagePicker.ImagePickerAsset): 
 }
 
 /** On iOS, first offers to change which photos the app can access. Resolves with whether to open the gallery. */
-async function confirmGallery(): Promise<boolean> {
+export async function confirmGallery(): Promise<boolean> {
   if (Platform.OS !== 'ios') return true
   const { accessPrivileges } = await ImagePicker.getMediaLibraryPermissionsAsync()
   const isLimited = accessPrivileges === 'limited'
@@ -56,7 +56,7 @@ async function pick(from: PickSource, options: ImagePicker.ImagePickerOptions) {
     const { granted } = await ImagePicker.requestCameraPermissionsAsync()
     return granted ? (await ImagePicker.launchCameraAsync(options)).assets : null
   }
-  return (await confirmGallery()) ? (await ImagePicker.launchImageLibraryAsync(options)).assets : null
+  return (await ImagePicker.launchImageLibraryAsync(options)).assets
 }
 
 /** Takes one photo with the camera, or picks up to `max` from the gallery. Empty if the user cancels. */
@@ -75,6 +75,9 @@ export async function pickVideo(from: PickSource, seconds: number): Promise<Pick
     (await pick(from, {
       mediaTypes: 'videos',
       videoMaxDuration: seconds,
+      // iOS then offers to shorten a longer video. Without it, its gallery ignores the limit.
+      allowsEditing: from === 'gallery',
+      videoQuality: ImagePicker.UIImagePickerControllerQualityType.Medium,
       videoExportPreset: ImagePicker.VideoExportPreset.MediumQuality,
     })) ?? []
   if (!video) return null

@@ -6,6 +6,7 @@ const quality = 0.35
 
 /** Browsers only give access to the files that the user picks. */
 export const askForPhotos = async () => true
+export const confirmGallery = async () => true
 
 function chooseFiles(from: PickSource, accept: string, multiple: boolean): Promise<File[]> {
   return new Promise((resolve) => {

@@ -1,7 +1,7 @@
 import { trim } from 'react-native-video-trim'
 
 /**
- * The address of a video as MP4, which all platforms play. The gallery delivers that, the camera a QuickTime film: a cut
+ * The address of a video as MP4, which all platforms play. Camera and gallery deliver a QuickTime film: a cut
  * that leaves nothing out copies its streams unchanged. If that fails, the film stays as it is.
  */
 export async function videoAsMp4(uri: string, milliseconds: number) {

@@ -42,7 +42,7 @@ export function MediaField(props: Props) {
   const isGrid = variant === 'grid' || variant === 'smallGrid'
   const empty = props.empty ?? (isGrid ? null : <EmptyBox />)
 
-  const { open, sheet } = usePhotoPicker({
+  const { open, openAtOnce, sheet } = usePhotoPicker({
     max: max - items.length,
     maxVideos: videosBelow && videosBelow - items.length,
     onPick: (added) => onChange(newFirst ? [...added].reverse().concat(items) : [...items, ...added]),
@@ -51,7 +51,7 @@ export function MediaField(props: Props) {
   const content = (control: ControlProps) => {
     if (items.length === 0 && empty) {
       return (
-        <Touch {...control} label="Upload Image" onPress={open}>
+        <Touch {...control} label="Upload Image" onPress={isGrid ? open : openAtOnce}>
           {empty}
         </Touch>
       )

@@ -1,8 +1,8 @@
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Linking, StyleSheet } from 'react-native'
 import { MyPopUpClass, toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
-import { askForPhotos, pickPhotos, pickVideo, type PickSource } from '@/platform/mediaPicker'
+import { askForPhotos, confirmGallery, pickPhotos, pickVideo, type PickSource } from '@/platform/mediaPicker'
 import { videoThumbnail } from '@/platform/videoThumbnail'
 import { isVideoTooLong, longestVideoSeconds } from '@/toolkit/rules/media'
 import { AppMessages } from '@/toolkit/rules/messages'
@@ -14,6 +14,7 @@ import { Touch } from '../buttons/Touch'
 import { Column, Row } from '../layout/Box'
 import { BottomSheet } from '../overlays/BottomSheet'
 import { Dialog } from '../overlays/Dialog'
+import { useCloseThen } from '../overlays/useCloseThen'
 import { Icon } from '../text/Icon'
 import { Text } from '../text/Text'
 
@@ -27,33 +28,28 @@ interface Options {
 
 const openSettings = () => void Linking.openSettings().catch(() => undefined)
 
-async function takeVideo(from: PickSource): Promise<MediaItem[]> {
-  const file = await pickVideo(from, longestVideoSeconds)
-  if (!file) return []
-  const { uri, name, duration = 0 } = file
-  if (isVideoTooLong(duration)) {
-    MyPopUpClass.alert('Sorry', 'Video duration must be less than 30 seconds', [{ text: 'OK' }])
-    return []
-  }
-  const thumbnail = await underLoader(videoThumbnail(uri))
-  return thumbnail ? [{ uri, name, video: true, thumbnail }] : []
-}
-
-const takePhotos = async (from: PickSource, max: number): Promise<MediaItem[]> =>
-  (await pickPhotos(from, max)).map(({ uri, name }) => ({ uri, name, video: false }))
+const refuseLongVideo = () =>
+  MyPopUpClass.alert('Sorry', 'Video duration must be less than 30 seconds', [{ text: 'OK' }])
 
 /**
- * Lets people take or choose photos, and videos where the form takes them. `open` asks where from; `sheet` belongs
- * somewhere on the screen.
+ * Lets people take or choose photos, and videos where the form takes them. `open` asks where from, once it has access to
+ * the photos; `openAtOnce` doesn't ask for that. `sheet` belongs somewhere on the screen.
  */
 export function usePhotoPicker({ max, maxVideos, onPick }: Options) {
-  const video = maxVideos !== undefined
-  const isVideoFull = video && maxVideos <= 0
-  const [isOpen, setOpen] = useState(false)
-  const [isChoosingKind, setChoosingKind] = useState(false)
+  const takesVideos = maxVideos !== undefined
+  const isVideoFull = takesVideos && maxVideos <= 0
+  // One at a time: iOS doesn't show a window beside an open one.
+  const [shown, setShown] = useState<'sheet' | 'chooser'>()
+  const close = () => setShown(undefined)
+  const { closeThen, onClosed } = useCloseThen(close)
+  const openAtOnce = () => setShown('sheet')
+
+  // Preparing the files takes a while, in which the form may change and the window be closed.
+  const latest = useRef({ max, onPick, shown })
+  useEffect(() => void (latest.current = { max, onPick, shown }))
 
   const open = async () => {
-    if (await askForPhotos()) return setOpen(true)
+    if (await askForPhotos()) return openAtOnce()
     toast(AppMessages.photoAccessMessage, {
       duration: 5000,
       buttonText: 'Settings',
@@ -61,41 +57,53 @@ export function usePhotoPicker({ max, maxVideos, onPick }: Options) {
     })
   }
 
-  /** The sheet stays open until something has been picked. */
-  const take = async (kind: 'photo' | 'video', from: PickSource) => {
-    if (max <= 0) return
-    // A picker that fails is like one that was cancelled.
-    const media = await (kind === 'photo' ? takePhotos(from, max) : takeVideo(from)).catch(() => [])
+  /** The window stays open until something has been picked. A picker that fails is like one that was cancelled. */
+  const add = (media: MediaItem[]) => {
     if (media.length === 0) return
-    setOpen(false)
-    setChoosingKind(false)
-    onPick(media)
+    close()
+    latest.current.onPick(media.slice(0, Math.max(0, latest.current.max)))
+  }
+
+  const takePhotos = async (from: PickSource) => {
+    const files = max > 0 ? await pickPhotos(from, max).catch(() => []) : []
+    add(files.map(({ uri, name }) => ({ uri, name, video: false })))
+  }
+
+  const takeVideo = async (from: PickSource) => {
+    const file = max > 0 && (await pickVideo(from, longestVideoSeconds).catch(() => null))
+    if (!file) return
+    const { uri, name, duration = 0 } = file
+    if (isVideoTooLong(duration))
+      return latest.current.shown === 'chooser' ? closeThen(refuseLongVideo) : refuseLongVideo()
+    const thumbnail = await underLoader(videoThumbnail(uri))
+    if (thumbnail) add([{ uri, name, video: true, thumbnail }])
+  }
+
+  const openGallery = async () => {
+    if (takesVideos) closeThen(() => setShown('chooser'))
+    else if (await confirmGallery()) await takePhotos('gallery')
   }
 
   const sheet = (
     <>
-      <BottomSheet visible={isOpen} onClose={() => setOpen(false)} title="Capture / Select Images">
+      <BottomSheet visible={shown === 'sheet'} onClose={close} onClosed={onClosed} title="Capture / Select Images">
         <Row gap={16} align="start" padY={8}>
-          <Source icon="camera" label="Camera" onPress={() => take('photo', 'camera')} />
-          {video && (
-            <Source icon="video" label="Video" disabled={isVideoFull} onPress={() => take('video', 'camera')} />
+          <Source icon="camera" label="Camera" onPress={() => takePhotos('camera')} />
+          {takesVideos && (
+            <Source icon="video" label="Video" disabled={isVideoFull} onPress={() => takeVideo('camera')} />
           )}
-          <Source
-            icon="photo"
-            label="Gallery"
-            onPress={() => (video ? setChoosingKind(true) : take('photo', 'gallery'))}
-          />
+          <Source icon="photo" label="Gallery" onPress={openGallery} />
         </Row>
       </BottomSheet>
-      {video && (
-        <Dialog visible={isChoosingKind} onClose={() => setChoosingKind(false)} title="Gallery">
+      {takesVideos && (
+        <Dialog visible={shown === 'chooser'} onClose={() => closeThen(openAtOnce)} onClosed={onClosed} title="Gallery">
           <Column gap={12}>
-            <AppButton label="Choose Photo" onPress={() => take('photo', 'gallery')} />
+            <AppButton label="Choose Photo" onPress={() => takePhotos('gallery')} />
             <AppButton
               label="Choose Video"
               kind="secondary"
               disabled={isVideoFull}
-              onPress={() => take('video', 'gallery')}
+              onPress={() => takeVideo('gallery')}
             />
           </Column>
         </Dialog>
@@ -103,7 +111,7 @@ export function usePhotoPicker({ max, maxVideos, onPick }: Options) {
     </>
   )
 
-  return { open, sheet }
+  return { open, openAtOnce, sheet }
 }
 
 interface SourceProps {
