@@ -21,7 +21,8 @@ export function ScheduleField({ value, onChange, isEdit }: Props) {
   return (
     <>
       <IconButton
-        icon={value.date ? 'clock-filled' : 'clock'}
+        icon="clock"
+        filled={!!value.date}
         color={value.date ? 'action' : 'text'}
         size={24}
         label={value.date ? `Schedule, ${shownDate('date', value.date)}` : 'Schedule'}
