@@ -2,10 +2,7 @@ import type { Page } from '@playwright/test'
 import { expect, expectAccessible, press, test } from './harness'
 
 /** Screens are built from the pieces on this page, so what holds here holds for them. */
-test.beforeEach(async ({ page, visit }) => {
-  await visit('/components')
-  await page.getByText('MainTabHeader').waitFor()
-})
+test.beforeEach(({ visit }) => visit('/components'))
 
 const dialog = (page: Page) => page.getByRole('dialog')
 

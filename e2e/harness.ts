@@ -71,6 +71,8 @@ async function openOn(page: Page, userData: UserRecord | null, path: string) {
   await page.goto('/nothing.txt')
   await page.evaluate(({ name, value }) => localStorage.setItem(name, value), savedState(userData))
   await page.goto(path)
+  // It draws every shared component at once, which takes a busy machine longer than an `expect` waits.
+  if (path === '/components') await page.getByText('MainTabHeader').waitFor()
 }
 
 /** Presses the visible button with this label. */
