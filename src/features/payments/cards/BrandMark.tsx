@@ -1,6 +1,5 @@
 import { AppImages } from '@/toolkit/theme/images'
 import type { Color } from '@/toolkit/theme/tokens'
-import { Column } from '@/toolkit/ui/layout/Box'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Text } from '@/toolkit/ui/text/Text'
 import type { Card } from '../types'
@@ -13,13 +12,11 @@ const marks: Record<string, number> = {
   discover: AppImages.discover,
 }
 
-/** The brand's mark on white, or its name where there is no mark. */
+/** The brand's mark, or its name where there is no mark. */
 export function BrandMark({ card, color }: { card: Card; color?: Color }) {
   const mark = marks[card.brand]
   return mark ? (
-    <Column ground="surface" padX={4} padY={2} style={{ borderRadius: 4 }}>
-      <AppImage source={mark} fit="contain" style={{ width: 40, height: 22, backgroundColor: 'transparent' }} />
-    </Column>
+    <AppImage source={mark} fit="contain" style={{ width: 42, height: 26, backgroundColor: 'transparent' }} />
   ) : (
     <Text variant="title" color={color}>
       {brandOf(card)}

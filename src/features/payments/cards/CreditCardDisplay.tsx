@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
   face: { height: 85, borderRadius: 15, overflow: 'hidden' },
   expiry: {
     position: 'absolute',
-    right: 68,
+    right: 30,
     bottom: -30,
     width: 80,
     height: 80,

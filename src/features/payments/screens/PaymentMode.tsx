@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { ScrollView } from 'react-native'
-import { toast } from '@/core/signals/overlays'
 import type { ScreenProps } from '@/navigation/routes'
+import { useForm } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -19,14 +19,18 @@ export default function PaymentMode({ route }: ScreenProps<'paymentModeScreen'> 
   const applePay = route.name === 'paymentModeScreen2' ? route.params : undefined
   const answer = useAnswer(route)
   const saved = useSavedCard()
-  const [means, setMeans] = useState<PaymentMeans>()
   const [isAdding, setAdding] = useState(false)
+  const { values, set, submit } = useForm<{ means?: PaymentMeans }>({
+    initial: {},
+    rules: ({ means }) => [[means !== undefined, 'Select a payment method.', 'means']],
+    toastOptions: { type: 'warning' },
+    send: ({ means }) => means && { next: () => answer(means) },
+  })
 
   const addCard = () => {
-    setMeans(undefined)
+    set({ means: undefined })
     setAdding(true)
   }
-  const save = () => (means ? answer(means) : toast('Select a payment method.', { type: 'warning' }))
 
   if (isAdding) {
     return (
@@ -38,13 +42,13 @@ export default function PaymentMode({ route }: ScreenProps<'paymentModeScreen'> 
       <HeaderBar title="Card Details" />
       <ScrollView>
         <Column pad={16}>
-          <CardChoices saved={saved} value={means} onChange={setMeans} onAddCard={addCard}>
+          <CardChoices saved={saved} value={values.means} onChange={(means) => set({ means })} onAddCard={addCard}>
             {applePay && <ApplePayButton sheet={sheetFor(applePay.name, applePay.payAmount)} onChoose={answer} />}
           </CardChoices>
         </Column>
       </ScrollView>
       <BottomBar>
-        <AppButton fill label="Save" onPress={save} />
+        <AppButton fill label="Save" onPress={submit} />
       </BottomBar>
     </Column>
   )

@@ -1,0 +1,183 @@
+import type { Page } from '@playwright/test'
+import { subscriptionApi } from '@/core/api/endpoints'
+import { people, type Neighbour } from '../server/features/accounts/demoPeople'
+import type { TestBackend } from '../server/testing'
+import { expect, expectAccessible, openRoute, press, test, toast } from './harness'
+
+const congratulations = 'Congratulations! You have successfully obtained Premium!'
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name }).filter({ visible: true })
+const savedCard = (page: Page) => page.getByRole('checkbox', { name: 'Visa ending in 4242' })
+const chargesOf = ({ db }: TestBackend, name: Neighbour) =>
+  db
+    .all<{ amount: number }>('SELECT amount FROM payment_charge WHERE payer = ?', people[name].user_id)
+    .map(({ amount }) => amount)
+
+async function typeCard(page: Page, number: string, code = '123') {
+  await page.getByLabel('Card Holder Name').fill('Ben Okafor')
+  await page.getByLabel('Card Number').fill(number)
+  await page.getByLabel('MM/YY').pressSequentially('740')
+  await page.getByLabel('CVV').fill(code)
+  await page.getByLabel('ZipCode', { exact: true }).fill('07079')
+}
+
+async function openFromDrawer(page: Page, entry: string) {
+  await openRoute(page, 'homeScreen')
+  await press(page, 'Open menu')
+  await press(page, entry)
+}
+
+/** The schedule's clock stands for all that is for members only. */
+async function expectGate(page: Page, state: 'open' | 'shut') {
+  await page.evaluate("RootNavigation.navigate('components')")
+  await expect(page.getByText('Edited, scheduled')).toBeVisible()
+  await expect(page.getByRole('button', { name: /^Schedule, / }).first()).toBeVisible({ visible: state === 'open' })
+}
+
+test('Ben goes premium with a new card and cancels, and his card is kept nowhere', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  test.slow()
+  const seen: string[] = []
+  page.on('console', (message) => seen.push(message.text()))
+  page.on('request', (request) => {
+    seen.push(request.url())
+    if (!request.url().includes('/payments/v1/')) seen.push(request.postData() ?? '')
+  })
+
+  await signIn('ben')
+  await openFromDrawer(page, 'Go Premium')
+  await expect(page.getByText('$9.99/Month')).toBeVisible()
+  await expectAccessible(page)
+  await page.screenshot({ path: '/tmp/pay-shots/1.png' })
+  await press(page, 'Go Premium')
+  await press(page, 'Add new card')
+  await typeCard(page, '4242424242424242', '864')
+  await expect(page.getByLabel('Card Number')).toHaveValue('4242 4242 4242 4242')
+  await expect(page.getByLabel('MM/YY')).toHaveValue('07/40')
+  await expectAccessible(page)
+  await page.screenshot({ path: '/tmp/pay-shots/2.png' })
+  await press(page, 'Save')
+  await expect(toast(page)).toHaveText(congratulations)
+  await expect(heading(page, 'Profile')).toBeVisible()
+  expect(chargesOf(backend, 'ben')).toEqual([999])
+
+  seen.push(await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, history.state])))
+  const tables = backend.db.all<{ name: string }>("SELECT name FROM sqlite_schema WHERE type = 'table'")
+  seen.push(JSON.stringify(tables.map(({ name }) => backend.db.all(`SELECT * FROM "${name}"`))))
+  expect(seen.filter((text) => /(4242\W?){4}|"864"|^864\r?$/m.test(text))).toEqual([])
+
+  await expectGate(page, 'open')
+  await openFromDrawer(page, 'Premium')
+  await expect(page.getByText(/^Expired premium : \d\d \w{3} \d{4}$/)).toBeVisible()
+  await page.screenshot({ path: '/tmp/pay-shots/3.png' })
+  await press(page, 'Cancel membership')
+  await expect(toast(page)).toHaveText('Your Premium subscription has been successfully canceled.')
+  await expectGate(page, 'shut')
+  await openFromDrawer(page, 'Go Premium')
+  await expect(heading(page, 'Join Vicinora Premium')).toBeVisible()
+})
+
+test('a mistyped number marks its field, and after a refusal Ben can choose another card', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn('ben')
+  await openRoute(page, 'GoPremium')
+  await press(page, 'Go Premium')
+  await press(page, 'Add new card')
+  await typeCard(page, '4242424242424241')
+  await press(page, 'Save')
+  await expect(toast(page)).toHaveText('Invalid Card.')
+  await expect(page.getByLabel('Card Number')).toHaveAttribute('aria-invalid', 'true')
+  await expect(page.getByLabel('Card Number')).toBeFocused()
+  await page.screenshot({ path: '/tmp/pay-shots/4.png' })
+
+  await page.getByLabel('Card Number').fill('4111111111111111')
+  await press(page, 'Save')
+  await expect(toast(page)).toContainText('Only test cards are taken here')
+
+  await page.getByLabel('Card Number').fill('4000000000009995')
+  await press(page, 'Save')
+  await expect(toast(page)).toHaveText('Your card has insufficient funds.')
+  await expect(heading(page, 'Join Vicinora Premium')).toBeVisible()
+  expect(chargesOf(backend, 'ben')).toEqual([])
+
+  await press(page, 'Go Premium')
+  await press(page, 'Add new card')
+  await typeCard(page, '5555555555554444')
+  await press(page, 'Save')
+  await expect(toast(page)).toHaveText(congratulations)
+})
+
+test('Amara’s saved card is charged once, in spite of a double tap and a lost answer', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn('amara')
+  await openRoute(page, 'GoPremium')
+  await press(page, 'Go Premium')
+  await expect(savedCard(page)).toBeVisible()
+  await press(page, 'Save')
+  await expect(toast(page)).toHaveText('Select a payment method.')
+  await savedCard(page).click()
+  await expectAccessible(page)
+  await page.screenshot({ path: '/tmp/pay-shots/5.png' })
+  await press(page, 'Save')
+  await expect(heading(page, 'Join Vicinora Premium')).toBeVisible()
+  expect(chargesOf(backend, 'amara')).toEqual([])
+
+  const loseAnswer = { times: 1 }
+  await page.route(
+    `**${subscriptionApi.CREATE_SUBSCRIPTION}`,
+    (route) => route.fetch().then(() => route.abort()),
+    loseAnswer,
+  )
+  await press(page, 'Go Premium')
+  await expect(toast(page)).toHaveText('Network error.')
+  expect(chargesOf(backend, 'amara')).toEqual([999])
+
+  await page.getByRole('button', { name: 'Go Premium' }).dblclick()
+  await expect(toast(page)).toHaveText(congratulations)
+  expect(chargesOf(backend, 'amara')).toEqual([999])
+})
+
+test('the payment row shows what was chosen, and Back changes nothing', async ({ page, signIn }) => {
+  const chosen = page.getByRole('button', { name: /^Card Details: / })
+  await signIn('amara', '/components')
+  await press(page, 'Add Card')
+  await press(page, 'Add new card')
+  await page.goBack()
+  await expect(savedCard(page)).toBeVisible()
+  await page.goBack()
+
+  await press(page, 'Add Card')
+  await press(page, 'Add new card')
+  await expect(page.getByRole('checkbox', { name: 'Remember card' })).toBeChecked()
+  await typeCard(page, '378282246310005', '1234')
+  await press(page, 'Save')
+  await expect(chosen).toHaveText('Card DetailsBen OkaforXXXX XXXX XXXX 0005  07/40')
+  await page.screenshot({ path: '/tmp/pay-shots/6.png' })
+
+  await chosen.click()
+  await savedCard(page).click()
+  await press(page, 'Back')
+  await expect(chosen).toHaveAccessibleName('Card Details: American Express ending in 0005')
+})
+
+test('a card screen that nobody waits for leaves by itself', async ({ page, signIn }) => {
+  await signIn('amara')
+  await openRoute(page, 'GoPremium')
+  await expect(page.getByText('$9.99/Month')).toBeVisible()
+  await openRoute(page, 'paymentModeScreen', { question: 'from before a reload' })
+  // Playwright presses only what is in front, and then the card screen answers again.
+  await press(page, 'Go Premium')
+  await savedCard(page).click()
+  await press(page, 'Save')
+  await press(page, 'Go Premium')
+  await expect(toast(page)).toHaveText(congratulations)
+})
