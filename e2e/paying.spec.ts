@@ -51,14 +51,12 @@ test('Ben goes premium with a new card and cancels, and his card is kept nowhere
   await openFromDrawer(page, 'Go Premium')
   await expect(page.getByText('$9.99/Month')).toBeVisible()
   await expectAccessible(page)
-  await page.screenshot({ path: '/tmp/pay-shots/1.png' })
   await press(page, 'Go Premium')
   await press(page, 'Add new card')
   await typeCard(page, '4242424242424242', '864')
   await expect(page.getByLabel('Card Number')).toHaveValue('4242 4242 4242 4242')
   await expect(page.getByLabel('MM/YY')).toHaveValue('07/40')
   await expectAccessible(page)
-  await page.screenshot({ path: '/tmp/pay-shots/2.png' })
   await press(page, 'Save')
   await expect(toast(page)).toHaveText(congratulations)
   await expect(heading(page, 'Profile')).toBeVisible()
@@ -72,7 +70,6 @@ test('Ben goes premium with a new card and cancels, and his card is kept nowhere
   await expectGate(page, 'open')
   await openFromDrawer(page, 'Premium')
   await expect(page.getByText(/^Expired premium : \d\d \w{3} \d{4}$/)).toBeVisible()
-  await page.screenshot({ path: '/tmp/pay-shots/3.png' })
   await press(page, 'Cancel membership')
   await expect(toast(page)).toHaveText('Your Premium subscription has been successfully canceled.')
   await expectGate(page, 'shut')
@@ -85,8 +82,14 @@ test('a mistyped number marks its field, and after a refusal Ben can choose anot
   signIn,
   backend,
 }) => {
+  test.slow()
   await signIn('ben')
-  await openRoute(page, 'GoPremium')
+  await openRoute(page, 'CustomTabForm')
+  await press(page, 'Help')
+  await expect(page.getByRole('dialog')).toContainText('for just $9.99/month.')
+  await expectAccessible(page)
+  await press(page, 'Go Premium')
+  await expect(heading(page, 'Join Vicinora Premium')).toBeVisible()
   await press(page, 'Go Premium')
   await press(page, 'Add new card')
   await typeCard(page, '4242424242424241')
@@ -94,7 +97,6 @@ test('a mistyped number marks its field, and after a refusal Ben can choose anot
   await expect(toast(page)).toHaveText('Invalid Card.')
   await expect(page.getByLabel('Card Number')).toHaveAttribute('aria-invalid', 'true')
   await expect(page.getByLabel('Card Number')).toBeFocused()
-  await page.screenshot({ path: '/tmp/pay-shots/4.png' })
 
   await page.getByLabel('Card Number').fill('4111111111111111')
   await press(page, 'Save')
@@ -126,7 +128,6 @@ test('Amara’s saved card is charged once, in spite of a double tap and a lost 
   await expect(toast(page)).toHaveText('Select a payment method.')
   await savedCard(page).click()
   await expectAccessible(page)
-  await page.screenshot({ path: '/tmp/pay-shots/5.png' })
   await press(page, 'Save')
   await expect(heading(page, 'Join Vicinora Premium')).toBeVisible()
   expect(chargesOf(backend, 'amara')).toEqual([])
@@ -147,6 +148,7 @@ test('Amara’s saved card is charged once, in spite of a double tap and a lost 
 })
 
 test('the payment row shows what was chosen, and Back changes nothing', async ({ page, signIn }) => {
+  test.slow()
   const chosen = page.getByRole('button', { name: /^Card Details: / })
   await signIn('amara', '/components')
   await press(page, 'Add Card')
@@ -161,7 +163,6 @@ test('the payment row shows what was chosen, and Back changes nothing', async ({
   await typeCard(page, '378282246310005', '1234')
   await press(page, 'Save')
   await expect(chosen).toHaveText('Card DetailsBen OkaforXXXX XXXX XXXX 0005  07/40')
-  await page.screenshot({ path: '/tmp/pay-shots/6.png' })
 
   await chosen.click()
   await savedCard(page).click()

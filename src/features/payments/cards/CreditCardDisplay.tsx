@@ -51,7 +51,7 @@ export function CreditCardDisplay({ card, isSelected, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  face: { height: 85, borderRadius: 15, overflow: 'hidden' },
+  face: { height: 85, paddingTop: 8, borderRadius: 15, overflow: 'hidden' },
   expiry: {
     position: 'absolute',
     right: 30,
