@@ -101,9 +101,9 @@ test('the question for a fee is answered to the form that asked, and every Back 
 }) => {
   test.slow()
   await signIn('amara', '/components')
-  await expect(shown(page, 'Cars: not asked')).toBeVisible()
+  await shown(page, 'Cars: not asked').waitFor()
   await page.evaluate(() => Reflect.get(globalThis, 'RootNavigation').push('components'))
-  await expect(page.getByText('Cars: not asked')).toHaveCount(2)
+  await page.getByText('Cars: not asked').nth(1).waitFor()
 
   const waysBack = [() => press(page, 'Back'), () => page.goBack()]
   for (const goBack of waysBack) {

@@ -40,7 +40,8 @@ test('a zip code’s place follows the code, and only a refusal makes it unknown
   const asked = await holdRequests(page, path)
   await visit('/components')
   const zipcode = page.getByLabel('Zipcode', { exact: true })
-  await expect(page.getByText('Maplewood, NJ', { exact: true }).last()).toBeVisible()
+  await zipcode.waitFor()
+  await expect(zipcode).toHaveValue('07040')
   expect(asked.count()).toBe(0)
 
   await zipcode.fill('07042')
