@@ -9,6 +9,8 @@ import { expect, expectAccessible, openRoute, press, routeInFront, sliceOf, test
 
 const idOf = (name: Thing) => demoThings.find(({ thing }) => thing === name)!.product_id
 const floorVase = '1401'
+const [theo, amara] = [people.theo.user_id, people.amara.user_id]
+const vaseChat = chatKey({ productId: floorVase, sellerId: theo, buyerId: amara })
 
 const shown = (page: Page, text: string | RegExp) => page.getByText(text, { exact: true }).filter({ visible: true })
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true })
@@ -131,12 +133,10 @@ test('a seller without an address is asked for it', async ({ page, signIn, backe
   await isAt(page, 'productDetail', { product_id: floorVase })
   await expect.poll(() => purchase(page)).toMatchObject({ product_id: null, offerAmount: '' })
 
-  const [theo, amara] = [people.theo.user_id, people.amara.user_id]
-  const key = chatKey({ productId: floorVase, sellerId: theo, buyerId: amara })
-  expect(Object.values(backend.chat.read(['CHATROOMS', key, 'MESSAGES']) ?? {})).toMatchObject([
+  expect(Object.values(backend.chat.read(['CHATROOMS', vaseChat, 'MESSAGES']) ?? {})).toMatchObject([
     { text: D2DAvailableSendThisMessageToSeller, user: { _id: amara } },
   ])
-  expect(Object.values(backend.chat.read(['CHATID', theo, 'SELLING_IDS']) ?? {})).toContain(key)
+  expect(Object.values(backend.chat.read(['CHATID', theo, 'SELLING_IDS']) ?? {})).toContain(vaseChat)
   expect(backend.db.all('SELECT user_id FROM notification WHERE product_id = ?', floorVase)).toEqual([
     { user_id: theo },
   ])
@@ -180,6 +180,37 @@ test('every kind of Back asks once, and only "Exit" ends the purchase', async ({
   await isAt(page, 'productDetail', { product_id })
   await expect(question).toBeHidden()
   await expect.poll(() => purchase(page)).toMatchObject({ product_id: null, orderType: '0', quantity: 1 })
+})
+
+test('a purchase that begins above another one’s checkout gets a checkout of its own', async ({ page, signIn }) => {
+  await signIn('amara')
+  await buy(page, idOf('leather-gloves'))
+  await press(page, 'Next')
+  await isAt(page, 'confirmOrderScreen')
+
+  const product_id = idOf('stoneware-teapot')
+  await buy(page, product_id)
+  await press(page, 'Pick Up')
+  await leadsTo(page, 'confirmOrderScreen', { orderType: '2' }, { product_id, orderType: '2' })
+  await isAt(page, 'productDetail2Screen', { product_id })
+})
+
+test('chat and help open above the buy step, which keeps what was typed', async ({ page, signIn }) => {
+  await signIn('amara')
+  await buy(page, floorVase)
+  const amount = page.getByPlaceholder('Offer Amount')
+  await amount.fill('200')
+
+  await press(page, 'Chat with the seller')
+  await isAt(page, 'chatDetailScreen', { str: vaseChat })
+  await expect(amount).toBeHidden()
+  await press(page, 'Back')
+  await press(page, 'Help')
+  await isAt(page, 'HelpWebView', { help_page_id: '37' })
+  await expect(amount).toBeHidden()
+  await press(page, 'Back')
+  await expect(amount).toBeVisible()
+  await expect(amount).toHaveValue('200')
 })
 
 test('the buy step checks for itself what it is opened for', async ({ page, signIn, backend }) => {

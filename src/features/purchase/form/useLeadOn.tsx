@@ -3,12 +3,16 @@ import { MyPopUpClass } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { homeDelivery } from '@/features/product/rules/deliveryMethods'
 import type { ProductDetails } from '@/features/product/types'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import { D2DAvailableSendThisMessageToSellerComponent } from '@/toolkit/ui/text/D2DAvailableSendThisMessageToSellerComponent'
 import type { NextStep } from '../rules/nextStep'
 import type { Choices } from '../types'
 import { askForDoorToDoor } from './askForDoorToDoor'
 
-/** The roads from the form towards the checkout. */
+/**
+ * The roads from the form towards the checkout. Each pushes its screen: another purchase may have left the same one
+ * open further down, and returning there would end this one.
+ */
 export function useLeadOn(product: ProductDetails, buyerId: string, fromOffer: boolean) {
   const navigation = useNavigation()
   const { product_id } = product
@@ -19,12 +23,12 @@ export function useLeadOn(product: ProductDetails, buyerId: string, fromOffer: b
   }
 
   return {
-    checkout: ({ orderType }) => navigation.navigate('confirmOrderScreen', { orderType, fromOffer }),
+    checkout: ({ orderType }) => RootNavigation.push('confirmOrderScreen', { orderType, fromOffer }),
     homeDeliveryAddress: () => {
       const type = homeDelivery(product)?.type
-      navigation.navigate('AddHomeDeliveryAddress', { product_id, type, fromBuyNow: true, fromOffer })
+      RootNavigation.push('AddHomeDeliveryAddress', { product_id, type, fromBuyNow: true, fromOffer })
     },
-    doorToDoorAddress: () => navigation.navigate('VicinoraD2DOfferAddress'),
+    doorToDoorAddress: () => RootNavigation.push('VicinoraD2DOfferAddress'),
     askSeller: () =>
       MyPopUpClass.alert('Delivery - Door To Door', <D2DAvailableSendThisMessageToSellerComponent />, [
         { text: 'SEND', onClick: send },
