@@ -54,7 +54,10 @@ const sameDelivery = (earlier: DoorToDoor, { tax, rememberShippingDetails }: Buy
 /** The same for an offer that went door to door. Fill the delivery's own draft after this, which empties it. */
 export const setOfferDataD2D = (offer: DoorToDoor, buyer: Buyer) => startPurchase(sameDelivery(offer, buyer))
 
-/** Starts the change of a door-to-door order. `promocodeDetails` is its code, checked again for the order's price. */
+/**
+ * Starts the change of a door-to-door order. `promocodeDetails` is its code, checked again for the order's price. The
+ * screen that opens next must call `useFirstScreen`, or the next purchase of this product would take the order over.
+ */
 export const editDeliveryOrder = (
   order: ChangedOrder,
   {

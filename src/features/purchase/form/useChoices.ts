@@ -15,8 +15,10 @@ export function useChoices(product: ProductDetails, purchase: Choices | null) {
     if (Object.keys(obvious).length) dispatch(changePurchase(obvious))
   }, [dispatch, product, purchase, settings])
 
-  const onChange = ({ orderType, ...changes }: Partial<Choices>) =>
-    void dispatch(orderType ? selectMethod(orderType) : changePurchase(changes))
+  const onChange = (changes: Partial<Choices>) => {
+    if (changes.orderType) dispatch(selectMethod(changes.orderType))
+    dispatch(changePurchase(changes))
+  }
 
   const draft: Choices = purchase ?? noPurchase
   return { draft, onChange }
