@@ -36,7 +36,7 @@ test.each<[Field<unknown>, unknown, unknown]>([
   [whole(0, 9).or(5), '0', 0],
   [decimal(-90, 90), '-40.5', -40.5],
   [cents, '19.99', 1999],
-  [cents, '1.005', 101],
+  [cents, '1.006', 101],
   [cents, '7.', 700],
   [date, '2028-02-29', '2028-02-29'],
   [time, '23:59', '23:59'],

@@ -1,7 +1,7 @@
 import { settingsApi } from '@/core/api/endpoints'
 import type { CommissionBand } from '@/features/product/types'
-import { amountText } from '@/features/purchase/rules/amountText'
 import { commissionOn } from '@/features/purchase/rules/commission'
+import { twoDecimals } from '@/toolkit/rules/money'
 import { refuse } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
 import { cents } from '../../api/fields'
@@ -24,8 +24,8 @@ export const commissionEndpoints = [
       flate_rate: commission.band.flate_rate,
       percentage: commission.band.percentage,
       free: '0',
-      seller_amount: amountText(commission.sellerAmount),
-      vicinora_amount: amountText(commission.amount),
+      seller_amount: twoDecimals(commission.sellerAmount),
+      vicinora_amount: twoDecimals(commission.amount),
       new_commission: JSON.stringify(commissionBands),
     }
   }),

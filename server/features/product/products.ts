@@ -1,5 +1,6 @@
 import type { AttributeValue, CarrierRecord, OldVariants, ProductRow, ProductVariant } from '@/features/product/types'
 import { parseJSONList } from '@/toolkit/rules/json'
+import { toCents } from '@/toolkit/rules/money'
 import type { Database } from '../../storage/database'
 import { mediaFields } from '../content/media'
 import type { StoredSchedule } from '../content/schedule'
@@ -70,8 +71,6 @@ export const wordsOf = (text: string) =>
     .split(/[^\p{L}\p{N}]+/u)
     .filter(Boolean)
 
-const cents = (amount: string) => Math.round(Number(amount) * 100)
-
 const jsonOrEmpty = (list: unknown[] = []) => (list.length ? JSON.stringify(list) : '')
 
 type NewProduct = Partial<Product> & Pick<Product, 'product_id' | 'name' | 'price'>
@@ -89,7 +88,9 @@ function columnsOf(product: NewProduct) {
     sub_attribute: jsonOrEmpty(product.sub_attribute),
     carrier: product.carrier ? JSON.stringify(product.carrier) : '',
     vendor_ids: JSON.stringify(product.vendor_ids ?? []),
-    lowest_cents: Math.min(...(new_variants.length ? new_variants : [product]).map(({ price }) => cents(price))),
+    lowest_cents: Math.min(
+      ...(new_variants.length ? new_variants : [product]).map(({ price }) => toCents(Number(price))),
+    ),
     // Each word follows a blank, so that a search can ask for its beginning.
     search_text: ` ${wordsOf(words.join(' ')).join(' ')}`,
   }

@@ -1,11 +1,11 @@
-/** An amount in whole cents, with halves rounded away from zero in spite of floating-point errors. */
-export function toCents(amount: number): number {
-  return Math.sign(amount) * Math.round(Number((Math.abs(amount) * 100).toFixed(6)))
-}
-
-export const roundToCents = (amount: number): number => toCents(amount) / 100
-
-/** An amount as people read it and requests carry it: 12.5 is "12.50", no amount "0.00". */
+/**
+ * An amount as people read it and requests carry it: 12.5 is "12.50", no amount "0.00". This is the one rounding of
+ * money. It takes the number as the computer holds it: 2.75 plus 10 % is a hair under 3.025, and so "3.02".
+ */
 export function twoDecimals(amount: number | string | null | undefined): string {
-  return roundToCents(parseFloat(String(amount)) || 0).toFixed(2)
+  const text = (parseFloat(String(amount)) || 0).toFixed(2)
+  return text === '-0.00' ? '0.00' : text
 }
+
+/** The amount that `twoDecimals` shows, in whole cents. */
+export const toCents = (amount: number) => Math.round(Number(twoDecimals(amount)) * 100)

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
+import { paymentFields } from '@/features/payments/paymentFields'
 import { aProduct, combinations } from '@/features/product/testing'
 import type { ProductDetails } from '@/features/product/types'
+import { toCents, twoDecimals } from '@/toolkit/rules/money'
 import { noPurchase } from '../buyNowSlice'
-import { amountText } from './amountText'
 import { checkoutAmounts, type Priced } from './checkoutAmounts'
 
 const settings = { pickup_fee: '2.5', pickup_free: '0' }
@@ -10,7 +11,7 @@ type Extras = Parameters<typeof checkoutAmounts>[3]
 
 const shown = (product: Partial<ProductDetails>, purchase: Partial<Priced>, extras?: Extras) => {
   const amounts = checkoutAmounts(aProduct(product), { ...noPurchase, ...purchase }, settings, extras)
-  return Object.fromEntries(Object.entries(amounts).map(([name, amount]) => [name, amountText(amount)]))
+  return Object.fromEntries(Object.entries(amounts).map(([name, amount]) => [name, twoDecimals(amount)]))
 }
 
 const sizes = { price: '0', variants: combinations(['S', '10', '5'], ['M', '12.5', '5']) }
@@ -54,6 +55,12 @@ test.each<[string, Partial<ProductDetails>, Partial<Priced>, Extras, Record<stri
   ['moving one costs a fee, untaxed', doorToDoor, changed, { times: at('11:00') }, { orderTotal: '50.00', payAmount: '60.00' }],
   ['so does dropping one', doorToDoor, changed, { times: [] }, { changeFee: '5.00' }],
 ])('%s', (_, product, purchase, extras, amounts) => expect(shown(product, purchase, extras)).toMatchObject(amounts))
+
+test('paying sends and charges the amount that is shown', () => {
+  const { payAmount } = checkoutAmounts(aProduct({ price: '2.75' }), { ...noPurchase, tax: '10' }, settings)
+  expect(paymentFields({ kind: 'applePay', token: '', amount: '' }, payAmount, null, '').pay_amount).toBe('3.02')
+  expect(toCents(payAmount)).toBe(302)
+})
 
 test('picking up is free while the settings say so', () => {
   const purchase = { ...noPurchase, orderType: '2' as const }

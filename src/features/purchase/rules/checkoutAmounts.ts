@@ -2,9 +2,9 @@ import type { AppSettingsRecord } from '@/core/types'
 import { flatShipping, isListedDoorToDoor } from '@/features/product/rules/deliveryMethods'
 import type { ProductDetails } from '@/features/product/types'
 import { parseJSONSafely } from '@/toolkit/rules/json'
+import { twoDecimals } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { ChangedOrder, Choices, Purchase, Slot } from '../types'
-import { amountText } from './amountText'
 import { chosenPrice } from './choice'
 
 const { SHIPPING, PICKUP, DELIVERY } = constTypes.ORDER_TYPE
@@ -29,7 +29,7 @@ interface Extras {
 /** What is missing counts as 0. The server groups thousands with blanks. */
 const amountOf = (text: string | null | undefined) => parseFloat(String(text).replace(/\s/g, '')) || 0
 
-const roundedFee = (text: string | undefined) => Number(amountText(amountOf(text)))
+const roundedFee = (text: string | undefined) => Number(twoDecimals(amountOf(text)))
 
 /** Whether Vicinora's drivers bring this purchase. Unlike `offersDoorToDoor`, that takes the seller's address. */
 export const goesDoorToDoor = (product: ProductDetails, { orderType }: Pick<Choices, 'orderType'>) =>
@@ -51,8 +51,8 @@ function shippingOf(product: ProductDetails, { orderType, shippoShippingDetails 
 }
 
 /**
- * All amounts of a purchase, in dollars and unrounded. Show and send them through `amountText`, and make cents of that
- * text: the amount to pay is not the sum of its rounded parts.
+ * All amounts of a purchase, in dollars and unrounded. Round each by itself, with `twoDecimals` or `toCents`: the amount
+ * to pay is not the sum of its rounded parts.
  */
 export function checkoutAmounts(
   product: ProductDetails,

@@ -1,5 +1,5 @@
 import type { CommissionBand } from '@/features/product/types'
-import { amountText } from './amountText'
+import { twoDecimals } from '@/toolkit/rules/money'
 
 /** What Vicinora keeps of one piece's price: the band's share, unless its flat rate is more. Null outside all bands. */
 export function commissionOn(price: number, bands: readonly CommissionBand[]) {
@@ -20,7 +20,7 @@ export function commissionFields(price: number, bands: readonly CommissionBand[]
   return {
     comm_type: type,
     comm_per: band.percentage,
-    commission: type === 'flate_rate' ? band.flate_rate : amountText(amount),
-    comm_after_amount: sellerAmount ? amountText(sellerAmount) : '0',
+    commission: type === 'flate_rate' ? band.flate_rate : twoDecimals(amount),
+    comm_after_amount: sellerAmount ? twoDecimals(sellerAmount) : '0',
   }
 }
