@@ -89,6 +89,16 @@ test('Back leads from a link to the marketplace, also after a reload', async ({ 
   }
 })
 
+test('a Back that comes while the app is still starting is answered', async ({ page, signIn }) => {
+  await signIn('theo', '/productDetail/1')
+  await expect(page.getByRole('button', { name: 'Back' })).toBeVisible()
+  // The app has drawn nothing by then.
+  await page.addInitScript(() => addEventListener('DOMContentLoaded', () => history.back()))
+  await page.reload()
+  await seesMarketplace(page)
+  await expect(page).toHaveURL('/')
+})
+
 test('Forward does not bring back the login form', async ({ page, visit }) => {
   await visit()
   await page.getByRole('tab', { name: 'Community' }).click()

@@ -43,8 +43,7 @@ interface Props {
 
 export function Navigator({ Menu, strip, children }: Props) {
   const [startState] = useState(() => getStateFromPath(startPath ?? ''))
-  const [isReady, setReady] = useState(false)
-  useEffect(() => (isReady ? connectBack() : undefined), [isReady])
+  useEffect(connectBack, [])
 
   return (
     <NavigationContainer
@@ -54,7 +53,6 @@ export function Navigator({ Menu, strip, children }: Props) {
       theme={theme}
       documentTitle={{ formatter: () => 'Vicinora' }}
       onReady={() => {
-        setReady(true)
         onNavigationReady()
         void hideAsync()
       }}

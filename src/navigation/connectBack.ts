@@ -7,6 +7,8 @@ import { isTabHome } from './tabs'
 
 /** A link can open a screen inside a tab, with nothing below it. From there Back leads to the first tab. */
 function canCloseScreen() {
+  // Phones draw no screen until they know the link that started the app.
+  if (!navigationRef.isReady()) return false
   const name = navigationRef.getCurrentRoute()?.name
   return navigationRef.canGoBack() || (name !== undefined && !isTabHome(name))
 }
@@ -17,7 +19,7 @@ function closeScreen() {
   else if (canCloseScreen()) navigationRef.dispatch(StackActions.replace('drawerNavigation'))
 }
 
-/** Lets Back close screens, and joins it to the system's key or button. Call it once the navigator is ready. */
+/** Lets Back close screens, and joins it to the system's key or button. */
 export function connectBack() {
   const address = () => getPathFromState(navigationRef.getRootState() ?? { routes: [] })
   const system = systemBack.connect({ pressBack, canGoBack, address })

@@ -18,8 +18,10 @@ const { history, location } = page
 
 const stepOf = (state: unknown) => (state as { step?: number } | null)?.step
 
+/** Where the app last saw the history. At first, that is what `index.html` has noted: Back may come while the app loads. */
+let step = stepOf(Reflect.get(window, 'historyAtLoad')) ?? 0
+
 function connect({ pressBack, canGoBack, address }: BackTarget) {
-  let step = stepOf(history.state) ?? 0
   /** Where the app itself is going. The history must be left alone until it has arrived. */
   let journey: { to: number; thenLeave: boolean } | null = null
   let isStopped = false
@@ -44,7 +46,7 @@ function connect({ pressBack, canGoBack, address }: BackTarget) {
     if (leaves) history.back()
   }
 
-  function onMove({ state }: PopStateEvent) {
+  function onMove({ state }: { state: unknown }) {
     const from = step
     const to = stepOf(state)
     step = to ?? 0
@@ -59,10 +61,14 @@ function connect({ pressBack, canGoBack, address }: BackTarget) {
   }
 
   page.addEventListener('popstate', onMove)
+  // Catches up with a move that nobody has heard, once the caller has made its claims.
+  queueMicrotask(() => onMove(history))
   return {
     update: () => queueMicrotask(settle),
     stop() {
       isStopped = true
+      // What is pressed on a crashed app is not held against the next.
+      step = 0
       page.removeEventListener('popstate', onMove)
     },
   }
