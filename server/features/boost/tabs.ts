@@ -10,12 +10,6 @@ import { isMember } from './subscriptions'
 const tabOf = (db: Database, userId: string) =>
   db.get<CustomTab>('SELECT tab_id AS id, tab_name, status FROM premium_tab WHERE user_id = ?', userId)
 
-/** The tab that others see and that takes shares: it is switched on, and its owner is a member. */
-export function activeTabOf(db: Database, userId: string) {
-  const tab = tabOf(db, userId)
-  return tab?.status === '1' && isMember(db, userId) ? tab : undefined
-}
-
 function requireMember({ db, user }: SignedInContext) {
   if (!isMember(db, user.user_id)) throw refuse('A tab of your own comes with Premium.')
 }

@@ -6,6 +6,7 @@ import { id } from '../../api/fields'
 import { shareLink } from '../../http/shareLink'
 import type { Database } from '../../storage/database'
 import { followCounts } from '../accounts/followCounts'
+import { activeTabOf } from './activeTabOf'
 import { followFlag } from './follows'
 import { publicColumns, toPublicUser } from './publicUser'
 import { ratingOf } from './ratings'
@@ -27,25 +28,24 @@ const noBusiness: BusinessFields = {
   time: '',
 }
 
-type Row = PublicUser & Pick<SellerProfileRecord, 'about_store' | 'zipcode' | 'social_link' | 'tab_id' | 'tab_name'>
+type Row = PublicUser & Pick<SellerProfileRecord, 'about_store' | 'zipcode' | 'social_link'>
 
 /** A person's public profile, as a viewer or a guest sees it. */
 export function sellerProfile(db: Database, user_id: string, viewerId?: string): SellerProfileRecord | undefined {
   const row = db.get<Row>(
-    `SELECT ${publicColumns}, about_store, zipcode, social_link,
-       coalesce(tab.tab_id, '') AS tab_id, coalesce(tab.tab_name, '') AS tab_name
-     FROM user
-     LEFT JOIN premium_tab AS tab ON tab.user_id = user.user_id AND tab.status = '1' AND user.is_subscription = '1'
-     WHERE user.user_id = ?`,
+    `SELECT ${publicColumns}, about_store, zipcode, social_link FROM user WHERE user_id = ?`,
     user_id,
   )
   if (!row) return undefined
+  const tab = activeTabOf(db, user_id)
   return {
     ...row,
     ...toPublicUser(row),
     ...ratingOf(db, user_id),
     ...followCounts(db, user_id),
     follow: followFlag(db, user_id, viewerId),
+    tab_id: tab?.id ?? '',
+    tab_name: tab?.tab_name ?? '',
     store_link: shareLink('profile', user_id),
     ...noBusiness,
   }

@@ -5,12 +5,12 @@ import { refuse } from '../../api/answers'
 import { anotherAccount, signedIn, type SignedInContext } from '../../api/endpoints'
 import { choice, id, json, list } from '../../api/fields'
 import type { Database } from '../../storage/database'
-import { activeTabOf } from '../boost/tabs'
 import { sharingTerms } from '../communities/communities'
 import { canSee } from '../content/canSee'
 import { findItem, type Item } from '../content/kinds'
 import { paying } from '../payments/paying'
 import { takePayment } from '../payments/takePayment'
+import { activeTabOf } from '../people/activeTabOf'
 
 type ItemName = Pick<Item, 'kind' | 'id'>
 

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { PremiumTabApi } from '@/core/api/endpoints'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { people } from '../../../../server/features/accounts/demoPeople'
-import { activeTabOf } from '../../../../server/features/boost/tabs'
+import { activeTabOf } from '../../../../server/features/people/activeTabOf'
 import { getCustomTabData } from '../ownTab'
 import { saveTab } from './saveTab'
 
