@@ -3,6 +3,7 @@ import { ScrollView } from 'react-native'
 import { useUser } from '@/core/store/hooks'
 import { Placeholder } from '@/toolkit/screens/Placeholder'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
+import { guardLastTap } from '@/toolkit/taps/TapGuard'
 import { edge } from '@/toolkit/theme/tokens'
 import { AboveKeyboard } from '@/toolkit/ui/keyboard/AboveKeyboard'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
@@ -37,7 +38,7 @@ export function CommentThread({ source, box, asksBeforeDeleting, lines, emptyTex
   const user = useUser()
   const requireLogin = useRequireLogin()
   const { request, comments, add, remove } = useComments(source, onCount)
-  const { main, setMain, reply, openReply, closeReply, setReplyText, send, isSending } = useDrafts(add)
+  const { main, setMain, reply, openReply, setReplyText, send, isSending } = useDrafts(comments, add)
   const [idToDelete, setIdToDelete] = useState<string | null>(null)
 
   const isBarred = user?.user_comment === '2'
@@ -45,8 +46,8 @@ export function CommentThread({ source, box, asksBeforeDeleting, lines, emptyTex
 
   function deleteNow(id: string) {
     setIdToDelete(null)
-    // Its reply box goes with it, and the main box must not answer what is gone.
-    if (reply?.parentId === id || reply?.rowId === id) closeReply()
+    // The next row moves up, perhaps with a bin of its own.
+    guardLastTap()
     void remove(id)
   }
 

@@ -10,7 +10,7 @@ const untouched: Edits = { added: [], removed: [] }
 /** An item's comments as the user sees them, and the two ways to change them. */
 export function useComments(source: CommentSource, onCount?: (count: number) => void) {
   const user = useUser()
-  const request = useRequest(source.list, source.key, { version: source.version })
+  const request = useRequest(source.list, source.key, source.reloading)
   const [edits, setEdits] = useState(untouched)
   const all = withEdits(request.data ?? [], edits)
 
@@ -24,9 +24,10 @@ export function useComments(source: CommentSource, onCount?: (count: number) => 
   /** Resolves with whether the server has taken it. */
   async function add(text: string, parentId: string) {
     const status = user?.user_comment === '0' ? '1' : '0'
-    const { ok, data: comment } = await source.add({ comment: text, status, replay_id: parentId })
+    const { ok, failure, data: comment } = await source.add({ comment: text, status, replay_id: parentId })
     if (ok && comment) setEdits((before) => ({ ...before, added: [...before.added, { comment, parentId }] }))
-    else if (ok) request.reload()
+    // A refusal may mean that the comment answered has been deleted.
+    else if (!failure) request.reload()
     return ok
   }
 

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
+import type { Comment } from '../types'
 
 /** An answer to a reply goes to the comment that holds it, so the box may stand under another row than its parent. */
 interface Target {
@@ -8,16 +9,19 @@ interface Target {
 }
 
 /** What is being written in a thread's main box and in its one reply box. */
-export function useDrafts(add: (text: string, parentId: string) => Promise<boolean>) {
+export function useDrafts(comments: readonly Comment[], add: (text: string, parentId: string) => Promise<boolean>) {
   const [main, setMain] = useState('')
-  const [reply, setReply] = useState<(Target & { text: string }) | null>(null)
+  const [begun, setReply] = useState<(Target & { text: string }) | null>(null)
+  // The box goes with its row, so that the main box never answers what is gone, and it comes back with it.
+  const hasRow = comments.some((comment) => [comment, ...comment.replies].some(({ id }) => id === begun?.rowId))
+  const reply = hasRow ? begun : null
 
   // While a reply box is open, the main box replies too.
   const [send, isSending] = useSubmit(async (text: string) => {
     if (text === '' || !(await add(text, reply?.parentId ?? ''))) return
     // What has been typed since stays.
     setMain((now) => (now === main ? '' : now))
-    setReply((now) => (now === reply ? null : now))
+    setReply((now) => (now === begun ? null : now))
   })
 
   return {
@@ -25,7 +29,6 @@ export function useDrafts(add: (text: string, parentId: string) => Promise<boole
     setMain,
     reply,
     openReply: (target: Target) => setReply((now) => ({ ...target, text: now?.text ?? '' })),
-    closeReply: () => setReply(null),
     setReplyText: (text: string) => setReply((now) => now && { ...now, text }),
     send,
     isSending,
