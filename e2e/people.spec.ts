@@ -29,7 +29,7 @@ test('following changes every card and row of a person and both counts, and a re
   await expectFollowed(false)
 
   const held = await holdRequests(page, followApi.ADD_FOLLOW)
-  await follow.first().click()
+  await follow.first().dblclick()
   await expectFollowed(true)
   await held.release()
   expect(backend.outbox.list()).toMatchObject([{ push: { user_id: people.theo.user_id } }])

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
+import { useWindowDimensions } from 'react-native'
 import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
 import { isGateOpen } from '@/toolkit/rules/premiumGate'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -52,6 +53,8 @@ export function SellerCard({ page, seller, itemId, isBuyer }: Props) {
   const navigation = useNavigation()
   const user = useUser()
   const openStore = useOpenStore()
+  // On the smallest phones the pill would leave no room for the name.
+  const isNarrow = useWindowDimensions().width < 360
   const showsContact = useAppSelector((state) => isGateOpen(state.settings.settings, 'contact_us', seller))
 
   if (!seller) {
@@ -80,7 +83,7 @@ export function SellerCard({ page, seller, itemId, isBuyer }: Props) {
       <Divider />
       <PersonRow
         person={seller}
-        premium="pill"
+        premium={isNarrow ? 'mark' : 'pill'}
         subtitle={total_review > 0 && !isBuyer && <StarRating value={rating} count={total_review} />}
         right={user && <FollowButton person={seller} />}
         onPress={() => openStore(user_id)}

@@ -2,6 +2,7 @@ import { useAppDispatch } from '@/core/store/hooks'
 import { useChanged } from '@/core/store/useChanged'
 import { useMark } from '@/core/store/useMark'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
+import { guardLastTap } from '@/toolkit/taps/TapGuard'
 import { sendFollow } from './following'
 import { people } from './people'
 
@@ -14,5 +15,11 @@ export function useFollow(userId: string, asLoaded?: boolean) {
   const requireLogin = useRequireLogin()
   const { isFollowed } = useChanged(people, { user_id: userId, isFollowed: asLoaded })
   const setFollowed = useMark(people, userId, 'isFollowed', (on) => dispatch(sendFollow(userId, on)))
-  return { isFollowed, toggle: () => requireLogin(() => setFollowed(!isFollowed)) }
+
+  function toggle() {
+    // A double tap would notify the person, and leave them unfollowed.
+    guardLastTap()
+    setFollowed(!isFollowed)
+  }
+  return { isFollowed, toggle: () => requireLogin(toggle) }
 }
