@@ -63,6 +63,17 @@ test('a zip code’s place follows the code, and only a refusal makes it unknown
   await expect(zipcode).toHaveValue('')
 })
 
+test('a place that arrives late leaves the keyboard to the next field', async ({ page, visit }) => {
+  const asked = await holdRequests(page, locationApi.VERIFY_ZIPCODE)
+  await visit('/components')
+  const next = page.getByRole('textbox', { name: 'Write a comment' }).first()
+  await page.getByLabel('Zipcode', { exact: true }).fill('07079')
+  await next.focus()
+  await asked.release()
+  await expect(page.getByText('South Orange, NJ')).toBeVisible()
+  await expect(next).toBeFocused()
+})
+
 test('a host writes questions, which outlive being switched off', async ({ page, visit }) => {
   await visit('/components')
   const question = (number: number) => page.getByRole('textbox', { name: `Question ${number}` })
@@ -79,7 +90,7 @@ test('a host writes questions, which outlive being switched off', async ({ page,
   await expect(question(2)).toBeFocused()
 
   await expect(page.getByLabel('Remove Question 1')).toHaveCount(0)
-  await press(page, 'Remove Question 2')
+  await page.getByLabel('Remove Question 2').dblclick()
   await expect(question(2)).toHaveAttribute('aria-invalid', 'false')
   await ofCommunity.click()
   await expect(question(1)).toBeHidden()

@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { Keyboard } from 'react-native'
 import { whenConnected } from '@/core/api/whenConnected'
 import { getCityAndState } from './requests'
 import type { ZipcodePlace } from './types'
@@ -33,7 +32,6 @@ export function useZipLookup({ first, onPlace, onUnknown }: Options = {}) {
   const found = useEffectEvent((place: ZipcodePlace) => {
     setLookup({ state: 'found', place })
     onPlace?.(place)
-    Keyboard.dismiss()
   })
   const refused = useEffectEvent(() => {
     setLookup({ state: 'unknown' })

@@ -1,10 +1,10 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { authApi } from '@/core/api/endpoints'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
-import { authApi } from '@/core/api/endpoints'
 import { startApp, type TestApp } from '@/testing/startApp'
-import { takeDeviceToken } from './push/deviceToken'
 import { fetchNotificationList } from './list/notificationSlice'
+import { takeDeviceToken } from './push/deviceToken'
 
 let app: TestApp
 beforeEach(async () => void (app = await startApp()))

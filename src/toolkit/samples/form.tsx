@@ -1,6 +1,6 @@
+import { toast } from '@/core/signals/overlays'
 import { useForm } from '../forms/useForm'
 import type { FieldRule } from '../rules/firstFailing'
-import { toast } from '@/core/signals/overlays'
 import { AppButton } from '../ui/buttons/AppButton'
 import { Checkbox } from '../ui/choices/Checkbox'
 import { RadioGroup } from '../ui/choices/RadioGroup'

@@ -1,6 +1,6 @@
 import { StackActions } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import { useWindowDimensions } from 'react-native'
+import { Keyboard, useWindowDimensions } from 'react-native'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
@@ -67,7 +67,10 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
   })
   const zipcode = form.field('zipcode')
   const savedTown = zipcode.value === place?.zip ? place.address : null
-  const lookup = useZipLookup({ first: savedTown ? undefined : zipcode.value })
+  const lookup = useZipLookup({
+    first: savedTown ? undefined : zipcode.value,
+    onPlace: (found) => found && Keyboard.dismiss(),
+  })
   const town = lookup.place ? townOf(lookup.place) : savedTown
   const changeZipcode = (text: string) => {
     zipcode.onChange(text)

@@ -7,8 +7,8 @@ import { CategoryList } from '@/toolkit/ui/choices/CategoryList'
 import { Overlay } from '@/toolkit/ui/overlays/Overlay'
 import { Text } from '@/toolkit/ui/text/Text'
 import { fetchCategories } from '../categoryListSlice'
-import { openCategory } from './openCategory'
 import type { CategoryRecord } from '../types'
+import { openCategory } from './openCategory'
 
 interface Props {
   visible: boolean

@@ -9,9 +9,9 @@ import { TextField, type TextFieldProps } from '@/toolkit/ui/fields/TextField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import { Text } from '@/toolkit/ui/text/Text'
-import { priceRules } from './priceRules'
 import { getProductConditions } from '../requests'
 import type { ProductConditionRecord } from '../types'
+import { priceRules } from './priceRules'
 import type { ProductFiltering } from './useProductFilter'
 
 const sorts = constTypes.ProductHomeListFilter.map(({ id, name }) => ({ value: id, label: name }))

@@ -16,10 +16,10 @@ import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
-import { productKinds, type ProductKind, type ProductSource } from './productQuery'
-import { useProductFilter } from '../filter/useProductFilter'
 import { FilterDialog } from '../filter/FilterDialog'
+import { useProductFilter } from '../filter/useProductFilter'
 import { ProductChips } from './ProductChips'
+import { productKinds, type ProductKind, type ProductSource } from './productQuery'
 import { ProductTab } from './ProductTab'
 
 const { SCROLL_TO_TOP_HOME } = ListenerNames.ProductListListenersType

@@ -9,9 +9,9 @@ import { useList } from '@/toolkit/lists/useList'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
 import { useIsShown } from '@/toolkit/screens/useIsShown'
 import { Kept } from '@/toolkit/ui/layout/Kept'
+import { ProductGrid } from './ProductGrid'
 import { productList } from './productList'
 import { noFilter, type ProductFilter, type ProductKind, type ProductSource } from './productQuery'
-import { ProductGrid } from './ProductGrid'
 
 interface Props {
   source: ProductSource

@@ -9,8 +9,8 @@ import { CategoryList } from '@/toolkit/ui/choices/CategoryList'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
-import { fetchCategories } from '../categoryListSlice'
 import { openCategory } from '../categories/openCategory'
+import { fetchCategories } from '../categoryListSlice'
 
 /** All categories of the marketplace. Shows the previous list while loading. */
 export default function HomeCategory({ navigation }: ScreenProps<'homeCategory'>) {

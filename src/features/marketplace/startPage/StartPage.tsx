@@ -7,8 +7,8 @@ import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Overlay } from '@/toolkit/ui/overlays/Overlay'
 import { Text } from '@/toolkit/ui/text/Text'
-import { setStartPageOpened } from './offlineSettingsSlice'
 import { getStartPage } from '../requests'
+import { setStartPageOpened } from './offlineSettingsSlice'
 
 /** A full-screen picture that is shown until the user closes it. Waits until the user has been asked for a place. */
 export function StartPage() {

@@ -7,8 +7,8 @@ import { Card } from '@/toolkit/ui/layout/Card'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
 import { Text } from '@/toolkit/ui/text/Text'
-import { openNotification } from './openNotification'
 import type { NotificationRecord } from '../types'
+import { openNotification } from './openNotification'
 
 export function NotificationItem({ data }: { data: NotificationRecord }) {
   const { image, title, message, datetime } = data

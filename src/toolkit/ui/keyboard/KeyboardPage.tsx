@@ -4,8 +4,8 @@ import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from 'react-
 import { edge } from '@/toolkit/theme/tokens'
 import { Column, type BoxProps } from '../layout/Box'
 import { doneBarHeight } from './KeyboardDoneBar'
-import { ScrollToField } from './ScrollToField'
 import { offsetToShow } from './offsetToShow'
+import { ScrollToField } from './ScrollToField'
 
 export interface KeyboardPageProps extends Pick<BoxProps, 'gap' | 'pad' | 'padX' | 'padY'> {
   children: ReactNode

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { colors } from '@/toolkit/theme/tokens'
-import { Row } from './Box'
 import { Text } from '../text/Text'
+import { Row } from './Box'
 
 const line = <View style={{ flex: 1, height: 1, backgroundColor: colors.hairline }} />
 

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useForm } from '@/toolkit/forms/useForm'
 import { questionRules, type Question } from '@/toolkit/rules/questions'
+import { guardLastTap } from '@/toolkit/taps/TapGuard'
 import { AppButton } from '../buttons/AppButton'
 import { IconButton } from '../buttons/IconButton'
 import { Checkbox } from '../choices/Checkbox'
@@ -49,6 +50,8 @@ export function QuestionEditor({ value, onChange, onSave, firstStays, emptiesWhe
     send: onSave,
   })
   const remove = (removed: number) => {
+    // The next question moves up, and its cross with it.
+    guardLastTap()
     // The mark of a blank question would stay at its place, under the next one.
     form.set({})
     setQuestions(questions.filter((_, index) => index !== removed))
@@ -82,7 +85,6 @@ export function QuestionEditor({ value, onChange, onSave, firstStays, emptiesWhe
           })}
           <Row gap={8} padY={4}>
             <AppButton
-              fill
               kind="secondary"
               icon="plus"
               label="Add Question"

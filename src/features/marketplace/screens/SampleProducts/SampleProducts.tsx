@@ -6,8 +6,8 @@ import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
 import { ProductTile } from '../../ProductTile'
-import { SampleHeader } from './SampleHeader'
 import { productData } from './productData'
+import { SampleHeader } from './SampleHeader'
 
 /** Shows the layout of product sections with made-up products. */
 export default function SampleProducts(_: ScreenProps<'ProductList'>) {
