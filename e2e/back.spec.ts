@@ -9,6 +9,9 @@ const seesMarketplace = (page: Page) => expect(page.getByRole('button', { name: 
 /** The harness comes to the app from this page. */
 const hasLeft = (page: Page) => expect(page).toHaveURL('/nothing.txt')
 
+/** A linked screen is drawn an instant before the app adds its entries to the history. Only a flow is quick enough to tell. */
+const holdsBack = (page: Page) => page.waitForFunction(() => history.state?.step > 0)
+
 async function openFromMenu(page: Page, entry: string) {
   await press(page, 'Open menu')
   await press(page, entry)
@@ -79,7 +82,7 @@ test('no Back is wasted on screens that their arrow has closed', async ({ page, 
 test('Back leads from a link to the marketplace, also after a reload', async ({ page, signIn }) => {
   for (const link of ['/productDetail/1', '/CommunitiesView/9']) {
     await signIn('theo', link)
-    await expect(page.getByRole('button', { name: 'Back' })).toBeVisible()
+    await holdsBack(page)
     await page.reload()
     await expect(page.getByRole('button', { name: 'Back' })).toBeVisible()
     await expect(page).toHaveURL(link)
@@ -91,7 +94,7 @@ test('Back leads from a link to the marketplace, also after a reload', async ({ 
 
 test('a Back that comes while the app is still starting is answered', async ({ page, signIn }) => {
   await signIn('theo', '/productDetail/1')
-  await expect(page.getByRole('button', { name: 'Back' })).toBeVisible()
+  await holdsBack(page)
   // The app has drawn nothing by then.
   await page.addInitScript(() => addEventListener('DOMContentLoaded', () => history.back()))
   await page.reload()
