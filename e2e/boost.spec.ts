@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { boostIsEnable, PremiumTabApi } from '@/core/api/endpoints'
 import type { TestBackend } from '../server/testing'
+import { addCard, savedCard } from './feePage'
 import { expect, expectAccessible, openRoute, press, test, toast } from './harness'
 
 const teapot = 'Hand-thrown stoneware teapot'
@@ -8,23 +9,12 @@ const honeyJar = 'Clay honey jar with dipper'
 
 const dialog = (page: Page) => page.getByRole('dialog')
 const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true })
-const savedCard = (page: Page) => page.getByRole('checkbox', { name: /^Visa/ }).filter({ visible: true })
 
 const boostsPaid = ({ db }: TestBackend, user_id: string) =>
   db.all(
     "SELECT name, amount FROM payment WHERE user_id = ? AND type IN ('boost', 'promotion') ORDER BY rowid",
     user_id,
   )
-
-async function addCard(page: Page, number: string) {
-  await press(page, 'Add new card')
-  await page.getByLabel('Card Holder Name').fill('Amara Reyes')
-  await page.getByLabel('Card Number').fill(number)
-  await page.getByLabel('MM/YY').fill('1240')
-  await page.getByLabel('CVV').fill('123')
-  await page.getByLabel('ZipCode', { exact: true }).fill('07040')
-  await press(page, 'Save')
-}
 
 test('Theo boosts for free, pays for the second boost and promotes, and both lead Amara’s marketplace', async ({
   page,

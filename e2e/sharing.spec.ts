@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
 import { authApi, communityApi } from '@/core/api/endpoints'
 import { hiddenListings } from '../server/features/sharing/demoHiddenListings'
-import { expect, expectAccessible, press, test } from './harness'
+import { addCard, savedCard } from './feePage'
+import { expect, expectAccessible, press, test, toast } from './harness'
 
 const teapot = 'Hand-thrown stoneware teapot'
 
@@ -61,6 +62,7 @@ test('a listing for one community is found by its members only, until it is for 
 })
 
 test('the sheet searches, explains itself, and shares into the tab alone', async ({ page, signIn, backend }) => {
+  test.slow()
   await signIn('theo', '/components')
   await chooseListing(page, teapot)
   await press(page, 'Share it as a new one')
@@ -88,6 +90,54 @@ test('the sheet searches, explains itself, and shares into the tab alone', async
   expect(backend.db.all('SELECT kind FROM community_share WHERE item_id = ?', '1001')).toHaveLength(0)
   await press(page, 'Open its page')
   await expect(page).toHaveURL('/productDetail/1001')
+})
+
+test('a paid share keeps its ticks through Back, a declined card and a lost answer, and is charged once', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  test.slow()
+  const charges = () => backend.db.all("SELECT amount FROM payment WHERE type = 'community'")
+  const askForPayment = async () => {
+    await expect(tick(page, 'Saturday Market Regulars')).toBeChecked()
+    await expect(tick(page, 'Maplewood Makers')).toBeChecked()
+    await press(page, 'Share Now')
+    await expect(page.getByRole('heading', { name: 'Community Share Pay' })).toBeVisible()
+  }
+  const payWithSavedCard = async () => {
+    await savedCard(page).click()
+    await page.getByRole('button', { name: 'Confirm Payment' }).dblclick()
+  }
+
+  await signIn('theo', '/components')
+  await chooseListing(page, teapot)
+  await press(page, 'Share it from a paid community')
+  await tick(page, 'Maplewood Makers').check()
+  await askForPayment()
+  await page.goBack()
+
+  await askForPayment()
+  await addCard(page, '4000000000009995')
+  await expect(toast(page)).toContainText('insufficient funds')
+  expect(charges()).toEqual([])
+
+  await askForPayment()
+  const share = `**${communityApi.SHARE_POST_COMMUNITY}`
+  await page.route(share, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await payWithSavedCard()
+  await expect(toast(page)).toContainText(/Network error/i)
+
+  await askForPayment()
+  await payWithSavedCard()
+  await expect(page.getByText('It was shared.')).toBeVisible()
+  expect(charges()).toEqual([{ amount: 300 }])
+
+  await press(page, 'Share it')
+  await expect(tick(page, 'Saturday Market Regulars')).toBeChecked()
+  await audience(page, 'Everyone').click()
+  await shareNow(page)
+  expect(charges()).toHaveLength(1)
 })
 
 test('while an item’s shares can’t be loaded, the sheet offers only to try again or to skip', async ({
