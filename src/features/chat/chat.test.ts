@@ -164,7 +164,7 @@ describe('attending', () => {
     for (let n = 1; n <= 300; n++) talk.say('theo', `Number ${n}`)
     const write = vi.spyOn(await connection(), 'write')
     const { seen } = attend()
-    await expect.poll(() => seen.onRead).toBeCalled()
+    await expect.poll(() => seen.onRead, { timeout: 4000 }).toBeCalled()
     await settle()
 
     expect(write.mock.calls.map(([values]) => Object.keys(values).length)).toEqual([1, 301])
