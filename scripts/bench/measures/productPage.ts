@@ -1,10 +1,11 @@
 import { ApiPhaseGenerator, authApi, productApi, settingsApi } from '@/core/api/endpoints'
-import { firstContent, productTile } from '../landmarks'
+import { firstContent } from '../landmarks'
 import type { Measure } from '../measure'
 import type { Phone } from '../Phone'
 import { medians } from '../sampling'
 
-const productShown = '[aria-label="Buy Now"]'
+/** A page with all of its blocks. */
+const teapot = { control: '[aria-label^="Hand-thrown stoneware teapot, $"]', content: '[aria-label="Buy Now"]' }
 
 /** "My Hub" opens a screen that has nothing to load or to draw yet. */
 const emptyScreen = { control: 'button:has-text("My Hub")', content: '[aria-label="Back"]' }
@@ -22,7 +23,7 @@ async function openProduct(phone: Phone) {
   await arrive(phone)
   const asked: string[] = []
   phone.page.on('request', (request) => asked.push(new URL(request.url()).pathname))
-  const { ms } = await phone.tap(productTile, productShown)
+  const { ms } = await phone.tap(teapot.control, teapot.content)
 
   await phone.page.waitForTimeout(1500)
   const times = ofThePage.map((path) => asked.filter((address) => address.endsWith(path)).length)
