@@ -10,6 +10,7 @@ const teapot = { id: '1001', name: 'Hand-thrown stoneware teapot', link: '/produ
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 const text = (page: Page, words: string) => page.getByText(words, { exact: true }).filter({ visible: true })
+const searchField = (page: Page) => page.getByLabel('Search All Product').filter({ visible: true })
 const tile = (page: Page, name: string) => page.getByRole('button', { name: `${name}, $` })
 
 const refuseNext = (page: Page, path: string) =>
@@ -23,8 +24,8 @@ async function fromMenu(page: Page, action: string) {
 }
 
 async function search(page: Page, words: string) {
-  await page.getByRole('searchbox').fill(words)
-  await page.getByRole('searchbox').press('Enter')
+  await searchField(page).fill(words)
+  await searchField(page).press('Enter')
 }
 
 test('the page waits for the product alone, and shows all of it', async ({ page, visit, backend }) => {
@@ -194,7 +195,7 @@ test('the owner marks a listing and deletes another, and page and tiles follow',
   await fromMenu(page, 'Delete Listing')
   await press(page, 'YES')
   await expect(toast(page)).toHaveText('Listing deleted successfully.')
-  await expect(page.getByRole('searchbox')).toHaveValue('honey jar')
+  await expect(searchField(page)).toHaveValue('honey jar')
   await expect(jar).toBeHidden()
 })
 

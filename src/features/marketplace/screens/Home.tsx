@@ -32,6 +32,11 @@ export default function Home({ route }: ScreenProps<'homeScreen'>) {
   // Loaded in advance for the category screen.
   useEffect(() => whenIdle(() => void dispatch(fetchCategories({ without_access_token: '0' }))), [dispatch])
   useWishlist()
+  // Most visits go on to a product. Its code comes once the tiles have had the line to themselves.
+  useEffect(() => {
+    const timer = setTimeout(() => void loadScreen('productDetail'), 2000)
+    return () => clearTimeout(timer)
+  }, [])
   useFocusEffect(useCallback(() => setSearchText(''), []))
 
   return (

@@ -1,3 +1,4 @@
+import { useDeferredValue, type ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { ScreenProps } from '@/navigation/routes'
@@ -52,11 +53,13 @@ export default function ProductPage({ route }: ScreenProps<'productDetail'>) {
 
             <Column ground="surface" padX={edge} style={[styles.sheet, !forBuyers && { paddingBottom: bottom }]}>
               <About product={product} />
-              <WaysToGetIt product={product} />
-              <PurchaseProtection product={product} />
-              {forBuyers && <Seller product={product} />}
-              {forBuyers && <CustomerReviews reviews={reviews.list} />}
-              <AddReview productName={product.name} send={reviews.add} />
+              <DrawnNext>
+                <WaysToGetIt product={product} />
+                <PurchaseProtection product={product} />
+                {forBuyers && <Seller product={product} />}
+                {forBuyers && <CustomerReviews reviews={reviews.list} />}
+                <AddReview productName={product.name} send={reviews.add} />
+              </DrawnNext>
             </Column>
           </>
         )}
@@ -66,6 +69,9 @@ export default function ProductPage({ route }: ScreenProps<'productDetail'>) {
     </Column>
   )
 }
+
+/** What lies below the first screenful is drawn right after it, so that the top of the page doesn't wait for it. */
+const DrawnNext = ({ children }: { children: ReactNode }) => useDeferredValue(children, null)
 
 const styles = StyleSheet.create({
   sheet: { marginTop: -overlap, paddingTop: 25, borderTopLeftRadius: 30, borderTopRightRadius: 30 },
