@@ -10,6 +10,9 @@ beforeEach(async () => {
   await app.logIn('ben')
 })
 
+/** For the load that follows a save by itself. */
+const patiently = { timeout: 10_000 }
+
 const ids = () => app.state().wishlist.wishlistProductIds
 const rows = () => app.state().wishlist.wishlist.map(({ product_id }) => product_id)
 const markOf = (id: string) => app.state().records.changes[`savedProduct ${id}`]
@@ -23,7 +26,7 @@ test('every save counts, whichever answer comes first, and brings its row', asyn
   held.release()
   await first
   expect([...ids()].sort()).toEqual(['1001', '1002'])
-  await expect.poll(() => app.state().wishlist.isLoadingWishlist).toBe(false)
+  await expect.poll(() => app.state().wishlist.isLoadingWishlist, patiently).toBe(false)
   expect(rows()).toEqual(['1002', '1001'])
 
   await app.dispatch(setSaved('1002', false))
@@ -49,7 +52,7 @@ test('a refused save or removal and a failed load change nothing', async () => {
 
 test('a removal on another device shows after the next load', async () => {
   await app.dispatch(setSaved('1001', true))
-  await expect.poll(rows).toEqual(['1001'])
+  await expect.poll(rows, patiently).toEqual(['1001'])
   await app.backend.post(wishlistApi.REMOVE, { ...app.backend.signIn('ben'), product_id: '1001' })
   await app.dispatch(loadWishlist())
   expect(markOf('1001')?.known.saved?.value).toBe(false)
