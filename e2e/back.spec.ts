@@ -167,7 +167,7 @@ test('a second Back that comes before the app has answered the first stays on th
 })
 
 test('a wizard steps back, then asks once, and leaves when told to', async ({ page, visit }) => {
-  await visit('/components')
+  await visit('/components/wizard')
   for (const label of ['Start a wizard', 'Finish step 1', 'Finish step 2']) await press(page, label)
   await press(page, 'Back')
   await expect(page.getByText('Finish step 2')).toBeVisible()
@@ -185,7 +185,7 @@ test('a wizard steps back, then asks once, and leaves when told to', async ({ pa
 })
 
 test('Back presses a pop-up’s way out, and no other button', async ({ page, visit }) => {
-  await visit('/components')
+  await visit('/components/overlays')
   await press(page, 'Alert')
   await page.goBack()
   await expect(toast(page)).toHaveText('Kept.')
@@ -196,14 +196,14 @@ test('Back presses a pop-up’s way out, and no other button', async ({ page, vi
 })
 
 test('Back on a success card goes on as “Done” does', async ({ page, visit }) => {
-  await visit('/components')
+  await visit('/components/overlays')
   await press(page, 'SuccessCard')
   await page.goBack()
   await expect(toast(page)).toHaveText('Done.')
 })
 
 test('a Back that comes while a sheet closes does not drop what was chosen in it', async ({ page, visit }) => {
-  await visit('/components')
+  await visit('/components/overlays')
   await press(page, 'ActionSheet')
   await page.getByRole('button', { name: 'Delete Listing' }).evaluate((choice: HTMLElement) => {
     choice.click()

@@ -22,7 +22,7 @@ test('Theo boosts for free, pays for the second boost and promotes, and both lea
   backend,
 }) => {
   test.slow()
-  await signIn('theo', '/components')
+  await signIn('theo', '/components/boost')
   await press(page, `Boost: ${teapot}`)
   await expect(toast(page)).toHaveText('Your listing has been boosted.')
 
@@ -90,9 +90,9 @@ test('the question for a fee is answered to the form that asked, and every Back 
   signIn,
 }) => {
   test.slow()
-  await signIn('amara', '/components')
+  await signIn('amara', '/components/boost')
   await shown(page, 'Cars: not asked').waitFor()
-  await page.evaluate(() => Reflect.get(globalThis, 'RootNavigation').push('components'))
+  await page.evaluate(() => Reflect.get(globalThis, 'RootNavigation').push('components', { section: 'boost' }))
   await page.getByText('Cars: not asked').nth(1).waitFor()
 
   const waysBack = [() => press(page, 'Back'), () => page.goBack()]

@@ -1,7 +1,7 @@
 import { expect, expectAccessible, press, test } from './harness'
 
 test('commenting, replying and deleting keep the count, and a refusal loses nothing', async ({ page, signIn }) => {
-  await signIn('amara', '/components')
+  await signIn('amara', '/components/content')
   const thread = page.getByRole('group', { name: 'Comments of a post' })
   const box = thread.getByRole('textbox', { name: 'Write a comment' })
   const confirm = page.getByRole('dialog').getByRole('button', { name: 'Delete' })
@@ -41,7 +41,7 @@ test('commenting, replying and deleting keep the count, and a refusal loses noth
 })
 
 test("a newcomer's comment waits for approval, and an event's goes without a question", async ({ page, signIn }) => {
-  await signIn('ben', '/components')
+  await signIn('ben', '/components/content')
   const thread = page.getByRole('group', { name: 'Comments of an event' })
   await thread.getByRole('textbox').fill('May I come?')
   await thread.getByRole('button', { name: 'Send' }).click()

@@ -1,20 +1,20 @@
 import type { Page } from '@playwright/test'
 import { expect, expectAccessible, press, test } from './harness'
 
-/** Screens are built from the pieces on this page, so what holds here holds for them. */
-test.beforeEach(({ visit }) => visit('/components'))
-
 const dialog = (page: Page) => page.getByRole('dialog')
 
-test('the shared components are accessible', async ({ page }) => {
+/** Screens are built from the pieces on this page, so what holds here holds for them. */
+test('the shared components are accessible', async ({ page, visit }) => {
   test.slow()
+  await visit('/components')
   await press(page, 'Danger')
   await expectAccessible(page)
 })
 
 const windows = ['BottomSheet', 'ActionSheet', 'Dialog', 'ModalContainer', 'ScheduleDialog', 'SuccessCard', 'QrCard']
 for (const opener of [...windows, 'Alert with a cross', 'Photo 1 of 3']) {
-  test(`what "${opener}" opens is accessible, and Escape closes it`, async ({ page }) => {
+  test(`what "${opener}" opens is accessible, and Escape closes it`, async ({ page, visit }) => {
+    await visit(opener.startsWith('Photo') ? '/components/records' : '/components/overlays')
     await press(page, opener)
     await expect(dialog(page)).toBeVisible()
     await expectAccessible(page)
@@ -23,12 +23,14 @@ for (const opener of [...windows, 'Alert with a cross', 'Photo 1 of 3']) {
   })
 }
 
-test('a success card with an empty text shows the usual one', async ({ page }) => {
+test('a success card with an empty text shows the usual one', async ({ page, visit }) => {
+  await visit('/components/overlays')
   await press(page, 'SuccessCard')
   await expect(dialog(page)).toContainText('Your listing is going live soon!')
 })
 
-test('links inside a text answer the return key', async ({ page, context }) => {
+test('links inside a text answer the return key', async ({ page, context, visit }) => {
+  await visit('/components/records')
   await page.getByRole('link', { name: 'Read More...' }).press('Enter')
   await expect(page.getByRole('link', { name: 'Read Less' })).toBeVisible()
 

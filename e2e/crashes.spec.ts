@@ -90,7 +90,7 @@ test('a push banner that crashes leaves the app standing, and the next one shows
 
 test('the viewer asks for its script again after a failure, and Back closes it', async ({ page, visit }) => {
   await page.route('**/MediaPages-*.js', (route) => route.abort())
-  await visit('/components')
+  await visit('/components/records')
   await page.getByRole('button', { name: /^Photo 1 of/ }).click()
   const viewer = page.getByRole('dialog', { name: 'Photos' })
   await expect(viewer.getByText('Please Check your connection.')).toBeVisible()

@@ -47,7 +47,7 @@ test('quick taps that stay on one screen all count', async ({ page, visit }) => 
 })
 
 test('a double tap takes one step of a wizard, in either direction', async ({ page, visit }) => {
-  await visit('/components')
+  await visit('/components/wizard')
   await doubleTap(button(page, 'Start a wizard'))
   await press(page, 'Finish step 1')
   await press(page, 'Finish step 2')

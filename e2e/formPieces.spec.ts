@@ -6,7 +6,7 @@ const dialog = (page: Page) => page.getByRole('dialog')
 const button = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true })
 
 test('a category is searched and picked, and its fee is told to whoever would pay it', async ({ page, signIn }) => {
-  await signIn('ben', '/components')
+  await signIn('ben', '/components/categories')
   const search = dialog(page).getByLabel('Search ..')
 
   await press(page, 'Category filter')
@@ -38,7 +38,7 @@ test('a category is searched and picked, and its fee is told to whoever would pa
 test('a zip code’s place follows the code, and only a refusal makes it unknown', async ({ page, visit }) => {
   const path = locationApi.VERIFY_ZIPCODE
   const asked = await holdRequests(page, path)
-  await visit('/components')
+  await visit('/components/accounts')
   const zipcode = page.getByLabel('Zipcode', { exact: true })
   await zipcode.waitFor()
   await expect(zipcode).toHaveValue('07040')
@@ -65,7 +65,7 @@ test('a zip code’s place follows the code, and only a refusal makes it unknown
 
 test('a place that arrives late leaves the keyboard to the next field', async ({ page, visit }) => {
   const asked = await holdRequests(page, locationApi.VERIFY_ZIPCODE)
-  await visit('/components')
+  await visit('/components/questions')
   const next = page.getByRole('textbox', { name: 'Write a comment' }).first()
   await page.getByLabel('Zipcode', { exact: true }).fill('07079')
   await next.focus()
@@ -75,7 +75,7 @@ test('a place that arrives late leaves the keyboard to the next field', async ({
 })
 
 test('a host writes questions, which outlive being switched off', async ({ page, visit }) => {
-  await visit('/components')
+  await visit('/components/questions')
   const question = (number: number) => page.getByRole('textbox', { name: `Question ${number}` })
   const ofCommunity = page.getByRole('switch', { name: 'Questionnaire' }).last()
   const save = page.getByRole('heading', { name: 'QuestionEditor of a community' }).locator('..').getByLabel('Save')
@@ -100,7 +100,7 @@ test('a host writes questions, which outlive being switched off', async ({ page,
 })
 
 test('required questions need an answer, which the cross keeps and "Cancel" drops', async ({ page, visit }) => {
-  await visit('/components')
+  await visit('/components/questions')
   const craft = dialog(page).getByRole('textbox', { name: 'What do you make?' })
   const reopenAfter = async (name: string) => {
     await button(page, name).click()

@@ -133,7 +133,7 @@ test.describe('the login form', () => {
 })
 
 test('a draft is edited in place, and a mark goes when another form mends its cause', async ({ page, visit }) => {
-  await visit('/components')
+  await visit('/components/forms')
   const title = field(page, 'Job title')
   await title.fill('Bar')
   await title.press('ArrowLeft')
@@ -157,7 +157,7 @@ test('a draft is edited in place, and a mark goes when another form mends its ca
 })
 
 test('every kind of field comes into view and takes the focus with its error', async ({ page, visit }) => {
-  await visit('/components')
+  await visit('/components/forms')
   const focused = page.locator(':focus')
   const asksFor = async (error: string, name?: string) => {
     await press(page, 'Save event')

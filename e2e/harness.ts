@@ -71,8 +71,8 @@ async function openOn(page: Page, userData: UserRecord | null, path: string) {
   await page.goto('/nothing.txt')
   await page.evaluate(({ name, value }) => localStorage.setItem(name, value), savedState(userData))
   await page.goto(path)
-  // It draws every shared component at once, which takes a busy machine longer than an `expect` waits.
-  if (path === '/components') await page.getByText('MainTabHeader').waitFor()
+  // Its many scripts take a busy machine longer than an `expect` waits.
+  if (path.startsWith('/components')) await page.getByRole('heading', { name: 'Components', exact: true }).waitFor()
 }
 
 /** Presses the visible button with this label. */

@@ -151,7 +151,7 @@ test('a help page loads itself, comes back after a lost connection, and reloads 
 })
 
 test('a mark, a removal and a new record show in every list of their kind', async ({ page, visit }) => {
-  await visit('/components')
+  await visit('/components/marks')
   const all = page.getByRole('group', { name: 'All notes' })
   const liked = page.getByRole('group', { name: 'Liked notes' })
   const note = (list: Locator, title: string) => list.getByText(title).locator('../..')

@@ -46,7 +46,7 @@ test('the server holds what the field of a listing showed, and its video plays',
     await field.waitFor()
   }
 
-  await signIn('theo', '/components')
+  await signIn('theo', '/components/listing')
   await press(page, 'Listing to illustrate')
   await page.getByRole('radio', { name }).click()
   await field.scrollIntoViewIfNeeded()
@@ -88,7 +88,7 @@ test('the server holds what the field of a listing showed, and its video plays',
 })
 
 test('a strip puts new items first, takes no more than fit, and refuses a long video', async ({ page, visit }) => {
-  await visit('/components')
+  await visit('/components/media')
   const field = group(page, 'A deal whose video has no still')
   await field.scrollIntoViewIfNeeded()
   await expectTiles(field, ['photo', 'video'])
@@ -112,7 +112,7 @@ test('a strip puts new items first, takes no more than fit, and refuses a long v
 })
 
 test('photos that take long to prepare join what the field holds by then', async ({ page, visit }) => {
-  await visit('/components')
+  await visit('/components/media')
   const field = group(page, 'A post')
   const finishPreparing = await page.evaluateHandle(() => {
     const { promise, resolve } = Promise.withResolvers<void>()

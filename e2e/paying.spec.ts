@@ -150,7 +150,7 @@ test('Amara’s saved card is charged once, in spite of a double tap and a lost 
 test('the payment row shows what was chosen, and Back changes nothing', async ({ page, signIn }) => {
   test.slow()
   const chosen = page.getByRole('button', { name: /^Card Details: / })
-  await signIn('amara', '/components')
+  await signIn('amara', '/components/payments')
   await press(page, 'Add Card')
   await press(page, 'Add new card')
   await page.goBack()

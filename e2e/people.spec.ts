@@ -18,7 +18,7 @@ test('following changes every card and row of a person and both counts, and a re
   signIn,
   backend,
 }) => {
-  await signIn('ben', '/components')
+  await signIn('ben', '/components/people')
   const [follow, following] = [buttons(page, 'Follow: Theo Lindqvist'), buttons(page, 'Following: Theo Lindqvist')]
   async function expectFollowed(isFollowed: boolean) {
     await expect(isFollowed ? following : follow).toHaveCount(3)
@@ -50,7 +50,7 @@ test('following changes every card and row of a person and both counts, and a re
 })
 
 test("a guest reads a seller's hours, and reaches the store through the login", async ({ page, visit }) => {
-  await visit('/components')
+  await visit('/components/people')
   await press(page, 'More: Opening hours')
   await expect(page.getByRole('dialog')).toContainText('Monday :Open 24 hours')
   await expectAccessible(page)
@@ -66,7 +66,7 @@ test("a guest reads a seller's hours, and reaches the store through the login", 
 
 for (const gate of ['Login instead', 'Login above']) {
   test(`"${gate}": closing the login ends on the screen before`, async ({ page, visit }) => {
-    await visit('/components')
+    await visit('/components/people')
     await press(page, gate)
     await expect(buttons(page, 'Login')).toBeVisible()
     await page.goBack()
@@ -76,7 +76,7 @@ for (const gate of ['Login instead', 'Login above']) {
 }
 
 test('a screen with the login above it goes on after the login', async ({ page, visit }) => {
-  await visit('/components')
+  await visit('/components/people')
   await press(page, 'Login above')
   await logInAsAmara(page)
   await expect(page.getByText('Let in: Amara Reyes')).toBeVisible()

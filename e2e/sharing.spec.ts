@@ -36,7 +36,7 @@ test('a listing for one community is found by its members only, until it is for 
   visit,
 }) => {
   test.slow()
-  await signIn('theo', '/components')
+  await signIn('theo', '/components/sharing')
   await chooseListing(page, teapot)
   await press(page, 'Share it')
   await expect(audience(page, 'Everyone')).toBeChecked()
@@ -50,7 +50,7 @@ test('a listing for one community is found by its members only, until it is for 
   await signIn('ben')
   await expectFound(page, teapot, false)
 
-  await signIn('theo', '/components')
+  await signIn('theo', '/components/sharing')
   await chooseListing(page, teapot)
   await press(page, 'Share it')
   await expect(audience(page, 'Only Community')).toBeChecked()
@@ -63,7 +63,7 @@ test('a listing for one community is found by its members only, until it is for 
 
 test('the sheet searches, explains itself, and shares into the tab alone', async ({ page, signIn, backend }) => {
   test.slow()
-  await signIn('theo', '/components')
+  await signIn('theo', '/components/sharing')
   await chooseListing(page, teapot)
   await press(page, 'Share it as a new one')
   await expect(audience(page, 'Only Community')).toBeChecked()
@@ -110,7 +110,7 @@ test('a paid share keeps its ticks through Back, a declined card and a lost answ
     await page.getByRole('button', { name: 'Confirm Payment' }).dblclick()
   }
 
-  await signIn('theo', '/components')
+  await signIn('theo', '/components/sharing')
   await chooseListing(page, teapot)
   await press(page, 'Share it from a paid community')
   await tick(page, 'Maplewood Makers').check()
@@ -144,7 +144,7 @@ test('while an item’s shares can’t be loaded, the sheet offers only to try a
   page,
   signIn,
 }) => {
-  await signIn('theo', '/components')
+  await signIn('theo', '/components/sharing')
   await chooseListing(page, hiddenListings.forMakers.name)
   await page.route(`**${communityApi.GET_COMMMUNITY_IDS}`, (route) =>
     route.fulfill({ json: { status: false, message: 'Not right now.', data: [] } }),

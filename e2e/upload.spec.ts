@@ -4,7 +4,7 @@ import { test } from './harness'
 
 test('an upload that was lost says so, and can be sent again', async ({ page, signIn }) => {
   const address = `**${feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD}`
-  await signIn('theo', '/components')
+  await signIn('theo', '/components/overlays')
   await page.route(address, (route) => route.abort())
   await page.getByText('Failed upload').click()
   await expect(page.getByText('Network error.')).toBeVisible()

@@ -22,7 +22,7 @@ test('a formatted text with quotes and addresses stays the same, however often i
   page,
   visit,
 }) => {
-  await visit('/components')
+  await visit('/components/writing')
   const format = (name: string) => page.getByRole('checkbox', { name })
   await post(page).pressSequentially('Our ')
   await format('Bold').click()
@@ -52,7 +52,7 @@ test('a formatted text with quotes and addresses stays the same, however often i
 })
 
 test('pasted HTML keeps its text and formats, and nothing of it runs', async ({ page, visit }) => {
-  await visit('/components')
+  await visit('/components/writing')
   const run = 'document.title = "run"'
   await paste(post(page), `<p onclick='${run}'><b>Hi</b><img src="x" onerror='${run}'><script>${run}</script> you</p>`)
   await expect(post(page)).toHaveText('Hi you')
@@ -71,7 +71,7 @@ test('a description is edited in its dialog, without a bar if that is for member
       body: (await response.text()).replace('"special_editor":"0"', '"special_editor":"1"'),
     })
   })
-  await visit('/components')
+  await visit('/components/writing')
   const box = page.getByRole('button', { name: /^Description, Two mornings/ })
   await box.click()
   const editor = page.getByRole('textbox', { name: 'Description', exact: true })
@@ -92,7 +92,7 @@ test('a description is edited in its dialog, without a bar if that is for member
 })
 
 test('only "Save" writes a schedule, and what is live has no clock', async ({ page, signIn }) => {
-  await signIn('theo', '/components')
+  await signIn('theo', '/components/writing')
   const row = (name: string) => page.getByRole('group', { name, exact: true })
   const dialog = page.getByRole('dialog', { name: 'Schedule Post' })
   const save = () => dialog.getByRole('button', { name: 'Save' }).click()

@@ -28,7 +28,8 @@ declare module '@/core/slots' {
 /** The screen that a link opens. */
 export function targetOf(path: string): Target | null {
   const rest = (path.split(/[?#]/)[0] ?? '').replace(/^\/+|\/+$/g, '').replace(/^app\//, '')
-  if (rest === 'components' && process.env.EXPO_PUBLIC_SAMPLES) return { name: rest }
+  const [name, section] = rest.split('/')
+  if (name === 'components' && process.env.EXPO_PUBLIC_SAMPLES) return { name, params: { section } }
   if (resetPassword.test(rest)) return { name: 'resetpassword' }
   return slot('linkedScreen')[0]?.(rest) ?? null
 }
@@ -50,7 +51,10 @@ function getActionFromState({ routes }: PartialState<NavigationState>) {
 /** The URL only shows screens that links can open. The parameters of other screens may be private. */
 export function getPathFromState(state: InitialState): string {
   const route = findFocusedRoute(state)
-  if (route?.name === 'components' && process.env.EXPO_PUBLIC_SAMPLES) return '/components'
+  if (route?.name === 'components' && process.env.EXPO_PUBLIC_SAMPLES) {
+    const { section }: { section?: string } = route.params ?? {}
+    return section ? `/components/${section}` : '/components'
+  }
   const id = route && idOf(route)
   const path = id && `/${route.name}/${encodeURIComponent(id)}`
   return path && targetOf(path) ? path : '/'

@@ -50,6 +50,6 @@ export const accounts = {
   },
   slices: { locationList: locationReducer },
   slots: {
-    samples: process.env.EXPO_PUBLIC_SAMPLES ? () => import('./samples/ZipLookupSample') : undefined,
+    samples: process.env.EXPO_PUBLIC_SAMPLES ? { accounts: () => import('./samples/ZipLookupSample') } : undefined,
   },
 } satisfies Feature

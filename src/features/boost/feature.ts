@@ -24,6 +24,6 @@ export const boost = {
     GoPremium: () => import('./premium/GoPremium'),
   },
   slots: {
-    samples: process.env.EXPO_PUBLIC_SAMPLES ? () => import('./samples/BoostSamples') : undefined,
+    samples: process.env.EXPO_PUBLIC_SAMPLES ? { boost: () => import('./samples/BoostSamples') } : undefined,
   },
 } satisfies Feature

@@ -4,6 +4,6 @@ import { searchReducer } from './searchSlice'
 export const header = {
   slices: { search: searchReducer },
   slots: {
-    samples: process.env.EXPO_PUBLIC_SAMPLES ? () => import('./parts/HeaderSamples') : undefined,
+    samples: process.env.EXPO_PUBLIC_SAMPLES ? { header: () => import('./parts/HeaderSamples') } : undefined,
   },
 } satisfies Feature

@@ -22,6 +22,6 @@ declare module '@/navigation/routes' {
 export const listing = {
   routes,
   slots: {
-    samples: process.env.EXPO_PUBLIC_SAMPLES ? () => import('./samples/ListingSamples') : undefined,
+    samples: process.env.EXPO_PUBLIC_SAMPLES ? { listing: () => import('./samples/ListingSamples') } : undefined,
   },
 } satisfies Feature

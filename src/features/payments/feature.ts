@@ -28,6 +28,6 @@ export const payments = {
   routes: { paymentModeScreen: paymentMode, paymentModeScreen2: paymentMode },
   slices: { card: cardReducer },
   slots: {
-    samples: process.env.EXPO_PUBLIC_SAMPLES ? () => import('./samples/PaymentSamples') : undefined,
+    samples: process.env.EXPO_PUBLIC_SAMPLES ? { payments: () => import('./samples/PaymentSamples') } : undefined,
   },
 } satisfies Feature

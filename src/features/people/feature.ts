@@ -2,6 +2,6 @@ import type { Feature } from '@/navigation/registry'
 
 export const people = {
   slots: {
-    samples: process.env.EXPO_PUBLIC_SAMPLES ? () => import('./samples/PeopleSamples') : undefined,
+    samples: process.env.EXPO_PUBLIC_SAMPLES ? { people: () => import('./samples/PeopleSamples') } : undefined,
   },
 } satisfies Feature

@@ -27,38 +27,41 @@ import { Writing } from './writing'
 
 declare module '@/core/slots' {
   interface Slots {
-    /** Imports the samples of a feature's shared pieces. */
-    samples: () => Promise<{ default: ComponentType }>
+    /** Imports the samples of a feature's shared pieces, under the feature's name. */
+    samples: Record<string, () => Promise<{ default: ComponentType }>>
   }
 }
 
-const featureSamples = slot('samples').map((load) => lazy(load))
+const ofFeatures = slot('samples').flatMap((samples) => Object.entries(samples))
+
+/** `/components/NAME` shows one of them alone, which is much quicker. */
+const sections: Record<string, ComponentType[]> = {
+  buttons: [Buttons],
+  fields: [Fields],
+  forms: [SampleForm, SampleDraft],
+  media: [MediaFields],
+  writing: [Writing],
+  choices: [Choices],
+  records: [Records, Lists],
+  marks: [Marks],
+  overlays: [Notices, Sheets],
+  categories: [Categories],
+  questions: [Questions],
+  wizard: [SampleWizard],
+  states: [States],
+  ...Object.fromEntries(ofFeatures.map(([name, load]) => [name, [lazy(load)]])),
+}
 
 /** A catalogue of all shared components and their states, for development. Also logs in as a demo user. */
-export default function ComponentsPage() {
+export default function ComponentsPage({ route }: { route: { params?: { section?: string } } }) {
+  const shown = sections[route.params?.section ?? ''] ?? Object.values(sections).flat()
   return (
     <Column fill ground="surface">
       <HeaderBar title="Components" />
       <ScrollView keyboardShouldPersistTaps="handled">
         <Column pad={16} gap={32}>
           <People />
-          <Buttons />
-          <Fields />
-          <SampleForm />
-          <SampleDraft />
-          <MediaFields />
-          <Writing />
-          <Choices />
-          <Records />
-          <Lists />
-          <Marks />
-          <Notices />
-          <Sheets />
-          <Categories />
-          <Questions />
-          <SampleWizard />
-          <States />
-          {featureSamples.map((Samples, index) => (
+          {shown.map((Samples, index) => (
             <Samples key={index} />
           ))}
           <ApplicationVersion />
