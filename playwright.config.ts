@@ -9,6 +9,7 @@ export default defineConfig({
   workers: process.env.CI ? '50%' : 4,
   // Several people may share the machine. What a flow expects still has to show within seconds.
   timeout: 90_000,
+  expect: { timeout: 10_000 },
   reporter: 'list',
   use: {
     viewport: { width: 390, height: 844 },

@@ -65,7 +65,7 @@ test('a zip code’s place follows the code, and only a refusal makes it unknown
 
 test('a place that arrives late leaves the keyboard to the next field', async ({ page, visit }) => {
   const asked = await holdRequests(page, locationApi.VERIFY_ZIPCODE)
-  await visit('/components/questions')
+  await visit('/components')
   const next = page.getByRole('textbox', { name: 'Write a comment' }).first()
   await page.getByLabel('Zipcode', { exact: true }).fill('07079')
   await next.focus()

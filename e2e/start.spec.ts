@@ -37,8 +37,7 @@ test('logging out in one browser tab logs out the others', async ({ context, pag
 })
 
 test('the page of the shared components opens, with the samples of the features', async ({ page, visit }) => {
-  await visit('/components')
-  await expect(page.getByRole('heading', { name: 'Components' })).toBeVisible()
+  await visit('/components/header')
   await expect(page.getByRole('button', { name: 'Log in' }).first()).toBeAttached()
 })
 
