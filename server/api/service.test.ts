@@ -103,7 +103,7 @@ test('a handler that fails leaves neither files nor rows', async () => {
 test('a card that is declined inside a handler is told to the payer', async () => {
   const { payments } = backend
   const card = payments.addCard({ number: '4000000000000002', exp_month: '7', exp_year: '40' })
-  handle.mockImplementation(() => payments.charge({ payer: 'ben', source: card.id, amount: 500, attempt: 'first' }))
+  handle.mockImplementation(() => payments.charge({ payer: 'ben', source: card.id, amount: 500 }))
   expect(await send(bens)).toMatchObject({ status: false, message: 'Your card was declined.' })
 })
 

@@ -46,7 +46,7 @@ test.each([
   ['4000000000000069', 'Your card has expired.'],
 ])('card %s is refused when charged', async (number, message) => {
   const { id } = await enter({ ...typed, number })
-  expect(() => backend.payments.charge({ payer: 'maya', source: id, amount: 500, attempt: number })).toThrow(message)
+  expect(() => backend.payments.charge({ payer: 'maya', source: id, amount: 500 })).toThrow(message)
 })
 
 const takenFrom = (payer: string) =>
@@ -54,34 +54,11 @@ const takenFrom = (payer: string) =>
     .all<{ amount: number }>('SELECT amount FROM payment_charge WHERE payer = ?', payer)
     .map(({ amount }) => amount)
 
-test('an attempt is charged once, whichever card its retries bring', async () => {
-  const pay = (source: string) => backend.payments.charge({ payer: 'ada', source, amount: 1250, attempt: 'retried' })
-  const declined = await enter({ ...typed, number: '4000000000000002' })
-  const [token, other] = [await enter(typed, 'tokens'), await enter(typed, 'tokens')]
-
-  expect(() => pay(declined.id)).toThrow('declined')
-  const charge = pay(token.id)
-  expect(charge.isRepeat).toBe(false)
-  for (const { id } of [token, other, declined]) expect(pay(id)).toEqual({ ...charge, isRepeat: true })
-  expect(takenFrom('ada')).toEqual([1250])
-  expect(backend.payments.keepCard(other.id, 'ada')).toMatch(/^card_/)
-})
-
-test('a paid attempt pays for no other amount and no other person', async () => {
-  const payment = { payer: 'bo', source: (await enter(typed)).id, amount: 100, attempt: 'one dollar' }
-  backend.payments.charge(payment)
-  for (const other of [{ amount: 90_000, source: '' }, { amount: 99 }, { payer: 'cy' }]) {
-    expect(() => backend.payments.charge({ ...payment, ...other })).toThrow('another payment')
-  }
-  expect(() => backend.payments.charge({ ...payment, attempt: '' })).toThrow('no attempt')
-  expect([takenFrom('bo'), takenFrom('cy')]).toEqual([[100], []])
-})
-
 test('a token serves once; its card can be charged again, for its payer alone', async () => {
   const { payments } = backend
   const token = await enter(typed, 'tokens')
-  const { card } = payments.charge({ payer: 'dan', source: token.id, amount: 500, attempt: 'order' })
-  const tip = { payer: 'dan', amount: 200, attempt: 'tip' }
+  const { card } = payments.charge({ payer: 'dan', source: token.id, amount: 500 })
+  const tip = { payer: 'dan', amount: 200 }
   expect(() => payments.charge({ ...tip, source: token.id })).toThrow('enter your card again')
   expect(() => payments.saveCard(token.id, 'dan')).toThrow('enter your card again')
   expect(() => payments.charge({ ...tip, source: card, payer: 'eve' })).toThrow('No such')
@@ -90,19 +67,20 @@ test('a token serves once; its card can be charged again, for its payer alone', 
 })
 
 test('a request that fails after its charge has taken nothing, and can be sent again as it was', async () => {
-  const payment = { payer: 'fay', source: (await enter(typed, 'tokens')).id, amount: 700, attempt: 'sold out' }
+  const payment = { payer: 'fay', source: (await enter(typed, 'tokens')).id, amount: 700 }
   const request = () => {
     backend.payments.charge(payment)
     throw new Error('Sold out.')
   }
   expect(() => backend.db.transaction(request)).toThrow('Sold out.')
   expect(takenFrom('fay')).toEqual([])
-  expect(backend.payments.charge(payment).isRepeat).toBe(false)
+  backend.payments.charge(payment)
+  expect(takenFrom('fay')).toEqual([700])
 })
 
 test('no more is given back than was taken', async () => {
   const { payments } = backend
-  const { id } = payments.charge({ payer: 'gus', source: (await enter(typed)).id, amount: 1250, attempt: 'returned' })
+  const { id } = payments.charge({ payer: 'gus', source: (await enter(typed)).id, amount: 1250 })
   payments.refund(id, 1000)
   expect(() => payments.refund(id, 251)).toThrow("can't be refunded")
   payments.refund(id, 250)
@@ -115,7 +93,7 @@ test('kept and saved cards are only their owner’s, and only saved ones are lis
   expect(payments.cardsOf('maya')).toEqual([{ id: saved, brand: 'visa', last4: '4242', exp_month: 7, exp_year: 2040 }])
   for (const source of [saved, kept]) {
     expect(() => payments.saveCard(source, 'ben')).toThrow('No such PaymentMethod')
-    expect(() => payments.charge({ payer: 'ben', source, amount: 100, attempt: source })).toThrow('No such')
-    expect(payments.charge({ payer: 'maya', source, amount: 100, attempt: source })).toMatchObject({ card: source })
+    expect(() => payments.charge({ payer: 'ben', source, amount: 100 })).toThrow('No such')
+    expect(payments.charge({ payer: 'maya', source, amount: 100 })).toMatchObject({ card: source })
   }
 })

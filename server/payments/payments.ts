@@ -27,16 +27,12 @@ interface Payment {
   source: string
   /** In cents. */
   amount: number
-  /** Names this payer's attempt to pay this amount. Until a charge has succeeded, it may come with another card. */
-  attempt: string
 }
 
 interface Charge {
   id: string
   /** The `source` by which the same card can be charged again, or saved. */
   card: string
-  /** The attempt had been paid before, and no money was taken now: what it bought must not be given twice. */
-  isRepeat: boolean
 }
 
 const newId = (kind: string) => `${kind}_${randomBytes(12).toString('hex')}`
@@ -49,7 +45,8 @@ function checkCents(amount: number) {
 
 /**
  * The payment provider: cards become ids, and only ids are charged. It shares the caller's transaction, so a request
- * that fails after its charge has taken no money and used up neither its attempt nor its token.
+ * that fails after its charge has taken no money and hasn't used up its token. It charges whenever it is asked: retries
+ * end before it, in `paying`.
  */
 export class Payments {
   constructor(private readonly db: Database) {}
@@ -82,28 +79,15 @@ export class Payments {
     )
   }
 
-  /** Takes money, once for each attempt. A refusal changes nothing, and throws a `PaymentError` for the payer. */
-  charge({ payer, source, amount, attempt }: Payment): Charge {
+  /** Takes money. A refusal changes nothing, and throws a `PaymentError` for the payer. */
+  charge({ payer, source, amount }: Payment): Charge {
     checkCents(amount)
-    if (!attempt) throw invalid('parameter_missing', 'The payment names no attempt.')
-    return this.db.transaction(() => {
-      const earlier = this.db.get<{ id: string; card: string; payer: string; amount: number }>(
-        'SELECT id, card, payer, amount FROM payment_charge WHERE attempt = ?',
-        attempt,
-      )
-      if (earlier) {
-        if (earlier.payer !== payer || earlier.amount !== amount) {
-          throw invalid('idempotency_key_in_use', 'This attempt belongs to another payment. Please start again.')
-        }
-        return { id: earlier.id, card: earlier.card, isRepeat: true }
-      }
-      const found = this.cardFor(source, payer)
-      if (found.refusal) throw refusalOf(found.refusal)
-      if (this.isFailing(payer)) throw refusalOf('generic_decline')
-      const charge = { id: newId('ch'), card: this.keep(found, payer) }
-      this.db.insert('payment_charge', { ...charge, attempt, payer, amount, created_at: timestamp() })
-      return { ...charge, isRepeat: false }
-    })
+    const found = this.cardFor(source, payer)
+    if (found.refusal) throw refusalOf(found.refusal)
+    if (this.isFailing(payer)) throw refusalOf('generic_decline')
+    const charge = { id: newId('ch'), card: this.keep(found, payer) }
+    this.db.insert('payment_charge', { ...charge, payer, amount, created_at: timestamp() })
+    return charge
   }
 
   /** Gives back a part of a charge, in cents, never more than was taken. */

@@ -38,6 +38,17 @@ export const paymentTables: Tables = {
     3: `
       /* People whose bank declines every charge for now. */
       CREATE TABLE payment_failing_payer (payer TEXT PRIMARY KEY) WITHOUT ROWID;
+
+      /* Without its attempt, a unique column that can't be dropped. Nothing was charged before this step. */
+      DROP TABLE payment_charge;
+      CREATE TABLE payment_charge (
+        id TEXT PRIMARY KEY,
+        payer TEXT NOT NULL,
+        card TEXT NOT NULL,
+        amount INTEGER NOT NULL,
+        refunded INTEGER NOT NULL DEFAULT 0,
+        created_at TEXT NOT NULL
+      );
     `,
   },
 }

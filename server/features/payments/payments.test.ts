@@ -50,6 +50,19 @@ test('a paid attempt buys nothing at another endpoint', async () => {
   expect(message).toMatch(/another payment/)
 })
 
+test.each<[string, Record<string, string>]>([
+  ['amount', { day: '30', pay_amount: '19.99' }],
+  ['item', { type: '1', type_id: 'another' }],
+])('a paid attempt buys nothing more with another %s', async (_, other) => {
+  const day = { type: '4', type_id: people.amara.user_id, day: '1', pay_amount: '1.99', attempt_id: 'first' }
+  const promote = (fields = {}) =>
+    backend.post(boostIsEnable.PAID_PROMOTE, { ...backend.signIn('amara'), ...day, ...fields })
+  const first = await promote()
+  const boosts = backend.db.all('SELECT * FROM boost')
+  expect(await promote(other)).toEqual(first)
+  expect([backend.db.all('SELECT * FROM boost'), chargedCards('amara')]).toEqual([boosts, ['4242']])
+})
+
 test.each<[string, () => Record<string, string>, RegExp]>([
   ['a lowered amount', () => ({ ...newCard(), pay_amount: '9.98' }), /^The price has changed/],
   ['no amount', () => ({ ...newCard(), pay_amount: '' }), /^The price has changed/],

@@ -61,9 +61,8 @@ export function chargeLater(
 ): Payment | undefined {
   if (bill.amount === 0) return undefined
   if (!card) throw noCard()
-  const payment_id = db.newId()
-  const charge = payments.charge({ payer: user_id, source: card, amount: bill.amount, attempt: payment_id })
-  const payment = { payment_id, card: charge.card }
+  const charge = payments.charge({ payer: user_id, source: card, amount: bill.amount })
+  const payment = { payment_id: db.newId(), card: charge.card }
   db.insert('payment', { ...bill, ...payment, user_id, charge: charge.id, created_at: timestamp() })
   return payment
 }
