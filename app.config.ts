@@ -1,7 +1,7 @@
 import type { ExpoConfig } from 'expo/config'
+import { appleMerchantId } from './src/platform/payments/appleMerchantId.mjs'
 
 const webSite = process.env.EXPO_PUBLIC_WEB_SITE ?? 'vicinora.example'
-const merchantIdentifier = process.env.EXPO_PUBLIC_APPLE_MERCHANT_ID ?? 'merchant.com.vicinora.app'
 
 /** The iOS client id of Google sign-in, turned around: "com.googleusercontent.apps.…". */
 const googleScheme = process.env.GOOGLE_IOS_URL_SCHEME
@@ -93,7 +93,7 @@ const config: ExpoConfig = {
         microphonePermission: 'Record sound with the videos that you take.',
       },
     ],
-    ['@stripe/stripe-react-native', { enableGooglePay: false, merchantIdentifier }],
+    ['@stripe/stripe-react-native', { enableGooglePay: false, merchantIdentifier: appleMerchantId }],
     ...(firebaseFiles.ios
       ? ([
           ['@react-native-firebase/app', { ios: { disableSPM: true } }],

@@ -25,9 +25,6 @@ export const keys = {
 
 export const stripeKey = configVicinora.serverTest ? keys.stripe_test_key : keys.stripe_published_key
 
-/** Registered with Apple and the payment provider. `app.config.ts` writes it into the phone app's entitlements. */
-export const appleMerchantId = process.env.EXPO_PUBLIC_APPLE_MERCHANT_ID ?? 'merchant.com.vicinora.app'
-
 export class APIConstants {
   static readonly timeout = 90_000
 }

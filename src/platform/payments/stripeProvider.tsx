@@ -8,7 +8,8 @@ import {
 } from '@stripe/stripe-react-native'
 import { useEffect, useState } from 'react'
 import { Platform } from 'react-native'
-import { appleMerchantId, stripeKey } from '@/core/config'
+import { stripeKey } from '@/core/config'
+import { appleMerchantId } from './appleMerchantId.mjs'
 import type { Billing, CardEntry, CardFieldsProps, CardOutcome, PaymentProvider, WalletSheet } from './types'
 
 let started: Promise<void> | undefined
@@ -50,7 +51,7 @@ function CardFields({ onChange, renderBox, textStyle }: CardFieldsProps) {
   )
 }
 
-/** The library enables Visa, Mastercard, American Express and Discover by itself, and closes the sheet. */
+/** The library takes its own networks, with Visa, Mastercard, Amex and Discover: one can only add. It closes the sheet. */
 async function showApplePay({ lines, total }: WalletSheet) {
   await start()
   if (!(await isPlatformPaySupported())) return undefined
