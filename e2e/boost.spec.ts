@@ -67,6 +67,22 @@ test('Theo boosts for free, pays for the second boost and promotes, and both lea
   await expect(tiles.nth(1)).toHaveAccessibleName(new RegExp(teapot))
 })
 
+test('a payment whose answer was lost is charged once, also after a reload', async ({ page, signIn, backend }) => {
+  async function pay() {
+    await openRoute(page, 'Boost', { isFrom: '4', data: '102', price: '4.99' })
+    await savedCard(page).click()
+    await press(page, 'Confirm Payment')
+  }
+  await signIn('amara')
+  await page.route(`**${boostIsEnable.PAID_BOOST}`, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await pay()
+  await expect(toast(page)).toHaveText('Network error.')
+  await page.reload()
+  await pay()
+  await expect(dialog(page)).toContainText('Your Item has been boosted.')
+  expect(boostsPaid(backend, '102')).toEqual([{ name: 'Amara Reyes', amount: 499 }])
+})
+
 test('saving a new card pays at once, and after a refusal another can be added', async ({ page, signIn, backend }) => {
   await signIn('ben')
   await openRoute(page, 'Boost', { isFrom: '4', data: '103' })
@@ -143,4 +159,18 @@ test('Theo renames his tab and switches it off', async ({ page, signIn, backend 
   await expect.poll(saved).toMatchObject({ tab_name: 'Glazes and m', status: '0' })
   await press(page, 'Cancel')
   await expect(title).toBeHidden()
+})
+
+test('a member without a tab gets an empty form, whose first save keeps "Active"', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn('oliver')
+  await openRoute(page, 'CustomTabForm')
+  await page.getByLabel('Title', { exact: true }).fill('Repairs')
+  await press(page, 'Active')
+  await press(page, 'Submit')
+  const saved = async () => (await backend.post(PremiumTabApi.GET_CUSTOME_TAB, backend.signIn('oliver'))).data
+  await expect.poll(saved).toMatchObject({ tab_name: 'Repairs', status: '1' })
 })

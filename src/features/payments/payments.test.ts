@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { unanswered, type Outcome } from '@/core/api/answer'
 import { postCard } from '@/platform/payments/postCard'
 import { startApp, type TestApp } from '@/testing/startApp'
@@ -33,29 +33,41 @@ test('Apple Pay holds only for the amount that its sheet has shown', () => {
   expect(holds.map(([one]) => one)).toEqual([true, false, true, false])
 })
 
-test('an attempt lasts until the server has answered, for one person, item and amount', async () => {
-  const lost: Outcome<never> = unanswered('timeout')
-  const refused = { ...lost, failure: undefined }
-  async function attempt(outcome: Outcome<never>, changes = {}) {
-    let id = ''
-    await sendPayment({ item: 'teapot', amount: 38, means: saved, ...changes }, async ({ attempt_id }) => {
-      id = attempt_id
-      return outcome
-    })
-    return id
-  }
+const lost: Outcome<never> = unanswered('timeout')
+const refused = { ...lost, failure: undefined }
+const paid = { ...refused, ok: true }
 
+/** The id with which a payment goes out that ends in this way. */
+async function attempt(outcome: Outcome<never>, changes = {}) {
+  let id = ''
+  await sendPayment({ item: 'teapot', amount: 38, means: saved, ...changes }, async ({ attempt_id }) => {
+    id = attempt_id
+    return outcome
+  })
+  return id
+}
+
+test('an attempt lasts until the server has answered, for one person, item and amount', async () => {
   await app.logIn('amara')
   const first = await attempt(lost)
   expect(await attempt(refused, { item: 'jar' })).not.toBe(first)
+  expect(await attempt(refused, { amount: 76 })).not.toBe(first)
   await app.logIn('ben')
-  expect(await attempt(refused)).not.toBe(first)
+  expect(await attempt(paid)).not.toBe(first)
   await app.logIn('amara')
   expect(await attempt(refused, { means: typed, amount: '38.00' })).toBe(first)
+  expect(await attempt(refused)).not.toBe(first)
+})
 
+test('buying again is no retry, once the item was paid at any amount or a day has passed', async () => {
+  const first = await attempt(lost)
+  await attempt(paid, { amount: 76 })
   const second = await attempt(lost)
   expect(second).not.toBe(first)
-  expect(await attempt(refused, { amount: 40 })).not.toBe(second)
+
+  vi.setSystemTime(Date.now() + 25 * 3_600_000)
+  onTestFinished(() => void vi.useRealTimers())
+  expect(await attempt(refused)).not.toBe(second)
 })
 
 test('a typed card comes back as an id, or with the provider’s refusal', async () => {

@@ -5,7 +5,7 @@ import { refreshUser } from '@/core/session/refreshUser'
 import { updateUserData } from '@/core/session/userSlice'
 import type { AppThunk } from '@/core/store/state'
 import type { UserRecord } from '@/core/types'
-import { forgetAttempt, sendPayment } from '@/features/payments/sendPayment'
+import { forgetAttempts, sendPayment } from '@/features/payments/sendPayment'
 import type { PaymentMeans } from '@/features/payments/types'
 import type { SubscriptionDetail, SubscriptionPlan } from '../types'
 
@@ -45,7 +45,7 @@ export const cancelMembership =
   ({ stripe_subscription_id }: SubscriptionDetail): AppThunk<Outcome<unknown>> =>
   async (dispatch) => {
     // If the answer to subscribing was lost, joining again must not pass for a retry of that.
-    forgetAttempt(item)
+    await forgetAttempts(item)
     const outcome = await cancelSubscriptionsPlan({ stripe_subscription_id })
     if (outcome.ok) await dispatch(setMembership('0'))
     return outcome
