@@ -4,9 +4,11 @@ import { colors, radii } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { LineWithText } from '@/toolkit/ui/layout/LineWithText'
+import { ListRow } from '@/toolkit/ui/layout/ListRow'
 import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
+import { maskedNumberOf } from './cards/cardTexts'
 import { cardDisplayHeight, CreditCardDisplay } from './cards/CreditCardDisplay'
 import type { PaymentMeans } from './types'
 import type { SavedCard } from './useSavedCard'
@@ -23,7 +25,7 @@ interface Props {
   children?: ReactNode
 }
 
-/** The saved card, if there is one, and "Add new card". */
+/** The saved card, if there is one, a new card that was just typed, and "Add new card". */
 export function CardChoices({ saved: { card, isExpected }, value, onChange, onAddCard, children }: Props) {
   const isSelected = value?.kind === 'saved'
   return (
@@ -37,6 +39,9 @@ export function CardChoices({ saved: { card, isExpected }, value, onChange, onAd
         />
       )}
       {(card || isExpected) && <LineWithText text="OR" />}
+      {value?.kind === 'new' && (
+        <ListRow icon="credit-card" title={maskedNumberOf(value.card)} subtitle={value.holder} />
+      )}
       {children}
       <Touch label="Add new card" onPress={onAddCard}>
         <Row gap={8} justify="center" style={styles.add}>

@@ -5,13 +5,13 @@ import { ApplePayButton } from '@/features/payments/ApplePayButton'
 import { sheetFor } from '@/features/payments/askApplePay'
 import { CardChoices } from '@/features/payments/CardChoices'
 import { CardForm } from '@/features/payments/CardForm'
+import { noCardText } from '@/features/payments/paymentRule'
 import type { PaymentMeans } from '@/features/payments/types'
 import { useSavedCard } from '@/features/payments/useSavedCard'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { ListRow } from '@/toolkit/ui/layout/ListRow'
 import { Text } from '@/toolkit/ui/text/Text'
 
 interface Props {
@@ -28,10 +28,8 @@ interface Props {
   onPay: (means: PaymentMeans, wantsNewCard: boolean) => void
 }
 
-const noCard = 'Please add a card for checkout.'
-
 /** A fee with the ways to pay it. Saving a new card is paying with it, and it stays for another try. */
-export function FeePage({ title, children, fee, disabled, unchosenText = noCard, onPay }: Props) {
+export function FeePage({ title, children, fee, disabled, unchosenText = noCardText, onPay }: Props) {
   const saved = useSavedCard()
   const [means, setMeans] = useState<PaymentMeans>()
   const [step, setStep] = useState<'choosing' | 'adding' | 'added'>('choosing')
@@ -51,7 +49,7 @@ export function FeePage({ title, children, fee, disabled, unchosenText = noCard,
     if (!disabled) onPay(card, true)
   }
   const confirm = () =>
-    means ? onPay(means, wantsNewCard) : toast(wantsNewCard ? noCard : unchosenText, { type: 'warning' })
+    means ? onPay(means, wantsNewCard) : toast(wantsNewCard ? noCardText : unchosenText, { type: 'warning' })
 
   if (step === 'adding') {
     return <CardForm remember={false} namePlaceholder="Card Name" onSave={saveCard} onClose={() => setStep('added')} />
@@ -70,11 +68,7 @@ export function FeePage({ title, children, fee, disabled, unchosenText = noCard,
               <Text variant="heading" color="white">{`$ ${fee.price}`}</Text>
             </Row>
           </Row>
-          <CardChoices saved={saved} value={means} onChange={choose} onAddCard={addCard}>
-            {means?.kind === 'new' && (
-              <ListRow icon="credit-card" title={`XXXX XXXX XXXX ${means.card.last4}`} subtitle={means.holder} />
-            )}
-          </CardChoices>
+          <CardChoices saved={saved} value={means} onChange={choose} onAddCard={addCard} />
           <ApplePayButton
             sheet={sheetFor(fee.name, fee.price)}
             disabled={disabled}
