@@ -43,7 +43,6 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
   // The membership may have begun or ended on another device.
   useRequest(() => dispatch(refreshUser()), user ? 'profile' : null)
   const plan = useRequest(() => getSubscriptionsPlan({ country_id: '1' })).data
-  const detail = useRequest(() => getSubscriptionsDetail({ subscription_id }), isMember ? subscription_id : null).data
 
   const leaveWith = (text: string) => {
     toast(text, { type: 'success', duration: 5000 })
@@ -64,13 +63,17 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
     if (ok) leaveWith('Congratulations! You have successfully obtained Premium!')
   })
 
+  // While the person joins, the record says "member" before it has the subscription's id.
+  const hasJoined = isMember && !isJoining
+  const detail = useRequest(() => getSubscriptionsDetail({ subscription_id }), hasJoined ? subscription_id : null).data
+
   const [cancel, isCancelling] = useSubmit(async () => {
     const outcome = detail && (await dispatch(cancelMembership(detail)))
     if (outcome?.ok) leaveWith('Your Premium subscription has been successfully canceled.')
   })
 
   // The page doesn't turn into its opposite while it is about to leave.
-  const offersCancel = isCancelling || (isMember && !isJoining)
+  const offersCancel = isCancelling || hasJoined
 
   return (
     <Column fill ground="surface">
@@ -78,16 +81,16 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
       <ScrollView>
         <Column pad={16} gap={16}>
           <Row gap={16}>
-            <Column fill gap={4}>
+            <Column fill>
               <Text variant="display" accessibilityRole="header">
                 {`${offersCancel ? 'Cancel' : 'Join'} Vicinora\nPremium`}
               </Text>
-              {detail?.status === 'active' && (
-                <Text color="error">{`Expired premium : ${toLocalFromUtc(detail.plan_period_end, 'DD MMM YYYY')}`}</Text>
-              )}
             </Column>
             <AppImage source={AppImages.premiumMembership} fit="contain" style={styles.crown} />
           </Row>
+          {detail?.status === 'active' && (
+            <Text color="error">{`Expired premium : ${toLocalFromUtc(detail.plan_period_end, 'DD MMM YYYY')}`}</Text>
+          )}
           <Column role="list" gap={12}>
             {benefits.map(({ title, picture }) => (
               <Row key={title} role="listitem" gap={12}>
