@@ -146,7 +146,7 @@ test('Theo renames his tab and switches it off', async ({ page, signIn, backend 
 
   await press(page, 'Help')
   await expect(dialog(page)).toContainText('Personalized Tab Benefits')
-  await page.keyboard.press('Escape')
+  await press(page, 'Close Personalized Tab Benefits')
   await expect(dialog(page)).toBeHidden()
 
   await title.clear()

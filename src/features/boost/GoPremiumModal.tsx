@@ -22,7 +22,7 @@ export function GoPremiumModal({ visible, onClose }: { visible: boolean; onClose
   const { closeThen, onClosed } = useCloseThen(onClose)
 
   return (
-    <BottomSheet title="Personalized Tab Benefits" visible={visible} onClose={onClose} onClosed={onClosed}>
+    <BottomSheet title="Personalized Tab Benefits" hasCross visible={visible} onClose={onClose} onClosed={onClosed}>
       <ScrollView>
         <Column gap={12}>
           {offersPlan && <Text>⭐ Good News! All of this is included with Premium for just $9.99/month.</Text>}

@@ -10,6 +10,7 @@ import {
 } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { colors, edge, radii, shadows } from '@/toolkit/theme/tokens'
+import { IconButton } from '../buttons/IconButton'
 import { Touch } from '../buttons/Touch'
 import { AboveKeyboard } from '../keyboard/AboveKeyboard'
 import { Row } from '../layout/Box'
@@ -22,13 +23,15 @@ interface Props extends OverlayProps {
   title?: string
   /** The link at the right of the title, such as "Done". Without an `onPress` it only closes the sheet. */
   action?: { label: string; onPress?: () => void }
+  /** A cross that closes the sheet, in the place of the link. */
+  hasCross?: boolean
   /** Fixed height of the whole sheet; by default it fits its content. */
   height?: DimensionValue
   children: ReactNode
 }
 
 /** A sheet that slides up from the bottom of the screen. Wrap long content in a list or `ScrollView`. */
-export function BottomSheet({ title, action, height, children, ...overlay }: Props) {
+export function BottomSheet({ title, action, hasCross, height, children, ...overlay }: Props) {
   const { visible, onClose } = overlay
   const window = useWindowDimensions()
   const insets = useSafeAreaInsets()
@@ -67,6 +70,7 @@ export function BottomSheet({ title, action, height, children, ...overlay }: Pro
                           </Text>
                         </Touch>
                       )}
+                      {hasCross && <IconButton icon="x" size={20} label={`Close ${title}`} onPress={onClose} />}
                     </Row>
                   ) : null}
                 </View>
