@@ -50,6 +50,11 @@ test('Ben goes premium with a new card and cancels, and his card is kept nowhere
   await signIn('ben')
   await openFromDrawer(page, 'Go Premium')
   await expect(page.getByText('$9.99/Month')).toBeVisible()
+  // Every state that the store and the routes pass through, not only the last one.
+  await page.evaluate(`
+    states = new Set()
+    store.subscribe(() => states.add(JSON.stringify(store.getState())))
+    void navigationRef.addListener('state', () => states.add(JSON.stringify(navigationRef.getRootState())))`)
   await expectAccessible(page)
   await press(page, 'Go Premium')
   await press(page, 'Add new card')
@@ -63,6 +68,7 @@ test('Ben goes premium with a new card and cancels, and his card is kept nowhere
   expect(chargesOf(backend, 'ben')).toEqual([999])
 
   seen.push(await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, history.state])))
+  seen.push(...(await page.evaluate<string[]>('[...states]')))
   const tables = backend.db.all<{ name: string }>("SELECT name FROM sqlite_schema WHERE type = 'table'")
   seen.push(JSON.stringify(tables.map(({ name }) => backend.db.all(`SELECT * FROM "${name}"`))))
   expect(seen.filter((text) => /(4242\W?){4}|"864"|^864\r?$/m.test(text))).toEqual([])

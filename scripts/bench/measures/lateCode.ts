@@ -8,6 +8,7 @@ const pieces = [
   { name: 'editor', file: 'toolkit/ui/editor/Editor.web.tsx', text: 'insertUnorderedList' },
   { name: 'player', file: 'toolkit/ui/media/VideoPlayer.web.tsx', text: 'onLoadedData' },
   { name: 'share sheet', file: 'features/sharing/sheet/AudienceSwitch.tsx', text: 'Only Community' },
+  { name: 'card fields', file: 'platform/payments/postCard.ts', text: '/v1/payment_methods' },
 ]
 
 /** How many of the scripts that are asked for before the first content hold such a piece. */
