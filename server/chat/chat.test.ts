@@ -198,10 +198,12 @@ test('in a conversation, each writes only what is theirs to write', async () => 
 })
 
 test('a conversation begins only about a real product, between its owner and another real person', async () => {
-  const product = listForTheo()
+  const [product, deleted] = [listForTheo(), listForTheo()]
+  backend.db.run('UPDATE product SET deleted_at = ? WHERE product_id = ?', timestamp(), deleted)
   for (const [what, who, key] of [
     ['a made-up product', amara, keyOf('999999')],
     ['a product that she can’t see', amara, keyOf(listForTheo('0'))],
+    ['a deleted product', amara, keyOf(deleted)],
     ['a seller who doesn’t own it', amara, `${product}-${ben.user_id}-${amara.user_id}`],
     ['a made-up buyer', theo, `${product}-${theo.user_id}-999999`],
     ['the seller alone', theo, keyOf(product, theo)],

@@ -114,6 +114,8 @@ test('a deleted product is still told to the people who talked about it, and to 
   expect([await isTold('amara', 'theo'), await isTold('ben', 'theo'), await isTold('theo', 'amara')]).not.toContain(
     false,
   )
+  // Nor does a stranger become one of them by writing now.
+  expect(await send('marta', 'theo', chatMessage(keyOf('marta')))).toMatchObject({ status: false })
   expect(await isTold('marta', 'theo')).toBe(false)
 })
 
