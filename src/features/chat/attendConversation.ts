@@ -81,7 +81,7 @@ function stay(visit: Visit, attendee: Attendee, fail: (error: unknown) => void) 
   async function markAsRead() {
     const numbers = await unreadNumbers(visit, room.newest)
     if (hasLeft) return
-    const marks = Object.fromEntries(numbers.map((number) => [`${paths.messages(key)}/${number}/read`, true]))
+    const marks = Object.fromEntries(numbers.map((number) => [`${paths.message(key, number)}/read`, true]))
     if (numbers.length || room.unread) await db.write({ ...marks, [counter]: 0 })
     attendee.onRead()
   }

@@ -129,6 +129,24 @@ describe('sending', () => {
     expect(await send('Two')).toBe('sent')
     expect([talk.texts(), app.toasts]).toEqual([['One', 'Two'], ['Network error.']])
   })
+
+  test('a message that was stored as the line broke isn’t doubled by sending it again, and counts then', async () => {
+    talk.say('ben', 'One', { seen: true })
+    const db = await connection()
+    const { change } = db
+    vi.spyOn(db, 'change').mockImplementationOnce(async (...args) => {
+      await change(...args)
+      db.close()
+      throw new Disconnected()
+    })
+    expect([await send('Two'), await send('Two')]).toEqual(['failed', 'sent'])
+    await expect.poll(() => talk.pushesTo('theo')).toHaveLength(1)
+    expect([talk.texts(), talk.unreadOf('theo')]).toEqual([['One', 'Two'], 1])
+
+    // From here on, whoever repeats it means to.
+    await send('Two')
+    expect(talk.texts()).toEqual(['One', 'Two', 'Two'])
+  })
 })
 
 function attend() {

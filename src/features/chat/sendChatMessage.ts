@@ -10,7 +10,7 @@ import { paths } from './database/paths'
 import { entriesOf, isArchivedFor, isPresent, readList, readNewestMessage } from './database/reads'
 import type { ChatMessage } from './types'
 
-/** What happened to a message. Only one that was "sent" is stored, now or later. */
+/** What happened to a message. One that has "failed" is never sent later, and sending it again doesn't double it. */
 export type MessageOutcome = 'sent' | 'blocked' | 'archived' | 'failed'
 
 /** In characters. */
@@ -23,6 +23,9 @@ interface Letter {
   receiver: string
   text: string
 }
+
+/** The ids of messages that have failed. The line may have broken just after one was stored, before the answer came. */
+const unconfirmed = new Set<string>()
 
 /**
  * The one way to send, from a conversation's screen or without opening it. It never rejects: if a message that isn't
@@ -46,7 +49,7 @@ export async function sendChatMessage(key: string, written: string): Promise<Mes
 }
 
 async function deliver(db: ChatDatabase, letter: Letter): Promise<MessageOutcome> {
-  const { key, parties, sender, receiver } = letter
+  const { key, parties, sender, receiver, text } = letter
   const [newest, blockedBySender, blockedByReceiver, senderHasArchived, receiverHasArchived] = await Promise.all([
     readNewestMessage(db, key),
     readList(db, paths.blocked(sender.user_id)),
@@ -68,7 +71,9 @@ async function deliver(db: ChatDatabase, letter: Letter): Promise<MessageOutcome
     const lists = [paths.buying(parties.buyerId), paths.selling(parties.sellerId)]
     await Promise.all(lists.map((list) => addToList(db, list, key)))
   }
-  await append(db, letter, newest ? newest.number + 1 : 0)
+  const isStored = newest?.user._id === sender.user_id && newest.text === text && unconfirmed.delete(newest._id)
+  if (!isStored) await append(db, letter, newest ? newest.number + 1 : 0)
+  else if (newest.read) return 'sent'
   // The sender isn't to know that the receiver doesn't want to hear of it.
   if (!blockedByReceiver.includes(sender.user_id) && !receiverHasArchived) void tellIfAway(db, letter)
   return 'sent'
@@ -81,7 +86,12 @@ const addToList = (db: ChatDatabase, list: string, key: string) =>
 async function append(db: ChatDatabase, { key, sender, text }: Letter, number: number) {
   const user = { _id: sender.user_id, name: sender.first_name }
   const message: ChatMessage = { _id: nanoid(), text, createdAt: Date.now(), user, read: false }
-  while (!(await db.change(`${paths.messages(key)}/${number}`, (taken) => (taken ? undefined : message)))) number++
+  try {
+    while (!(await db.change(paths.message(key, number), (taken) => (taken ? undefined : message)))) number++
+  } catch (error) {
+    unconfirmed.add(message._id)
+    throw error
+  }
 }
 
 /** The message is stored whatever happens here, so a failure is not reported, and holds nothing else back. */

@@ -8,6 +8,7 @@ export const paths = {
   blockedBy: (user: string) => `CHATID/${user}/BLOCKED_BY_LIST`,
 
   messages: (key: string) => `CHATROOMS/${key}/MESSAGES`,
+  message: (key: string, number: number) => `CHATROOMS/${key}/MESSAGES/${number}`,
   /** How many messages the user hasn't seen. The sender raises it, and the user zeroes it. */
   unread: (key: string, user: string) => `CHATROOMS/${key}/NEW_MESSAGES_${user}`,
   /** "ONLINE" while the user is looking at the conversation. Everybody writes only their own. */
