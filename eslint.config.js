@@ -64,7 +64,7 @@ const directions = [
       '**/src/**/{types,rules}.ts',
       '**/src/features/content/kinds.ts',
       '**/src/{toolkit,features/*}/rules/*.ts',
-      '**/src/features/chat/chatKey.ts',
+      '**/src/features/chat/{chatKey,paths}.ts',
       '**/src/features/product/readProduct.ts',
     ],
     message: 'The server shares endpoints, configuration, types and rules with the app, and nothing else.',

@@ -1,5 +1,6 @@
 import { isDeepStrictEqual } from 'node:util'
 import { otherParty, readChatKey } from '@/features/chat/chatKey'
+import { paths } from '@/features/chat/paths'
 import { childrenOf, treeOf, valueAt, withValue, type Path, type Value } from './values'
 
 /** A person's change of one cell. `after` is made from the cell as they see it. */
@@ -46,19 +47,19 @@ function mayChangeMessage({ user, cell: [, key = '', , number], before, after }:
 /** Presence and marks are everybody's own. A counter is raised by the sender and zeroed by its owner. */
 function mayChangeRoom(change: Change, facts: Facts) {
   const { user, cell, before, after } = change
-  const other = otherParty(cell[1], user)
-  switch (cell[2]) {
-    case 'MESSAGES':
+  const key = cell[1] ?? ''
+  switch (cell.slice(0, 3).join('/')) {
+    case paths.messages(key):
       return mayChangeMessage(change, facts)
-    case user:
+    case paths.presence(key, user):
       return after === 'ONLINE' || after === 'OFFLINE'
-    case `NEW_MESSAGES_${user}`:
+    case paths.unread(key, user):
       return after === 0
-    case `NEW_MESSAGES_${other}`:
+    case paths.unread(key, otherParty(key, user) ?? ''):
       return after === Number(before) + 1
-    case `DISABLED_FOR_${user}`:
+    case paths.hidden(key, user):
       return after === '1'
-    case `ARCHIVED_FOR_${user}`:
+    case paths.archived(key, user):
       return after === '1' || after === '0'
     default:
       return false
@@ -84,20 +85,21 @@ function entriesOf(list: Value) {
 }
 
 /** Conversations are only added, by one of their two people. Blocks are set and taken back by the one who blocks. */
-function mayChangeList({ user, cell: [, owner, list] }: Change, before: string[], after: string[], facts: Facts) {
+function mayChangeList({ user, cell }: Change, before: string[], after: string[], facts: Facts) {
+  const owner = cell[1] ?? ''
   const added = after.filter((entry) => !before.includes(entry))
   const removed = before.filter((entry) => !after.includes(entry))
   const isAppended = before.every((entry, n) => after[n] === entry)
   const mayEnter = (key: string, role: 'sellerId' | 'buyerId') =>
     readChatKey(key)?.[role] === owner && isPartyOf(user, key) && facts.mayTalk(key, user)
-  switch (list) {
-    case 'SELLING_IDS':
+  switch (cell.join('/')) {
+    case paths.selling(owner):
       return isAppended && added.every((key) => mayEnter(key, 'sellerId'))
-    case 'BUYING_IDS':
+    case paths.buying(owner):
       return isAppended && added.every((key) => mayEnter(key, 'buyerId'))
-    case 'BLOCK_LIST':
+    case paths.blocked(owner):
       return user === owner && added.every((id) => /^\d{1,20}$/.test(id))
-    case 'BLOCKED_BY_LIST':
+    case paths.blockedBy(owner):
       return user !== owner && [...added, ...removed].every((id) => id === user)
     default:
       return false

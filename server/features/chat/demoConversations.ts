@@ -76,7 +76,7 @@ const conversations: Conversation[] = [
       ['seller', 'Not as long as the spade goes in. Three times as deep as the bulb is tall.'],
       ['buyer', 'Good to know, thank you!'],
     ],
-    mark: ['ARCHIVED_FOR', 'amara'],
+    mark: ['archived', 'amara'],
   },
   {
     about: 'Enamel stew pot',
@@ -105,7 +105,7 @@ const conversations: Conversation[] = [
       ['buyer', 'Is it more red or more rust?'],
       ['seller', 'Rust, in daylight.'],
     ],
-    mark: ['DISABLED_FOR', 'amara'],
+    mark: ['hidden', 'amara'],
   },
   {
     about: 'Glazed mixing bowl with spoon',

@@ -65,7 +65,7 @@ function button(
 
 /** Nobody hears of a conversation that they have archived, or of a person whom they have blocked. */
 const hasShut = (chat: ChatStore, key: string, one: Speaker, other: Speaker) =>
-  hasBlocked(chat, one.user_id, other.user_id) || hasMark(chat, key, 'ARCHIVED_FOR', one.user_id)
+  hasBlocked(chat, one.user_id, other.user_id) || hasMark(chat, key, 'archived', one.user_id)
 
 const answers = ['That sounds good to me.', 'Would tomorrow afternoon suit you?', 'Thank you, see you then!']
 
@@ -103,7 +103,7 @@ export const neighbourActions = [
   ),
   blocking('Block a person', true),
   blocking('Unblock a person', false),
-  marking('Archive a conversation', 'ARCHIVED_FOR', true),
-  marking('Unarchive a conversation', 'ARCHIVED_FOR', false),
-  marking('Hide a conversation', 'DISABLED_FOR', true),
+  marking('Archive a conversation', 'archived', true),
+  marking('Unarchive a conversation', 'archived', false),
+  marking('Hide a conversation', 'hidden', true),
 ]

@@ -1,8 +1,8 @@
 import { client } from '@/core/api/client'
 import { Disconnected, type ChatDatabase } from '@/platform/chatDatabase'
 import { connection } from './database/connection'
-import { paths } from './database/paths'
 import { messagesOf, readMessagesBefore } from './database/reads'
+import { paths } from './paths'
 import type { NumberedMessage } from './types'
 
 export interface Attendee {

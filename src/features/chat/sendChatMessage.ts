@@ -6,8 +6,8 @@ import { sendNotificationApi } from '@/features/notifications/sendNotificationAp
 import type { ChatDatabase } from '@/platform/chatDatabase'
 import { otherParty, readChatKey, type ChatParties } from './chatKey'
 import { connection, toastFor } from './database/connection'
-import { paths } from './database/paths'
 import { entriesOf, isArchivedFor, isPresent, readList, readNewestMessage } from './database/reads'
+import { paths } from './paths'
 import type { ChatMessage } from './types'
 
 /** What happened to a message. One that has "failed" is never sent later, and sending it again doesn't double it. */

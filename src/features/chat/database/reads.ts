@@ -1,6 +1,6 @@
 import type { ChatDatabase } from '@/platform/chatDatabase'
+import { paths } from '../paths'
 import type { ChatMessage, NumberedMessage } from '../types'
-import { paths } from './paths'
 
 /** The texts of a list. The database hands back an array, an object or null. */
 export const entriesOf = (list: unknown) => Object.values(list ?? {}).map(String)
