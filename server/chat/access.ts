@@ -14,6 +14,7 @@ export interface Change {
 /** What the rules need to know beyond the cell. */
 export interface Facts {
   messageCount(room: string): number
+  isPerson(id: string): boolean
   /** Whether that conversation exists, or this person may begin it. */
   mayTalk(key: string, user: string): boolean
 }
@@ -100,7 +101,7 @@ function mayChangeList({ user, cell }: Change, before: string[], after: string[]
     case paths.blocked(owner):
       return user === owner && added.every((id) => /^\d{1,20}$/.test(id))
     case paths.blockedBy(owner):
-      return user !== owner && [...added, ...removed].every((id) => id === user)
+      return user !== owner && facts.isPerson(owner) && [...added, ...removed].every((id) => id === user)
     default:
       return false
   }

@@ -247,6 +247,7 @@ test('a conversation or block is entered in the lists of the other, whose other 
     'the wrong list': write('BUYING_IDS', [fromAmara]),
     'blocking for him': write('BLOCK_LIST', [amara.user_id]),
     'taking back another’s block': write('BLOCKED_BY_LIST', [amara.user_id]),
+    'a list of a made-up person': () => set(ref(amara.db, 'CHATID/999999/BLOCKED_BY_LIST'), [amara.user_id]),
     'a list outside the layout': () => set(ref(theo.db, `${lists}/NOTES`), ['a']),
   })
   await write('BLOCKED_BY_LIST', [''])()

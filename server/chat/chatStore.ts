@@ -45,6 +45,7 @@ export class ChatStore {
     const cells = (this.cells = new Cells(db))
     this.facts = {
       messageCount: (room) => cells.messageCount(room),
+      isPerson: (id) => !!db.get('SELECT 1 FROM user WHERE user_id = ?', id),
       mayTalk: (key, user) => cells.messageCount(key) > 0 || mayBegin(db, key, user),
     }
   }
