@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { swipe } from './gestures'
 import { expect, expectAccessible, press, test } from './harness'
 
 const dialog = (page: Page) => page.getByRole('dialog')
@@ -27,6 +28,20 @@ test('a success card with an empty text shows the usual one', async ({ page, vis
   await visit('/components/overlays')
   await press(page, 'SuccessCard')
   await expect(dialog(page)).toContainText('Your listing is going live soon!')
+})
+
+test('a sideways swipe turns a hub’s pages, as far as there are any', async ({ page, visit }) => {
+  await visit('/components/controls')
+  await page.getByText('What was bought').evaluate((text) => text.scrollIntoView({ block: 'center' }))
+  const y = ((await page.getByText('What was bought').boundingBox())?.y ?? 0) + 10
+  for (const [from, to, shown] of [
+    [300, 100, 'What was sold'],
+    [300, 100, 'What was sold'],
+    [100, 300, 'What was bought'],
+  ] as const) {
+    await swipe(page, [from, y], [to, y])
+    await expect(page.getByText(shown)).toBeVisible()
+  }
 })
 
 test('links inside a text answer the return key', async ({ page, context, visit }) => {

@@ -110,6 +110,7 @@ const Hub = () => (
       <Column style={{ height: 120 }}>
         <TabHub
           header={() => null}
+          swipes
           tabs={[
             { label: 'Purchases', badge: 2, page: () => <Text align="center">What was bought</Text> },
             { label: 'Sold', page: () => <Text align="center">What was sold</Text> },

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useEffectEvent, useState, type ReactNode } from 'react'
-import { Animated, StyleSheet } from 'react-native'
+import { Animated, PanResponder, StyleSheet } from 'react-native'
 import type { ListProps } from '../lists/List'
 import { useSlidingHeader } from '../lists/useSlidingHeader'
 import { colors, touchSize } from '../theme/tokens'
@@ -31,10 +31,12 @@ interface Props {
   tabs: [HubTab, ...HubTab[]]
   /** Header, tabs and controls slide away while the user scrolls down, and return when they scroll up. */
   slides?: boolean
+  /** A sideways swipe over the page shows the tab beside it. */
+  swipes?: boolean
 }
 
 /** A screen that holds several pages under one header. */
-export function TabHub({ params, header, tabs, slides }: Props) {
+export function TabHub({ params, header, tabs, slides, swipes }: Props) {
   const [chosen, choose] = useState(params?.jumpTo ?? 0)
   useFocusEffect(
     useCallback(() => {
@@ -43,6 +45,8 @@ export function TabHub({ params, header, tabs, slides }: Props) {
   )
   const shown = tabs[chosen] ? chosen : 0
   const { controls, content, page } = tabs[chosen] ?? tabs[0]
+  const last = tabs.length - 1
+  const swiping = onSideSwipe((step) => choose((index) => Math.min(Math.max(index + step, 0), last)))
 
   const block = useSlidingHeader(0)
   const pageKey = `${shown} ${content}`
@@ -62,11 +66,21 @@ export function TabHub({ params, header, tabs, slides }: Props) {
           {controls}
         </Column>
       </Animated.View>
-      <Column key={pageKey} fill>
+      <Column key={pageKey} fill {...(swipes && swiping)}>
         {slides ? block.height > 0 && page({ topInset: block.height, onScroll: block.onScroll }) : page({})}
       </Column>
     </Column>
   )
+}
+
+/** A swipe to the left is a step of 1. What scrolls under the finger keeps the gesture. */
+function onSideSwipe(move: (step: 1 | -1) => void) {
+  return PanResponder.create({
+    onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.abs(dx) > Math.max(16, 2 * Math.abs(dy)),
+    onPanResponderRelease: (_, { dx }) => {
+      if (Math.abs(dx) > 48) move(dx < 0 ? 1 : -1)
+    },
+  }).panHandlers
 }
 
 const Tab = ({ label, badge = 0, isShown, onPress }: HubTab & { isShown: boolean; onPress: () => void }) => (
