@@ -1,4 +1,5 @@
 import type { Page, WebSocket, WebSocketRoute } from '@playwright/test'
+import { sellerApi } from '@/core/api/endpoints'
 import { TestConversation } from '@/testing/TestConversation'
 import { people } from '../server/features/accounts/demoPeople'
 import { expect, expectAccessible, openRoute, press, test, toast } from './harness'
@@ -265,6 +266,25 @@ test('a conversation outlives its product, and a made-up key opens none', async 
   await openRoute(page, 'chatDetailScreen', { str: `${talk.key}/../..` })
   await expect(page.getByRole('heading', { name: 'Chats' })).toBeVisible()
   await expect(composer(page)).toBeHidden()
+})
+
+test('a business’s buttons all have room on a narrow phone', async ({ page, signIn, backend }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  await page.route(`**${sellerApi.GET_PROFILE}`, async (route) => {
+    const answer = await (await route.fetch()).json()
+    Object.assign(answer.data, { business_status: '1', business_phone_no: '+1 973 555 0100' })
+    await route.fulfill({ json: answer })
+  })
+  await signIn('ben')
+  await open(page, new TestConversation(backend, 'theo', 'ben'))
+  const button = (name: string) => page.getByRole('button', { name, exact: true })
+  for (const name of ['Call', 'Contact us', 'Business detail']) await expect(button(name)).toBeInViewport({ ratio: 1 })
+
+  await page.setViewportSize({ width: 360, height: 640 })
+  await button('Follow: Theo Lindqvist').waitFor()
+  const premium = page.getByRole('img', { name: 'Premium' }).filter({ visible: true })
+  const [mark, follow] = [await premium.boundingBox(), await button('Follow: Theo Lindqvist').boundingBox()]
+  expect(mark && follow && follow.x - (mark.x + mark.width)).toBeGreaterThan(0)
 })
 
 test('a long thread opens at its newest message, and scrolls back to its first', async ({ page, signIn, backend }) => {

@@ -14,12 +14,15 @@ import { WeekHours } from './WeekHours'
 
 const joined = (...parts: string[]) => parts.filter(Boolean).join(', ')
 
+export const hasContactLines = ({ address, website_link, phone_no, time }: Seller) =>
+  !!(address || website_link || phone_no || readHours(time))
+
 /** The address, web site, phone and hours of a person's business, as far as it has them. */
 export function ContactLines({ seller }: { seller: Seller }) {
   const { address, website_link, phone_no } = seller
   const town = joined(seller.city_name, seller.state_name, seller.zipcode)
   const hours = readHours(seller.time)
-  if (!address && !website_link && !phone_no && !hours) return null
+  if (!hasContactLines(seller)) return null
   return (
     <Column>
       {!!address && (

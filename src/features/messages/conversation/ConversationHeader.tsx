@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { useWindowDimensions } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { readPresence } from '@/features/chat/readConversation'
 import { FollowButton } from '@/features/people/FollowButton'
@@ -24,12 +25,17 @@ interface Props {
   profile: Seller | null
 }
 
+/** What "Offline" and the word "Premium" need side by side. With less, the crown stands alone. */
+const roomForPill = 124
+
 /** Whom the user is talking to. */
 export function ConversationHeader({ str, other, profile }: Props) {
   const { top } = useSafeAreaInsets()
+  const { width } = useWindowDimensions()
   const openStore = useOpenStore()
   const [isOnline, setOnline] = useState(false)
   const [isProfileVisible, setProfileVisible] = useState(false)
+  const [room, setRoom] = useState(roomForPill)
   const phone = profile && businessPhone(profile)
 
   useEffect(() => void readPresence(str, other.user_id).then(setOnline), [str, other.user_id])
@@ -41,21 +47,25 @@ export function ConversationHeader({ str, other, profile }: Props) {
       <Touch onPress={() => openStore(other.user_id)} hitSlop={2} style={{ flex: 1 }}>
         <Row gap={8}>
           <Avatar source={other.profile} name={other.first_name} />
-          <Column fill>
+          <Column fill onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}>
             {/* Beside the name, "Premium" would leave no room for it. */}
             <PersonName person={{ ...other, is_subscription: '' }} variant="heading" />
             <Row gap={6}>
               <Text variant="note" color={isOnline ? 'good' : 'secondary'}>
                 {isOnline ? 'Online' : 'Offline'}
               </Text>
-              <UserBadges person={{ is_subscription: profile?.is_subscription }} premium="pill" />
+              <UserBadges
+                person={{ is_subscription: profile?.is_subscription }}
+                premium={room < roomForPill ? 'mark' : 'pill'}
+              />
             </Row>
           </Column>
         </Row>
       </Touch>
       {profile && (
         <>
-          <FollowButton person={profile} />
+          {/* On the narrowest phones three buttons would leave one letter of the name. The card has this one too. */}
+          {(!phone || width >= 360) && <FollowButton person={profile} />}
           {phone ? <IconButton icon="phone" size={24} label="Call" onPress={() => void openPhone(phone)} /> : null}
           <IconButton
             icon="info-circle"

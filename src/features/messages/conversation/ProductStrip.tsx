@@ -75,7 +75,9 @@ function BusinessButtons({ business, productId }: { business: Seller; productId:
   const inquiry = { isFrom: 'ProductDetail', seller_id: business.user_id, type_id: productId } as const
 
   return (
-    <Row gap={8} style={{ paddingLeft: picture.width + 12 }}>
+    <Row gap={8}>
+      {/* They stand under the name, as far as the screen is wide enough. */}
+      <Column style={{ width: picture.width + 4, flexShrink: 1 }} />
       {takesInquiries && (
         <AppButton kind="smallOutline" label="Contact us" onPress={() => dispatch(openInquiry(inquiry, navigation))} />
       )}

@@ -1,4 +1,4 @@
-import { ContactLines } from '@/features/people/ContactLines'
+import { ContactLines, hasContactLines } from '@/features/people/ContactLines'
 import { FollowButton } from '@/features/people/FollowButton'
 import { PersonName } from '@/features/people/PersonName'
 import type { Seller } from '@/features/people/types'
@@ -22,6 +22,8 @@ interface Props {
 export function ProfileModal({ seller, visible, onClose }: Props) {
   const { first_name, about_store, rating, total_review } = seller
   const phone = businessPhone(seller)
+  // The number to call is behind its own button.
+  const contact = { ...seller, phone_no: '' }
 
   return (
     <Dialog title="About" visible={visible} onClose={onClose}>
@@ -53,8 +55,8 @@ export function ProfileModal({ seller, visible, onClose }: Props) {
             </Column>
           </>
         ) : null}
-        {/* The number to call is behind the button above. */}
-        <ContactLines seller={{ ...seller, phone_no: '' }} />
+        {hasContactLines(contact) && <Divider />}
+        <ContactLines seller={contact} />
       </Column>
     </Dialog>
   )
