@@ -31,7 +31,7 @@ test('a success card with an empty text shows the usual one', async ({ page, vis
 })
 
 test('a sideways swipe turns a hub’s pages, as far as there are any', async ({ page, visit }) => {
-  await visit('/components/controls')
+  await visit('/components/choices')
   await page.getByText('What was bought').evaluate((text) => text.scrollIntoView({ block: 'center' }))
   const y = ((await page.getByText('What was bought').boundingBox())?.y ?? 0) + 10
   for (const [from, to, shown] of [
