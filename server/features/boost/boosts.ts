@@ -4,11 +4,12 @@ import { kindOf } from '@/features/content/kinds'
 import { formatDay } from '@/toolkit/rules/dates'
 import { twoDecimals } from '@/toolkit/rules/money'
 import { done, refuse } from '../../api/answers'
-import { anotherAccount, anyone, signedIn, type SignedInContext } from '../../api/endpoints'
+import { anyone, signedIn, type SignedInContext } from '../../api/endpoints'
 import { id, whole } from '../../api/fields'
 import type { ConsoleAction } from '../../console/consoleAction'
 import { timestamp, type Database } from '../../storage/database'
-import { findItem, storedKind, type Item } from '../content/kinds'
+import { storedKind, type Item } from '../content/kinds'
+import { ownItem } from '../content/ownItem'
 import { paying } from '../payments/paying'
 import { takePayment } from '../payments/takePayment'
 import { isMember } from './subscriptions'
@@ -49,10 +50,8 @@ function boostKind(code: string) {
 }
 
 /** The item, if the caller may boost it. No refusal here begins with "You can", to which the app offers the paid boost. */
-function ownItem({ db, user }: SignedInContext, kind: BoostKind, itemId: string) {
-  const item = findItem(db, kind, itemId)
-  if (!item) throw refuse('This no longer exists.')
-  if (item.owner !== user.user_id) throw anotherAccount()
+function itemToBoost(context: SignedInContext, kind: BoostKind, itemId: string) {
+  const item = ownItem(context, kind, itemId)
   if (item.review !== 'approved') throw refuse(`Only an approved ${storedKind(kind).noun} can be boosted.`)
   return item
 }
@@ -62,7 +61,7 @@ const boosted = ({ kind }: Item) => done(`Your ${storedKind(kind).noun} has been
 /** The handler of every kind's free boost. A member has one in a week, whatever it is used for. */
 export function boostForFree(context: SignedInContext, kind: BoostKind, itemId: string) {
   const { db, user } = context
-  const item = ownItem(context, kind, itemId)
+  const item = itemToBoost(context, kind, itemId)
   if (!isMember(db, user.user_id)) throw refuse('You can boost for free with Premium.')
   const used = db.get<{ next_at: string }>(
     'SELECT next_at FROM free_boost WHERE user_id = ? AND next_at > ?',
@@ -94,7 +93,7 @@ export const boostEndpoints = [
   paying(boostIsEnable.PAID_BOOST, { type: id, type_id: id }, (context) => {
     const { db, fields } = context
     const kind = boostKind(fields.type)
-    const item = ownItem(context, kind, fields.type_id)
+    const item = itemToBoost(context, kind, fields.type_id)
     takePayment(context, { amount: priceOfBoost(kind), name: item.title, type: 'boost' })
     startBoost(db, item, daysOfBoost)
     return boosted(item)
@@ -102,7 +101,7 @@ export const boostEndpoints = [
 
   paying(boostIsEnable.PAID_PROMOTE, { type: id, type_id: id, day: whole(1, 365) }, (context) => {
     const { db, fields } = context
-    const item = ownItem(context, boostKind(fields.type), fields.type_id)
+    const item = itemToBoost(context, boostKind(fields.type), fields.type_id)
     const promotion = promotions.find(({ days }) => days === fields.day)
     if (!promotion) throw refuse('This promotion is not on offer.')
     takePayment(context, { amount: promotion.cents, name: item.title, type: 'promotion' })

@@ -1,11 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { authApi, productApi } from '@/core/api/endpoints'
+import { authApi, boostIsEnable, communityApi, feedcategoriesApi, productApi, wishlistApi } from '@/core/api/endpoints'
+import { otherSoldReason, reportReasons } from '@/features/product/rules/reasons'
+import { constTypes } from '@/toolkit/rules/vocabulary'
 import { startTestBackend, type TestBackend } from '../../testing'
 import { people, type Neighbour } from '../accounts/demoPeople'
 import { communities } from '../communities/demoCommunities'
 import { hiddenListings } from '../sharing/demoHiddenListings'
 import { setShares } from '../sharing/shares'
 import { canSee } from './canSee'
+import { reviewStates } from './kinds'
 import { reviewerActions } from './reviewer'
 import { scheduleFrom } from './schedule'
 
@@ -79,6 +82,43 @@ test('a deleted listing is gone for its owner too', async () => {
   backend.db.run('UPDATE product SET deleted_at = ? WHERE product_id = ?', new Date(), forMakers.product_id)
   expect(await finders(forMakers)).toEqual([])
   expect(press('Reject', forMakers)).toBe(false)
+})
+
+/** What a listing can be asked for by its id, with the other fields that make the request a valid one. */
+const waysById: [path: string, idField: string, fields?: Record<string, string>][] = [
+  [productApi.PRODUCT_DETAIL, 'product_id'],
+  [productApi.PRODUCT_REVIEW_LIST, 'product_id'],
+  [productApi.PRODUCT_ADD_REVIEW, 'product_id', { type: '1', rating: '4' }],
+  [productApi.PRODUCT_ANALYTICS, 'product_id'],
+  [productApi.REPORT_PRODUCT, 'product_id', { report_reason: reportReasons[0] }],
+  [productApi.CHAT_PRODUCT_USER_DETAILS, 'product_id'],
+  [productApi.UPDATE_PRODUCT_STATUS, 'product_id', { product_status: constTypes.productSetStatus.MarkedSold }],
+  [productApi.MARK_STATUS, 'product_id', { mark_sold_reason: otherSoldReason }],
+  [productApi.DELETE_PRODUCT, 'product_id'],
+  [productApi.UPDATE_BOOST, 'product_id'],
+  [wishlistApi.ADD, 'product_id'],
+  [boostIsEnable.PAID_BOOST, 'type_id', { type: '1' }],
+  [boostIsEnable.PAID_PROMOTE, 'type_id', { type: '1', day: '7' }],
+  [feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD, 'post_id', { post_type: '4' }],
+  [communityApi.GET_COMMMUNITY_IDS, 'post_id', { type: '4' }],
+  [communityApi.SHARE_POST_COMMUNITY, 'post_id', { type: '4', community_id: '[]', is_selected_community: '0' }],
+  [communityApi.SHARE_POST_CUSTOM_TAB, 'type_id', { type: '4', tab_id: '1' }],
+]
+
+test('a stranger can’t tell a hidden listing from a missing one, whatever is asked', async () => {
+  const [open, pending, deleted] = ['1001', '1002', '1003']
+  backend.db.update('product', { product_id: pending }, { product_status: reviewStates.pending })
+  backend.db.update('product', { product_id: deleted }, { deleted_at: new Date() })
+  const ben = backend.signIn('ben')
+
+  for (const [path, idField, fields] of waysById) {
+    const ask = (id: string) => backend.post(path, { ...ben, ...fields, [idField]: id })
+    const missing = await ask('99999')
+    expect(await ask(open), path).not.toEqual(missing)
+    for (const id of [forMakers.product_id, scheduled.product_id, pending, deleted]) {
+      expect.soft(await ask(id), `${path} ${id}`).toEqual(missing)
+    }
+  }
 })
 
 test('the reviewer makes a listing due, rejects and approves it, and its owner hears of both verdicts', async () => {

@@ -9,7 +9,8 @@ import { file, id, json, list, record, text } from '../../api/fields'
 import { removeUpload, type Upload } from '../../api/uploads'
 import { uploadAddress } from '../../http/files'
 import type { Resources } from '../../resources'
-import { findItem, storedKind, storedKinds } from './kinds'
+import { storedKind, storedKinds } from './kinds'
+import { visibleItem } from './ownItem'
 
 type Storage = Pick<Resources, 'db' | 'uploads'>
 
@@ -115,7 +116,7 @@ export const mediaEndpoints = [
       'image[]': list(file('picture', 'video'), most.files),
       'video_thumb[]': list(file('picture'), most.videos),
     },
-    ({ db, fields }) => findItem(db, kindWithMedia(fields.post_type), fields.post_id)?.owner,
+    (context) => visibleItem(context, kindWithMedia(context.fields.post_type), context.fields.post_id)?.owner,
     // It says all that the record is to hold, so sending it again doubles nothing.
     (context) => {
       const { post_id, post_type, old_image = [], 'image[]': files, 'video_thumb[]': stills } = context.fields

@@ -2,25 +2,20 @@ import { communityApi } from '@/core/api/endpoints'
 import { kindOf } from '@/features/content/kinds'
 import type { ShareRecord } from '@/features/sharing/types'
 import { refuse } from '../../api/answers'
-import { anotherAccount, signedIn, type SignedInContext } from '../../api/endpoints'
+import { signedIn, type SignedInContext } from '../../api/endpoints'
 import { choice, id, json, list } from '../../api/fields'
 import type { Database } from '../../storage/database'
 import { sharingTerms } from '../communities/communities'
-import { canSee } from '../content/canSee'
-import { findItem, type Item } from '../content/kinds'
+import type { Item } from '../content/kinds'
+import { ownItem } from '../content/ownItem'
 import { paying } from '../payments/paying'
 import { takePayment } from '../payments/takePayment'
 import { activeTabOf } from '../people/activeTabOf'
 
 type ItemName = Pick<Item, 'kind' | 'id'>
 
-/** The caller's own item. What is hidden from them is missing, so that a refusal gives nothing away. */
-function ownItem({ db, user }: SignedInContext, type: string, itemId: string): Item {
-  const item = findItem(db, kindOf('SharePostType', type), itemId)
-  if (!item || !canSee(db, item.kind, item.id, user.user_id)) throw refuse('This no longer exists.')
-  if (item.owner !== user.user_id) throw anotherAccount()
-  return item
-}
+const itemToShare = (context: SignedInContext, type: string, itemId: string) =>
+  ownItem(context, kindOf('SharePostType', type), itemId)
 
 const sharesOf = (db: Database, item: ItemName) =>
   db.all<ShareRecord>(
@@ -55,7 +50,7 @@ const type = choice('1', '2', '3', '4', '5')
 
 export const shareEndpoints = [
   signedIn(communityApi.GET_COMMMUNITY_IDS, { type, post_id: id }, (context) =>
-    sharesOf(context.db, ownItem(context, context.fields.type, context.fields.post_id)),
+    sharesOf(context.db, itemToShare(context, context.fields.type, context.fields.post_id)),
   ),
 
   paying(
@@ -63,7 +58,7 @@ export const shareEndpoints = [
     { type, post_id: id, community_id: json(list(id, 500)), is_selected_community: choice('0', '1') },
     (context) => {
       const { db, fields, user } = context
-      const item = ownItem(context, fields.type, fields.post_id)
+      const item = itemToShare(context, fields.type, fields.post_id)
       const wanted = [...new Set(fields.community_id)]
       const kept = sharesOf(db, item).filter(({ community_id }) => wanted.includes(community_id))
       const added = wanted.filter((one) => !kept.some(({ community_id }) => community_id === one))
@@ -84,7 +79,7 @@ export const shareEndpoints = [
 
   signedIn(communityApi.SHARE_POST_CUSTOM_TAB, { type, type_id: id, tab_id: id }, (context) => {
     const { db, fields, user } = context
-    const item = ownItem(context, fields.type, fields.type_id)
+    const item = itemToShare(context, fields.type, fields.type_id)
     if (activeTabOf(db, user.user_id)?.id !== fields.tab_id)
       throw refuse('This needs an active Premium tab of your own.')
     db.run(

@@ -7,10 +7,11 @@ import { parseJSONList } from '@/toolkit/rules/json'
 import { toCents, twoDecimals } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { done, refuse } from '../../../api/answers'
-import { owner } from '../../../api/endpoints'
+import { owner, type SignedInContext } from '../../../api/endpoints'
 import type { Values } from '../../../api/field'
 import { cents, choice, id, json, list, record, text, whole } from '../../../api/fields'
 import { timestamp, type Database } from '../../../storage/database'
+import { visibleItem } from '../../content/ownItem'
 import { visibleProduct } from '../productRecord'
 import type { StoredProduct } from '../products'
 
@@ -33,9 +34,8 @@ const soldReason = {
 
 type StatusChange = Values<typeof statusChange>
 
-const sellerOf = ({ db, fields }: { db: Database; fields: { product_id: string } }) =>
-  db.get<StoredProduct>('SELECT user_id FROM product WHERE product_id = ? AND deleted_at IS NULL', fields.product_id)
-    ?.user_id
+const sellerOf = (context: SignedInContext<{ product_id: typeof id }>) =>
+  visibleItem(context, 'product', context.fields.product_id)?.owner
 
 const notNow = () => refuse('This can’t be done with the listing as it is now.')
 
