@@ -78,6 +78,17 @@ test('a scheduled listing appears when its time has come, and is then scheduled 
   expect(await read('theo')).toMatchObject({ is_schedule: '0', schedule_date: '' })
 })
 
+test.each([
+  ['by itself', () => vi.setSystemTime(Date.now() + 9 * 86_400_000)],
+  ['by the reviewer', () => press('Make', scheduled)],
+])('a listing that falls due %s is the newest', async (_, fallDue) => {
+  backend.db.run('DELETE FROM boost')
+  fallDue()
+  const { data } = await backend.post(productApi.PRODUCT_LIST)
+  expect(data?.[0]?.name).toBe(scheduled.name)
+  expect(backend.db.get('SELECT 1 FROM product WHERE created_at > ?', new Date())).toBeUndefined()
+})
+
 test('a deleted listing is gone for its owner too', async () => {
   backend.db.run('UPDATE product SET deleted_at = ? WHERE product_id = ?', new Date(), forMakers.product_id)
   expect(await finders(forMakers)).toEqual([])
@@ -142,15 +153,19 @@ test('the reviewer makes a listing due, rejects and approves it, and its owner h
 
 const sent = { is_schedule: true, schedule_date: '2030-07-01', schedule_time: '09:30', timezone: 'America/Chicago' }
 
-test.each([
-  ['in summer', {}, '2030-07-01 14:30:00'],
-  ['in winter', { schedule_date: '2030-01-01' }, '2030-01-01 15:30:00'],
-  ['without a day', { schedule_date: undefined }, ''],
-  ['that is switched off', { is_schedule: false, timezone: 'Mars/Olympus' }, ''],
-])('a schedule %s', (_, change, due_at) => {
-  expect(scheduleFrom({ ...sent, ...change })).toMatchObject({ due_at })
+const [created, now] = ['2029-01-01 00:00:00', '2029-06-01 00:00:00']
+
+test.each<[string, object, due_at: string, createdBefore: string, createdAfter: string]>([
+  ['in summer', {}, '2030-07-01 14:30:00', created, '2030-07-01 14:30:00'],
+  ['in winter', { schedule_date: '2030-01-01' }, '2030-01-01 15:30:00', created, '2030-01-01 15:30:00'],
+  ['in the past', { schedule_date: '2020-01-01' }, '2020-01-01 15:30:00', created, created],
+  ['without a day', { schedule_date: undefined }, '', created, created],
+  ['that is switched off', { is_schedule: false, timezone: 'Mars/Olympus' }, '', '2030-07-01 14:30:00', now],
+])('a schedule %s', (_, change, due_at, before, created_at) => {
+  vi.setSystemTime(`${now}Z`)
+  expect(scheduleFrom({ ...sent, ...change }, before)).toMatchObject({ due_at, created_at })
 })
 
 test.each(['Mars/Olympus', undefined])('a schedule in the zone %s is refused', (timezone) => {
-  expect(() => scheduleFrom({ ...sent, timezone })).toThrow('Please select time zone')
+  expect(() => scheduleFrom({ ...sent, timezone }, created)).toThrow('Please select time zone')
 })

@@ -18,7 +18,7 @@ export interface StoredKind {
   review?: string
   /** Not NULL once the record is deleted. Left out where its row goes. */
   deleted?: string
-  /** The table has the columns of `schedule.ts`. */
+  /** The table has the columns of `schedule.ts`, and `created_at`. */
   hasSchedule?: boolean
   /** JSON lists of the names of pictures and videos and of the videos' stills, and how many of the first it may hold. */
   media?: { files: string; stills: string; most: number }

@@ -69,7 +69,8 @@ const makeDue = forAllKinds({
   fits: ({ hasSchedule }) => (hasSchedule ? ['due_at > ?', new Date()] : undefined),
   run({ db }, item) {
     const { table, id } = storedKind(item.kind)
-    db.run(`UPDATE ${table} SET due_at = ? WHERE ${id} = ?`, new Date(), item.id)
+    const now = new Date()
+    db.update(table, { [id]: item.id }, { due_at: now, created_at: now })
   },
 })
 

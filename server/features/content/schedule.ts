@@ -32,13 +32,24 @@ function isKnownZone(timeZone: string) {
   }
 }
 
-/** What to store for the fields that were sent. */
-export function scheduleFrom(fields: Values<typeof scheduleShape>): StoredSchedule {
-  const { is_schedule, schedule_date, schedule_time, timezone } = fields
+type Sent = Values<typeof scheduleShape>
+
+function readSchedule({ is_schedule, schedule_date, schedule_time, timezone }: Sent): StoredSchedule {
   if (!is_schedule || !schedule_date) return noSchedule
   if (!timezone || !isKnownZone(timezone)) throw refuse('Please select time zone')
   const due_at = toUtcFromZone(`${schedule_date} ${schedule_time}`, timezone)
   return { schedule_date, schedule_time, timezone, due_at }
+}
+
+/**
+ * What to store for the fields that were sent; `createdAt` is the record's so far, or now for a new one. A record that
+ * waits counts as created when it falls due: it then arrives as the newest, and not below all that came meanwhile.
+ */
+export function scheduleFrom(fields: Sent, createdAt: string) {
+  const schedule = readSchedule(fields)
+  const now = timestamp()
+  if (schedule.due_at > now) return { ...schedule, created_at: schedule.due_at }
+  return { ...schedule, created_at: createdAt < now ? createdAt : now }
 }
 
 /** What an answer tells of it. A record that has fallen due is like one that never waited. */

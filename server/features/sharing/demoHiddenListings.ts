@@ -50,7 +50,10 @@ export const demoHiddenListings: Seed = {
 
     const timezone = 'America/New_York'
     const schedule_date = toLocalFromUtc(timestamp(Date.now() + 7 * day), 'YYYY-MM-DD', timezone)
-    const schedule = scheduleFrom({ is_schedule: true, schedule_date, schedule_time: '09:00', timezone })
+    const schedule = scheduleFrom(
+      { is_schedule: true, schedule_date, schedule_time: '09:00', timezone },
+      common.created_at,
+    )
     insertProduct(db, { ...common, ...scheduled, ...schedule })
   },
 }
