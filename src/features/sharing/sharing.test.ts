@@ -94,6 +94,14 @@ test('a paid community is charged once, however often the share is repeated or c
   expect(charges()).toEqual([300])
 })
 
+test('a paid share is not taken for the repeat of one whose answer was lost, and that was undone since', async () => {
+  app.loseNext(communityApi.SHARE_POST_COMMUNITY)
+  await share({ paid: toMarket() }, saved)
+  await share({ hasShares: true, membersOnly: false })
+  expect(await share({ paid: toMarket() }, saved)).toMatchObject({ ok: true })
+  expect(await stored()).toMatchObject({ membersOnly: true, paid: { id: market.id } })
+})
+
 const declined = (): PaymentMeans => {
   return { kind: 'new', card: card(demoCard(app.backend.db, '4000000000000002')), holder: 'Theo', remember: false }
 }

@@ -1,6 +1,6 @@
 import { client } from '@/core/api/client'
 import { codeOf } from '@/features/content/kinds'
-import { sendPayment } from '@/features/payments/sendPayment'
+import { forgetAttempts, sendPayment } from '@/features/payments/sendPayment'
 import type { PaymentMeans } from '@/features/payments/types'
 import { sharePostCommunity, sharePostCustomTab } from '../requests'
 import type { ItemToShare, SharePayment } from '../types'
@@ -17,7 +17,7 @@ const noPayment: SharePayment = {
   community_id_paid: '',
 }
 
-function shareIntoCommunities({ kind, id }: ItemToShare, choice: ShareChoice, means?: PaymentMeans) {
+async function shareIntoCommunities({ kind, id }: ItemToShare, choice: ShareChoice, means?: PaymentMeans) {
   const share = {
     post_id: id,
     community_id: JSON.stringify(chosenIds(choice)),
@@ -28,8 +28,9 @@ function shareIntoCommunities({ kind, id }: ItemToShare, choice: ShareChoice, me
   if (!paid?.fee || !means) return sharePostCommunity({ ...share, ...noPayment })
 
   const { first_name: name = '', email = '' } = client.currentUser() ?? {}
-  // Other ticks make another attempt, or the server would repeat its first answer. It charges for a community once.
-  const purchase = { item: `share ${JSON.stringify(share)}`, amount: paid.fee.price, means }
+  const purchase = { item: `share of ${kind} ${id}`, amount: paid.fee.price, means }
+  // To an old attempt the server would repeat its answer, whatever is ticked now. It charges for a community once anyway.
+  await forgetAttempts(purchase.item)
   return sendPayment(purchase, ({ remember_card: _, ...payment }) =>
     sharePostCommunity({ ...share, ...payment, name, email, community_id_paid: paid.id }),
   )
