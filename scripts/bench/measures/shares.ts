@@ -8,8 +8,11 @@ import { medians, timed } from '../sampling'
 /** On the server alone: a page of the marketplace when every other listing is for one community only. */
 export const measure: Measure = async (bench) => {
   const [open, half] = [await bench.backend(), await bench.backend()]
-  addProducts(open, 5_000)
-  addProducts(half, 5_000)
+  for (const backend of [open, half]) {
+    // Copies of one listing, so that both pages weigh the same: what a page holds costs more than finding it.
+    backend.db.run("DELETE FROM product WHERE product_id <> '1002'")
+    addProducts(backend, 5_000)
+  }
   const communityIds = Object.values(communities).map(({ id }) => id)
   half.db.transaction(() => {
     const listings = half.db.all<{ id: string }>('SELECT product_id AS id FROM product ORDER BY created_at, id')
