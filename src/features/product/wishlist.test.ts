@@ -36,6 +36,16 @@ test('every save counts, whichever answer comes first, and brings its row', asyn
   expect(ids()).toEqual([])
 })
 
+test('a load that a removal has overtaken brings nothing back', async () => {
+  const held = app.holdNext(wishlistApi.WISHLIST)
+  await app.dispatch(setSaved('1001', true))
+  await held.ready
+  await app.dispatch(setSaved('1001', false))
+  held.release()
+  await expect.poll(() => app.state().wishlist.isLoadingWishlist, patiently).toBe(false)
+  expect([ids(), rows()]).toEqual([[], []])
+})
+
 test('a refused save or removal and a failed load change nothing', async () => {
   await app.backend.post(wishlistApi.ADD, { ...app.backend.signIn('ben'), product_id: '1001' })
   await app.dispatch(loadWishlist())

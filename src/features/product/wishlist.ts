@@ -49,12 +49,12 @@ export function useWishlist() {
 /** Saves a product or takes it off the wishlist. It shows at once, and is taken back if the server doesn't agree. */
 export const setSaved =
   (product_id: string, saved: boolean): AppThunk =>
-  (dispatch) =>
+  (dispatch, getState) =>
     dispatch(
       setMark(savedMarks, product_id, 'saved', saved, async (on) => {
         const outcome = await dispatch(on ? addToWishlist({ product_id }) : removeFromWishlist({ product_id }))
-        // The answer to a save doesn't bring the product's row.
-        if (on && outcome.ok) void dispatch(loadWishlist())
+        // The answer to a save doesn't bring the product's row, and a load that is under way may bring a removed one.
+        if (outcome.ok && (on || getState().wishlist.isLoadingWishlist)) void dispatch(loadWishlist())
         return outcome
       }),
     )
