@@ -22,7 +22,7 @@ export function recordKind<Thing extends object>(name: string, { idOf, counts = 
   return {
     name,
     idOf,
-    /** The lists of this kind load again when they are next shown. */
+    /** The lists and pages of this kind load again when they are next shown. */
     created: () => recordActions.created({ kind: name, at: moment() }),
     changed: (id: string, values: Partial<Thing>) => recordActions.changed({ kind: name, id, values, at: moment() }),
     removed: (id: string) => recordActions.removed({ kind: name, id, at: moment() }),

@@ -1,7 +1,7 @@
 import { noLongerAvailable, type DetailRecords } from '@/core/store/detailRecords'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { keyOf } from '@/core/store/recordsSlice'
-import type { AppDispatch } from '@/core/store/state'
+import type { AppState, AppThunk } from '@/core/store/state'
 import { loadAhead } from './useLoader'
 import { useRequest, type Request } from './useRequest'
 
@@ -12,11 +12,16 @@ export interface Detail<Thing, Whole> extends Request<Whole> {
 
 const gone = { data: null, state: 'failed', refusal: noLongerAvailable } as const
 
+/** A page loads again when the lists of its kind do: the media of a new record arrive after it, for one. */
+const versionOf = (state: AppState, kind: { name: string }) => state.records.createdAt[kind.name]
+
 /** Asks for a record before its page is drawn. The page's `useDetail` takes the request over. */
 export const preloadDetail =
-  <Thing extends object, Whole extends Thing>(details: DetailRecords<Thing, Whole>, id: string) =>
-  (dispatch: AppDispatch) =>
-    dispatch(loadAhead(() => dispatch(details.ask(id)), keyOf(details.kind.name, id)))
+  <Thing extends object, Whole extends Thing>(details: DetailRecords<Thing, Whole>, id: string): AppThunk =>
+  (dispatch, getState) => {
+    const { ask, kind } = details
+    return dispatch(loadAhead(() => dispatch(ask(id)), keyOf(kind.name, id), versionOf(getState(), kind)))
+  }
 
 /** Loads the record of a page by its id, and follows its changes. A record from an earlier visit is shown meanwhile. */
 export function useDetail<Thing extends object, Whole extends Thing>(
@@ -30,7 +35,9 @@ export function useDetail<Thing extends object, Whole extends Thing>(
   const preview = useAppSelector((state) => details.findPreview(state, id))
   const changes = useAppSelector((state) => state.records.changes[key])
   const isRemoved = useAppSelector((state) => key in state.records.removed)
+  const version = useAppSelector((state) => versionOf(state, details.kind))
   const request = useRequest(() => dispatch(details.ask(id, phase)), key, {
+    version,
     isFresh: () => record !== undefined && details.wasJustLoaded(id),
   })
 

@@ -33,13 +33,13 @@ const editionOf = (user: string | undefined, version = 0) => `${user} ${version}
 /** The requests that were sent ahead of their screens, by key. */
 const headStarts = new Map<string | null, { user: string | undefined; loader: unknown; edition: string }>()
 
-/** Asks for what a screen is about to show. Its `useLoader` takes the request over, if it comes soon and has this key. */
+/** Asks for what a screen is about to show. Its `useLoader` takes that over, if it comes soon with this key and version. */
 export const loadAhead =
-  <Data>(ask: Ask<Data>, key: string): AppThunk =>
+  <Data>(ask: Ask<Data>, key: string, version?: number): AppThunk =>
   (_, getState) => {
     const user = userOf(getState())
     const loader = createLoader<Data>()
-    headStarts.set(key, { user, loader, edition: editionOf(user) })
+    headStarts.set(key, { user, loader, edition: editionOf(user, version) })
     setTimeout(() => headStarts.delete(key), 10_000)
     return loader.load('update', ask)
   }

@@ -24,8 +24,8 @@ function useUploads() {
     const { ok } = await uploadMedia(record, { signal, onProgress })
     if (signal.aborted) return
     dispatch(ok ? uploadAccepted() : uploadFailed())
-    const reloadLists = slot('afterUpload').find((byType) => record.post_type in byType)?.[record.post_type]
-    if (ok && reloadLists) dispatch(reloadLists())
+    const reload = slot('afterUpload').find((byType) => record.post_type in byType)?.[record.post_type]
+    if (ok && reload) dispatch(reload())
   })
 
   useEffect(() => {

@@ -28,7 +28,7 @@ declare module '@/core/api/types' {
 
 declare module '@/core/slots' {
   interface Slots {
-    /** By `post_type`: what makes the lists of a kind load again, once the media of one of its records have arrived. */
+    /** By `post_type`: what makes a kind's lists and pages load again, once the media of one of its records have arrived. */
     afterUpload: Record<string, () => UnknownAction>
   }
 }
