@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { productApi, settingsApi, wishlistApi } from '@/core/api/endpoints'
+import { feedcategoriesApi, productApi, settingsApi, wishlistApi } from '@/core/api/endpoints'
 import { emailOf, people } from '../server/features/accounts/demoPeople'
 import { videoListingId } from '../server/features/product/demo/demoVideoListing'
 import { photoFolder } from '../server/storage/neighbourhood'
@@ -197,6 +197,45 @@ test('the owner marks a listing and deletes another, and page and tiles follow',
   await expect(toast(page)).toHaveText('Listing deleted successfully.')
   await expect(searchField(page)).toHaveValue('honey jar')
   await expect(jar).toBeHidden()
+})
+
+test('an open page shows the photo whose upload ends, and later pages still ask once', async ({ page, signIn }) => {
+  await signIn('theo', '/components/listing')
+  await press(page, 'Listing to illustrate')
+  await page.getByRole('radio', { name: teapot.name }).click()
+  await page.getByRole('group', { name: 'Media of the listing' }).getByLabel('Add Image').click()
+  await press(page, 'Gallery')
+  const chooser = page.waitForEvent('filechooser')
+  await press(page, 'Choose Photo')
+  await (await chooser).setFiles(`${photoFolder}/products/amphora.webp`)
+  await expect(button(page, 'Remove photo 4')).toBeVisible()
+  const upload = await holdRequests(page, feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD)
+  await press(page, 'Save the media')
+
+  await openRoute(page, 'productDetail', { product_id: teapot.id })
+  await expect(button(page, 'Photo 1 of 3')).toBeVisible()
+  await upload.release()
+  await expect(button(page, 'Photo 1 of 4')).toBeVisible()
+
+  await openRoute(page, 'BottomTabs')
+  const bike = 'Steel city bike, three gears'
+  await expect(tile(page, bike)).toBeVisible()
+  const product = await holdRequests(page, productApi.PRODUCT_DETAIL)
+  await tile(page, bike).click()
+  await expect(text(page, 'Wait while we load your product...')).toBeVisible()
+  await product.release()
+  await expect(heading(page, bike)).toBeVisible()
+  expect(product.count()).toBe(1)
+})
+
+test('the three buttons keep their labels on a narrow phone', async ({ page, visit }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  await visit(teapot.link)
+  await expect(button(page, 'Make Offer')).toBeVisible()
+  await page.evaluate(() => document.fonts.ready)
+  for (const label of ['Ask', 'Make Offer', 'Buy Now']) {
+    expect(await text(page, label).evaluate((words) => words.scrollWidth - words.clientWidth), label).toBe(0)
+  }
 })
 
 test('a listing without stock is sold once its owner sees it', async ({ page, signIn, backend }) => {

@@ -2,8 +2,9 @@ import { useNavigation } from '@react-navigation/native'
 import { toast } from '@/core/signals/overlays'
 import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
 import { openConversation } from '@/features/chat/openConversation'
-import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { AppButton, type AppButtonProps } from '@/toolkit/ui/buttons/AppButton'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { Row } from '@/toolkit/ui/layout/Box'
 import { deliveryMethods } from '../rules/deliveryMethods'
 import { isForSale, stockLeft } from '../rules/stock'
 import type { ProductDetails } from '../types'
@@ -25,11 +26,23 @@ export function BuyerBar({ product }: { product: ProductDetails }) {
 
   return (
     <BottomBar gap={8}>
-      <AppButton fill kind="dark" label="Ask" onPress={ask} />
+      <BarButton kind="dark" label="Ask" onPress={ask} />
       {isToBeHad && isForSale(product) && product.min_offer_amount !== '' && (
-        <AppButton fill kind="dark" label="Make Offer" onPress={() => dispatch(makeOffer(product, navigation))} />
+        <BarButton
+          least={104}
+          kind="dark"
+          label="Make Offer"
+          onPress={() => dispatch(makeOffer(product, navigation))}
+        />
       )}
-      {isToBeHad && <AppButton fill label="Buy Now" onPress={() => dispatch(buyProduct(product, navigation))} />}
+      {isToBeHad && <BarButton least={90} label="Buy Now" onPress={() => dispatch(buyProduct(product, navigation))} />}
     </BottomBar>
   )
 }
+
+/** The buttons are equally wide, unless a narrow phone would leave one less than the `least` that its label needs. */
+const BarButton = ({ least, ...button }: AppButtonProps & { least?: number }) => (
+  <Row fill style={{ minWidth: least }}>
+    <AppButton fill {...button} />
+  </Row>
+)

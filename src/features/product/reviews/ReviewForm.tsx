@@ -14,7 +14,7 @@ import type { ReviewDraft, Reviews } from './useReviews'
 
 const blank: ReviewDraft = { type: '', description: '', rating: 0, photos: [] }
 
-const whereBought = 'Where did you purchase this product ?'
+const whereBought = 'Where did you purchase this product?'
 
 const places = [
   { label: 'Vicinora', value: '1' },
