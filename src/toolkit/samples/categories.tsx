@@ -10,11 +10,10 @@ import { Group } from './Group'
 
 const items: Category[] = ['Home', 'Kitchen', 'Books', 'Music', 'Bikes', 'Garden'].map((name) => ({
   category_id: name.toLowerCase(),
-  name,
+  category_name: name,
+  image: mediaAddress(`categories/${name.toLowerCase()}.webp`),
   ...(name === 'Music' && { paid_listing: '1', listing_price: '4.99' }),
 }))
-
-const pictured = items.map((item) => ({ ...item, image: mediaAddress(`categories/${item.category_id}.webp`) }))
 
 const variants = ['Category filter', 'Category with fees', 'Several categories', 'Category page'] as const
 type Variant = (typeof variants)[number]
@@ -47,7 +46,7 @@ export function Categories() {
       <CategorySheet {...shown('Several categories')} {...one} title="Select Category" onPick={toggle} />
       <ModalContainer {...shown('Category page')} label="Choose a Category">
         <HeaderBar title="Choose a Category" />
-        <CategoryList {...one} items={pictured} showFees onReset={reset} />
+        <CategoryList {...one} showFees onReset={reset} />
       </ModalContainer>
     </Group>
   )

@@ -12,10 +12,10 @@ import { AppImage } from '../media/AppImage'
 import { Icon } from '../text/Icon'
 import { Text } from '../text/Text'
 
-export interface Category {
+/** The marketplace's categories have a `name`, those of all other things a `category_name`. */
+export type Category = ({ name: string } | { category_name: string }) & {
   category_id: string
-  name: string
-  /** URL of the picture. Where no category of a list has the field, its rows leave no room for one. */
+  /** URL of the picture. */
   image?: string
   /** "1": posting in it costs its `listing_price`, except for members. */
   paid_listing?: string
@@ -40,17 +40,19 @@ interface Props<Item extends Category> extends CategoryListProps<Item> {
   search?: { value: string; onChange: (text: string) => void }
   /** False where a pick leads to no further screen. */
   leadsOn?: boolean
+  hasPictures?: boolean
 }
+
+const nameOf = (category: Category) => ('name' in category ? category.name : category.category_name)
 
 /** A searchable list of categories to pick from: the body of a page. `CategorySheet` shows it above a screen. */
 export function CategoryList<Item extends Category>(props: Props<Item>) {
-  const { items, onPick, marked, showFees, onReset, leadsOn = true } = props
+  const { items, onPick, marked, showFees, onReset, leadsOn = true, hasPictures = true } = props
   const { emptyText = 'No Categories', placeholder = 'Search ..' } = props
   const [value, onChange] = useState('')
   const search = props.search ?? { value, onChange }
   const paysFees = useUser()?.is_subscription === '0'
-  const found = items.filter(({ name }) => name && name.toLowerCase().includes(search.value.toLowerCase()))
-  const hasPictures = items.some(({ image }) => image !== undefined)
+  const found = items.filter((item) => nameOf(item) && nameOf(item).toLowerCase().includes(search.value.toLowerCase()))
 
   return (
     <Column fill>
@@ -60,10 +62,10 @@ export function CategoryList<Item extends Category>(props: Props<Item>) {
       </Row>
       <FlatList
         data={found}
-        keyExtractor={({ category_id, name }) => `${category_id} ${name}`}
+        keyExtractor={(item) => `${item.category_id} ${nameOf(item)}`}
         renderItem={({ item }) => (
           <CategoryRow
-            name={item.name}
+            name={nameOf(item)}
             picture={hasPictures ? (item.image ?? '') : undefined}
             isPaid={showFees && item.paid_listing === '1'}
             price={showFees && paysFees && Number(item.listing_price) > 0 ? `$ ${item.listing_price}` : undefined}

@@ -42,7 +42,13 @@ export function CategorySheet<Item extends Category>(props: Props<Item>) {
   return (
     <ModalContainer label={title} visible={visible} onClose={onClose} onClosed={tidyUp}>
       <HeaderBar title={title} hasBack={false} right={<IconButton icon="x" label="Close" onPress={onClose} />} />
-      <CategoryList {...list} search={{ value: search, onChange: setSearch }} onPick={pick} leadsOn={false} />
+      <CategoryList
+        {...list}
+        search={{ value: search, onChange: setSearch }}
+        onPick={pick}
+        leadsOn={false}
+        hasPictures={false}
+      />
       {onReset && (
         <BottomBar>
           <AppButton fill kind="secondary" label="RESET" onPress={reset} />
