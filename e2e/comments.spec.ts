@@ -53,3 +53,25 @@ test("a newcomer's comment waits for approval, and an event's goes without a que
   await press(page, 'Delete: May I come?')
   await expect(thread).toContainText('Comments data not found')
 })
+
+test('a thread that fills its screen shows what is being written, and what was sent', async ({ page, signIn }) => {
+  await signIn('amara', '/components/content')
+  const thread = page.getByRole('group', { name: 'Comments of an event' })
+  const box = thread.getByRole('textbox', { name: 'Write a comment' })
+  async function write(text: string) {
+    await box.fill(text)
+    await box.press('Enter')
+    await expect(box).toHaveValue('')
+  }
+  for (const text of ['One', 'Two', 'Three', 'Four', 'Five', 'Six']) await write(text)
+  await thread.evaluate((element) => element.scrollIntoView())
+
+  await thread.getByText('One').scrollIntoViewIfNeeded()
+  await write('Seven')
+  await expect(thread.getByText('Seven')).toBeInViewport()
+
+  await thread.getByRole('button', { name: 'Reply: Amara Reyes' }).last().click()
+  // As a keyboard does.
+  await thread.evaluate((element) => (element.style.height = '220px'))
+  await expect(thread.getByRole('textbox', { name: 'Your reply to Amara Reyes' })).toBeInViewport()
+})

@@ -1,18 +1,17 @@
-import { useState } from 'react'
-import { ScrollView } from 'react-native'
+import { useRef, useState } from 'react'
+import type { View } from 'react-native'
 import { useUser } from '@/core/store/hooks'
 import { Placeholder } from '@/toolkit/screens/Placeholder'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
 import { guardLastTap } from '@/toolkit/taps/TapGuard'
 import { edge } from '@/toolkit/theme/tokens'
-import { AboveKeyboard } from '@/toolkit/ui/keyboard/AboveKeyboard'
-import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { StateNote } from '@/toolkit/ui/states/StateNote'
 import { CommentBox } from './comments/CommentBox'
 import { CommentRow } from './comments/CommentRow'
 import { DeleteDialog } from './comments/DeleteDialog'
+import { ThreadPage } from './comments/ThreadPage'
 import { useComments } from './comments/useComments'
 import { useDrafts } from './comments/useDrafts'
 import type { CommentSource } from './CommentSource'
@@ -40,6 +39,7 @@ export function CommentThread({ source, box, asksBeforeDeleting, lines, emptyTex
   const { request, comments, add, remove } = useComments(source, onCount)
   const { main, setMain, reply, openReply, setReplyText, send, isSending } = useDrafts(comments, add)
   const [idToDelete, setIdToDelete] = useState<string | null>(null)
+  const replyBox = useRef<View>(null)
 
   const isBarred = user?.user_comment === '2'
   const sending = { onSend: send, busy: isSending, disabled: isBarred }
@@ -64,7 +64,7 @@ export function CommentThread({ source, box, asksBeforeDeleting, lines, emptyTex
           onDelete={author.user_id === user?.user_id ? onDelete : undefined}
         />
         {reply?.rowId === id && (
-          <Row>
+          <Row ref={replyBox}>
             <CommentBox
               withPicture
               replyTo={author.first_name}
@@ -98,12 +98,9 @@ export function CommentThread({ source, box, asksBeforeDeleting, lines, emptyTex
           {list}
         </Column>
       ) : (
-        <AboveKeyboard style={{ flex: 1 }}>
-          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ flexGrow: 1 }}>
-            {list}
-          </ScrollView>
-          <BottomBar>{mainBox}</BottomBar>
-        </AboveKeyboard>
+        <ThreadPage newestId={comments[0]?.id} replyBox={replyBox} mainBox={mainBox}>
+          {list}
+        </ThreadPage>
       )}
       <DeleteDialog
         visible={idToDelete !== null}

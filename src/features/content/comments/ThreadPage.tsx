@@ -1,0 +1,48 @@
+import { useEffect, useRef, type ReactNode, type RefObject } from 'react'
+import { ScrollView, type LayoutChangeEvent, type View } from 'react-native'
+import { edge } from '@/toolkit/theme/tokens'
+import { AboveKeyboard } from '@/toolkit/ui/keyboard/AboveKeyboard'
+import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { Column } from '@/toolkit/ui/layout/Box'
+
+interface Props {
+  /** The comment at the top. A new one is brought into view. */
+  newestId: string | undefined
+  replyBox: RefObject<View | null>
+  mainBox: ReactNode
+  children: ReactNode
+}
+
+/** A thread that fills its screen: the comments scroll above the main box, and both stay above the keyboard. */
+export function ThreadPage({ newestId, replyBox, mainBox, children }: Props) {
+  const scroller = useRef<ScrollView>(null)
+  const content = useRef<View>(null)
+  const height = useRef(0)
+
+  useEffect(() => void scroller.current?.scrollTo({ y: 0 }), [newestId])
+
+  // The keyboard takes its room only after the reply box has opened.
+  const keepReplyInView = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    const hasShrunk = layout.height < height.current
+    height.current = layout.height
+    if (!hasShrunk || !replyBox.current || !content.current) return
+    const bottom = replyBox.current.getBoundingClientRect().bottom - content.current.getBoundingClientRect().top
+    scroller.current?.scrollTo({ y: Math.max(0, bottom + edge - layout.height) })
+  }
+
+  return (
+    <AboveKeyboard style={{ flex: 1 }}>
+      <ScrollView
+        ref={scroller}
+        onLayout={keepReplyInView}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={{ flexGrow: 1 }}
+      >
+        <Column ref={content} style={{ flexGrow: 1 }}>
+          {children}
+        </Column>
+      </ScrollView>
+      <BottomBar>{mainBox}</BottomBar>
+    </AboveKeyboard>
+  )
+}
