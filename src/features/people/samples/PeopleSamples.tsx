@@ -31,7 +31,7 @@ export default function PeopleSamples() {
       <Badges />
       <Cards seller={seller} />
       <Rows seller={seller} />
-      <OlderHours />
+      <StoreHours />
       <LoginGates />
     </>
   )
@@ -117,9 +117,15 @@ function Rows({ seller }: { seller: Seller | null }) {
   )
 }
 
+const week = readHours(business.time)
 const olderHours = readHours(JSON.stringify([{ time: 'Weekdays 9 to 5' }, { time: 'Saturdays by appointment' }]))
 
-const OlderHours = () => <Group title="WeekHours, without days">{olderHours && <WeekHours hours={olderHours} />}</Group>
+const StoreHours = () => (
+  <>
+    <Group title="WeekHours of a store">{week && <WeekHours hours={week} whenClosed="CLOSED" />}</Group>
+    <Group title="WeekHours, without days">{olderHours && <WeekHours hours={olderHours} />}</Group>
+  </>
+)
 
 type Where = Parameters<typeof useLoginGate>[0]
 
