@@ -1,18 +1,33 @@
 import { ValidateInputNumber } from '@/toolkit/rules/validators'
 import { TextField, type TextFieldProps } from '@/toolkit/ui/fields/TextField'
+import { Spinner } from '@/toolkit/ui/states/Spinner'
+import { Text } from '@/toolkit/ui/text/Text'
 
 /** Unlike `ValidateInputNumber` alone, this also rejects text without any digits. */
 const firstDigits = (text: string) => ValidateInputNumber(text.replace(/^\D+/, ''))
 
-type Props = Pick<TextFieldProps, 'value' | 'onChange' | 'error' | 'onSubmit'>
+interface Props extends Pick<TextFieldProps, 'value' | 'onChange' | 'error' | 'onSubmit'> {
+  label?: string
+  /** The code's place, shown at the right end. */
+  town?: string
+  /** The place is being looked up. */
+  busy?: boolean
+}
 
-export const ZipcodeField = (field: Props) => (
+export const ZipcodeField = ({ label = 'Zipcode', town, busy, ...field }: Props) => (
   <TextField
-    label="Zipcode"
+    label={label}
     keyboardType="number-pad"
     autoComplete="postal-code"
     maxLength={5}
     filter={firstDigits}
+    right={busy ? <Spinner /> : !!town && <Town town={town} />}
     {...field}
   />
+)
+
+const Town = ({ town }: { town: string }) => (
+  <Text color="secondary" lines={1} style={{ maxWidth: '55%' }}>
+    {town}
+  </Text>
 )

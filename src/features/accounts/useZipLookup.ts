@@ -6,7 +6,7 @@ import type { ZipcodePlace } from './types'
 interface Options {
   /** A code that is looked up at once. A stored one, whose place the form has already, is not named here. */
   first?: string
-  /** Gets null at each change of the code, and the place once it is found. */
+  /** Gets null when the code changes or proves unknown, and the place once it is found. */
   onPlace?: (place: ZipcodePlace | null) => void
   /** The server knows no such code. Not called when no answer came, which says nothing about the code. */
   onUnknown?: () => void
@@ -23,8 +23,9 @@ const lookupOf = (zipcode = ''): Lookup =>
   zipcode.length === zipcodeLength ? { state: 'busy', zipcode, retries: 0 } : { state: 'idle' }
 
 /**
- * Finds the place of the zip code in a form. Call `lookUp` with each change of the field: it drops the place, and asks
- * once the code is complete. Only the newest code's answer counts, and one that was lost is asked for again.
+ * Finds the place of the zip code in a form. Call `lookUp` with each change of the code, also where the form empties or
+ * fills it: that drops the place, and asks once the code is complete. Only the newest code's answer counts, and one that
+ * was lost is asked for again.
  */
 export function useZipLookup({ first, onPlace, onUnknown }: Options = {}) {
   const [lookup, setLookup] = useState(lookupOf(first))
@@ -35,6 +36,7 @@ export function useZipLookup({ first, onPlace, onUnknown }: Options = {}) {
   })
   const refused = useEffectEvent(() => {
     setLookup({ state: 'unknown' })
+    onPlace?.(null)
     onUnknown?.()
   })
 
@@ -60,6 +62,8 @@ export function useZipLookup({ first, onPlace, onUnknown }: Options = {}) {
 
   return {
     lookUp,
+    /** For the keyboard's submit key: asks about the code as it stands, even a short one. The form keeps its place meanwhile. */
+    verify: (zipcode: string) => setLookup({ state: 'busy', zipcode, retries: 0 }),
     state: lookup.state,
     isBusy: lookup.state === 'busy',
     place: lookup.state === 'found' ? lookup.place : null,

@@ -22,9 +22,15 @@ export default function ZipLookupSample() {
   }
 
   return (
-    <Group title="useZipLookup">
-      <ZipcodeField {...zipcode} onChange={change} onSubmit={() => zip.lookUp(zipcode.value)} />
-      <Text color="secondary">{form.values.town || `No place: ${zip.state}`}</Text>
+    <Group title="useZipLookup, ZipcodeField">
+      <ZipcodeField
+        {...zipcode}
+        onChange={change}
+        onSubmit={() => zip.verify(zipcode.value)}
+        town={form.values.town}
+        busy={zip.isBusy}
+      />
+      {!form.values.town && <Text color="secondary">{`No place: ${zip.state}`}</Text>}
     </Group>
   )
 }
