@@ -61,6 +61,10 @@ test('a zip code’s place follows the code, and only a refusal makes it unknown
   await zipcode.fill('00000')
   await expect(toast(page)).toHaveText('Please enter valid zipcode')
   await expect(zipcode).toHaveValue('')
+
+  await zipcode.fill('070')
+  await zipcode.press('Enter')
+  await expect(zipcode).toHaveValue('')
 })
 
 test('a place that arrives late leaves the keyboard to the next field', async ({ page, visit }) => {
@@ -99,7 +103,7 @@ test('a host writes questions, which outlive being switched off', async ({ page,
   await expect(toast(page)).toHaveText('Saved: Who? Why?')
 })
 
-test('required questions need an answer, which the cross keeps and "Cancel" drops', async ({ page, visit }) => {
+test('required questions need an answer, which only the cross keeps', async ({ page, visit }) => {
   await visit('/components/questions')
   const craft = dialog(page).getByRole('textbox', { name: 'What do you make?' })
   const reopenAfter = async (name: string) => {
@@ -123,4 +127,8 @@ test('required questions need an answer, which the cross keeps and "Cancel" drop
   await button(page, 'Join').click()
   await expect(page.getByText('1. Quilts')).toBeVisible()
   await expect(page.getByText('2. -')).toBeVisible()
+
+  await expect(dialog(page)).toBeHidden()
+  await press(page, 'Questions of a community')
+  await expect(craft).toHaveValue('')
 })

@@ -34,7 +34,7 @@ function Editor({ title, ...variant }: { title: string; firstStays?: boolean; em
 
 const dialogs = [
   { opener: 'Questions of a row', confirmLabel: 'Join', keepAnswers: 'never' },
-  { opener: 'Questions of a community', confirmLabel: 'Join', keepAnswers: 'unlessCancelled' },
+  { opener: 'Questions of a community', confirmLabel: 'Join', keepAnswers: 'ifDismissed' },
   { opener: 'Questions of an event', confirmLabel: 'Confirm', keepAnswers: 'always' },
 ] as const
 

@@ -16,8 +16,8 @@ interface Props<Asked extends Question> extends OverlayProps {
   onConfirm: (answers: (Asked & { answer: string })[]) => void
   /** The answers are on their way: the dialog can't be closed. */
   busy?: boolean
-  /** Whether what was typed is still there at the next opening. */
-  keepAnswers?: 'never' | 'unlessCancelled' | 'always'
+  /** Whether what was typed is still there at the next opening. The cross and Back dismiss; the buttons don't. */
+  keepAnswers?: 'never' | 'ifDismissed' | 'always'
 }
 
 type Typed = Partial<Record<string, string>>
@@ -25,7 +25,7 @@ type Typed = Partial<Record<string, string>>
 /** Asks a host's questions of somebody who wants to join. */
 export function QuestionDialog<Asked extends Question>(props: Props<Asked>) {
   const { visible, onClose, onClosed, questions, confirmLabel, onConfirm, busy, keepAnswers = 'never' } = props
-  const wasCancelled = useRef(false)
+  const wasDismissed = useRef(false)
   // Answers belong to the questions that they were typed for.
   const asked = JSON.stringify(questions)
   const [kept, setKept] = useState({ asked, typed: {} as Typed })
@@ -36,28 +36,23 @@ export function QuestionDialog<Asked extends Question>(props: Props<Asked>) {
     draft: typed,
     onChange: (changes) => setKept({ asked, typed: { ...typed, ...changes } }),
     rules: (answers) => answerRules(withAnswers(answers)),
-    send: (answers) => onConfirm(withAnswers(answers)),
+    send: (answers) => void onConfirm(withAnswers(answers)),
   })
 
-  const cancel = () => {
-    wasCancelled.current = true
+  const dismiss = () => {
+    if (busy) return
+    wasDismissed.current = true
     onClose()
   }
   const tidyUp = () => {
-    const forgets = keepAnswers === 'never' || (keepAnswers === 'unlessCancelled' && wasCancelled.current)
-    wasCancelled.current = false
+    const forgets = keepAnswers === 'never' || (keepAnswers === 'ifDismissed' && !wasDismissed.current)
+    wasDismissed.current = false
     form.set(forgets ? Object.fromEntries(questions.map((_, index) => [index, ''])) : {})
     onClosed?.()
   }
 
   return (
-    <Dialog
-      title="Answer Questions"
-      visible={visible}
-      onClose={() => busy || onClose()}
-      onClosed={tidyUp}
-      dismissable={false}
-    >
+    <Dialog title="Answer Questions" visible={visible} onClose={dismiss} onClosed={tidyUp} dismissable={false}>
       <Column gap={16}>
         {questions.map(({ question, required }, index) => {
           const { value = '', ...field } = form.field(`${index}`)
@@ -84,7 +79,7 @@ export function QuestionDialog<Asked extends Question>(props: Props<Asked>) {
         })}
         <Row gap={8}>
           <AppButton fill label={confirmLabel} busy={busy} onPress={form.submit} />
-          <AppButton fill kind="secondary" label="Cancel" disabled={busy} onPress={cancel} />
+          <AppButton fill kind="secondary" label="Cancel" disabled={busy} onPress={onClose} />
         </Row>
       </Column>
     </Dialog>

@@ -47,7 +47,7 @@ export function QuestionEditor({ value, onChange, onSave, firstStays, emptiesWhe
     onChange: (texts) =>
       setQuestions(questions.map((one, index) => ({ ...one, question: texts[index] ?? one.question }))),
     rules: () => questionRules(questions),
-    send: onSave,
+    send: () => void onSave(),
   })
   const remove = (removed: number) => {
     // The next question moves up, and its cross with it.
