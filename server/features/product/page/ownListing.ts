@@ -7,11 +7,11 @@ import { parseJSONList } from '@/toolkit/rules/json'
 import { toCents, twoDecimals } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { done, refuse } from '../../../api/answers'
-import { owner, type SignedInContext } from '../../../api/endpoints'
+import { owner, signedIn, type SignedInContext } from '../../../api/endpoints'
 import type { Values } from '../../../api/field'
 import { cents, choice, id, json, list, record, text, whole } from '../../../api/fields'
 import { timestamp, type Database } from '../../../storage/database'
-import { visibleItem } from '../../content/ownItem'
+import { ownItem, visibleItem } from '../../content/ownItem'
 import { visibleProduct } from '../productRecord'
 import type { StoredProduct } from '../products'
 
@@ -89,10 +89,17 @@ export const ownListingEndpoints = [
     db.insert('product_sold_reason', { ...fields, other_reason, created_at: timestamp() })
   }),
 
-  owner(productApi.DELETE_PRODUCT, { product_id: id }, sellerOf, ({ db, fields, user }) => {
-    const { product_id, product_status } = visibleProduct(db, fields.product_id, user.user_id)
+  signedIn(productApi.DELETE_PRODUCT, { product_id: id }, (context) => {
+    const { db, fields, user } = context
+    const deleted = done('Listing deleted successfully.')
+    // Whoever missed the answer asks again.
+    const ofOwn = 'SELECT 1 FROM product WHERE product_id = ? AND user_id = ? AND deleted_at IS NOT NULL'
+    if (db.get(ofOwn, fields.product_id, user.user_id)) return deleted
+
+    const { id: product_id } = ownItem(context, 'product', fields.product_id)
+    const { product_status } = visibleProduct(db, product_id, user.user_id)
     if (!ownerActions(product_status).includes('Delete Listing')) throw notNow()
     db.run('UPDATE product SET deleted_at = ? WHERE product_id = ?', new Date(), product_id)
-    return done('Listing deleted successfully.')
+    return deleted
   }),
 ]

@@ -93,6 +93,7 @@ describe('the owner', () => {
     expect(await places()).toEqual([true, true, true])
     await as('theo', productApi.DELETE_PRODUCT)
     expect(await places()).toEqual([false, false, false])
+    expect(await as('theo', productApi.DELETE_PRODUCT)).toMatchObject({ status: true })
     expect(server.db.get('SELECT 1 FROM product WHERE product_id = ?', teapot)).toBeDefined()
   })
 
