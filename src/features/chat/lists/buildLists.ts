@@ -67,10 +67,15 @@ async function readListed(db: ChatDatabase, user: string): Promise<Listed[]> {
   return (await Promise.all([...new Set([...buying, ...selling])].map(sortIn))).flat()
 }
 
+const mostInOneRequest = 500
+
 /** One item for each conversation, in their order. */
 async function askDetails(listed: Listed[]): Promise<Outcome<(ChatDetailsRecord | null)[]>> {
   const { chat_updated: takesMany } = configVicinora
-  const groups = takesMany && listed.length ? [listed] : listed.map((one) => [one])
+  const size = takesMany ? mostInOneRequest : 1
+  const groups = Array.from({ length: Math.ceil(listed.length / size) }, (_, n) =>
+    listed.slice(n * size, (n + 1) * size),
+  )
   const outcomes = await Promise.all(
     groups.map((group) =>
       getChatProductUserDetails({
