@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { navigationRef, RootNavigation } from '@/navigation/RootNavigation'
 import type { RouteName, RouteParams } from '@/navigation/routes'
+import { isOpen, whenClosed } from '@/navigation/whenClosed'
 
 /** What each awaited screen answers, by its route. Features add theirs next to their `RouteParams`. */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
@@ -20,8 +21,7 @@ const questions = new Map<string, unknown>()
 /** No question of an earlier run, which a restored route may name, is taken for one of this run. */
 let nextQuestion = Date.now()
 
-const isOpen = (question: string) =>
-  navigationRef.getRootState()?.routes.some(({ params }) => (params as Asked | undefined)?.question === question)
+const asks = (question: string) => (route: { params?: Asked }) => route.params?.question === question
 
 /**
  * Opens a screen as a question that only the caller gets the answer to. The answer comes once the screen has closed,
@@ -35,9 +35,7 @@ export function awaitScreen<Name extends AwaitedRoute>(name: Name, params: NonNu
     const question = String(nextQuestion++)
     questions.set(question, undefined)
     RootNavigation.push(...([name, { ...params, question }] as Parameters<typeof RootNavigation.push>))
-    const stopListening = navigationRef.addListener('state', () => {
-      if (isOpen(question)) return
-      stopListening()
+    whenClosed(asks(question), () => {
       resolve(questions.get(question) as ScreenAnswers[Name] | undefined)
       questions.delete(question)
     })
@@ -57,7 +55,7 @@ export function useAnswer<Name extends AwaitedRoute>(route: { name: Name; params
   }, [navigation, isAwaited])
 
   return (answer: ScreenAnswers[Name]) => {
-    if (!isOpen(question)) return
+    if (!isOpen(asks(question))) return
     questions.set(question, answer)
     navigation.goBack()
   }
