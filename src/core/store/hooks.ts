@@ -6,3 +6,6 @@ export const useAppDispatch = useDispatch.withTypes<AppDispatch>()
 
 /** The user who is logged in, or null for a guest. */
 export const useUser = () => useAppSelector((state) => state.user.userData)
+
+/** The server's settings for the app, or null until they have been loaded. */
+export const useSettings = () => useAppSelector((state) => state.settings.settings)

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
-import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
+import { useAppDispatch, useSettings, useUser } from '@/core/store/hooks'
 import { codeOf } from '@/features/content/kinds'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { useRequest } from '@/toolkit/screens/useRequest'
@@ -23,7 +23,7 @@ export function useBoost(kind: BoostKind) {
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
   const user = useUser()
-  const settings = useAppSelector((state) => state.settings.settings)
+  const settings = useSettings()
   const code = codeOf('BoostType', kind)
 
   const status = useRequest(() => getBoostStatus({ country_id: '1', type_id: code }), user && `boost of ${kind}`)

@@ -22,6 +22,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 import { cardRules, type NewCard } from './cards/cardRules'
 import { setRememberCard } from './cards/cardSlice'
 import { readCard } from './cards/readCard'
+import { remembersCard } from './cards/remembersCard'
 import type { PaymentMeans } from './types'
 
 interface Props {
@@ -46,7 +47,7 @@ const textStyle = {
 /** "Add Card": a whole page, which a payment screen shows in place of its own. Number and code never leave it. */
 export function CardForm({ remember, namePlaceholder = 'Name on Card', onSave, onClose }: Props) {
   const dispatch = useAppDispatch()
-  const isTicked = useAppSelector(({ card, user }) => card.rememberCard ?? Number(user.userData?.remember_card) === 1)
+  const isTicked = useAppSelector(({ card, user }) => card.rememberCard ?? remembersCard(user.userData))
   useBack(onClose)
   useTapGuard(true)
 

@@ -1,6 +1,7 @@
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { loadSavedCard } from './cards/loadSavedCard'
+import { remembersCard } from './cards/remembersCard'
 import type { Card } from './types'
 
 export interface SavedCard {
@@ -14,5 +15,5 @@ export function useSavedCard(): SavedCard {
   const dispatch = useAppDispatch()
   const user = useUser()
   const { data, state } = useRequest(() => dispatch(loadSavedCard()), user ? 'saved card' : null)
-  return { card: data, isExpected: !data && state === 'loading' && Number(user?.remember_card) === 1 }
+  return { card: data, isExpected: !data && state === 'loading' && remembersCard(user) }
 }

@@ -4,6 +4,7 @@ import { toast, type ToastOptions } from '@/core/signals/overlays'
 import { noLongerAvailable } from '@/core/store/detailRecords'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { productDetails } from '@/features/product/productDetails'
+import { refusals } from '@/features/product/rules/refusals'
 import { isForSale, stockLeft } from '@/features/product/rules/stock'
 import type { ProductDetails } from '@/features/product/types'
 import { Placeholder } from '@/toolkit/screens/Placeholder'
@@ -23,11 +24,9 @@ interface Props {
 
 /** Why this user can't have this product, if so. */
 function refusalOf(product: ProductDetails, userId: string, fromOffer: boolean): ToastOptions | undefined {
-  if (product.user_id === userId) {
-    return { text: fromOffer ? 'Cannot make offer for your own product.' : 'Cannot buy your own product.' }
-  }
-  if (!stockLeft(product)) return { text: 'Product sold out.', type: 'danger' }
-  if (!isForSale(product)) return { text: 'Currently not available for sale.', duration: 3000 }
+  if (product.user_id === userId) return fromOffer ? refusals.offeringForOwn : refusals.buyingOwn
+  if (!stockLeft(product)) return refusals.soldOut
+  if (!isForSale(product)) return refusals.notForSale
 }
 
 /** The whole first screen of a purchase or an offer. A login leads here past the product's page, so it checks for itself. */

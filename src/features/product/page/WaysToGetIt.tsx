@@ -1,7 +1,6 @@
-import { useNavigation } from '@react-navigation/native'
-import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import { openHelpPage } from '@/features/help/openHelpPage'
-import { HELP_PAGE_IDS, HideHelpItem } from '@/toolkit/rules/helpPages'
+import { useSettings } from '@/core/store/hooks'
+import { useHelpPage } from '@/features/help/useHelpPage'
+import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
 import { twoDecimals } from '@/toolkit/rules/money'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { HelpButton } from '@/toolkit/ui/buttons/HelpButton'
@@ -17,7 +16,7 @@ import { NamedValue, Section } from './Section'
 
 /** How a product can be had: its ways of delivery, the variants of an older listing, and its pick-up points. */
 export function WaysToGetIt({ product }: { product: ProductDetails }) {
-  const settings = useAppSelector((state) => state.settings.settings)
+  const settings = useSettings()
   const price = twoDecimals(shownPrice(product))
   const charge = useRequest(() => getDeliveryCharge(price), homeDelivery(product)?.type === '1' ? price : null)
   const lines = deliveryLines(product, settings, charge.data)
@@ -60,10 +59,8 @@ export function WaysToGetIt({ product }: { product: ProductDetails }) {
 }
 
 function Help({ page }: { page: string }) {
-  const dispatch = useAppDispatch()
-  const navigation = useNavigation()
-  const isPublished = useAppSelector((state) => HideHelpItem(state.help.helpList, page))
+  const { isPublished, open } = useHelpPage(page)
   if (!isPublished && page !== HELP_PAGE_IDS.MAKE_OFFER_DOOR_TO_DOOR_HELP) return null
 
-  return <HelpButton onPress={() => dispatch(openHelpPage(page, navigation))} />
+  return <HelpButton onPress={open} />
 }

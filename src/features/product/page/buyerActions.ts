@@ -3,6 +3,7 @@ import { underLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
 import type { AppNavigation } from '@/navigation/routes'
 import { productDetails } from '../productDetails'
+import { refusals } from '../rules/refusals'
 import { canBeBought } from '../rules/stock'
 import { startBuying } from '../startBuying'
 import type { Product, ProductDetails } from '../types'
@@ -30,13 +31,13 @@ const productToBuy =
     if (canBeBought(fresh)) return fresh
 
     navigation.goBack()
-    toast('Currently not available for sale.', { duration: 3000 })
+    toast(refusals.notForSale.text, refusals.notForSale)
   }
 
 export const buyProduct =
   (product: Product, navigation: Navigation): AppThunk =>
   async (dispatch) => {
-    const toOwner = 'Cannot buy your own product.'
+    const toOwner = refusals.buyingOwn.text
     const fresh = await dispatch(productToBuy(product, navigation, { goto: 'productDetail2Screen', toOwner }))
     if (fresh) await dispatch(startBuying(fresh, navigation))
   }
@@ -44,7 +45,7 @@ export const buyProduct =
 export const makeOffer =
   (product: Product, navigation: Navigation): AppThunk =>
   async (dispatch) => {
-    const toOwner = 'Cannot make offer for your own product.'
+    const toOwner = refusals.offeringForOwn.text
     const fresh = await dispatch(productToBuy(product, navigation, { goto: 'MakeOffer', toOwner }))
     if (fresh) navigation.navigate('MakeOffer', { product_id: fresh.product_id })
   }

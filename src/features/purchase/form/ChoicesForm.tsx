@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { MyPopUpClass } from '@/core/signals/overlays'
-import { useAppSelector } from '@/core/store/hooks'
+import { useSettings } from '@/core/store/hooks'
 import { deliveryMethods, offersDoorToDoor } from '@/features/product/rules/deliveryMethods'
 import type { ProductDetails } from '@/features/product/types'
 import { useBack } from '@/toolkit/back/useBack'
@@ -38,7 +38,7 @@ interface Props {
 /** Asks how a product that can be bought shall come, in which variant, and how many. */
 export function ChoicesForm({ product, purchase, buyerId, fromOffer }: Props) {
   const navigation = useNavigation()
-  const settings = useAppSelector((state) => state.settings.settings)
+  const settings = useSettings()
   const { draft, onChange } = useChoices(product, purchase)
   const roads = useLeadOn(product, buyerId, fromOffer)
 

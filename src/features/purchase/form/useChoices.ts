@@ -1,5 +1,5 @@
 import { useLayoutEffect } from 'react'
-import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useAppDispatch, useSettings } from '@/core/store/hooks'
 import type { ProductDetails } from '@/features/product/types'
 import { changePurchase, noPurchase, selectMethod } from '../buyNowSlice'
 import { obviousChoices } from '../rules/choiceRules'
@@ -8,7 +8,7 @@ import type { Choices } from '../types'
 /** The form's draft in `buyNow`. What needs no asking is filled in, also when the settings or a new stock come late. */
 export function useChoices(product: ProductDetails, purchase: Choices | null) {
   const dispatch = useAppDispatch()
-  const settings = useAppSelector((state) => state.settings.settings)
+  const settings = useSettings()
 
   useLayoutEffect(() => {
     const obvious = purchase ? obviousChoices(product, settings, purchase) : {}
