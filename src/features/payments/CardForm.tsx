@@ -119,7 +119,8 @@ export function CardForm({ remember, namePlaceholder = 'Name on Card', onSave, o
               source={AppImages.poweredByStripe}
               label="Powered by Stripe"
               fit="contain"
-              style={{ width: 110, height: 18, backgroundColor: 'transparent' }}
+              bare
+              style={{ width: 110, height: 18 }}
             />
             <Text variant="note" color="secondary">
               Trusted by millions.

@@ -1,14 +1,14 @@
 import { useNavigation } from '@react-navigation/native'
-import { useWindowDimensions } from 'react-native'
 import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
 import { isGateOpen } from '@/toolkit/rules/premiumGate'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
-import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { TextLink } from '@/toolkit/ui/buttons/TextLink'
 import { StarRating } from '@/toolkit/ui/choices/StarRating'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
+import { useIsNarrow } from '@/toolkit/ui/layout/useIsNarrow'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
-import { Text } from '@/toolkit/ui/text/Text'
+import { Heading } from '@/toolkit/ui/text/Heading'
 import { ContactLines } from './ContactLines'
 import { FollowButton } from './FollowButton'
 import { openInquiry } from './openInquiry'
@@ -54,7 +54,7 @@ export function SellerCard({ page, seller, itemId, isBuyer }: Props) {
   const user = useUser()
   const openStore = useOpenStore()
   // On the smallest phones the pill would leave no room for the name.
-  const isNarrow = useWindowDimensions().width < 360
+  const isNarrow = useIsNarrow()
   const showsContact = useAppSelector((state) => isGateOpen(state.settings.settings, 'contact_us', seller))
 
   if (!seller) {
@@ -71,14 +71,8 @@ export function SellerCard({ page, seller, itemId, isBuyer }: Props) {
   return (
     <Column gap={12}>
       <Row gap={16} justify="between">
-        <Text variant="heading" accessibilityRole="header">
-          {title}
-        </Text>
-        <Touch hitSlop={12} onPress={() => openStore(user_id)}>
-          <Text variant="title" color="action">
-            {storeLink}
-          </Text>
-        </Touch>
+        <Heading>{title}</Heading>
+        <TextLink label={storeLink} onPress={() => openStore(user_id)} />
       </Row>
       <Divider />
       <PersonRow

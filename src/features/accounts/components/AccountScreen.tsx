@@ -37,7 +37,7 @@ export function AccountScreen({
   const { top, bottom } = useSafeAreaInsets()
   return (
     <Column fill ground="surface" style={{ paddingTop: top }}>
-      {backdrop && <AppImage source={backdrop} style={[StyleSheet.absoluteFill, { backgroundColor: 'transparent' }]} />}
+      {backdrop && <AppImage source={backdrop} bare style={StyleSheet.absoluteFill} />}
       <Row justify="center" style={{ height: 56 }}>
         <Logo />
         <Row justify={onClose ? 'end' : 'start'} padX={edge} style={StyleSheet.absoluteFill} pointerEvents="box-none">

@@ -2,10 +2,5 @@ import { AppImages } from '@/toolkit/theme/images'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 
 export const Logo = () => (
-  <AppImage
-    source={AppImages.newLogo1}
-    fit="contain"
-    label="Vicinora"
-    style={{ width: 138, height: 32, backgroundColor: 'transparent' }}
-  />
+  <AppImage source={AppImages.newLogo1} fit="contain" label="Vicinora" bare style={{ width: 138, height: 32 }} />
 )

@@ -5,9 +5,7 @@ import { AppImage } from '@/toolkit/ui/media/AppImage'
 import type { AfterLogin } from '../login/logIn'
 import { useSocialLogin } from '../login/useSocialLogin'
 
-const mark = (picture: number) => (
-  <AppImage source={picture} fit="contain" style={{ width: 18, height: 18, backgroundColor: 'transparent' }} />
-)
+const mark = (picture: number) => <AppImage source={picture} fit="contain" bare style={{ width: 18, height: 18 }} />
 
 interface Props {
   after?: AfterLogin

@@ -23,10 +23,10 @@ function Collage() {
   return (
     <AppImage
       source={AppImages.loginCollage}
+      bare
       style={{
         height: Math.max(140, Math.min(296, height - 460)),
         marginHorizontal: -edge,
-        backgroundColor: 'transparent',
       }}
     />
   )

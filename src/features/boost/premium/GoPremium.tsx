@@ -86,7 +86,7 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
                 {`${offersCancel ? 'Cancel' : 'Join'} Vicinora\nPremium`}
               </Text>
             </Column>
-            <AppImage source={AppImages.premiumMembership} fit="contain" style={styles.crown} />
+            <AppImage source={AppImages.premiumMembership} fit="contain" bare style={styles.crown} />
           </Row>
           {detail?.status === 'active' && (
             <Text color="error">{`Expired premium : ${toLocalFromUtc(detail.plan_period_end, 'DD MMM YYYY')}`}</Text>
@@ -95,7 +95,7 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
             {benefits.map(({ title, picture }) => (
               <Row key={title} role="listitem" gap={12}>
                 <Column ground="page" radius="field" pad={8}>
-                  <AppImage source={picture} fit="contain" style={styles.benefit} />
+                  <AppImage source={picture} fit="contain" bare style={styles.benefit} />
                 </Column>
                 <Text variant="title">{title}</Text>
               </Row>
@@ -125,6 +125,6 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
 }
 
 const styles = StyleSheet.create({
-  crown: { width: 80, height: 80, backgroundColor: 'transparent' },
-  benefit: { width: 32, height: 32, backgroundColor: 'transparent' },
+  crown: { width: 80, height: 80 },
+  benefit: { width: 32, height: 32 },
 })

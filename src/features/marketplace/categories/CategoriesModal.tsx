@@ -5,7 +5,7 @@ import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { colors, edge, radii, shadows } from '@/toolkit/theme/tokens'
 import { CategoryList } from '@/toolkit/ui/choices/CategoryList'
 import { Overlay } from '@/toolkit/ui/overlays/Overlay'
-import { Text } from '@/toolkit/ui/text/Text'
+import { Heading } from '@/toolkit/ui/text/Heading'
 import { fetchCategories } from '../categoryListSlice'
 import type { CategoryRecord } from '../types'
 import { openCategory } from './openCategory'
@@ -43,9 +43,7 @@ export function CategoriesModal({ visible, onClose }: Props) {
         const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [width, 0] })
         return (
           <Animated.View accessibilityViewIsModal style={[styles.panel, { transform: [{ translateX }] }]}>
-            <Text variant="heading" accessibilityRole="header" style={styles.title}>
-              All Categories
-            </Text>
+            <Heading style={styles.title}>All Categories</Heading>
             <CategoryList items={categories} onPick={pick} placeholder="Search in categories" />
           </Animated.View>
         )

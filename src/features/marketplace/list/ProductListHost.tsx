@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Animated, StyleSheet, View } from 'react-native'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { ListenerNames } from '@/core/signals/channels'
 import { emit } from '@/core/signals/eventBus'
@@ -14,6 +14,7 @@ import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
 import { colors } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { useIsNarrow } from '@/toolkit/ui/layout/useIsNarrow'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { FilterDialog } from '../filter/FilterDialog'
@@ -95,7 +96,7 @@ function MyHub() {
   const navigation = useNavigation()
   const requireLogin = useRequireLogin()
   // On narrow phones the name of the place needs the icon's room.
-  const hasRoom = useWindowDimensions().width >= 360
+  const hasRoom = !useIsNarrow()
   return (
     <Touch hitSlop={12} onPress={() => requireLogin(() => navigation.navigate('notificationScreen'))}>
       <Row gap={6}>

@@ -56,7 +56,7 @@ export default function Intro({ navigation }: ScreenProps<'introScreen'>) {
     <Column fill ground="chosen" style={{ paddingTop: insets.top, paddingBottom: insets.bottom }}>
       <Column ground="action" style={[styles.panel, { height: textHeight + controlsHeight + insets.bottom }]} />
       <Row justify="between" padX={edge} style={styles.top}>
-        <AppImage source={AppImages.newLogo1} fit="contain" label="Vicinora" style={styles.logo} />
+        <AppImage source={AppImages.newLogo1} fit="contain" label="Vicinora" bare style={styles.logo} />
         <AppButton kind="smallOutline" label="Skip" onPress={finish} />
       </Row>
       <Pager
@@ -67,7 +67,7 @@ export default function Intro({ navigation }: ScreenProps<'introScreen'>) {
         renderItem={({ picture, header, content }) => (
           <Column fill>
             <Column fill justify="center">
-              <AppImage source={picture} fit="contain" style={styles.picture} />
+              <AppImage source={picture} fit="contain" bare style={styles.picture} />
             </Column>
             <Column gap={12} ground="action" justify="center" style={{ height: textHeight, marginHorizontal: 24 }}>
               <Text variant="display" accessibilityRole="header" color="white" align="center">
@@ -104,8 +104,8 @@ const styles = StyleSheet.create({
     borderTopRightRadius: radii.sheet,
   },
   top: { height: 56 },
-  logo: { width: 110, height: 32, backgroundColor: 'transparent' },
-  picture: { flex: 1, maxHeight: 280, backgroundColor: 'transparent' },
+  logo: { width: 110, height: 32 },
+  picture: { flex: 1, maxHeight: 280 },
   next: {
     width: 64,
     height: 64,

@@ -31,7 +31,7 @@ export function StartPage() {
       {(progress) => (
         <Animated.View style={[styles.page, { opacity: progress }]}>
           <Touch label="Close" onPress={close} style={styles.page}>
-            <AppImage source={image} fit="contain" fallback={<NotLoaded />} style={styles.picture} />
+            <AppImage source={image} fit="contain" fallback={<NotLoaded />} bare style={styles.picture} />
           </Touch>
         </Animated.View>
       )}
@@ -47,5 +47,5 @@ const NotLoaded = () => (
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  picture: { flex: 1, backgroundColor: 'transparent' },
+  picture: { flex: 1 },
 })

@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react'
-import { useWindowDimensions } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { readPresence } from '@/features/chat/readConversation'
 import { FollowButton } from '@/features/people/FollowButton'
@@ -12,6 +11,7 @@ import { BackButton } from '@/toolkit/ui/buttons/BackButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { useIsNarrow } from '@/toolkit/ui/layout/useIsNarrow'
 import { Avatar } from '@/toolkit/ui/media/Avatar'
 import { Text } from '@/toolkit/ui/text/Text'
 import { UnseenHeading } from '@/toolkit/ui/text/UnseenHeading'
@@ -31,7 +31,7 @@ const roomForPill = 124
 /** Whom the user is talking to. */
 export function ConversationHeader({ str, other, profile }: Props) {
   const { top } = useSafeAreaInsets()
-  const { width } = useWindowDimensions()
+  const isNarrow = useIsNarrow()
   const openStore = useOpenStore()
   const [isOnline, setOnline] = useState(false)
   const [isProfileVisible, setProfileVisible] = useState(false)
@@ -65,7 +65,7 @@ export function ConversationHeader({ str, other, profile }: Props) {
       {profile && (
         <>
           {/* On the narrowest phones three buttons would leave one letter of the name. The card has this one too. */}
-          {(!phone || width >= 360) && <FollowButton person={profile} />}
+          {!(phone && isNarrow) && <FollowButton person={profile} />}
           {phone ? <IconButton icon="phone" size={24} label="Call" onPress={() => void openPhone(phone)} /> : null}
           <IconButton
             icon="info-circle"

@@ -16,7 +16,7 @@ const marks: Record<string, number> = {
 export function BrandMark({ card, color }: { card: Card; color?: Color }) {
   const mark = marks[card.brand]
   return mark ? (
-    <AppImage source={mark} fit="contain" style={{ width: 42, height: 26, backgroundColor: 'transparent' }} />
+    <AppImage source={mark} fit="contain" bare style={{ width: 42, height: 26 }} />
   ) : (
     <Text variant="title" color={color}>
       {brandOf(card)}

@@ -4,6 +4,7 @@ import { toast } from '@/core/signals/overlays'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { colors, radii } from '@/toolkit/theme/tokens'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
+import { TextLink } from '@/toolkit/ui/buttons/TextLink'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { AboveKeyboard } from '@/toolkit/ui/keyboard/AboveKeyboard'
@@ -12,6 +13,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { ModalContainer } from '@/toolkit/ui/overlays/ModalContainer'
+import { Heading } from '@/toolkit/ui/text/Heading'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { ProductThumb } from '../ProductThumb'
@@ -46,13 +48,7 @@ export function ReportProduct({ product, onClosed }: { product: ProductDetails; 
       <HeaderBar
         title="Report Product"
         hasBack={step === 'details'}
-        right={
-          <Touch hitSlop={12} onPress={cancel}>
-            <Text variant="title" color="action">
-              Cancel
-            </Text>
-          </Touch>
-        }
+        right={<TextLink label="Cancel" onPress={cancel} />}
       />
 
       {step === 'reason' ? (
@@ -65,7 +61,7 @@ export function ReportProduct({ product, onClosed }: { product: ProductDetails; 
           <KeyboardPage gap={16} footer={<FormBar label="REPORT" staysWithKeyboard busy={isBusy} onPress={send} />}>
             <Reported product={product} />
             <Column gap={12}>
-              <Heading text="Reason" />
+              <Heading>Reason</Heading>
               <Divider />
               <Text>{reason}</Text>
               <Divider />
@@ -85,12 +81,6 @@ export function ReportProduct({ product, onClosed }: { product: ProductDetails; 
     </ModalContainer>
   )
 }
-
-const Heading = ({ text }: { text: string }) => (
-  <Text variant="heading" accessibilityRole="header">
-    {text}
-  </Text>
-)
 
 function Reported({ product }: { product: ProductDetails }) {
   const { width } = useWindowDimensions()
@@ -112,7 +102,7 @@ function Reported({ product }: { product: ProductDetails }) {
 
 const ReasonList = ({ value, onChange }: { value: string; onChange: (reason: string) => void }) => (
   <Column gap={4}>
-    <Heading text="Report Reason" />
+    <Heading>Report Reason</Heading>
     {reportReasons.map((reason, index) => {
       const isChosen = reason === value
       return (

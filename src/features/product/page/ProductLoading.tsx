@@ -11,7 +11,7 @@ export function ProductLoading() {
 
   return (
     <Column fill align="center" justify="center" gap={10} style={{ paddingBottom: 96 }}>
-      <AppImage source={AppImages.park} style={{ width: side, height: side, backgroundColor: 'transparent' }} />
+      <AppImage source={AppImages.park} bare style={{ width: side, height: side }} />
       <Text variant="heading" weight="regular" color="action" align="center" style={{ width: width / 2 }}>
         Wait while we load your product...
       </Text>

@@ -33,7 +33,7 @@ export function PurchaseProtection({ product }: { product: ProductDetails }) {
   return (
     <Section>
       <Row gap={12}>
-        <AppImage source={AppImages.security} style={styles.shield} />
+        <AppImage source={AppImages.security} bare style={styles.shield} />
         <Column fill gap={2}>
           <Text weight="bold">3-Day Purchase Protection</Text>
           <Text color="secondary">
@@ -66,7 +66,7 @@ export function PurchaseProtection({ product }: { product: ProductDetails }) {
 }
 
 const styles = StyleSheet.create({
-  shield: { width: 48, height: 48, backgroundColor: 'transparent' },
+  shield: { width: 48, height: 48 },
   link: { textDecorationLine: 'underline' },
   terms: { gap: 10 },
 })

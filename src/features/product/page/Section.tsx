@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
+import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
 
 /** One block of a product's page, under its hairline. */
@@ -8,11 +9,7 @@ export const Section = ({ title, children }: { title?: string; children?: ReactN
   <>
     <Divider />
     <Column gap={8} padY={16}>
-      {title && (
-        <Text variant="heading" accessibilityRole="header">
-          {title}
-        </Text>
-      )}
+      {title && <Heading>{title}</Heading>}
       {children}
     </Column>
   </>

@@ -15,7 +15,7 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { ModalContainer } from '@/toolkit/ui/overlays/ModalContainer'
 import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
-import { Text } from '@/toolkit/ui/text/Text'
+import { Heading } from '@/toolkit/ui/text/Heading'
 import { communities } from '../communities'
 import { getMyCommunities } from '../requests'
 import type { ItemToShare, ShareEnding } from '../types'
@@ -99,9 +99,7 @@ export function PostShareModal({ item, onEnd }: Props) {
                   onChange={(isTicked) => choose({ ...choice, tabId: isTicked ? tab.id : undefined })}
                 />
               )}
-              <Text variant="heading" accessibilityRole="header">
-                {choice.membersOnly ? 'My Communities' : 'Choose Communities to Share'}
-              </Text>
+              <Heading>{choice.membersOnly ? 'My Communities' : 'Choose Communities to Share'}</Heading>
             </Column>
           }
           empty={

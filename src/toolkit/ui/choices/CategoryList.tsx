@@ -108,13 +108,19 @@ const CategoryRow = ({ name, picture, isPaid, price, isMarked, leadsOn, onPress 
   >
     <Row gap={12} padX={edge} ground={isMarked ? 'chosen' : undefined} style={styles.row}>
       {picture !== undefined && (
-        <AppImage source={picture} fit="contain" fallback={<Icon name="list" size={20} />} style={styles.picture} />
+        <AppImage
+          source={picture}
+          fit="contain"
+          fallback={<Icon name="list" size={20} />}
+          bare
+          style={styles.picture}
+        />
       )}
       <Row fill gap={6}>
         <Text variant="heading" weight="semiBold" lines={1} style={styles.name}>
           {name}
         </Text>
-        {isPaid && <AppImage source={AppImages.premium} fit="contain" style={styles.paidMark} />}
+        {isPaid && <AppImage source={AppImages.premium} fit="contain" bare style={styles.paidMark} />}
       </Row>
       {price && <Text variant="title">{price}</Text>}
       {leadsOn && <Icon name="chevron-right" size={18} color={isMarked ? 'action' : 'placeholder'} />}
@@ -126,8 +132,8 @@ const CategoryRow = ({ name, picture, isPaid, price, isMarked, leadsOn, onPress 
 const styles = StyleSheet.create({
   rows: { paddingBottom: 24 },
   row: { height: 52 },
-  picture: { width: 28, height: 28, backgroundColor: 'transparent' },
-  paidMark: { width: 18, height: 18, backgroundColor: 'transparent' },
+  picture: { width: 28, height: 28 },
+  paidMark: { width: 18, height: 18 },
   name: { flexShrink: 1 },
   empty: { marginTop: 48 },
 })

@@ -19,17 +19,25 @@ interface Props {
   fallback?: ReactNode
   /** What screen readers say; a picture without one is decoration. */
   label?: string
+  /** No grey lies behind it: for logos and drawings that let the page show through. */
+  bare?: boolean
   style?: StyleProp<ViewStyle>
 }
 
 /** A picture that stays on the device once loaded, or a camera on grey. */
-export function AppImage({ source, fit, fallback, label, style }: Props) {
+export function AppImage({ source, fit, fallback, label, bare, style }: Props) {
   const address = addressOf(source)
   const { hasFailed, onError } = useFailure(address)
   const isMissing = !address || hasFailed
 
   return (
-    <View style={[{ overflow: 'hidden', backgroundColor: colors.skeleton }, isMissing && centred, style]}>
+    <View
+      style={[
+        { overflow: 'hidden', backgroundColor: bare ? 'transparent' : colors.skeleton },
+        isMissing && centred,
+        style,
+      ]}
+    >
       {isMissing ? (
         (fallback ?? <Icon name="camera" size={18} color="placeholder" label={label} />)
       ) : (

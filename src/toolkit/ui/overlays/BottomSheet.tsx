@@ -11,6 +11,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { colors, edge, radii, shadows } from '@/toolkit/theme/tokens'
 import { IconButton } from '../buttons/IconButton'
+import { TextLink } from '../buttons/TextLink'
 import { Touch } from '../buttons/Touch'
 import { AboveKeyboard } from '../keyboard/AboveKeyboard'
 import { Row } from '../layout/Box'
@@ -63,13 +64,7 @@ export function BottomSheet({ title, action, hasCross, height, children, ...over
                       <Text variant="heading" lines={1} accessibilityRole="header" style={styles.heading}>
                         {title}
                       </Text>
-                      {action && (
-                        <Touch onPress={action.onPress ?? onClose} hitSlop={12}>
-                          <Text variant="title" color="good">
-                            {action.label}
-                          </Text>
-                        </Touch>
-                      )}
+                      {action && <TextLink label={action.label} color="good" onPress={action.onPress ?? onClose} />}
                       {hasCross && <IconButton icon="x" size={20} label={`Close ${title}`} onPress={onClose} />}
                     </Row>
                   ) : null}

@@ -28,7 +28,7 @@ export function SampleHeader() {
     <Column ground="surface" padX={edge} gap={8} style={[styles.header, { paddingTop: top + 8 }]}>
       <UnseenHeading title="Products" />
       <Row gap={24}>
-        <AppImage source={AppImages.newLogo1} fit="contain" label="Vicinora" style={styles.logo} />
+        <AppImage source={AppImages.newLogo1} fit="contain" label="Vicinora" bare style={styles.logo} />
         <ShoppingPlace />
       </Row>
       <Row gap={12} style={styles.search}>
@@ -47,6 +47,6 @@ export function SampleHeader() {
 
 const styles = StyleSheet.create({
   header: { paddingBottom: 8, zIndex: 1 },
-  logo: { width: 110, height: 40, backgroundColor: 'transparent' },
+  logo: { width: 110, height: 40 },
   search: { zIndex: 1 },
 })

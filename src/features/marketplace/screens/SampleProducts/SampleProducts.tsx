@@ -4,7 +4,7 @@ import type { ScreenProps } from '@/navigation/routes'
 import { colors } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
-import { Text } from '@/toolkit/ui/text/Text'
+import { Heading } from '@/toolkit/ui/text/Heading'
 import { ProductTile } from '../../ProductTile'
 import { productData } from './productData'
 import { SampleHeader } from './SampleHeader'
@@ -25,9 +25,7 @@ export default function SampleProducts(_: ScreenProps<'ProductList'>) {
 const Section = ({ title, products }: { title: string; products: Product[] }) => (
   <Column gap={12}>
     <Row gap={12} padX={8}>
-      <Text variant="heading" accessibilityRole="header">
-        {title}
-      </Text>
+      <Heading>{title}</Heading>
       <View style={styles.rule} />
     </Row>
     <Row wrap gap={6} align="start">
