@@ -71,7 +71,7 @@ export function PostShareModal({ item, onEnd }: Props) {
 
   return (
     <ModalContainer label={title} visible={visible} onClose={() => isSending || end('onBack')} onClosed={onClosed}>
-      <HeaderBar title={title} hasBack={false} right={<ShareHelp />} />
+      <HeaderBar title={title} hasLongTitle hasBack={false} right={<ShareHelp />} />
       {choice ? (
         <List
           list={list}

@@ -1,12 +1,15 @@
 import { useState, type ReactNode } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { colors, edge } from '@/toolkit/theme/tokens'
+import { colors, edge, textVariants } from '@/toolkit/theme/tokens'
 import { BackButton } from '../buttons/BackButton'
 import { Text } from '../text/Text'
 import { Column, Row } from './Box'
+import { useIsNarrow } from './useIsNarrow'
 
 interface Props {
   title: string
+  /** Sets the title smaller on the smallest phones, which would cut it. */
+  hasLongTitle?: boolean
   subtitle?: string
   /** False hides the arrow. To change what it does, use `useBack`. */
   hasBack?: boolean
@@ -20,8 +23,9 @@ interface Props {
 const arrow = 18
 
 /** The bar at the top of a screen. It also covers the phone's status bar. */
-export function HeaderBar({ title, subtitle, hasBack = true, refuseBack, titleIcon, right }: Props) {
+export function HeaderBar({ title, hasLongTitle, subtitle, hasBack = true, refuseBack, titleIcon, right }: Props) {
   const { top } = useSafeAreaInsets()
+  const isTight = useIsNarrow() && hasLongTitle
   /** Width of the right side. The left side gets the same, so that the title stays centred. */
   const [side, setSide] = useState(arrow)
 
@@ -36,7 +40,12 @@ export function HeaderBar({ title, subtitle, hasBack = true, refuseBack, titleIc
       <Column fill align="center">
         <Row gap={4} style={{ maxWidth: '100%' }}>
           {title ? (
-            <Text variant="header" lines={1} accessibilityRole="header" style={{ flexShrink: 1 }}>
+            <Text
+              variant="header"
+              lines={1}
+              accessibilityRole="header"
+              style={[{ flexShrink: 1 }, isTight && { fontSize: textVariants.heading.fontSize }]}
+            >
               {title}
             </Text>
           ) : null}
