@@ -1,7 +1,7 @@
 import { parseJSONList } from '@/toolkit/rules/json'
 
 /** Both as "09:30 AM". */
-interface Slot {
+interface Period {
   openTime: string
   closeTime: string
 }
@@ -11,7 +11,7 @@ export interface BusinessDay {
   day: string
   isOpen: boolean
   is24Hour: boolean
-  time: Slot[]
+  time: Period[]
 }
 
 /** A business's week. Older pages hold free texts in place of days. */

@@ -13,6 +13,6 @@ export const purchase = {
   slices: { buyNow: buyNowReducer },
   slots: {
     directCheckout: async () => (await import('./checkOutDirectly')).checkOutDirectly,
-    samples: process.env.EXPO_PUBLIC_SAMPLES ? { purchase: () => import('./form/PurchaseSamples') } : undefined,
+    samples: process.env.EXPO_PUBLIC_SAMPLES ? { purchase: () => import('./samples/PurchaseSamples') } : undefined,
   },
 } satisfies Feature

@@ -59,12 +59,12 @@ export interface ChangedOrder extends EarlierPurchase {
   order_id: string
   item_cost: string
   promocode?: string
-  /** `d2d_timings` is JSON text: the times that the buyer has offered, each a `Slot`. */
+  /** `d2d_timings` is JSON text: the times that the buyer has offered, each a `DeliveryTime`. */
   door_to_door_detail?: { d2d_timings?: string } | ''
 }
 
 /** A time for a delivery, by the buyer's clock: "2026-03-01" and "17:00". */
-export interface Slot {
+export interface DeliveryTime {
   date: string
   time: string
 }

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { useUser } from '@/core/store/hooks'
-import { useOwnListings } from '@/features/content/useOwnListings'
+import { useSampleListings } from '@/features/content/useSampleListings'
 import type { PaymentMeans } from '@/features/payments/types'
 import { Group } from '@/toolkit/samples/Group'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -43,7 +43,7 @@ function PremiumTab() {
 
 function OwnItems() {
   const user = useUser()
-  const listings = [...useOwnListings()].sort((one, other) => one.label.localeCompare(other.label))
+  const listings = [...useSampleListings()].sort((one, other) => one.label.localeCompare(other.label))
   const ofListings = useBoost('product')
   const ofProfile = useBoost('profile')
   const profile = user && { id: user.user_id, title: user.first_name, media: { uri: user.profile ?? '', video: false } }

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { queueMedia } from '@/features/content/queueMedia'
-import { useOwnListings } from '@/features/content/useOwnListings'
+import { useSampleListings } from '@/features/content/useSampleListings'
 import { products } from '@/features/product/products'
 import { getProductDetails } from '@/features/product/requests'
 import type { ProductRecord } from '@/features/product/types'
@@ -14,7 +14,7 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { mediaFromRecord, splitMedia } from '@/toolkit/upload/mediaItems'
 
 export default function ListingSamples() {
-  const listings = useOwnListings()
+  const listings = useSampleListings()
   const [chosen, setChosen] = useState('')
   const product_id = listings.find(({ value }) => value === chosen)?.value
   // Each finished upload starts the edit anew, from what the server holds then.

@@ -17,7 +17,7 @@ import { BuyerBar } from './BuyerBar'
 import { Gallery } from './Gallery'
 import { ProductLoading } from './ProductLoading'
 import { PurchaseProtection } from './PurchaseProtection'
-import { Seller } from './Seller'
+import { SellerSection } from './SellerSection'
 import { TopButtons } from './TopButtons'
 import { useVisit } from './useVisit'
 import { WaysToGetIt } from './WaysToGetIt'
@@ -56,7 +56,7 @@ export default function ProductPage({ route }: ScreenProps<'productDetail'>) {
               <DrawnNext>
                 <WaysToGetIt product={product} />
                 <PurchaseProtection product={product} />
-                {forBuyers && <Seller product={product} />}
+                {forBuyers && <SellerSection product={product} />}
                 {forBuyers && <CustomerReviews reviews={reviews.list} />}
                 <AddReview productName={product.name} send={reviews.add} />
               </DrawnNext>

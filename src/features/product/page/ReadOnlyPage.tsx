@@ -12,7 +12,7 @@ import { ShareAndLike } from '../ShareAndLike'
 import { About } from './About'
 import { Gallery } from './Gallery'
 import { ProductLoading } from './ProductLoading'
-import { Seller } from './Seller'
+import { SellerSection } from './SellerSection'
 import { Variations } from './Variations'
 import { WaysToGetIt } from './WaysToGetIt'
 
@@ -43,7 +43,7 @@ export default function ReadOnlyPage({ navigation, route }: ScreenProps<'product
               <About product={product} />
               <Variations variants={product.variants} withStock={own !== null} />
               <WaysToGetIt product={product} />
-              {!fromProfile && <Seller product={product} />}
+              {!fromProfile && <SellerSection product={product} />}
             </Column>
           </>
         )}

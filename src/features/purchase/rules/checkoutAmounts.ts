@@ -4,7 +4,7 @@ import type { ProductDetails } from '@/features/product/types'
 import { parseJSONSafely } from '@/toolkit/rules/json'
 import { twoDecimals } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
-import type { ChangedOrder, Choices, Purchase, Slot } from '../types'
+import type { ChangedOrder, Choices, DeliveryTime, Purchase } from '../types'
 import { chosenPrice } from './choice'
 
 const { SHIPPING, PICKUP, DELIVERY } = constTypes.ORDER_TYPE
@@ -23,7 +23,7 @@ interface Extras {
   /** The whole charge of a door-to-door delivery, in spite of its name. */
   charges_per_mile?: string
   /** The times that the buyer offers for it. */
-  times?: readonly Slot[]
+  times?: readonly DeliveryTime[]
 }
 
 /** What is missing counts as 0. The server groups thousands with blanks. */
@@ -36,8 +36,8 @@ export const goesDoorToDoor = (product: ProductDetails, { orderType }: Pick<Choi
   orderType === DELIVERY && isListedDoorToDoor(product) && product.d2d_place_id !== ''
 
 /** Whether an order that is being changed keeps its times. */
-export function keepsSchedule(order: ChangedOrder | null | undefined, times: readonly Slot[]) {
-  const stored = parseJSONSafely<Slot[]>(order?.door_to_door_detail && order.door_to_door_detail.d2d_timings)
+export function keepsSchedule(order: ChangedOrder | null | undefined, times: readonly DeliveryTime[]) {
+  const stored = parseJSONSafely<DeliveryTime[]>(order?.door_to_door_detail && order.door_to_door_detail.d2d_timings)
   return (
     Array.isArray(stored) &&
     stored.length === times.length &&

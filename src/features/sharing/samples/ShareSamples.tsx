@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { openItem } from '@/features/content/openItem'
-import { useOwnListings } from '@/features/content/useOwnListings'
+import { useSampleListings } from '@/features/content/useSampleListings'
 import { Group } from '@/toolkit/samples/Group'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { SelectField } from '@/toolkit/ui/fields/SelectField'
@@ -18,7 +18,7 @@ const variants: [label: string, start: Partial<ItemToShare>][] = [
 ]
 
 export default function ShareSamples() {
-  const listings = useOwnListings()
+  const listings = useSampleListings()
   const [chosen, setChosen] = useState('')
   const id = listings.find(({ value }) => value === chosen)?.value
   const [ending, setEnding] = useState('')

@@ -18,7 +18,7 @@ async function findListings(userId: string | undefined): Promise<Outcome<Choice<
 }
 
 /** For the samples of the components page only: it reads the whole marketplace for the user's listings and their ids. */
-export function useOwnListings() {
+export function useSampleListings() {
   const userId = useUser()?.user_id
   return useRequest(() => findListings(userId), userId ? 'own listings' : null).data ?? []
 }
