@@ -75,6 +75,14 @@ export const signedIn = <Path extends ApiPath, Fields extends Shape>(
 
 export const anotherAccount = () => refuse('This belongs to another account.')
 
+export const noLongerExists = () => refuse('This no longer exists.')
+
+/** Refuses all but the one to whom a record belongs. Without an owner, there is no such record. */
+export function requireOwner(caller: Caller, ownerId: string | undefined): asserts ownerId is string {
+  if (ownerId === undefined) throw noLongerExists()
+  if (ownerId !== caller.user_id) throw anotherAccount()
+}
+
 /** Callable by the one to whom the record belongs; `ownerOf` finds that person's user_id. */
 export const owner = <Path extends ApiPath, Fields extends Shape>(
   path: Path,
@@ -83,8 +91,6 @@ export const owner = <Path extends ApiPath, Fields extends Shape>(
   handle: Handler<Path, SignedInContext<Fields>>,
 ) =>
   signedIn<Path, Fields>(path, fields, (context) => {
-    const user_id = ownerOf(context)
-    if (user_id === undefined) throw refuse('This no longer exists.')
-    if (user_id !== context.user.user_id) throw anotherAccount()
+    requireOwner(context.user, ownerOf(context))
     return handle(context)
   })

@@ -1,5 +1,10 @@
 import type { Resources } from '../resources'
-import type { Choice } from './pushKinds'
+
+/** An entry of a list on the console page. */
+export interface Choice {
+  id: string
+  label: string
+}
 
 /** A button that plays somebody who has no app: a carrier, a drop-off vendor, the one who approves listings. */
 export interface ConsoleAction {

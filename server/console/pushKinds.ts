@@ -1,10 +1,7 @@
+import { chatPushData } from '../features/chat/chatPushData'
 import type { PushPayload } from '../push/outbox'
 import type { Database } from '../storage/database'
-
-export interface Choice {
-  id: string
-  label: string
-}
+import type { Choice } from './consoleAction'
 
 /** What a push can open, and the records to choose from, once their feature keeps some. */
 const kinds: Record<string, { label: string; choices?: string }> = {
@@ -29,8 +26,8 @@ export const pushKinds = (db: Database) =>
     choices: choices ? db.all<Choice>(`${choices} ORDER BY label LIMIT 200`) : [],
   }))
 
-/** What the app reads to open the target. Chat pushes name their conversation inside the type. */
+/** What the app reads to open the target. */
 export function pushData(type: string, id: string): PushPayload['data'] | undefined {
   if (!Object.hasOwn(kinds, type)) return undefined
-  return type === 'CHAT' ? { type: JSON.stringify({ type, chat_str: id }) } : { type, id }
+  return type === 'CHAT' ? chatPushData(id) : { type, id }
 }

@@ -1,9 +1,10 @@
 import type { JsonWebKey } from 'node:crypto'
+import { hour } from '../time'
 
 /** Finds the current public keys of a sign-in provider. */
 export type IdentityKeys = (keysAddress: string) => Promise<JsonWebKey[]>
 
-const keyLife = 3_600_000
+const keyLife = hour
 const keyCache = new Map<string, { keys: JsonWebKey[]; until: number }>()
 
 export const fetchIdentityKeys: IdentityKeys = async (keysAddress) => {

@@ -3,9 +3,8 @@ import { refuse } from '../../api/answers'
 import type { Mail, Outbox } from '../../push/outbox'
 import type { Database } from '../../storage/database'
 import { timestamp } from '../../storage/database'
+import { ago, hour, minute } from '../../time'
 
-const minute = 60_000
-const hour = 60 * minute
 const lifetime = 10 * minute
 const codesPerHour = 10
 const triesPerCode = 5
@@ -16,12 +15,12 @@ const hashOf = (purpose: string, code: string) => createHash('sha256').update(`$
 
 /** Mails a new code. The purpose ("register", "reset"…) keeps a code for one thing from opening another. */
 export function sendCode(db: Database, outbox: Outbox, purpose: string, mail: Omit<Mail, 'code'>) {
-  db.run('DELETE FROM one_time_code WHERE sent_at < ?', timestamp(Date.now() - 24 * hour))
+  db.run('DELETE FROM one_time_code WHERE sent_at < ?', ago(24 * hour))
   const recent = db.get<{ count: number }>(
     'SELECT count(*) AS count FROM one_time_code WHERE email = ? AND purpose = ? AND sent_at > ?',
     mail.to,
     purpose,
-    timestamp(Date.now() - hour),
+    ago(hour),
   )
   if (recent && recent.count >= codesPerHour) throw refuse('Too many codes were asked for. Please try again later.')
 
@@ -41,7 +40,7 @@ export function takeCode(db: Database, purpose: string, email: string, code: str
   const invalid = 'Invalid OTP. Please try again.'
   if (!row) throw refuse(invalid)
   if (row.allTries >= triesPerDay) throw refuse('Too many wrong codes. Please try again tomorrow.')
-  if (row.sent_at < timestamp(Date.now() - lifetime)) throw refuse('This OTP has expired. Please ask for a new one.')
+  if (row.sent_at < ago(lifetime)) throw refuse('This OTP has expired. Please ask for a new one.')
   if (row.tries >= triesPerCode) throw refuse('Too many wrong codes. Please ask for a new one.')
   if (!timingSafeEqual(Buffer.from(row.code_hash), Buffer.from(hashOf(purpose, code)))) {
     throw refuse(invalid, { remember: () => db.run('UPDATE one_time_code SET tries = tries + 1 WHERE id = ?', row.id) })

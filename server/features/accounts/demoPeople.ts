@@ -1,6 +1,6 @@
 import { portraits } from '../../photos'
-import { timestamp } from '../../storage/database'
 import type { Seed } from '../../storage/seed'
+import { ago, day } from '../../time'
 import { hashPasswordNow } from './passwords'
 
 interface Person {
@@ -162,7 +162,7 @@ export const demoPeople: Seed = {
         verified: verified ? '1' : '0',
         profile: isNew ? '' : portraits[portrait - 1],
         seller_status: '1',
-        created_at: timestamp(Date.now() - joined * 86_400_000),
+        created_at: ago(joined * day),
       })
     }
   },

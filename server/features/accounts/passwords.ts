@@ -4,6 +4,7 @@ import type { Context } from '../../api/endpoints'
 import { takingTurns } from '../../api/takingTurns'
 import type { Database } from '../../storage/database'
 import { timestamp } from '../../storage/database'
+import { ago, minute } from '../../time'
 
 /** How much work one guess costs: memory and time grow with it. */
 const cost = { full: 2 ** 17, cheap: 2 ** 8 }
@@ -57,7 +58,7 @@ interface Attempt {
  */
 export function checkPassword(context: Context, { email, password, hash }: Attempt, whenWrong: string) {
   const { db, cheapPasswords, waitFor } = context
-  const since = timestamp(Date.now() - guesses.minutes * 60_000)
+  const since = ago(guesses.minutes * minute)
   const tries = db.all('SELECT 1 FROM password_try WHERE email = ? AND tried_at >= ?', email, since).length
   if (tries >= guesses.count) throw refuse('Too many wrong passwords. Please try again later.')
   if (waitFor(isPassword, password, hash ?? noPassword(cheapPasswords))) return void forgetTries(db, email)

@@ -2,13 +2,14 @@ import { boostIsEnable, productApi } from '@/core/api/endpoints'
 import type { BoostKind } from '@/features/boost/types'
 import { kindOf } from '@/features/content/kinds'
 import { formatDay } from '@/toolkit/rules/dates'
-import { twoDecimals } from '@/toolkit/rules/money'
+import { amountText } from '../../api/amountText'
 import { done, refuse } from '../../api/answers'
 import { anyone, signedIn, type SignedInContext } from '../../api/endpoints'
 import { id, whole } from '../../api/fields'
 import type { ConsoleAction } from '../../console/consoleAction'
-import { timestamp, type Database } from '../../storage/database'
-import { storedKind, type Item } from '../content/kinds'
+import type { Database } from '../../storage/database'
+import { day, fromNow } from '../../time'
+import { storedKind, type Item, type ItemName } from '../content/kinds'
 import { ownItem } from '../content/ownItem'
 import { paying } from '../payments/paying'
 import { takePayment } from '../payments/takePayment'
@@ -27,17 +28,15 @@ const promotions = [
   { days: 30, cents: 1999 },
 ]
 
-const inDays = (days: number) => timestamp(Date.now() + days * 86_400_000)
-
 /** Puts an item before all others for so many days, which are added to those that it has left. */
-export function startBoost(db: Database, item: Pick<Item, 'kind' | 'id'>, days: number) {
+export function startBoost(db: Database, item: ItemName, days: number) {
   db.run(
     `INSERT INTO boost (kind, item_id, turn, ends_at) VALUES (?, ?, ?, ?)
      ON CONFLICT DO UPDATE SET turn = excluded.turn, ends_at = datetime(max(ends_at, ?), ?)`,
     item.kind,
     item.id,
     Number(db.newId()),
-    inDays(days),
+    fromNow(days * day),
     new Date(),
     `+${days} days`,
   )
@@ -70,18 +69,18 @@ export function boostForFree(context: SignedInContext, kind: BoostKind, itemId: 
   )
   if (used) throw refuse(`You can boost for free again on ${formatDay(used.next_at)}.`)
 
-  db.run('REPLACE INTO free_boost (user_id, next_at) VALUES (?, ?)', user.user_id, inDays(daysBetweenFreeBoosts))
+  db.run('REPLACE INTO free_boost (user_id, next_at) VALUES (?, ?)', user.user_id, fromNow(daysBetweenFreeBoosts * day))
   startBoost(db, item, daysOfBoost)
   return boosted(item)
 }
 
 export const boostEndpoints = [
   anyone(boostIsEnable.CHECK_BOOST_IS_ENABLE, { type_id: id }, ({ fields }) => ({
-    boost_price: twoDecimals(priceOfBoost(boostKind(fields.type_id)) / 100),
+    boost_price: amountText(priceOfBoost(boostKind(fields.type_id))),
   })),
 
   anyone(boostIsEnable.GET_PROMOTE_STSTUS, {}, () =>
-    promotions.map(({ days, cents }) => ({ day: String(days), price: twoDecimals(cents / 100) })),
+    promotions.map(({ days, cents }) => ({ day: String(days), price: amountText(cents) })),
   ),
 
   signedIn(productApi.UPDATE_BOOST, { product_id: id }, (context) =>

@@ -1,10 +1,11 @@
-import { Payments } from '../../payments/payments'
 import { productPhotos } from '../../photos'
 import type { Seed } from '../../storage/seed'
 import { people } from '../accounts/demoPeople'
 import { demoCard } from '../payments/demoCards'
 import { chargeLater } from '../payments/takePayment'
-import { demoProducts } from '../product/demoProducts'
+import { tillOf } from '../payments/till'
+import { demoProducts } from '../product/demo/demoProducts'
+import { listingNamed } from '../product/demo/listingNamed'
 import { priceOfBoost, startBoost } from './boosts'
 
 /** Oliver has paid to boost his city bike. */
@@ -14,15 +15,10 @@ export const demoBoosts: Seed = {
   plant(db) {
     const { user_id } = people.oliver
     const name = productPhotos['city-bike'].title
-    const bike = db.get<{ id: string }>(
-      'SELECT product_id AS id FROM product WHERE user_id = ? AND name = ?',
-      user_id,
-      name,
-    )
-    // A database from before this seed may have lost it.
+    const bike = listingNamed(db, name, user_id)
     if (!bike) return
     const bill = { user_id, card: demoCard(db), amount: priceOfBoost('product'), name, type: 'boost' }
-    chargeLater({ db, payments: new Payments(db) }, bill)
-    startBoost(db, { kind: 'product', id: bike.id }, 3)
+    chargeLater(tillOf(db), bill)
+    startBoost(db, { kind: 'product', id: bike.product_id }, 3)
   },
 }

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
-import { Payments } from '../../payments/payments'
 import type { Seed } from '../../storage/seed'
 import { people } from '../accounts/demoPeople'
 import { savedCardOf } from '../payments/cards'
 import { demoCard, demoCards } from '../payments/demoCards'
 import { chargeLater } from '../payments/takePayment'
+import { tillOf } from '../payments/till'
 import { premiumBill, startSubscription } from './subscriptions'
 
 /** How many months each member has paid, and how many days ago the last one began. */
@@ -18,7 +18,7 @@ export const demoSubscriptions: Seed = {
   name: 'subscriptions',
   after: [demoCards],
   plant(db) {
-    const till = { db, payments: new Payments(db) }
+    const till = tillOf(db)
     for (const { person, months, days } of members) {
       const { user_id } = person
       const card = savedCardOf(db, user_id) || demoCard(db)

@@ -1,14 +1,14 @@
 import dayjs from 'dayjs'
 import { subscriptionApi } from '@/core/api/endpoints'
 import type { SubscriptionDetail } from '@/features/boost/types'
-import { twoDecimals } from '@/toolkit/rules/money'
+import { amountText } from '../../api/amountText'
 import { done, Refusal, refuse } from '../../api/answers'
 import { anotherAccount, anyone, owner, signedIn } from '../../api/endpoints'
 import { id } from '../../api/fields'
-import type { ConsoleAction } from '../../console/consoleAction'
-import type { Choice } from '../../console/pushKinds'
+import type { Choice, ConsoleAction } from '../../console/consoleAction'
 import type { Resources } from '../../resources'
 import type { Database } from '../../storage/database'
+import { timeOf } from '../../time'
 import { paying } from '../payments/paying'
 import { chargeLater, takePayment, type Bill } from '../payments/takePayment'
 
@@ -57,7 +57,7 @@ function renew(resources: Resources, { subscription_id, user_id, card, period_en
     return outbox.mail({ to: email, subject: 'Your Premium has ended', text })
   }
   // Nobody pays for the months in which the server was switched off.
-  const next = monthAfter(new Date(`${period_end}Z`))
+  const next = monthAfter(new Date(timeOf(period_end)))
   const end = next > new Date() ? next : monthAfter(new Date())
   db.run('UPDATE subscription SET period_end = ? WHERE subscription_id = ?', end, subscription_id)
 }
@@ -76,7 +76,7 @@ export function renewSubscriptions(resources: Resources): undefined {
 export const subscriptionEndpoints = [
   anyone(subscriptionApi.GET_SUBSCRIPTION_PLAN, {}, () => ({
     plan_id: planId,
-    subscription_price: twoDecimals(premiumBill.amount / 100),
+    subscription_price: amountText(premiumBill.amount),
   })),
 
   signedIn(subscriptionApi.GET_SUBSCRIPTION_DETAILS, { subscription_id: id.optional }, ({ db, fields, user }) => {

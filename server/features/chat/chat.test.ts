@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authApi, Notificationapi, productApi } from '@/core/api/endpoints'
 import { startTestBackend, type TestBackend } from '../../testing'
+import { day, minute } from '../../time'
 import { people, type Neighbour } from '../accounts/demoPeople'
 import { neighbourActions } from './neighbours'
 import { setBlocked } from './rooms'
@@ -71,7 +72,7 @@ test('a flood of chat messages gives no mail, and 20 pushes a minute', async () 
   for (let n = 0; n < 200; n++) await send('amara', 'theo', chatMessage(keyOf('amara', n % 2 ? teapot : '1002')))
   expect([sent().length, pushes().length]).toEqual([20, 20])
   expect(await send('theo', 'amara', chatMessage(keyOf('amara')))).toMatchObject({ status: true })
-  letPass(60_000)
+  letPass(minute)
   expect(await send('amara', 'theo', chatMessage(keyOf('amara')))).toMatchObject({ status: true })
 })
 
@@ -86,7 +87,7 @@ test('a door-to-door request reaches the seller with the fixed text, once a day'
   expect(pushes()).toHaveLength(1)
   expect(JSON.stringify([await requests(), pushes()])).not.toContain('pills')
 
-  letPass(24 * 3_600_000)
+  letPass(day)
   await ask()
   expect(await requests()).toHaveLength(2)
 })

@@ -1,8 +1,10 @@
 import { chatKey } from '@/features/chat/chatKey'
 import { ChatStore } from '../../chat/chatStore'
 import type { Seed } from '../../storage/seed'
+import { hour, minute } from '../../time'
 import { people, type Neighbour } from '../accounts/demoPeople'
-import { demoProducts } from '../product/demoProducts'
+import { demoProducts } from '../product/demo/demoProducts'
+import { listingNamed } from '../product/demo/listingNamed'
 import { addMessage, raiseCounter, setBlocked, setMark, type Mark } from './rooms'
 
 interface Conversation {
@@ -143,7 +145,7 @@ const blocks: [who: Neighbour, whom: Neighbour][] = [
   ['henry', 'amara'],
 ]
 
-const minutesBetweenMessages = 7
+const betweenMessages = 7 * minute
 
 export const demoConversations: Seed = {
   name: 'conversations',
@@ -152,11 +154,7 @@ export const demoConversations: Seed = {
     const chat = new ChatStore(db)
     for (const { about, hoursAgo, lines, unread = 0, mark, ...names } of conversations) {
       const [seller, buyer] = [people[names.seller], people[names.buyer]]
-      const product = db.get<{ product_id: string }>(
-        'SELECT product_id FROM product WHERE name = ? AND user_id = ? ORDER BY product_id',
-        about,
-        seller.user_id,
-      )
+      const product = listingNamed(db, about, seller.user_id)
       if (!product) throw new Error(`${seller.first_name} doesn’t sell “${about}”.`)
       const key = chatKey({ productId: product.product_id, sellerId: seller.user_id, buyerId: buyer.user_id })
       // In a database that people have lived in, these two may be talking already.
@@ -165,7 +163,7 @@ export const demoConversations: Seed = {
       lines.forEach(([from, text], index) => {
         const [sender, receiver] = from === 'seller' ? [seller, buyer] : [buyer, seller]
         const following = lines.length - 1 - index
-        const createdAt = Date.now() - (hoursAgo * 60 + following * minutesBetweenMessages) * 60_000
+        const createdAt = Date.now() - hoursAgo * hour - following * betweenMessages
         addMessage(chat, key, sender, text, { createdAt, read: following >= unread })
         if (following < unread) raiseCounter(chat, key, receiver.user_id)
       })

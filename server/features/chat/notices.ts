@@ -8,13 +8,12 @@ import { signedIn, type SignedInContext } from '../../api/endpoints'
 import { flag, id, text } from '../../api/fields'
 import type { Resources } from '../../resources'
 import type { Database } from '../../storage/database'
+import { day, minute } from '../../time'
 import { canSee } from '../content/canSee'
 import { keepNotification, notify } from '../notifications/notifications'
+import { chatPushData } from './chatPushData'
 import { mayBegin } from './conversations'
 import { hasBlocked, type Speaker } from './rooms'
-
-const minute = 60_000
-const day = 24 * 60 * minute
 
 /** Counts a notice, unless its sender has had as many of that topic within the time. */
 function isWithinLimit(db: Database, sender_id: string, topic: string, most: number, time: number) {
@@ -31,7 +30,7 @@ export const hasBegun = ({ db, chat }: Resources, key: string) =>
 
 /** A push and never a mail. Who it is from is the server's word, not the sender's. */
 export function pushChatMessage({ db, outbox }: Resources, chat_str: string, from: Speaker, to: string, text: string) {
-  const data = { type: JSON.stringify({ type: 'CHAT', chat_str }) }
+  const data = chatPushData(chat_str)
   notify(db, outbox, to, { title: from.first_name, body: [...text].slice(0, 200).join(''), data })
 }
 

@@ -1,6 +1,6 @@
 import { communityApi } from '@/core/api/endpoints'
 import type { CommunityRecord } from '@/features/sharing/types'
-import { twoDecimals } from '@/toolkit/rules/money'
+import { amountText } from '../../api/amountText'
 import { signedIn } from '../../api/endpoints'
 import { choice, id, page, text } from '../../api/fields'
 import { uploadAddress } from '../../http/files'
@@ -32,7 +32,7 @@ const recordOf = (found: Found): CommunityRecord => ({
   create_by: found.create_by,
   community_join: found.membership === 'pending' ? '0' : found.membership === 'member' ? '1' : '2',
   is_paid: found.share_cents ? '1' : '0',
-  amount: twoDecimals(found.share_cents / 100),
+  amount: amountText(found.share_cents),
   is_questionnaire: found.is_questionnaire,
   questionnaire: JSON.parse(found.questionnaire) as CommunityRecord['questionnaire'],
   status: found.status,

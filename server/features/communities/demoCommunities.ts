@@ -1,8 +1,8 @@
 import type { ScopeRecord } from '@/features/communities/types'
 import { findZip } from '../../maps/zipcodes'
 import { scenePhotos } from '../../photos'
-import { timestamp } from '../../storage/database'
 import type { Seed } from '../../storage/seed'
+import { ago, day } from '../../time'
 import { demoPeople, people, type Neighbour } from '../accounts/demoPeople'
 import { placeIds } from '../accounts/locations'
 import { communityCategories } from './categories'
@@ -131,8 +131,6 @@ function scopeOf({ scope, members }: DemoCommunity): ScopeRecord {
   }
 }
 
-const daysAgo = (days: number) => timestamp(Date.now() - days * 86_400_000)
-
 export const demoCommunities: Seed = {
   name: 'communities',
   after: [demoPeople],
@@ -156,7 +154,7 @@ export const demoCommunities: Seed = {
         tag: JSON.stringify(community.tags),
         location: JSON.stringify([scopeOf(community)]),
         questionnaire: JSON.stringify(questionnaire),
-        created_at: daysAgo(40),
+        created_at: ago(40 * day),
       })
       const join = (name: Neighbour, state: Membership, days: number, answer = '') =>
         db.insert('membership', {
@@ -164,7 +162,7 @@ export const demoCommunities: Seed = {
           community_id,
           state,
           answer,
-          created_at: daysAgo(days),
+          created_at: ago(days * day),
         })
       members.forEach((name, index) => join(name, 'member', 40 - index * 3))
       applicants.forEach(([name, state, ...answers], index) => {

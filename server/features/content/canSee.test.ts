@@ -3,6 +3,7 @@ import { authApi, boostIsEnable, communityApi, feedcategoriesApi, productApi, wi
 import { otherSoldReason, reportReasons } from '@/features/product/rules/reasons'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { startTestBackend, type TestBackend } from '../../testing'
+import { day, timeOf } from '../../time'
 import { people, type Neighbour } from '../accounts/demoPeople'
 import { communities } from '../communities/demoCommunities'
 import { hiddenListings } from '../sharing/demoHiddenListings'
@@ -69,7 +70,7 @@ test('a scheduled listing appears when its time has come, and is then scheduled 
     (await backend.post(productApi.PRODUCT_DETAIL, { ...backend.signIn(who), product_id })).data
   const waiting = await read('theo')
   expect(waiting).toMatchObject({ is_schedule: '1', schedule_time: '09:00', timezone: 'America/New_York' })
-  const due = Date.parse(`${backend.db.get<{ due_at: string }>('SELECT max(due_at) AS due_at FROM product')?.due_at}Z`)
+  const due = timeOf(backend.db.get<{ due_at: string }>('SELECT max(due_at) AS due_at FROM product')!.due_at)
 
   vi.setSystemTime(due - 1000)
   expect(await finders(scheduled)).toEqual(['theo'])
@@ -79,7 +80,7 @@ test('a scheduled listing appears when its time has come, and is then scheduled 
 })
 
 test.each([
-  ['by itself', () => vi.setSystemTime(Date.now() + 9 * 86_400_000)],
+  ['by itself', () => vi.setSystemTime(Date.now() + 9 * day)],
   ['by the reviewer', () => press('Make', scheduled)],
 ])('a listing that falls due %s is the newest', async (_, fallDue) => {
   backend.db.run('DELETE FROM boost')

@@ -3,7 +3,7 @@ import type { ContentKind } from '@/features/content/kinds'
 import type { Comment } from '@/features/content/types'
 import type { PublicUser } from '@/features/people/types'
 import { refuse } from '../../api/answers'
-import { anotherAccount } from '../../api/endpoints'
+import { anotherAccount, noLongerExists } from '../../api/endpoints'
 import type { ConsoleAction } from '../../console/consoleAction'
 import { timestamp, type Database } from '../../storage/database'
 import { publicColumns, toPublicUser } from '../people/publicUser'
@@ -24,11 +24,9 @@ const toComment = (row: Row): Comment => ({
   replies: [],
 })
 
-const gone = () => refuse('This no longer exists.')
-
 /** The published comments and the viewer's own pending ones: the newest first, and their replies the oldest first. */
 export function listComments(db: Database, kind: ContentKind, itemId: string, viewerId?: string): Comment[] {
-  if (!canSee(db, kind, itemId, viewerId)) throw gone()
+  if (!canSee(db, kind, itemId, viewerId)) throw noLongerExists()
   const rows = db.all<Row>(
     `${selectRows} WHERE kind = ? AND item_id = ? AND (status = '1' OR user_id = ?)
      ORDER BY comment.created_at, comment.rowid`,
@@ -68,7 +66,7 @@ export function addComment(
   authorId: string,
   { comment, replay_id }: { comment: string; replay_id?: string },
 ): Comment {
-  if (!canSee(db, kind, itemId, authorId)) throw gone()
+  if (!canSee(db, kind, itemId, authorId)) throw noLongerExists()
   const standing = db.get<{ user_comment: string }>('SELECT user_comment FROM user WHERE user_id = ?', authorId)
   if (standing?.user_comment === '2') throw refuse('You are not allowed to comment.')
   if (comment === '') throw refuse('Please write a comment.')

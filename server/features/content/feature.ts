@@ -1,9 +1,9 @@
 import type { Feature } from '../../feature'
 import { publishComment } from './comments'
-import { commentTables } from './commentTables'
 import { demoCommenters } from './demoCommenters'
 import { mediaEndpoints } from './media'
 import { reviewerActions } from './reviewer'
+import { commentTables } from './tables'
 
 export const content: Feature = {
   tables: commentTables,

@@ -63,6 +63,9 @@ export interface Item {
   review: keyof typeof reviewStates
 }
 
+/** All that it takes to name an item. */
+export type ItemName = Pick<Item, 'kind' | 'id'>
+
 /** An item, whoever may see it. Undefined if there is none, or if it is deleted. */
 export function findItem(db: Database, kind: ContentKind | undefined, id: string): Item | undefined {
   const stored = kind && storedKinds[kind]

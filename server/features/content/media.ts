@@ -4,7 +4,7 @@ import { feedcategoriesApi } from '@/core/api/endpoints'
 import { kindOf, type ContentKind } from '@/features/content/kinds'
 import { isVideo } from '@/toolkit/rules/media'
 import { answer, refuse } from '../../api/answers'
-import { owner } from '../../api/endpoints'
+import { noLongerExists, owner } from '../../api/endpoints'
 import { file, id, json, list, record, text } from '../../api/fields'
 import { removeUpload, type Upload } from '../../api/uploads'
 import { uploadAddress } from '../../http/files'
@@ -62,7 +62,7 @@ function setMedia(
       `SELECT ${media.files} AS files, ${media.stills} AS stills FROM ${table} WHERE ${key} = ?`,
       itemId,
     )
-  if (!row) throw refuse('This no longer exists.')
+  if (!row) throw noLongerExists()
 
   const before = { files: namesIn(row.files), stills: namesIn(row.stills) }
   const keptFiles = kept.flatMap(({ image }) => before.files.find((name) => basename(name) === image) ?? [])

@@ -1,6 +1,5 @@
 import type { ContentKind } from '@/features/content/kinds'
-import { refuse } from '../../api/answers'
-import { anotherAccount, type SignedInContext } from '../../api/endpoints'
+import { requireOwner, type SignedInContext } from '../../api/endpoints'
 import { canSee } from './canSee'
 import { findItem, type Item } from './kinds'
 
@@ -16,7 +15,6 @@ export const visibleItem = ({ db, user }: Asker, kind: ContentKind | undefined, 
 /** The caller's own item. Refuses the request for any other. */
 export function ownItem(asker: Asker, kind: ContentKind | undefined, id: string): Item {
   const item = visibleItem(asker, kind, id)
-  if (!item) throw refuse('This no longer exists.')
-  if (item.owner !== asker.user.user_id) throw anotherAccount()
+  requireOwner(asker.user, item?.owner)
   return item
 }

@@ -1,7 +1,6 @@
 import type { ContentKind } from '@/features/content/kinds'
 import { isVideo } from '@/toolkit/rules/media'
-import type { ConsoleAction } from '../../console/consoleAction'
-import type { Choice } from '../../console/pushKinds'
+import type { Choice, ConsoleAction } from '../../console/consoleAction'
 import type { Resources } from '../../resources'
 import type { Condition } from '../../storage/conditions'
 import { keepNotification, notify } from '../notifications/notifications'

@@ -1,5 +1,4 @@
-import type { ConsoleAction } from '../../console/consoleAction'
-import type { Choice } from '../../console/pushKinds'
+import type { Choice, ConsoleAction } from '../../console/consoleAction'
 
 const switchCards = (label: string, toFailing: boolean): ConsoleAction => ({
   person: 'Bank',

@@ -2,15 +2,15 @@ import { OrdersApi, productApi } from '@/core/api/endpoints'
 import { done } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
 import { id } from '../../api/fields'
-import type { Resources } from '../../resources'
 import type { Database } from '../../storage/database'
+import type { Till } from './till'
 
 /** The id of the card that pays when a request says "old". Empty if there is none. */
 export const savedCardOf = (db: Database, user_id: string) =>
   db.get<{ card: string }>('SELECT payment_method_id AS card FROM user WHERE user_id = ?', user_id)?.card ?? ''
 
 /** Makes a card the person's saved one, and gives the id by which it is charged from now on. */
-export function rememberCard({ db, payments }: Pick<Resources, 'db' | 'payments'>, user_id: string, source: string) {
+export function rememberCard({ db, payments }: Till, user_id: string, source: string) {
   const card = payments.saveCard(source, user_id)
   db.run(
     "UPDATE user SET stripe_customer_id = ?, payment_method_id = ?, remember_card = '1' WHERE user_id = ?",

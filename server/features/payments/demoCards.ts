@@ -3,6 +3,7 @@ import type { Database } from '../../storage/database'
 import type { Seed } from '../../storage/seed'
 import { demoPeople, people } from '../accounts/demoPeople'
 import { rememberCard } from './cards'
+import { tillOf } from './till'
 
 /** A test card as the provider hands it to an app: nobody's yet, and good for three more years. */
 export const demoCard = (db: Database, number = '4242424242424242') =>
@@ -12,7 +13,7 @@ export const demoCards: Seed = {
   name: 'saved cards',
   after: [demoPeople],
   plant(db) {
-    const till = { db, payments: new Payments(db) }
+    const till = tillOf(db)
     rememberCard(till, people.theo.user_id, demoCard(db, '4000056655665556'))
     rememberCard(till, people.amara.user_id, demoCard(db))
   },

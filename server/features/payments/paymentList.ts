@@ -1,6 +1,6 @@
 import { boostIsEnable } from '@/core/api/endpoints'
 import type { UserPayment } from '@/features/payments/types'
-import { twoDecimals } from '@/toolkit/rules/money'
+import { amountText } from '../../api/amountText'
 import { signedIn } from '../../api/endpoints'
 
 type Row = Omit<UserPayment, 'paid_amount'> & { amount: number }
@@ -14,7 +14,7 @@ export const paymentList = signedIn(boostIsEnable.USER_PAYEMNT_LIST, {}, ({ db, 
   )
   const total = rows.reduce((sum, { status, amount }) => sum + (status === '1' ? amount : -amount), 0)
   return {
-    total: twoDecimals(total / 100),
-    list: rows.map(({ amount, ...row }) => ({ ...row, paid_amount: twoDecimals(amount / 100) })),
+    total: amountText(total),
+    list: rows.map(({ amount, ...row }) => ({ ...row, paid_amount: amountText(amount) })),
   }
 })

@@ -1,6 +1,7 @@
 import { refuse } from '../../api/answers'
 import { timestamp } from '../../storage/database'
-import type { Bill, Till } from './takePayment'
+import type { Bill } from './takePayment'
+import type { Till } from './till'
 
 /** Gives back so many cents of a payment, or all that is left of it. More than that is refused. */
 export function refund({ db, payments }: Till, payment_id: string, amount?: number) {

@@ -1,10 +1,8 @@
 import { refuse } from '../../api/answers'
-import type { Resources } from '../../resources'
 import { timestamp } from '../../storage/database'
 import { rememberCard, savedCardOf } from './cards'
 import type { PayingContext } from './paying'
-
-export type Till = Pick<Resources, 'db' | 'payments'>
+import type { Till } from './till'
 
 /** What is paid for, from the server's own records. */
 export interface Bill {

@@ -1,5 +1,5 @@
-import { timestamp } from '../../storage/database'
 import type { Seed } from '../../storage/seed'
+import { ago, day } from '../../time'
 import { demoPeople, people, type Neighbour } from '../accounts/demoPeople'
 
 /** Whom each neighbour follows, the latest first. Ben is new, and follows nobody yet. */
@@ -34,7 +34,7 @@ export const demoFollows: Seed = {
         db.insert('follow', {
           follower_id: people[name as Neighbour].user_id,
           followed_id: people[other].user_id,
-          created_at: timestamp(Date.now() - (1 + index * 9) * 86_400_000),
+          created_at: ago((1 + index * 9) * day),
         }),
       )
     }

@@ -1,5 +1,5 @@
-import { timestamp } from '../../storage/database'
 import type { Seed } from '../../storage/seed'
+import { ago, day } from '../../time'
 import { demoPeople, people, type Neighbour } from '../accounts/demoPeople'
 import { addRating } from './ratings'
 
@@ -35,7 +35,7 @@ export const demoRatings: Seed = {
   plant(db) {
     for (const [of, by, stars, daysAgo, review] of ratings) {
       const rating = { user_id: people[of].user_id, author_id: people[by].user_id, stars, review }
-      addRating(db, rating, timestamp(Date.now() - daysAgo * 86_400_000))
+      addRating(db, rating, ago(daysAgo * day))
     }
   },
 }

@@ -6,7 +6,7 @@ import { findPlace, placeId } from '../../maps/places'
 import { startTestBackend, type TestBackend } from '../../testing'
 import type { Neighbour } from '../accounts/demoPeople'
 import { settingsOf } from '../shell/settings'
-import { demoThings, type Thing } from './demoProducts'
+import { idOfThing, type Thing } from './demo/demoProducts'
 
 let server: TestBackend
 
@@ -16,12 +16,10 @@ beforeEach(async () => {
 
 afterEach(() => server.close())
 
-const idOf = (name: Thing) => demoThings.find(({ thing }) => thing === name)!.product_id
-
 const ask = (product_id: string, viewer?: Neighbour) =>
   server.post(productApi.PRODUCT_DETAIL, { product_id, ...(viewer && server.signIn(viewer)) })
 
-const recordOf = async (thing: Thing, viewer?: Neighbour) => (await ask(idOf(thing), viewer)).data!
+const recordOf = async (thing: Thing, viewer?: Neighbour) => (await ask(idOfThing(thing), viewer)).data!
 
 test('only the owner is told the street that a parcel leaves from', async () => {
   expect((await recordOf('stoneware-teapot', 'theo')).shippoDetail).toMatchObject({ shippo_street1: '27 Oak Rd' })

@@ -8,6 +8,7 @@ import { shareLink } from '../../http/shareLink'
 import { findPlace, inState, placeId } from '../../maps/places'
 import { findZip } from '../../maps/zipcodes'
 import type { Database } from '../../storage/database'
+import { day, timeOf } from '../../time'
 import { visibleTo } from '../content/canSee'
 import { mediaFields } from '../content/media'
 import { scheduleOf } from '../content/schedule'
@@ -17,7 +18,7 @@ import { attributeName, conditionName, conditions } from './categoryTree'
 import { commissionBands } from './commission'
 import { carrierOf, productRow, type StoredProduct } from './products'
 
-const daysSince = (stamp: string) => Math.max(0, Math.floor((Date.now() - Date.parse(`${stamp}Z`)) / 86_400_000))
+const daysSince = (stamp: string) => Math.max(0, Math.floor((Date.now() - timeOf(stamp)) / day))
 
 function townOf(zipcode: string) {
   const zip = findZip(zipcode)

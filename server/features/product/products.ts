@@ -73,6 +73,10 @@ export const wordsOf = (text: string) =>
 
 const jsonOrEmpty = (list: unknown[] = []) => (list.length ? JSON.stringify(list) : '')
 
+/** What the lists sort and filter a product by: the price of its cheapest variant, or else its own. */
+export const lowestCents = (priced: { price: string }[]) =>
+  Math.min(...priced.map(({ price }) => toCents(Number(price))))
+
 type NewProduct = Partial<Product> & Pick<Product, 'product_id' | 'name' | 'price'>
 
 /** A product as its row holds it, with what the lists sort and search by. */
@@ -88,9 +92,7 @@ function columnsOf(product: NewProduct) {
     sub_attribute: jsonOrEmpty(product.sub_attribute),
     carrier: product.carrier ? JSON.stringify(product.carrier) : '',
     vendor_ids: JSON.stringify(product.vendor_ids ?? []),
-    lowest_cents: Math.min(
-      ...(new_variants.length ? new_variants : [product]).map(({ price }) => toCents(Number(price))),
-    ),
+    lowest_cents: lowestCents(new_variants.length ? new_variants : [product]),
     // Each word follows a blank, so that a search can ask for its beginning.
     search_text: ` ${wordsOf(words.join(' ')).join(' ')}`,
   }

@@ -1,12 +1,12 @@
 import { toLocalFromUtc } from '@/toolkit/rules/dates'
 import { productPhotos } from '../../photos'
-import { timestamp } from '../../storage/database'
 import type { Seed } from '../../storage/seed'
+import { ago, day, fromNow } from '../../time'
 import { people } from '../accounts/demoPeople'
 import { communities, demoCommunities } from '../communities/demoCommunities'
 import { reviewStates } from '../content/kinds'
 import { scheduleFrom } from '../content/schedule'
-import { categoryIds, conditionId, demoProducts } from '../product/demoProducts'
+import { categoryIds, conditionId, demoProducts } from '../product/demo/demoProducts'
 import { insertProduct } from '../product/products'
 import { setShares } from './shares'
 
@@ -27,8 +27,6 @@ export const hiddenListings = {
   },
 }
 
-const day = 86_400_000
-
 /** Two of Theo's that not everybody sees: one for Maplewood Makers only, and one that is due next week. */
 export const demoHiddenListings: Seed = {
   name: 'hidden listings',
@@ -42,14 +40,14 @@ export const demoHiddenListings: Seed = {
       pro_condition_id: conditionId('New'),
       product_status: reviewStates.approved,
       locally_made: '1',
-      created_at: timestamp(Date.now() - 3 * day),
+      created_at: ago(3 * day),
     }
     const { forMakers, scheduled } = hiddenListings
     insertProduct(db, { ...common, ...forMakers })
     setShares(db, { kind: 'product', id: forMakers.product_id }, [communities.makers.id], true)
 
     const timezone = 'America/New_York'
-    const schedule_date = toLocalFromUtc(timestamp(Date.now() + 7 * day), 'YYYY-MM-DD', timezone)
+    const schedule_date = toLocalFromUtc(fromNow(7 * day), 'YYYY-MM-DD', timezone)
     const schedule = scheduleFrom(
       { is_schedule: true, schedule_date, schedule_time: '09:00', timezone },
       common.created_at,

@@ -6,13 +6,11 @@ import { signedIn, type SignedInContext } from '../../api/endpoints'
 import { choice, id, json, list } from '../../api/fields'
 import type { Database } from '../../storage/database'
 import { sharingTerms } from '../communities/communities'
-import type { Item } from '../content/kinds'
+import type { ItemName } from '../content/kinds'
 import { ownItem } from '../content/ownItem'
 import { paying } from '../payments/paying'
 import { takePayment } from '../payments/takePayment'
 import { activeTabOf } from '../people/activeTabOf'
-
-type ItemName = Pick<Item, 'kind' | 'id'>
 
 const itemToShare = (context: SignedInContext, type: string, itemId: string) =>
   ownItem(context, kindOf('SharePostType', type), itemId)

@@ -1,7 +1,7 @@
 import type { AttributeValue } from '@/features/product/types'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { categories } from '../categoryTree'
-import type { Thing } from '../demoProducts'
+import type { Thing } from './demoProducts'
 
 /** What each listing says about its category's attributes, in their order. A range is "3;8", or one number. */
 const values: Partial<Record<Thing, string[]>> = {

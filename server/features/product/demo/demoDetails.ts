@@ -1,7 +1,7 @@
 import type { Seed } from '../../../storage/seed'
-import { demoProducts, demoThings, type Thing } from '../demoProducts'
 import { findProduct, updateProduct, type Product } from '../products'
 import { attributeValues } from './attributeValues'
+import { demoProducts, demoThings, type Thing } from './demoProducts'
 import { doorOf, parcelFrom } from './sellersHomes'
 import { byCombination, stockedIn } from './stockedIn'
 

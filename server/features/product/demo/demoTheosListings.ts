@@ -1,9 +1,9 @@
 import { constTypes } from '@/toolkit/rules/vocabulary'
-import { timestamp } from '../../../storage/database'
 import type { Seed } from '../../../storage/seed'
+import { ago, day } from '../../../time'
 import { demoPeople, people } from '../../accounts/demoPeople'
-import { categoryIds } from '../demoProducts'
 import { insertProduct } from '../products'
+import { categoryIds } from './demoProducts'
 import { parcelFrom } from './sellersHomes'
 import { stockedIn } from './stockedIn'
 
@@ -69,7 +69,7 @@ export const demoTheosListings: Seed = {
         ...categoryIds(['Art & Handmade', 'Ceramics']),
         pro_condition_id: listing.product_status === Reject ? '4' : '1',
         locally_made: '1',
-        created_at: timestamp(Date.now() - daysAgo * 86_400_000),
+        created_at: ago(daysAgo * day),
         ...listing,
       })
     })

@@ -1,11 +1,11 @@
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { shopPhotos } from '../../../photos'
 import { demoVideo } from '../../../photos/demoVideo'
-import { timestamp } from '../../../storage/database'
 import type { Seed } from '../../../storage/seed'
+import { ago, day } from '../../../time'
 import { demoPeople, people } from '../../accounts/demoPeople'
-import { categoryIds } from '../demoProducts'
 import { insertProduct } from '../products'
+import { categoryIds } from './demoProducts'
 
 export const videoListingId = '1501'
 
@@ -27,7 +27,7 @@ export const demoVideoListing: Seed = {
       media: [shopPhotos.pottery, demoVideo.file],
       video_thumbs: [demoVideo.still],
       zipcode: people.theo.zipcode,
-      created_at: timestamp(Date.now() - 12 * 86_400_000),
+      created_at: ago(12 * day),
     })
   },
 }

@@ -1,7 +1,7 @@
 import type { Product } from '../products'
 
 /** The values of a combination, its price and its stock. */
-type Combination = [values: string[], price: number, quantity: number]
+export type Combination = [values: string[], price: number, quantity: number]
 
 /** A listing with combinations has no price or stock of its own, and names its lowest offer as a percentage off. */
 export const byCombination = { price: '0', quantity: '-1', min_offer_amount: '30' }

@@ -4,8 +4,8 @@ import { longestSoldReason, otherSoldReason, soldReasons } from '@/features/prod
 import { isSold, stockLeft } from '@/features/product/rules/stock'
 import type { ProductVariant } from '@/features/product/types'
 import { parseJSONList } from '@/toolkit/rules/json'
-import { toCents, twoDecimals } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
+import { amountText } from '../../../api/amountText'
 import { done, refuse } from '../../../api/answers'
 import { owner, signedIn, type SignedInContext } from '../../../api/endpoints'
 import type { Values } from '../../../api/field'
@@ -13,7 +13,7 @@ import { cents, choice, id, json, list, record, text, whole } from '../../../api
 import { timestamp, type Database } from '../../../storage/database'
 import { ownItem, visibleItem } from '../../content/ownItem'
 import { visibleProduct } from '../productRecord'
-import type { StoredProduct } from '../products'
+import { lowestCents, type StoredProduct } from '../products'
 
 const { Sold, MarkedPending, MarkedAvailable, MarkedSold } = constTypes.productSetStatus
 
@@ -50,12 +50,12 @@ function restockVariants(db: Database, product: StoredProduct, updates: StatusCh
     const variant = variants.find((one) => one.varient_id === varient_id)
     if (!variant) throw refuse('This variant belongs to another listing.')
     if (!price) throw refuse('Enter a valid price.')
-    Object.assign(variant, { price: twoDecimals(price / 100), quantity: String(quantity) })
+    Object.assign(variant, { price: amountText(price), quantity: String(quantity) })
   }
   db.run(
     'UPDATE product SET new_variants = ?, lowest_cents = ? WHERE product_id = ?',
     JSON.stringify(variants),
-    Math.min(...variants.map(({ price }) => toCents(Number(price)))),
+    lowestCents(variants),
     product.product_id,
   )
 }

@@ -1,5 +1,5 @@
-import type { productPhotos } from '../../photos'
-import type { Neighbour } from '../accounts/demoPeople'
+import type { productPhotos } from '../../../photos'
+import type { Neighbour } from '../../accounts/demoPeople'
 
 /** What one photo's thing costs, its condition and what the seller says about it. */
 export type Listing = [price: number, condition: Condition, description: string, more?: More]

@@ -1,12 +1,13 @@
 import { constTypes } from '@/toolkit/rules/vocabulary'
-import { productPhotos } from '../../photos'
-import { timestamp } from '../../storage/database'
-import type { Seed } from '../../storage/seed'
-import { demoPeople, people } from '../accounts/demoPeople'
-import { demoVendors, vendors } from '../delivery/demoVendors'
-import { categories, conditions } from './categoryTree'
+import { productPhotos } from '../../../photos'
+import type { Seed } from '../../../storage/seed'
+import { ago, hour } from '../../../time'
+import { demoPeople, people } from '../../accounts/demoPeople'
+import { demoVendors, vendors } from '../../delivery/demoVendors'
+import { categories, conditions } from '../categoryTree'
+import { insertProduct } from '../products'
 import { shelves, type Listing } from './demoListings'
-import { insertProduct } from './products'
+import { stockedIn, type Combination } from './stockedIn'
 
 const firstId = 1001
 
@@ -25,13 +26,12 @@ export const conditionId = (name: string) =>
 
 function variantsOf(product_id: string, [price, , , more = {}]: Listing) {
   const [title, stock] = more.variants ?? ['', {}]
-  return Object.entries(stock).map(([value, quantity], index) => ({
-    varient_id: `${product_id}${index + 1}`,
-    product_id,
-    price: (more.prices?.[value] ?? price).toFixed(2),
-    quantity: String(quantity),
-    fields: [{ title, value }],
-  }))
+  const combinations = Object.entries(stock).map(([value, quantity]): Combination => [
+    [value],
+    more.prices?.[value] ?? price,
+    quantity,
+  ])
+  return stockedIn(product_id, [title], combinations).new_variants
 }
 
 const { Approved, MarkedSold } = constTypes.productSetStatus
@@ -49,6 +49,9 @@ export const demoThings = listings.map(({ thing, seller, listing: [, , , more] }
   seller: more?.seller ?? seller,
   product_id: String(firstId + index),
 }))
+
+/** The product_id of a demo listing. */
+export const idOfThing = (name: Thing) => demoThings.find(({ thing }) => thing === name)!.product_id
 
 export const demoProducts: Seed = {
   name: 'products',
@@ -77,7 +80,7 @@ export const demoProducts: Seed = {
         locally_made: made ? '1' : '0',
         min_offer_amount: price >= 20 ? (price * 0.7).toFixed(2) : '',
         zipcode,
-        created_at: timestamp(Date.now() - hoursAgo * 3_600_000),
+        created_at: ago(hoursAgo * hour),
       })
     })
   },

@@ -1,13 +1,14 @@
 import type { NotificationRecord } from '@/features/notifications/types'
-import { productPhotos } from '../../photos'
-import { timestamp } from '../../storage/database'
-import type { Seed } from '../../storage/seed'
-import { people, type Neighbour } from '../accounts/demoPeople'
-import { keepNotification } from '../notifications/notifications'
-import { demoProducts } from './demoProducts'
+import { productPhotos } from '../../../photos'
+import type { Seed } from '../../../storage/seed'
+import { ago, hour } from '../../../time'
+import { people, type Neighbour } from '../../accounts/demoPeople'
+import { keepNotification } from '../../notifications/notifications'
+import { demoProducts, type Thing } from './demoProducts'
+import { listingNamed } from './listingNamed'
 
 /** Tells somebody of a product by its photo. */
-type Note = [to: Neighbour, photo: keyof typeof productPhotos, hoursAgo: number, title: string, message: string]
+type Note = [to: Neighbour, photo: Thing, hoursAgo: number, title: string, message: string]
 
 const notes: Note[] = [
   [
@@ -48,9 +49,15 @@ export const demoNotifications: Seed = {
   plant(db) {
     for (const [to, photo, hoursAgo, title, message] of notes) {
       const { title: name, files } = productPhotos[photo]
-      const product = db.get<{ product_id: string }>('SELECT product_id FROM product WHERE name = ?', name)
-      const row: Omit<NotificationRecord, 'datetime'> = { type: 'product', title, message, image: files[0], ...product }
-      keepNotification(db, people[to].user_id, row, timestamp(Date.now() - hoursAgo * 3_600_000))
+      const product = listingNamed(db, name)
+      const row: Omit<NotificationRecord, 'datetime'> = {
+        type: 'product',
+        title,
+        message,
+        image: files[0],
+        ...(product && { product_id: product.product_id }),
+      }
+      keepNotification(db, people[to].user_id, row, ago(hoursAgo * hour))
     }
   },
 }

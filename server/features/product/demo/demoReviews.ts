@@ -1,17 +1,16 @@
 import { productPhotos } from '../../../photos'
-import { timestamp, type Database } from '../../../storage/database'
+import { timestamp } from '../../../storage/database'
 import type { Seed } from '../../../storage/seed'
+import { timeOf } from '../../../time'
 import { people, type Neighbour } from '../../accounts/demoPeople'
-import { demoProducts } from '../demoProducts'
 import { keepReview } from '../page/reviews'
-import { saveProduct } from '../page/wishlist'
-
-type Photo = keyof typeof productPhotos
+import { demoProducts, type Thing } from './demoProducts'
+import { listingNamed } from './listingNamed'
 
 /** Oldest first. With `showsIt`, it has photos of the product. */
 type Review = [by: Neighbour, stars: number, text: string, showsIt?: true]
 
-const reviews: Partial<Record<Photo, Review[]>> = {
+const reviews: Partial<Record<Thing, Review[]>> = {
   'stoneware-teapot': [
     ['grace', 5, 'Pours without a drip and keeps the tea warm through a whole chapter.', true],
     ['henry', 4.5, 'Heavier than I thought, in a good way. The lid fits like it grew there.'],
@@ -31,41 +30,22 @@ const reviews: Partial<Record<Photo, Review[]>> = {
   'tomato-seedlings': [['henry', 3.5, 'Five of six took. The yellow ones were worth it alone.']],
 }
 
-/** Oldest first. */
-const savedByAmara: Photo[] = ['potted-lemon', 'film-camera', 'city-bike', 'stoneware-teapot']
-
-const productOf = (db: Database, photo: Photo) =>
-  db.get<{ product_id: string; created_at: string }>(
-    'SELECT product_id, created_at FROM product WHERE name = ?',
-    productPhotos[photo].title,
-  )
-
 export const demoReviews: Seed = {
   name: 'productReviews',
   after: [demoProducts],
   plant(db) {
-    for (const [photo, written] of Object.entries(reviews) as [Photo, Review[]][]) {
-      const { product_id, created_at } = productOf(db, photo) ?? {}
-      if (!product_id) continue
+    for (const [photo, written] of Object.entries(reviews) as [Thing, Review[]][]) {
+      const product = listingNamed(db, productPhotos[photo].title)
+      if (!product) continue
+      const { product_id, created_at } = product
       // They are spread over the time since it was listed.
-      const listed = Date.parse(`${created_at}Z`)
+      const listed = timeOf(created_at)
       const pause = (Date.now() - listed) / (written.length + 1)
       written.forEach(([by, rating, description, showsIt], index) => {
         const photos = showsIt ? productPhotos[photo].files.slice(-2) : []
         const review = { product_id, user_id: people[by].user_id, rating, type: '1', description, photos }
         keepReview(db, review, timestamp(listed + pause * (index + 1)))
       })
-    }
-  },
-}
-
-export const demoWishlist: Seed = {
-  name: 'wishlist',
-  after: [demoProducts],
-  plant(db) {
-    for (const photo of savedByAmara) {
-      const product = productOf(db, photo)
-      if (product) saveProduct(db, people.amara.user_id, product.product_id)
     }
   },
 }

@@ -1,0 +1,2 @@
+/** What the app reads to open a conversation: a chat push names it inside its type. */
+export const chatPushData = (chat_str: string) => ({ type: JSON.stringify({ type: 'CHAT', chat_str }) })
