@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { authApi } from '@/core/api/endpoints'
 import { demoLogins } from '../server/features/accounts/demoPeople'
 import { expect, expectAccessible, holdRequests, openRoute, press, test, toast } from './harness'
+import { logIn } from './loginPage'
 
 const email = 'nora@mail.example'
 
@@ -28,14 +29,6 @@ async function openLogin(page: Page) {
   await press(page, 'Save Location')
   await page.getByRole('tab', { name: 'Community' }).click()
   await sees(page, 'Need Help?')
-}
-
-async function logIn(page: Page, email: string, password: string) {
-  await fill(page, 'Email address', email)
-  await fill(page, 'Password', password)
-  const consent = page.getByRole('checkbox')
-  if (!(await consent.isChecked())) await consent.click()
-  await press(page, 'Log In')
 }
 
 async function openProfile(page: Page) {

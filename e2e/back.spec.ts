@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test'
-import { emailOf, people } from '../server/features/accounts/demoPeople'
 import { expect, press, test, toast } from './harness'
+import { dialog, heading } from './locators'
+import { logInAs } from './loginPage'
 
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
-const dialog = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true })
 const seesMarketplace = (page: Page) => expect(page.getByRole('button', { name: 'Open menu' })).toBeVisible()
 
 /** The harness comes to the app from this page. */
@@ -105,11 +104,7 @@ test('a Back that comes while the app is still starting is answered', async ({ p
 test('Forward does not bring back the login form', async ({ page, visit }) => {
   await visit()
   await page.getByRole('tab', { name: 'Community' }).click()
-  await press(page, 'Login')
-  await page.getByLabel('Email address', { exact: true }).fill(emailOf('theo'))
-  await page.getByLabel('Password', { exact: true }).fill(people.theo.password)
-  await page.getByRole('checkbox').click()
-  await press(page, 'Log In')
+  await logInAs(page, 'theo')
   await seesMarketplace(page)
 
   await page.goForward()

@@ -1,14 +1,11 @@
-import type { Page } from '@playwright/test'
 import { boostIsEnable, PremiumTabApi } from '@/core/api/endpoints'
 import type { TestBackend } from '../server/testing'
 import { addCard, savedCard } from './feePage'
-import { expect, expectAccessible, openRoute, press, test, toast } from './harness'
+import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
+import { dialog, shown, tiles } from './locators'
 
 const teapot = 'Hand-thrown stoneware teapot'
 const honeyJar = 'Clay honey jar with dipper'
-
-const dialog = (page: Page) => page.getByRole('dialog')
-const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true })
 
 const boostsPaid = ({ db }: TestBackend, user_id: string) =>
   db.all(
@@ -50,8 +47,7 @@ test('Theo boosts for free, pays for the second boost and promotes, and both lea
   await expect(shown(page, '$ 7.99')).toBeVisible()
   await savedCard(page).click()
 
-  // The server takes the payment, but its answer gets lost.
-  await page.route(`**${boostIsEnable.PAID_PROMOTE}`, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseNextAnswer(page, boostIsEnable.PAID_PROMOTE)
   await press(page, 'Confirm Payment')
   await expect(toast(page)).toHaveText('Network error.')
   await press(page, 'Confirm Payment')
@@ -62,9 +58,8 @@ test('Theo boosts for free, pays for the second boost and promotes, and both lea
   ])
 
   await signIn('amara')
-  const tiles = page.getByRole('button', { name: /, \$\d/ })
-  await expect(tiles.nth(0)).toHaveAccessibleName(new RegExp(honeyJar))
-  await expect(tiles.nth(1)).toHaveAccessibleName(new RegExp(teapot))
+  await expect(tiles(page).nth(0)).toHaveAccessibleName(new RegExp(honeyJar))
+  await expect(tiles(page).nth(1)).toHaveAccessibleName(new RegExp(teapot))
 })
 
 test('a payment whose answer was lost is charged once, also after a reload', async ({ page, signIn, backend }) => {
@@ -74,7 +69,7 @@ test('a payment whose answer was lost is charged once, also after a reload', asy
     await press(page, 'Confirm Payment')
   }
   await signIn('amara')
-  await page.route(`**${boostIsEnable.PAID_BOOST}`, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseNextAnswer(page, boostIsEnable.PAID_BOOST)
   await pay()
   await expect(toast(page)).toHaveText('Network error.')
   await page.reload()

@@ -3,6 +3,7 @@ import { sellerApi } from '@/core/api/endpoints'
 import { TestConversation } from '@/testing/TestConversation'
 import { people } from '../server/features/accounts/demoPeople'
 import { expect, expectAccessible, openRoute, press, test, toast } from './harness'
+import { button } from './locators'
 
 const composer = (page: Page) => page.getByRole('textbox', { name: 'Type your message...' })
 const thread = (page: Page) => page.getByRole('log', { name: 'Messages' })
@@ -277,13 +278,13 @@ test('a business’s buttons all have room on a narrow phone', async ({ page, si
   })
   await signIn('ben')
   await open(page, new TestConversation(backend, 'theo', 'ben'))
-  const button = (name: string) => page.getByRole('button', { name, exact: true })
-  for (const name of ['Call', 'Contact us', 'Business detail']) await expect(button(name)).toBeInViewport({ ratio: 1 })
+  for (const name of ['Call', 'Contact us', 'Business detail'])
+    await expect(button(page, name)).toBeInViewport({ ratio: 1 })
 
   await page.setViewportSize({ width: 360, height: 640 })
-  await button('Follow: Theo Lindqvist').waitFor()
+  await button(page, 'Follow: Theo Lindqvist').waitFor()
   const premium = page.getByRole('img', { name: 'Premium' }).filter({ visible: true })
-  const [mark, follow] = [await premium.boundingBox(), await button('Follow: Theo Lindqvist').boundingBox()]
+  const [mark, follow] = [await premium.boundingBox(), await button(page, 'Follow: Theo Lindqvist').boundingBox()]
   expect(mark && follow && follow.x - (mark.x + mark.width)).toBeGreaterThan(0)
 })
 

@@ -46,6 +46,7 @@ test("a newcomer's comment waits for approval, and an event's goes without a que
   await thread.getByRole('textbox').fill('May I come?')
   await thread.getByRole('button', { name: 'Send' }).click()
   await expect(thread).toContainText(/May I come\?.*Pending/)
+  await expect(thread.getByRole('textbox')).toHaveValue('')
   await thread.getByRole('textbox').fill('With my dog?')
   await thread.getByRole('button', { name: 'Send' }).click()
   // A double tap takes one comment, and spares the one that moves up.

@@ -1,8 +1,6 @@
-import type { Page } from '@playwright/test'
 import { swipe } from './gestures'
 import { expect, expectAccessible, press, test } from './harness'
-
-const dialog = (page: Page) => page.getByRole('dialog')
+import { dialog } from './locators'
 
 /** Screens are built from the pieces on this page, so what holds here holds for them. */
 test('the shared components are accessible', async ({ page, visit }) => {

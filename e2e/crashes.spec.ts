@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test'
 import { authApi, settingsApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
 import { expect, press, test } from './harness'
+import { heading } from './locators'
 
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 const seesTabs = (page: Page) => expect(page.getByRole('tab', { name: 'Marketplace' })).toBeVisible()
 
 async function openHelp(page: Page) {

@@ -1,7 +1,6 @@
-import type { Locator, Page } from '@playwright/test'
+import type { Locator } from '@playwright/test'
 import { expect, press, test } from './harness'
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true })
+import { button } from './locators'
 
 /** Two taps on the same spot, the second when the first has had time to change what lies there. */
 const doubleTap = (target: Locator) => target.dblclick({ delay: 70 })

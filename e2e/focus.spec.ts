@@ -1,8 +1,6 @@
-import type { Page } from '@playwright/test'
 import { authApi } from '@/core/api/endpoints'
 import { expect, holdRequests, openRoute, test } from './harness'
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+import { button } from './locators'
 
 test('the menu takes the focus, keeps it and gives it back', async ({ page, signIn }) => {
   await signIn('theo')

@@ -1,38 +1,38 @@
 import type { Page } from '@playwright/test'
 import { locationApi } from '@/core/api/endpoints'
 import { expect, expectAccessible, holdRequests, press, test, toast } from './harness'
+import { dialog } from './locators'
 
-const dialog = (page: Page) => page.getByRole('dialog')
-const button = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true })
+const dialogButton = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true })
 
 test('a category is searched and picked, and its fee is told to whoever would pay it', async ({ page, signIn }) => {
   await signIn('ben', '/components/categories')
   const search = dialog(page).getByLabel('Search ..')
 
   await press(page, 'Category filter')
-  await expect(button(page, 'Books')).toHaveAttribute('aria-pressed', 'true')
+  await expect(dialogButton(page, 'Books')).toHaveAttribute('aria-pressed', 'true')
   await expectAccessible(page)
   await search.fill('boats')
   await expect(dialog(page)).toContainText('No Category found.')
   await search.fill('USI')
-  await button(page, 'Music').click()
+  await dialogButton(page, 'Music').click()
   await expect(dialog(page)).toBeHidden()
 
   await press(page, 'Category filter')
   await expect(search).toHaveValue('')
-  await button(page, 'RESET').click()
+  await dialogButton(page, 'RESET').click()
   await expect(dialog(page)).toBeHidden()
 
   await press(page, 'Category with fees')
-  await expect(button(page, 'Music, Premium, $ 4.99')).toHaveAttribute('aria-pressed', 'false')
+  await expect(dialogButton(page, 'Music, Premium, $ 4.99')).toHaveAttribute('aria-pressed', 'false')
   await search.fill('mu')
-  await button(page, 'Close').click()
+  await dialogButton(page, 'Close').click()
   await expect(dialog(page)).toBeHidden()
 
   await press(page, 'Theo Lindqvist')
   await press(page, 'Category with fees')
   await expect(search).toHaveValue('mu')
-  await expect(button(page, 'Music, Premium')).toBeVisible()
+  await expect(dialogButton(page, 'Music, Premium')).toBeVisible()
 })
 
 test('a zip code’s place follows the code, and only a refusal makes it unknown', async ({ page, visit }) => {
@@ -107,7 +107,7 @@ test('required questions need an answer, which only the cross keeps', async ({ p
   await visit('/components/questions')
   const craft = dialog(page).getByRole('textbox', { name: 'What do you make?' })
   const reopenAfter = async (name: string) => {
-    await button(page, name).click()
+    await dialogButton(page, name).click()
     await expect(dialog(page)).toBeHidden()
     await press(page, 'Questions of a community')
   }
@@ -121,10 +121,10 @@ test('required questions need an answer, which only the cross keeps', async ({ p
   await expect(craft).toHaveValue('')
 
   await craft.fill('  ')
-  await button(page, 'Join').click()
+  await dialogButton(page, 'Join').click()
   await expect(toast(page)).toHaveText('Please fill all required fields!')
   await craft.fill('Quilts')
-  await button(page, 'Join').click()
+  await dialogButton(page, 'Join').click()
   await expect(page.getByText('1. Quilts')).toBeVisible()
   await expect(page.getByText('2. -')).toBeVisible()
 

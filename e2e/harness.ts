@@ -6,6 +6,7 @@ import type { UserRecord } from '@/core/types'
 import type { RootNavigation } from '@/navigation/RootNavigation'
 import type { Neighbour } from '../server/features/accounts/demoPeople'
 import { startTestBackend, type TestBackend } from '../server/testing'
+import { button } from './locators'
 import { savedState } from './savedState'
 
 interface Fixtures {
@@ -43,7 +44,8 @@ export const test = base.extend<Fixtures & { openAs: (userData: UserRecord | nul
 
   openAs: ({ page }, use) => use((userData, path) => openOn(page, userData, path)),
 
-  signIn: ({ backend, openAs }, use) => use(async (name, path = '/') => openAs(await logIn(backend, name), path)),
+  signIn: ({ backend, openAs }, use) =>
+    use(async (name, path = '/') => openAs(await userRecordOf(backend, name), path)),
 
   visit: ({ openAs }, use) => use((path = '/') => openAs(null, path)),
 
@@ -53,14 +55,14 @@ export const test = base.extend<Fixtures & { openAs: (userData: UserRecord | nul
       const page = await context.newPage()
       page.on('pageerror', (error) => crashes.push(error))
       const isReachable = [page.waitForResponse('**/updateToken'), page.waitForResponse('**/push/stream?*')]
-      await Promise.all([openOn(page, await logIn(backend, name), '/'), ...isReachable])
+      await Promise.all([openOn(page, await userRecordOf(backend, name), '/'), ...isReachable])
       return page
     })
     await context.close()
   },
 })
 
-async function logIn(backend: TestBackend, name: Neighbour) {
+async function userRecordOf(backend: TestBackend, name: Neighbour) {
   const { data, message } = await backend.post(authApi.GET_PROFILE, backend.signIn(name))
   if (!data?.access_token) throw new Error(`${name} can't sign in: ${message}`)
   return data
@@ -76,8 +78,7 @@ async function openOn(page: Page, userData: UserRecord | null, path: string) {
 }
 
 /** Presses the visible button with this label. */
-export const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).click()
+export const press = (page: Page, name: string) => button(page, name).click()
 
 /** Opens a screen by its route, above the one that is shown. For screens that nothing leads to yet. */
 export async function openRoute(page: Page, ...target: Parameters<typeof RootNavigation.navigate>) {
@@ -111,6 +112,10 @@ export async function holdRequests(page: Page, path: string) {
   }
   return { count: () => held.length, release }
 }
+
+/** The server does what the next request to an endpoint asks, but its answer gets lost. */
+export const loseNextAnswer = (page: Page, path: string) =>
+  page.route(`**${path}`, (route) => route.fetch().then(() => route.abort()), { times: 1 })
 
 /** The toast that is shown. A form's error stands under its field too, so its text alone finds both. */
 export const toast = (page: Page) => page.getByRole('alert')

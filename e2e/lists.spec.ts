@@ -5,8 +5,8 @@ import { insertProduct } from '../server/features/product/products'
 import type { TestBackend } from '../server/testing'
 import { drag, swipe } from './gestures'
 import { expect, press, test } from './harness'
+import { tiles } from './locators'
 
-const tiles = (page: Page) => page.getByRole('button', { name: /, \$\d/ }).filter({ visible: true })
 const offlineNote = (page: Page) => page.getByText('Please Check your connection.').filter({ visible: true })
 const failedNote = (page: Page) => page.getByText('Reopen your app or check Internet.').filter({ visible: true })
 

@@ -1,9 +1,7 @@
 import type { Page } from '@playwright/test'
 import { productApi } from '@/core/api/endpoints'
 import { expect, expectAccessible, press, test } from './harness'
-
-const tiles = (page: Page) => page.getByRole('button', { name: /, \$\d/ }).filter({ visible: true })
-const chip = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true })
+import { button, tiles } from './locators'
 
 /** Records the fields of all product requests. */
 function recordRequests(page: Page) {
@@ -39,13 +37,13 @@ test('a list loads all pages, and keeps its rows while another list is shown', a
     ['Shipping', 'shipping'],
     ['Local', 'local'],
   ] as const) {
-    await chip(page, name).click()
+    await button(page, name).click()
     await expect.poll(() => requests.at(-1)).toMatchObject({ [kind]: '1', page: '1', zipcode: '07040', radius: '100' })
     await expect(tiles(page).first()).toBeVisible()
   }
 
   const count = requests.length
-  await chip(page, 'All').click()
+  await button(page, 'All').click()
   await expect(page.getByRole('button', { name: last! })).toBeVisible()
   expect(requests).toHaveLength(count)
 })
@@ -53,7 +51,7 @@ test('a list loads all pages, and keeps its rows while another list is shown', a
 test('users sort and filter products, and clear the filter', async ({ page, visit }) => {
   const requests = recordRequests(page)
   await visit()
-  await chip(page, 'Filter').click()
+  await button(page, 'Filter').click()
   const dialog = page.getByRole('dialog', { name: 'Filter' })
   await dialog.getByRole('button', { name: /^Sort/ }).click()
   await expect(page.getByRole('radio', { name: 'Newest First' })).toBeChecked()
@@ -70,7 +68,7 @@ test('users sort and filter products, and clear the filter', async ({ page, visi
   await dialog.getByLabel('$ Max').fill('60')
   await dialog.getByText('Apply').click()
 
-  await expect(chip(page, 'Filter (1)')).toBeVisible()
+  await expect(button(page, 'Filter (1)')).toBeVisible()
   await expect.poll(() => requests.at(-1)).toMatchObject({ filter: '2', min_price: '20.5', max_price: '60' })
   await expect(tiles(page).first()).toBeVisible()
   const labels = await tiles(page).evaluateAll((elements) =>
@@ -82,10 +80,10 @@ test('users sort and filter products, and clear the filter', async ({ page, visi
 
   // The chosen condition keeps its name while the list of conditions is on its way again.
   await page.route(`**${productApi.PRODUCT_CONDITION}`, () => {})
-  await chip(page, 'Filter (1)').click()
+  await button(page, 'Filter (1)').click()
   await expect(dialog.getByRole('button', { name: 'Condition, Like New' })).toBeVisible()
   await dialog.getByText('Clear').click()
-  await expect(chip(page, 'Filter')).toBeVisible()
+  await expect(button(page, 'Filter')).toBeVisible()
   await expect.poll(() => requests.at(-1)).toMatchObject({ filter: '1', all: '1' })
   expect(requests.at(-1)).not.toHaveProperty('min_price')
 })
@@ -137,7 +135,7 @@ test('another category starts with its own sort and the whole header', async ({ 
   await press(page, 'Music')
   await expect(page.getByRole('heading', { name: 'Music' })).toBeVisible()
   await expect.poll(() => requests.at(-1)).toMatchObject({ filter: '1' })
-  await expect(chip(page, 'Filter')).toBeVisible()
+  await expect(button(page, 'Filter')).toBeVisible()
   await expect(back).toBeInViewport({ ratio: 1 })
 })
 
@@ -154,10 +152,10 @@ test('the keyboard reaches the header before the tiles, and ads say what they ar
   // A header that has slid away returns for the keyboard.
   await expect(async () => {
     await scroll(page, 60)
-    await expect(chip(page, 'Local')).not.toBeInViewport({ timeout: 200 })
+    await expect(button(page, 'Local')).not.toBeInViewport({ timeout: 200 })
   }).toPass()
   await page.keyboard.press('Shift+Tab')
-  await expect(chip(page, 'Local')).toBeInViewport()
+  await expect(button(page, 'Local')).toBeInViewport()
 })
 
 test('the keyboard follows the tiles line by line, also far down the list', async ({ page, visit }) => {
@@ -234,17 +232,17 @@ test('a list that is offline or has failed can be loaded again, and others keep 
   await expect(tiles(page).first()).toBeVisible()
 
   await context.setOffline(true)
-  await chip(page, 'Shipping').click()
+  await button(page, 'Shipping').click()
   await expect(page.getByText('Please Check your connection.')).toBeVisible()
-  await chip(page, 'All').click()
+  await button(page, 'All').click()
   await expect(tiles(page).first()).toBeVisible()
   await context.setOffline(false)
-  await chip(page, 'Shipping').click()
+  await button(page, 'Shipping').click()
   await expect(tiles(page).first()).toBeVisible()
 
   // A refusal is only repeated by hand.
   await page.route('**/Product/productList', (route) => route.fulfill({ json: { status: false } }))
-  await chip(page, 'Local').click()
+  await button(page, 'Local').click()
   await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible()
   await expectAccessible(page)
   await page.unroute('**/Product/productList')
@@ -256,7 +254,7 @@ test('another category starts at the top, and going back keeps the scroll positi
   const requests = recordRequests(page)
   await visit()
   const openCategory = async (name: string) => {
-    await chip(page, 'Categories').click()
+    await button(page, 'Categories').click()
     await page.getByRole('button', { name }).filter({ visible: true }).click()
     await expect(page.getByRole('heading', { name })).toBeVisible()
     await expect(tiles(page).first()).toBeVisible()

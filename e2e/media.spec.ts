@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs'
 import { basename, join } from 'node:path'
 import type { Page } from '@playwright/test'
 import { feedcategoriesApi, productApi } from '@/core/api/endpoints'
+import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { demoVideo } from '../server/photos/demoVideo'
 import { photoFolder } from '../server/storage/neighbourhood'
 import { samplePicture } from '../server/testing'
@@ -35,7 +36,7 @@ const expectTiles = async (field: ReturnType<typeof group>, kinds: string[]) => 
 test('the server holds what the field of a listing showed, and its video plays', async ({ page, signIn, backend }) => {
   test.slow()
   const name = 'Clay honey jar with dipper'
-  const { product_id } = backend.db.get<{ product_id: string }>('SELECT product_id FROM product WHERE name = ?', name)!
+  const product_id = idOfThing('honey-jar')
   const stored = async () => (await backend.post(productApi.PRODUCT_DETAIL, { product_id })).data!.path_images
   const field = group(page, 'Media of the listing')
   const save = async () => {

@@ -2,11 +2,11 @@ import type { Page } from '@playwright/test'
 import { subscriptionApi } from '@/core/api/endpoints'
 import { people, type Neighbour } from '../server/features/accounts/demoPeople'
 import type { TestBackend } from '../server/testing'
-import { expect, expectAccessible, openRoute, press, test, toast } from './harness'
+import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
+import { heading } from './locators'
 
 const congratulations = 'Congratulations! You have successfully obtained Premium!'
 
-const heading = (page: Page, name: string) => page.getByRole('heading', { name }).filter({ visible: true })
 const savedCard = (page: Page) => page.getByRole('checkbox', { name: 'Visa ending in 4242' })
 const chargesOf = ({ db }: TestBackend, name: Neighbour) =>
   db
@@ -30,7 +30,8 @@ async function openFromDrawer(page: Page, entry: string) {
 /** The schedule's clock stands for all that is for members only. */
 async function expectGate(page: Page, state: 'open' | 'shut') {
   await page.evaluate("RootNavigation.navigate('components')")
-  await expect(page.getByText('Edited, scheduled')).toBeVisible()
+  // Its many scripts take a busy machine longer than an `expect` waits.
+  await page.getByText('Edited, scheduled').waitFor()
   await expect(page.getByRole('button', { name: /^Schedule, / }).first()).toBeVisible({ visible: state === 'open' })
 }
 
@@ -138,12 +139,7 @@ test('Amara’s saved card is charged once, in spite of a double tap and a lost 
   await expect(heading(page, 'Join Vicinora Premium')).toBeVisible()
   expect(chargesOf(backend, 'amara')).toEqual([])
 
-  const loseAnswer = { times: 1 }
-  await page.route(
-    `**${subscriptionApi.CREATE_SUBSCRIPTION}`,
-    (route) => route.fetch().then(() => route.abort()),
-    loseAnswer,
-  )
+  await loseNextAnswer(page, subscriptionApi.CREATE_SUBSCRIPTION)
   await press(page, 'Go Premium')
   await expect(toast(page)).toHaveText('Network error.')
   expect(chargesOf(backend, 'amara')).toEqual([999])

@@ -1,17 +1,8 @@
-import type { Page } from '@playwright/test'
 import { followApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
 import { expect, expectAccessible, holdRequests, press, test, toast } from './harness'
-
-const buttons = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-
-async function logInAsAmara(page: Page) {
-  await press(page, 'Login')
-  await page.getByLabel('Email address', { exact: true }).fill('amara@vicinora.example')
-  await page.getByLabel('Password', { exact: true }).filter({ visible: true }).fill(people.amara.password)
-  await page.getByRole('checkbox').check()
-  await press(page, 'Log In')
-}
+import { button } from './locators'
+import { logInAs } from './loginPage'
 
 test('following changes every card and row of a person and both counts, and a refusal changes them back', async ({
   page,
@@ -19,7 +10,7 @@ test('following changes every card and row of a person and both counts, and a re
   backend,
 }) => {
   await signIn('ben', '/components/people')
-  const [follow, following] = [buttons(page, 'Follow: Theo Lindqvist'), buttons(page, 'Following: Theo Lindqvist')]
+  const [follow, following] = [button(page, 'Follow: Theo Lindqvist'), button(page, 'Following: Theo Lindqvist')]
   async function expectFollowed(isFollowed: boolean) {
     await expect(isFollowed ? following : follow).toHaveCount(3)
     await expect(page.getByText(`${isFollowed ? 11 : 10} Followers`)).toBeVisible()
@@ -45,8 +36,8 @@ test('following changes every card and row of a person and both counts, and a re
   await backend.post(followApi.ADD_FOLLOW, { ...backend.signIn('theo'), follow_user_id: people.ben.user_id })
   await page.goto('/')
   await press(page, 'Open menu')
-  await expect(buttons(page, '2 Followers')).toBeVisible()
-  await expect(buttons(page, '1 Following')).toBeVisible()
+  await expect(button(page, '2 Followers')).toBeVisible()
+  await expect(button(page, '1 Following')).toBeVisible()
 })
 
 test("a guest reads a seller's hours, and reaches the store through the login", async ({ page, visit }) => {
@@ -57,7 +48,7 @@ test("a guest reads a seller's hours, and reaches the store through the login", 
   await press(page, 'Close')
 
   await press(page, 'View Store')
-  await logInAsAmara(page)
+  await logInAs(page, 'amara')
   await expect(page).toHaveURL(`/SellerProductsList/${people.theo.user_id}`)
   await page.goBack()
   await press(page, 'Contact us')
@@ -68,7 +59,7 @@ for (const gate of ['Login instead', 'Login above']) {
   test(`"${gate}": closing the login ends on the screen before`, async ({ page, visit }) => {
     await visit('/components/people')
     await press(page, gate)
-    await expect(buttons(page, 'Login')).toBeVisible()
+    await expect(button(page, 'Login')).toBeVisible()
     await page.goBack()
     await expect(page.getByRole('heading', { name: 'Marketplace' })).toBeVisible()
     await expect(page.getByText('useLoginGate')).toHaveCount(0)
@@ -78,6 +69,6 @@ for (const gate of ['Login instead', 'Login above']) {
 test('a screen with the login above it goes on after the login', async ({ page, visit }) => {
   await visit('/components/people')
   await press(page, 'Login above')
-  await logInAsAmara(page)
+  await logInAs(page, 'amara')
   await expect(page.getByText('Let in: Amara Reyes')).toBeVisible()
 })

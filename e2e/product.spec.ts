@@ -1,15 +1,14 @@
 import type { Page } from '@playwright/test'
 import { feedcategoriesApi, productApi, settingsApi, wishlistApi } from '@/core/api/endpoints'
-import { emailOf, people } from '../server/features/accounts/demoPeople'
+import { people } from '../server/features/accounts/demoPeople'
 import { videoListingId } from '../server/features/product/demo/demoVideoListing'
 import { photoFolder } from '../server/storage/neighbourhood'
 import { expect, expectAccessible, holdRequests, openRoute, press, routeInFront, test, toast } from './harness'
+import { button, heading, shown, tiles } from './locators'
+import { logInAs } from './loginPage'
 
 const teapot = { id: '1001', name: 'Hand-thrown stoneware teapot', link: '/productDetail/1001' }
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
-const text = (page: Page, words: string) => page.getByText(words, { exact: true }).filter({ visible: true })
 const searchField = (page: Page) => page.getByLabel('Search All Product').filter({ visible: true })
 const tile = (page: Page, name: string) => page.getByRole('button', { name: `${name}, $` })
 
@@ -38,7 +37,7 @@ test('the page waits for the product alone, and shows all of it', async ({ page,
     ),
   )
   await tile(page, teapot.name).click()
-  await expect(text(page, 'Wait while we load your product...')).toBeVisible()
+  await expect(shown(page, 'Wait while we load your product...')).toBeVisible()
   await product.release()
   await expect(heading(page, teapot.name)).toBeFocused()
   await expect(button(page, 'Buy Now')).toBeVisible()
@@ -51,7 +50,7 @@ test('the page waits for the product alone, and shows all of it', async ({ page,
   await expectAccessible(page)
 
   await page.getByRole('link', { name: 'Learn more' }).click()
-  await expect(text(page, 'support@vicinora.example')).toBeVisible()
+  await expect(shown(page, 'support@vicinora.example')).toBeVisible()
   await expectAccessible(page)
 })
 
@@ -82,11 +81,7 @@ for (const [name, arrives] of [
   }) => {
     await visit(teapot.link)
     await press(page, 'Buy Now')
-    await press(page, 'Login')
-    await page.getByLabel('Email address', { exact: true }).fill(emailOf(name))
-    await page.getByLabel('Password', { exact: true }).fill(people[name].password)
-    await page.getByRole('checkbox').click()
-    await press(page, 'Log In')
+    await logInAs(page, name)
 
     if (arrives) {
       await expect(button(page, 'Next')).toBeVisible()
@@ -166,19 +161,21 @@ test('the owner marks a listing and deletes another, and page and tiles follow',
   await expect(toast(page)).toHaveText('Cannot chat with yourself.')
   await fromMenu(page, 'Mark Pending')
   await press(page, 'YES')
-  await expect(text(page, 'Sell Pending')).toBeVisible()
+  await expect(shown(page, 'Sell Pending')).toBeVisible()
 
   await fromMenu(page, 'Mark Sold')
   await press(page, 'Confirm')
   await expect(toast(page)).toHaveText('Please select a reason.')
   await page.getByRole('button', { name: 'Please select reason' }).click()
-  await text(page, 'Other reason').click()
+  await shown(page, 'Other reason').click()
   await page.getByLabel('Other Reason (optional)').fill('A gift')
   await expectAccessible(page)
   await press(page, 'Confirm')
   await expect(page.getByRole('dialog')).toBeHidden()
   await expect(button(page, 'Buy Now')).toBeHidden()
-  expect(backend.db.all('SELECT other_reason FROM product_sold_reason')).toEqual([{ other_reason: 'A gift' }])
+  await expect
+    .poll(() => backend.db.all('SELECT other_reason FROM product_sold_reason'))
+    .toEqual([{ other_reason: 'A gift' }])
   await press(page, 'Back')
   await expect(tile(page, teapot.name)).toContainText('Sold Out')
 
@@ -222,7 +219,7 @@ test('an open page shows the photo whose upload ends, and later pages still ask 
   await expect(tile(page, bike)).toBeVisible()
   const product = await holdRequests(page, productApi.PRODUCT_DETAIL)
   await tile(page, bike).click()
-  await expect(text(page, 'Wait while we load your product...')).toBeVisible()
+  await expect(shown(page, 'Wait while we load your product...')).toBeVisible()
   await product.release()
   await expect(heading(page, bike)).toBeVisible()
   expect(product.count()).toBe(1)
@@ -234,14 +231,14 @@ test('the three buttons keep their labels on a narrow phone', async ({ page, vis
   await expect(button(page, 'Make Offer')).toBeVisible()
   await page.evaluate(() => document.fonts.ready)
   for (const label of ['Ask', 'Make Offer', 'Buy Now']) {
-    expect(await text(page, label).evaluate((words) => words.scrollWidth - words.clientWidth), label).toBe(0)
+    expect(await shown(page, label).evaluate((words) => words.scrollWidth - words.clientWidth), label).toBe(0)
   }
 })
 
 test('a listing without stock is sold once its owner sees it', async ({ page, signIn, backend }) => {
   backend.db.run(`UPDATE product SET quantity = '0' WHERE product_id = ?`, teapot.id)
   await signIn('theo', teapot.link)
-  await expect(text(page, 'Sold Out')).toBeVisible()
+  await expect(shown(page, 'Sold Out')).toBeVisible()
   await expect(button(page, 'Ask')).toBeHidden()
 })
 
@@ -264,11 +261,8 @@ test('a deleted product and a lost connection say so, and leave a way back', asy
   await press(page, 'Back')
 
   await page.route(`**${productApi.PRODUCT_DETAIL}`, (route) => route.abort())
-  await page
-    .getByRole('button', { name: /, \$\d/ })
-    .first()
-    .click()
-  await expect(text(page, 'Reopen your app or check Internet.')).toBeVisible()
+  await tiles(page).first().click()
+  await expect(shown(page, 'Reopen your app or check Internet.')).toBeVisible()
   await press(page, 'Back')
   await expect(page).toHaveURL('/')
 })

@@ -4,16 +4,14 @@ import { chatKey } from '@/features/chat/chatKey'
 import type { Purchase } from '@/features/purchase/types'
 import { D2DAvailableSendThisMessageToSeller } from '@/toolkit/rules/messages'
 import { people } from '../server/features/accounts/demoPeople'
-import { demoThings, type Thing } from '../server/features/product/demoProducts'
+import { idOfThing, type Thing } from '../server/features/product/demo/demoProducts'
 import { expect, expectAccessible, openRoute, press, routeInFront, sliceOf, test, toast } from './harness'
+import { button, shown } from './locators'
 
-const idOf = (name: Thing) => demoThings.find(({ thing }) => thing === name)!.product_id
 const floorVase = '1401'
 const [theo, amara] = [people.theo.user_id, people.amara.user_id]
 const vaseChat = chatKey({ productId: floorVase, sellerId: theo, buyerId: amara })
 
-const shown = (page: Page, text: string | RegExp) => page.getByText(text, { exact: true }).filter({ visible: true })
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true })
 const purchase = (page: Page) => sliceOf(page, 'buyNow')
 const isAt = (page: Page, name: string, params?: object) =>
   expect.poll(() => routeInFront(page)).toMatchObject({ name, ...(params && { params }) })
@@ -49,7 +47,7 @@ async function leadsTo(page: Page, route: string, params: object | undefined, ch
 }
 
 test('the teapot is bought by each of its three ways', async ({ page, signIn }) => {
-  const product_id = idOf('stoneware-teapot')
+  const product_id = idOfThing('stoneware-teapot')
   await signIn('amara')
   await page.getByRole('button', { name: 'Hand-thrown stoneware teapot, $' }).click()
   await press(page, 'Buy Now')
@@ -71,7 +69,7 @@ test('the teapot is bought by each of its three ways', async ({ page, signIn }) 
 
 test('variants of every format have to be chosen, and be in stock', async ({ page, signIn }) => {
   await signIn('amara')
-  await buy(page, idOf('mixing-bowl'))
+  await buy(page, idOfThing('mixing-bowl'))
   await press(page, 'Pick Up')
   await isRefused(page, 'Please select Glaze')
   await choose(page, 'Glaze', 'Ink')
@@ -81,7 +79,7 @@ test('variants of every format have to be chosen, and be in stock', async ({ pag
   await expect(shown(page, 'Available Qty : 2')).toBeVisible()
   await leadsTo(page, 'confirmOrderScreen', { orderType: '2' }, { multipleVariant: ['Sage'], quantity: 1 })
 
-  await buy(page, idOf('cotton-shirt'))
+  await buy(page, idOfThing('cotton-shirt'))
   await expect(shown(page, '$ 9.00')).toBeVisible()
   await choose(page, 'Size', 'M')
   await isRefused(page, 'Please select Print')
@@ -93,11 +91,11 @@ test('variants of every format have to be chosen, and be in stock', async ({ pag
   await choose(page, 'Size', 'S')
   expect(await purchase(page)).toMatchObject({ multipleVariant: ['S'], quantity: 1 })
 
-  await buy(page, idOf('leather-gloves'))
+  await buy(page, idOfThing('leather-gloves'))
   await expect(shown(page, 'Lining :- Wool')).toBeVisible()
   await leadsTo(page, 'confirmOrderScreen', { orderType: '1' }, { multipleVariant: ['8', 'Wool'] })
 
-  await buy(page, idOf('striped-socks'))
+  await buy(page, idOfThing('striped-socks'))
   await press(page, 'Shipping')
   await isRefused(page, 'Please select Size')
   await choose(page, 'Size', 'L')
@@ -106,10 +104,10 @@ test('variants of every format have to be chosen, and be in stock', async ({ pag
 
 test('a truck needs an address, and what our drivers bring is an offer', async ({ page, signIn }) => {
   await signIn('amara')
-  await buy(page, idOf('single-bed'))
+  await buy(page, idOfThing('single-bed'))
   await leadsTo(page, 'AddHomeDeliveryAddress', { type: '3' }, { orderType: '3' })
 
-  await buy(page, idOf('sofa-and-lamp'))
+  await buy(page, idOfThing('sofa-and-lamp'))
   const amount = page.getByPlaceholder('Offer Amount').filter({ visible: true })
   await isRefused(page, 'Offer amount cannot be empty.')
   await amount.fill('125.99')
@@ -118,9 +116,9 @@ test('a truck needs an address, and what our drivers bring is an offer', async (
   await amount.fill('126')
   await leadsTo(page, 'VicinoraD2DOfferAddress', undefined, { orderType: '3', offerAmount: '126' })
 
-  await buy(page, idOf('tool-box'))
+  await buy(page, idOfThing('tool-box'))
   await amount.fill('58')
-  await leadsTo(page, 'VicinoraD2DOfferAddress', undefined, { product_id: idOf('tool-box'), offerAmount: '58' })
+  await leadsTo(page, 'VicinoraD2DOfferAddress', undefined, { product_id: idOfThing('tool-box'), offerAmount: '58' })
 })
 
 test('a seller without an address is asked for it', async ({ page, signIn, backend }) => {
@@ -137,16 +135,16 @@ test('a seller without an address is asked for it', async ({ page, signIn, backe
     { text: D2DAvailableSendThisMessageToSeller, user: { _id: amara } },
   ])
   expect(Object.values(backend.chat.read(['CHATID', theo, 'SELLING_IDS']) ?? {})).toContain(vaseChat)
-  expect(backend.db.all('SELECT user_id FROM notification WHERE product_id = ?', floorVase)).toEqual([
-    { user_id: theo },
-  ])
+  await expect
+    .poll(() => backend.db.all('SELECT user_id FROM notification WHERE product_id = ?', floorVase))
+    .toEqual([{ user_id: theo }])
 })
 
 test('one piece that only ships goes straight to the checkout, and its purchase ends there', async ({
   page,
   signIn,
 }) => {
-  const product_id = idOf('mantel-clock')
+  const product_id = idOfThing('mantel-clock')
   await signIn('amara', `/productDetail/${product_id}`)
   await press(page, 'Buy Now')
   await isAt(page, 'confirmOrderScreen', { orderType: '1' })
@@ -157,7 +155,7 @@ test('one piece that only ships goes straight to the checkout, and its purchase 
 })
 
 test('every kind of Back asks once, and only "Exit" ends the purchase', async ({ page, signIn }) => {
-  const product_id = idOf('stoneware-teapot')
+  const product_id = idOfThing('stoneware-teapot')
   const question = page.getByRole('dialog', { name: 'Exit Checkout' })
   await signIn('amara')
   await buy(page, product_id)
@@ -184,11 +182,11 @@ test('every kind of Back asks once, and only "Exit" ends the purchase', async ({
 
 test('a purchase that begins above another one’s checkout gets a checkout of its own', async ({ page, signIn }) => {
   await signIn('amara')
-  await buy(page, idOf('leather-gloves'))
+  await buy(page, idOfThing('leather-gloves'))
   await press(page, 'Next')
   await isAt(page, 'confirmOrderScreen')
 
-  const product_id = idOf('stoneware-teapot')
+  const product_id = idOfThing('stoneware-teapot')
   await buy(page, product_id)
   await press(page, 'Pick Up')
   await leadsTo(page, 'confirmOrderScreen', { orderType: '2' }, { product_id, orderType: '2' })
@@ -216,23 +214,23 @@ test('chat and help open above the buy step, which keeps what was typed', async 
 test('the buy step checks for itself what it is opened for', async ({ page, signIn, backend }) => {
   const open = (product_id: string) => openRoute(page, 'productDetail2Screen', { product_id })
   const change = (thing: Thing, values: Record<string, string>) =>
-    backend.db.update('product', { product_id: idOf(thing) }, values)
+    backend.db.update('product', { product_id: idOfThing(thing) }, values)
   await signIn('amara')
 
   change('amphora', { product_status: '4' })
-  await open(idOf('amphora'))
+  await open(idOfThing('amphora'))
   await expect(toast(page)).toHaveText('Currently not available for sale.')
   await open('1404')
   await expect(toast(page)).toHaveText('Product sold out.')
 
   change('honey-jar', { deleted_at: '2026-01-01 00:00:00' })
-  await open(idOf('honey-jar'))
+  await open(idOfThing('honey-jar'))
   await expect(shown(page, 'This listing is no longer available.').first()).toBeVisible()
   await press(page, 'Back')
   await expect(button(page, 'Open menu')).toBeVisible()
 
   await page.route(`**${productApi.PRODUCT_DETAIL}`, (route) => route.abort())
-  await open(idOf('noodle-bowls'))
+  await open(idOfThing('noodle-bowls'))
   await expect(button(page, 'Retry')).toBeVisible()
   await expect(button(page, 'Next')).toBeHidden()
 })

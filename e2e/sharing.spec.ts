@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { authApi, communityApi } from '@/core/api/endpoints'
 import { hiddenListings } from '../server/features/sharing/demoHiddenListings'
 import { addCard, savedCard } from './feePage'
-import { expect, expectAccessible, press, test, toast } from './harness'
+import { expect, expectAccessible, loseNextAnswer, press, test, toast } from './harness'
 
 const teapot = 'Hand-thrown stoneware teapot'
 
@@ -123,8 +123,7 @@ test('a paid share keeps its ticks through Back, a declined card and a lost answ
   expect(charges()).toEqual([])
 
   await askForPayment()
-  const share = `**${communityApi.SHARE_POST_COMMUNITY}`
-  await page.route(share, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseNextAnswer(page, communityApi.SHARE_POST_COMMUNITY)
   await payWithSavedCard()
   await expect(toast(page)).toContainText(/Network error/i)
 
@@ -166,6 +165,7 @@ test('a scheduled listing is found once the reviewer has made it due', async ({ 
 
   await page.goto('/console')
   await press(page, 'Make a scheduled record due now')
+  await expect(page.getByRole('status')).toContainText('Done')
   await expect(page.getByRole('button', { name: 'Make a scheduled record due now' })).toBeDisabled()
   await visit()
   await expectFound(page, name, true)
