@@ -82,8 +82,9 @@ test('a door-to-door request reaches the seller with the fixed text, once a day'
     const { data } = await server.post(authApi.NOTIFICATION_LIST, server.signIn('theo'))
     return data?.filter(({ type }) => type === doorToDoor.type)
   }
+  server.db.run(`UPDATE product SET media = '["a.mp4"]', video_thumbs = '["thumb-a.jpg"]' WHERE product_id = ?`, teapot)
   expect([await ask(), await ask()]).toMatchObject([{ status: true }, { status: true }])
-  expect(await requests()).toMatchObject([{ product_id: teapot }])
+  expect(await requests()).toMatchObject([{ product_id: teapot, image: expect.stringContaining('thumb-a.jpg') }])
   expect(pushes()).toHaveLength(1)
   expect(JSON.stringify([await requests(), pushes()])).not.toContain('pills')
 

@@ -9,7 +9,8 @@ import { flag, id, text } from '../../api/fields'
 import type { Resources } from '../../resources'
 import type { Database } from '../../storage/database'
 import { day, minute } from '../../time'
-import { canSee } from '../content/canSee'
+import { coverOf } from '../content/coverOf'
+import { visibleItem } from '../content/ownItem'
 import { keepNotification, notify } from '../notifications/notifications'
 import { chatPushData } from './chatPushData'
 import { mayBegin } from './conversations'
@@ -62,21 +63,17 @@ const doorToDoor = 'OPEN_VICINORA_DOOR_TO_DOOR'
 /** The text is always the same, whatever was sent. A repeat on the same day is fine, and adds nothing. */
 function askForDoorToDoor({ db, outbox, fields, user }: Sending) {
   const { user_id: to, product_id = '' } = fields
-  const product = db.get<{ name: string; media: string }>(
-    'SELECT name, media FROM product WHERE product_id = ? AND user_id = ?',
-    product_id,
-    to,
-  )
-  if (!product || !canSee(db, 'product', product_id, user.user_id)) throw refuse('This person doesn’t sell that.')
+  const product = visibleItem({ db, user }, 'product', product_id)
+  if (product?.owner !== to) throw refuse('This person doesn’t sell that.')
   if (!isWithinLimit(db, user.user_id, `${doorToDoor} ${product_id}`, 1, day)) return
 
   const message = D2DAvailableSendThisMessageToSeller
   if (fields.add_to_list) {
-    const [image] = JSON.parse(product.media) as string[]
-    keepNotification(db, to, { type: doorToDoor, title: product.name, message, image, product_id })
+    const image = coverOf(db, 'product', product_id)
+    keepNotification(db, to, { type: doorToDoor, title: product.title, message, image, product_id })
   }
   notify(db, outbox, to, {
-    title: `${user.first_name} asks about ${product.name}`,
+    title: `${user.first_name} asks about ${product.title}`,
     body: message,
     data: { type: doorToDoor, id: product_id },
     email: !fields.no_email,

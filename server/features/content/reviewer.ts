@@ -1,9 +1,9 @@
 import type { ContentKind } from '@/features/content/kinds'
-import { isVideo } from '@/toolkit/rules/media'
 import type { Choice, ConsoleAction } from '../../console/consoleAction'
 import type { Resources } from '../../resources'
 import type { Condition } from '../../storage/conditions'
 import { keepNotification, notify } from '../notifications/notifications'
+import { coverOf } from './coverOf'
 import { findItem, reviewStates, storedKind, storedKinds, type Item, type StoredKind } from './kinds'
 
 interface Button {
@@ -36,16 +36,11 @@ const forAllKinds = ({ label, fits, run }: Button): ConsoleAction => ({
 })
 
 function tellOwner({ db, outbox }: Resources, { kind, id, owner, title }: Item, message: string) {
-  const { table, id: idColumn, media, pushType } = storedKind(kind)
+  const { pushType } = storedKind(kind)
   notify(db, outbox, owner, { title, body: message, data: { type: pushType, id } })
   // Of the things that people post, the notification list opens listings only.
-  if (kind !== 'product' || !media) return
-  const cover = db.get<{ file: string | null; still: string | null }>(
-    `SELECT ${media.files} ->> 0 AS file, ${media.stills} ->> 0 AS still FROM ${table} WHERE ${idColumn} = ?`,
-    id,
-  )
-  const image = (isVideo(cover?.file ?? '') ? cover?.still : cover?.file) ?? ''
-  keepNotification(db, owner, { type: 'product', title, message, image, product_id: id })
+  if (kind !== 'product') return
+  keepNotification(db, owner, { type: 'product', title, message, image: coverOf(db, kind, id), product_id: id })
 }
 
 /** A verdict can be taken back. Further states, such as "sold", are their owner's affair and stay. */
