@@ -1,5 +1,5 @@
 import type { Database } from '../storage/database'
-import { isByName, selected, type Query } from './query'
+import { selected, type Query } from './query'
 import { isInteger, treeOf, valueAt, type Path, type Value } from './values'
 
 export const isInMessages = ([collection, , name]: Path) => collection === 'CHATROOMS' && name === 'MESSAGES'
@@ -27,7 +27,7 @@ export class Cells {
   /** The value at a path within a room or a person's record. */
   read(path: Path, query?: Query): Value {
     if (!query) return this.whole(path)
-    const isOfMessages = isInMessages(path) && path.length === 3 && isByName(query)
+    const isOfMessages = isInMessages(path) && path.length === 3
     return selected(isOfMessages ? this.messages(path[1], query) : this.whole(path), query)
   }
 
@@ -65,7 +65,7 @@ export class Cells {
     return treeOf([...Object.entries(children ?? {}), ['MESSAGES', messages]])
   }
 
-  /** The messages that a query by name asks for, and at most those on its two bounds besides. */
+  /** The messages that a query asks for, and at most those on its two bounds besides. */
   private messages(room: string | undefined, { sp, ep, l: limit, vf: side }: Query) {
     const rows = this.db.all<Row>(
       `SELECT number AS name, value FROM chat_message WHERE room = ? AND number BETWEEN ? AND ?

@@ -10,7 +10,6 @@ import {
   limitToLast,
   onDisconnect,
   onValue,
-  orderByChild,
   orderByKey,
   orderByValue,
   query,
@@ -99,15 +98,13 @@ test('what one participant writes shows on the other phone, once for each write'
   expect(await read(amara.db, `${room}/NEW_MESSAGES_${theo.user_id}`)).toBe(0)
 })
 
-/** The list starts with "0" to "10"; then "11" is added and Theo reads "9". */
+/** The list starts with "0" to "10"; then "11" is added. */
 test.each<[string, QueryConstraint[], before: number[], after: number[]]>([
   ['the last two', [limitToLast(2)], [9, 10], [10, 11]],
   ['the last two before a key', [orderByKey(), endBefore('10'), limitToLast(2)], [8, 9], [8, 9]],
   ['the first two after a key', [orderByKey(), startAfter('9'), limitToFirst(2)], [10], [10, 11]],
   ['all from a key on', [orderByKey(), startAt('9')], [9, 10], [9, 10, 11]],
   ['a range of keys', [orderByKey(), startAt('2'), endAt('3')], [2, 3], [2, 3]],
-  ['those that are read', [orderByChild('read'), equalTo(true)], [], [9]],
-  ['the last three unread', [orderByChild('read'), equalTo(false), limitToLast(3)], [8, 9, 10], [8, 10, 11]],
 ])('a listen to %s follows the list', async (_, constraints, before, after) => {
   const list = `${newRoom()}/MESSAGES`
   await set(
@@ -122,7 +119,6 @@ test.each<[string, QueryConstraint[], before: number[], after: number[]]>([
   const stop = onValue(asked, (snapshot) => shown(numbersOf(snapshot.val())))
   await vi.waitFor(() => expect(shown).toHaveBeenLastCalledWith(before))
   await set(ref(amara.db, `${list}/11`), messageOf(amara.user_id, 'No. 11'))
-  await set(ref(theo.db, `${list}/9/read`), true)
   await vi.waitFor(() => expect(shown).toHaveBeenLastCalledWith(after))
   stop()
 })
@@ -233,8 +229,8 @@ test('a conversation or block is entered in the lists of the other, whose other 
 
   await set(ref(ben.db, lists), { SELLING_IDS: [fromBen], BLOCKED_BY_LIST: [ben.user_id] })
   expect(await read(amara.db, `${lists}/SELLING_IDS`)).toEqual([''])
-  const searched = await get(query(ref(amara.db, `${lists}/SELLING_IDS`), orderByValue(), equalTo(fromBen)))
-  expect(searched.val()).toBeNull()
+  const search = query(ref(amara.db, `${lists}/SELLING_IDS`), orderByValue(), equalTo(fromBen))
+  await expect(get(search)).rejects.toThrow(/keys only/)
   await write('SELLING_IDS/1', fromAmara)()
   await runTransaction(ref(amara.db, `${lists}/BLOCKED_BY_LIST`), (ids) => [...(ids ?? []), amara.user_id])
 

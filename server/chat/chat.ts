@@ -25,8 +25,7 @@ interface Body {
 
 function isWellFormed({ p = '', h = '', cred = '', t = 0, q = {} }: Body) {
   if (q === null || isDeeperThan(q, 1)) return false
-  const { i = '', sn = '', en = '', l = 1 } = q
-  return [p, h, cred, i, sn, en].every((text) => typeof text === 'string') && [t, l].every(Number.isSafeInteger)
+  return [p, h, cred].every((text) => typeof text === 'string') && [t, q.l ?? 1].every(Number.isSafeInteger)
 }
 
 /** A merge names several paths below its own. */
@@ -42,7 +41,10 @@ const putOf = ({ p = '', d }: Body): Write[] => [{ path: pathOf(p), value: d }]
 const listenKey = ({ p = '', q }: Body) => JSON.stringify([pathOf(p), q ?? null])
 
 /** The query of a request, if it asks for less than all. */
-const queryOf = ({ q = {} }: Body) => (Object.keys(q).length ? q : undefined)
+function queryOf({ q = {} }: Body) {
+  if (q.i && q.i !== '.key') throw new Refused('unsupported', 'Queries are answered in the order of keys only')
+  return Object.keys(q).length ? q : undefined
+}
 
 /** The client says at least every 45 seconds that it is there. */
 const longestSilence = 120_000

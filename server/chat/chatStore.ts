@@ -3,7 +3,7 @@ import { mayBegin } from '../features/chat/conversations'
 import type { Database } from '../storage/database'
 import { ruleOf, type Facts } from './access'
 import { cellDepth, Cells } from './cells'
-import { isByName, selected, type Query } from './query'
+import type { Query } from './query'
 import { childrenOf, hashOf, isDeeperThan, received, valueAt, withValue, type Path, type Value } from './values'
 
 /** A write that the database turns down, in the client's words. */
@@ -53,10 +53,7 @@ export class ChatStore {
   /** What a person sees at a path; without a person, all that is there. */
   read(path: Path, user?: string, query?: Query): Value {
     if (user === undefined) return this.cells.read(path, query)
-    const { seenBy } = ruleFor(path, user)
-    if (!query || isByName(query)) return seenBy(user, path, this.cells.read(path, query))
-    // Nobody searches by values that they can't see.
-    return selected(seenBy(user, path, this.cells.read(path)), query)
+    return ruleFor(path, user).seenBy(user, path, this.cells.read(path, query))
   }
 
   /** The keys of the conversations in which something has been said. */

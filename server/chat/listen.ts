@@ -1,5 +1,5 @@
-import { selected, type Query } from './query'
-import { isWithin, treeOf, valueAt, type Path, type Value } from './values'
+import type { Query } from './query'
+import { isWithin, type Path, type Value } from './values'
 
 /** Reads as the one who listens. */
 export type Read = (path: Path, query?: Query) => Value
@@ -37,15 +37,12 @@ export class Listen {
   /** One piece of news for all that a write has changed, so that the client draws once. */
   after(cells: Path[], read: Read) {
     const { path, query } = this
-    // With a limit, one child can push another out.
-    if (query?.l !== undefined || cells.some((cell) => isWithin(path, cell))) return this.whole(read)
+    // In a query's result, one child can push another out.
+    if (query || cells.some((cell) => isWithin(path, cell))) return this.whole(read)
 
-    const changed = cells.filter((cell) => isWithin(cell, path)).map((cell) => cell.slice(path.length))
-    const merge = changed.map((below) => {
-      if (!query) return [below.join('/'), read([...path, ...below])]
-      const [name = ''] = below
-      return [name, valueAt(selected(treeOf([[name, read([...path, name])]]), query), [name])]
-    })
+    const merge = cells
+      .filter((cell) => isWithin(cell, path))
+      .map((cell) => [cell.slice(path.length).join('/'), read(cell)])
     this.sent = undefined
     return this.news('m', Object.fromEntries(merge))
   }

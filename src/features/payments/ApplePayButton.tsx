@@ -1,7 +1,6 @@
 import { paymentProvider } from '@/platform/payments/paymentProvider'
-import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
-import { askApplePay } from './askApplePay'
+import { useApplePay } from './cards/useApplePay'
 import type { ApplePaySheet, PaymentMeans } from './types'
 
 interface Props {
@@ -14,10 +13,7 @@ interface Props {
 
 /** Draws nothing where there is no Apple Pay. */
 export function ApplePayButton({ sheet, onChoose, label = 'Pay', disabled }: Props) {
-  const [ask, isBusy] = useSubmit(async () => {
-    const means = await askApplePay(sheet)
-    if (means) onChoose(means)
-  })
+  const [ask, isBusy] = useApplePay(sheet, onChoose)
   if (!paymentProvider.showApplePay) return null
   return (
     <AppButton

@@ -1,17 +1,11 @@
 import { MyPopUpClass } from '@/core/signals/overlays'
-import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
-import { askApplePay } from '../askApplePay'
-import type { ApplePaySheet, PaymentMeans } from '../types'
-
-export interface ApplePayOffer extends ApplePaySheet {
-  /** Asked before the sheet opens. With false it has told the person what is missing, such as an address. */
-  isReady?: () => boolean
-}
+import type { PaymentMeans } from '../types'
+import { useApplePay, type ApplePayOffer } from './useApplePay'
 
 interface Props {
   offer: ApplePayOffer
@@ -23,11 +17,7 @@ const salmon = '#FA8072'
 
 /** A button while nothing is settled, a row beside the saved card, and "Remove" once it is chosen. */
 export function ApplePayRow({ offer, value, onChange }: Props) {
-  const [ask, isBusy] = useSubmit(async () => {
-    if (offer.isReady?.() === false) return
-    const means = await askApplePay(offer)
-    if (means) onChange(means)
-  })
+  const [ask, isBusy] = useApplePay(offer, onChange)
 
   const askToRemove = () =>
     MyPopUpClass.alert(
