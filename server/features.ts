@@ -8,6 +8,7 @@ import { delivery } from './features/delivery/feature'
 import { help } from './features/help/feature'
 import { marketplace } from './features/marketplace/feature'
 import { notifications } from './features/notifications/feature'
+import { offers } from './features/offers/feature'
 import { payments } from './features/payments/feature'
 import { people } from './features/people/feature'
 import { product } from './features/product/feature'
@@ -25,6 +26,7 @@ export const features: Feature[] = [
   help,
   marketplace,
   notifications,
+  offers,
   payments,
   people,
   product,

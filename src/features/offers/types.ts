@@ -1,4 +1,4 @@
-import type { OrdersApi } from '@/core/api/endpoints'
+import type { OrdersApi, productApi } from '@/core/api/endpoints'
 import type { TradeRecord } from '@/features/orders/types'
 
 /** An offer for a product. */
@@ -8,6 +8,8 @@ export interface OfferRecord extends TradeRecord {
 
 declare module '@/core/api/types' {
   interface Contracts {
+    /** Takes the form of an order, and the price offered for one piece. */
+    [productApi.MAKE_OFFER]: { fields: { product_id: string; offer_amount: string }; answer: OfferRecord }
     [OrdersApi.OFFER_DETAILS]: { fields: { offer_id: string }; answer: OfferRecord }
   }
 }

@@ -1,0 +1,6 @@
+import type { Feature } from '../../feature'
+import { offerTables } from './tables'
+
+export const offers: Feature = {
+  tables: offerTables,
+}
