@@ -36,6 +36,10 @@ export const RootNavigation = {
   push<Name extends RouteName>(...[name, params]: Args<Name>) {
     whenReady(() => navigationRef.dispatch(StackActions.push(name, params)))
   },
+  /** Opens a screen in place of the one on top. A record's page that is open already is returned to. */
+  replace<Name extends RouteName>(...[name, params]: Args<Name>) {
+    whenReady(() => navigationRef.dispatch(StackActions.replace(name, params)))
+  },
   goHome: () =>
     whenReady(() => {
       popToTabs()

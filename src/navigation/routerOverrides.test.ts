@@ -18,22 +18,22 @@ const { navigate } = CommonActions
 const myProduct = navigate('productDetail', { product_id: '1', fromProfile: true })
 const seller = navigate('SellerProductsList', { sellerId: '7' })
 
+/** The parameters of the screens that are open after these actions. */
+function after(actions: NavigationAction[], override = returningFromRoot) {
+  const router = { ...StackRouter({}), ...override(StackRouter({})) }
+  return actions
+    .reduce(
+      (state, action) => router.getStateForAction(state, action as CommonActions.Action, options) as typeof state,
+      router.getInitialState(options),
+    )
+    .routes.slice(1)
+    .map(({ params }) => params)
+}
+
 describe.each([
   ['the root stack', returningFromRoot],
   ['the stack of a tab', returning],
 ])('%s', (_, override) => {
-  const router = { ...StackRouter({}), ...override(StackRouter({})) }
-
-  /** The parameters of the screens that are open after these actions. */
-  const after = (actions: NavigationAction[]) =>
-    actions
-      .reduce(
-        (state, action) => router.getStateForAction(state, action as CommonActions.Action, options) as typeof state,
-        router.getInitialState(options),
-      )
-      .routes.slice(1)
-      .map(({ params }) => params)
-
   test.each([
     [
       'another id is another screen, with parameters of its own',
@@ -61,6 +61,13 @@ describe.each([
       [{ product_id: '1', fromProfile: true }, { sellerId: '7' }, { product_id: '1' }],
     ],
   ])('%s', (_, actions, open) => {
-    expect(after(actions)).toEqual(open)
+    expect(after(actions, override)).toEqual(open)
   })
+})
+
+test.each([
+  ['takes the place of the screen on top', '2', [{ product_id: '1', fromProfile: true }, { product_id: '2' }]],
+  ['returns to a record that is open', '1', [{ product_id: '1', fromProfile: true }]],
+])('replace %s', (_, product_id, open) => {
+  expect(after([myProduct, seller, StackActions.replace('productDetail', { product_id })])).toEqual(open)
 })

@@ -23,13 +23,23 @@ type RouterOverride<State extends NavigationState> = <Action extends NavigationA
 type Stack = StackNavigationState<ParamListBase>
 type StackOverride = RouterOverride<Stack>
 
+const openIndex = ({ routes }: Stack, target: Navigate['payload']) =>
+  routes.findLastIndex((route) => route.name === target.name && idOf(route) === idOf(target))
+
+/** `replace` makes no second page of a record either: it returns to the one that is open, as `navigate` does. */
+function returningReplace<Action extends NavigationAction>(state: Stack, action: Action): Action {
+  if (action.type !== 'REPLACE') return action
+  const target = action.payload as Navigate['payload']
+  return idOf(target) !== undefined && openIndex(state, target) >= 0 ? { ...action, type: 'NAVIGATE' } : action
+}
+
 /**
  * The action that `navigate` stands for: it returns to the screen that already shows this route and id, and merges the
  * parameters into it, or else opens a new one. The library's own `getId` would also keep `push` from opening a second one.
  */
 function returnOrOpen<Action extends Navigate>(state: Stack, action: Action, merge = true): [Stack, Action] {
   const { payload } = action
-  const index = state.routes.findLastIndex((route) => route.name === payload.name && idOf(route) === idOf(payload))
+  const index = openIndex(state, payload)
   if (index < 0) return [state, { ...action, type: 'PUSH' }]
   return [
     { ...state, index, routes: state.routes.slice(0, index + 1) },
@@ -50,7 +60,8 @@ export const returning: StackOverride = (original) => ({
 
 /** For the root stack. Also finds screens in the tabs, even if their tab hasn't been shown yet. */
 export const returningFromRoot: StackOverride = (original) => ({
-  getStateForAction(state, action, options) {
+  getStateForAction(state, asked, options) {
+    const action = returningReplace(state, asked)
     if (!isNavigate(action)) return original.getStateForAction(state, action, options)
     const { name, params } = action.payload
     const nested = state.routeNames.includes(name) ? null : nestedTarget(name, params)
