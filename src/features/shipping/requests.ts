@@ -1,4 +1,4 @@
-import { locationApi, OrdersApi, productApi } from '@/core/api/endpoints'
+import { OrdersApi, productApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 
 export const setShippingDetailsFromSeller = post(OrdersApi.ADD_SELLER_SHIPPING_DETAILS)
@@ -10,5 +10,3 @@ export const shippoAddressGet = post(productApi.SHIPPO_VERIFY_ADDRESS)
 
 /** The sender's address of the user's last listing. */
 export const getShippingLastAddedAddressInProduct = post(productApi.SHIPPING_LAST_ADDRESS)
-
-export const getVendorDetails = post(locationApi.GET_VENDOR_DETAILS)

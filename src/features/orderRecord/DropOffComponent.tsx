@@ -1,0 +1,75 @@
+import type { VendorRecord } from '@/features/product/types'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import type { IconName } from '@/toolkit/theme/icons'
+import { edge } from '@/toolkit/theme/tokens'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Card } from '@/toolkit/ui/layout/Card'
+import { Divider } from '@/toolkit/ui/layout/Divider'
+import { Heading } from '@/toolkit/ui/text/Heading'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
+import { getVendorDetails } from './getVendorDetails'
+import { vendorTexts } from './rules/vendorTexts'
+
+interface Props {
+  /** From the `pickup_address` of an order or offer. */
+  vendorId: string | undefined
+  /** The seller drops the item off there, anybody else picks it up. */
+  isSeller: boolean
+}
+
+/** The card of a drop-off location. It asks for the location itself, and draws nothing without one. */
+export function DropOffComponent({ vendorId = '', isSeller }: Props) {
+  const { data: vendor } = useRequest(() => getVendorDetails({ vendor_id: vendorId }), vendorId || null)
+  if (!vendor?.first_name) return null
+  return (
+    <Card pad={edge} gap={12}>
+      <Heading>{isSeller ? 'Drop Off Location:' : 'Pick Up Location:'}</Heading>
+      <Vendor vendor={vendor} />
+    </Card>
+  )
+}
+
+function Vendor({ vendor }: { vendor: VendorRecord }) {
+  const { address, limitsTitle, weight, size, hours, closed } = vendorTexts(vendor)
+  return (
+    <>
+      <Column gap={2}>
+        <Text weight="bold" style={{ textTransform: 'capitalize' }}>
+          {vendor.first_name}
+        </Text>
+        <Text color="secondary">{address}</Text>
+      </Column>
+      <Divider />
+
+      <Column gap={4}>
+        <Text weight="bold">{limitsTitle}</Text>
+        <Row wrap style={{ columnGap: 16 }}>
+          {weight ? <Limit icon="weight" text={weight} /> : null}
+          <Limit icon={vendor.length?.trim() ? 'ruler-measure' : undefined} text={size} />
+        </Row>
+      </Column>
+
+      {hours && <Days label="Open: " text={hours.join('\n')} />}
+      {closed ? <Days label="Close:" text={closed} color="error" /> : null}
+    </>
+  )
+}
+
+const Limit = ({ icon, text }: { icon?: IconName; text: string }) => (
+  <Row gap={6} style={{ maxWidth: '100%' }}>
+    {icon && <Icon name={icon} size={18} color="secondary" />}
+    <Text style={{ flexShrink: 1 }}>{text}</Text>
+  </Row>
+)
+
+const Days = ({ label, text, color }: { label: string; text: string; color?: 'error' }) => (
+  <Row align="start" gap={8}>
+    <Text weight="bold" style={{ minWidth: 48 }}>
+      {label}
+    </Text>
+    <Text color={color} style={{ flexShrink: 1 }}>
+      {text}
+    </Text>
+  </Row>
+)
