@@ -2,6 +2,7 @@ import type { Feature } from './feature'
 import { accounts } from './features/accounts/feature'
 import { boost } from './features/boost/feature'
 import { chat } from './features/chat/feature'
+import { checkout } from './features/checkout/feature'
 import { communities } from './features/communities/feature'
 import { content } from './features/content/feature'
 import { delivery } from './features/delivery/feature'
@@ -20,6 +21,7 @@ export const features: Feature[] = [
   accounts,
   boost,
   chat,
+  checkout,
   communities,
   content,
   delivery,

@@ -3,6 +3,7 @@ import { refuse } from '../../api/answers'
 import { anyone } from '../../api/endpoints'
 import { id, text } from '../../api/fields'
 import { findZip, zipcodes, type Zip } from '../../maps/zipcodes'
+import { salesTaxAt } from '../delivery/salesTax'
 
 /** The field of a zip code. One that is none gets the refusal which the app knows as "no such place". */
 export const zipcode = text(10).saying('Zipcode Not Verify').or('')
@@ -49,6 +50,7 @@ export const locationEndpoints = [
   anyone(locationApi.VERIFY_ZIPCODE, { zipcode }, ({ fields }) => {
     const zip = findZip(fields.zipcode)
     if (!zip) throw refuse('Zipcode Not Verify')
-    return { ...placeIds(zip), city_name: zip.city, state_name: zip.state }
+    const tax = salesTaxAt(zip.zip)
+    return { ...placeIds(zip), city_name: zip.city, state_name: zip.state, sales_tax: tax, state_tax: tax }
   }),
 ]

@@ -1,4 +1,5 @@
 import type { Database } from '../../storage/database'
+import { salesTaxAt } from './salesTax'
 
 /** A shop that keeps parcels for sellers and buyers. */
 export interface Vendor {
@@ -26,7 +27,8 @@ export function vendorRecords(db: Database) {
     rows.map((vendor) => {
       const { address_one, city_name, state_name, zipcode, time } = vendor
       const location = `${address_one}, ${city_name}, ${state_name} ${zipcode}`
-      return [vendor.vendor_id, { ...vendor, time: time.split('\n').map((line) => ({ time: line })), location }]
+      const hours = time.split('\n').map((line) => ({ time: line }))
+      return [vendor.vendor_id, { ...vendor, time: hours, location, sales_tax: salesTaxAt(zipcode) }]
     }),
   )
 }

@@ -7,6 +7,8 @@ export interface ZipcodePlace {
   state_id: string
   city_name: string
   state_name: string
+  /** In percent. */
+  sales_tax: string
 }
 
 export interface CountryRecord {

@@ -27,6 +27,10 @@ export interface VendorRecord {
   city_name: string
   state_name: string
   zipcode: string
+  /** The whole address in one line. */
+  location: string
+  /** In percent. */
+  sales_tax: string
   /** "1" if it also delivers to the buyer's home, "2" if it serves deliveries by truck. */
   delivery_allowed?: string
   /** The limits for parcels. */

@@ -1,3 +1,4 @@
+import type { productApi } from '@/core/api/endpoints'
 import type { OrderType } from '@/features/product/rules/deliveryMethods'
 import type { VendorRecord } from '@/features/product/types'
 
@@ -89,4 +90,14 @@ export interface Purchase extends Choices, ShippingAddress {
   editDeliverOrderData: ChangedOrder | null
   /** What it costs to move that order's times. */
   d2dCancelCharge: string | null
+}
+
+declare module '@/core/api/types' {
+  interface Contracts {
+    /** `price` is the items' amount alone. `expiry_check` "0" is for an order that has the code already. */
+    [productApi.ADD_PROMOCDE]: {
+      fields: { price: string; promocode: string; expiry_check?: '0' | '1' }
+      answer: PromoRecord
+    }
+  }
 }

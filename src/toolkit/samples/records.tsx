@@ -8,8 +8,8 @@ import { StarRating } from '../ui/choices/StarRating'
 import { Column, Row } from '../ui/layout/Box'
 import { Card } from '../ui/layout/Card'
 import { Divider } from '../ui/layout/Divider'
-import { LabelValue } from '../ui/layout/LabelValue'
 import { ListRow } from '../ui/layout/ListRow'
+import { MoneyRows } from '../ui/layout/MoneyRows'
 import { AppImage } from '../ui/media/AppImage'
 import { Avatar } from '../ui/media/Avatar'
 import { MediaCarousel } from '../ui/media/MediaCarousel'
@@ -48,7 +48,7 @@ export const Records = () => (
         </Row>
       </Row>
     </Group>
-    <Group title="Card, ListRow, Divider, LabelValue">
+    <Group title="Card, ListRow, Divider, MoneyRows">
       <Card padY={0}>
         <Column padY={12}>
           <ListRow
@@ -65,9 +65,15 @@ export const Records = () => (
         <ListRow icon="refresh" title="Order Again" onPress={nothing} />
       </Card>
       <Card padY={8}>
-        <LabelValue label="Item Price" value="$ 38.00" />
-        <LabelValue label="Shipping" value="$ 6.90" />
-        <LabelValue total label="Order Total" value="$ 44.90" />
+        <MoneyRows
+          title="Price Details"
+          rows={[
+            { label: 'Item Price', amount: 38 },
+            { label: 'Shipping', value: 'Free' },
+            { note: '* Tax is added later.' },
+          ]}
+          total={{ label: 'Order Total', amount: 38 }}
+        />
       </Card>
     </Group>
     <Group title="ExpandableText, RichText">
