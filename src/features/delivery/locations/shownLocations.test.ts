@@ -12,6 +12,8 @@ const point = (vendor_id: string, first_name: string, address_one: string, city_
   zipcode: '37064',
   time: [],
   closed: '',
+  location: '',
+  sales_tax: '',
 })
 const points = [
   point('1', 'Corner Books', '4 Elm Street', 'Springfield'),
