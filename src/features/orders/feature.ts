@@ -1,5 +1,5 @@
+import { badgeCountsReducer } from '@/features/orderRecord/badgeCounts'
 import { later, type Feature, type ParamsOf } from '@/navigation/registry'
-import { badgeCountsReducer } from './badgeCounts'
 
 const routes = later(
   'Orders',

@@ -2,8 +2,8 @@ import { useEffect } from 'react'
 import { checkSession } from '@/core/session/checkSession'
 import { fetchFirstSettings } from '@/core/session/settingsSlice'
 import { setApproxPosition, setUserIp } from '@/core/session/userSlice'
-import { useAppDispatch, useUser } from '@/core/store/hooks'
-import { getOrderBadgeCounts } from '@/features/orders/badgeCounts'
+import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
+import { getOrderBadgeCounts } from '@/features/orderRecord/badgeCounts'
 import { whenIdle } from '@/platform/whenIdle'
 import { getIpAddress, getLatLongFromNetwork } from '@/toolkit/outside/places'
 
@@ -14,6 +14,7 @@ const twice = async <Answer>(ask: () => Promise<Answer | null>) => (await ask())
 export function useStartUp() {
   const dispatch = useAppDispatch()
   const user_id = useUser()?.user_id
+  const zip = useAppSelector((state) => state.user.userCurrentLocation?.zip)
 
   useEffect(
     () =>
@@ -26,10 +27,11 @@ export function useStartUp() {
   )
 
   useEffect(() => {
-    if (!user_id) return
-    return whenIdle(() => {
-      void dispatch(checkSession())
-      void dispatch(getOrderBadgeCounts())
-    })
+    if (user_id) return whenIdle(() => void dispatch(checkSession()))
   }, [dispatch, user_id])
+
+  // Another place loads the marketplace anew, and the badge in its header with it.
+  useEffect(() => {
+    if (user_id) return whenIdle(() => void dispatch(getOrderBadgeCounts()))
+  }, [dispatch, user_id, zip])
 }

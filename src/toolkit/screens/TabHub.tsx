@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useEffect, useEffectEvent, useState, type ReactNode } from 'react'
+import { useCallback, useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 import { Animated, PanResponder, StyleSheet } from 'react-native'
 import type { ListProps } from '../lists/List'
 import { useSlidingHeader } from '../lists/useSlidingHeader'
@@ -19,6 +19,8 @@ export interface HubTab {
   controls?: ReactNode
   /** Names what the page lists, such as its filter. Other content starts at the top. */
   content?: string
+  /** Called when this tab takes the place of another. */
+  onChoose?: () => void
   /** Only the shown page is mounted: what must outlive a visit to another tab belongs to the screen. */
   page: (scrolling: HubScrolling) => ReactNode
 }
@@ -33,10 +35,12 @@ interface Props {
   slides?: boolean
   /** A sideways swipe over the page shows the tab beside it. */
   swipes?: boolean
+  /** The shown tab is filled with blue, instead of framed. */
+  filled?: boolean
 }
 
 /** A screen that holds several pages under one header. */
-export function TabHub({ params, header, tabs, slides, swipes }: Props) {
+export function TabHub({ params, header, tabs, slides, swipes, filled }: Props) {
   const [chosen, choose] = useState(params?.jumpTo ?? 0)
   useFocusEffect(
     useCallback(() => {
@@ -44,9 +48,15 @@ export function TabHub({ params, header, tabs, slides, swipes }: Props) {
     }, [params]),
   )
   const shown = tabs[chosen] ? chosen : 0
-  const { controls, content, page } = tabs[chosen] ?? tabs[0]
+  const { controls, content, page, onChoose } = tabs[chosen] ?? tabs[0]
   const last = tabs.length - 1
   const swiping = onSideSwipe((step) => choose((index) => Math.min(Math.max(index + step, 0), last)))
+
+  const before = useRef(shown)
+  useEffect(() => {
+    if (before.current !== shown) onChoose?.()
+    before.current = shown
+  })
 
   const block = useSlidingHeader(0)
   const pageKey = `${shown} ${content}`
@@ -60,7 +70,7 @@ export function TabHub({ params, header, tabs, slides, swipes }: Props) {
         <Column gap={10} padY={10}>
           <Row role="tablist" ground="page" radius="card" style={styles.tabs}>
             {tabs.map((tab, index) => (
-              <Tab key={tab.label} {...tab} isShown={index === shown} onPress={() => choose(index)} />
+              <Tab key={tab.label} {...tab} filled={filled} isShown={index === shown} onPress={() => choose(index)} />
             ))}
           </Row>
           {controls}
@@ -83,7 +93,12 @@ function onSideSwipe(move: (step: 1 | -1) => void) {
   }).panHandlers
 }
 
-const Tab = ({ label, badge = 0, isShown, onPress }: HubTab & { isShown: boolean; onPress: () => void }) => (
+interface TabProps extends HubTab, Pick<Props, 'filled'> {
+  isShown: boolean
+  onPress: () => void
+}
+
+const Tab = ({ label, badge = 0, filled, isShown, onPress }: TabProps) => (
   <Touch
     accessibilityRole="tab"
     aria-selected={isShown}
@@ -91,11 +106,18 @@ const Tab = ({ label, badge = 0, isShown, onPress }: HubTab & { isShown: boolean
     onPress={onPress}
     style={styles.tab}
   >
-    <Row fill justify="center" gap={6} padX={4} radius="field" style={isShown && styles.shown}>
-      <Text variant="title" color={isShown ? 'action' : 'secondary'} lines={1} style={styles.label}>
+    <Row
+      fill
+      justify="center"
+      gap={6}
+      padX={4}
+      radius="field"
+      style={isShown && (filled ? styles.filled : styles.framed)}
+    >
+      <Text variant="title" color={!isShown ? 'secondary' : filled ? 'white' : 'action'} lines={1} style={styles.label}>
         {label}
       </Text>
-      <CountPill count={badge} />
+      <CountPill count={badge} onBlue={filled && isShown} />
     </Row>
   </Touch>
 )
@@ -106,6 +128,7 @@ const styles = StyleSheet.create({
   block: { zIndex: 1, backgroundColor: colors.surface },
   tabs: { marginHorizontal: 16 },
   tab: { flex: 1, height: touchSize, padding: 3 },
-  shown: { backgroundColor: colors.surface, borderWidth: 1, borderColor: colors.action },
+  filled: { backgroundColor: colors.action },
+  framed: { backgroundColor: colors.surface, borderWidth: 1, borderColor: colors.action },
   label: { flexShrink: 1 },
 })

@@ -3,6 +3,7 @@ import { useAppSelector } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { NotificationTab } from '@/features/notifications/NotificationTab'
 import { useNotificationList } from '@/features/notifications/useNotificationList'
+import { useBadgeCounts } from '@/features/orderRecord/useBadgeCounts'
 import type { ScreenProps } from '@/navigation/routes'
 import { TabHub } from '@/toolkit/screens/TabHub'
 import { SearchField } from '@/toolkit/ui/fields/SearchField'
@@ -23,6 +24,7 @@ function Hub({ navigation, route }: ScreenProps<'chatScreen'>) {
   const notifications = useNotificationList()
   const unread = useAppSelector((state) => state.chat.newMessagesNumber)
   const filter = useAppSelector((state) => state.chat.messageFilter)
+  useBadgeCounts()
   const isTab = navigation.getParent() !== undefined
 
   return (

@@ -8,7 +8,7 @@ export const StatusBadge = ({ label, color }: { label: string; color: string }) 
     gap={4}
     padX={8}
     style={{
-      height: 24,
+      minHeight: 24,
       maxWidth: '100%',
       alignSelf: 'flex-start',
       borderWidth: 1,
@@ -17,7 +17,7 @@ export const StatusBadge = ({ label, color }: { label: string; color: string }) 
     }}
   >
     <View style={{ width: 8, height: 8, borderRadius: 4, backgroundColor: color }} />
-    <Text variant="note" weight="semiBold" lines={1} style={{ flexShrink: 1 }}>
+    <Text variant="note" weight="semiBold" style={{ flexShrink: 1, paddingVertical: 3 }}>
       {label}
     </Text>
   </Row>

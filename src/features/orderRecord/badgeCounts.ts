@@ -15,8 +15,9 @@ const slice = createSlice({
   initialState: none,
   reducers: {},
   extraReducers: (builder) => {
-    builder.addCase(getOrderBadgeCounts.success, (_, { payload: { res } }) => {
-      const counts = (isOk(res) && res.data) || {}
+    builder.addCase(getOrderBadgeCounts.success, (before, { payload: { res } }) => {
+      if (!isOk(res)) return before
+      const counts = res.data ?? {}
       return {
         purchaseOrders: Number(counts.purchaseOrder ?? 0),
         sellerOrders: Number(counts.sellerOrder ?? 0),

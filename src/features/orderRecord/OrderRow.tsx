@@ -1,0 +1,73 @@
+import type { ReactNode } from 'react'
+import { StyleSheet } from 'react-native'
+import { ProductThumb } from '@/features/product/ProductThumb'
+import { dateTimeNewFormat } from '@/toolkit/rules/dates'
+import type { Media } from '@/toolkit/rules/media'
+import { returnString18 } from '@/toolkit/rules/shortForms'
+import type { StatusRow } from '@/toolkit/rules/vocabulary'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Card } from '@/toolkit/ui/layout/Card'
+import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
+import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
+import { Text } from '@/toolkit/ui/text/Text'
+
+interface Props {
+  /** A time of the server. */
+  createdAt: string | undefined
+  title: string
+  /** `mediaOf` the row. */
+  media: readonly Media[]
+  /** As it is shown behind the dollar sign. An empty one shows a dash; left out, there is no such line. */
+  amount?: string
+  /** A line under the amount: the order's number, or a listing's views. */
+  note?: ReactNode
+  /** `statusRow` of the record's code. */
+  status: StatusRow | undefined
+  onPress: () => void
+  /** Buttons at the foot of the card. */
+  children?: ReactNode
+}
+
+const pictureSize = 120
+
+/** A purchase, a sale, an offer or a listing, in a `List` of cards. */
+export function OrderRow({ createdAt, title, media, amount, note, status, onPress, children }: Props) {
+  const price = amount === undefined ? '' : `$ ${amount || '-'}`
+  const label = [title, price, typeof note === 'string' && note, status?.name].filter(Boolean).join(', ')
+
+  return (
+    <Card gap={12}>
+      <Touch label={label} onPress={onPress}>
+        <Row gap={12} align="stretch">
+          <ProductThumb media={media} size={pictureSize} />
+          <Column fill gap={4} justify="between">
+            <Column gap={2}>
+              <Text variant="note" color="secondary" lines={1}>
+                {dateTimeNewFormat(createdAt) || '-'}
+              </Text>
+              <Text weight="bold" lines={1}>
+                {returnString18(title)}
+              </Text>
+              {price ? <Text style={styles.figures}>{price}</Text> : null}
+              {typeof note === 'string' ? (
+                <Text variant="note" color="secondary" lines={1}>
+                  {note}
+                </Text>
+              ) : (
+                note
+              )}
+            </Column>
+            {status && <StatusBadge label={status.name} color={status.color} />}
+          </Column>
+        </Row>
+      </Touch>
+      {children}
+    </Card>
+  )
+}
+
+/** What a list of these rows shows while it loads. */
+export const orderRowSkeleton = <SkeletonRows rows={4} pictureSize={pictureSize} />
+
+const styles = StyleSheet.create({ figures: { fontVariant: ['tabular-nums'] } })
