@@ -15,6 +15,7 @@ import { people } from './features/people/feature'
 import { product } from './features/product/feature'
 import { sharing } from './features/sharing/feature'
 import { shell } from './features/shell/feature'
+import { shipping } from './features/shipping/feature'
 
 /** All features, by name. What has to come first is said by the tables and seeds that need it. */
 export const features: Feature[] = [
@@ -34,4 +35,5 @@ export const features: Feature[] = [
   product,
   sharing,
   shell,
+  shipping,
 ]

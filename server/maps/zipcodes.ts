@@ -68,3 +68,9 @@ export function distanceMiles(a: Position, b: Position): number {
   const share = across + Math.cos(radians(a.latitude)) * Math.cos(radians(b.latitude)) * along
   return 2 * earthRadiusMiles * Math.asin(Math.sqrt(share))
 }
+
+/** Miles between the middles of two zip codes; nothing when either is no place. */
+export function milesBetween(zipcode: string, other: string): number | undefined {
+  const [from, to] = [findZip(zipcode), findZip(other)]
+  return from && to && distanceMiles(from, to)
+}

@@ -1,4 +1,5 @@
 import { later, type Feature, type ParamsOf } from '@/navigation/registry'
+import { homeDeliveryReducer } from './homeDeliverySlice'
 
 const routes = later(
   'Shipping and payouts',
@@ -18,4 +19,5 @@ declare module '@/navigation/routes' {
 export const shipping = {
   routes,
   ids: { HomeDeliveryDetail: 'order_id' },
+  slices: { homeDelivery: homeDeliveryReducer },
 } satisfies Feature

@@ -1,10 +1,28 @@
 import type { locationApi, OrdersApi, productApi } from '@/core/api/endpoints'
-import type { ListenerNames } from '@/core/signals/channels'
 import type { OrderRecord } from '@/features/orders/types'
 import type { VendorRecord } from '@/features/product/types'
 import type { ShippoRateRecord } from '@/features/purchase/types'
 
-/** An address, as entered by the user. */
+/** An address, as the forms hold it. */
+export interface PostalAddress {
+  name: string
+  addressLine1: string
+  addressLine2: string
+  city: string | null
+  state: string
+  zipcode: string
+}
+
+/** A home delivery in preparation, for a purchase or for an order that has been placed. */
+export interface HomeDeliveryDraft extends PostalAddress {
+  city: string
+  /** The sales tax of its zip code, in percent. */
+  tax: string
+  /** The charge before tax. Only "0" is free. */
+  deliveryAmount: string
+}
+
+/** An address, as it is sent to the carriers. */
 export type ShippoAddress = {
   shippo_name: string
   shippo_street1: string
@@ -46,12 +64,11 @@ declare module '@/core/api/types' {
     [productApi.SHIPPING_LAST_ADDRESS]: {
       answer: Pick<ShippoAddress, 'shippo_name' | 'shippo_street1' | 'shippo_street2' | 'shippo_zipcode'>
     }
+    /** `multiple` is "1" with several ids, joined by commas, and "2" for a truck, whose answer lists the shops. */
+    [OrdersApi.VALIDATE_ZIPCODE]: {
+      fields: { zipcode: string; vendor_id: string; multiple?: '1' | '2' }
+      answer: { vendor_id?: string[] } | VendorRecord[]
+    }
     [locationApi.GET_VENDOR_DETAILS]: { fields: { vendor_id: string }; answer: VendorRecord }
-  }
-}
-
-declare module '@/core/signals/channels' {
-  interface Payloads {
-    [ListenerNames.SHIPPO_ADDRESS_SELECT_POP_UP.OPEN_POP_UP]: ShippoAddress
   }
 }
