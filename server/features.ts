@@ -10,6 +10,7 @@ import { help } from './features/help/feature'
 import { marketplace } from './features/marketplace/feature'
 import { notifications } from './features/notifications/feature'
 import { offers } from './features/offers/feature'
+import { orders } from './features/orders/feature'
 import { payments } from './features/payments/feature'
 import { people } from './features/people/feature'
 import { product } from './features/product/feature'
@@ -30,6 +31,7 @@ export const features: Feature[] = [
   marketplace,
   notifications,
   offers,
+  orders,
   payments,
   people,
   product,

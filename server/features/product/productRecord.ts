@@ -1,5 +1,6 @@
 import { productApi } from '@/core/api/endpoints'
 import type { AttributeValue, ProductRecord } from '@/features/product/types'
+import { commissionFields } from '@/features/purchase/rules/commission'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { refuse } from '../../api/answers'
 import { anyone } from '../../api/endpoints'
@@ -14,6 +15,7 @@ import { mediaFields } from '../content/media'
 import { scheduleOf } from '../content/schedule'
 import { vendorRecords } from '../delivery/vendors'
 import { sellerProfile } from '../people/sellerProfile'
+import { settingsOf } from '../shell/settings'
 import { attributeName, conditionName, conditions } from './categoryTree'
 import { commissionBands } from './commission'
 import { carrierOf, productRow, type StoredProduct } from './products'
@@ -28,6 +30,11 @@ function townOf(zipcode: string) {
 /** A range is kept as "3;8". */
 const readableValue = ({ value_id, value }: AttributeValue) =>
   value_id ? value : [...new Set(value.split(';'))].join(' to ')
+
+function commissionOf({ price }: StoredProduct) {
+  const { comm_type = '', comm_per = '', commission = '' } = commissionFields(Number(price), commissionBands)
+  return { commission_type: comm_type, commission_percentage: comm_per, commission_amount: commission }
+}
 
 /** Where a parcel leaves from and a driver calls: the seller's home. */
 export function sellersAddress(product: StoredProduct) {
@@ -81,6 +88,8 @@ export function productRecord(db: Database, product: StoredProduct, viewerId?: s
     offers: product.min_offer_amount ? '1' : '0',
     min_offer_amount: product.min_offer_amount,
     new_commission: JSON.stringify(commissionBands),
+    ...commissionOf(product),
+    dropoff_fee: settingsOf(db).dropoff_fee ?? '',
 
     ship_nationwise: product.ship_nationwise,
     shipping: product.shipping,

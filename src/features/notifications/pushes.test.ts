@@ -5,7 +5,7 @@ import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
 import type { UserRecord } from '@/core/types'
 import { setCurrentChatStr } from '@/features/chat/chatSlice'
-import { orderDetails } from '@/features/orders/openOrder'
+import { orderDetails } from '@/features/orderRecord/orderDetails'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { openNotification } from './list/openNotification'
 import { receivePush } from './push/receivePush'
@@ -82,7 +82,7 @@ test('orders and offers are loaded before their screen opens', async () => {
   logIn('7')
   await app.dispatch(routePush({ type: 'ORDER_DETAILS', id: '42' }, 'ios', navigation))
   expect(navigation.navigate).toHaveBeenLastCalledWith('BuyOrderDetail', { order_id: '42', fromSellOrderList: true })
-  expect(orderDetails.find(app.state(), '42')).toEqual(records[OrdersApi.ORDER_DETAILS])
+  expect(orderDetails.find(app.state(), '42')).toMatchObject({ order_id: '42' })
   expect(loader).toEqual(['OPEN_LOADER', 'CLOSE_LOADER'])
 
   logIn('8')

@@ -1,17 +1,11 @@
 import { toast } from '@/core/signals/overlays'
-import { detailRecords, noLongerAvailable } from '@/core/store/detailRecords'
-import { recordKind } from '@/core/store/recordKind'
+import { noLongerAvailable } from '@/core/store/detailRecords'
 import type { AppThunk } from '@/core/store/state'
 import type { OpenNotified } from '@/features/notifications/openSubject'
 import { getOrderBadgeCounts } from '@/features/orderRecord/badgeCounts'
+import { orderDetails } from '@/features/orderRecord/orderDetails'
 import type { Opener } from '@/navigation/routes'
 import { partyParams } from './partyParams'
-import { getOrderDetails } from './requests'
-import type { OrderRecord } from './types'
-
-export const orders = recordKind<OrderRecord>('order', { idOf: (order) => order.order_id })
-
-export const orderDetails = detailRecords(orders, (order_id, options) => getOrderDetails({ order_id }, options))
 
 interface Options {
   /** The API version of the order's product. */
@@ -27,7 +21,7 @@ export const openOrder =
     const order = await dispatch(orderDetails.load(order_id, phase))
     const user = getState().user.userData
     if (!order || !user) return
-    if (needsProduct && !order.productDetail) return toast(noLongerAvailable)
+    if (needsProduct && !order.product) return toast(noLongerAvailable)
     navigation.navigate('BuyOrderDetail', { order_id, ...partyParams(order, user.user_id) })
   }
 

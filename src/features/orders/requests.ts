@@ -2,7 +2,6 @@ import { OrdersApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 
-export const getOrderDetails = post(OrdersApi.ORDER_DETAILS)
 /** The order that was created from an accepted offer. */
 export const getOrderDetailsFromOfferID = post(OrdersApi.OFFER_ORDER_DETAILS)
 

@@ -1,4 +1,5 @@
 import type { OrdersApi } from '@/core/api/endpoints'
+import type { OrderRecord } from '@/features/orderRecord/types'
 
 /** The buyer or seller of an order or offer. */
 export interface PartyProfile {
@@ -15,18 +16,11 @@ export interface TradeRecord {
   productDetail?: { product_id: string; phase?: string }
 }
 
-export interface OrderRecord extends TradeRecord {
-  order_id: string
-  buyer_id: string
-}
-
 type PendingCounts = Partial<Record<'purchaseOrder' | 'sellerOrder' | 'sellingOffer' | 'buyingOffer', string | number>>
 
 declare module '@/core/api/types' {
   interface Contracts {
-    [OrdersApi.ORDER_DETAILS]: { fields: { order_id: string }; answer: OrderRecord }
     [OrdersApi.OFFER_ORDER_DETAILS]: { fields: { product_id: string; offer_id: string }; answer: OrderRecord }
-    [OrdersApi.READY_FOR_PICKUP]: { fields: { order_id: string; order_status: string } }
     [OrdersApi.PENDING_BADGE_COUNTS]: { answer: PendingCounts }
   }
 }

@@ -112,6 +112,12 @@ interface PlainDetails {
   shipping_free: string
   /** "1" if it can be picked up at its drop-off points. */
   dropoff: string
+  /** What the seller pays the drop-off point for an order. */
+  dropoff_fee: string
+  /** The commission on its price: "percentage" or "flate_rate", the share, and the amount. An order has its own. */
+  commission_type: string
+  commission_percentage: string
+  commission_amount: string
   truck_delivery: string
   /** The price of a delivery by truck. */
   delivery_price: string

@@ -1,5 +1,5 @@
 import type { locationApi, OrdersApi, productApi } from '@/core/api/endpoints'
-import type { OrderRecord } from '@/features/orders/types'
+import type { OrderRecord } from '@/features/orderRecord/types'
 import type { VendorRecord } from '@/features/product/types'
 import type { ShippoRateRecord } from '@/features/purchase/types'
 

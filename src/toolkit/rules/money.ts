@@ -9,3 +9,9 @@ export function twoDecimals(amount: number | string | null | undefined): string 
 
 /** The amount that `twoDecimals` shows, in whole cents. */
 export const toCents = (amount: number) => Math.round(Number(twoDecimals(amount)) * 100)
+
+/** The same amount, still in dollars. */
+export const rounded = (amount: number) => Number(twoDecimals(amount))
+
+/** The number in a record's amount. What is missing counts as 0. The server groups thousands with blanks. */
+export const amountOf = (text: string | null | undefined) => parseFloat(String(text).replace(/\s/g, '')) || 0

@@ -2,7 +2,7 @@ import type { AppSettingsRecord } from '@/core/types'
 import { flatShipping, isListedDoorToDoor } from '@/features/product/rules/deliveryMethods'
 import type { ProductDetails } from '@/features/product/types'
 import { parseJSONSafely } from '@/toolkit/rules/json'
-import { twoDecimals } from '@/toolkit/rules/money'
+import { amountOf, rounded } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { ChangedOrder, Choices, DeliveryTime, Purchase } from '../types'
 import { chosenPrice } from './choice'
@@ -26,10 +26,7 @@ interface Extras {
   times?: readonly DeliveryTime[]
 }
 
-/** What is missing counts as 0. The server groups thousands with blanks. */
-const amountOf = (text: string | null | undefined) => parseFloat(String(text).replace(/\s/g, '')) || 0
-
-const roundedFee = (text: string | undefined) => Number(twoDecimals(amountOf(text)))
+const roundedFee = (text: string | undefined) => rounded(amountOf(text))
 
 /** Whether Vicinora's drivers bring this purchase. Unlike `offersDoorToDoor`, that takes the seller's address. */
 export const goesDoorToDoor = (product: ProductDetails, { orderType }: Pick<Choices, 'orderType'>) =>

@@ -1,0 +1,72 @@
+import { isOnDemand } from '@/features/orderRecord/rules/orderStatus'
+import type { Role } from '@/features/orderRecord/types'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { refuse } from '../../api/answers'
+import type { Resources } from '../../resources'
+import type { Database } from '../../storage/database'
+import { coverOf } from '../content/coverOf'
+import { keepNotification, notify } from '../notifications/notifications'
+import { findOrder, logOrder, type StoredOrder } from './orders'
+import { statusNotes } from './statusNotes'
+
+const { notificationTypes, notificationListItemTypes } = constTypes
+
+/** What lists, notices and payments call an order. */
+export const nameOfOrder = (db: Database, { product_id }: StoredOrder) =>
+  db.get<{ name: string }>('SELECT name FROM product WHERE product_id = ?', product_id)?.name ?? 'Vicinora Delivery'
+
+/** Gives a row in the notification list and a push to each party but the one who has acted. */
+export function tellParties(
+  { db, outbox }: Pick<Resources, 'db' | 'outbox'>,
+  order: StoredOrder,
+  message: string,
+  actor?: Role,
+) {
+  const { order_id, product_id } = order
+  const title = nameOfOrder(db, order)
+  const image = product_id ? coverOf(db, 'product', product_id) : ''
+  const [type, target] = isOnDemand(order)
+    ? [
+        notificationTypes.ON_DEMAND_DELIVERY,
+        { type: notificationListItemTypes.on_demand_delivery, delivery_order_id: order_id },
+      ]
+    : [notificationTypes.ORDER_DETAILS, { type: notificationListItemTypes.order, order_id }]
+
+  for (const role of ['buyer', 'seller'] as const) {
+    const user_id = order[`${role}_id`]
+    if (!user_id || role === actor) continue
+    keepNotification(db, user_id, { ...target, title, message, image })
+    notify(db, outbox, user_id, { title, body: message, data: { type, id: order_id } })
+  }
+}
+
+export const orderHasMoved = () => refuse('Order status changed. Please try again.')
+
+interface Move {
+  /** Left out, the status stays. */
+  to?: string
+  /** The party who acts, and so needs no notice. */
+  by?: Role
+  /** For the log and the notices. Left out, it is the new status's own. */
+  note?: string
+  changes?: Partial<StoredOrder>
+}
+
+/**
+ * The one way in which something happens to an order: it changes, its log says so, and the parties are told. Refuses if
+ * the order is no longer as the caller has read it. Gives the order as it is then.
+ */
+export function moveOrder(
+  resources: Pick<Resources, 'db' | 'outbox'>,
+  order: StoredOrder,
+  { to = order.order_status, by, note = statusNotes[to] ?? '', changes }: Move,
+) {
+  const { db } = resources
+  const { order_id, order_status, refund_status } = order
+  const update = db.update('orders', { order_id, order_status, refund_status }, { ...changes, order_status: to })
+  if (!update.changes) throw orderHasMoved()
+  const moved = findOrder(db, order_id)!
+  logOrder(db, moved, note)
+  tellParties(resources, moved, note, by)
+  return moved
+}

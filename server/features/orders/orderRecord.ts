@@ -1,0 +1,103 @@
+import { OrdersApi } from '@/core/api/endpoints'
+import { isOnDemand } from '@/features/orderRecord/rules/orderStatus'
+import { readMarkers } from '@/features/orderRecord/rules/reviewMarkers'
+import { roleIn } from '@/features/orderRecord/rules/roles'
+import {
+  plainOrderFields,
+  type LogEntry,
+  type OrderRecord,
+  type PlainOrderField,
+  type RefundNote,
+} from '@/features/orderRecord/types'
+import { amountText } from '../../api/amountText'
+import { signedIn } from '../../api/endpoints'
+import { id } from '../../api/fields'
+import type { Database } from '../../storage/database'
+import { vendorRecords } from '../delivery/vendors'
+import { sellerProfile } from '../people/sellerProfile'
+import { productRecord, sellersAddress } from '../product/productRecord'
+import type { StoredProduct } from '../product/products'
+import { noSuchOrder, ownOrder, type StoredOrder } from './orders'
+import { qrPicture } from './qrPicture'
+
+export const logOf = (db: Database, { order_id }: StoredOrder) =>
+  db.all<LogEntry>('SELECT update_at, order_note FROM order_log WHERE order_id = ? ORDER BY rowid', order_id)
+
+const ifAny = (cents: number) => (cents ? amountText(cents) : '')
+
+/** The amounts of an order as the app has them, and the money rules take them. */
+export const amountsOf = (order: StoredOrder) => ({
+  quantity: String(order.quantity),
+  item_cost: amountText(order.item_cost),
+  total_cost: amountText(order.total_cost),
+  pay_amount: amountText(order.pay_amount),
+  tax_amount: amountText(order.tax_amount),
+  discount_amount: ifAny(order.discount_amount),
+  pickup_fee: ifAny(order.pickup_fee),
+  shipping_charge: ifAny(order.shipping_charge),
+  home_delivery_charge: ifAny(order.home_delivery_charge ?? 0),
+  refund_quantity: String(order.refund_quantity),
+  refund_amount: amountText(order.refund_amount),
+})
+
+/** Its listing, also a deleted one, with the terms of the day it was ordered. */
+function productOf(db: Database, order: StoredOrder, viewerId: string) {
+  const product = db.get<StoredProduct>('SELECT * FROM product WHERE product_id = ?', order.product_id)!
+  const { d2d_address, d2d_apartment_no } = sellersAddress(product)
+  return {
+    ...productRecord(db, product, viewerId),
+    ...(order.delivery_id && { d2d_address, d2d_apartment_no }),
+    phase: order.phase,
+    shipping_free: order.shipping_free,
+    dropoff_fee: ifAny(order.dropoff_fee),
+  }
+}
+
+/** An order of a product, as one of its parties is told it. */
+export function orderRecord(db: Database, order: StoredOrder, viewerId: string): OrderRecord {
+  const { order_id, buyer_id } = order
+  const seller_id = order.seller_id ?? ''
+  const isSeller = roleIn(order, viewerId) === 'seller'
+  const vendor = vendorRecords(db).get(order.vendor_id ?? '')
+  const productDetail = productOf(db, order, viewerId)
+
+  const fields: Record<PlainOrderField, string | null> = {
+    ...order,
+    ...amountsOf(order),
+    private_vendor: db.get('SELECT 1 FROM vendor WHERE vendor_id = ? AND owner_id = ?', order.vendor_id, seller_id)
+      ? '1'
+      : '0',
+    seller_code: isSeller ? order.seller_code : '',
+    dropff_qrcode: isSeller ? qrPicture(order.seller_code) : '',
+    buyer_code: isSeller ? '' : order.buyer_code,
+    pickup_qrcode: isSeller ? '' : qrPicture(order.buyer_code),
+  }
+  return {
+    ...(Object.fromEntries(plainOrderFields.map((name) => [name, fields[name]])) as typeof fields),
+    ...readMarkers(order),
+    order_id,
+    buyer_id,
+    seller_id,
+    varient: order.varient,
+    strip_token: '',
+    pickup_address: vendor ? JSON.stringify(vendor) : '',
+    door_to_door_detail: '',
+    orderLog: logOf(db, order),
+    refundDetail: db.all<RefundNote>(
+      'SELECT refund_note_buyer, refund_note_seller FROM order_refund_note WHERE order_id = ? ORDER BY rowid',
+      order_id,
+    ),
+    productDetail,
+    sellerProfile: sellerProfile(db, seller_id, viewerId),
+    BuyerProfile: sellerProfile(db, buyer_id, viewerId),
+    product_name: productDetail.name,
+    product_image: productDetail.image,
+    video_thumb: productDetail.video_thumb,
+  }
+}
+
+export const orderDetailsEndpoint = signedIn(OrdersApi.ORDER_DETAILS, { order_id: id }, (context) => {
+  const { order } = ownOrder(context, context.fields.order_id)
+  if (isOnDemand(order)) throw noSuchOrder()
+  return orderRecord(context.db, order, context.user.user_id)
+})

@@ -1,0 +1,18 @@
+import { OrdersApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
+import { detailRecords } from '@/core/store/detailRecords'
+import { recordKind } from '@/core/store/recordKind'
+import { readOrder } from './readOrder'
+import type { Order } from './types'
+
+const getOrderDetails = post(OrdersApi.ORDER_DETAILS)
+
+/** What an order's page and its row in a list have in common. */
+export type OrderHead = Pick<Order, 'order_id' | 'order_status'>
+
+export const orders = recordKind<OrderHead>('order', { idOf: (order) => order.order_id })
+
+export const orderDetails = detailRecords(orders, async (order_id, options) => {
+  const outcome = await getOrderDetails({ order_id }, options)
+  return { ...outcome, data: outcome.data && readOrder(outcome.data) }
+})

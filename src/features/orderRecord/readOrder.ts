@@ -1,0 +1,35 @@
+import { readSeller } from '@/features/people/readSeller'
+import { readProductDetails } from '@/features/product/readProduct'
+import { readVarient } from '@/features/product/rules/variants'
+import type { VendorRecord } from '@/features/product/types'
+import { parseJSONSafely } from '@/toolkit/rules/json'
+import { readMarkers } from './rules/reviewMarkers'
+import { plainOrderFields, type Order, type OrderRecord, type PlainOrderField } from './types'
+
+/** Some fields say that they have no value with the word "null". */
+const textOf = (value: string | null | undefined) => (value === 'null' ? '' : String(value ?? ''))
+
+const listOf = <Row>(value: Row[] | undefined) => (Array.isArray(value) ? value : [])
+
+/** An order as the server sends it, as a plain record. Null if it has no id. */
+export function readOrder(record: Partial<OrderRecord>): Order | null {
+  if (!record.order_id) return null
+  const { productDetail, sellerProfile, BuyerProfile } = record
+  const entries = plainOrderFields.map((field) => [field, textOf(record[field])])
+  const plain = Object.fromEntries(entries) as Record<PlainOrderField, string>
+  const vendor = parseJSONSafely<VendorRecord>(record.pickup_address)
+  return {
+    ...plain,
+    ...readMarkers(record),
+    home_delivery: plain.home_delivery === '0' ? '' : plain.home_delivery,
+    product: productDetail ? readProductDetails(productDetail) : null,
+    buyer: BuyerProfile ? readSeller(BuyerProfile) : null,
+    seller: sellerProfile ? readSeller(sellerProfile) : null,
+    vendor: vendor?.vendor_id ? (vendor as VendorRecord) : null,
+    varient: textOf(record.varient),
+    variantFields: readVarient(record.varient).fields,
+    door_to_door_detail: record.door_to_door_detail || null,
+    orderLog: listOf(record.orderLog),
+    refundDetail: listOf(record.refundDetail),
+  }
+}

@@ -1,0 +1,39 @@
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import type { Order, Role } from '../types'
+import { isDoorToDoor, type OrderKind } from './orderStatus'
+
+const { ORDER_STATUS_NAME: status, REFUND_STATUS } = constTypes
+
+export type OrderState = Pick<Order, 'order_status' | 'refund_status'>
+
+/** The driver has not set out yet. */
+const beforeTheDrive = [status.DRIVER_ASSIGNMENT_IN_PROGRESS, status.DRIVER_ASSIGNED]
+
+const CANCEL_REFUND_STATUSES = [
+  status.PENDING_IN_AIR,
+  status.PENDING_DROPOFF,
+  status.PENDING_SHIPPING,
+  status.PENDING_PICKUP,
+  status.PICKUP_COMPLETE,
+  status.SHIPPING_COMPLETE,
+  status.DELIVERED,
+  status.REJECT_TO_HOLD_PACKAGE,
+  ...beforeTheDrive,
+  status.DELIVERY_CANCELLED,
+]
+
+/** An order can be changed in the given statuses, and only until something of it has been refunded. */
+export const isUntouchedIn = (statuses: readonly string[], { order_status, refund_status }: OrderState) =>
+  refund_status === REFUND_STATUS.NO_REFUND && statuses.includes(order_status)
+
+/** Cancelling with a refund. The seller gives money back at many points; the buyer takes it back only at the first. */
+export const mayCancel = (order: OrderState, role: Role) =>
+  isUntouchedIn(role === 'seller' ? CANCEL_REFUND_STATUSES : [status.PENDING_IN_AIR], order)
+
+/** Calling off the driver, while the order of the items stays. */
+export const mayCancelDelivery = (order: OrderState, role: Role) =>
+  role === 'buyer' && isUntouchedIn(beforeTheDrive, order)
+
+/** Whether the seller can refund some of the pieces, rather than all. */
+export const mayRefundInPart = (order: OrderKind & OrderState) =>
+  !isDoorToDoor(order) && order.order_status !== status.DELIVERY_CANCELLED

@@ -1,0 +1,114 @@
+/** The buyer's side of an order, in dollars. `sellerMoney` has the other. The server pays out by these same rules. */
+import type { PromoRecord } from '@/features/purchase/types'
+import { amountOf, rounded } from '@/toolkit/rules/money'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import type { DeliveryFees, Order } from '../types'
+import { hasDriver, isDoorToDoor } from './orderStatus'
+
+const { ORDER_TYPE, ORDER_STATUS_NAME: status, HOME_DELIVERY_STATUS: delivery, REFUND_STATUS } = constTypes
+
+export type PaidOrder = Pick<
+  Order,
+  | 'order_type'
+  | 'order_status'
+  | 'quantity'
+  | 'item_cost'
+  | 'discount_amount'
+  | 'pickup_fee'
+  | 'shipping_charge'
+  | 'tax'
+  | 'pay_amount'
+  | 'refund_status'
+  | 'refund_amount'
+  | 'home_delivery'
+  | 'home_delivery_free'
+  | 'home_delivery_charge'
+> & { door_to_door_detail: Omit<DeliveryFees, 'id'> | null }
+
+const chosenAtCheckout: string[] = [delivery.ORDER_DELIVERY_HOME, delivery.ORDER_DELIVERY_TRUCK, delivery.CAR_DELIVERY]
+
+const withTax = (amount: number, { tax }: PaidOrder) => (amount * (amountOf(tax) + 100)) / 100
+
+/** Whether a home delivery that was added later is part of the order's money: it goes with a full refund, or stays. */
+export const countsAfterOrderDelivery = (order: Pick<PaidOrder, 'refund_status' | 'home_delivery'>) =>
+  order.home_delivery ===
+  (order.refund_status === REFUND_STATUS.FULL_REFUND ? delivery.AFTER_ORDER_REFUND : delivery.AFTER_ORDER)
+
+/** What the buyer has paid, and for what. `tip` is theirs, and `promo` a new answer for the order's code. */
+export function orderMoney(order: PaidOrder, { tip, promo }: { tip?: string | null; promo?: PromoRecord | null } = {}) {
+  const driver = hasDriver(order) ? order.door_to_door_detail : null
+  const homeDeliveryCharge = order.home_delivery_free === '1' ? 0 : amountOf(order.home_delivery_charge)
+
+  const itemsPrice = amountOf(order.item_cost) * amountOf(order.quantity)
+  const itemsAmount = promo?.product_price
+    ? amountOf(promo.product_price)
+    : itemsPrice - amountOf(order.discount_amount)
+  const pickUpFee = order.order_type === ORDER_TYPE.PICKUP ? amountOf(order.pickup_fee) : 0
+  const shippingAmount = order.order_type === ORDER_TYPE.SHIPPING ? amountOf(order.shipping_charge) : 0
+  const homeDeliveryFee = chosenAtCheckout.includes(order.home_delivery) ? homeDeliveryCharge : 0
+  const deliveryCharge = amountOf(driver?.d2d_delivery_charge)
+  const afterOrderFee = countsAfterOrderDelivery(order) ? homeDeliveryCharge : 0
+
+  const itemTotal = itemsAmount + pickUpFee + shippingAmount + homeDeliveryFee
+  const hasSetOut = order.order_status === status.IN_DELIVERY || order.order_status === status.DELIVERED
+
+  return {
+    /** Before the promo: what a code is priced on. */
+    itemsPrice,
+    itemsAmount,
+    pickUpFee,
+    shippingAmount,
+    homeDeliveryFee,
+    /** For Vicinora's driver. */
+    deliveryCharge,
+    afterOrderFee,
+    changeFee: amountOf(driver?.delivery_change_fee),
+    cancelFee: isDoorToDoor(order) ? amountOf(driver?.delivery_cancel_fee) : 0,
+    /** Before tax, and without the driver. */
+    itemTotal,
+    taxAmount: ((itemTotal + deliveryCharge) * amountOf(order.tax)) / 100,
+    /** What a cancellation is about: neither the tip, nor an added delivery that has set out. */
+    originalTotal: amountOf(order.pay_amount) + (hasSetOut ? 0 : afterOrderFee),
+    paidTotal: amountOf(order.pay_amount) + afterOrderFee + amountOf(tip),
+  }
+}
+
+/** The price of the pieces that stay in an order, before a promo. */
+export const priceOfRest = ({ item_cost, quantity }: PaidOrder, refunded: number) =>
+  amountOf(item_cost) * (amountOf(quantity) - refunded)
+
+/** What goes back for some of the pieces: the order is priced again without them. `restPromo` prices `priceOfRest`. */
+export function partialRefundAmount(order: PaidOrder, refunded: number, restPromo?: PromoRecord | null) {
+  const { itemTotal, itemsAmount, deliveryCharge, changeFee } = orderMoney(order)
+  const rest = restPromo?.product_price ? amountOf(restPromo.product_price) : priceOfRest(order, refunded)
+  const restTotal = rounded(withTax(rest + itemTotal - itemsAmount + deliveryCharge, order))
+  // A rest that is too small for the promo can cost more than the whole did.
+  return Math.max(0, rounded(amountOf(order.pay_amount) - changeFee - restTotal))
+}
+
+/** What goes back when only the delivery is cancelled. Until that has happened, pass the fee that the server names. */
+export function deliveryRefundAmount(order: PaidOrder, cancelFee = orderMoney(order).cancelFee) {
+  return Math.max(0, rounded(withTax(orderMoney(order).deliveryCharge - cancelFee, order)))
+}
+
+/** What goes back of the checkout's payment when the whole order is cancelled: all but the driver's fees. */
+export function fullRefundAmount(order: PaidOrder) {
+  const { changeFee, cancelFee } = orderMoney(order)
+  return Math.max(0, rounded(amountOf(order.pay_amount) - withTax(changeFee + cancelFee, order)))
+}
+
+/** What the buyer has got back, what the order has cost in the end, and the tax within that. */
+export function refundMoney(order: PaidOrder, tip?: string | null) {
+  const { paidTotal, afterOrderFee, changeFee, cancelFee } = orderMoney(order, { tip })
+  const rate = amountOf(order.tax)
+  const leaving = (refundAmount: number) => ({ refundAmount, newTotal: rounded(paidTotal - refundAmount) })
+
+  if (hasDriver(order) && order.order_status === status.REFUND) {
+    return { ...leaving(fullRefundAmount(order)), tax: ((changeFee + cancelFee) * rate) / 100 }
+  }
+  const ofPayment =
+    order.order_status === status.DELIVERY_CANCELLED ? deliveryRefundAmount(order) : amountOf(order.refund_amount)
+  const ofAddedDelivery = order.refund_status === REFUND_STATUS.FULL_REFUND ? afterOrderFee : 0
+  const taxed = Math.max(0, amountOf(order.pay_amount) - ofPayment - changeFee)
+  return { ...leaving(ofPayment + ofAddedDelivery), tax: (taxed * rate) / (rate + 100) }
+}

@@ -1,0 +1,152 @@
+import type { OrdersApi } from '@/core/api/endpoints'
+import type { Seller, SellerProfileRecord } from '@/features/people/types'
+import type { ProductDetails, ProductRecord, ProductVariant, VendorRecord } from '@/features/product/types'
+
+/** Who somebody is in an order or offer. */
+export type Role = 'buyer' | 'seller'
+
+/** One line of an order's activity. */
+export interface LogEntry {
+  update_at: string
+  order_note: string
+}
+
+export interface RefundNote {
+  refund_note_buyer: string | null
+  refund_note_seller: string | null
+}
+
+/** What a door-to-door delivery adds to an order's amounts. */
+export interface DeliveryFees {
+  id: string
+  d2d_delivery_charge: string
+  delivery_change_fee?: string
+  /** Before tax. */
+  delivery_cancel_fee?: string
+}
+
+/** Whether each party has reviewed, and has tipped ("1") or declined to ("2"). "0" until they have. */
+export type ReviewMarkers = Record<`${Role}_review` | `${Role}_tip_status`, string>
+
+/** The fields of an order that need no reading. All are texts, and in an `Order` one that has no value is empty. */
+export const plainOrderFields = [
+  'order_id',
+  'order_no',
+  'product_id',
+  'buyer_id',
+  'seller_id',
+  'create_at',
+  'order_type',
+  'order_status',
+  'quantity',
+
+  // What was paid at checkout. `item_cost` is one piece, `total_cost` all before tax and the driver, `tax` a percentage.
+  'item_cost',
+  'total_cost',
+  'pay_amount',
+  'tax',
+  'tax_amount',
+  'promocode',
+  'discount_amount',
+  'pickup_fee',
+  'shipping_charge',
+  'comm_type',
+  'comm_per',
+  'commission',
+
+  'refund_status',
+  'refund_quantity',
+  'refund_amount',
+
+  // A pick-up. `private_vendor` is "1" at the seller's own place.
+  'dropoff_expire_date',
+  'private_vendor',
+
+  // A delivery. One that was added after the order is paid apart, and its charge includes the tax.
+  'home_delivery',
+  'home_delivery_name',
+  'home_delivery_location',
+  'home_delivery_zipcode',
+  'home_delivery_free',
+  'home_delivery_charge',
+  'lock_extracharge',
+
+  // A parcel. `name` is its recipient.
+  'name',
+  'shipping_address',
+  'shipping_carrier',
+  'shipping_title',
+  'tracking_no',
+  'tracking_url',
+  'label_url',
+  'transaction_id',
+  'rate_object_id',
+
+  // The hand-over codes with their pictures. Each party is told its own.
+  'seller_code',
+  'dropff_qrcode',
+  'buyer_code',
+  'pickup_qrcode',
+] as const
+
+export type PlainOrderField = (typeof plainOrderFields)[number]
+
+/** An order as screens know it. Made by `readOrder`. */
+export interface Order extends Record<PlainOrderField, string>, ReviewMarkers {
+  /** The listing as it is now, with the terms of the day it was ordered. */
+  product: ProductDetails | null
+  buyer: Seller | null
+  seller: Seller | null
+  /** The drop-off point. */
+  vendor: VendorRecord | null
+  /** JSON text: the chosen variant, as a purchase that is made from this order needs it. */
+  varient: string
+  variantFields: ProductVariant['fields']
+  door_to_door_detail: DeliveryFees | null
+  orderLog: LogEntry[]
+  refundDetail: RefundNote[]
+}
+
+/** An order as the server sends it. */
+export interface OrderRecord extends Record<PlainOrderField, string | null>, ReviewMarkers {
+  order_id: string
+  buyer_id: string
+  seller_id: string
+  /** JSON text: the drop-off point. */
+  pickup_address: string
+  varient: string
+  strip_token: string
+  door_to_door_detail: DeliveryFees | ''
+  orderLog: LogEntry[]
+  refundDetail: RefundNote[]
+  productDetail?: ProductRecord
+  sellerProfile?: SellerProfileRecord
+  BuyerProfile?: SellerProfileRecord
+  product_name: string
+  product_image: string[]
+  video_thumb: string
+}
+
+/** What the screens ask for. The server goes by `order_id`, `quantity` and the reason, and works out the rest itself. */
+export type Cancellation = {
+  refund_by: Role
+  d2d_offer_id?: string
+  d2d_cancel?: '1'
+  delivery_cancel_fee?: string
+  order_id: string
+  order_type: string
+  phase: string
+  order_status: string
+  refund_status: string
+  quantity: string
+  refund_amount?: string
+  cancel_reason: string
+}
+
+declare module '@/core/api/types' {
+  interface Contracts {
+    [OrdersApi.ORDER_DETAILS]: { fields: { order_id: string }; answer: OrderRecord }
+    [OrdersApi.CANCEL_ORDER]: { fields: Cancellation }
+    [OrdersApi.READY_FOR_PICKUP]: { fields: { order_id: string; order_status: string } }
+  }
+}
