@@ -40,6 +40,8 @@ export const RootNavigation = {
   replace<Name extends RouteName>(...[name, params]: Args<Name>) {
     whenReady(() => navigationRef.dispatch(StackActions.replace(name, params)))
   },
+  /** Returns to the tab that was shown last. */
+  popToTabs: () => whenReady(popToTabs),
   goHome: () =>
     whenReady(() => {
       popToTabs()

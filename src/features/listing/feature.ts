@@ -1,4 +1,6 @@
 import { later, type Feature, type ParamsOf } from '@/navigation/registry'
+import { addProductReducer } from './addProductSlice'
+import { startListing } from './startListing'
 
 const routes = later(
   'Sell something',
@@ -21,7 +23,9 @@ declare module '@/navigation/routes' {
 
 export const listing = {
   routes,
+  slices: { addProduct: addProductReducer },
   slots: {
+    startListing,
     samples: process.env.EXPO_PUBLIC_SAMPLES ? { listing: () => import('./samples/ListingSamples') } : undefined,
   },
 } satisfies Feature

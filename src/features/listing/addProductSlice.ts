@@ -1,0 +1,82 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { clearD2DListing, setListingPlace } from '@/features/accounts/listingPlace'
+import { noSchedule } from '@/toolkit/rules/schedule'
+import type { ListingDraft, PickUp, ShipFrom } from './types'
+
+/** `changeDraft(noShipFrom)` forgets the address and the parcel's size, and keeps its weight. */
+export const noShipFrom: ShipFrom = {
+  name: '',
+  addressLine1: '',
+  addressLine2: '',
+  city: '',
+  state: '',
+  zipcode: '',
+  isZipcodeVerified: false,
+  isShippingAddressVerified: false,
+  parcel_id: '',
+}
+
+const noPickUp: PickUp = {
+  D2DAddress: '',
+  D2DAddressPlaceId: '',
+  D2DAppartment: '',
+  D2DDescribe: '',
+  D2DPreferredTiming: '1',
+  D2DSelectedOptions: null,
+}
+
+export const emptyDraft: ListingDraft = {
+  edit_product_data: null,
+  category: null,
+  subCategory: null,
+  childCategory: null,
+  productTitle: '',
+  uploadImage: [],
+  productCondition: '',
+  productConditionName: '',
+  productDescribe: '',
+  product_tags: '',
+  productAttributes: [],
+  productPrice: '',
+  productQuantity: '1',
+  variants: [],
+  productLocation: null,
+  productShippingSwitch: false,
+  shipping_free: false,
+  productShippingDetails: null,
+  shipping_weight: '',
+  shipping_weight_type: 'lb',
+  ...noShipFrom,
+  productDropoffSwitch: false,
+  selectedDropOffCustomData: [],
+  productVicinoraD2DSwitch: false,
+  ...noPickUp,
+  productMinimumAmountOfferSwitch: false,
+  productMinimumAmountOffer: '',
+  schedule: noSchedule,
+}
+
+const addProduct = createSlice({
+  name: 'addProduct',
+  initialState: emptyDraft,
+  reducers: {
+    changeDraft: (draft, { payload }: PayloadAction<Partial<ListingDraft>>) => void Object.assign(draft, payload),
+    discardAd: () => emptyDraft,
+  },
+  extraReducers: (builder) =>
+    builder
+      .addCase(setListingPlace, (draft, { payload }) => {
+        draft.productLocation = { ...payload, lat: null, long: null }
+      })
+      // The seller has moved to another zip code, to be collected from there. The listing moves along.
+      .addCase(clearD2DListing, (draft) => ({ ...draft, ...noPickUp, productLocation: null })),
+})
+
+declare module '@/core/store/state' {
+  interface AppState {
+    addProduct: ListingDraft
+  }
+}
+
+export const addProductReducer = addProduct.reducer
+export const { changeDraft, discardAd } = addProduct.actions
