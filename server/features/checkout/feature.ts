@@ -1,6 +1,7 @@
 import type { Feature } from '../../feature'
+import { orderEndpoint } from './orderEndpoint'
 import { promoEndpoints } from './promoCodes'
 
 export const checkout: Feature = {
-  endpoints: promoEndpoints,
+  endpoints: [orderEndpoint, ...promoEndpoints],
 }

@@ -23,6 +23,8 @@ export interface Payment {
 
 const noCard = () => refuse('Please add a card for checkout.')
 
+export const priceHasChanged = () => refuse('The price has changed. Please check it and try again.')
+
 /**
  * The means that a request names, made the caller's but not charged: the `card` for `chargeLater`. A saved card is
  * always the caller's own, whichever the form names.
@@ -44,7 +46,7 @@ export function keepMeans(context: PayingContext): string {
 export function takePayment(context: PayingContext, bill: Bill): Payment | undefined {
   const { fields, user } = context
   if (bill.amount === 0) return undefined
-  if (fields.pay_amount !== bill.amount) throw refuse('The price has changed. Please check it and try again.')
+  if (fields.pay_amount !== bill.amount) throw priceHasChanged()
   if (!fields.attempt_id) throw refuse('The payment names no attempt.')
   return chargeLater(context, { ...bill, user_id: user.user_id, card: keepMeans(context) })
 }

@@ -47,7 +47,7 @@ type Fields = ProductVariant['fields']
 /** The `varient` of an order or offer: a whole combination, alone or in a list, or a list of one older variant's value. */
 export function readVarient(varient: string | null | undefined): { fields: Fields; isCombination: boolean } {
   const [chosen] = [parseJSONSafely<Partial<ProductVariant & Fields[0]>>(varient)].flat()
-  if (Array.isArray(chosen?.fields)) return { fields: chosen.fields, isCombination: true }
+  if (Array.isArray(chosen?.fields)) return { fields: chosen.fields.filter(Boolean), isCombination: true }
   const { title, value } = chosen ?? {}
   return { fields: title && value ? [{ title, value }] : [], isCombination: false }
 }

@@ -1,0 +1,87 @@
+import {
+  checkYourAddress,
+  choosePickUp,
+  deliveryKindOf,
+  needsRate,
+  shippingAddressOf,
+} from '@/features/checkout/rules/destination'
+import { homeDelivery, homeDeliveryPrice } from '@/features/product/rules/deliveryMethods'
+import type { ProductDetails } from '@/features/product/types'
+import { toCents } from '@/toolkit/rules/money'
+import { refuse } from '../../api/answers'
+import { findZip } from '../../maps/zipcodes'
+import { salesTaxAt } from '../delivery/salesTax'
+import { deliveryChargeFor } from '../shell/settings'
+import { issuedRate } from '../shipping/rates'
+import { notServed, shopsServing } from '../shipping/shops'
+import type { PurchaseContext } from './purchaseShape'
+import type { Terms } from './terms'
+
+/** Where a purchase goes, checked, and what that adds to its price. */
+export interface Destination {
+  /** In percent. */
+  tax: string
+  /** In dollars, as `checkoutAmounts` takes them. */
+  fees?: { rate?: string; deliveryAmount?: string; charges_per_mile?: string }
+  order: Partial<Terms['order']>
+  shipping?: Terms['shipping']
+}
+
+export function pickUp({ fields }: PurchaseContext, product: ProductDetails): Destination {
+  const vendor = product.vendors.find(({ vendor_id }) => vendor_id === fields.vendor_id)
+  if (!vendor) throw refuse(choosePickUp)
+  return { tax: vendor.sales_tax, order: { vendor_id: vendor.vendor_id } }
+}
+
+function typedAddress({ fields }: PurchaseContext) {
+  const { shipping_name: name, shipping_address1: street1, shipping_address2: street2 } = fields
+  const place = findZip(fields.shipping_zipcode)
+  if (!name || !street1 || !place) throw refuse(checkYourAddress)
+  return { name, street1, street2, city: place.city, state: place.state, zip: place.zip }
+}
+
+/** A carrier's parcel goes to the address that its rate was issued for. */
+export function shipping(context: PurchaseContext, product: ProductDetails): Destination {
+  const { db, fields, user } = context
+  const shipment = { user_id: user.user_id, product_id: product.product_id, quantity: fields.quantity }
+  const issued = needsRate(product) ? issuedRate(db, fields.rate_object_id ?? '', shipment) : undefined
+  const { name, street1, street2, city, state, zip } = issued?.address ?? typedAddress(context)
+  return {
+    tax: salesTaxAt(zip),
+    fees: { rate: issued?.rate },
+    order: {
+      name,
+      shipping_address: shippingAddressOf({ addressLine1: street1, addressLine2: street2, city, state, zipcode: zip }),
+      rate_object_id: issued?.rate_object_id ?? '',
+    },
+    shipping: { shipping_name: name, shipping_address1: street1, shipping_address2: street2, shipping_zipcode: zip },
+  }
+}
+
+/** From a shop or by truck. `listPrice` is what the items cost in the listing, in cents: from some amount on it is free. */
+export function deliveredHome(
+  { db, fields }: PurchaseContext,
+  product: ProductDetails,
+  listPrice: number,
+): Destination {
+  const { home_delivery_name, home_delivery_location, home_delivery_zipcode } = fields
+  if (!home_delivery_name || !home_delivery_location) throw refuse(checkYourAddress)
+  const among = homeDelivery(product)?.type === '3' ? 'truck' : product.vendors.map(({ vendor_id }) => vendor_id)
+  const shop = shopsServing(db, home_delivery_zipcode, among).find(({ vendor_id }) => vendor_id === fields.vendor_id)
+  if (!shop) throw notServed()
+  const deliveryAmount = homeDeliveryPrice(product, deliveryChargeFor(listPrice))
+  const isFree = deliveryAmount === '0'
+  return {
+    tax: shop.sales_tax,
+    fees: { deliveryAmount },
+    order: {
+      vendor_id: shop.vendor_id,
+      home_delivery: deliveryKindOf(product),
+      home_delivery_name,
+      home_delivery_location,
+      home_delivery_zipcode,
+      home_delivery_free: isFree ? '1' : '0',
+      home_delivery_charge: isFree ? null : toCents(Number(deliveryAmount)),
+    },
+  }
+}

@@ -1,0 +1,129 @@
+import { readProductDetails } from '@/features/product/readProduct'
+import { deliveryMethods } from '@/features/product/rules/deliveryMethods'
+import { refusals } from '@/features/product/rules/refusals'
+import { isForSale } from '@/features/product/rules/stock'
+import type { ProductDetails } from '@/features/product/types'
+import { checkoutAmounts } from '@/features/purchase/rules/checkoutAmounts'
+import { choiceIn, chosenPrice, chosenStock, varientOf } from '@/features/purchase/rules/choice'
+import { commissionFields } from '@/features/purchase/rules/commission'
+import { nextStep } from '@/features/purchase/rules/nextStep'
+import { offerRules } from '@/features/purchase/rules/offerRules'
+import { orderingIsOff } from '@/features/checkout/rules/orderingIsOff'
+import { firstFailing } from '@/toolkit/rules/firstFailing'
+import { toCents } from '@/toolkit/rules/money'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { amountText } from '../../api/amountText'
+import { refuse } from '../../api/answers'
+import { priceHasChanged } from '../payments/takePayment'
+import { notEnoughLeft } from '../product/changeStock'
+import { productRecord, visibleProduct } from '../product/productRecord'
+import { settingsOf } from '../shell/settings'
+import { changeableOrder, piecesFreedBy } from './changeableOrder'
+import { deliveredHome, pickUp, shipping, type Destination } from './destination'
+import { applyPromoCode } from './promoCodes'
+import type { PurchaseContext } from './purchaseShape'
+import type { Terms } from './terms'
+
+const { ORDER_TYPE, productSetStatus } = constTypes
+
+const notOffered = () => refuse('This way of delivery is not available for this product.')
+
+function destinationOf(context: PurchaseContext, product: ProductDetails, listPrice: number): Destination {
+  const { order_type } = context.fields
+  const settings = settingsOf(context.db)
+  if (!deliveryMethods(product, settings).some(({ orderType }) => orderType === order_type)) throw notOffered()
+  if (order_type === ORDER_TYPE.SHIPPING) return shipping(context, product)
+  if (order_type === ORDER_TYPE.PICKUP) return pickUp(context, product)
+  if (nextStep(product, settings, order_type) === 'homeDeliveryAddress')
+    return deliveredHome(context, product, listPrice)
+  throw notOffered()
+}
+
+/**
+ * The one check and price of orders and offers, all from the server's own records. It refuses a form whose `pay_amount`
+ * is another. `offer_amount`, in cents for one piece, makes it an offer.
+ */
+export function pricePurchase(context: PurchaseContext, offer_amount?: number): Terms {
+  const { db, fields, user } = context
+  const { product_id, order_type, quantity } = fields
+  const fromOffer = offer_amount !== undefined
+  const settings = settingsOf(db)
+  if (settings.disabled_order === '1') throw refuse(orderingIsOff)
+
+  const product = readProductDetails(productRecord(db, visibleProduct(db, product_id, user.user_id), user.user_id))!
+  if (product.user_id === user.user_id) throw refuse((fromOffer ? refusals.offeringForOwn : refusals.buyingOwn).text)
+  const replaced = fields.cancel_order_id
+    ? changeableOrder(db, fields.cancel_order_id, user.user_id, product_id)
+    : undefined
+
+  const choice = choiceIn(fields.varient)
+  const varient = varientOf(product, choice)
+  if (varient === null) throw refuse('This variant is no longer available. Please choose again.')
+  const left = (chosenStock(product, choice) ?? 0) + piecesFreedBy(replaced, varient)
+  if (left < quantity) throw notEnoughLeft(left)
+  const comesBack = replaced && product.product_status === productSetStatus.Sold
+  if (!isForSale(product) && !comesBack) throw refuse(refusals.notForSale.text)
+
+  const price = chosenPrice(product, choice)
+  const offerAmount = fromOffer ? amountText(offer_amount) : ''
+  const badOffer = fromOffer && firstFailing(offerRules(offerAmount, product, price))
+  if (badOffer) throw refuse(badOffer)
+  const item_cost = offer_amount ?? toCents(Number(price))
+
+  const promocode = fields.promocode.toUpperCase()
+  const evenIfExpired = promocode === replaced?.promocode
+  const promocodeDetails = promocode ? applyPromoCode(promocode, item_cost * quantity, { evenIfExpired }) : null
+
+  const {
+    tax,
+    fees: { rate, ...fees } = {},
+    ...destination
+  } = destinationOf(context, product, toCents(Number(price)) * quantity)
+  const amounts = checkoutAmounts(
+    product,
+    {
+      ...choice,
+      orderType: order_type,
+      quantity,
+      offerAmount,
+      tax,
+      promocodeDetails,
+      shippoShippingDetails: rate ? { rate } : null,
+    },
+    settings,
+    { fromOffer, ...fees },
+  )
+  const pay_amount = toCents(amounts.payAmount)
+  if (fields.pay_amount !== pay_amount) throw priceHasChanged()
+
+  const {
+    comm_type = '',
+    comm_per = '',
+    commission = '',
+  } = commissionFields(amounts.unitPrice, product.commissionBands)
+  return {
+    shipping: destination.shipping,
+    cancel_order_id: replaced?.order_id,
+    order: {
+      ...destination.order,
+      buyer_id: user.user_id,
+      seller_id: product.user_id,
+      product_id,
+      order_type,
+      quantity,
+      varient,
+      item_cost,
+      promocode,
+      discount_amount: toCents(amounts.discountAmount),
+      pickup_fee: toCents(amounts.pickUpFee),
+      shipping_charge: toCents(amounts.shippingAmount),
+      total_cost: toCents(amounts.orderTotal),
+      tax,
+      tax_amount: toCents(amounts.taxAmount),
+      pay_amount,
+      comm_type,
+      comm_per,
+      commission,
+    },
+  }
+}

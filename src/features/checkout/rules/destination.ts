@@ -1,0 +1,36 @@
+import { homeDelivery, shipsByCarrier } from '@/features/product/rules/deliveryMethods'
+import type { ProductDetails } from '@/features/product/types'
+import { goesDoorToDoor } from '@/features/purchase/rules/checkoutAmounts'
+import type { ShippingAddress } from '@/features/purchase/types'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+
+const { ORDER_TYPE, HOME_DELIVERY_STATUS: kinds } = constTypes
+
+export const checkYourAddress = 'Please check your address.'
+export const choosePickUp = 'Please select Pick Up address.'
+export const cannotShip =
+  'We apologise for inconvenience. As we cannot provide shipping for selected product currently.'
+
+export const isComplete = ({ name, addressLine1, zipcode, city, state, isZipcodeVerified }: ShippingAddress) =>
+  isZipcodeVerified && [name, addressLine1, zipcode, city, state].every((part) => part?.trim())
+
+/** Whether the buyer pays what a carrier asks. */
+export const needsRate = (product: ProductDetails) =>
+  product.ship_nationwise === '1' && shipsByCarrier(product) && product.shipping_free !== '1'
+
+/** The field `shipping_address` of an order or offer. */
+export const shippingAddressOf = (
+  to: Pick<ShippingAddress, 'addressLine1' | 'addressLine2' | 'city' | 'state' | 'zipcode'>,
+) => `${to.addressLine1} ${to.addressLine2} , ${to.city ?? ''} , ${to.state} - ${to.zipcode}`
+
+/** The field `home_delivery` of a purchase that is delivered. */
+export function deliveryKindOf(product: ProductDetails) {
+  const isByCar = product.vicinora_d_to_d === '2'
+  if (goesDoorToDoor(product, { orderType: ORDER_TYPE.DELIVERY })) {
+    return isByCar ? kinds.CAR_DELIVERY : kinds.ORDER_DELIVERY_DOOR_TO_DOOR
+  }
+  const type = homeDelivery(product)?.type
+  if (type === '1') return kinds.ORDER_DELIVERY_HOME
+  if (isByCar) return kinds.CAR_DELIVERY
+  return type === '3' ? kinds.ORDER_DELIVERY_TRUCK : kinds.AFTER_ORDER
+}

@@ -1,0 +1,1 @@
+export const orderingIsOff = 'Cannot order currently. Please contact vicinora for more info.'

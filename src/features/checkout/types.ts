@@ -1,0 +1,32 @@
+import type { productApi } from '@/core/api/endpoints'
+import type { OrderRecord } from '@/features/orderRecord/types'
+import type { PaymentFields } from '@/features/payments/types'
+
+type Texts<Name extends string> = Record<Name, string>
+
+/** The place from which it is collected or brought. */
+type PlaceFields = Texts<'pickup_address' | 'vendor_id' | 'vendor_location'>
+
+type HomeDeliveryFields = Texts<`home_delivery${'' | `_${'zipcode' | 'name' | 'location' | 'free' | 'charge'}`}`>
+
+/** What a checkout says of a purchase. The server goes by the choices, and works out every amount again. */
+export type PurchaseFields = Texts<'product_id' | 'seller_id' | 'buyer_id' | 'order_type' | 'quantity' | 'varient'> &
+  Texts<'item_cost' | 'pickup_fee' | 'shipping_charge' | 'tax' | 'tax_amount' | 'total_cost' | 'buyer_paid_amount'> &
+  Texts<'promocode' | 'discount_amount'> &
+  Texts<'name' | 'delivery_address' | 'remember_shipping_details'> &
+  Texts<`shipping_${'name' | 'address' | 'address1' | 'address2' | 'zipcode'}`> &
+  Partial<PlaceFields & HomeDeliveryFields> &
+  Partial<Texts<'buyer_object_id' | 'rate_object_id' | 'shipment_id'>> &
+  Partial<Texts<'comm_type' | 'comm_per' | 'comm_after_amount' | 'commission'>> &
+  Partial<Texts<'cancel_order_id' | 'delivery_change_fee'>>
+
+export type SenderFields = Texts<'latitude' | 'longitude' | `device_${'os' | 'ip_address' | 'uniqueid'}` | 'phase'>
+
+/** The form of an order. An offer adds `offer_amount`. */
+export type OrderFormData = PurchaseFields & SenderFields & Pick<PaymentFields, keyof PaymentFields>
+
+declare module '@/core/api/types' {
+  interface Contracts {
+    [productApi.ORDER]: { fields: OrderFormData; answer: OrderRecord }
+  }
+}
