@@ -64,7 +64,7 @@ test('the teapot is bought by each of its three ways', async ({ page, signIn }) 
   await press(page, 'Pick Up')
   await leadsTo(page, 'confirmOrderScreen', { orderType: '2' }, { product_id, orderType: '2', quantity: 2 })
   await press(page, 'Delivery')
-  await leadsTo(page, 'AddHomeDeliveryAddress', { product_id, type: '1' }, { orderType: '3', quantity: 2 })
+  await leadsTo(page, 'AddHomeDeliveryAddress', { product_id }, { orderType: '3', quantity: 2 })
 })
 
 test('variants of every format have to be chosen, and be in stock', async ({ page, signIn }) => {
@@ -105,7 +105,7 @@ test('variants of every format have to be chosen, and be in stock', async ({ pag
 test('a truck needs an address, and what our drivers bring is an offer', async ({ page, signIn }) => {
   await signIn('amara')
   await buy(page, idOfThing('single-bed'))
-  await leadsTo(page, 'AddHomeDeliveryAddress', { type: '3' }, { orderType: '3' })
+  await leadsTo(page, 'AddHomeDeliveryAddress', { fromOffer: false }, { orderType: '3' })
 
   await buy(page, idOfThing('sofa-and-lamp'))
   const amount = page.getByPlaceholder('Offer Amount').filter({ visible: true })

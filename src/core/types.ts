@@ -32,6 +32,12 @@ export interface UserRecord {
   store?: string
   store_link?: string
   remember_shipping?: string
+  /** "1" if the address below is to be filled in at the next purchase. */
+  remember_shipping_details?: string
+  shipping_name?: string
+  shipping_address1?: string
+  shipping_address2?: string
+  shipping_zipcode?: string
   remember_card?: string
   user_comment?: string
   verified?: string

@@ -78,5 +78,13 @@ export const accountTables: Tables = {
       ALTER TABLE user DROP COLUMN user_comment;
       ALTER TABLE user ADD COLUMN user_comment TEXT NOT NULL DEFAULT '0';
     `,
+    3: `
+      /* The address that a buyer has asked to be filled in at the next purchase. */
+      ALTER TABLE user ADD remember_shipping_details TEXT NOT NULL DEFAULT '0';
+      ALTER TABLE user ADD shipping_name TEXT NOT NULL DEFAULT '';
+      ALTER TABLE user ADD shipping_address1 TEXT NOT NULL DEFAULT '';
+      ALTER TABLE user ADD shipping_address2 TEXT NOT NULL DEFAULT '';
+      ALTER TABLE user ADD shipping_zipcode TEXT NOT NULL DEFAULT '';
+    `,
   },
 }

@@ -1,4 +1,4 @@
-import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit'
+import { createAction, createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit'
 import type { Purchase, ShippingAddress } from './types'
 
 const noAddress: ShippingAddress = {
@@ -67,3 +67,6 @@ export const { startPurchase, changePurchase, selectMethod, clearShippingAddress
 
 /** For the drafts of the ways of delivery, which empty themselves: `builder.addMatcher(dropsDelivery, () => empty)`. */
 export const dropsDelivery = isAnyOf(startPurchase, selectMethod, clearBuyNow)
+
+/** Tells the draft of a home delivery what it costs for this purchase. */
+export const homeDeliveryPriced = createAction<string>('buyNow/homeDeliveryPriced')

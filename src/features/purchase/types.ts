@@ -1,4 +1,4 @@
-import type { productApi } from '@/core/api/endpoints'
+import type { OrdersApi, productApi } from '@/core/api/endpoints'
 import type { OrderType } from '@/features/product/rules/deliveryMethods'
 import type { VendorRecord } from '@/features/product/types'
 
@@ -94,6 +94,10 @@ export interface Purchase extends Choices, ShippingAddress {
 
 declare module '@/core/api/types' {
   interface Contracts {
+    [OrdersApi.SHIPPO_SHIPPING_RATE]: {
+      fields: { quantity: number; product_id: string; buyer_object_id: string }
+      answer: ShippoRateRecord
+    }
     /** `price` is the items' amount alone. `expiry_check` "0" is for an order that has the code already. */
     [productApi.ADD_PROMOCDE]: {
       fields: { price: string; promocode: string; expiry_check?: '0' | '1' }

@@ -1,23 +1,22 @@
 import { later, type Feature, type ParamsOf } from '@/navigation/registry'
 import { homeDeliveryReducer } from './homeDeliverySlice'
 
-const routes = later(
-  'Shipping and payouts',
-  'addShippingDetails',
-  'AddHomeDeliveryAddress',
-  'HomeDeliveryDetail',
-  'Payout',
-  'AddBankDetail',
-)
+const coming = later('Shipping and payouts', 'HomeDeliveryDetail', 'Payout', 'AddBankDetail')
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {
+  interface RouteParams extends ParamsOf<typeof coming> {
+    addShippingDetails: { fromOffer?: boolean } | undefined
+    AddHomeDeliveryAddress: { product_id: string; fromOffer: boolean } | { order_id: string }
     HomeDeliveryDetail: { order_id: string }
   }
 }
 
 export const shipping = {
-  routes,
+  routes: {
+    ...coming,
+    addShippingDetails: () => import('./address/AddShippingDetails'),
+    AddHomeDeliveryAddress: () => import('./homeDelivery/AddHomeDeliveryAddress'),
+  },
   ids: { HomeDeliveryDetail: 'order_id' },
   slices: { homeDelivery: homeDeliveryReducer },
 } satisfies Feature

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import { dropsDelivery } from '@/features/purchase/buyNowSlice'
+import { dropsDelivery, homeDeliveryPriced } from '@/features/purchase/buyNowSlice'
 import type { HomeDeliveryDraft } from './types'
 
 const empty: HomeDeliveryDraft = {
@@ -21,7 +21,10 @@ const homeDelivery = createSlice({
     /** The amount stays: it belongs to the purchase or order, and goes when that does. */
     resetHomeDelivery: ({ deliveryAmount }) => ({ ...empty, deliveryAmount }),
   },
-  extraReducers: (builder) => builder.addMatcher(dropsDelivery, () => empty),
+  extraReducers: (builder) =>
+    builder
+      .addCase(homeDeliveryPriced, (state, { payload }) => ({ ...state, deliveryAmount: payload }))
+      .addMatcher(dropsDelivery, () => empty),
 })
 
 declare module '@/core/store/state' {

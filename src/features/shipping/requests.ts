@@ -3,7 +3,8 @@ import { post } from '@/core/api/post'
 
 export const setShippingDetailsFromSeller = post(OrdersApi.ADD_SELLER_SHIPPING_DETAILS)
 
-export const getShippoShippingRate = post(OrdersApi.SHIPPO_SHIPPING_RATE, { quiet: true })
+/** Whether a shop delivers to a zip code. The address form shows a no. */
+export const verifyZipcodeFromVendor = post(OrdersApi.VALIDATE_ZIPCODE, { quiet: true })
 
 /** Registers an address with the carriers. With `validate` "1", they also correct it. */
 export const shippoAddressGet = post(productApi.SHIPPO_VERIFY_ADDRESS)

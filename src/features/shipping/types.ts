@@ -1,7 +1,6 @@
 import type { locationApi, OrdersApi, productApi } from '@/core/api/endpoints'
 import type { OrderRecord } from '@/features/orderRecord/types'
 import type { VendorRecord } from '@/features/product/types'
-import type { ShippoRateRecord } from '@/features/purchase/types'
 
 /** An address, as the forms hold it. */
 export interface PostalAddress {
@@ -48,6 +47,9 @@ export interface ShippoAddressRecord {
   country: string
 }
 
+/** The shops that deliver to a zip code, nearest first: their ids, or for a truck their records. */
+export type ServingShops = { vendor_id?: string[] } | VendorRecord[]
+
 /** How a seller ships an order: with a label for the rate chosen by the buyer, or with a carrier of their own. */
 export type SellerShipment =
   | { order_id: string; rate_object_id: string }
@@ -56,18 +58,14 @@ export type SellerShipment =
 declare module '@/core/api/types' {
   interface Contracts {
     [OrdersApi.ADD_SELLER_SHIPPING_DETAILS]: { fields: SellerShipment; answer: OrderRecord }
-    [OrdersApi.SHIPPO_SHIPPING_RATE]: {
-      fields: { quantity: number; product_id: string; buyer_object_id: string }
-      answer: ShippoRateRecord
-    }
     [productApi.SHIPPO_VERIFY_ADDRESS]: { fields: ShippoAddress & { validate: '0' | '1' }; answer: ShippoAddressRecord }
     [productApi.SHIPPING_LAST_ADDRESS]: {
       answer: Pick<ShippoAddress, 'shippo_name' | 'shippo_street1' | 'shippo_street2' | 'shippo_zipcode'>
     }
-    /** `multiple` is "1" with several ids, joined by commas, and "2" for a truck, whose answer lists the shops. */
+    /** `multiple` is "1" with several ids, joined by commas, and "2" for a truck. */
     [OrdersApi.VALIDATE_ZIPCODE]: {
       fields: { zipcode: string; vendor_id: string; multiple?: '1' | '2' }
-      answer: { vendor_id?: string[] } | VendorRecord[]
+      answer: ServingShops
     }
     [locationApi.GET_VENDOR_DETAILS]: { fields: { vendor_id: string }; answer: VendorRecord }
   }

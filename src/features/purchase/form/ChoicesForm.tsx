@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { MyPopUpClass } from '@/core/signals/overlays'
-import { useSettings } from '@/core/store/hooks'
+import { useAppDispatch, useSettings } from '@/core/store/hooks'
 import { deliveryMethods, offersDoorToDoor } from '@/features/product/rules/deliveryMethods'
 import type { ProductDetails } from '@/features/product/types'
 import { useBack } from '@/toolkit/back/useBack'
@@ -24,6 +24,7 @@ import { offerRules } from '../rules/offerRules'
 import type { Choices } from '../types'
 import { VariantChooser } from '../VariantChooser'
 import { DeliveryHelp } from './DeliveryHelp'
+import { priceDelivery } from './priceDelivery'
 import { ProductStrip } from './ProductStrip'
 import { useChoices } from './useChoices'
 import { useLeadOn } from './useLeadOn'
@@ -38,6 +39,7 @@ interface Props {
 /** Asks how a product that can be bought shall come, in which variant, and how many. */
 export function ChoicesForm({ product, purchase, buyerId, fromOffer }: Props) {
   const navigation = useNavigation()
+  const dispatch = useAppDispatch()
   const settings = useSettings()
   const { draft, onChange } = useChoices(product, purchase)
   const roads = useLeadOn(product, buyerId, fromOffer)
@@ -55,7 +57,11 @@ export function ChoicesForm({ product, purchase, buyerId, fromOffer }: Props) {
       ...(isOffer ? offerRules(choices.offerAmount, product, price) : []),
       ...choiceRules(product, settings, choices),
     ],
-    send: (choices) => ({ next: () => roads[nextStep(product, settings, choices.orderType)](choices) }),
+    send: async (choices) => {
+      const step = nextStep(product, settings, choices.orderType)
+      const ok = await dispatch(priceDelivery(product, step))
+      return ok ? { next: () => roads[step](choices) } : { ok }
+    },
   })
   const method = form.field('orderType')
 

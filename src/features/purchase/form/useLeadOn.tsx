@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { MyPopUpClass } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
-import { homeDelivery } from '@/features/product/rules/deliveryMethods'
 import type { ProductDetails } from '@/features/product/types'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { D2DAvailableSendThisMessageToSellerComponent } from '@/toolkit/ui/text/D2DAvailableSendThisMessageToSellerComponent'
@@ -24,10 +23,7 @@ export function useLeadOn(product: ProductDetails, buyerId: string, fromOffer: b
 
   return {
     checkout: ({ orderType }) => RootNavigation.push('confirmOrderScreen', { orderType, fromOffer }),
-    homeDeliveryAddress: () => {
-      const type = homeDelivery(product)?.type
-      RootNavigation.push('AddHomeDeliveryAddress', { product_id, type, fromBuyNow: true, fromOffer })
-    },
+    homeDeliveryAddress: () => RootNavigation.push('AddHomeDeliveryAddress', { product_id, fromOffer }),
     doorToDoorAddress: () => RootNavigation.push('VicinoraD2DOfferAddress'),
     askSeller: () =>
       MyPopUpClass.alert('Delivery - Door To Door', <D2DAvailableSendThisMessageToSellerComponent />, [

@@ -1,0 +1,5 @@
+import { OrdersApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
+
+/** What a carrier asks for so many pieces to a checked address. */
+export const getShippoShippingRate = post(OrdersApi.SHIPPO_SHIPPING_RATE, { quiet: true })

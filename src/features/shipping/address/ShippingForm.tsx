@@ -1,0 +1,136 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { MyPopUpClass } from '@/core/signals/overlays'
+import { underLoader } from '@/core/signals/underLoader'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useZipLookup } from '@/features/accounts/useZipLookup'
+import { shipsByCarrier } from '@/features/product/rules/deliveryMethods'
+import type { ProductDetails } from '@/features/product/types'
+import { changePurchase } from '@/features/purchase/buyNowSlice'
+import type { Purchase } from '@/features/purchase/types'
+import { useBack } from '@/toolkit/back/useBack'
+import { useForm } from '@/toolkit/forms/useForm'
+import { ValidateInputNumber, ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
+import { FormBar } from '@/toolkit/ui/buttons/FormBar'
+import { Checkbox } from '@/toolkit/ui/choices/Checkbox'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Spinner } from '@/toolkit/ui/states/Spinner'
+import { AddressCheck, useAddressCheck } from '../AddressCheck'
+import { shippingRules } from '../rules/addressRules'
+import { acceptAddress, discardAddress, editAddress, placeFields } from './shippingDraft'
+import { useRememberedAddress } from './useRememberedAddress'
+
+/** The buyer's address. Where a carrier prices the parcel, saving has it checked and brings the rate. */
+export function ShippingForm({ product, fromOffer }: { product: ProductDetails; fromOffer: boolean }) {
+  const navigation = useNavigation()
+  const dispatch = useAppDispatch()
+  const draft = useAppSelector((state) => state.buyNow)
+  const hasRate = draft.shippoShippingDetails !== null
+  const needsRate = shipsByCarrier(product) && product.shipping_free !== '1' && !hasRate
+
+  const [wasInvalid, setInvalid] = useState(false)
+  const { checkAddress, question } = useAddressCheck({ onInvalid: () => setInvalid(true) })
+  const zip = useZipLookup({
+    first: draft.isZipcodeVerified ? undefined : draft.zipcode,
+    onPlace: (place) => dispatch(editAddress(placeFields(place))),
+  })
+  const isRecalling = useRememberedAddress(zip.lookUp)
+
+  const leave = () => navigation.goBack()
+  const form = useForm<Purchase>({
+    draft,
+    onChange: (changes) => dispatch(editAddress(changes)),
+    rules: shippingRules,
+    send: async (address) => {
+      if (!needsRate) return { next: leave }
+      const accepted = await checkAddress(address)
+      if (!accepted) return
+      const outcome = await underLoader(dispatch(acceptAddress(accepted, product.product_id)))
+      if (outcome.ok) return { next: leave }
+      return outcome.failure ? outcome : { message: 'Please check your address.' }
+    },
+  })
+  const zipcode = form.field('zipcode')
+
+  const discard = () => {
+    dispatch(discardAddress())
+    leave()
+  }
+  useBack(() => {
+    if (hasRate || !shipsByCarrier(product)) return wasInvalid ? discard() : leave()
+    MyPopUpClass.alert('Discard Changes', 'Confirm your entered address and continue ?', [
+      { text: 'CONFIRM', onClick: form.submit },
+      { text: 'DISCARD', onClick: discard },
+    ])
+  })
+
+  if (isRecalling) {
+    return (
+      <Column fill justify="center">
+        <Spinner size="large" />
+      </Column>
+    )
+  }
+  return (
+    <KeyboardPage gap={16} footer={<FormBar label="Save" busy={form.isBusy} onPress={form.submit} />}>
+      <TextField label="Name" placeholder="Name" autoComplete="name" {...form.field('name')} />
+      <TextField
+        label="Address Line 1"
+        placeholder="Address line 1"
+        autoComplete="address-line1"
+        {...form.field('addressLine1')}
+      />
+      <TextField
+        label="Address Line 2"
+        placeholder="Address line 2"
+        autoComplete="address-line2"
+        {...form.field('addressLine2')}
+      />
+      <TextField
+        label="Zipcode"
+        placeholder="Zipcode"
+        keyboardType="number-pad"
+        autoComplete="postal-code"
+        maxLength={5}
+        filter={ValidateInputNumber}
+        {...zipcode}
+        onChange={(text) => {
+          zipcode.onChange(text)
+          zip.lookUp(text)
+        }}
+      />
+
+      <Row gap={12} align={zip.isBusy ? 'center' : 'start'} justify="center" style={{ minHeight: 76 }}>
+        {zip.isBusy ? (
+          <Spinner />
+        ) : (
+          <>
+            <Column fill>
+              <TextField label="State" placeholder="State" readOnly {...form.field('state')} />
+            </Column>
+            <Column fill>
+              <TextField
+                label="City"
+                placeholder="City"
+                filter={ValidateInputTextAndSpace}
+                {...form.field('city')}
+                value={draft.city ?? ''}
+              />
+            </Column>
+          </>
+        )}
+      </Row>
+
+      {!fromOffer && (
+        <Checkbox
+          label="Remember Shipping Details"
+          value={draft.rememberShippingDetails}
+          onChange={(rememberShippingDetails) => dispatch(changePurchase({ rememberShippingDetails }))}
+        />
+      )}
+      <AddressCheck question={question} />
+    </KeyboardPage>
+  )
+}

@@ -1,0 +1,47 @@
+/** What the address form does to the purchase in `buyNow`. */
+import type { Outcome } from '@/core/api/answer'
+import type { AppDispatch, AppThunk } from '@/core/store/state'
+import { getCityAndState } from '@/features/accounts/requests'
+import type { ZipcodePlace } from '@/features/accounts/types'
+import { changePurchase, clearShippingAddressDetails } from '@/features/purchase/buyNowSlice'
+import { getShippoShippingRate } from '@/features/purchase/getShippoShippingRate'
+import type { Purchase } from '@/features/purchase/types'
+import { postalAddressOf } from '../rules/addresses'
+import type { ShippoAddressRecord } from '../types'
+
+/** A rate belongs to one exact address, and goes with any edit. */
+export const editAddress = (changes: Partial<Purchase>) =>
+  changePurchase({ ...changes, shippoAddressObjectId: null, shippoShippingDetails: null })
+
+/** What follows from a zip code, or from none. */
+export const placeFields = (place: ZipcodePlace | null) => ({
+  isZipcodeVerified: place !== null,
+  city: place?.city_name ?? null,
+  state: place?.state_name ?? '',
+  stateId: place?.state_id ?? null,
+  tax: place?.sales_tax ?? '',
+})
+
+export const discardAddress = () => (dispatch: AppDispatch) => {
+  dispatch(clearShippingAddressDetails())
+  dispatch(editAddress({ tax: '', rememberShippingDetails: false }))
+}
+
+/** Takes an address as the carriers have accepted it, together with its rate. Without one, nothing changes. */
+export const acceptAddress =
+  (record: ShippoAddressRecord, product_id: string): AppThunk<Outcome<unknown>> =>
+  async (dispatch, getState) => {
+    const { quantity, zipcode: typed } = getState().buyNow
+    const address = postalAddressOf(record)
+
+    // The tax is that of the place where the parcel really goes.
+    const place = address.zipcode === typed ? null : await getCityAndState({ zipcode: address.zipcode })
+    if (place && !place.ok) return place
+
+    const rate = await getShippoShippingRate({ quantity, product_id, buyer_object_id: record.object_id })
+    if (rate.ok && getState().buyNow.product_id === product_id) {
+      const accepted = { ...address, shippoAddressObjectId: record.object_id, shippoShippingDetails: rate.data }
+      dispatch(changePurchase({ ...(place && placeFields(place.data)), ...accepted }))
+    }
+    return rate
+  }

@@ -1,0 +1,111 @@
+import { useNavigation } from '@react-navigation/native'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useBack } from '@/toolkit/back/useBack'
+import { useForm } from '@/toolkit/forms/useForm'
+import { ValidateInputNumber, ValidateInputTextAddress, ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { FormBar } from '@/toolkit/ui/buttons/FormBar'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Heading } from '@/toolkit/ui/text/Heading'
+import { Text } from '@/toolkit/ui/text/Text'
+import { changeHomeDelivery, resetHomeDelivery } from '../homeDeliverySlice'
+import { homeDeliveryRules } from '../rules/addressRules'
+import { goesByTruck, type Goods } from './askAboutZipcode'
+import { useZipcodeCheck } from './useZipcodeCheck'
+
+/** Asks for the zip code first, and for the rest once a shop delivers there. */
+export function HomeAddressForm({ goods, onNext }: { goods: Goods; onNext: () => void }) {
+  const navigation = useNavigation()
+  const dispatch = useAppDispatch()
+  const draft = useAppSelector((state) => state.homeDelivery)
+  const zip = useZipcodeCheck(goods)
+  const isServed = zip.answer === 'served'
+
+  const form = useForm({
+    draft,
+    onChange: (changes) => dispatch(changeHomeDelivery(changes)),
+    rules: homeDeliveryRules,
+    send: () => ({ next: onNext }),
+  })
+
+  const changeZipcode = (zipcode: string) => {
+    form.set({ zipcode, name: '', addressLine1: '', addressLine2: '', city: '', state: '' })
+    zip.forget()
+    if (zipcode.length === 5) zip.check(zipcode)
+  }
+  const checkOr = (message: string) => () =>
+    draft.zipcode.length === 5 ? zip.check(draft.zipcode) : form.tell({ message, field: 'zipcode' })
+
+  const leave = () => navigation.goBack()
+  const resetAndLeave = () => {
+    dispatch(resetHomeDelivery())
+    leave()
+  }
+  useBack(resetAndLeave, { when: goods.order !== undefined && !goesByTruck(goods) })
+
+  return (
+    <KeyboardPage footer={<FormBar label={isServed ? 'Next' : 'Go Back'} onPress={isServed ? form.submit : leave} />}>
+      <Heading>Delivery Address</Heading>
+      <Row gap={12} align="start">
+        <Column fill>
+          <TextField
+            label="Zipcode"
+            keyboardType="number-pad"
+            autoComplete="postal-code"
+            maxLength={5}
+            filter={ValidateInputNumber}
+            {...form.field('zipcode')}
+            onChange={changeZipcode}
+            onSubmit={checkOr('Please enter valid Zipcode.')}
+          />
+        </Column>
+        <Column padY={8}>
+          <AppButton
+            kind="secondary"
+            label="Verify"
+            busy={zip.isBusy}
+            onPress={checkOr(draft.zipcode ? 'Invalid Zipcode.' : 'Zipcode cannot be empty.')}
+          />
+        </Column>
+      </Row>
+
+      {isServed && (
+        <>
+          <Row gap={12} align="start">
+            <Column fill>
+              <TextField label="City" {...form.field('city')} />
+            </Column>
+            <Column fill>
+              <TextField label="State" readOnly {...form.field('state')} />
+            </Column>
+          </Row>
+          <TextField label="Name" autoComplete="name" filter={ValidateInputTextAndSpace} {...form.field('name')} />
+          <TextField
+            label="Address line 1"
+            autoComplete="address-line1"
+            filter={ValidateInputTextAddress}
+            {...form.field('addressLine1')}
+          />
+          <TextField
+            label="Address line 2"
+            autoComplete="address-line2"
+            filter={ValidateInputTextAddress}
+            {...form.field('addressLine2')}
+          />
+        </>
+      )}
+      {zip.answer === 'notServed' && <NotServed />}
+    </KeyboardPage>
+  )
+}
+
+const NotServed = () => (
+  <Column gap={4} pad={16} radius="card" ground="warning" role="status">
+    <Text weight="bold">Delivery not available for selected location.</Text>
+    <Text>There can be one or more reason(s) :-</Text>
+    <Text>1. Seller is out of delivery area.</Text>
+    <Text>2. No delivery available for your location.</Text>
+  </Column>
+)

@@ -1,0 +1,45 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { useAppDispatch } from '@/core/store/hooks'
+import { changePurchase } from '@/features/purchase/buyNowSlice'
+import { changeHomeDelivery } from '../homeDeliverySlice'
+import { askAboutZipcode, type Goods, type Service } from './askAboutZipcode'
+
+/** Asks whether a zip code is served, and fills in what follows from a yes. Only the newest question's answer counts. */
+export function useZipcodeCheck(goods: Goods) {
+  const dispatch = useAppDispatch()
+  const [asked, setAsked] = useState<{ zipcode: string } | null>(null)
+  const [answer, setAnswer] = useState<Service['is']>('unknown')
+
+  const ask = useEffectEvent((zipcode: string) => askAboutZipcode(zipcode, goods))
+  const take = useEffectEvent((service: Service) => {
+    setAsked(null)
+    // Without an answer, an earlier one about this zip code still holds.
+    if (service.is !== 'unknown') setAnswer(service.is)
+    if (service.is !== 'served') return
+    const { place, vendor } = service
+    dispatch(changeHomeDelivery({ city: place.city_name, state: place.state_name, tax: place.sales_tax }))
+    if (vendor && !goods.order) {
+      dispatch(
+        changePurchase({ pickUpLocationFull: vendor, pickUpLocation: [vendor.vendor_id], tax: vendor.sales_tax }),
+      )
+    }
+  })
+
+  useEffect(() => {
+    if (!asked) return
+    let isCurrent = true
+    void ask(asked.zipcode).then((service) => isCurrent && take(service))
+    return () => void (isCurrent = false)
+  }, [asked])
+
+  return {
+    answer,
+    isBusy: asked !== null,
+    check: (zipcode: string) => setAsked({ zipcode }),
+    /** For when the zip code changes. */
+    forget: () => {
+      setAsked(null)
+      setAnswer('unknown')
+    },
+  }
+}
