@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { findTown } from './features/accounts/requests'
 import { getChatProductUserDetails } from './features/chat/requests'
-import { getD2DCancelCharge, verifyZipcodeVicinoraDoorToDoor } from './features/doorToDoor/requests'
+import { getD2DCancelCharge, verifyZipcodeVicinoraDoorToDoor } from './features/delivery/requests'
 import { feedViewCountAdd } from './features/feed/requests'
 import { getCommission, reviewStoreLastGivenUpdate } from './features/listing/requests'
 import { sendNotificationApi } from './features/notifications/sendNotificationApi'

@@ -9,7 +9,8 @@ import {
   suggestPlaces,
   type Place,
 } from './places'
-import { distanceMiles, findZip } from './zipcodes'
+import { roadBetween } from './roadBetween'
+import { findZip } from './zipcodes'
 
 /** An answer without results is no error: its status says why there are none. */
 const nothing = (status: 'ZERO_RESULTS' | 'INVALID_REQUEST' | 'NOT_FOUND') => ({ status, results: [] })
@@ -79,18 +80,15 @@ function details(query: URLSearchParams) {
     : nothing('NOT_FOUND')
 }
 
-const metresPerMile = 1609.344
-/** Roads wind: they are about a third longer than the line between their ends. */
-const roadFactor = 1.3
 const milesPerHour = 30
 
 function route(from: Place | undefined, to: Place | undefined) {
   if (!from || !to) return { status: 'NOT_FOUND' }
-  const miles = distanceMiles(from, to) * roadFactor
+  const { miles, metres } = roadBetween(from, to)
   const minutes = Math.max(1, Math.round((miles / milesPerHour) * 60))
   return {
     status: 'OK',
-    distance: { text: `${miles.toFixed(1)} mi`, value: Math.round(miles * metresPerMile) },
+    distance: { text: `${miles.toFixed(1)} mi`, value: metres },
     duration: { text: `${minutes} mins`, value: minutes * 60 },
   }
 }

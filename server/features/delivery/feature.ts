@@ -1,8 +1,12 @@
 import type { Feature } from '../../feature'
+import { catalogueEndpoints } from './catalogue'
+import { chargeEndpoints } from './charge'
 import { demoVendors } from './demoVendors'
+import { servedAreaEndpoints } from './servedArea'
 import { deliveryTables } from './tables'
 
 export const delivery: Feature = {
   tables: deliveryTables,
   seeds: [demoVendors],
+  endpoints: [...servedAreaEndpoints, ...catalogueEndpoints, ...chargeEndpoints],
 }

@@ -20,5 +20,19 @@ export const deliveryTables: Tables = {
         closed TEXT NOT NULL DEFAULT ''
       );
     `,
+    2: `
+      /* What a driver is to do, for an offer, an order or a booking on demand. They point here. */
+      CREATE TABLE delivery (
+        delivery_id TEXT PRIMARY KEY,
+        /* JSON: what was asked for, and its price. */
+        request TEXT NOT NULL,
+        /* JSON: the time that holds. */
+        chosen_time TEXT,
+        seller_mobile TEXT NOT NULL DEFAULT '',
+        driver_id TEXT,
+        delivery_change_fee INTEGER NOT NULL DEFAULT 0,
+        delivery_cancel_fee INTEGER NOT NULL DEFAULT 0
+      );
+    `,
   },
 }

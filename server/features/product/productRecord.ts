@@ -13,6 +13,7 @@ import { day, timeOf } from '../../time'
 import { visibleTo } from '../content/canSee'
 import { mediaFields } from '../content/media'
 import { scheduleOf } from '../content/schedule'
+import { pickUpTown } from '../delivery/pickUpTown'
 import { vendorRecords } from '../delivery/vendors'
 import { sellerProfile } from '../people/sellerProfile'
 import { settingsOf } from '../shell/settings'
@@ -42,12 +43,11 @@ export function sellersAddress(product: StoredProduct) {
   return { shippoDetail: carrierOf(product), d2d_address, d2d_place_id, d2d_apartment_no }
 }
 
-/** The same without the street. Both sides measure a delivery's distance from this town. */
+/** The seller's address as everybody is told it. */
 function sellersTown(product: StoredProduct) {
   const carrier = carrierOf(product)
-  const zip = findPlace(product.d2d_address)?.zip ?? findZip(product.zipcode)
-  const town = zip && product.d2d_address ? `${inState({ zip })} ${zip.zip}` : ''
-  const place = zip && product.d2d_place_id && findPlace(zip.zip)
+  const town = pickUpTown(product)
+  const place = product.d2d_place_id && findPlace(town)
   return {
     shippoDetail: carrier && {
       minimum_shipping_price: carrier.minimum_shipping_price,
@@ -101,6 +101,8 @@ export function productRecord(db: Database, product: StoredProduct, viewerId?: s
     d2d_description: product.d2d_description,
     d2d_preferred_timing: product.d2d_preferred_timing,
     d2d_options: product.d2d_options,
+    helper_allowed: product.helper_allowed,
+    ...(product.max_order_d2d && { max_order_d2d: product.max_order_d2d }),
 
     ...scheduleOf(product),
   }

@@ -46,6 +46,9 @@ export interface Product extends StoredSchedule {
   d2d_preferred_timing: string
   /** JSON text, as the listing sent it. */
   d2d_options: string
+  /** These two are set by Vicinora, never by a form. */
+  helper_allowed: string
+  max_order_d2d: string
   locally_made: string
   /** Empty when the seller takes no offers. */
   min_offer_amount: string

@@ -61,5 +61,9 @@ export const productTables: Tables = {
       /* A deleted listing keeps its row, for its orders and chats. */
       ALTER TABLE product ADD deleted_at TEXT;
     `,
+    3: `
+      ALTER TABLE product ADD helper_allowed TEXT NOT NULL DEFAULT '1';
+      ALTER TABLE product ADD max_order_d2d TEXT NOT NULL DEFAULT '';
+    `,
   },
 }

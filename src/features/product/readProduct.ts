@@ -65,5 +65,12 @@ export function readProductDetails(record: Partial<ProductRecord>): ProductDetai
     car_delivery_price: textOf(record.car_delivery_price),
     d2d_address: textOf(record.d2d_address),
     d2d_place_id: textOf(record.d2d_place_id),
+    d2d_apartment_no: textOf(record.d2d_apartment_no),
+    d2d_description: textOf(record.d2d_description),
+    d2d_preferred_timing: textOf(record.d2d_preferred_timing),
+    d2d_options: textOf(record.d2d_options),
+    helper_allowed: textOf(record.helper_allowed),
+    max_order_d2d: record.max_order_d2d || undefined,
+    zipcode: textOf(record.zipcode),
   }
 }

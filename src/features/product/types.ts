@@ -128,6 +128,17 @@ interface PlainDetails {
   d2d_address: string
   /** Empty until the seller has given that address. */
   d2d_place_id: string
+  d2d_apartment_no: string
+  d2d_description: string
+  /** An id of `preferredD2DTiming`. */
+  d2d_preferred_timing: string
+  /** JSON text: what the driver has to know, see `readSelection`. */
+  d2d_options: string
+  /** "1" if a buyer can ask for a second helper. */
+  helper_allowed: string
+  /** How many items one request may list. Left out if there is no limit. */
+  max_order_d2d?: string
+  zipcode: string
 }
 
 /** What a product's page and a purchase know of it. Made by `readProductDetails`. */
@@ -201,12 +212,6 @@ export interface ProductRecord extends PlainDetails, Omit<ProductRow, 'prodict_i
   /** "1" if the seller takes offers. */
   offers: string
   shippoDetail?: CarrierOrigin | CarrierRecord
-  d2d_apartment_no: string
-  d2d_description: string
-  /** An id of `preferredD2DTiming`. */
-  d2d_preferred_timing: string
-  /** JSON text: what the driver has to know, each `{ option_id, value }`. */
-  d2d_options: string
   is_schedule: string
   schedule_date: string
   schedule_time: string

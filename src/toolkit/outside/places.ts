@@ -3,9 +3,9 @@ import { toQuery } from '@/core/api/fields'
 import { keys, services } from '@/core/config'
 import type { Coordinates } from '@/platform/location'
 import { transfer } from '@/platform/transfer'
+import { milesText } from '../rules/milesText'
 
 const patience = 20_000
-const metresPerMile = 1609
 
 /** What a look-up service answers; null when it can't be reached, takes too long or refuses. */
 async function ask<Answer>(address: string, body?: string): Promise<Answer | null> {
@@ -51,7 +51,7 @@ export async function getDistanceBetweenPlacesForD2D(origin: string, destination
   )
   if (!answer) return null
   const distance = answer.rows?.[0]?.elements?.[0]?.distance
-  return distance ? (distance.value / metresPerMile).toFixed(2) : '0'
+  return distance ? milesText(distance.value) : '0'
 }
 
 /** The approximate position of the phone, from its network. */

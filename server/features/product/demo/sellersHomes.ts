@@ -13,7 +13,7 @@ const streets: Partial<Record<Neighbour, string>> = {
   nadia: '12 Church St',
 }
 
-function homeOf(seller: Neighbour) {
+export function homeOf(seller: Neighbour) {
   const { user_id, zipcode } = people[seller]
   const street = streets[seller] ?? `${user_id} Main St`
   const place = findPlace(`${street} ${zipcode}`)

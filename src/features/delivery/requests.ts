@@ -12,3 +12,10 @@ export const verifyZipcodeVicinoraDoorToDoor = (zipcodes: Zipcodes) =>
 
 /** The fee for cancelling a delivery that cost `pay_amount`. */
 export const getD2DCancelCharge = post(VicinoraDoorToDoor.CANCEL_CHARGES_D2D)
+
+/** The catalogue of what a driver can be told about an address. */
+export const getDeliveryOptions = post(VicinoraDoorToDoor.VICINORA_DOOR_TO_DOOR_OPTIONS)
+
+export const itemSearchAutocomplete = post(VicinoraDoorToDoor.ITEM_SEARCH_AUTOCOMPLETE)
+
+export const fetchD2DCharges = post(VicinoraDoorToDoor.CALCULATE_CHARGES)
