@@ -14,6 +14,8 @@ export const done = (message: string) => answer<[]>([], { message })
 interface RefusalOptions {
   /** What is written although all else is taken back: that a wrong code was tried, say. */
   remember?: () => void
+  /** What the answer says besides, where the app reads more of a refusal than its words. */
+  more?: { success: false; data: unknown }
 }
 
 /** A "no" that the user may read. Thrown, it takes back all that the request has done. */
@@ -38,11 +40,12 @@ export function accepted(result: unknown) {
 }
 
 /** The body that tells the app of a refusal. */
-export function refused({ message }: Refusal) {
+export function refused({ message, options }: Refusal) {
   return {
     status: false,
     ...(message === invalidToken && { success: false }),
     message,
     data: [],
+    ...options.more,
   }
 }

@@ -4,28 +4,39 @@ import { startListing } from './startListing'
 
 const routes = later(
   'Sell something',
-  'addDetail1',
-  'addDetail2',
-  'addDetail3',
   'addDetail4',
   'AddShippingForListing',
   'addDetail5',
-  'categoryScreen',
-  'childCategory',
-  'uploadImage',
   'AdPreviewScreen',
   'congratulationScreen',
 )
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {}
+  interface RouteParams extends ParamsOf<typeof routes> {
+    addDetail1: undefined
+    categoryScreen: undefined
+    childCategory: undefined
+    /** With an id, it loads that listing for editing. */
+    addDetail2: { product_id?: string } | undefined
+    addDetail3: undefined
+    uploadImage: undefined
+  }
 }
 
 export const listing = {
-  routes,
+  routes: {
+    ...routes,
+    addDetail1: () => import('./categories/CategoryStep'),
+    categoryScreen: () => import('./categories/SubCategoryStep'),
+    childCategory: () => import('./categories/ChildCategoryStep'),
+    addDetail2: () => import('./title/TitleStep'),
+    addDetail3: () => import('./description/DescriptionStep'),
+    uploadImage: () => import('./title/UploadImage'),
+  },
+  ids: { addDetail2: 'product_id' },
   slices: { addProduct: addProductReducer },
   slots: {
     startListing,
-    samples: process.env.EXPO_PUBLIC_SAMPLES ? { listing: () => import('./samples/ListingSamples') } : undefined,
+    restockVariants: () => import('./variants/RestockVariants'),
   },
 } satisfies Feature

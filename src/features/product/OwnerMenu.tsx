@@ -1,9 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState, type ComponentType } from 'react'
-import { MyPopUpClass, toast } from '@/core/signals/overlays'
+import { MyPopUpClass, Toast, toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
+import { slot } from '@/core/slots'
 import { useAppDispatch } from '@/core/store/hooks'
 import { constTypes } from '@/toolkit/rules/vocabulary'
+import { loadedLater } from '@/toolkit/screens/loadedLater'
 import type { IconName } from '@/toolkit/theme/icons'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { ActionSheet } from '@/toolkit/ui/overlays/ActionSheet'
@@ -13,7 +15,21 @@ import { MarkSoldForm } from './menu/MarkSoldForm'
 import { products } from './products'
 import { deleteListing } from './requests'
 import { ownerActions, type OwnerAction, type OwnersStatus } from './rules/ownerActions'
+import { refusals } from './rules/refusals'
+import { isSold } from './rules/stock'
 import type { Product } from './types'
+
+declare module '@/core/slots' {
+  interface Slots {
+    /** The listing form's page that asks for the price and stock of each combination, and marks the product available. */
+    restockVariants: () => Promise<{ default: ComponentType<{ product: Product; onClosed: () => void }> }>
+  }
+}
+
+const RestockVariants = loadedLater(
+  () => slot('restockVariants')[0]!(),
+  () => null,
+)
 
 const { MarkedPending, MarkedAvailable } = constTypes.productSetStatus
 
@@ -26,12 +42,12 @@ interface Props {
 const confirm = (title: string, text: string, onYes: () => void) =>
   MyPopUpClass.alert(title, text, [{ text: 'Yes', onClick: onYes }, { text: 'No' }])
 
-/** The menu with which the owner of a listing marks or deletes it. Deleting closes the screen that holds it. */
+/** The menu with which the owner of a listing edits, marks or deletes it. Deleting closes the screen that holds it. */
 export function OwnerMenu({ product, button: Button = IconButton }: Props) {
   const { product_id, product_status, variants } = product
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
-  const [shown, setShown] = useState<'menu' | 'soldReason'>()
+  const [shown, setShown] = useState<'menu' | 'soldReason' | 'restock'>()
   const close = () => setShown(undefined)
 
   const mark = (status: OwnersStatus) => () => underLoader(dispatch(changeStatus(product_id, status)))
@@ -46,21 +62,22 @@ export function OwnerMenu({ product, button: Button = IconButton }: Props) {
     toast('Listing deleted successfully.', { type: 'success' })
   }
 
-  // Editing, and a new stock for each combination, need the listing form.
-  const steps: Partial<Record<OwnerAction, () => void>> = {
+  const steps: Record<OwnerAction, () => void> = {
+    Edit: () =>
+      isSold(product) ? Toast.show(refusals.editingSold) : navigation.navigate('addDetail2', { product_id }),
     'Mark Pending': () => confirm('Mark Pending', 'Mark this listing as pending ?', mark(MarkedPending)),
     'Mark Sold': () => setShown('soldReason'),
     'Mark Available': variants.length
-      ? undefined
+      ? () => setShown('restock')
       : () => confirm('Mark Available', 'Mark this listing as available for sale again ?', mark(MarkedAvailable)),
     'Delete Listing': () => confirm('Delete listing', 'Are you sure you want to delete this listing ?', remove),
   }
 
-  const actions = ownerActions(product_status).flatMap((label) => {
-    const onPress = steps[label]
-    return onPress ? [{ label, onPress, destructive: label === 'Delete Listing' }] : []
-  })
-  if (!actions.length) return null
+  const actions = ownerActions(product_status).map((label) => ({
+    label,
+    onPress: steps[label],
+    destructive: label === 'Delete Listing',
+  }))
 
   return (
     <>
@@ -69,6 +86,7 @@ export function OwnerMenu({ product, button: Button = IconButton }: Props) {
       <Dialog visible={shown === 'soldReason'} onClose={close} title="Mark Sold Reason">
         <MarkSoldForm productId={product_id} onSent={close} />
       </Dialog>
+      {shown === 'restock' && <RestockVariants product={product} onClosed={close} />}
     </>
   )
 }

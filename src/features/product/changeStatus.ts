@@ -1,17 +1,20 @@
 import type { Outcome } from '@/core/api/answer'
 import type { AppThunk } from '@/core/store/state'
+import { parseJSONList } from '@/toolkit/rules/json'
 import { products } from './products'
 import { setStatusToGiven } from './requests'
 import type { OwnersStatus } from './rules/ownerActions'
+import type { ProductVariant, RestockedVariant } from './types'
 
 /** Changes the status of the user's own listing. Its page and its tiles follow as soon as the server has agreed. */
 export const changeStatus =
-  (product_id: string, status: OwnersStatus): AppThunk<Outcome<unknown>> =>
+  (product_id: string, status: OwnersStatus, restocked?: readonly RestockedVariant[]): AppThunk<Outcome<unknown>> =>
   async (dispatch) => {
-    const outcome = await setStatusToGiven(product_id, status)
+    const outcome = await setStatusToGiven(product_id, status, restocked)
     if (outcome.ok && outcome.data) {
-      const { product_status, quantity } = outcome.data
-      dispatch(products.changed(product_id, { product_status, quantity }))
+      const { product_status, quantity, new_variants } = outcome.data
+      const variants = parseJSONList<ProductVariant>(new_variants)
+      dispatch(products.changed(product_id, { product_status, quantity, variants }))
     }
     return outcome
   }

@@ -12,6 +12,9 @@ export interface ProductVariant {
   fields: { title: string; value: string }[]
 }
 
+/** A combination of a listing that is for sale again. Without an id, it is a new one of the values that the others have. */
+export type RestockedVariant = Pick<ProductVariant, 'fields' | 'price' | 'quantity'> & { varient_id?: string }
+
 /** The variants of older listings: values to choose from, all with the product's price and stock. */
 export interface OldVariants {
   title: string
@@ -260,7 +263,7 @@ declare module '@/core/api/types' {
         variant?: string
         update_variants?: string
       }
-      answer: { product_id: string; product_status: string; quantity: string }
+      answer: { product_id: string; product_status: string; quantity: string; new_variants: string }
     }
     [productApi.MARK_STATUS]: { fields: { product_id: string; mark_sold_reason: string; other_reason?: string } }
     [productApi.DELETE_PRODUCT]: { fields: { product_id: string } }

@@ -41,13 +41,14 @@ interface Props<Item extends Category> extends CategoryListProps<Item> {
   /** False where a pick leads to no further screen. */
   leadsOn?: boolean
   hasPictures?: boolean
+  hasSearch?: boolean
 }
 
 const nameOf = (category: Category) => ('name' in category ? category.name : category.category_name)
 
 /** A searchable list of categories to pick from: the body of a page. `CategorySheet` shows it above a screen. */
 export function CategoryList<Item extends Category>(props: Props<Item>) {
-  const { items, onPick, marked, showFees, onReset, leadsOn = true, hasPictures = true } = props
+  const { items, onPick, marked, showFees, onReset, leadsOn = true, hasPictures = true, hasSearch = true } = props
   const { emptyText = 'No Categories', placeholder = 'Search ..' } = props
   const [value, onChange] = useState('')
   const search = props.search ?? { value, onChange }
@@ -56,10 +57,12 @@ export function CategoryList<Item extends Category>(props: Props<Item>) {
 
   return (
     <Column fill>
-      <Row gap={8} padX={edge} padY={8}>
-        <SearchField placeholder={placeholder} {...search} />
-        {onReset && <AppButton kind="text" label="ALL/RESET" onPress={onReset} />}
-      </Row>
+      {hasSearch && (
+        <Row gap={8} padX={edge} padY={8}>
+          <SearchField placeholder={placeholder} {...search} />
+          {onReset && <AppButton kind="text" label="ALL/RESET" onPress={onReset} />}
+        </Row>
+      )}
       <FlatList
         data={found}
         keyExtractor={(item) => `${item.category_id} ${nameOf(item)}`}

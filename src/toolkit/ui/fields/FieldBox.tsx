@@ -19,6 +19,7 @@ export interface FieldBoxProps extends FieldNotes {
 interface Props extends Omit<FieldBoxProps, 'help'> {
   children: ReactNode
   focused?: boolean
+  marked?: boolean
   /** Moves the label up to make room for a value. */
   raised: boolean
   /** Visible lines of text. */
@@ -55,9 +56,9 @@ function FloatingLabel({ label, raised, top }: { label: string; raised: boolean;
 
 /** The look that most fields share: label and border. */
 export function FieldBox(props: Props) {
-  const { label, placeholder, hideLabel, error, right, children, focused, raised, lines = 1, grows } = props
+  const { label, placeholder, hideLabel, error, right, children, focused, marked, raised, lines = 1, grows } = props
   const height = (lines > 1 ? 32 + 20 * lines : 56) - (placeholder === undefined ? 0 : 8)
-  const line = error ? colors.error : focused ? colors.action : colors.border
+  const line = error || marked ? colors.error : focused ? colors.action : colors.border
   return (
     <Column gap={8}>
       {placeholder !== undefined && !hideLabel && (

@@ -10,20 +10,26 @@ interface Props<Value extends SelectValue> extends Omit<FieldBoxProps, 'right'> 
   onChange: (value: Value) => void
   /** Heading of the sheet; the field's label where it is left out. */
   title?: string
+  /** What the field reads, where that isn't the label of the chosen item. */
+  text?: string
   /** Called at each tap; the sheet opens only if it returns true. */
   canOpen?: () => boolean
 }
 
 /** A field whose value comes from a list. */
 export function SelectField<Value extends SelectValue>(props: Props<Value>) {
-  const { value, items, onChange, title = props.label, canOpen, ...box } = props
+  const { value, items, onChange, title = props.label, text, canOpen, ...box } = props
   const [isOpen, setOpen] = useState(false)
 
   const matches = items.filter((item) => isSameValue(item.value, value))
   const match = matches.length === 1 ? matches[0] : undefined
   return (
     <>
-      <PickerField {...box} value={match?.value ? match.label : ''} onPress={() => setOpen(!canOpen || canOpen())} />
+      <PickerField
+        {...box}
+        value={text ?? (match?.value ? match.label : '')}
+        onPress={() => setOpen(!canOpen || canOpen())}
+      />
       <SelectSheet
         visible={isOpen}
         onClose={() => setOpen(false)}

@@ -1,33 +1,39 @@
 import { useState } from 'react'
 import { Chip } from '../choices/Chip'
 import { Column, Row } from '../layout/Box'
-import type { FieldNotes } from './Field'
+import type { FieldBoxProps } from './FieldBox'
 import { TextField } from './TextField'
 
-interface Props extends FieldNotes {
-  label: string
+interface Props extends Omit<FieldBoxProps, 'right'> {
   value: readonly string[]
   onChange: (tags: string[]) => void
+  /** A comma adds what stands before it, inner spaces included. For tags that are kept joined by commas. */
+  addsAtComma?: boolean
+  /** Asked before a tag is added. It tells its own refusal. */
+  accepts?: (tag: string) => boolean
 }
 
 /** Keywords without spaces, each added with the return key. */
-export function TagField({ label, value: tags, onChange, ...notes }: Props) {
+export function TagField({ value: tags, onChange, addsAtComma, accepts, ...box }: Props) {
   const [typed, setTyped] = useState('')
 
-  const add = () => {
-    const tag = typed.replace(/\s/g, '')
-    if (tag) onChange([...tags, tag])
+  const add = (tag: string) => {
+    if (tag && (!accepts || accepts(tag))) onChange([...tags, tag])
     setTyped('')
+  }
+  const type = (text: string) => {
+    const comma = addsAtComma ? text.indexOf(',') : -1
+    if (comma < 0) setTyped(text)
+    else add(text.slice(0, comma).trim())
   }
 
   return (
     <Column gap={8}>
       <TextField
-        {...notes}
-        label={label}
+        {...box}
         value={typed}
-        onChange={setTyped}
-        onSubmit={add}
+        onChange={type}
+        onSubmit={() => add(typed.replace(/\s/g, ''))}
         blurOnSubmit={false}
         autoCapitalize="none"
       />

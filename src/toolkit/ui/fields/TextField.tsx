@@ -13,6 +13,8 @@ export interface TextFieldProps
   onChange: (text: string) => void
   /** Returns the part of the typed text to keep. */
   filter?: (text: string) => string
+  /** Gives it the border of an error, where the message stands elsewhere. */
+  marked?: boolean
   /** Hides the text, with an eye button to reveal it. */
   secure?: boolean
   /** Visible lines of a multiline field. */
@@ -31,6 +33,7 @@ export function TextField({
   value,
   onChange,
   filter,
+  marked,
   secure,
   multiline,
   lines = multiline ? 3 : 1,
@@ -60,7 +63,7 @@ export function TextField({
     <Field error={error} help={help} ref={ref}>
       {(control) => (
         <FieldBox
-          {...{ label, placeholder, hideLabel, error, lines }}
+          {...{ label, placeholder, hideLabel, error, marked, lines }}
           focused={isFocused}
           right={right ?? eye}
           raised={isFocused || value !== ''}

@@ -17,13 +17,24 @@ interface Props {
   refuseBack?: () => void
   /** Drawn right after the title. */
   titleIcon?: ReactNode
+  /** In the place of the arrow. */
+  left?: ReactNode
   right?: ReactNode
 }
 
 const arrow = 18
 
 /** The bar at the top of a screen. It also covers the phone's status bar. */
-export function HeaderBar({ title, hasLongTitle, subtitle, hasBack = true, refuseBack, titleIcon, right }: Props) {
+export function HeaderBar({
+  title,
+  hasLongTitle,
+  subtitle,
+  hasBack = true,
+  refuseBack,
+  titleIcon,
+  left,
+  right,
+}: Props) {
   const { top } = useSafeAreaInsets()
   const isTight = useIsNarrow() && hasLongTitle
   /** Width of the right side. The left side gets the same, so that the title stays centred. */
@@ -36,7 +47,7 @@ export function HeaderBar({ title, hasLongTitle, subtitle, hasBack = true, refus
       gap={12}
       style={{ height: 50 + top, paddingTop: top, borderBottomWidth: 1, borderColor: colors.hairline }}
     >
-      <Row style={{ minWidth: side }}>{hasBack && <BackButton refuse={refuseBack} />}</Row>
+      <Row style={{ minWidth: side }}>{left ?? (hasBack && <BackButton refuse={refuseBack} />)}</Row>
       <Column fill align="center">
         <Row gap={4} style={{ maxWidth: '100%' }}>
           {title ? (

@@ -1,0 +1,55 @@
+import { useState } from 'react'
+import { underLoader } from '@/core/signals/underLoader'
+import { useAppDispatch } from '@/core/store/hooks'
+import type { AppThunk } from '@/core/store/state'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import type { CategoryRecord } from '@/features/marketplace/types'
+import type { ScreenProps } from '@/navigation/routes'
+import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { changeDraft } from '../addProductSlice'
+import { CategoryChoices } from './CategoryChoices'
+import { GoPremiumCategoryModal, type ReachedLimit } from './GoPremiumCategoryModal'
+import { fetchLimitCategories, getCategories, subCategoriesOf } from './requests'
+import { useNextLevel } from './useNextLevel'
+import { withCategory } from './withCategory'
+
+/** Takes the category into the draft. Gives its limit of listings if the seller has reached it. */
+const chooseCategory =
+  (category: CategoryRecord): AppThunk<ReachedLimit | null> =>
+  async (dispatch, getState) => {
+    const { addProduct: draft, user } = getState()
+    const { category_id } = category
+    dispatch(changeDraft(withCategory(draft, category)))
+
+    // An edited listing that stays in its category has its place there already.
+    if (user.userData?.is_subscription === '1' || draft.edit_product_data?.category_id === category_id) return null
+    const { ok, message, data } = await fetchLimitCategories({ category_id })
+    // Without an answer the seller goes on: saving checks the limit again.
+    return !ok && Number(data) > 0 ? { message, limit: Number(data) } : null
+  }
+
+/** The first step of a listing. */
+export default function CategoryStep(_: ScreenProps<'addDetail1'>) {
+  const dispatch = useAppDispatch()
+  const user = useLoginGate()
+  const request = useRequest(() => getCategories({ wihtout_access_token: '1' }), user ? 'selling categories' : null)
+  const leadOn = useNextLevel('categoryScreen')
+  const [reached, setReached] = useState<ReachedLimit | null>(null)
+
+  const [choose] = useSubmit(async (category: CategoryRecord) => {
+    const limit = await underLoader(dispatch(chooseCategory(category)))
+    if (limit) setReached(limit)
+    else await leadOn(subCategoriesOf(category.category_id))
+  })
+
+  return (
+    <Column fill ground="surface">
+      <HeaderBar title="Post an Item" />
+      <CategoryChoices heading="Choose a Category" request={request} onPick={choose} hasSearch />
+      {reached && <GoPremiumCategoryModal {...reached} onClosed={() => setReached(null)} />}
+    </Column>
+  )
+}

@@ -1,0 +1,60 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState, type ReactNode } from 'react'
+import { ScrollView } from 'react-native'
+import { AppImages } from '@/toolkit/theme/images'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { AppImage } from '@/toolkit/ui/media/AppImage'
+import { BottomSheet } from '@/toolkit/ui/overlays/BottomSheet'
+import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
+import { Text } from '@/toolkit/ui/text/Text'
+
+export interface ReachedLimit {
+  /** The server's words. */
+  message: string
+  limit: number
+}
+
+/** Tells a seller that a category takes no more of their listings, and that members have no limit. */
+export function GoPremiumCategoryModal({ message, limit, onClosed }: ReachedLimit & { onClosed: () => void }) {
+  const navigation = useNavigation()
+  const [isOpen, setOpen] = useState(true)
+  const close = () => setOpen(false)
+  const closing = useCloseThen(close)
+  const afterClosing = () => {
+    closing.onClosed()
+    onClosed()
+  }
+
+  return (
+    <BottomSheet title="Maximum Active Listings" hasCross visible={isOpen} onClose={close} onClosed={afterClosing}>
+      <ScrollView>
+        <Column gap={12}>
+          <Block title={message}>
+            Each category has a different total listing limit per user. Please refer to the help section for more
+            details.
+          </Block>
+          <Block title="Total Active Listing" hasBadge>
+            Each user is allowed a limit of {limit} active listings.
+          </Block>
+          <Block title="⭐ Unlimited Listings">Subscribe to Premium for unlimited listings!</Block>
+          <Block title="Free Access">Enjoy free unlimited access to all premium categories and communities.</Block>
+          <Text>As a premium member, there’s so much more to explore! Check out the full benefits.</Text>
+          <AppButton label="Go Premium" onPress={() => closing.closeThen(() => navigation.navigate('GoPremium'))} />
+        </Column>
+      </ScrollView>
+    </BottomSheet>
+  )
+}
+
+const Block = ({ title, hasBadge, children }: { title: string; hasBadge?: boolean; children: ReactNode }) => (
+  <Column ground="page" radius="card" pad={12} gap={4}>
+    <Row gap={4}>
+      {hasBadge && <AppImage source={AppImages.premium} fit="contain" bare style={{ width: 18, height: 18 }} />}
+      <Text variant="title" style={{ flexShrink: 1 }}>
+        {title}
+      </Text>
+    </Row>
+    <Text color="secondary">{children}</Text>
+  </Column>
+)

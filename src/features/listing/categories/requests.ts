@@ -1,0 +1,41 @@
+import type { Outcome } from '@/core/api/answer'
+import { categoriesApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
+import type { CategoryLevel } from '../types'
+
+export const getCategories = post(categoriesApi.CATEGORY_LIST)
+
+/** Refused, with the limit as its data, when the user may list no more in this category. */
+export const fetchLimitCategories = post(categoriesApi.LIMIT_CATEGORY_LIST)
+
+const readSubCategories = post(categoriesApi.SUB_CATEGORY_LIST)
+const readChildCategories = post(categoriesApi.CHILD_CATEGORY_LIST)
+
+/** The request for the categories below a chosen one. Its key keeps one list from showing for another. */
+export interface LevelRequest {
+  key: string
+  ask: () => Promise<Outcome<CategoryLevel[]>>
+}
+
+const asLevels = <Row>(outcome: Outcome<Row[]>, read: (row: Row) => CategoryLevel) => ({
+  ...outcome,
+  data: outcome.ok && Array.isArray(outcome.data) ? outcome.data.map(read) : null,
+})
+
+export const subCategoriesOf = (category_id: string): LevelRequest => ({
+  key: `categories in ${category_id}`,
+  ask: async () =>
+    asLevels(await readSubCategories({ category_id }), (row) => ({
+      id: row.sub_category_id,
+      name: row.sub_category_name,
+    })),
+})
+
+export const childCategoriesOf = (category_id: string, sub_category_id: string): LevelRequest => ({
+  key: `categories in ${category_id} ${sub_category_id}`,
+  ask: async () =>
+    asLevels(await readChildCategories({ category_id, sub_category_id }), (row) => ({
+      id: row.child_category_id,
+      name: row.child_category_name,
+    })),
+})

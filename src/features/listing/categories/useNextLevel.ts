@@ -1,0 +1,19 @@
+import { useNavigation } from '@react-navigation/native'
+import { underLoader } from '@/core/signals/underLoader'
+import { useAppDispatch } from '@/core/store/hooks'
+import { loadAhead } from '@/toolkit/screens/useLoader'
+import type { LevelRequest } from './requests'
+
+/** Leads on from a chosen category: to the list of those below it, or to the title where there are none. */
+export function useNextLevel(list: 'categoryScreen' | 'childCategory') {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+
+  return async ({ key, ask }: LevelRequest) => {
+    const outcome = await underLoader(ask())
+    if (!navigation.isFocused()) return
+    if (outcome.data?.length === 0) return navigation.navigate('addDetail2')
+    await dispatch(loadAhead(async () => outcome, key))
+    navigation.navigate(list)
+  }
+}

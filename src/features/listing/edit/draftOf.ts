@@ -1,0 +1,82 @@
+import { readSelection } from '@/features/delivery/rules/options'
+import type { CategoryRecord } from '@/features/marketplace/types'
+import { readVariants } from '@/features/product/rules/variants'
+import type { ProductRecord, VendorRecord } from '@/features/product/types'
+import { parseJSONList } from '@/toolkit/rules/json'
+import { scheduleFromRecord } from '@/toolkit/rules/schedule'
+import { mediaFromRecord } from '@/toolkit/upload/mediaItems'
+import { emptyDraft } from '../addProductSlice'
+import type { AttributeEntry, ListingDraft, PickUp } from '../types'
+
+const isOn = (flag: string) => !!flag && flag !== '0'
+
+const levelOf = (id: string, name: string) => (isOn(id) && id !== 'null' ? { id, name } : null)
+
+function shipFromOf({ shippoDetail: carrier }: ProductRecord): Partial<ListingDraft> {
+  if (!carrier || !('shippo_name' in carrier)) return {}
+  return {
+    productShippingDetails: { object_id: carrier.object_id },
+    name: carrier.shippo_name,
+    addressLine1: carrier.shippo_street1,
+    addressLine2: carrier.shippo_street2,
+    city: carrier.shippo_city,
+    state: carrier.shippo_state,
+    zipcode: carrier.shippo_zipcode.replace(/-.*/, ''),
+    isZipcodeVerified: true,
+    isShippingAddressVerified: true,
+    shipping_weight: carrier.shippo_weight,
+    shipping_weight_type: carrier.shippo_mass_unit === 'oz' ? 'oz' : 'lb',
+    parcel_id: carrier.parcel_id,
+  }
+}
+
+function pickUpOf(record: ProductRecord): PickUp {
+  const options = readSelection(record.d2d_options)
+  return {
+    D2DAddress: record.d2d_address,
+    D2DAddressPlaceId: record.d2d_place_id,
+    D2DAppartment: record.d2d_apartment_no,
+    D2DDescribe: record.d2d_description,
+    D2DPreferredTiming: record.d2d_preferred_timing || emptyDraft.D2DPreferredTiming,
+    // A seller who has given the address and ticked nothing has chosen that too.
+    D2DSelectedOptions: options.length || record.d2d_place_id ? options : null,
+  }
+}
+
+/** A listing as the draft of its edit. Saved as it stands, it changes nothing. */
+export function draftOf(record: ProductRecord, category: CategoryRecord): ListingDraft {
+  const variants = readVariants(record).map(({ fields, quantity, price }) => ({ fields, quantity, price }))
+  const takesOffers = isOn(record.offers)
+  return {
+    ...emptyDraft,
+    edit_product_data: record,
+    category,
+    subCategory: levelOf(record.sub_category_id, record.sub_category_name),
+    childCategory: levelOf(record.child_category_id, record.child_category_name),
+
+    productTitle: record.name,
+    uploadImage: mediaFromRecord(record),
+    productCondition: record.pro_condition_id,
+    productConditionName: record.pro_condition_name,
+    productDescribe: record.description,
+    product_tags: record.product_tags,
+    productAttributes: parseJSONList<AttributeEntry>(record.sub_attribute),
+
+    productPrice: variants.length ? '' : record.price,
+    productQuantity: record.quantity === '-1' ? '' : record.quantity,
+    variants,
+    productLocation: { address: record.location, zip: record.zipcode, lat: null, long: null },
+
+    productShippingSwitch: isOn(record.ship_nationwise),
+    shipping_free: record.shipping_free === '1',
+    ...shipFromOf(record),
+    productDropoffSwitch: isOn(record.dropoff),
+    selectedDropOffCustomData: parseJSONList<VendorRecord>(record.dropoff_location),
+    productVicinoraD2DSwitch: record.vicinora_d_to_d === '1',
+    ...pickUpOf(record),
+
+    productMinimumAmountOfferSwitch: takesOffers,
+    productMinimumAmountOffer: takesOffers ? record.min_offer_amount : '',
+    schedule: scheduleFromRecord(record),
+  }
+}

@@ -1,0 +1,40 @@
+import type { FieldRule } from '@/toolkit/rules/firstFailing'
+import type { ListingDraft } from '../types'
+
+export const longestTitle = 100
+export const longestDescription = 5000
+export const mostTags = 8
+
+/** The shortest length counts the blanks around the title too. */
+export const titleRules = (title: string): FieldRule<'productTitle'>[] => [
+  [title.trim() !== '', 'Title cannot be empty.', 'productTitle'],
+  [title.length >= 3, 'Minimum title length is 3.', 'productTitle'],
+]
+
+export const tagsOf = (product_tags: string) => [...new Set(product_tags.split(',').filter((tag) => tag.trim()))]
+
+/** Whether one more tag can be added. */
+export const tagRules = (tags: readonly string[], tag: string): FieldRule<'product_tags'>[] => [
+  [tags.length < mostTags, `Maximum ${mostTags} tags are allowed.`, 'product_tags'],
+  [!tags.includes(tag), 'Already added tag.', 'product_tags'],
+]
+
+export const asksForCondition = ({ category }: Pick<ListingDraft, 'category'>) =>
+  !!category?.extra_attibute.some(({ id }) => id === '1')
+
+export const attributeField = (filter_id: string) => `attribute ${filter_id}`
+
+type Described = Pick<ListingDraft, 'category' | 'productCondition' | 'productAttributes'>
+
+export const descriptionRules = (draft: Described): FieldRule<string>[] => [
+  [
+    !asksForCondition(draft) || draft.productCondition !== '',
+    'Please select the condition of your product.',
+    'productCondition',
+  ],
+  ...draft.productAttributes.map(({ filter_id, value }): FieldRule<string> => [
+    value !== null,
+    'Please select appropriate values for attributes.',
+    attributeField(filter_id),
+  ]),
+]
