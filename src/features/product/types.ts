@@ -63,6 +63,8 @@ export interface CarrierRecord extends CarrierOrigin {
   /** "lb" or "oz". */
   shippo_mass_unit: string
   parcel_id: string
+  /** The address, as registered with the carriers. */
+  object_id: string
 }
 
 /** What Vicinora keeps of a price between two bounds: a share, and never less than the flat rate. */

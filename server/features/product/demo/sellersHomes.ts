@@ -35,6 +35,7 @@ export function parcelFrom(seller: Neighbour): CarrierRecord {
     shippo_weight: '2',
     shippo_mass_unit: 'lb',
     parcel_id: '2',
+    object_id: `home-${people[seller].user_id}`,
   }
 }
 

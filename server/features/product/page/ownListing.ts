@@ -2,6 +2,7 @@ import { productApi } from '@/core/api/endpoints'
 import { mayBecome, ownerActions } from '@/features/product/rules/ownerActions'
 import { longestSoldReason, otherSoldReason, soldReasons } from '@/features/product/rules/reasons'
 import { isSold, stockLeft } from '@/features/product/rules/stock'
+import { findVariant, valuesOf } from '@/features/product/rules/variants'
 import type { ProductVariant } from '@/features/product/types'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { constTypes } from '@/toolkit/rules/vocabulary'
@@ -19,11 +20,14 @@ const { Sold, MarkedPending, MarkedAvailable, MarkedSold } = constTypes.productS
 
 const stock = whole(0, 1_000_000)
 
+const variantFields = list(record({ title: text(100), value: text(100) }), 2)
+const restocked = record({ varient_id: id.optional, fields: variantFields.or([]), price: cents, quantity: stock })
+
 const statusChange = {
   product_id: id,
   product_status: choice(Sold, MarkedPending, MarkedAvailable, MarkedSold),
   quantity: stock.or(1),
-  update_variants: json(list(record({ varient_id: id, price: cents, quantity: stock }), 500)).or([]),
+  update_variants: json(list(restocked, 500)).or([]),
 }
 
 const soldReason = {
@@ -43,11 +47,25 @@ const variantsOf = ({ new_variants }: StoredProduct) => parseJSONList<ProductVar
 
 const isEmpty = (product: StoredProduct) => stockLeft({ ...product, variants: variantsOf(product) }) === 0
 
+/** Adds a combination of values that the listing has already. Anything else takes an edit. */
+function addCombination(db: Database, variants: ProductVariant[], values: string[]) {
+  const [first] = variants
+  const isKnown = (value: string, place: number) => variants.some((one) => valuesOf(one)[place] === value)
+  if (first?.fields.length !== values.length || !values.every(isKnown)) return undefined
+  const fields = first.fields.map(({ title }, place) => ({ title, value: values[place] ?? '' }))
+  const added = { ...first, varient_id: db.newId(), fields }
+  variants.push(added)
+  return added
+}
+
 /** Gives some of a listing's own combinations a new price and stock. */
 function restockVariants(db: Database, product: StoredProduct, updates: StatusChange['update_variants']) {
   const variants = variantsOf(product)
-  for (const { varient_id, price, quantity } of updates) {
-    const variant = variants.find((one) => one.varient_id === varient_id)
+  for (const { varient_id, fields, price, quantity } of updates) {
+    const values = fields.map(({ value }) => value)
+    const variant = varient_id
+      ? variants.find((one) => one.varient_id === varient_id)
+      : (findVariant(variants, values) ?? addCombination(db, variants, values))
     if (!variant) throw refuse('This variant belongs to another listing.')
     if (!price) throw refuse('Enter a valid price.')
     Object.assign(variant, { price: amountText(price), quantity: String(quantity) })
