@@ -65,7 +65,7 @@ const directions = [
       '**/src/features/content/kinds.ts',
       '**/src/{toolkit,features/*}/rules/*.ts',
       '**/src/features/chat/{chatKey,paths}.ts',
-      '**/src/features/product/readProduct.ts',
+      '**/src/features/{product/readProduct,orderRecord/readOrder}.ts',
     ],
     message: 'The server shares endpoints, configuration, types and rules with the app, and nothing else.',
   },

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { subscriptionApi } from '@/core/api/endpoints'
-import { people, type Neighbour } from '../server/features/accounts/demoPeople'
+import type { Neighbour } from '../server/features/accounts/demoPeople'
 import type { TestBackend } from '../server/testing'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { heading } from './locators'
@@ -8,10 +8,7 @@ import { heading } from './locators'
 const congratulations = 'Congratulations! You have successfully obtained Premium!'
 
 const savedCard = (page: Page) => page.getByRole('checkbox', { name: 'Visa ending in 4242' })
-const chargesOf = ({ db }: TestBackend, name: Neighbour) =>
-  db
-    .all<{ amount: number }>('SELECT amount FROM payment_charge WHERE payer = ?', people[name].user_id)
-    .map(({ amount }) => amount)
+const chargesOf = (backend: TestBackend, name: Neighbour) => backend.chargesOf(name).map(({ amount }) => amount)
 
 async function typeCard(page: Page, number: string, code = '123') {
   await page.getByLabel('Card Holder Name').fill('Ben Okafor')

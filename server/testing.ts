@@ -39,12 +39,15 @@ export interface TestBackend extends Backend {
   signIn(name: Neighbour): Pick<UserRecord, 'access_token' | 'user_id'>
   /** The newest one-time code that was mailed to an address. */
   codeFor(email: string): string
+  /** What the payment service has charged a demo person since the start, in cents: the demo data's charges aside. */
+  chargesOf(name: Neighbour): { amount: number; refunded: number; last4: string }[]
 }
 
 /** A back-end of its own for one test: on a free port, in memory, and gone without a trace when closed. */
 export async function startTestBackend(options: BackendOptions = {}): Promise<TestBackend> {
   const uploads = mkdtempSync(join(tmpdir(), 'vicinora-test-'))
   const backend = await startBackend({ uploads, cheapPasswords: true, ...options })
+  const seeded = backend.db.get<{ charges: number }>('SELECT count(*) AS charges FROM payment_charge')?.charges
 
   return {
     ...backend,
@@ -61,6 +64,13 @@ export async function startTestBackend(options: BackendOptions = {}): Promise<Te
       if (!sent?.mail?.code) throw new Error(`No code was sent to ${email}.`)
       return sent.mail.code
     },
+    chargesOf: (name) =>
+      backend.db.all(
+        `SELECT amount, refunded, last4 FROM payment_charge AS charge JOIN payment_card ON card = payment_card.id
+         WHERE charge.payer = ? AND charge.rowid > ? ORDER BY charge.rowid`,
+        people[name].user_id,
+        seeded,
+      ),
     async close() {
       await backend.close()
       rmSync(uploads, { recursive: true, force: true })

@@ -8,10 +8,16 @@ const kinds: Record<string, { label: string; choices?: string }> = {
   PRODUCT_DETAILS: { label: 'a product', choices: 'SELECT product_id AS id, name AS label FROM product' },
   SELLER_FOLLOW: { label: 'a store', choices: `SELECT user_id AS id, store AS label FROM user WHERE store <> ''` },
   CHAT: { label: 'the chat', choices: 'SELECT room AS id, room AS label FROM chat_message WHERE number = 0' },
-  ORDER_DETAILS: { label: 'an order' },
+  ORDER_DETAILS: {
+    label: 'an order',
+    choices: `SELECT order_id AS id, order_no AS label FROM orders WHERE order_type <> '4'`,
+  },
   BUYER_OFFER_DETAILS: { label: 'an offer, for its buyer' },
   SELLER_OFFER_DETAILS: { label: 'an offer, for its seller' },
-  ON_DEMAND_DELIVERY: { label: 'an on-demand delivery' },
+  ON_DEMAND_DELIVERY: {
+    label: 'an on-demand delivery',
+    choices: `SELECT order_id AS id, order_no AS label FROM orders WHERE order_type = '4'`,
+  },
   OPEN_VICINORA_DOOR_TO_DOOR: { label: 'the door-to-door settings of a product' },
   FEED_DETAILS: { label: 'a post' },
   EVENT_DETAILS: { label: 'an event' },

@@ -4,7 +4,7 @@ import { canSee } from '../content/canSee'
 
 /**
  * Whether a person may begin a conversation: it is about a real product, between its owner and another real person. A
- * buyer must be able to see the product, because a conversation tells them of it for good.
+ * buyer must be able to see the product or have ordered it, because a conversation tells them of it for good.
  */
 export function mayBegin(db: Database, key: string, user: string) {
   const parties = readChatKey(key)
@@ -17,5 +17,6 @@ export function mayBegin(db: Database, key: string, user: string) {
     productId,
     sellerId,
   )
-  return !!product && (user === sellerId || canSee(db, 'product', productId, user))
+  const hasOrdered = db.get('SELECT 1 FROM orders WHERE product_id = ? AND buyer_id = ?', productId, buyerId)
+  return !!product && (user === sellerId || !!hasOrdered || canSee(db, 'product', productId, user))
 }

@@ -20,7 +20,7 @@ import { productRecord, visibleProduct } from '../product/productRecord'
 import { settingsOf } from '../shell/settings'
 import { changeableOrder, piecesFreedBy } from './changeableOrder'
 import { deliveredHome, pickUp, shipping, type Destination } from './destination'
-import { applyPromoCode } from './promoCodes'
+import { applyPromoCode } from '../product/promoCodes'
 import type { PurchaseContext } from './purchaseShape'
 import type { Terms } from './terms'
 

@@ -19,7 +19,11 @@ const rules = {
     'An offer tells the seller what you would pay. It is binding: when the seller accepts within 24 hours, you have bought the item.',
   refund: 'Refunds go back to the card that paid. Your bank needs three to five working days to show them.',
   cancel:
-    'You can cancel free of charge until the seller has handed over the item. After that, the delivery that was already paid for is kept.',
+    'As the buyer you can cancel an order free of charge while it is “Pending in Air”. After that, ask the seller: they can refund all of it or some of the items, also after it has arrived. An order is refunded once.',
+  cancelDelivery:
+    'Until the driver sets out you can cancel a door-to-door delivery alone; the items stay ordered. The delivery goes back to you, less the cancel fee, once the seller has refunded the order or we have settled it.',
+  failed:
+    'An order that is not dropped off, shipped or delivered is refunded in full. One that you don’t pick up in time is not, and neither is a tip or a home delivery that has set out.',
   honest: 'Describe what you sell as you would to a friend, with your own photos and every scratch.',
 }
 
@@ -77,7 +81,13 @@ export const helpTexts: Record<string, Page> = {
   [ids.SHIPPING_PICK_UP_HELP]: ['Shipping or pick-up', rules.shipping, rules.pickUp],
   [ids.SHIPPING_HELP]: ['Shipping', rules.shipping],
   [ids.PICK_UP_HELP]: ['Pick-up', rules.pickUp],
-  [ids.ORDER_CANCELLATION_POLICY]: ['Cancelling an order', rules.cancel, rules.refund],
+  [ids.ORDER_CANCELLATION_POLICY]: [
+    'Cancelling an order',
+    rules.cancel,
+    rules.cancelDelivery,
+    rules.failed,
+    rules.refund,
+  ],
   [ids.VENDOR_TERMS_OF_SERVICE]: [
     'Drop-off points: terms',
     'A drop-off point takes parcels during its opening hours, keeps them dry and locked, and hands them only to the person who shows the order.',
@@ -92,7 +102,13 @@ export const helpTexts: Record<string, Page> = {
     'Drop-off points: help',
     'Scan each parcel when it comes and when it goes. The app tells buyer and seller.',
   ],
-  [ids.REFUND_HELP]: ['Refunds', rules.refund, rules.cancel],
+  [ids.REFUND_HELP]: [
+    'Refunds',
+    rules.refund,
+    'When some of the items are refunded, the order is priced again without them, promo code included, and you get the difference.',
+    rules.failed,
+    rules.cancel,
+  ],
   [ids.COOKIES_POLICY_PART_OF_HELP_DOCUMENT]: [
     'Cookies',
     'The app keeps your login and your settings on your device. It sets no cookies for advertising.',

@@ -2,12 +2,16 @@ import { isOnDemand } from '@/features/orderRecord/rules/orderStatus'
 import type { Role } from '@/features/orderRecord/types'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { refuse } from '../../api/answers'
-import type { Resources } from '../../resources'
+import type { Outbox } from '../../push/outbox'
 import type { Database } from '../../storage/database'
 import { coverOf } from '../content/coverOf'
 import { keepNotification, notify } from '../notifications/notifications'
+import type { Till } from '../payments/till'
 import { findOrder, logOrder, type StoredOrder } from './orders'
 import { statusNotes } from './statusNotes'
+
+/** What it takes to change an order. A handler's context is one. A seed has no outbox, and so tells nobody. */
+export type Books = Till & { outbox?: Outbox }
 
 const { notificationTypes, notificationListItemTypes } = constTypes
 
@@ -16,12 +20,8 @@ export const nameOfOrder = (db: Database, { product_id }: StoredOrder) =>
   db.get<{ name: string }>('SELECT name FROM product WHERE product_id = ?', product_id)?.name ?? 'Vicinora Delivery'
 
 /** Gives a row in the notification list and a push to each party but the one who has acted. */
-export function tellParties(
-  { db, outbox }: Pick<Resources, 'db' | 'outbox'>,
-  order: StoredOrder,
-  message: string,
-  actor?: Role,
-) {
+export function tellParties({ db, outbox }: Books, order: StoredOrder, message: string, actor?: Role) {
+  if (!outbox) return
   const { order_id, product_id } = order
   const title = nameOfOrder(db, order)
   const image = product_id ? coverOf(db, 'product', product_id) : ''
@@ -57,16 +57,16 @@ interface Move {
  * the order is no longer as the caller has read it. Gives the order as it is then.
  */
 export function moveOrder(
-  resources: Pick<Resources, 'db' | 'outbox'>,
+  books: Books,
   order: StoredOrder,
   { to = order.order_status, by, note = statusNotes[to] ?? '', changes }: Move,
 ) {
-  const { db } = resources
+  const { db } = books
   const { order_id, order_status, refund_status } = order
   const update = db.update('orders', { order_id, order_status, refund_status }, { ...changes, order_status: to })
   if (!update.changes) throw orderHasMoved()
   const moved = findOrder(db, order_id)!
   logOrder(db, moved, note)
-  tellParties(resources, moved, note, by)
+  tellParties(books, moved, note, by)
   return moved
 }

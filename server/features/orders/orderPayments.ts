@@ -5,7 +5,7 @@ import type { Till } from '../payments/till'
 import type { StoredOrder } from './orders'
 
 /** "order" is what adds up to `pay_amount`: the checkout's charge, and what a changed delivery has cost more. */
-type Purpose = 'order' | 'homeDelivery' | 'tip' | 'extra'
+type Purpose = 'order' | 'homeDelivery' | 'tip' | 'extra' | 'sellersExtra'
 
 /** Notes that a charge belongs to an order. What was free has none. */
 export function keepPayment(db: Database, { order_id }: StoredOrder, purpose: Purpose, payment: Payment | undefined) {

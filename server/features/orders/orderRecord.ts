@@ -1,5 +1,4 @@
 import { OrdersApi } from '@/core/api/endpoints'
-import { isOnDemand } from '@/features/orderRecord/rules/orderStatus'
 import { readMarkers } from '@/features/orderRecord/rules/reviewMarkers'
 import { roleIn } from '@/features/orderRecord/rules/roles'
 import {
@@ -13,11 +12,13 @@ import { amountText } from '../../api/amountText'
 import { signedIn } from '../../api/endpoints'
 import { id } from '../../api/fields'
 import type { Database } from '../../storage/database'
+import { doorToDoorDetail } from '../delivery/doorToDoorDetail'
+import { driverDetail } from '../delivery/drivers'
 import { vendorRecords } from '../delivery/vendors'
 import { sellerProfile } from '../people/sellerProfile'
 import { productRecord, sellersAddress } from '../product/productRecord'
 import type { StoredProduct } from '../product/products'
-import { noSuchOrder, ownOrder, type StoredOrder } from './orders'
+import { isAtOwnPlace, ownProductOrder, type StoredOrder } from './orders'
 import { qrPicture } from './qrPicture'
 
 export const logOf = (db: Database, { order_id }: StoredOrder) =>
@@ -64,9 +65,7 @@ export function orderRecord(db: Database, order: StoredOrder, viewerId: string):
   const fields: Record<PlainOrderField, string | null> = {
     ...order,
     ...amountsOf(order),
-    private_vendor: db.get('SELECT 1 FROM vendor WHERE vendor_id = ? AND owner_id = ?', order.vendor_id, seller_id)
-      ? '1'
-      : '0',
+    private_vendor: isAtOwnPlace(db, order) ? '1' : '0',
     seller_code: isSeller ? order.seller_code : '',
     dropff_qrcode: isSeller ? qrPicture(order.seller_code) : '',
     buyer_code: isSeller ? '' : order.buyer_code,
@@ -81,7 +80,8 @@ export function orderRecord(db: Database, order: StoredOrder, viewerId: string):
     varient: order.varient,
     strip_token: '',
     pickup_address: vendor ? JSON.stringify(vendor) : '',
-    door_to_door_detail: '',
+    door_to_door_detail: doorToDoorDetail(db, order.delivery_id, viewerId, order),
+    driverDetail: driverDetail(db, order.delivery_id),
     orderLog: logOf(db, order),
     refundDetail: db.all<RefundNote>(
       'SELECT refund_note_buyer, refund_note_seller FROM order_refund_note WHERE order_id = ? ORDER BY rowid',
@@ -97,7 +97,6 @@ export function orderRecord(db: Database, order: StoredOrder, viewerId: string):
 }
 
 export const orderDetailsEndpoint = signedIn(OrdersApi.ORDER_DETAILS, { order_id: id }, (context) => {
-  const { order } = ownOrder(context, context.fields.order_id)
-  if (isOnDemand(order)) throw noSuchOrder()
+  const { order } = ownProductOrder(context, context.fields.order_id)
   return orderRecord(context.db, order, context.user.user_id)
 })

@@ -17,7 +17,7 @@ type IfAny<Column extends string> = Record<Column, string | null>
 /** A row of `orders`. The fields that the app gets as they are have their meaning in `plainOrderFields`. */
 export type StoredOrder = ReviewMarkers &
   Texts<'order_id' | 'order_no' | 'buyer_id' | 'create_at' | 'order_type' | 'order_status' | 'varient'> &
-  IfAny<'seller_id' | 'product_id' | 'offer_id' | 'vendor_id' | 'delivery_id' | 'cancelled_by'> &
+  IfAny<'seller_id' | 'product_id' | 'offer_id' | 'vendor_id' | 'delivery_id' | 'seller_card' | 'cancelled_by'> &
   Cents<'item_cost' | 'total_cost' | 'pay_amount' | 'tax_amount' | 'discount_amount' | 'pickup_fee'> &
   Cents<'shipping_charge' | 'dropoff_fee' | 'refund_amount' | `${Role}_tip`> &
   Texts<'tax' | 'promocode' | 'comm_type' | 'comm_per' | 'commission' | 'phase' | 'shipping_free' | 'refund_status'> &
@@ -44,6 +44,17 @@ export function ownOrder({ db, user }: { db: Database; user: { user_id: string }
   if (!role) throw noSuchOrder()
   return { order, role }
 }
+
+/** The same for what only the order of a product has. */
+export function ownProductOrder(...asked: Parameters<typeof ownOrder>) {
+  const own = ownOrder(...asked)
+  if (isOnDemand(own.order)) throw noSuchOrder()
+  return own
+}
+
+/** Whether the buyer collects it from the seller, who then does what a shop would. */
+export const isAtOwnPlace = (db: Database, { vendor_id, seller_id }: StoredOrder) =>
+  !!db.get('SELECT 1 FROM vendor WHERE vendor_id = ? AND owner_id = ?', vendor_id, seller_id)
 
 /** Changes columns, and gives the order as it is then. A status changes through `moveOrder`. */
 export function updateOrder(db: Database, { order_id }: StoredOrder, changes: Partial<StoredOrder>) {

@@ -1,14 +1,11 @@
 import type { Role } from '@/features/orderRecord/types'
 import { constTypes } from '@/toolkit/rules/vocabulary'
-import type { Resources } from '../../resources'
 import type { Database } from '../../storage/database'
-import { moveOrder } from './moveOrder'
+import { moveOrder, type Books } from './moveOrder'
 import { giveBack } from './orderPayments'
 import type { StoredOrder } from './orders'
 
 const { ORDER_STATUS_NAME, HOME_DELIVERY_STATUS, REFUND_STATUS } = constTypes
-
-export type Books = Pick<Resources, 'db' | 'outbox' | 'payments'>
 
 /** By its log: a dispute hides the status that an order had. */
 const hasSetOut = (db: Database, { order_id }: StoredOrder) =>

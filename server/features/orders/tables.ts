@@ -52,6 +52,8 @@ export const orderTables: Tables = {
         home_delivery_free TEXT,
         home_delivery_charge INTEGER,
         delivery_id TEXT,
+        /* The provider's id of the means with which the seller pays a no-show fee. */
+        seller_card TEXT,
         lock_extracharge TEXT NOT NULL DEFAULT '0',
 
         name TEXT NOT NULL DEFAULT '',

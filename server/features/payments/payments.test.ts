@@ -25,13 +25,7 @@ const listOf = async (name: Neighbour) =>
   (await backend.post(boostIsEnable.USER_PAYEMNT_LIST, backend.signIn(name))).data!
 const cardsOf = async (name: Neighbour) =>
   (await backend.post(OrdersApi.GET_CARD, backend.signIn(name))).data?.map(({ last4 }) => last4)
-const chargedCards = (name: Neighbour) =>
-  backend.db
-    .all<{ last4: string }>(
-      'SELECT last4 FROM payment_charge JOIN payment_card ON card = payment_card.id WHERE payment_charge.payer = ?',
-      people[name].user_id,
-    )
-    .map(({ last4 }) => last4)
+const chargedCards = (name: Neighbour) => backend.chargesOf(name).map(({ last4 }) => last4)
 
 test('a known attempt gets its first answer, even with another card, and is nobody else’s', async () => {
   const [first, twin] = await Promise.all([pay('amara'), pay('amara')])
@@ -100,6 +94,7 @@ test('the card that is listed first is the one that is charged', async () => {
 })
 
 test('refunds never exceed their payment, and the list shows both', async () => {
+  const before = await listOf('amara')
   const bill = { user_id: people.amara.user_id, name: 'Teapot', type: 'order' }
   expect(chargeLater(backend, { ...bill, amount: 0 })).toBeUndefined()
   const { payment_id, card } = chargeLater(backend, { ...bill, amount: 3800 })!
@@ -111,13 +106,12 @@ test('refunds never exceed their payment, and the list shows both', async () => 
   refund(backend, payment_id)
 
   const { total, list } = await listOf('amara')
-  expect(total).toBe('2.00')
-  expect(list.map(({ status, paid_amount, payment_type }) => `${status} ${paid_amount} ${payment_type}`)).toEqual([
-    '2 28.00 order',
-    '2 10.00 order',
-    '1 2.00 tip',
-    '1 38.00 order',
-  ])
+  expect(Number(total) - Number(before.total)).toBeCloseTo(2)
+  expect(
+    list
+      .slice(0, -before.list.length)
+      .map(({ status, paid_amount, payment_type }) => `${status} ${paid_amount} ${payment_type}`),
+  ).toEqual(['2 28.00 order', '2 10.00 order', '1 2.00 tip', '1 38.00 order'])
 })
 
 test('the bank makes a person’s cards fail, and work again', async () => {

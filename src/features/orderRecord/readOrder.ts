@@ -1,3 +1,4 @@
+import { readDoorToDoor } from '@/features/delivery/rules/readDoorToDoor'
 import { readSeller } from '@/features/people/readSeller'
 import { readProductDetails } from '@/features/product/readProduct'
 import { readVarient } from '@/features/product/rules/variants'
@@ -28,7 +29,8 @@ export function readOrder(record: Partial<OrderRecord>): Order | null {
     vendor: vendor?.vendor_id ? (vendor as VendorRecord) : null,
     varient: textOf(record.varient),
     variantFields: readVarient(record.varient).fields,
-    door_to_door_detail: record.door_to_door_detail || null,
+    door_to_door_detail: record.door_to_door_detail ? readDoorToDoor(record.door_to_door_detail) : null,
+    driver: record.driverDetail || null,
     orderLog: listOf(record.orderLog),
     refundDetail: listOf(record.refundDetail),
   }

@@ -1,4 +1,5 @@
 import type { OrdersApi } from '@/core/api/endpoints'
+import type { DoorToDoor, DoorToDoorDetail, DriverRecord } from '@/features/delivery/types'
 import type { Seller, SellerProfileRecord } from '@/features/people/types'
 import type { ProductDetails, ProductRecord, ProductVariant, VendorRecord } from '@/features/product/types'
 
@@ -14,15 +15,6 @@ export interface LogEntry {
 export interface RefundNote {
   refund_note_buyer: string | null
   refund_note_seller: string | null
-}
-
-/** What a door-to-door delivery adds to an order's amounts. */
-export interface DeliveryFees {
-  id: string
-  d2d_delivery_charge: string
-  delivery_change_fee?: string
-  /** Before tax. */
-  delivery_cancel_fee?: string
 }
 
 /** Whether each party has reviewed, and has tipped ("1") or declined to ("2"). "0" until they have. */
@@ -102,7 +94,8 @@ export interface Order extends Record<PlainOrderField, string>, ReviewMarkers {
   /** JSON text: the chosen variant, as a purchase that is made from this order needs it. */
   varient: string
   variantFields: ProductVariant['fields']
-  door_to_door_detail: DeliveryFees | null
+  door_to_door_detail: DoorToDoor | null
+  driver: DriverRecord | null
   orderLog: LogEntry[]
   refundDetail: RefundNote[]
 }
@@ -116,7 +109,8 @@ export interface OrderRecord extends Record<PlainOrderField, string | null>, Rev
   pickup_address: string
   varient: string
   strip_token: string
-  door_to_door_detail: DeliveryFees | ''
+  door_to_door_detail: DoorToDoorDetail | ''
+  driverDetail: DriverRecord | ''
   orderLog: LogEntry[]
   refundDetail: RefundNote[]
   productDetail?: ProductRecord

@@ -1,8 +1,9 @@
 /** The buyer's side of an order, in dollars. `sellerMoney` has the other. The server pays out by these same rules. */
+import type { DoorToDoor } from '@/features/delivery/types'
 import type { PromoRecord } from '@/features/purchase/types'
 import { amountOf, rounded } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
-import type { DeliveryFees, Order } from '../types'
+import type { Order } from '../types'
 import { hasDriver, isDoorToDoor } from './orderStatus'
 
 const { ORDER_TYPE, ORDER_STATUS_NAME: status, HOME_DELIVERY_STATUS: delivery, REFUND_STATUS } = constTypes
@@ -23,7 +24,7 @@ export type PaidOrder = Pick<
   | 'home_delivery'
   | 'home_delivery_free'
   | 'home_delivery_charge'
-> & { door_to_door_detail: Omit<DeliveryFees, 'id'> | null }
+> & { door_to_door_detail: Pick<DoorToDoor, 'd2d_delivery_charge' | `delivery_${'change' | 'cancel'}_fee`> | null }
 
 const chosenAtCheckout: string[] = [delivery.ORDER_DELIVERY_HOME, delivery.ORDER_DELIVERY_TRUCK, delivery.CAR_DELIVERY]
 

@@ -1,0 +1,14 @@
+import { nextStatus } from '@/features/orderRecord/rules/orderStatus'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { assignDriver } from '../delivery/drivers'
+import { moveOrder, orderHasMoved, type Books } from './moveOrder'
+import type { StoredOrder } from './orders'
+
+/** Takes an order one step along its road. */
+export function advanceOrder(books: Books, order: StoredOrder) {
+  const to = nextStatus(order)
+  if (!to) throw orderHasMoved()
+  if (to === constTypes.ORDER_STATUS_NAME.DRIVER_ASSIGNED && order.delivery_id)
+    assignDriver(books.db, order.delivery_id)
+  return moveOrder(books, order, { to })
+}

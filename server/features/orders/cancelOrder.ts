@@ -1,0 +1,110 @@
+import { OrdersApi } from '@/core/api/endpoints'
+import { mayCancel, mayCancelDelivery, mayRefundInPart } from '@/features/orderRecord/rules/mayCancel'
+import {
+  deliveryRefundAmount,
+  fullRefundAmount,
+  partialRefundAmount,
+  priceOfRest,
+} from '@/features/orderRecord/rules/orderMoney'
+import type { Role } from '@/features/orderRecord/types'
+import { toCents } from '@/toolkit/rules/money'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { amountText } from '../../api/amountText'
+import { done, Refusal, refuse } from '../../api/answers'
+import { signedIn } from '../../api/endpoints'
+import { id, text, whole } from '../../api/fields'
+import type { Database } from '../../storage/database'
+import { cancelFee } from '../delivery/cancelFee'
+import { findDelivery, updateDelivery } from '../delivery/deliveries'
+import { returnStock } from '../product/changeStock'
+import { applyPromoCode } from '../product/promoCodes'
+import { moveOrder, orderHasMoved, type Books } from './moveOrder'
+import { giveBack } from './orderPayments'
+import { ownProductOrder, updateOrder, type StoredOrder } from './orders'
+import { paidOrder } from './paidOrder'
+import { refundOrder } from './refundOrder'
+
+const { ORDER_STATUS_NAME: status, REFUND_STATUS } = constTypes
+
+const keepNote = (db: Database, { order_id }: StoredOrder, forBuyer: string, forSeller: string) =>
+  db.insert('order_refund_note', { order_id, refund_note_buyer: forBuyer, refund_note_seller: forSeller })
+
+/** What the order's code makes of the pieces that stay. Nothing, if they are too few for it. */
+function promoOnRest(order: StoredOrder, price: number) {
+  if (!order.promocode) return null
+  try {
+    return applyPromoCode(order.promocode, toCents(price), { evenIfExpired: true })
+  } catch (error) {
+    if (error instanceof Refusal) return null
+    throw error
+  }
+}
+
+/** The seller takes some of the pieces out of an order, which goes on with the rest. */
+export function refundPieces(books: Books, order: StoredOrder, pieces: number, reason: string) {
+  const paid = paidOrder(books.db, order)
+  const amount = partialRefundAmount(paid, pieces, promoOnRest(order, priceOfRest(paid, pieces)))
+  const refund_amount = giveBack(books, order, 'order', toCents(amount))
+  keepNote(books.db, order, reason, reason)
+  return moveOrder(books, order, {
+    by: 'seller',
+    note: `The seller refunded ${pieces} of ${order.quantity} items.`,
+    changes: { refund_status: REFUND_STATUS.PARTIAL_REFUND, refund_quantity: pieces, refund_amount },
+  })
+}
+
+/** One of the parties ends an order. What a buyer doesn't want can be sold again; what a seller refunds is gone. */
+export function cancelOrder(books: Books, order: StoredOrder, by: Role, reason = '') {
+  const { db } = books
+  if (by === 'seller') keepNote(db, order, reason, reason)
+  else {
+    keepNote(db, order, 'You cancelled this order.', 'The buyer cancelled this order.')
+    returnStock(db, order)
+  }
+  const amount = toCents(fullRefundAmount(paidOrder(db, order)))
+  const note = `The ${by} cancelled the order. It is refunded.`
+  return refundOrder(books, order, { to: status.REFUND, by, note, amount })
+}
+
+/** The buyer calls off the driver. The money waits until it is known what becomes of the items. */
+export function cancelDelivery(books: Books, order: StoredOrder) {
+  const delivery = findDelivery(books.db, order.delivery_id)
+  if (delivery) {
+    updateDelivery(books.db, delivery.delivery_id, { delivery_cancel_fee: cancelFee(delivery, order.order_status) })
+  }
+  return moveOrder(books, order, { to: status.DELIVERY_CANCELLED, by: 'buyer' })
+}
+
+/** The items stay bought: the buyer gets back the cancelled delivery, and the seller has earned the rest. */
+export function settleCancelledDelivery(books: Books, order: StoredOrder) {
+  const refund_amount = giveBack(books, order, 'order', toCents(deliveryRefundAmount(paidOrder(books.db, order))))
+  return moveOrder(books, order, {
+    note: `The cancelled delivery was refunded with $ ${amountText(refund_amount)}.`,
+    changes: { refund_status: REFUND_STATUS.PARTIAL_REFUND, refund_quantity: 0, refund_amount },
+  })
+}
+
+function cancelAs(books: Books, order: StoredOrder, role: Role, pieces: number, reason: string) {
+  if (mayCancelDelivery(order, role)) return cancelDelivery(books, order)
+  if (!mayCancel(order, role)) throw orderHasMoved()
+  if (role === 'buyer') return cancelOrder(books, order, role)
+
+  if (!reason) throw refuse('Please select a reason.')
+  if (pieces === order.quantity) return cancelOrder(books, order, role, reason)
+  if (pieces > order.quantity || !mayRefundInPart(order)) throw refuse('This quantity can’t be refunded.')
+  return refundPieces(books, order, pieces, reason)
+}
+
+export const cancelOrderEndpoint = signedIn(
+  OrdersApi.CANCEL_ORDER,
+  { order_id: id, quantity: whole(1, 1_000_000), cancel_reason: text(500).or('') },
+  (context) => {
+    const { quantity, cancel_reason, order_id } = context.fields
+    const { order, role } = ownProductOrder(context, order_id)
+    // Whoever missed the answer asks again.
+    const isRepeat = order.cancelled_by === role && (role === 'buyer' || order.refund_quantity === quantity)
+    if (!isRepeat)
+      updateOrder(context.db, cancelAs(context, order, role, quantity, cancel_reason), { cancelled_by: role })
+    return done('Order cancelled successfully.')
+  },
+)

@@ -1,0 +1,38 @@
+import { endedStatuses, isOnDemand } from '@/features/orderRecord/rules/orderStatus'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { advanceOrder } from '../advanceOrder'
+import { settleCancelledDelivery } from '../cancelOrder'
+import { updateOrder } from '../orders'
+import { refundOrder } from '../refundOrder'
+import { orderActions } from './orderActions'
+
+const { ORDER_STATUS_NAME: status, REFUND_STATUS } = constTypes
+
+/** A tip that nobody has given by now counts as declined. */
+const closed = (tipStatus: string) => (tipStatus === '0' ? '2' : tipStatus)
+
+export const administrationActions = orderActions('Administration', [
+  { label: 'Release an order', from: [status.PENDING_IN_AIR], run: advanceOrder },
+  {
+    label: 'Cancel an order',
+    from: Object.values(status).filter((one) => !endedStatuses.includes(one)),
+    run: (books, order) => refundOrder(books, order, { to: status.CANCELLED_BY_VICINORA_ADMIN }),
+  },
+  {
+    label: 'Settle a cancelled delivery',
+    from: [status.DELIVERY_CANCELLED],
+    fits: (order) => order.refund_status === REFUND_STATUS.NO_REFUND && !isOnDemand(order),
+    run: settleCancelledDelivery,
+  },
+  {
+    label: 'Close a finished delivery',
+    from: [status.DRIVER_DELIVERY_COMPLETE],
+    fits: (order) => order.lock_extracharge !== '1',
+    run: ({ db }, order) =>
+      updateOrder(db, order, {
+        lock_extracharge: '1',
+        buyer_tip_status: closed(order.buyer_tip_status),
+        seller_tip_status: closed(order.seller_tip_status),
+      }),
+  },
+])

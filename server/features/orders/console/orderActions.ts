@@ -1,0 +1,34 @@
+import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
+import type { ConsoleAction } from '../../../console/consoleAction'
+import type { Resources } from '../../../resources'
+import type { Database } from '../../../storage/database'
+import { nameOfOrder } from '../moveOrder'
+import { findOrder, type StoredOrder } from '../orders'
+
+interface OrderAction {
+  label: string
+  /** The statuses in which it can be done. */
+  from: readonly string[]
+  /** What else an order needs. */
+  fits?: (order: StoredOrder, db: Database) => boolean
+  run: (resources: Resources, order: StoredOrder) => unknown
+}
+
+const labelOf = (db: Database, order: StoredOrder) =>
+  [order.order_no, nameOfOrder(db, order), statusRow(constTypes.ORDER_STATUS, order.order_status)?.name].join(' · ')
+
+/** The console's buttons for what one person does to orders and on-demand deliveries. */
+export const orderActions = (person: string, actions: OrderAction[]) =>
+  actions.map(({ label, from, fits = () => true, run }): ConsoleAction => ({
+    person,
+    label,
+    choices: ({ db }) =>
+      db
+        .all<StoredOrder>(
+          'SELECT * FROM orders WHERE order_status IN (SELECT value FROM json_each(?)) ORDER BY create_at DESC',
+          JSON.stringify(from),
+        )
+        .filter((order) => fits(order, db))
+        .map((order) => ({ id: order.order_id, label: labelOf(db, order) })),
+    run: (resources, order_id) => void run(resources, findOrder(resources.db, order_id)!),
+  }))

@@ -1,0 +1,144 @@
+import { readProductDetails } from '@/features/product/readProduct'
+import { checkoutAmounts } from '@/features/purchase/rules/checkoutAmounts'
+import { chosenPrice, varientOf } from '@/features/purchase/rules/choice'
+import { commissionFields } from '@/features/purchase/rules/commission'
+import { toCents } from '@/toolkit/rules/money'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { amountText } from '../../../api/amountText'
+import type { Database } from '../../../storage/database'
+import { ago, day } from '../../../time'
+import { people, type Neighbour } from '../../accounts/demoPeople'
+import { addDelivery } from '../../delivery/deliveries'
+import { salesTaxAt } from '../../delivery/salesTax'
+import { chargeLater } from '../../payments/takePayment'
+import { demoRequest } from '../../product/demo/demoRequest'
+import { homeOf } from '../../product/demo/sellersHomes'
+import { productRecord, visibleProduct } from '../../product/productRecord'
+import { findProduct } from '../../product/products'
+import { applyPromoCode } from '../../product/promoCodes'
+import { settingsOf } from '../../shell/settings'
+import type { Books } from '../moveOrder'
+import { keepPayment } from '../orderPayments'
+import { addOrder, type StoredOrder } from '../orders'
+
+const { ORDER_TYPE, HOME_DELIVERY_STATUS } = constTypes
+
+export interface DemoPurchase {
+  order_id: string
+  product_id: string
+  daysAgo: number
+  way: 'pickUp' | 'shipping' | 'home' | 'driver'
+  /** Left out, it is Amara. */
+  buyer?: Neighbour
+  quantity?: number
+  combination?: string[]
+  promocode?: string
+  vendor_id?: string
+}
+
+const orderTypes = {
+  pickUp: ORDER_TYPE.PICKUP,
+  shipping: ORDER_TYPE.SHIPPING,
+  home: ORDER_TYPE.DELIVERY,
+  driver: ORDER_TYPE.DELIVERY,
+}
+
+/** What the shops ask for bringing a parcel home. */
+const homeDeliveryCharge = '4.99'
+
+export function homeAddressOf(neighbour: Neighbour) {
+  const { street, place } = homeOf(neighbour)
+  return {
+    home_delivery_name: people[neighbour].first_name,
+    home_delivery_location: `${street}, ${place.zip.city}, ${place.zip.state}`,
+    home_delivery_zipcode: place.zip.zip,
+    home_delivery_free: '0',
+  }
+}
+
+function parcelTo(neighbour: Neighbour, rate_object_id: string) {
+  const { street, place } = homeOf(neighbour)
+  const { city, state, zip } = place.zip
+  return {
+    name: people[neighbour].first_name,
+    shipping_address: `${street} , ${city} , ${state} - ${zip}`,
+    rate_object_id,
+  }
+}
+
+function bookDriver(db: Database, { product_id, daysAgo }: DemoPurchase, buyer: Neighbour) {
+  const request = demoRequest(db, findProduct(db, product_id)!, buyer, { inDays: 3 - Math.ceil(daysAgo) })
+  return {
+    charges_per_mile: amountText(request.charge_cents),
+    delivery_id: addDelivery(db, request, { chosen_time: request.timings[0], seller_mobile: '973-555-0109' }),
+    home_delivery: request.isByCar
+      ? HOME_DELIVERY_STATUS.CAR_DELIVERY
+      : HOME_DELIVERY_STATUS.ORDER_DELIVERY_DOOR_TO_DOOR,
+  }
+}
+
+/** An order as a checkout would have priced and charged it. A demo listing's stock is what is left after it. */
+export function placeDemoOrder(books: Books, purchase: DemoPurchase): StoredOrder {
+  const { db } = books
+  const { order_id, product_id, way, buyer = 'amara', quantity = 1, promocode = '', vendor_id = null } = purchase
+  const { user_id, zipcode } = people[buyer]
+  const product = readProductDetails(productRecord(db, visibleProduct(db, product_id)))!
+  const choice = { variant: null, multipleVariant: purchase.combination ?? [] }
+  const price = Number(chosenPrice(product, choice))
+  const isByTruck = product.truck_delivery === '1'
+  const { charges_per_mile, ...driver } = way === 'driver' ? bookDriver(db, purchase, buyer) : { charges_per_mile: '' }
+  const rate = way === 'shipping' ? product.shippoDetail?.minimum_shipping_price : undefined
+  const tax = salesTaxAt(zipcode)
+
+  const amounts = checkoutAmounts(
+    product,
+    {
+      ...choice,
+      orderType: orderTypes[way],
+      quantity,
+      offerAmount: '',
+      tax,
+      promocodeDetails: promocode ? applyPromoCode(promocode, toCents(price * quantity)) : null,
+      shippoShippingDetails: rate ? { rate } : null,
+    },
+    settingsOf(db),
+    { charges_per_mile, deliveryAmount: isByTruck ? product.delivery_price : homeDeliveryCharge },
+  )
+  const { comm_type, comm_per, commission } = commissionFields(price, product.commissionBands)
+  const order = addOrder(db, {
+    order_id,
+    product_id,
+    buyer_id: user_id,
+    order_type: orderTypes[way],
+    quantity,
+    varient: varientOf(product, choice) ?? '',
+    item_cost: toCents(price),
+    total_cost: toCents(amounts.orderTotal),
+    pay_amount: toCents(amounts.payAmount),
+    tax,
+    tax_amount: toCents(amounts.taxAmount),
+    promocode,
+    discount_amount: toCents(amounts.discountAmount),
+    pickup_fee: toCents(amounts.pickUpFee),
+    shipping_charge: toCents(amounts.shippingAmount),
+    comm_type,
+    comm_per,
+    commission,
+    vendor_id,
+    create_at: ago(purchase.daysAgo * day),
+    ...driver,
+    ...(way === 'shipping' && parcelTo(buyer, rate ? `rate-${order_id}` : '')),
+    ...(way === 'home' && {
+      ...homeAddressOf(buyer),
+      home_delivery: isByTruck ? HOME_DELIVERY_STATUS.ORDER_DELIVERY_TRUCK : HOME_DELIVERY_STATUS.ORDER_DELIVERY_HOME,
+      home_delivery_charge: toCents(amounts.homeDeliveryFee),
+    }),
+  })
+  keepPayment(
+    db,
+    order,
+    'order',
+    chargeLater(books, { user_id, amount: order.pay_amount, name: product.name, type: 'order' }),
+  )
+  return order
+}

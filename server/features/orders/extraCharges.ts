@@ -1,0 +1,69 @@
+import { OrdersApi } from '@/core/api/endpoints'
+import type { ExtraChargeRecord } from '@/features/delivery/types'
+import type { Role } from '@/features/orderRecord/types'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { amountText } from '../../api/amountText'
+import { refuse } from '../../api/answers'
+import { signedIn } from '../../api/endpoints'
+import { id } from '../../api/fields'
+import { chargeLater } from '../payments/takePayment'
+import { moveOrder, nameOfOrder, type Books } from './moveOrder'
+import { giveBack, keepPayment, paymentsFor } from './orderPayments'
+import { ownOrder, type StoredOrder } from './orders'
+
+const { EXTRA_CHARGE, REFUND } = constTypes.EXTRA_CHARGE_TYPE
+
+interface Extra {
+  /** In cents. */
+  amount: number
+  reject_reason: string
+  note_for_customer?: string
+}
+
+/** Charges a party on top of an order: a buyer with the means that has paid it, a seller with the one kept for this. */
+export function addExtraCharge(books: Books, order: StoredOrder, payer: Role, extra: Extra) {
+  const { db } = books
+  const user_id = order[`${payer}_id`] ?? order.buyer_id
+  const card = user_id === order.buyer_id ? paymentsFor(db, order, 'order')[0]?.card : (order.seller_card ?? undefined)
+  const bill = { amount: extra.amount, name: nameOfOrder(db, order), type: 'extra charge' }
+  keepPayment(
+    db,
+    order,
+    user_id === order.buyer_id ? 'extra' : 'sellersExtra',
+    chargeLater(books, { ...bill, user_id, card }),
+  )
+  db.insert('order_extra_charge', { ...extra, order_id: order.order_id, user_id, type: EXTRA_CHARGE })
+  return moveOrder(books, order, { note: `${extra.reject_reason}: $ ${amountText(extra.amount)} was charged.` })
+}
+
+/** Gives the buyer something back: of earlier extra charges, and then of the order's own payment. */
+export function addExtraRefund(books: Books, order: StoredOrder, extra: Extra) {
+  const ofExtras = giveBack(books, order, 'extra', extra.amount)
+  const amount = ofExtras + giveBack(books, order, 'order', extra.amount - ofExtras)
+  if (!amount) throw refuse('Nothing is left to refund.')
+  books.db.insert('order_extra_charge', {
+    ...extra,
+    amount,
+    order_id: order.order_id,
+    user_id: order.buyer_id,
+    type: REFUND,
+  })
+  return moveOrder(books, order, { note: `${extra.reject_reason}: $ ${amountText(amount)} was refunded.` })
+}
+
+/** Each party is told its own. */
+export const extraChargesEndpoint = signedIn(
+  OrdersApi.EXTRA_CHARGES_D2D,
+  { order_id: id.optional, delivery_order_id: id.optional },
+  (context) => {
+    const { db, fields, user } = context
+    const { order } = ownOrder(context, fields.order_id ?? fields.delivery_order_id)
+    const rows = db.all<Omit<ExtraChargeRecord, 'extra_charge'> & { amount: number }>(
+      `SELECT type, amount, reject_reason, note_for_customer FROM order_extra_charge
+       WHERE order_id = ? AND user_id = ? ORDER BY rowid`,
+      order.order_id,
+      user.user_id,
+    )
+    return { extra_charge: rows.map(({ amount, ...row }) => ({ ...row, extra_charge: amountText(amount) })) }
+  },
+)

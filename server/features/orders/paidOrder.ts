@@ -1,0 +1,23 @@
+import type { PaidOrder } from '@/features/orderRecord/rules/orderMoney'
+import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
+import { toCents } from '@/toolkit/rules/money'
+import { amountText } from '../../api/amountText'
+import type { Database } from '../../storage/database'
+import { doorToDoorDetail } from '../delivery/doorToDoorDetail'
+import { amountsOf } from './orderRecord'
+import type { StoredOrder } from './orders'
+
+/** An order as the app's money rules take it, so that the server pays what the screens show. */
+export const paidOrder = (db: Database, order: StoredOrder): PaidOrder => ({
+  ...order,
+  ...amountsOf(order),
+  home_delivery_free: order.home_delivery_free ?? '',
+  door_to_door_detail: doorToDoorDetail(db, order.delivery_id, order.buyer_id) || null,
+})
+
+/** What an order brings its seller, in cents: after their tip, and without so many refunded pieces. */
+export function sellersShare(order: StoredOrder, refunded = order.refund_quantity) {
+  const terms = { phase: order.phase, dropoff_fee: amountText(order.dropoff_fee) }
+  const tip = amountText(order.seller_tip)
+  return toCents(sellerMoney({ ...order, ...amountsOf(order) }, terms, { refunded, tip }).payment)
+}
