@@ -81,7 +81,7 @@ test('orders and offers are loaded before their screen opens', async () => {
 
   logIn('7')
   await app.dispatch(routePush({ type: 'ORDER_DETAILS', id: '42' }, 'ios', navigation))
-  expect(navigation.navigate).toHaveBeenLastCalledWith('BuyOrderDetail', { order_id: '42', fromSellOrderList: true })
+  expect(navigation.navigate).toHaveBeenLastCalledWith('BuyOrderDetail', { order_id: '42' })
   expect(orderDetails.find(app.state(), '42')).toMatchObject({ order_id: '42' })
   expect(loader).toEqual(['OPEN_LOADER', 'CLOSE_LOADER'])
 
@@ -123,7 +123,7 @@ test('each notification opens its record', async () => {
   await open({ type: 'OPEN_VICINORA_DOOR_TO_DOOR', product_id: '3' })
   expect(navigation.navigate.mock.calls).toEqual([
     ['OfferDetail', { offer_id: '9', fromOffer: true, fromSellOrderList: true }],
-    ['BuyOrderDetail', { order_id: '42', fromSellOrderList: true }],
+    ['BuyOrderDetail', { order_id: '42' }],
     ['productDetail', { product_id: '3', fromProfile: true }],
     ['OnDemandDeliveryOrderDetails', { delivery_order_id: '5' }],
     ['VicinoraDoorToDoorListing', { product_id: '3', edit: true }],

@@ -5,6 +5,9 @@ import { constTypes } from '@/toolkit/rules/vocabulary'
 /** The order that was created from an accepted offer. */
 export const getOrderDetailsFromOfferID = post(OrdersApi.OFFER_ORDER_DETAILS)
 
+/** The screen shows a refusal in its own words. */
+export const cancelAndRefund = post(OrdersApi.CANCEL_ORDER, { quiet: true, uncertain: true })
+
 const updatePickup = post(OrdersApi.READY_FOR_PICKUP)
 
 /** Marks an order as ready for pickup at the seller's own place. */

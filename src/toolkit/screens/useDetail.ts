@@ -8,6 +8,8 @@ import { useRequest, type Request } from './useRequest'
 export interface Detail<Thing, Whole> extends Request<Whole> {
   /** For a title or a picture while the record loads: the opener's head start, and then the record itself. */
   preview: Thing | null
+  /** Changes with each load of the record: the `version` of a request that has to follow it. */
+  loadedAt: number
 }
 
 const gone = { data: null, state: 'failed', refusal: noLongerAvailable } as const
@@ -33,6 +35,7 @@ export function useDetail<Thing extends object, Whole extends Thing>(
   const key = keyOf(details.kind.name, id)
   const record = useAppSelector((state) => details.find(state, id))
   const preview = useAppSelector((state) => details.findPreview(state, id))
+  const loadedAt = useAppSelector((state) => state.records.held[key]?.askedAt ?? 0)
   const changes = useAppSelector((state) => state.records.changes[key])
   const isRemoved = useAppSelector((state) => key in state.records.removed)
   const version = useAppSelector((state) => versionOf(state, details.kind))
@@ -45,6 +48,7 @@ export function useDetail<Thing extends object, Whole extends Thing>(
     ...request,
     data: record ? details.kind.withChanges(record, changes) : null,
     preview: preview ? details.kind.withChanges(preview, changes) : null,
+    loadedAt,
     ...(isRemoved && gone),
   }
 }

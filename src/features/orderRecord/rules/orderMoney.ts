@@ -28,6 +28,10 @@ export type PaidOrder = Pick<
 
 const chosenAtCheckout: string[] = [delivery.ORDER_DELIVERY_HOME, delivery.ORDER_DELIVERY_TRUCK, delivery.CAR_DELIVERY]
 
+/** A delivery that was chosen with the order, and so is part of its item total. */
+export const isDeliveredFromCheckout = ({ home_delivery }: Pick<PaidOrder, 'home_delivery'>) =>
+  chosenAtCheckout.includes(home_delivery)
+
 const withTax = (amount: number, { tax }: PaidOrder) => (amount * (amountOf(tax) + 100)) / 100
 
 /** Whether a home delivery that was added later is part of the order's money: it goes with a full refund, or stays. */
@@ -46,7 +50,7 @@ export function orderMoney(order: PaidOrder, { tip, promo }: { tip?: string | nu
     : itemsPrice - amountOf(order.discount_amount)
   const pickUpFee = order.order_type === ORDER_TYPE.PICKUP ? amountOf(order.pickup_fee) : 0
   const shippingAmount = order.order_type === ORDER_TYPE.SHIPPING ? amountOf(order.shipping_charge) : 0
-  const homeDeliveryFee = chosenAtCheckout.includes(order.home_delivery) ? homeDeliveryCharge : 0
+  const homeDeliveryFee = isDeliveredFromCheckout(order) ? homeDeliveryCharge : 0
   const deliveryCharge = amountOf(driver?.d2d_delivery_charge)
   const afterOrderFee = countsAfterOrderDelivery(order) ? homeDeliveryCharge : 0
 

@@ -2,14 +2,16 @@ import { colors } from '@/toolkit/theme/tokens'
 import { Text } from '../text/Text'
 import { Row } from './Box'
 
-interface Props {
+export interface LabelValueProps {
   label: string
   value: string | number
   /** Marks the line as the total of those above. */
   total?: boolean
+  /** Makes the value stand out. A tag is green, for good news. */
+  look?: 'bold' | 'tag'
 }
 
-export const LabelValue = ({ label, value, total }: Props) => (
+export const LabelValue = ({ label, value, total, look }: LabelValueProps) => (
   <Row
     gap={16}
     justify="between"
@@ -18,8 +20,21 @@ export const LabelValue = ({ label, value, total }: Props) => (
     <Text variant={total ? 'heading' : 'body'} color={total ? 'text' : 'secondary'}>
       {label}
     </Text>
-    <Text variant={total ? 'heading' : 'body'} align="right" style={{ flexShrink: 1, fontVariant: ['tabular-nums'] }}>
-      {value}
-    </Text>
+    {look === 'tag' ? (
+      <Row ground="good" radius="field" padX={8} padY={2}>
+        <Text variant="note" weight="semiBold" color="white">
+          {value}
+        </Text>
+      </Row>
+    ) : (
+      <Text
+        variant={total ? 'heading' : 'body'}
+        weight={look}
+        align="right"
+        style={{ flexShrink: 1, fontVariant: ['tabular-nums'] }}
+      >
+        {value}
+      </Text>
+    )}
   </Row>
 )

@@ -2,11 +2,11 @@ import { twoDecimals } from '@/toolkit/rules/money'
 import { Text } from '../text/Text'
 import { Column } from './Box'
 import { Divider } from './Divider'
-import { LabelValue } from './LabelValue'
+import { LabelValue, type LabelValueProps } from './LabelValue'
 
 /** An amount in dollars, a value in its own words ("Free", a count), or a remark across the whole line. */
 export type MoneyRow =
-  { label: string; amount: number | string } | { label: string; value: string | number } | { note: string }
+  (Omit<LabelValueProps, 'value'> & ({ amount: number | string } | { value: string | number })) | { note: string }
 
 interface Props {
   title?: string
@@ -24,7 +24,7 @@ function Line({ row, total }: { row: MoneyRow; total?: boolean }) {
     )
   }
   const value = 'amount' in row ? `$ ${twoDecimals(row.amount)}` : row.value
-  return <LabelValue label={row.label} value={value} total={total} />
+  return <LabelValue label={row.label} value={value} look={row.look} total={total ?? row.total} />
 }
 
 /** Labelled amounts, and their total below a line. It draws them and adds nothing up. */

@@ -1,0 +1,88 @@
+import { StackActions, useNavigation } from '@react-navigation/native'
+import type { ReactNode } from 'react'
+import { MyPopUpClass } from '@/core/signals/overlays'
+import { underLoader } from '@/core/signals/underLoader'
+import { useAppDispatch } from '@/core/store/hooks'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import type { ScreenProps } from '@/navigation/routes'
+import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { useWhenInFront } from '@/toolkit/forms/useWhenInFront'
+import { LoadedPage } from '@/toolkit/screens/LoadedPage'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { Text } from '@/toolkit/ui/text/Text'
+import { CancelDeliveryNotes } from '../CancelDeliveryNotes'
+import { MoneyCard } from '../MoneyCard'
+import { OrderedItem } from '../OrderedItem'
+import { breakDown } from './breakDown'
+import type { RefundPlan } from './cancellation'
+import { sendCancellation } from './sendCancellation'
+import { useRefundPlan } from './useRefundPlan'
+
+const titleOf = (isOnlyDelivery?: boolean) => (isOnlyDelivery ? 'Cancel Delivery' : 'Cancel & Refund')
+
+/** The last step of cancelling an order or its delivery: what it comes to, and the button that sends it. */
+export default function RefundSummary({ route }: ScreenProps<'CancelAndRedundStepTwo'>) {
+  useLoginGate()
+  const request = useRefundPlan(route.params)
+
+  return (
+    <Column fill ground="page">
+      <HeaderBar title={titleOf(route.params.cancel_d2d)} />
+      <LoadedPage request={request}>
+        {(plan) => (
+          <Column pad={10} gap={10}>
+            <Text variant="header" weight="semiBold" style={{ marginHorizontal: 6, marginTop: 6 }}>
+              Refund Break Down
+            </Text>
+            {plan.role === 'buyer' && (
+              <MoneyCard title="Refund Details">
+                <OrderedItem order={plan.order} />
+              </MoneyCard>
+            )}
+            {breakDown(plan).map((section) => (
+              <MoneyCard key={section.title} {...section} />
+            ))}
+          </Column>
+        )}
+      </LoadedPage>
+      {request.data && <Buttons plan={request.data} />}
+    </Column>
+  )
+}
+
+const deliveryQuestion = (
+  <Column gap={12}>
+    <Text variant="heading" weight="regular" align="center">
+      Are you sure you want to cancel delivery ?
+    </Text>
+    <CancelDeliveryNotes when="before" />
+  </Column>
+)
+
+function Buttons({ plan }: { plan: RefundPlan }) {
+  const { order, isOnlyDelivery } = plan
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const whenInFront = useWhenInFront()
+  const returnToOrder = () => navigation.dispatch(StackActions.replace('BuyOrderDetail', { order_id: order.order_id }))
+
+  const [send, isBusy] = useSubmit(async () => {
+    if (await underLoader(dispatch(sendCancellation(plan)))) whenInFront(returnToOrder)
+  })
+
+  const confirm = (title: string, question: ReactNode, onClick: () => void) => () =>
+    MyPopUpClass.alert(title, question, [{ text: 'Yes', onClick }, { text: 'No' }])
+  const question = isOnlyDelivery ? deliveryQuestion : 'Are you sure you want to Cancel & Refund ?'
+  const discard = confirm('Discard changes ', 'Are you sure you want to discard changes ?', returnToOrder)
+
+  return (
+    <BottomBar gap={8}>
+      <AppButton fill kind="secondary" label="Back" disabled={isBusy} onPress={() => navigation.goBack()} />
+      <AppButton fill kind="secondary" label="Discard" disabled={isBusy} onPress={discard} />
+      <AppButton fill label="Refund" busy={isBusy} onPress={confirm(titleOf(isOnlyDelivery), question, send)} />
+    </BottomBar>
+  )
+}

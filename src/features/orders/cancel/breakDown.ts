@@ -1,0 +1,105 @@
+import {
+  countsAfterOrderDelivery,
+  deliveryRefundAmount,
+  isDeliveredFromCheckout,
+  orderMoney,
+} from '@/features/orderRecord/rules/orderMoney'
+import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
+import { amountOf, twoDecimals } from '@/toolkit/rules/money'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { free, hasCommission, tight, unlessZero, type Lines } from '../moneyLines'
+import type { RefundPlan } from './cancellation'
+
+const { ORDER_TYPE } = constTypes
+
+export interface Section {
+  title: string
+  rows: Lines
+}
+
+/** A buyer can cancel only before anything has set out, so every fee of the order is named. */
+function priceLines({ order, promo }: RefundPlan): Lines {
+  const { product, quantity, order_type, promocode, tax } = order
+  const money = orderMoney(order, { promo })
+  const isFreeDelivery = order.home_delivery_free === '1'
+  const discount = money.itemsPrice - money.itemsAmount
+
+  return [
+    { label: `Price x ${quantity}`, amount: money.itemsPrice },
+    { label: 'QTY', value: quantity },
+    unlessZero('Delivery Fee', money.homeDeliveryFee),
+    isFreeDelivery && isDeliveredFromCheckout(order) && free('Delivery'),
+    unlessZero('Shipping Cost', money.shippingAmount),
+    order_type === ORDER_TYPE.SHIPPING && product?.shipping_free === '1' && free('Shipping Cost'),
+    unlessZero('PickUp Fee', money.pickUpFee),
+    !!promocode && discount > 0 && { label: 'Promo', value: `- $ ${twoDecimals(discount)}` },
+    { label: 'Item Total', amount: money.itemTotal },
+    unlessZero('Delivery Fee', money.deliveryCharge),
+    !!tax && { label: 'Tax', amount: money.taxAmount },
+    unlessZero('Delivery Fee', money.afterOrderFee),
+    isFreeDelivery && countsAfterOrderDelivery(order) && free('Delivery'),
+  ]
+}
+
+function buyerSections(plan: RefundPlan): Section[] {
+  const { order, isOnlyDelivery, cancelFee } = plan
+  const { changeFee, deliveryCharge, originalTotal } = orderMoney(order)
+  const change = changeFee !== 0 && tight('Delivery change fee', changeFee)
+  const pay = { label: 'Pay', amount: originalTotal, total: true }
+  if (!isOnlyDelivery) return [{ title: 'Order Details', rows: [change, ...priceLines(plan), pay] }]
+
+  const refund = { label: 'Refund Amount', amount: deliveryRefundAmount(order, cancelFee), look: 'bold' } as const
+  const charges = { title: 'Charge(s) Amount', rows: [{ label: 'Delivery cancel fee', amount: cancelFee }] }
+  return [
+    { title: 'Refund Delivery', rows: [change, { label: 'Delivery Charge', amount: deliveryCharge }, refund] },
+    ...(cancelFee ? [charges] : []),
+    { title: 'Order Details', rows: [pay] },
+  ]
+}
+
+function sellerSections({ order, quantity: refunded }: RefundPlan): Section[] {
+  if (!order.product) return []
+  const money = sellerMoney(order, order.product, { refunded })
+  const { unitCommission, shippingAmount, dropOffFee, remaining } = money
+  const bought = amountOf(order.quantity)
+
+  const pieces = (count: number) => [
+    { label: 'QTY', value: count },
+    { label: `Price x ${count}`, amount: amountOf(order.item_cost) * count },
+  ]
+  const commission = (count: number) =>
+    hasCommission(order) && { label: `Commission x ${count}`, amount: unitCommission * count }
+
+  return [
+    {
+      title: 'New Order Details',
+      rows: [
+        ...pieces(remaining),
+        commission(remaining),
+        shippingAmount !== 0 && { label: 'Shipping Cost', amount: remaining ? shippingAmount : 0 },
+        dropOffFee !== 0 && { label: 'Dropoff fee', ...(remaining ? { amount: dropOffFee } : { value: '$ 0' }) },
+        { label: 'Your Estimated Payment', amount: money.newEstimatedPayment, total: true },
+      ],
+    },
+    {
+      title: 'Refund Details',
+      rows: [
+        { label: 'Refund Qty', value: refunded, look: 'bold' },
+        { label: 'Refund Amount', amount: money.refundAmount },
+      ],
+    },
+    {
+      title: 'Original Order Details',
+      rows: [
+        ...pieces(bought),
+        unlessZero('Shipping Cost', shippingAmount),
+        commission(bought),
+        unlessZero('Dropoff fee', dropOffFee),
+        { label: 'Prev Estimated Payment', amount: money.estimatedPayment, total: true },
+      ],
+    },
+  ]
+}
+
+/** What a cancellation comes to, for the party who is about to send it. */
+export const breakDown = (plan: RefundPlan) => (plan.role === 'buyer' ? buyerSections(plan) : sellerSections(plan))

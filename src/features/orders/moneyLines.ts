@@ -1,0 +1,19 @@
+/** What the lines of the order's summary and of the refund's have in common. */
+import type { Order } from '@/features/orderRecord/types'
+import { twoDecimals } from '@/toolkit/rules/money'
+import type { MoneyRow } from '@/toolkit/ui/layout/MoneyRows'
+
+/** A line that doesn't apply is `false`. */
+export type Lines = (MoneyRow | false)[]
+
+export const free = (label: string): MoneyRow => ({ label, value: 'Free', look: 'tag' })
+
+export const feeOrFree = (label: string, amount: number): MoneyRow => (amount ? { label, amount } : free(label))
+
+/** An amount without a blank behind the dollar sign. */
+export const tight = (label: string, amount: number | string) => ({ label, value: `$${twoDecimals(amount)}` })
+
+/** For a fee that is only named if there is one. */
+export const unlessZero = (label: string, amount: number) => amount !== 0 && { label, amount }
+
+export const hasCommission = ({ comm_per, product }: Order) => !!(comm_per || product?.commission_amount)

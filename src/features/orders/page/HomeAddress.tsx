@@ -1,0 +1,19 @@
+import type { Order } from '@/features/orderRecord/types'
+import { edge } from '@/toolkit/theme/tokens'
+import { Row } from '@/toolkit/ui/layout/Box'
+import { Card } from '@/toolkit/ui/layout/Card'
+import { Heading } from '@/toolkit/ui/text/Heading'
+import { Text } from '@/toolkit/ui/text/Text'
+
+export function HomeAddress({ order }: { order: Order }) {
+  const { home_delivery_name: name, home_delivery_location: location, home_delivery_zipcode: zipcode } = order
+  if (!name || !location || !zipcode) return null
+  return (
+    <Card pad={edge}>
+      <Row align="start" gap={16}>
+        <Heading>Home Delivery</Heading>
+        <Text align="right" style={{ flex: 1 }}>{`${name},\n${location} - ${zipcode}`}</Text>
+      </Row>
+    </Card>
+  )
+}

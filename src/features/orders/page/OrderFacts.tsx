@@ -1,0 +1,29 @@
+import type { Order, Role } from '@/features/orderRecord/types'
+import { formatDay } from '@/toolkit/rules/dates'
+import { twoDecimals } from '@/toolkit/rules/money'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { edge } from '@/toolkit/theme/tokens'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Card } from '@/toolkit/ui/layout/Card'
+import { Divider } from '@/toolkit/ui/layout/Divider'
+import { LabelValue } from '@/toolkit/ui/layout/LabelValue'
+import { ListRow } from '@/toolkit/ui/layout/ListRow'
+import { useCancelling } from './useCancelling'
+
+export function OrderFacts({ order, role }: { order: Order; role: Role }) {
+  const { order_id, create_at, order_no, order_type, dropoff_expire_date, pay_amount } = order
+  const { cancelOrder } = useCancelling(order_id, role)
+  const dropsOff = role === 'seller' && order_type === constTypes.ORDER_TYPE.PICKUP
+  return (
+    <Card padX={edge} padY={0}>
+      <Column padY={8}>
+        {create_at ? <LabelValue label="Order Date" value={formatDay(create_at)} /> : null}
+        {order_no ? <LabelValue label="Order Id" value={order_no} /> : null}
+        {dropsOff && <LabelValue label="DropOff Expiry Date" value={dropoff_expire_date} />}
+        {role === 'buyer' && <LabelValue label="Order Total" value={`$ ${twoDecimals(pay_amount)}`} look="bold" />}
+      </Column>
+      <Divider />
+      <ListRow title="Cancel Order" onPress={cancelOrder} />
+    </Card>
+  )
+}

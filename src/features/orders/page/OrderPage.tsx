@@ -1,0 +1,84 @@
+import { useEffect } from 'react'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useAppDispatch } from '@/core/store/hooks'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { preloadHelpList } from '@/features/help/helpSlice'
+import { DropOffComponent } from '@/features/orderRecord/DropOffComponent'
+import { ExtraChargesCard } from '@/features/orderRecord/ExtraChargesCard'
+import { orderDetails } from '@/features/orderRecord/orderDetails'
+import { orderRules } from '@/features/orderRecord/rules/orderRules'
+import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
+import { otherRole, roleIn } from '@/features/orderRecord/rules/roles'
+import type { Order, Role } from '@/features/orderRecord/types'
+import { SellerCard } from '@/features/people/SellerCard'
+import type { ScreenProps } from '@/navigation/routes'
+import { useBack } from '@/toolkit/back/useBack'
+import { AppStateHandler } from '@/toolkit/screens/AppStateHandler'
+import { LoadedPage } from '@/toolkit/screens/LoadedPage'
+import { useDetail } from '@/toolkit/screens/useDetail'
+import { useIsShown } from '@/toolkit/screens/useIsShown'
+import { edge } from '@/toolkit/theme/tokens'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Card } from '@/toolkit/ui/layout/Card'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { OrderTotal } from '../summary/OrderTotal'
+import { ActionBar } from './ActionBar'
+import { HomeAddress } from './HomeAddress'
+import { OrderFacts } from './OrderFacts'
+import { OrderHelp } from './OrderHelp'
+import { ShipmentDetail } from './ShipmentDetail'
+import { StatusCard } from './StatusCard'
+
+/** One order, for its buyer and its seller alike. */
+export default function OrderPage({ route, navigation }: ScreenProps<'BuyOrderDetail'>) {
+  const { order_id, fromConfirmOrder = false } = route.params
+  const dispatch = useAppDispatch()
+  const user = useLoginGate()
+  const isShown = useIsShown()
+  const detail = useDetail(orderDetails, order_id)
+  const order = detail.data
+  const role = order && roleIn(order, user?.user_id)
+
+  // Below lie the forms of the checkout.
+  useBack(() => navigation.navigate('homeNavigator'), { when: fromConfirmOrder })
+  useEffect(() => void dispatch(preloadHelpList()), [dispatch])
+
+  return (
+    <Column fill ground="page">
+      <HeaderBar title="View Order Details" hasLongTitle />
+      {isShown && <AppStateHandler doOnActive={() => void dispatch(orderDetails.ask(order_id))} />}
+      <LoadedPage request={detail}>
+        {(order) => role && <Cards order={order} role={role} version={detail.loadedAt} />}
+      </LoadedPage>
+      {order && role && <ActionBar order={order} role={role} />}
+    </Column>
+  )
+}
+
+function Cards({ order, role, version }: { order: Order; role: Role; version: number }) {
+  const { bottom } = useSafeAreaInsets()
+  const { order_id, product_id } = order
+  const isSeller = role === 'seller'
+  const rules = orderRules(order, role)
+  const other = order[otherRole(role)]
+
+  return (
+    <Column pad={10} gap={10} style={{ marginBottom: bottom }}>
+      <OrderFacts order={order} role={role} />
+      <ShipmentDetail order={order} mayDispute={rules.dispute} />
+      {other && (
+        <Card pad={edge}>
+          <SellerCard page="order" seller={other} itemId={product_id} isBuyer={isSeller} />
+        </Card>
+      )}
+
+      <StatusCard order={order} role={role} />
+      {rules.homeAddress && <HomeAddress order={order} />}
+      {rules.dropOff && <DropOffComponent vendorId={order.vendor?.vendor_id} isSeller={isSeller} />}
+
+      <OrderTotal order={order} role={role} tip={null} />
+      {hasDriver(order) && <ExtraChargesCard of={{ order_id }} isSeller={isSeller} version={version} />}
+      <OrderHelp order={order} />
+    </Column>
+  )
+}

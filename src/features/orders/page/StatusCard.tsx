@@ -1,0 +1,61 @@
+import { OrderActivity } from '@/features/orderRecord/OrderActivity'
+import { orderRules } from '@/features/orderRecord/rules/orderRules'
+import type { Order, Role } from '@/features/orderRecord/types'
+import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
+import { edge } from '@/toolkit/theme/tokens'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Card } from '@/toolkit/ui/layout/Card'
+import { Heading } from '@/toolkit/ui/text/Heading'
+import { Text } from '@/toolkit/ui/text/Text'
+import { CancelDeliveryNotes } from '../CancelDeliveryNotes'
+import { HandOverCode } from './HandOverCode'
+import { ReadyForPickUp } from './ReadyForPickUp'
+
+const { ORDER_STATUS, ORDER_STATUS_NAME: status } = constTypes
+
+const failureNotes: Record<string, { title: string; text: string }> = {
+  [status.SHIPPING_FAILED]: {
+    title: 'Shipping Failed',
+    text: 'Order was not shipped as per Vicinora time policy. Order is automatically cancelled and full amount is refunded to buyer.',
+  },
+  [status.CANCELLED_DROPOFF_FAILED]: {
+    title: 'Drop-off failed',
+    text: 'Order was not Drop-off in given time as per Vicinora Drop-Off policy. Order is automatically cancelled and full amount is refunded to buyer.',
+  },
+  [status.PICKUP_FAILED]: {
+    title: 'Pick-Up failed',
+    text: 'Order was not Picked-Up as per Vicinora time policy. Order is expired and Seller will be paid for product. Contact Vicinora support for help.',
+  },
+}
+
+/** Where the order stands, what that means, and what the viewer can do to move it on. */
+export function StatusCard({ order, role }: { order: Order; role: Role }) {
+  const rules = orderRules(order, role)
+  const failure = failureNotes[order.order_status]
+  return (
+    <Card pad={edge} gap={12}>
+      <Row gap={12}>
+        <Column fill>
+          <Heading>Order Status</Heading>
+          <OrderActivity log={order.orderLog} />
+        </Column>
+        <Row justify="center" ground="star" radius="sheet" padX={12} padY={8} style={{ width: '55%', minHeight: 36 }}>
+          <Text variant="title" align="center" aria-live="polite" style={{ flexShrink: 1 }}>
+            {statusRow(ORDER_STATUS, order.order_status)?.name}
+          </Text>
+        </Row>
+      </Row>
+
+      {rules.cancelledDeliveryNote && <CancelDeliveryNotes when="after" />}
+      {failure && (
+        <Column gap={2}>
+          <Text weight="bold">{failure.title}</Text>
+          <Text color="secondary">{failure.text}</Text>
+        </Column>
+      )}
+
+      <HandOverCode order={order} role={role} />
+      {rules.readyForPickUp && <ReadyForPickUp order_id={order.order_id} />}
+    </Card>
+  )
+}

@@ -1,0 +1,75 @@
+import { orderMoney } from '@/features/orderRecord/rules/orderMoney'
+import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
+import type { Order, Role } from '@/features/orderRecord/types'
+import { amountOf, twoDecimals } from '@/toolkit/rules/money'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { colors, edge } from '@/toolkit/theme/tokens'
+import { Card } from '@/toolkit/ui/layout/Card'
+import { MoneyRows } from '@/toolkit/ui/layout/MoneyRows'
+import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
+import { Text } from '@/toolkit/ui/text/Text'
+import { MoneyCard } from '../MoneyCard'
+import { feeOrFree } from '../moneyLines'
+import { newOrderLines, refundLines } from './refundLines'
+import { summaryLines } from './summaryLines'
+
+const { PARTIAL_REFUND, FULL_REFUND } = constTypes.REFUND_STATUS
+
+interface Props {
+  order: Order
+  role: Role
+  /** What the viewer has given the driver. */
+  tip: string | null
+}
+
+/** The cards about an order's money: what it has cost or earned, what has gone back, and what is left. */
+export function OrderTotal({ order, role, tip }: Props) {
+  const { product, refund_status, refund_quantity, door_to_door_detail } = order
+  const isPartlyRefunded = refund_status === PARTIAL_REFUND
+  const hasCancelFee = amountOf(door_to_door_detail?.delivery_cancel_fee) !== 0
+
+  return (
+    <>
+      <MoneyCard title="Order Summary" rows={summaryLines(order, role, tip)} />
+
+      {role === 'buyer' && hasCancelFee && (
+        <Card padX={edge}>
+          <MoneyRows rows={[feeOrFree('Delivery Cancel Fee', orderMoney(order).cancelFee)]} />
+        </Card>
+      )}
+
+      {(isPartlyRefunded || refund_status === FULL_REFUND) && <RefundDetails order={order} role={role} tip={tip} />}
+
+      {isPartlyRefunded && role === 'buyer' && <MoneyCard title="New Order" rows={newOrderLines(order, tip)} />}
+      {isPartlyRefunded && role === 'seller' && product && (
+        <MoneyCard title="New Estimated Payment">
+          <Text variant="header" weight="regular">
+            ${twoDecimals(sellerMoney(order, product, { refunded: amountOf(refund_quantity) }).newEstimatedPayment)}
+          </Text>
+        </MoneyCard>
+      )}
+    </>
+  )
+}
+
+const marks = {
+  partial: <StatusBadge label="Partial Refund" color={colors.star} />,
+  full: <StatusBadge label="Full Refund" color={colors.good} />,
+}
+
+function RefundDetails({ order, role, tip }: Props) {
+  const notes = order.refundDetail.map((note) => note[`refund_note_${role}`]).filter(Boolean)
+  return (
+    <MoneyCard
+      title="Refund Details"
+      right={order.refund_status === FULL_REFUND ? marks.full : marks.partial}
+      rows={refundLines(order, role, tip)}
+    >
+      {notes.map((note, place) => (
+        <Text key={place} style={{ marginTop: 4 }}>
+          <Text color="secondary">Refund Note :-</Text> {note}
+        </Text>
+      ))}
+    </MoneyCard>
+  )
+}

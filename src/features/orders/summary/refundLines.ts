@@ -1,0 +1,50 @@
+import { orderMoney, refundMoney } from '@/features/orderRecord/rules/orderMoney'
+import { hasDriver, isDoorToDoor } from '@/features/orderRecord/rules/orderStatus'
+import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
+import type { Order, Role } from '@/features/orderRecord/types'
+import { amountOf, twoDecimals } from '@/toolkit/rules/money'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { feeOrFree, tight, type Lines } from '../moneyLines'
+
+const { DELIVERY_CANCELLED, REFUND } = constTypes.ORDER_STATUS_NAME
+
+/** From what was paid, past the driver's fees that stay, to what has gone back. */
+function deliveryLines(order: Order, tip: string | null): Lines {
+  const { paidTotal, deliveryCharge, cancelFee, changeFee } = orderMoney(order, { tip })
+  const { tax, newTotal, refundAmount } = refundMoney(order, tip)
+  const isOnlyDelivery = order.order_status === DELIVERY_CANCELLED
+
+  return [
+    { label: 'Order Total', amount: paidTotal },
+    isOnlyDelivery && isDoorToDoor(order) && { label: 'Delivery Fee', value: `- $ ${twoDecimals(deliveryCharge)}` },
+    isOnlyDelivery && { label: 'Sub Total', amount: paidTotal - deliveryCharge, total: true },
+    amountOf(order.door_to_door_detail?.delivery_cancel_fee) !== 0 && feeOrFree('Delivery cancel fee', cancelFee),
+    changeFee !== 0 && tight('Delivery change fee', changeFee),
+    !!order.tax && { label: 'Tax', amount: tax },
+    { label: 'New Order Total', amount: newTotal, total: true },
+    { label: 'Refund Amount', amount: refundAmount, total: true },
+  ]
+}
+
+/** What has been refunded of an order. */
+export function refundLines(order: Order, role: Role, tip: string | null): Lines {
+  const refunded = amountOf(order.refund_quantity)
+  const count = { label: 'Refund QTY', value: refunded }
+
+  if (role === 'seller') {
+    const { product } = order
+    return [
+      count,
+      !!product && { label: 'Refund Amount', amount: sellerMoney(order, product, { refunded }).refundAmount },
+    ]
+  }
+  const wasCancelled = order.order_status === DELIVERY_CANCELLED || order.order_status === REFUND
+  if (hasDriver(order) && wasCancelled) return [count, ...deliveryLines(order, tip)]
+  return [count, { label: 'Refund Amount', amount: refundMoney(order, tip).refundAmount }]
+}
+
+/** What the buyer is left with after a partial refund. */
+export const newOrderLines = (order: Order, tip: string | null): Lines => [
+  { label: 'Quantity', value: amountOf(order.quantity) - amountOf(order.refund_quantity) },
+  { label: 'Order Total', amount: refundMoney(order, tip).newTotal },
+]

@@ -1,0 +1,54 @@
+import { countsAfterOrderDelivery, isDeliveredFromCheckout, orderMoney } from '@/features/orderRecord/rules/orderMoney'
+import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
+import type { Order, Role } from '@/features/orderRecord/types'
+import { amountOf } from '@/toolkit/rules/money'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { free, hasCommission, tight, unlessZero, type Lines } from '../moneyLines'
+
+const { ORDER_TYPE, REFUND_STATUS } = constTypes
+
+function buyerLines(order: Order, tip: string | null): Lines {
+  const { product, order_type, promocode, discount_amount, total_cost, tax, tax_amount } = order
+  const money = orderMoney(order, { tip })
+  const isHomeDelivered =
+    countsAfterOrderDelivery(order) ||
+    (isDeliveredFromCheckout(order) && order.refund_status !== REFUND_STATUS.FULL_REFUND)
+
+  return [
+    unlessZero('Delivery Fee', money.homeDeliveryFee),
+    unlessZero('Shipping Cost', money.shippingAmount),
+    order_type === ORDER_TYPE.SHIPPING && product?.shipping_free === '1' && { label: 'Shipping Cost', value: 'Free' },
+    unlessZero('Pickup Fee', money.pickUpFee),
+    !!promocode && amountOf(discount_amount) !== 0 && { label: 'PROMO', value: ` - $ ${discount_amount}` },
+    !!total_cost && tight('Item Total', total_cost),
+    unlessZero('Delivery Fee', money.deliveryCharge),
+    unlessZero('Delivery Fee', money.afterOrderFee),
+    !!tax && { label: 'Tax', amount: tax_amount },
+    tip !== null && tight('Tip', tip),
+    money.changeFee !== 0 && tight('Delivery change fee', money.changeFee),
+    isHomeDelivered && order.home_delivery_free === '1' && free('Delivery'),
+    { label: 'Pay', amount: money.paidTotal, total: true },
+  ]
+}
+
+function sellerLines(order: Order, tip: string | null): Lines {
+  const { product, quantity } = order
+  if (!product) return []
+  const { unitCommission, dropOffFee, shippingAmount, estimatedPayment, payment } = sellerMoney(order, product, { tip })
+  const total = (label: string, amount: number) => ({ ...tight(label, amount), total: true })
+
+  return [
+    hasCommission(order) && { label: `Commission x ${quantity}`, amount: unitCommission * amountOf(quantity) },
+    dropOffFee !== 0 && tight('DropOff Fee', dropOffFee),
+    unlessZero('Shipping Cost', shippingAmount),
+    ...(tip === null ? [] : [total('Sub Estimated Payment', estimatedPayment), tight('Tip', tip)]),
+    total('Your Estimated Payment', payment),
+  ]
+}
+
+/** What the buyer has paid, or the seller can expect. `tip` is what the viewer gave the driver, "0" if they declined. */
+export const summaryLines = (order: Order, role: Role, tip: string | null): Lines => [
+  { label: 'Item Price', amount: orderMoney(order).itemsPrice },
+  { label: 'Qty', value: order.quantity },
+  ...(role === 'buyer' ? buyerLines(order, tip) : sellerLines(order, tip)),
+]
