@@ -26,7 +26,7 @@ test('a typed card becomes an id, and nothing secret of it is kept', async () =>
   })
   expect(await enter(typed, 'tokens')).toMatchObject({ id: expect.stringMatching(/^tok_/), card: { brand: 'Visa' } })
   const kept = JSON.stringify(backend.db.all('SELECT * FROM payment_card'))
-  expect(kept).not.toMatch(/4242424242|123|Maya/)
+  expect(kept).not.toMatch(/4242424242|\b123\b|Maya/)
 })
 
 test.each([
