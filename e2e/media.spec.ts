@@ -37,7 +37,8 @@ test('the server holds what the field of a listing showed, and its video plays',
   test.slow()
   const name = 'Clay honey jar with dipper'
   const product_id = idOfThing('honey-jar')
-  const stored = async () => (await backend.post(productApi.PRODUCT_DETAIL, { product_id })).data!.path_images
+  const stored = async () =>
+    (await backend.post(productApi.PRODUCT_DETAIL, { ...backend.signIn('theo'), product_id })).data!.path_images
   const field = group(page, 'Media of the listing')
   const save = async () => {
     const shown = await field.elementHandle()

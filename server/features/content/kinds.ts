@@ -22,6 +22,8 @@ export interface StoredKind {
   hasSchedule?: boolean
   /** JSON lists of the names of pictures and videos and of the videos' stills, and how many of the first it may hold. */
   media?: { files: string; stills: string; most: number }
+  /** A record whose media are exchanged waits for the reviewer again. */
+  reviewsMedia?: boolean
 }
 
 /** A kind that stands here gets media, comments, shares, boosts, `canSee` and the reviewer's buttons. */
@@ -37,6 +39,7 @@ export const storedKinds: { [Kind in ContentKind]?: StoredKind } = {
     deleted: 'deleted_at',
     hasSchedule: true,
     media: { files: 'media', stills: 'video_thumbs', most: 8 },
+    reviewsMedia: true,
   },
   profile: {
     noun: 'profile',

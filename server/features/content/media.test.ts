@@ -25,7 +25,8 @@ const upload = (fields: Parameters<TestBackend['post']>[1], as: Neighbour = 'the
     ...fields,
   })
 
-const stored = async () => (await backend.post(productApi.PRODUCT_DETAIL, { product_id: videoListingId })).data!
+const stored = async () =>
+  (await backend.post(productApi.PRODUCT_DETAIL, { ...backend.signIn('theo'), product_id: videoListingId })).data!
 const names = async () => (await stored()).path_images.map((address) => basename(address))
 const keeping = (...images: string[]) => JSON.stringify(images.map((image) => ({ image })))
 const onDisk = () => readdirSync(backend.uploads)
@@ -47,6 +48,15 @@ test('a record holds what it kept, then the new media, each video with its still
   expect((await download(media[1]?.thumbnail)).length).toBe(still.size)
   expect((await download(media[3]?.thumbnail)).length).toBe(photo.size)
   expect(onDisk()).toHaveLength(5)
+})
+
+test('other media send a listing back to the reviewer, and the same ones sent again do not', async () => {
+  const statusAfter = async (file: File) => {
+    backend.db.update('product', { product_id: videoListingId }, { product_status: '1' })
+    await upload({ 'image[]': [file] })
+    return (await stored()).product_status
+  }
+  expect([await statusAfter(photo), await statusAfter(photo), await statusAfter(still)]).toEqual(['0', '1', '0'])
 })
 
 test('kept names count once, and only if the record has them', async () => {

@@ -1,4 +1,4 @@
-import { renameSync } from 'node:fs'
+import { existsSync, readFileSync, renameSync } from 'node:fs'
 import { basename, join, parse } from 'node:path'
 import { feedcategoriesApi } from '@/core/api/endpoints'
 import { kindOf, type ContentKind } from '@/features/content/kinds'
@@ -9,7 +9,7 @@ import { file, id, json, list, record, text } from '../../api/fields'
 import { removeUpload, type Upload } from '../../api/uploads'
 import { uploadAddress } from '../../http/files'
 import type { Resources } from '../../resources'
-import { storedKind, storedKinds } from './kinds'
+import { reviewStates, storedKind, storedKinds } from './kinds'
 import { visibleItem } from './ownItem'
 
 type Storage = Pick<Resources, 'db' | 'uploads'>
@@ -47,6 +47,17 @@ export function keepMedia(storage: Storage, kind: ContentKind, itemId: string, k
 
 const stillName = (video: string) => `thumb-${parse(video).name}.jpg`
 
+/** An upload that is repeated after a lost answer brings the same files under new names. */
+function areSame({ uploads }: Storage, files: string[], others: string[]) {
+  const contentOf = (name = '') => existsSync(join(uploads, name)) && readFileSync(join(uploads, name))
+  const isSame = (name: string, place: number) => {
+    if (name === others[place]) return true
+    const [one, other] = [contentOf(name), contentOf(others[place])]
+    return one && other && one.equals(other)
+  }
+  return files.length === others.length && files.every(isSame)
+}
+
 function setMedia(
   storage: Storage,
   kind: ContentKind,
@@ -55,7 +66,7 @@ function setMedia(
   added: { files: string[]; stills: string[] },
 ) {
   const { db } = storage
-  const { table, id: key, media, noun } = storedKind(kind)
+  const { table, id: key, media, noun, review, reviewsMedia } = storedKind(kind)
   const row =
     media &&
     db.get<{ files: string; stills: string }>(
@@ -82,6 +93,10 @@ function setMedia(
     JSON.stringify(stills),
     itemId,
   )
+  // The first media of a new record are no exchange.
+  if (reviewsMedia && before.files.length && !areSame(storage, before.files, files)) {
+    db.run(`UPDATE ${table} SET ${review} = ? WHERE ${key} = ?`, reviewStates.pending, itemId)
+  }
   for (const name of [...before.files, ...before.stills]) {
     if (!files.includes(name) && !stills.includes(name)) removeUpload(storage, name)
   }
