@@ -7,6 +7,7 @@ import { communities } from './features/communities/feature'
 import { content } from './features/content/feature'
 import { delivery } from './features/delivery/feature'
 import { help } from './features/help/feature'
+import { listing } from './features/listing/feature'
 import { marketplace } from './features/marketplace/feature'
 import { notifications } from './features/notifications/feature'
 import { offers } from './features/offers/feature'
@@ -28,6 +29,7 @@ export const features: Feature[] = [
   content,
   delivery,
   help,
+  listing,
   marketplace,
   notifications,
   offers,

@@ -45,6 +45,8 @@ export interface UserRecord {
   followers?: string
   following?: string
   seller_status?: string
+  /** When the user was last asked to review the app. Its year is "0000" if never. */
+  review_last_open_date?: string
   /** The user's pages on other sites, as JSON. */
   social_link?: string
   email_setting?: string

@@ -8,8 +8,8 @@ import {
   newPasswordRules,
   signUpRules,
 } from '@/features/accounts/rules'
-import { firstFailing, type Rule } from '@/toolkit/rules/firstFailing'
 import { answer, done, invalidToken, refuse } from '../../api/answers'
+import { check } from '../../api/check'
 import { anyone, signedIn, type Context, type SignedInContext } from '../../api/endpoints'
 import { choice, exactText, file, id, text } from '../../api/fields'
 import { removeUpload } from '../../api/uploads'
@@ -62,12 +62,6 @@ function signInOn({ db, fields }: Context<typeof device>, user_id: string) {
 
 /** The zip code as sent, or nothing when there is no such one. */
 const knownZip = (zipcode: string) => (findZip(zipcode) ? zipcode : '')
-
-/** The rules of the app's own forms: a request need not come from one. */
-function check(rules: Rule[]) {
-  const problem = firstFailing(rules)
-  if (problem) throw refuse(problem)
-}
 
 const checkName = (name: string, email: string) =>
   check([

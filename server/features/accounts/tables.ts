@@ -86,5 +86,8 @@ export const accountTables: Tables = {
       ALTER TABLE user ADD shipping_address2 TEXT NOT NULL DEFAULT '';
       ALTER TABLE user ADD shipping_zipcode TEXT NOT NULL DEFAULT '';
     `,
+    4: `
+      ALTER TABLE user ADD review_last_open_date TEXT NOT NULL DEFAULT '0000-00-00 00:00:00';
+    `,
   },
 }

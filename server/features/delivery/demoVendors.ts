@@ -4,7 +4,7 @@ import type { Vendor } from './vendors'
 const weekdays = 'Monday to Friday 8 AM to 7 PM'
 
 /** Shops around the corner that keep parcels for sellers and buyers. */
-export const vendors: Omit<Vendor, 'country_name' | 'address_two'>[] = [
+export const vendors: Omit<Vendor, 'country_name' | 'address_two' | 'weight' | 'length' | 'width' | 'height'>[] = [
   {
     vendor_id: '201',
     first_name: 'Village Books & Parcels',

@@ -1,12 +1,13 @@
 import type { Feature } from '../../feature'
 import { catalogueEndpoints } from './catalogue'
 import { chargeEndpoints } from './charge'
+import { demoDropOffPoints } from './demoDropOffPoints'
 import { demoVendors } from './demoVendors'
 import { servedAreaEndpoints } from './servedArea'
 import { deliveryTables } from './tables'
 
 export const delivery: Feature = {
   tables: deliveryTables,
-  seeds: [demoVendors],
+  seeds: [demoVendors, demoDropOffPoints],
   endpoints: [...servedAreaEndpoints, ...catalogueEndpoints, ...chargeEndpoints],
 }

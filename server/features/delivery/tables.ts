@@ -34,5 +34,11 @@ export const deliveryTables: Tables = {
         delivery_cancel_fee INTEGER NOT NULL DEFAULT 0
       );
     `,
+    3: `
+      ALTER TABLE vendor ADD weight TEXT NOT NULL DEFAULT '';
+      ALTER TABLE vendor ADD length TEXT NOT NULL DEFAULT '';
+      ALTER TABLE vendor ADD width TEXT NOT NULL DEFAULT '';
+      ALTER TABLE vendor ADD height TEXT NOT NULL DEFAULT '';
+    `,
   },
 }

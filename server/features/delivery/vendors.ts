@@ -18,6 +18,11 @@ export interface Vendor {
   /** Opening hours, a line each. */
   time: string
   closed: string
+  /** The largest parcel that it takes. */
+  weight: string
+  length: string
+  width: string
+  height: string
 }
 
 /** The drop-off points as product records list them, by their ids. */

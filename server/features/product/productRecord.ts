@@ -69,6 +69,7 @@ export function productRecord(db: Database, product: StoredProduct, viewerId?: s
     ...row,
     ...mediaFields(product.media, product.video_thumbs),
     ...(viewerId === product.user_id ? sellersAddress(product) : sellersTown(product)),
+    ...(viewerId === product.user_id && product.paid_id !== '' && { paidDetails: { id: product.paid_id } }),
     product_id: product.product_id,
     image: row.path_images,
     description: product.description,

@@ -50,6 +50,8 @@ export interface Product extends StoredSchedule {
   helper_allowed: string
   max_order_d2d: string
   locally_made: string
+  /** The payment of its category's fee. Empty if none was paid. */
+  paid_id: string
   /** Empty when the seller takes no offers. */
   min_offer_amount: string
   /** If empty, the town of the zip code is told. */

@@ -64,6 +64,7 @@ export const productTables: Tables = {
     3: `
       ALTER TABLE product ADD helper_allowed TEXT NOT NULL DEFAULT '1';
       ALTER TABLE product ADD max_order_d2d TEXT NOT NULL DEFAULT '';
+      ALTER TABLE product ADD paid_id TEXT NOT NULL DEFAULT '';
     `,
   },
 }

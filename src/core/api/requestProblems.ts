@@ -48,9 +48,10 @@ function tellUncertain(words: string, write: NonNullable<Manner['uncertain']>) {
     `Some issue occurred while ${write.doing}. \n` +
     `You will be notified if ${write.later}, after network is available. \n\n` +
     'Now you will be redirected to home.'
+  const leave = { text: 'OK', onClick: goHome }
+  const buttons = write.mayStay ? [leave, { text: 'Stay', isWayOut: true }] : [{ ...leave, isWayOut: true }]
   setTimeout(() => {
-    if (client.session === session)
-      MyPopUpClass.alert('Network Issue', text, [{ text: 'OK', onClick: goHome, isWayOut: true }])
+    if (client.session === session) MyPopUpClass.alert('Network Issue', text, buttons)
   }, duration)
 }
 

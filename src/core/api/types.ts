@@ -20,8 +20,9 @@ export interface Manner {
   /**
    * A write that may have been done although its answer was lost. With the two texts, a dialog explains this and leads
    * home: "Some issue occurred while placing your order. You will be notified if your order is placed, …"
+   * With `mayStay` it also offers to stay, for a form that is much work and safe to send again.
    */
-  uncertain?: true | { doing: string; later: string }
+  uncertain?: true | { doing: string; later: string; mayStay?: boolean }
   /** The `message` of a failed request that has none from the server. */
   defaultMessage?: string
   /** Its answer starts a session, so it is sent without the current one. */

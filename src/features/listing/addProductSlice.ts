@@ -54,6 +54,8 @@ export const emptyDraft: ListingDraft = {
   productMinimumAmountOfferSwitch: false,
   productMinimumAmountOffer: '',
   schedule: noSchedule,
+  commission: null,
+  attempt_id: '',
 }
 
 const addProduct = createSlice({

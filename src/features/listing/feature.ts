@@ -1,18 +1,9 @@
-import { later, type Feature, type ParamsOf } from '@/navigation/registry'
+import type { Feature } from '@/navigation/registry'
 import { addProductReducer } from './addProductSlice'
 import { startListing } from './startListing'
 
-const routes = later(
-  'Sell something',
-  'addDetail4',
-  'AddShippingForListing',
-  'addDetail5',
-  'AdPreviewScreen',
-  'congratulationScreen',
-)
-
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {
+  interface RouteParams {
     addDetail1: undefined
     categoryScreen: undefined
     childCategory: undefined
@@ -20,20 +11,30 @@ declare module '@/navigation/routes' {
     addDetail2: { product_id?: string } | undefined
     addDetail3: undefined
     uploadImage: undefined
+    addDetail5: undefined
+    /** `deliveryAvailable` is true if drivers collect at the listing's place. */
+    addDetail4: { deliveryAvailable: boolean } | undefined
+    AddShippingForListing: undefined
+    AdPreviewScreen: undefined
+    congratulationScreen: { product_id: string; shareLink?: string }
   }
 }
 
 export const listing = {
   routes: {
-    ...routes,
     addDetail1: () => import('./categories/CategoryStep'),
     categoryScreen: () => import('./categories/SubCategoryStep'),
     childCategory: () => import('./categories/ChildCategoryStep'),
     addDetail2: () => import('./title/TitleStep'),
     addDetail3: () => import('./description/DescriptionStep'),
     uploadImage: () => import('./title/UploadImage'),
+    addDetail5: () => import('./price/PriceStep'),
+    addDetail4: () => import('./delivery/DeliveryStep'),
+    AddShippingForListing: () => import('./shipFrom/ShipFromForm'),
+    AdPreviewScreen: () => import('./preview/AdPreview'),
+    congratulationScreen: () => import('./congratulations/Congratulations'),
   },
-  ids: { addDetail2: 'product_id' },
+  ids: { addDetail2: 'product_id', congratulationScreen: 'product_id' },
   slices: { addProduct: addProductReducer },
   slots: {
     startListing,

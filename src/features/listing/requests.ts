@@ -1,5 +1,20 @@
-import { authApi, settingsApi } from '@/core/api/endpoints'
+import { authApi, productApi, settingsApi, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+
+export const addProduct = post(productApi.ADD_PRODUCT, {
+  uncertain: { doing: 'listing your product', later: 'your listing is added', mayStay: true },
+})
+
+export const editProduct = post(productApi.EDIT_PRODUCT, {
+  uncertain: { doing: 'editing your listing', later: 'your listing is successfully edited', mayStay: true },
+})
+
+export const fetchProductDropOffList = post(productApi.PRODUCT_DROPOFF)
+
+export const fetchShippoParcelList = post(productApi.SHIPPO_PARCEL_LIST)
+
+/** Whether drivers collect in a zip code. A seller who hasn't asked for one isn't told that they don't. */
+export const checkVicinoraD2DAvailable = post(VicinoraDoorToDoor.VERIFY_DOOR_TO_DOOR_ZIPCODE, { quiet: true })
 
 /** The commission on a product at this price. */
 export const getCommission = post(settingsApi.COMMISSION)

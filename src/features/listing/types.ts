@@ -1,9 +1,11 @@
-import type { authApi, settingsApi } from '@/core/api/endpoints'
+import type { authApi, productApi, settingsApi } from '@/core/api/endpoints'
 import type { LocationRecord } from '@/core/types'
+import type { DeliveryOption } from '@/features/delivery/types'
 import type { CategoryRecord } from '@/features/marketplace/types'
+import type { PaymentFields } from '@/features/payments/types'
 import type { ProductRecord, ProductVariant, VendorRecord } from '@/features/product/types'
-import type { Schedule } from '@/toolkit/rules/schedule'
-import type { MediaItem } from '@/toolkit/upload/types'
+import type { Schedule, ScheduleFields } from '@/toolkit/rules/schedule'
+import type { KeptMedia, MediaItem } from '@/toolkit/upload/types'
 
 /** A sub or child category, as far as a listing knows it. */
 export interface CategoryLevel {
@@ -46,7 +48,7 @@ export interface PickUp {
   /** An id of `preferredD2DTiming`. */
   D2DPreferredTiming: string
   /** The ticked options, each with the chosen value. Null until the seller has been shown them. */
-  D2DSelectedOptions: { option_id: string; value: string | null }[] | null
+  D2DSelectedOptions: DeliveryOption[] | null
 }
 
 /** The listing that is being written or edited. It holds choices only: each step loads the lists that it offers. */
@@ -93,7 +95,43 @@ export interface ListingDraft extends ShipFrom, PickUp {
   productMinimumAmountOfferSwitch: boolean
   productMinimumAmountOffer: string
   schedule: Schedule
+
+  /** As the server has told it on the way to the delivery step. */
+  commission: CommissionRecord | null
+  /** Empty until the first try to save it. */
+  attempt_id: string
 }
+
+/** A size of parcel that our carrier takes. */
+export interface ParcelRecord {
+  parcel_id: string
+  parcel_name: string
+  length: string
+  width: string
+  height: string
+  distance_unit: string
+}
+
+type Texts<Name extends string> = Record<Name, string>
+
+/** A listing as it is saved. Lists travel as JSON text, switches as "1" or "0". Its media follow by themselves. */
+export type ListingFormData = ScheduleFields &
+  Texts<'name' | 'description' | 'brand' | 'product_tags' | 'pro_condition_id' | 'extra_option'> &
+  Texts<'category_id' | 'sub_category_id' | 'child_category_id' | 'attribute' | 'sub_attribute' | 'paid_category'> &
+  Texts<'variants' | 'price' | 'quantity' | 'offers' | 'min_offer_amount'> &
+  Texts<'zipcode' | 'longitude' | 'latitude' | 'ship_nationwise' | 'shipping' | 'dropoff' | 'dropoff_location'> &
+  Texts<'commission_percentage' | 'new_commission' | 'commission_amount' | 'commission_type'> &
+  Texts<'pro_amt_after_commission' | 'shipping_fee' | 'dropoff_fee'> &
+  Texts<'check_new_phase' | 'phase' | 'email' | 'is_subscription'> &
+  Partial<
+    Texts<'location' | 'under_review' | 'shipping_free' | 'remember_shipping_details'> &
+      Texts<'shippo_weight' | 'shippo_mass_unit' | 'object_id' | 'parcel_id'> &
+      Texts<'vicinora_d_to_d' | 'd2d_address' | 'd2d_apartment_no' | 'd2d_place_id'> &
+      Texts<'d2d_options' | 'd2d_preferred_timing' | 'd2d_description'>
+  >
+
+/** The payment's fields come with a category's fee only. */
+type SavedListing = ListingFormData & Partial<Texts<keyof PaymentFields>>
 
 /** How a price is divided between the seller and Vicinora. */
 export interface CommissionRecord {
@@ -110,6 +148,11 @@ export interface CommissionRecord {
 
 declare module '@/core/api/types' {
   interface Contracts {
+    [productApi.ADD_PRODUCT]: { fields: SavedListing & { attempt_id: string }; answer: ProductRecord }
+    [productApi.EDIT_PRODUCT]: { fields: SavedListing & KeptMedia & { product_id: string }; answer: ProductRecord }
+    [productApi.GET_EDIT_PRODUCT_DATA]: { fields: { product_id: string }; answer: ProductRecord }
+    [productApi.PRODUCT_DROPOFF]: { answer: VendorRecord[] }
+    [productApi.SHIPPO_PARCEL_LIST]: { answer: ParcelRecord[] }
     [settingsApi.COMMISSION]: { fields: { price: string }; answer: CommissionRecord }
     [authApi.REVIEW_STORE_LAST_GIVEN_DATE_UPDATE]: { answer: unknown }
   }

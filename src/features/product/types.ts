@@ -217,6 +217,8 @@ export interface ProductRecord extends PlainDetails, Omit<ProductRow, 'prodict_i
   /** "1" if the seller takes offers. */
   offers: string
   shippoDetail?: CarrierOrigin | CarrierRecord
+  /** Told to the seller, if a category's fee was paid for it. */
+  paidDetails?: { id: string }
   is_schedule: string
   schedule_date: string
   schedule_time: string

@@ -12,8 +12,6 @@ interface BackgroundUploadState {
   uploadProgress: number
   /** New records can't be created meanwhile. */
   isUploading: boolean
-  /** The product last saved by the listing wizard, kept for its link. */
-  productDataBg: { sharable_link?: string } | null
 }
 
 const initialState: BackgroundUploadState = {
@@ -22,7 +20,6 @@ const initialState: BackgroundUploadState = {
   failed: [],
   uploadProgress: 0,
   isUploading: false,
-  productDataBg: null,
 }
 
 /** Starts the next waiting upload, unless one is under way. */
@@ -47,9 +44,6 @@ const slice = createSlice({
     },
     retryUploads: (state) => startNext({ ...state, waiting: [...state.waiting, ...state.failed], failed: [] }),
     dropFailedUploads: (state) => void (state.failed = []),
-    setProductDetailsDataForBG: (state, { payload }: PayloadAction<BackgroundUploadState['productDataBg']>) => {
-      state.productDataBg = payload
-    },
   },
   extraReducers: (builder) => {
     builder.addCase(endSession, () => initialState)

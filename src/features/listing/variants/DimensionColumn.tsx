@@ -6,7 +6,8 @@ import { Field, type FieldError } from '@/toolkit/ui/fields/Field'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { newValueRules, repeatsValue } from './sheetRules'
-import { mostValues, type Dimension } from './variantSheet'
+import { mostValues } from '../rules/stockLimits'
+import type { Dimension } from './variantSheet'
 
 const mainTexts = { title: 'Title', hint: 'Ex. Color, etc.', add: 'ADD', value: 'Value', example: 'Ex. Blue' }
 const subTexts = { title: 'Sub Title', hint: 'Ex. Size, etc.', add: 'ADD SUB', value: 'Sub value', example: 'Ex. XL' }

@@ -6,11 +6,11 @@ import { SelectSheet } from '@/toolkit/ui/choices/SelectSheet'
 import { Switch } from '@/toolkit/ui/choices/Switch'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { useChecks } from '../frame/useChecks'
+import { mostRows } from '../rules/stockLimits'
 import { CombinationRow } from './CombinationRow'
 import { newRowRules, rowRules } from './sheetRules'
 import {
   choicesFor,
-  mostRows,
   unusedCombinations,
   withNextRow,
   withoutRow,

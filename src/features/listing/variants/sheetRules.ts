@@ -1,8 +1,7 @@
 import type { FieldRule, Rule } from '@/toolkit/rules/firstFailing'
 import { ValidationOfDecimalPrice } from '@/toolkit/rules/validators'
+import { largestQuantity } from '../rules/stockLimits'
 import { haveSameValues, type Dimension, type VariantRow } from './variantSheet'
-
-const largestQuantity = 10
 
 const noTitle = (place: number) => (place === 0 ? 'Please enter title.' : 'Please enter sub title.')
 const noValue = 'Please enter valid value.'

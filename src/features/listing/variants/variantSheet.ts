@@ -1,8 +1,5 @@
 import type { RestockedVariant } from '@/features/product/types'
 
-export const mostValues = 7
-export const mostRows = 20
-
 /** Something in which the variants differ, such as their colour. The newest value stands first. */
 export interface Dimension {
   title: string

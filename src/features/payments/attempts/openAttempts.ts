@@ -1,4 +1,5 @@
 import { deviceStorage } from '@/platform/deviceStorage'
+import { newAttemptId } from '../newAttemptId'
 
 /** One person's try to pay one amount for one item. */
 interface Attempt {
@@ -14,9 +15,6 @@ const storageKey = 'open payment attempts'
 
 /** After a day the same purchase is a new wish, to which the server must not just repeat its old answer. */
 const isRecent = ({ at }: Attempt) => Date.now() - at < 86_400_000
-
-/** It has to differ only from this person's other attempts, and is no secret. */
-const newAttemptId = () => `${Date.now().toString(36)}-${Math.random().toString(36).slice(2)}`
 
 /**
  * Those that the server hasn't answered. They are kept on the device: whoever has lost an answer may well restart the

@@ -1,5 +1,5 @@
 import { Animated } from 'react-native'
-import { colors } from '@/toolkit/theme/tokens'
+import { colors, type Color } from '@/toolkit/theme/tokens'
 import { Field, type FieldError } from '../fields/Field'
 import { Column } from '../layout/Box'
 import { useGlide } from '../motion/useGlide'
@@ -9,12 +9,15 @@ import { Toggle, type ToggleProps } from './Toggle'
 interface Props extends ToggleProps {
   /** A second line that explains. */
   help?: string
+  helpColor?: Color
+  /** The switch heads a card, whose content it turns on. */
+  isHeading?: boolean
   /** Keeps the label for screen readers only. */
   hideLabel?: boolean
   error?: FieldError | null
 }
 
-export function Switch({ help, hideLabel, error, ...toggle }: Props) {
+export function Switch({ help, helpColor = 'secondary', isHeading, hideLabel, error, ...toggle }: Props) {
   const { label, value } = toggle
   const place = useGlide(value ? 18 : 0)
 
@@ -24,9 +27,9 @@ export function Switch({ help, hideLabel, error, ...toggle }: Props) {
         <Toggle {...toggle} {...control} role="switch">
           {!hideLabel && (
             <Column fill>
-              <Text>{label}</Text>
+              <Text variant={isHeading ? 'heading' : 'body'}>{label}</Text>
               {help ? (
-                <Text variant="note" color="secondary">
+                <Text variant="note" color={helpColor}>
                   {help}
                 </Text>
               ) : null}

@@ -29,6 +29,7 @@ export function TextField({
   hideLabel,
   error,
   help,
+  prefix,
   right,
   value,
   onChange,
@@ -63,7 +64,7 @@ export function TextField({
     <Field error={error} help={help} ref={ref}>
       {(control) => (
         <FieldBox
-          {...{ label, placeholder, hideLabel, error, marked, lines }}
+          {...{ label, placeholder, hideLabel, error, marked, prefix, lines }}
           focused={isFocused}
           right={right ?? eye}
           raised={isFocused || value !== ''}

@@ -1,0 +1,21 @@
+import { readSelection } from '@/features/delivery/rules/options'
+import type { Values } from '../../api/field'
+import { choice, text } from '../../api/fields'
+
+/** Where and when a driver collects a listing. */
+export const pickUpShape = {
+  d2d_address: text(300).or(''),
+  d2d_apartment_no: text(50).or(''),
+  d2d_place_id: text(500).or(''),
+  d2d_options: text(10_000).or(''),
+  d2d_preferred_timing: choice('1', '2', '3').or('1'),
+  d2d_description: text(5000).or(''),
+}
+
+/** The product's columns for those fields. A form without an address leaves them as they are. */
+export function pickUpFrom(fields: Values<typeof pickUpShape>) {
+  const { d2d_address, d2d_apartment_no, d2d_place_id, d2d_preferred_timing, d2d_description } = fields
+  if (!d2d_address) return {}
+  const d2d_options = readSelection(fields.d2d_options).length ? fields.d2d_options : ''
+  return { d2d_address, d2d_apartment_no, d2d_place_id, d2d_options, d2d_preferred_timing, d2d_description }
+}

@@ -1,0 +1,130 @@
+import { productApi } from '@/core/api/endpoints'
+import { minimumOfferRules } from '@/features/listing/rules/deliveryRules'
+import { descriptionRules, tagRules, tagsOf, titleRules } from '@/features/listing/rules/itemRules'
+import { priceRules } from '@/features/listing/rules/priceRules'
+import type { CategoryRecord } from '@/features/marketplace/types'
+import { isSold } from '@/features/product/rules/stock'
+import { shouldProductGoUnderReview } from '@/features/product/rules/underReview'
+import { toCents } from '@/toolkit/rules/money'
+import { isGateOpen } from '@/toolkit/rules/premiumGate'
+import { answer, refuse } from '../../api/answers'
+import { check } from '../../api/check'
+import { flag, id } from '../../api/fields'
+import { findZip } from '../../maps/zipcodes'
+import { timestamp, type Database } from '../../storage/database'
+import { isMember } from '../boost/subscriptions'
+import { reviewStates } from '../content/kinds'
+import { keepMedia, keptMedia } from '../content/media'
+import { ownItem } from '../content/ownItem'
+import { scheduleFrom } from '../content/schedule'
+import { checkListingLimit } from '../marketplace/listingLimit'
+import { paying, type PayingContext } from '../payments/paying'
+import { takePayment } from '../payments/takePayment'
+import { conditionName } from '../product/categoryTree'
+import { productRecord, visibleProduct } from '../product/productRecord'
+import { findProduct, insertProduct, updateProduct, type Product } from '../product/products'
+import { settingsOf } from '../shell/settings'
+import { attributesFrom, categoryFrom } from './categoryFrom'
+import { deliveryFrom } from './deliveryFrom'
+import { listingShape } from './listingShape'
+import { combinationsOf, stockFrom } from './stockFrom'
+
+type Save = PayingContext<typeof listingShape>
+
+const editShape = { ...listingShape, product_id: id, old_image: keptMedia, under_review: flag }
+
+const recordOf = (db: Database, product_id: string, sellerId: string) =>
+  productRecord(db, visibleProduct(db, product_id, sellerId), sellerId)
+
+function checkSeller({ db, fields, user }: Save, before: Product | undefined) {
+  const seller = db.get<{ seller_status: string; is_subscription: string }>(
+    'SELECT seller_status, is_subscription FROM user WHERE user_id = ?',
+    user.user_id,
+  )
+  const maySchedule = !!before?.due_at || isGateOpen(settingsOf(db), 'schedule_post', seller)
+  check([
+    [seller?.seller_status === '1', 'Your seller account is blocked. Please contact Vicinora Customer Care.'],
+    [!fields.is_schedule || maySchedule, 'Scheduling is not available for your account.'],
+  ])
+}
+
+/** Charges a category's fee, and names the payment. Members list for free, and no listing pays twice. */
+function payForCategory(context: Save, category: CategoryRecord, before: Product | undefined) {
+  const { db, fields, user } = context
+  if (before?.paid_id || category.paid_listing !== '1' || isMember(db, user.user_id)) return before?.paid_id ?? ''
+  const bill = { amount: toCents(Number(category.listing_price)), name: fields.name, type: 'listing' }
+  return takePayment(context, bill)?.payment_id ?? ''
+}
+
+/** All that a form sets of a listing, once it has passed the form's own rules again and its fee is paid. */
+function listingFrom(context: Save, product_id: string, before?: Product) {
+  const { db, fields, user } = context
+  checkSeller(context, before)
+  const { category, path } = categoryFrom(fields)
+  const draft = {
+    category,
+    productCondition: conditionName(fields.pro_condition_id) && fields.pro_condition_id,
+    productAttributes: attributesFrom(category, fields, before),
+    productPrice: fields.price,
+    productQuantity: fields.quantity,
+    variants: combinationsOf(fields),
+    productMinimumAmountOfferSwitch: fields.offers,
+    productMinimumAmountOffer: fields.min_offer_amount,
+  }
+  const tags = tagsOf(fields.product_tags)
+  check([
+    ...titleRules(fields.name),
+    ...descriptionRules(draft),
+    ...tags.flatMap((tag, place) => tagRules(tags.slice(0, place), tag)),
+    ...priceRules(draft, { hasPlace: !!findZip(fields.zipcode) }),
+    ...minimumOfferRules(draft),
+  ])
+  const isCounted = before?.category_id === path.category_id && before.product_status !== reviewStates.rejected
+  if (!isCounted) checkListingLimit(db, user.user_id, path.category_id)
+
+  return {
+    name: fields.name,
+    description: fields.description,
+    tags: tags.join(','),
+    ...path,
+    pro_condition_id: draft.productCondition,
+    sub_attribute: draft.productAttributes,
+    zipcode: fields.zipcode,
+    location: fields.zipcode === before?.zipcode ? before.location : '',
+    ...stockFrom(db, fields, product_id, before?.new_variants ?? []),
+    ...deliveryFrom(db, user.user_id, fields, before),
+    ...scheduleFrom(fields, before?.created_at ?? timestamp()),
+    paid_id: payForCategory(context, category, before),
+  } satisfies Partial<Product>
+}
+
+function addProduct(context: Save) {
+  const { db, user } = context
+  const product_id = db.newId()
+  const listing = listingFrom(context, product_id)
+  insertProduct(db, { ...listing, product_id, user_id: user.user_id, product_status: reviewStates.approved })
+  return answer(recordOf(db, product_id, user.user_id), { message: 'Listing added successfully.' })
+}
+
+function editProduct(context: PayingContext<typeof editShape>) {
+  const { db, fields, user } = context
+  const { id: product_id } = ownItem(context, 'product', fields.product_id)
+  const product = findProduct(db, product_id)!
+  if (isSold(product)) throw refuse('Cannot edit when product is sold please mark available to edit.')
+
+  const before = recordOf(db, product_id, user.user_id)
+  updateProduct(db, product, listingFrom(context, product_id, product))
+  keepMedia(context, 'product', product_id, fields.old_image)
+  const after = recordOf(db, product_id, user.user_id)
+  if (fields.old_image && !after.image.length) throw refuse('Minimum of 1 images are mandatory.')
+
+  if (fields.under_review || shouldProductGoUnderReview(after, before)) {
+    db.update('product', { product_id }, { product_status: reviewStates.pending })
+  }
+  return answer(recordOf(db, product_id, user.user_id), { message: 'Listing updated successfully.' })
+}
+
+export const saveEndpoints = [
+  paying(productApi.ADD_PRODUCT, listingShape, addProduct),
+  paying(productApi.EDIT_PRODUCT, editShape, editProduct),
+]

@@ -1,0 +1,64 @@
+import { useEffect } from 'react'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { productDetails } from '@/features/product/productDetails'
+import { RootNavigation } from '@/navigation/RootNavigation'
+import type { ScreenProps } from '@/navigation/routes'
+import { shareLink } from '@/toolkit/outside/openLinks'
+import { preloadDetail } from '@/toolkit/screens/useDetail'
+import { AppImages } from '@/toolkit/theme/images'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { AppImage } from '@/toolkit/ui/media/AppImage'
+import { Text } from '@/toolkit/ui/text/Text'
+import { startListing } from '../startListing'
+import { askForStoreReview } from './askForStoreReview'
+
+/** The end of the listing form. It stands directly above a fresh main screen. */
+export default function Congratulations({ navigation, route }: ScreenProps<'congratulationScreen'>) {
+  const dispatch = useAppDispatch()
+  const { product_id } = route.params
+  const asksForReview = useAppSelector(
+    ({ user, settings }) => !!user.userData && settings.settings?.app_review_popup === '1',
+  )
+  useEffect(() => {
+    if (asksForReview) void askForStoreReview()
+  }, [asksForReview])
+
+  const share = () => void shareLink(route.params.shareLink)
+  const sellAnother = () => {
+    RootNavigation.popToTabs()
+    dispatch(startListing(navigation))
+  }
+  const viewAd = () => {
+    void dispatch(preloadDetail(productDetails, product_id))
+    RootNavigation.replace('productDetail', { product_id })
+  }
+
+  return (
+    <Column fill ground="surface">
+      <HeaderBar
+        title="Congratulation"
+        hasBack={false}
+        right={<IconButton icon="share" label="Share listing" onPress={share} />}
+      />
+      <Column fill gap={24} pad={16} justify="center" align="center">
+        <AppImage bare source={AppImages.checkmark} style={{ width: 144, height: 144 }} />
+        <Column gap={4} align="center">
+          <Text variant="display">Congratulations!</Text>
+          <Text color="secondary">Your ad will go live shortly ...</Text>
+        </Column>
+        <Row gap={8} wrap justify="center">
+          <AppButton kind="text" icon="share" label="Share" onPress={share} />
+          <AppButton kind="text" icon="plus" label="Sell Another" onPress={sellAnother} />
+          <AppButton kind="text" icon="eye" label="View Ad" onPress={viewAd} />
+        </Row>
+      </Column>
+      <BottomBar>
+        <AppButton fill label="Done" onPress={RootNavigation.popToTabs} />
+      </BottomBar>
+    </Column>
+  )
+}

@@ -1,0 +1,78 @@
+import { useAppSelector } from '@/core/store/hooks'
+import type { ScreenProps } from '@/navigation/routes'
+import { ValidateInputNumberDot } from '@/toolkit/rules/validators'
+import { FormBar } from '@/toolkit/ui/buttons/FormBar'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { ScheduleClock } from '../frame/ScheduleClock'
+import { useFreshSettings } from '../frame/useFreshSettings'
+import { ListingStep } from '../ListingStep'
+import { deliveryRules, hasDoorToDoorSwitch } from '../rules/deliveryRules'
+import { SubmitBar } from '../SubmitBar'
+import { useListingSubmission } from '../useListingSubmission'
+import { useStepForm, type StepForm } from '../useStepForm'
+import { DropOffCard } from './DropOffCard'
+import { ServiceFee } from './ServiceFee'
+import { ShippingCard } from './ShippingCard'
+import { SwitchCard } from './SwitchCard'
+
+/** Drop-off points take new listings from sellers whose zip code begins like this. */
+const dropOffRegion = '370'
+
+/** How the item reaches its buyer, and whether offers are taken. */
+export default function DeliveryStep({ navigation, route }: ScreenProps<'addDetail4'>) {
+  const settings = useFreshSettings()
+  const isNearDropOff = useAppSelector((state) => !!state.user.userCurrentLocation?.zip.startsWith(dropOffRegion))
+  const submission = useListingSubmission()
+  const form = useStepForm(deliveryRules)
+  const hasDriver = hasDoorToDoorSwitch(form.values, settings, { isServed: !!route.params?.deliveryAvailable })
+  const driver = form.field('productVicinoraD2DSwitch')
+
+  const footer =
+    hasDriver && driver.value ? (
+      <FormBar label="Next" onPress={form.checked(() => navigation.navigate('VicinoraDoorToDoorListing'))} />
+    ) : (
+      <SubmitBar
+        onPreview={form.checked(() => navigation.navigate('AdPreviewScreen'))}
+        onSubmit={form.checked(submission.submit)}
+        disabled={submission.isBusy}
+      />
+    )
+
+  return (
+    <ListingStep title="Delivery Method(s)" right={<ScheduleClock />}>
+      <Column fill ground="page">
+        <KeyboardPage gap={10} pad={10} footer={footer}>
+          {settings?.shipping === '1' && <ShippingCard form={form} />}
+          {settings?.dropoff_pickup === '1' && isNearDropOff && <DropOffCard form={form} />}
+          <OfferCard form={form} />
+          {hasDriver && <SwitchCard label="Vicinora Door to Door" value={driver.value} onChange={driver.onChange} />}
+          <ServiceFee draft={form.values} />
+        </KeyboardPage>
+      </Column>
+      {submission.overlays}
+    </ListingStep>
+  )
+}
+
+function OfferCard({ form }: { form: StepForm }) {
+  const { variants, productMinimumAmountOfferSwitch } = form.values
+  const minimum = form.field('productMinimumAmountOffer')
+  return (
+    <SwitchCard
+      label="Accept Offer"
+      value={productMinimumAmountOfferSwitch}
+      onChange={(isOn) => form.set({ productMinimumAmountOfferSwitch: isOn, productMinimumAmountOffer: '' })}
+    >
+      <TextField
+        label={variants.length ? 'Minimum Offer Percentage Less' : 'Minimum Offer Amount'}
+        keyboardType="decimal-pad"
+        filter={ValidateInputNumberDot}
+        autoFocus={!Number(minimum.value)}
+        selectTextOnFocus
+        {...minimum}
+      />
+    </SwitchCard>
+  )
+}

@@ -1,0 +1,13 @@
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { ScheduleField } from '@/toolkit/ui/fields/ScheduleField'
+import { changeDraft } from '../addProductSlice'
+
+/** The draft's schedule, for the header of a step. */
+export function ScheduleClock() {
+  const dispatch = useAppDispatch()
+  const schedule = useAppSelector((state) => state.addProduct.schedule)
+  const isEdit = useAppSelector((state) => state.addProduct.edit_product_data !== null)
+  return (
+    <ScheduleField value={schedule} onChange={(next) => dispatch(changeDraft({ schedule: next }))} isEdit={isEdit} />
+  )
+}

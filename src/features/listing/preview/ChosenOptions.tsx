@@ -1,0 +1,62 @@
+import { useSettings } from '@/core/store/hooks'
+import type { VendorRecord } from '@/features/product/types'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Text } from '@/toolkit/ui/text/Text'
+import { fetchShippoParcelList } from '../requests'
+import { parcelSize, shipFromLine } from '../shipFrom/parcelTexts'
+import type { ListingDraft } from '../types'
+import { Entry, Section } from './Section'
+
+const addressOf = ({ address_one, address_two, city_name, state_name, zipcode }: VendorRecord) =>
+  [address_one, address_two, city_name, state_name, zipcode].filter(Boolean).join(',')
+
+/** What was switched on in the delivery step. */
+export function ChosenOptions({ draft }: { draft: ListingDraft }) {
+  const settings = useSettings()
+  const [mayShip, mayDropOff] = [settings?.shipping === '1', settings?.dropoff_pickup === '1']
+  const { productShippingSwitch: ships, productDropoffSwitch: dropsOff, productMinimumAmountOffer: minimum } = draft
+  const takesOffers = draft.productMinimumAmountOfferSwitch
+  if (!ships && !dropsOff && !takesOffers && !draft.productVicinoraD2DSwitch) return null
+
+  return (
+    <Section title="Option(s) Selected">
+      <Column gap={16}>
+        {draft.productVicinoraD2DSwitch && <Text variant="title">Vicinora Door to Door</Text>}
+        {mayShip && ships && (
+          <Entry title="Shipping Details">
+            {draft.shipping_free ? 'Free shipping for buyer.' : <Parcel draft={draft} />}
+          </Entry>
+        )}
+        {mayDropOff && dropsOff && (
+          <Entry title="DropOff Locations">
+            {draft.selectedDropOffCustomData.map((vendor, index) => (
+              <Column key={vendor.vendor_id} padY={2}>
+                <Text>{`${index + 1}. ${vendor.first_name}`}</Text>
+                <Text variant="note" color="secondary">
+                  {addressOf(vendor)}
+                </Text>
+              </Column>
+            ))}
+          </Entry>
+        )}
+        {(mayShip || mayDropOff) && takesOffers && (
+          <Entry title="Minimum accept offer :">
+            {draft.variants.length ? `${minimum}% less than original price.` : `$${minimum}`}
+          </Entry>
+        )}
+      </Column>
+    </Section>
+  )
+}
+
+function Parcel({ draft }: { draft: ListingDraft }) {
+  const parcel = useRequest(() => fetchShippoParcelList()).data?.find(({ parcel_id }) => parcel_id === draft.parcel_id)
+  return (
+    <>
+      <Text color="secondary">{shipFromLine(draft)}</Text>
+      <Text color="secondary">{`Weight : ${draft.shipping_weight} ${draft.shipping_weight_type}`}</Text>
+      {parcel && <Text color="secondary">{`Parcel : ${parcel.parcel_name} ${parcelSize(parcel)}`}</Text>}
+    </>
+  )
+}

@@ -1,0 +1,27 @@
+import type { AppDispatch, AppState } from '@/core/store/state'
+import { changeDraft } from '../addProductSlice'
+import { listingPlace } from '../listingPlace'
+import { checkVicinoraD2DAvailable, getCommission } from '../requests'
+import { hasDoorToDoorSwitch } from '../rules/deliveryRules'
+
+/** Asks what the delivery step has to know, and gives its parameters. Null if the commission could not be had. */
+export const prepareDelivery = () => async (dispatch: AppDispatch, getState: () => AppState) => {
+  const state = getState()
+  const { addProduct: draft } = state
+  const [area, commission] = await Promise.all([
+    checkVicinoraD2DAvailable({ seller_zipcode: listingPlace(state)?.zip ?? '', type: '1' }),
+    getCommission({ price: draft.variants.length ? '0' : draft.productPrice }),
+  ])
+  if (!commission.ok || !commission.data) return null
+
+  const deliveryAvailable = area.ok && area.data?.valid === '1'
+  // A switch that another place or category has taken out of sight must not stay on.
+  const keepsSwitch = hasDoorToDoorSwitch(draft, state.settings.settings, { isServed: deliveryAvailable })
+  dispatch(
+    changeDraft({
+      commission: commission.data,
+      productVicinoraD2DSwitch: keepsSwitch && draft.productVicinoraD2DSwitch,
+    }),
+  )
+  return { deliveryAvailable }
+}

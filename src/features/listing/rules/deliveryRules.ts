@@ -1,0 +1,58 @@
+import { configVicinora } from '@/core/config'
+import type { AppSettingsRecord } from '@/core/types'
+import type { FieldRule } from '@/toolkit/rules/firstFailing'
+import type { ListingDraft } from '../types'
+import { typedCents } from './priceRules'
+
+type Rules = FieldRule<keyof ListingDraft>[]
+type Settings = AppSettingsRecord | null
+
+const hasExtra = ({ category }: Pick<ListingDraft, 'category'>, ...ids: string[]) =>
+  !!category?.extra_attibute.some(({ id }) => ids.includes(id))
+
+/** Without it, the price step is the last one. */
+export const hasDeliveryStep = (draft: Pick<ListingDraft, 'category'>, settings: Settings) =>
+  hasExtra(draft, '3', '4') && (settings?.dropoff_pickup === '1' || settings?.shipping === '1')
+
+/** A listing that is delivered door to door keeps its switch, even where new ones don't get it. */
+export const hadDoorToDoor = ({ edit_product_data }: Pick<ListingDraft, 'edit_product_data'>) =>
+  edit_product_data?.vicinora_d_to_d === '1'
+
+export const hasDoorToDoorSwitch = (draft: ListingDraft, settings: Settings, { isServed }: { isServed: boolean }) =>
+  hadDoorToDoor(draft) ||
+  (isServed && configVicinora.vicinora_d2d_available && settings?.d2d_delivery === '1' && hasExtra(draft, '5'))
+
+/** Shipping with the label of our carrier, at the buyer's cost. */
+export const usesCarrier = (draft: Pick<ListingDraft, 'productShippingSwitch' | 'shipping_free'>) =>
+  draft.productShippingSwitch && !draft.shipping_free
+
+type Offered = Pick<
+  ListingDraft,
+  'productPrice' | 'variants' | 'productMinimumAmountOfferSwitch' | 'productMinimumAmountOffer'
+>
+
+/** With combinations the minimum is a percentage, and so is not compared with a price. */
+export function minimumOfferRules(draft: Offered): Rules {
+  if (!draft.productMinimumAmountOfferSwitch) return []
+  const minimum = typedCents(draft.productMinimumAmountOffer)
+  const isWithinPrice = draft.variants.length > 0 || (minimum ?? 0) <= (typedCents(draft.productPrice) ?? 0)
+  return [
+    [minimum !== 0, 'Minimum offer amount cannot be 0.', 'productMinimumAmountOffer'],
+    [isWithinPrice, 'Minimum offer amount cannot be more than price.', 'productMinimumAmountOffer'],
+    [minimum !== null, 'Minimum offer amount cannot be empty.', 'productMinimumAmountOffer'],
+  ]
+}
+
+export const noPackageSize = 'Please select Package Size.'
+export const noDropOffPoint = 'Please Select one or more preferred drop off location.'
+
+/** Also holds where the price step is the last one, for the choices that an edit or another category has brought along. */
+export const deliveryRules = (draft: ListingDraft, { noAddress = noPackageSize } = {}): Rules => [
+  [!usesCarrier(draft) || draft.isShippingAddressVerified, noAddress, 'productShippingDetails'],
+  [
+    !draft.productDropoffSwitch || draft.selectedDropOffCustomData.length > 0,
+    noDropOffPoint,
+    'selectedDropOffCustomData',
+  ],
+  ...minimumOfferRules(draft),
+]

@@ -1,0 +1,94 @@
+import { beforeEach, expect, test } from 'vitest'
+import { productApi } from '@/core/api/endpoints'
+import { fetchSettings } from '@/core/session/settingsSlice'
+import { setListingPlace } from '@/features/accounts/listingPlace'
+import { startApp, type TestApp } from '@/testing/startApp'
+import { categories } from '../../../../server/features/product/categoryTree'
+import { videoListingId } from '../../../../server/features/product/demo/demoVideoListing'
+import { findProduct } from '../../../../server/features/product/products'
+import { changeDraft, discardAd } from '../addProductSlice'
+import { editListing } from '../editListing'
+import { prepareDelivery } from '../price/prepareDelivery'
+import type { ListingDraft } from '../types'
+import { saveListing } from './saveListing'
+
+let app: TestApp
+beforeEach(async () => void (app = await startApp()))
+
+function writeDraft(changes: Partial<ListingDraft> = {}) {
+  const category = categories.find(({ record }) => record.name === 'Books')!.record
+  app.dispatch(changeDraft({ category, productTitle: 'Atlas', productCondition: '3', productPrice: '60', ...changes }))
+  app.dispatch(setListingPlace({ zip: '07042', address: 'Montclair, NJ' }))
+}
+
+const lastSent = () => app.requests.at(-1)?.fields
+const listingsOfBen = () => app.backend.db.all(`SELECT name FROM product WHERE user_id = '103'`)
+
+test('a listing placed elsewhere is checked and sent with that place, and with the commission on its price', async () => {
+  await app.logIn('ben')
+  writeDraft({ productShippingSwitch: true, shipping_free: true })
+  await app.dispatch(fetchSettings())
+  expect(await app.dispatch(prepareDelivery())).toEqual({ deliveryAvailable: true })
+  expect(app.requests.some(({ fields }) => fields.seller_zipcode === '07042')).toBe(true)
+
+  await app.dispatch(saveListing())
+  expect(lastSent()).toMatchObject({
+    ...{ location: 'Montclair, NJ', zipcode: '07042', latitude: '', longitude: '' },
+    ...{ sub_category_id: '0', child_category_id: '', variants: '', dropoff: '0', vicinora_d_to_d: '0' },
+    ...{ commission_type: 'flate_rate', commission_percentage: '4.00', pro_amt_after_commission: '56.00' },
+    ...{ ship_nationwise: '1', shipping_free: '1', is_schedule: '0', schedule_time: '00:00' },
+  })
+  for (const name of ['under_review', 'old_image', 'object_id', 'pay_amount'])
+    expect(lastSent()).not.toHaveProperty(name)
+})
+
+test('a place that no driver serves takes the door-to-door switch back, without a word', async () => {
+  await app.logIn('ben')
+  writeDraft({ productVicinoraD2DSwitch: true })
+  await app.dispatch(fetchSettings())
+  app.dispatch(setListingPlace({ zip: '37064', address: 'Franklin, TN' }))
+  expect(await app.dispatch(prepareDelivery())).toEqual({ deliveryAvailable: false })
+  expect([app.state().addProduct.productVicinoraD2DSwitch, app.toasts]).toEqual([false, []])
+})
+
+test('a draft makes one listing however often it is sent, and the next draft makes its own', async () => {
+  await app.logIn('ben')
+  const sendAndLose = async (productTitle: string) => {
+    app.dispatch(discardAd())
+    writeDraft({ productTitle })
+    // An answer of the proxy's, which raises no dialog that would outlive the test.
+    app.intercept(productApi.ADD_PRODUCT, (pass) => pass().then(() => Response.json({ status: false })))
+    expect((await app.dispatch(saveListing())).ok).toBe(false)
+  }
+  await sendAndLose('Given up')
+  await sendAndLose('Sent twice')
+  expect((await app.dispatch(saveListing())).data?.name).toBe('Sent twice')
+  expect(listingsOfBen()).toHaveLength(2)
+})
+
+test.each(['theo', 'amara'] as const)(
+  'each listing of %s is as it was after an edit that changes nothing',
+  async (name) => {
+    const { user_id } = await app.logIn(name)
+    await app.dispatch(fetchSettings())
+    // One more way of delivery than the demo data has here.
+    app.backend.db.update('product', { product_id: videoListingId }, { ship_nationwise: '1', shipping_free: '1' })
+    const own = app.backend.db.all<{ product_id: string }>(
+      `SELECT product_id FROM product WHERE user_id = ? AND product_status IN ('0', '1', '2', '5') AND shipping = ''`,
+      user_id,
+    )
+    expect(own.length).toBeGreaterThan(2)
+
+    for (const { product_id } of own) {
+      // A combination that is sold out has to be restocked first.
+      const restock = `UPDATE product SET new_variants = replace(new_variants, '"quantity":"0"', '"quantity":"1"')`
+      app.backend.db.run(`${restock} WHERE product_id = ?`, product_id)
+      const before = findProduct(app.backend.db, product_id)
+      await app.dispatch(editListing(product_id))
+      const { ok, message } = await app.dispatch(saveListing())
+      expect(ok, `${before?.name}: ${message}`).toBe(true)
+      expect(findProduct(app.backend.db, product_id)).toEqual(before)
+    }
+    expect(app.state().backgroundUpload.isUploading).toBe(false)
+  },
+)

@@ -1,0 +1,55 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { underLoader } from '@/core/signals/underLoader'
+import { useAppDispatch } from '@/core/store/hooks'
+import { payForExtra } from '@/features/boost/payForExtra'
+import type { ProductRecord } from '@/features/product/types'
+import { useShareStep } from '@/features/sharing/useShareStep'
+import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { SuccessCard } from '@/toolkit/ui/overlays/SuccessCard'
+import { discardAd } from './addProductSlice'
+import { categoryFee } from './submission/categoryFee'
+import { saveListing } from './submission/saveListing'
+
+/**
+ * Ends the listing form from any of its steps: the category's fee, the save, the upload, the success card, sharing and
+ * the congratulations. Call `submit` once the step's own rules hold, and draw `overlays` in the screen.
+ */
+export function useListingSubmission() {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const [saved, setSaved] = useState<{ record: ProductRecord; isNew: boolean }>()
+  const [isCardShown, setCardShown] = useState(false)
+
+  const [submit, isSaving] = useSubmit(async () => {
+    if (saved) return
+    const [fee, isNew] = dispatch((_, getState) => {
+      return [categoryFee(getState()), !getState().addProduct.edit_product_data] as const
+    })
+    const means = fee ? await payForExtra({ kind: 'category', ...fee }) : undefined
+    if (fee && !means) return
+    const { ok, data: record } = await underLoader(dispatch(saveListing(means)))
+    if (!ok || !record) return
+    setSaved({ record, isNew })
+    setCardShown(true)
+  })
+
+  const leave = ({ id }: { id: string }) => {
+    const params = { product_id: id, shareLink: saved?.record.sharable_link ?? undefined }
+    navigation.reset({ index: 1, routes: [{ name: 'drawerNavigation' }, { name: 'congratulationScreen', params }] })
+    dispatch(discardAd())
+  }
+  const share = useShareStep({ onShared: leave, onNothingChosen: leave, onSkip: leave, onBack: leave })
+
+  const overlays = saved && (
+    <>
+      <SuccessCard
+        visible={isCardShown}
+        onClose={() => setCardShown(false)}
+        onDone={() => share.open({ kind: 'product', id: saved.record.product_id, isNew: saved.isNew })}
+      />
+      {share.sheet}
+    </>
+  )
+  return { submit, isBusy: isSaving || !!saved, overlays }
+}
