@@ -58,7 +58,7 @@ export function pricePurchase(context: PurchaseContext, offer_amount?: number): 
 
   const choice = choiceIn(fields.varient)
   const varient = varientOf(product, choice)
-  if (varient === null) throw refuse('This variant is no longer available. Please choose again.')
+  if (varient === null) throw refuse(refusals.variantIsGone.text)
   const left = (chosenStock(product, choice) ?? 0) + piecesFreedBy(replaced, varient)
   if (left < quantity) throw notEnoughLeft(left)
   const comesBack = replaced && product.product_status === productSetStatus.Sold

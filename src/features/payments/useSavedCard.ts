@@ -11,9 +11,9 @@ export interface SavedCard {
 }
 
 /** The card that a payment screen offers. Call it in the screen itself, so that the card form doesn't make it ask again. */
-export function useSavedCard(): SavedCard {
+export function useSavedCard(isWanted = true): SavedCard {
   const dispatch = useAppDispatch()
   const user = useUser()
-  const { data, state } = useRequest(() => dispatch(loadSavedCard()), user ? 'saved card' : null)
+  const { data, state } = useRequest(() => dispatch(loadSavedCard()), user && isWanted ? 'saved card' : null)
   return { card: data, isExpected: !data && state === 'loading' && remembersCard(user) }
 }

@@ -29,6 +29,8 @@ export const noPurchase: Purchase = {
   rememberShippingDetails: false,
   promocode: '',
   promocodeDetails: null,
+  promoCheckedFor: '',
+  means: undefined,
   editDeliverOrderData: null,
   d2dCancelCharge: null,
 }

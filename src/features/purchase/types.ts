@@ -1,4 +1,5 @@
 import type { OrdersApi, productApi } from '@/core/api/endpoints'
+import type { PaymentMeans } from '@/features/payments/types'
 import type { OrderType } from '@/features/product/rules/deliveryMethods'
 import type { VendorRecord } from '@/features/product/types'
 
@@ -70,7 +71,7 @@ export interface DeliveryTime {
   time: string
 }
 
-/** An order or offer in preparation. The means of payment is no part of it: the checkout awaits that. */
+/** An order or offer in preparation. */
 export interface Purchase extends Choices, ShippingAddress {
   /** Null while nothing is being bought. */
   product_id: string | null
@@ -87,6 +88,10 @@ export interface Purchase extends Choices, ShippingAddress {
   /** A code that the server has accepted, and its answer. */
   promocode: string
   promocodeDetails: PromoRecord | null
+  /** The items' amount that this answer is for. */
+  promoCheckedFor: string
+  /** Chosen in the checkout, and kept while the buyer steps back to change something. */
+  means: PaymentMeans | undefined
   editDeliverOrderData: ChangedOrder | null
   /** What it costs to move that order's times. */
   d2dCancelCharge: string | null

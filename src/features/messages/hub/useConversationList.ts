@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback } from 'react'
 import { Toast } from '@/core/signals/overlays'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { AppThunk } from '@/core/store/state'
@@ -7,6 +7,7 @@ import { setMessageFilter } from '@/features/chat/chatSlice'
 import { loadConversations } from '@/features/chat/loadConversations'
 import type { ChatListItem } from '@/features/chat/types'
 import type { ListContent } from '@/toolkit/lists/List'
+import { useSettled } from '@/toolkit/forms/useSettled'
 import { useRequest } from '@/toolkit/screens/useRequest'
 
 /** The conversations of the chosen filter, with the people whose name contains the text. */
@@ -30,14 +31,4 @@ export function useConversationList(searchText: string): ListContent<ChatListIte
 const leaveRareFilter: AppThunk = async (dispatch, getState) => {
   const filter = getState().chat.messageFilter
   if (filter === 'blocked' || filter === 'archived') dispatch(setMessageFilter('all'))
-}
-
-/** The text as it was when the typing last paused. */
-function useSettled(text: string) {
-  const [settled, setSettled] = useState(text)
-  useEffect(() => {
-    const timer = setTimeout(() => setSettled(text), 300)
-    return () => clearTimeout(timer)
-  }, [text])
-  return settled
 }

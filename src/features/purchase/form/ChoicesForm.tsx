@@ -22,6 +22,7 @@ import { choiceRules } from '../rules/choiceRules'
 import { nextStep } from '../rules/nextStep'
 import { offerRules } from '../rules/offerRules'
 import type { Choices } from '../types'
+import { usePromoCheck } from '../usePromoCheck'
 import { VariantChooser } from '../VariantChooser'
 import { DeliveryHelp } from './DeliveryHelp'
 import { priceDelivery } from './priceDelivery'
@@ -49,6 +50,8 @@ export function ChoicesForm({ product, purchase, buyerId, fromOffer }: Props) {
   const isDoorToDoor = draft.orderType === constTypes.ORDER_TYPE.DELIVERY && offersDoorToDoor(product, settings)
   // The seller has to agree to a time, so whatever goes door to door is an offer.
   const isOffer = fromOffer || isDoorToDoor
+
+  usePromoCheck(product, isOffer)
 
   const form = useForm({
     draft,

@@ -42,6 +42,10 @@ export function keepsSchedule(order: ChangedOrder | null | undefined, times: rea
   )
 }
 
+/** What one piece costs: the offered amount, or the listing's price. */
+export const unitPriceOf = (product: ProductDetails, choices: Choices, fromOffer = false) =>
+  amountOf(fromOffer ? choices.offerAmount : chosenPrice(product, choices))
+
 function shippingOf(product: ProductDetails, { orderType, shippoShippingDetails }: Priced) {
   if (orderType !== SHIPPING || product.ship_nationwise !== '1') return 0
   return amountOf(shippoShippingDetails ? shippoShippingDetails.rate : flatShipping(product))
@@ -60,7 +64,7 @@ export function checkoutAmounts(
   const { orderType, quantity, promocodeDetails: promo } = purchase
   const isDoorToDoor = goesDoorToDoor(product, purchase)
 
-  const unitPrice = amountOf(fromOffer ? purchase.offerAmount : chosenPrice(product, purchase))
+  const unitPrice = unitPriceOf(product, purchase, fromOffer)
   const promoBasePrice = unitPrice * quantity
   // A promo acts by this price alone: its discount is shown, but not taken off again.
   const itemsAmount = promo?.product_price ? amountOf(promo.product_price) : promoBasePrice

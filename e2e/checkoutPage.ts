@@ -1,0 +1,48 @@
+/** What a person does from a product's page to the checkout, and there. */
+import type { Page } from '@playwright/test'
+import { addCard, savedCard } from './feePage'
+import { expect, openRoute, press } from './harness'
+import { button, dialog } from './locators'
+
+/** Opens the buy step from the product's page. */
+export async function buy(page: Page, product_id: string) {
+  await openRoute(page, 'productDetail', { product_id })
+  await press(page, 'Buy Now')
+}
+
+/** The value beside a label of "Price Details". */
+export const priceRow = (page: Page, label: string) =>
+  page
+    .getByRole('group', { name: 'Price Details' })
+    .filter({ visible: true })
+    .getByText(label, { exact: true })
+    .locator('+ *')
+
+/** What the checkout asks for, in cents. */
+export const centsToPay = async (page: Page) => Number((await priceRow(page, 'Pay').innerText()).replace(/\D/g, ''))
+
+export const chosenCard = (page: Page) => page.getByRole('button', { name: /^Card Details/ }).filter({ visible: true })
+
+/** Chooses the saved card, or types a new one. */
+export async function chooseCard(page: Page, newNumber?: string) {
+  await button(page, 'Add Card').or(chosenCard(page)).click()
+  if (newNumber) await addCard(page, newNumber)
+  else {
+    await savedCard(page).click()
+    await press(page, 'Save')
+  }
+  await expect(chosenCard(page)).toBeVisible()
+}
+
+export async function choosePickUp(page: Page, shop = 'Village Books & Parcels') {
+  await page.getByRole('button', { name: /^Pick Up location/ }).click()
+  await page.getByRole('radio', { name: shop }).click()
+  await press(page, 'CONFIRM')
+  await expect(dialog(page)).toBeHidden()
+}
+
+export async function applyPromo(page: Page, code: string) {
+  await press(page, 'Apply Promo')
+  await page.getByPlaceholder('Promocode Here').fill(code)
+  await press(page, 'Apply')
+}

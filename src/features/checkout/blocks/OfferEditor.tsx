@@ -1,0 +1,76 @@
+import { useState } from 'react'
+import { chosenPrice } from '@/features/purchase/rules/choice'
+import { offerRules } from '@/features/purchase/rules/offerRules'
+import { useForm, type FormField } from '@/toolkit/forms/useForm'
+import { ValidateInputNumberDot } from '@/toolkit/rules/validators'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { TextLink } from '@/toolkit/ui/buttons/TextLink'
+import { Field } from '@/toolkit/ui/fields/Field'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Text } from '@/toolkit/ui/text/Text'
+import type { Checkout } from '../rules/checkout'
+import { Outlined } from './Outlined'
+
+type Props = FormField<string> & { checkout: Checkout }
+
+/** The amount offered for one piece. A new one counts once it has passed its checks; that of an order being changed stays. */
+export function OfferEditor({ checkout, value, onChange, error }: Props) {
+  const [isOpen, setOpen] = useState(false)
+  if (isOpen) return <Editing checkout={checkout} value={value} onChange={onChange} onClose={() => setOpen(false)} />
+  return (
+    <Field error={error}>
+      <Outlined hasError={!!error} gap={12}>
+        <Text variant="title">Your Offer</Text>
+        <Text lines={1} style={{ flex: 1 }}>{`$ ${value}`}</Text>
+        {!checkout.purchase.editDeliverOrderData && <TextLink label="Edit" onPress={() => setOpen(true)} />}
+      </Outlined>
+    </Field>
+  )
+}
+
+function Editing({
+  checkout: { product, purchase },
+  value,
+  onChange,
+  onClose,
+}: Omit<Props, 'error'> & { onClose: () => void }) {
+  const form = useForm({
+    initial: { offerAmount: value },
+    rules: ({ offerAmount }) => offerRules(offerAmount, product, chosenPrice(product, purchase)),
+    toastOptions: { type: 'warning' },
+    send: ({ offerAmount }) => {
+      onChange(offerAmount)
+      onClose()
+    },
+  })
+
+  return (
+    <Outlined padY={12}>
+      <Column fill gap={8}>
+        <Row justify="between">
+          <Text variant="title">Your Offer</Text>
+          <IconButton icon="x" label="Keep the earlier amount" onPress={onClose} />
+        </Row>
+        <Row gap={12} align="start">
+          <Column fill>
+            <TextField
+              autoFocus
+              hideLabel
+              label="Your Offer"
+              placeholder="Offer"
+              keyboardType="decimal-pad"
+              filter={ValidateInputNumberDot}
+              onSubmit={form.submit}
+              {...form.field('offerAmount')}
+            />
+          </Column>
+          <Column padY={4}>
+            <AppButton label="OK" onPress={form.submit} />
+          </Column>
+        </Row>
+      </Column>
+    </Outlined>
+  )
+}

@@ -1,0 +1,89 @@
+import type { Outcome } from '@/core/api/answer'
+import { refreshUser } from '@/core/session/refreshUser'
+import { fetchSettings } from '@/core/session/settingsSlice'
+import { toast } from '@/core/signals/overlays'
+import type { AppThunk } from '@/core/store/state'
+import { getOrderBadgeCounts } from '@/features/orderRecord/badgeCounts'
+import { orders } from '@/features/orderRecord/orderDetails'
+import { sendPayment } from '@/features/payments/sendPayment'
+import type { PaymentMeans } from '@/features/payments/types'
+import { productDetails } from '@/features/product/productDetails'
+import { refusals } from '@/features/product/rules/refusals'
+import { clearBuyNow } from '@/features/purchase/buyNowSlice'
+import { RootNavigation } from '@/navigation/RootNavigation'
+import type { Checkout } from './rules/checkout'
+import { orderingIsOff } from './rules/orderingIsOff'
+import { purchaseFields } from './rules/purchaseFields'
+import { senderFields } from './senderFields'
+import { sendOffer, sendOrder, type Placed } from './sendPurchase'
+
+/**
+ * How it has ended: it is placed, ordering is switched off, the chosen variant is gone, or something else has failed.
+ * The buyer has been told in each case.
+ */
+export type Placement = 'placed' | 'closed' | 'chooseAgain' | 'failed'
+
+/** Reads the buyer's record and the settings anew. Gives nothing if the purchase may be sent. */
+const findObstacle =
+  ({ fromOffer }: Checkout): AppThunk<Placement | undefined> =>
+  async (dispatch) => {
+    const [profile, { ok, data: settings }] = await Promise.all([dispatch(refreshUser()), dispatch(fetchSettings())])
+    if (!profile.ok) return 'failed'
+    if (settings?.disabled_order === '1') {
+      toast(orderingIsOff, { duration: 3000 })
+      return 'closed'
+    }
+    if (ok && settings) return undefined
+    if (settings) toast('Some error occurred. Please try again.', { duration: 3000 })
+    else toast(`Can't Process ${fromOffer ? 'offer' : 'order'} currently.`)
+    return 'failed'
+  }
+
+/** Tells this purchase from others, so that only a repetition counts as the same attempt. */
+function itemOf({ product, purchase, fromOffer }: Checkout) {
+  const { orderType, quantity, variant, multipleVariant } = purchase
+  return [fromOffer ? 'offer' : 'order', product.product_id, orderType, quantity, variant, ...multipleVariant].join(' ')
+}
+
+/** All screens of the purchase close with it, so that no Back leads to sending it again. */
+const finish =
+  ({ open, message }: Placed): AppThunk =>
+  async (dispatch) => {
+    RootNavigation.goHome()
+    open()
+    dispatch(clearBuyNow())
+    toast(message, { type: 'success' })
+    dispatch(orders.created())
+    void dispatch(getOrderBadgeCounts())
+    // The card and the address may be the remembered ones now.
+    void dispatch(refreshUser())
+  }
+
+/**
+ * Sends a purchase that has passed `checkoutRules`, at the price that the buyer has seen. Once it is placed, it is cleared
+ * and its page is open. In every other case it stays as it was.
+ */
+export const placePurchase =
+  (checkout: Checkout, means: PaymentMeans): AppThunk<Placement> =>
+  async (dispatch, getState) => {
+    const { product, amounts, fromOffer } = checkout
+    const fields = purchaseFields(checkout, getState().user.userData?.user_id ?? '')
+    if (!fields) {
+      toast(refusals.variantIsGone.text)
+      return 'chooseAgain'
+    }
+
+    const obstacle = await dispatch(findObstacle(checkout))
+    if (obstacle) return obstacle
+
+    const sender = await senderFields(getState().user)
+    const send = fromOffer ? sendOffer : sendOrder
+    const { ok, failure, data }: Outcome<Placed> = await sendPayment(
+      { item: itemOf(checkout), amount: amounts.payAmount, means },
+      (payment) => send(checkout, { ...fields, ...sender, ...payment }),
+    )
+    if (ok && data) void dispatch(finish(data))
+    // Its stock has fallen, or it was refused for a price or a stock that the checkout doesn't know yet.
+    if (!failure) void dispatch(productDetails.ask(product.product_id))
+    return ok && data ? 'placed' : 'failed'
+  }

@@ -1,0 +1,20 @@
+import { chosenPrice } from '@/features/purchase/rules/choice'
+import { offerRules } from '@/features/purchase/rules/offerRules'
+import type { Purchase } from '@/features/purchase/types'
+import type { FieldRule } from '@/toolkit/rules/firstFailing'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import type { Checkout } from './checkout'
+import { cannotShip, checkYourAddress, choosePickUp, isComplete, needsRate } from './destination'
+
+const { SHIPPING } = constTypes.ORDER_TYPE
+
+/** What a purchase needs before it is sent, apart from a means of payment. */
+export function checkoutRules({ product, purchase, fromOffer, isDoorToDoor }: Checkout): FieldRule<keyof Purchase>[] {
+  const isShipped = purchase.orderType === SHIPPING
+  return [
+    [!isShipped || isComplete(purchase), checkYourAddress, 'addressLine1'],
+    [!isShipped || !needsRate(product) || purchase.shippoShippingDetails !== null, cannotShip, 'addressLine1'],
+    [isShipped || isDoorToDoor || purchase.pickUpLocation.length > 0, choosePickUp, 'pickUpLocation'],
+    ...(fromOffer ? offerRules(purchase.offerAmount, product, chosenPrice(product, purchase)) : []),
+  ]
+}

@@ -1,0 +1,69 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native'
+import { useEffect, useState, type ReactNode } from 'react'
+import { fetchSettings } from '@/core/session/settingsSlice'
+import { noLongerAvailable } from '@/core/store/detailRecords'
+import { useAppDispatch, useAppSelector, useSettings } from '@/core/store/hooks'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { productDetails } from '@/features/product/productDetails'
+import { Placeholder } from '@/toolkit/screens/Placeholder'
+import { useDetail } from '@/toolkit/screens/useDetail'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
+import { StateNote } from '@/toolkit/ui/states/StateNote'
+import { checkoutOf, type Checkout } from '../rules/checkout'
+
+interface Props {
+  fromOffer?: boolean
+  /** For the header. */
+  right?: ReactNode
+  children: (checkout: Checkout) => ReactNode
+}
+
+/** The frame of both confirmation screens. It draws them once the purchase can be priced, and leaves when that has ended. */
+export function CheckoutPage({ fromOffer = false, right, children }: Props) {
+  const navigation = useNavigation()
+  const isFocused = useIsFocused()
+  const user = useLoginGate()
+  const held = useAppSelector((state) => state.buyNow.product_id)
+  const [productId] = useState(held)
+  // Another purchase, begun above this screen, takes the place of this one.
+  const isOver = productId === null || held !== productId
+
+  useEffect(() => {
+    if (isOver && isFocused && navigation.isFocused()) navigation.goBack()
+  }, [isOver, isFocused, navigation])
+
+  return (
+    <Column fill ground="surface">
+      <HeaderBar title={fromOffer ? 'Your Offer' : 'Confirm Purchase'} right={right} />
+      {user && !isOver && (
+        <Priced productId={productId} fromOffer={fromOffer}>
+          {children}
+        </Priced>
+      )}
+    </Column>
+  )
+}
+
+function Priced({
+  productId,
+  fromOffer,
+  children,
+}: Pick<Props, 'children'> & { productId: string; fromOffer: boolean }) {
+  const dispatch = useAppDispatch()
+  const productRequest = useDetail(productDetails, productId)
+  const settingsRequest = useRequest(() => dispatch(fetchSettings()), 'settings')
+  const settings = useSettings()
+  const purchase = useAppSelector((state) => state.buyNow)
+  const home = useAppSelector((state) => state.homeDelivery)
+  const product = productRequest.data
+
+  if (product && settings) return children(checkoutOf({ product, settings, purchase, home, fromOffer }))
+  return (
+    <Placeholder request={product ? settingsRequest : productRequest} skeleton={<SkeletonRows />}>
+      <StateNote kind="empty" text={noLongerAvailable} />
+    </Placeholder>
+  )
+}

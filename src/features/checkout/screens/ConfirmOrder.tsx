@@ -1,0 +1,75 @@
+import { useHelpPage } from '@/features/help/useHelpPage'
+import { chosenPrice } from '@/features/purchase/rules/choice'
+import type { ScreenProps } from '@/navigation/routes'
+import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { HelpButton } from '@/toolkit/ui/buttons/HelpButton'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Divider } from '@/toolkit/ui/layout/Divider'
+import { DropOffSelector } from '../blocks/DropOffSelector'
+import { HomeDeliveryBlock } from '../blocks/HomeDeliveryBlock'
+import { OfferEditor } from '../blocks/OfferEditor'
+import { PaymentBlock } from '../blocks/PaymentBlock'
+import { PriceDetails } from '../blocks/PriceDetails'
+import { ProductBlock } from '../blocks/ProductBlock'
+import { PromoRow } from '../blocks/PromoRow'
+import { ShippingBlock } from '../blocks/ShippingBlock'
+import type { Checkout } from '../rules/checkout'
+import { CheckoutPage } from './CheckoutPage'
+import { useCheckoutForm } from './useCheckoutForm'
+
+const { SHIPPING, PICKUP, DELIVERY } = constTypes.ORDER_TYPE
+
+/** The last step of an order or offer: what it costs, where it goes and how it is paid. */
+export default function ConfirmOrder({ route, navigation }: ScreenProps<'confirmOrderScreen'>) {
+  const help = useHelpPage(HELP_PAGE_IDS.MAKE_OFFER_DOOR_TO_DOOR_HELP)
+  return (
+    <CheckoutPage fromOffer={route.params?.fromOffer} right={<HelpButton onPress={help.open} />}>
+      {(checkout) => <Confirmation checkout={checkout} onChangeChoice={() => navigation.goBack()} />}
+    </CheckoutPage>
+  )
+}
+
+function Confirmation({ checkout, onChangeChoice }: { checkout: Checkout; onChangeChoice: () => void }) {
+  const { product, purchase, home, fromOffer, isDoorToDoor } = checkout
+  const { orderType } = purchase
+  const form = useCheckoutForm(checkout)
+
+  const footer = (
+    <BottomBar>
+      <AppButton fill label={fromOffer ? 'Confirm Offer' : 'Order'} busy={form.isBusy} onPress={form.submit} />
+    </BottomBar>
+  )
+
+  return (
+    <KeyboardPage pad={0} gap={0} footer={footer}>
+      <ProductBlock
+        product={product}
+        purchase={purchase}
+        price={chosenPrice(product, purchase)}
+        onChangeChoice={onChangeChoice}
+      />
+      <Divider />
+      <Column pad={16} gap={12}>
+        {orderType === SHIPPING && (
+          <ShippingBlock isEditable address={purchase} fromOffer={fromOffer} error={form.field('addressLine1').error} />
+        )}
+        <PaymentBlock checkout={checkout} {...form.field('means')} />
+        <PromoRow checkout={checkout} />
+        {fromOffer && <OfferEditor checkout={checkout} {...form.field('offerAmount')} />}
+        <PriceDetails checkout={checkout} />
+        {orderType === PICKUP && product.vendors.length > 0 && (
+          <DropOffSelector
+            dropoffList={product.vendors}
+            {...form.field('pickUpLocation')}
+            onChange={({ vendor_id, sales_tax }) => form.set({ pickUpLocation: [vendor_id], tax: sales_tax })}
+          />
+        )}
+        {orderType === DELIVERY && !isDoorToDoor && <HomeDeliveryBlock address={home} />}
+      </Column>
+    </KeyboardPage>
+  )
+}

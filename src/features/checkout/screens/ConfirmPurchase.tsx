@@ -1,0 +1,67 @@
+import { MyPopUpClass } from '@/core/signals/overlays'
+import { PaymentRow } from '@/features/payments/PaymentRow'
+import type { ScreenProps } from '@/navigation/routes'
+import { twoDecimals } from '@/toolkit/rules/money'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Divider } from '@/toolkit/ui/layout/Divider'
+import { HomeDeliveryBlock } from '../blocks/HomeDeliveryBlock'
+import { ProductBlock } from '../blocks/ProductBlock'
+import { ShippingBlock } from '../blocks/ShippingBlock'
+import type { Checkout } from '../rules/checkout'
+import { CheckoutPage } from './CheckoutPage'
+import { useCheckoutForm } from './useCheckoutForm'
+
+const { SHIPPING, PICKUP, DELIVERY } = constTypes.ORDER_TYPE
+
+/** A short checkout for a purchase in which all has been chosen: the amount to pay, the address and the card. */
+export default function ConfirmPurchase({ route }: ScreenProps<'confirmPurchaseScreen'>) {
+  return (
+    <CheckoutPage fromOffer={route.params?.fromOffer}>{(checkout) => <Summary checkout={checkout} />}</CheckoutPage>
+  )
+}
+
+function questionFor({ purchase, fromOffer }: Checkout) {
+  if (fromOffer) {
+    const text =
+      'Click Send Offer to confirm your offer.Offer expires in 24 hours. Once seller accepts offer, your order will be placed automatically.'
+    return { title: 'Confirm Offer', text, yes: 'Send Offer' }
+  }
+  const whatHappens =
+    purchase.orderType === PICKUP
+      ? 'Seller will Drop-off item(s) at your selected Vicinora location.'
+      : 'Your order will be delivered at your home.'
+  return { title: 'Confirm and Buy', text: `${whatHappens} Confirm to complete purchase.`, yes: 'Confirm' }
+}
+
+const ask = ({ title, text, yes }: ReturnType<typeof questionFor>) =>
+  new Promise<boolean>((answer) =>
+    MyPopUpClass.alert(title, text, [
+      { text: yes, onClick: () => answer(true) },
+      { text: 'Cancel', onClick: () => answer(false), isWayOut: true },
+    ]),
+  )
+
+function Summary({ checkout }: { checkout: Checkout }) {
+  const { product, purchase, home, amounts, fromOffer, isDoorToDoor } = checkout
+  const { orderType } = purchase
+  const goesAtOnce = orderType === SHIPPING || purchase.editDeliverOrderData !== null
+  const form = useCheckoutForm(checkout, goesAtOnce ? undefined : () => ask(questionFor(checkout)))
+
+  return (
+    <KeyboardPage pad={0} gap={0}>
+      <ProductBlock product={product} purchase={purchase} price={twoDecimals(amounts.payAmount)} />
+      <Divider />
+      <Column pad={16} gap={12}>
+        {orderType === SHIPPING && (
+          <ShippingBlock address={purchase} fromOffer={fromOffer} error={form.field('addressLine1').error} />
+        )}
+        <PaymentRow {...form.field('means')} />
+        <AppButton label="Order" busy={form.isBusy} onPress={form.submit} />
+        {orderType === DELIVERY && !isDoorToDoor && <HomeDeliveryBlock address={home} />}
+      </Column>
+    </KeyboardPage>
+  )
+}

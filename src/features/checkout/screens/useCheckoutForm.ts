@@ -1,0 +1,48 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect } from 'react'
+import { underLoader } from '@/core/signals/underLoader'
+import { useAppDispatch } from '@/core/store/hooks'
+import { paymentRule } from '@/features/payments/paymentRule'
+import type { PaymentMeans } from '@/features/payments/types'
+import { useSavedCard } from '@/features/payments/useSavedCard'
+import { changePurchase } from '@/features/purchase/buyNowSlice'
+import { usePromoCheck } from '@/features/purchase/usePromoCheck'
+import { useForm } from '@/toolkit/forms/useForm'
+import { placePurchase } from '../placePurchase'
+import type { Checkout } from '../rules/checkout'
+import { checkoutRules } from '../rules/checkoutRules'
+
+/** The checks and the sending of both confirmation screens. `confirm` is asked between the two. */
+export function useCheckoutForm(checkout: Checkout, confirm?: () => Promise<boolean>) {
+  const { product, purchase, amounts, fromOffer } = checkout
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const promo = usePromoCheck(product, fromOffer)
+
+  // Whoever changes an order has paid for it already, and needn't choose a card again.
+  const wantsSavedCard = purchase.editDeliverOrderData !== null && !purchase.means
+  const { card } = useSavedCard(wantsSavedCard)
+  useEffect(() => {
+    if (card && wantsSavedCard) dispatch(changePurchase({ means: { kind: 'saved', card } }))
+  }, [card, dispatch, wantsSavedCard])
+
+  const place = async (means: PaymentMeans) => {
+    const placement = await underLoader(dispatch(placePurchase(checkout, means)))
+    if (placement === 'closed' && !fromOffer) navigation.navigate('PaymentStatus', { paymentStatus: 'denied' })
+    if (placement === 'chooseAgain') navigation.goBack()
+    return placement === 'failed' ? { ok: false } : undefined
+  }
+
+  const form = useForm({
+    draft: purchase,
+    onChange: (changes) => dispatch(changePurchase(changes)),
+    rules: ({ means }) => [...checkoutRules(checkout), [...paymentRule(means, amounts.payAmount), 'means']],
+    toastOptions: { type: 'warning' },
+    send: async ({ means }) => {
+      if (promo.isStale) return promo.retry()
+      if (means && (!confirm || (await confirm()))) return place(means)
+    },
+  })
+
+  return { ...form, isBusy: form.isBusy || promo.isChecking }
+}
