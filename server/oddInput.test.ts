@@ -93,7 +93,7 @@ const oddValues = [
     '[]',
     '{}',
   ],
-  ...['5', 'ITEM is fake.'],
+  ...['5', 'ITEM is fake.', 'buyer'],
   '{"type":"CHAT","chat_str":{"toString":1}}',
   new Upload('photo.jpg', 'picture', 'photo.jpg'),
 ]

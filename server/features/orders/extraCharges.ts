@@ -5,11 +5,11 @@ import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../api/amountText'
 import { refuse } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
-import { id } from '../../api/fields'
 import { chargeLater } from '../payments/takePayment'
 import { moveOrder, nameOfOrder, type Books } from './moveOrder'
+import { namedOrder, orderNameShape } from './namedOrder'
 import { giveBack, keepPayment, paymentsFor } from './orderPayments'
-import { ownOrder, type StoredOrder } from './orders'
+import type { StoredOrder } from './orders'
 
 const { EXTRA_CHARGE, REFUND } = constTypes.EXTRA_CHARGE_TYPE
 
@@ -52,18 +52,14 @@ export function addExtraRefund(books: Books, order: StoredOrder, extra: Extra) {
 }
 
 /** Each party is told its own. */
-export const extraChargesEndpoint = signedIn(
-  OrdersApi.EXTRA_CHARGES_D2D,
-  { order_id: id.optional, delivery_order_id: id.optional },
-  (context) => {
-    const { db, fields, user } = context
-    const { order } = ownOrder(context, fields.order_id ?? fields.delivery_order_id)
-    const rows = db.all<Omit<ExtraChargeRecord, 'extra_charge'> & { amount: number }>(
-      `SELECT type, amount, reject_reason, note_for_customer FROM order_extra_charge
+export const extraChargesEndpoint = signedIn(OrdersApi.EXTRA_CHARGES_D2D, orderNameShape, (context) => {
+  const { db, user } = context
+  const { order } = namedOrder(context)
+  const rows = db.all<Omit<ExtraChargeRecord, 'extra_charge'> & { amount: number }>(
+    `SELECT type, amount, reject_reason, note_for_customer FROM order_extra_charge
        WHERE order_id = ? AND user_id = ? ORDER BY rowid`,
-      order.order_id,
-      user.user_id,
-    )
-    return { extra_charge: rows.map(({ amount, ...row }) => ({ ...row, extra_charge: amountText(amount) })) }
-  },
-)
+    order.order_id,
+    user.user_id,
+  )
+  return { extra_charge: rows.map(({ amount, ...row }) => ({ ...row, extra_charge: amountText(amount) })) }
+})

@@ -83,3 +83,7 @@ export function rowsOf<Row>(answer: ResponseEnvelope<Row[]>): Row[] {
   if (!isOk(answer) || typeof data !== 'object' || data === null) return []
   return Object.values(data).filter((row) => row !== null)
 }
+
+/** The rows that a slice holds after a list answer: a failure keeps those it has. */
+export const rowsAfter = <Row>(answer: ResponseEnvelope<Row[]>, before: Row[]) =>
+  isOk(answer) || foundNothing(answer) ? rowsOf(answer) : before

@@ -39,7 +39,12 @@ function serveRecords() {
   for (const [path, data] of Object.entries(records)) app.answerNext(path, { status: true, data })
 }
 
-const logIn = (user_id: string) => app.dispatch(updateUserData({ user_id, access_token: 'token' } as UserRecord))
+function logIn(user_id: string) {
+  app.dispatch(updateUserData({ user_id, access_token: 'token' } as UserRecord))
+  // The real server would end this made-up session when a push refreshes the badges.
+  app.answerNext(OrdersApi.PENDING_BADGE_COUNTS, { status: true })
+}
+
 const json = JSON.stringify
 
 test.each([

@@ -1,8 +1,14 @@
 import type { OnDemandDeliveryAPI } from '@/core/api/endpoints'
+import type { ReviewMarkers } from '@/features/orderRecord/types'
 
 /** A delivery that doesn't belong to an order. */
-export interface DeliveryOrderRecord {
+export interface DeliveryOrderRecord extends ReviewMarkers {
   delivery_order_id: string
+  order_no: string
+  order_status: string
+  buyer_id: string
+  lock_extracharge: string
+  driverDetail: { driver_id: string } | ''
 }
 
 export type Cancellation = { delivery_order_id: string; order_status: string; delivery_cancel_fee: string }

@@ -100,6 +100,20 @@ export interface Order extends Record<PlainOrderField, string>, ReviewMarkers {
   refundDetail: RefundNote[]
 }
 
+/** What reviews and tips need of an order. An on-demand delivery gives its own id, the type "4" and no seller. */
+export interface Reviewable
+  extends
+    ReviewMarkers,
+    Pick<Order, 'order_id' | 'order_no' | 'order_type' | 'order_status' | 'home_delivery' | 'buyer_id' | 'seller_id'> {
+  // A row of a list lacks these.
+  lock_extracharge?: string
+  vendor?: { vendor_id: string } | null
+  driver?: { driver_id: string } | null
+}
+
+/** How a request names an order, or an on-demand delivery. */
+export type OrderName = { order_id?: string; delivery_order_id?: string }
+
 /** An order as the server sends it. */
 export interface OrderRecord extends Record<PlainOrderField, string | null>, ReviewMarkers {
   order_id: string

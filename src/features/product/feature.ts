@@ -1,6 +1,5 @@
 import { codeOf } from '@/features/content/kinds'
 import type { Feature } from '@/navigation/registry'
-import { productReducer } from './productListSlice'
 import { products } from './products'
 import { wishlistReducer } from './wishlistSlice'
 
@@ -18,7 +17,7 @@ export const product = {
     productDetailViewOnly: () => import('./page/ReadOnlyPage'),
   },
   ids: { productDetail: 'product_id', productDetailViewOnly: 'product_id' },
-  slices: { productList: productReducer, wishlist: wishlistReducer },
+  slices: { wishlist: wishlistReducer },
   slots: {
     afterUpload: { [codeOf('UploadPostType', 'product')]: products.created },
     opensNotified: { product: async () => (await import('./openNotifiedProduct')).openNotifiedProduct },

@@ -280,7 +280,5 @@ declare module '@/core/api/types' {
     [wishlistApi.WISHLIST]: { answer: ProductRow[] }
     [wishlistApi.ADD]: { fields: { product_id: string }; answer: { product_id: string } }
     [wishlistApi.REMOVE]: { fields: { product_id: string }; answer: { product_id: string } }
-    [productApi.USER_BUY_PRODUCTS]: { fields: { filter: string }; answer: unknown[] }
-    [productApi.USER_SELL_PRODUCTS]: { fields: { status: string; filter?: string }; answer: unknown[] }
   }
 }

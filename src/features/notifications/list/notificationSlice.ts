@@ -1,5 +1,5 @@
 import { createSlice } from '@reduxjs/toolkit'
-import { foundNothing, isOk, rowsOf } from '@/core/api/answer'
+import { rowsAfter } from '@/core/api/answer'
 import { apiCall } from '@/core/api/apiCall'
 import { authApi } from '@/core/api/endpoints'
 import type { NotificationRecord } from '../types'
@@ -14,8 +14,7 @@ const notification = createSlice({
   reducers: {},
   extraReducers: (builder) => {
     builder.addCase(fetchNotificationList.success, (state, { payload }) => {
-      // A failure keeps the rows.
-      if (isOk(payload.res) || foundNothing(payload.res)) state.notificationList = rowsOf(payload.res)
+      state.notificationList = rowsAfter(payload.res, state.notificationList)
     })
   },
 })

@@ -6,10 +6,12 @@ import { preloadHelpList } from '@/features/help/helpSlice'
 import { DropOffComponent } from '@/features/orderRecord/DropOffComponent'
 import { ExtraChargesCard } from '@/features/orderRecord/ExtraChargesCard'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
+import { ReviewPopUp } from '@/features/orderRecord/ReviewPopUp'
 import { orderRules } from '@/features/orderRecord/rules/orderRules'
 import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
 import { otherRole, roleIn } from '@/features/orderRecord/rules/roles'
 import type { Order, Role } from '@/features/orderRecord/types'
+import { useDriverTip } from '@/features/orderRecord/useDriverTip'
 import { SellerCard } from '@/features/people/SellerCard'
 import type { ScreenProps } from '@/navigation/routes'
 import { useBack } from '@/toolkit/back/useBack'
@@ -56,11 +58,13 @@ export default function OrderPage({ route, navigation }: ScreenProps<'BuyOrderDe
 }
 
 function Cards({ order, role, version }: { order: Order; role: Role; version: number }) {
+  const dispatch = useAppDispatch()
   const { bottom } = useSafeAreaInsets()
   const { order_id, product_id } = order
   const isSeller = role === 'seller'
   const rules = orderRules(order, role)
   const other = order[otherRole(role)]
+  const tip = useDriverTip(order, role)
 
   return (
     <Column pad={10} gap={10} style={{ marginBottom: bottom }}>
@@ -73,10 +77,11 @@ function Cards({ order, role, version }: { order: Order; role: Role; version: nu
       )}
 
       <StatusCard order={order} role={role} />
+      {rules.review && <ReviewPopUp order={order} tip={tip} onReviewAdd={() => dispatch(orderDetails.ask(order_id))} />}
       {rules.homeAddress && <HomeAddress order={order} />}
       {rules.dropOff && <DropOffComponent vendorId={order.vendor?.vendor_id} isSeller={isSeller} />}
 
-      <OrderTotal order={order} role={role} tip={null} />
+      <OrderTotal order={order} role={role} tip={tip} />
       {hasDriver(order) && <ExtraChargesCard of={{ order_id }} isSeller={isSeller} version={version} />}
       <OrderHelp order={order} />
     </Column>

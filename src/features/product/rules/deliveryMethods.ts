@@ -24,7 +24,7 @@ export const offersPickUp = ({ dropoff, vendors }: ProductDetails, settings: Set
   settings?.dropoff_pickup === '1' && dropoff === '1' && vendors.length > 0
 
 /** Whether Vicinora's own drivers would bring it, by van or by car, in a build that has them. */
-export const isListedDoorToDoor = ({ vicinora_d_to_d }: ProductDetails) =>
+export const isListedDoorToDoor = ({ vicinora_d_to_d }: Pick<ProductDetails, 'vicinora_d_to_d'>) =>
   configVicinora.vicinora_d2d_available && (vicinora_d_to_d === '1' || vicinora_d_to_d === '2')
 
 /** Door-to-door delivery is offered even before the seller has given an address: the buyer can ask for it. */

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { productApi } from '@/core/api/endpoints'
 import { startApp, type TestApp } from '@/testing/startApp'
-import { fetchBuyProducts } from './productListSlice'
+import { fetchBuyProducts, setBuyOrdersListFilter } from './productListSlice'
 
 /** Answers the next request to a path once the returned function is called. */
 function answerLater(app: TestApp, path: string, data: unknown) {
@@ -16,18 +16,18 @@ test.each([
   ['after', [1, 0]],
 ])('the purchases of an earlier filter are dropped if they arrive %s those of the chosen one', async (_, order) => {
   const app = await startApp()
-  const requests = ['earlier', 'chosen'].map((filter) => ({
-    release: answerLater(app, productApi.USER_BUY_PRODUCTS, [{ id: filter }]),
-    outcome: app.dispatch(fetchBuyProducts({ filter })),
-  }))
+  const requests = ['earlier', 'chosen'].map((filter) => {
+    app.dispatch(setBuyOrdersListFilter(filter))
+    return {
+      release: answerLater(app, productApi.USER_BUY_PRODUCTS, [{ id: filter }]),
+      outcome: app.dispatch(fetchBuyProducts({ filter })),
+    }
+  })
   for (const [step, index] of order.entries()) {
     requests[index]?.release()
     await requests[index]?.outcome
     const hasArrived = step >= order.indexOf(1)
-    expect(app.state().productList).toMatchObject({
-      buyProductList: hasArrived ? [{ id: 'chosen' }] : [],
-      isLoadingBuyList: !hasArrived,
-    })
+    expect(app.state().productList.buyProductList).toEqual(hasArrived ? [{ id: 'chosen' }] : [])
   }
 })
 
@@ -35,7 +35,7 @@ test('the same question asked twice is answered by whichever comes first, but ne
   const app = await startApp()
   const [first, second, third] = ['1', '2', '3'].map((id) => {
     const release = answerLater(app, productApi.USER_BUY_PRODUCTS, [{ id }])
-    const outcome = app.dispatch(fetchBuyProducts({ filter: '1' }))
+    const outcome = app.dispatch(fetchBuyProducts({ filter: '' }))
     return () => (release(), outcome.then(() => app.state().productList.buyProductList))
   })
   expect(await first?.()).toEqual([{ id: '1' }])

@@ -1,0 +1,89 @@
+import { OrdersApi } from '@/core/api/endpoints'
+import type { Role } from '@/features/orderRecord/types'
+import { disputeRules, longestDescription, problemText, type Complaint } from '@/features/orders/rules/disputeRules'
+import { firstFailing } from '@/toolkit/rules/firstFailing'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { done, refuse } from '../../../api/answers'
+import { signedIn } from '../../../api/endpoints'
+import { flag, text } from '../../../api/fields'
+import type { ConsoleAction } from '../../../console/consoleAction'
+import type { ConsoleList } from '../../../console/consoleList'
+import { timestamp, type Database } from '../../../storage/database'
+import { moveOrder, nameOfOrder, type Books } from '../moveOrder'
+import { namedOrder, orderNameShape } from '../namedOrder'
+import { findOrder, type StoredOrder } from '../orders'
+import { refundOrder } from '../refundOrder'
+import { statusNotes } from '../statusNotes'
+
+const { ORDER_STATUS_NAME: status, REFUND_STATUS } = constTypes
+
+/** Nothing is left to decide about the money of such an order, so a dispute leaves its status alone. */
+const isRefunded = (order: StoredOrder) => order.refund_status === REFUND_STATUS.FULL_REFUND
+
+const disputeShape = {
+  ...orderNameShape,
+  email: text(254).or(''),
+  phoneno: text(12).or(''),
+  pro_with_order: text(1).or(''),
+  description: text(longestDescription).or(''),
+  resolve_issue: flag,
+}
+
+export const disputeEndpoint = signedIn(OrdersApi.ADD_DISPUTE, disputeShape, (context) => {
+  const { db, fields } = context
+  const { order_id: _, delivery_order_id: __, ...dispute } = fields
+  const { order, role } = namedOrder(context)
+  if (role !== 'buyer') throw refuse('Only the buyer can dispute an order.')
+  const problem = firstFailing(disputeRules(dispute))
+  if (problem) throw refuse(problem)
+  const sent = done('Dispute sent successfully.')
+
+  const open = db.get<Complaint>(
+    'SELECT * FROM order_dispute WHERE order_id = ? AND decided_for IS NULL',
+    order.order_id,
+  )
+  // Whoever missed the answer sends the same again.
+  if (open?.pro_with_order === dispute.pro_with_order && open.description === dispute.description) return sent
+  if (open) throw refuse('This order already has an open dispute.')
+
+  db.insert('order_dispute', { ...dispute, order_id: order.order_id, created_at: timestamp() })
+  const to = isRefunded(order) ? undefined : status.DISPUTE_IN_PROGRESS
+  moveOrder(context, order, { to, by: role, note: statusNotes[status.DISPUTE_IN_PROGRESS] })
+  return sent
+})
+
+function decide(books: Books, order_id: string, winner: Role): undefined {
+  const { db } = books
+  db.run('UPDATE order_dispute SET decided_for = ? WHERE order_id = ? AND decided_for IS NULL', winner, order_id)
+  const order = findOrder(db, order_id)!
+  if (isRefunded(order)) moveOrder(books, order, { note: 'The dispute was closed. The order is already refunded.' })
+  else if (winner === 'buyer') refundOrder(books, order, { to: status.DISPUTE_STATUS_REFUND_TO_BUYER })
+  else moveOrder(books, order, { to: status.DISPUTE_RESOLVED_PAID_TO_SELLER })
+}
+
+const disputedOrders = (db: Database) =>
+  db.all<StoredOrder & Complaint & { person: string; at: string }>(`
+    SELECT orders.*, dispute.email, dispute.phoneno, dispute.pro_with_order, dispute.description,
+      dispute.created_at AS at, user.first_name AS person
+    FROM order_dispute AS dispute JOIN orders USING (order_id) JOIN user ON user.user_id = orders.buyer_id
+    WHERE decided_for IS NULL ORDER BY dispute.rowid DESC`)
+
+const titleOf = (db: Database, order: StoredOrder) => `${order.order_no} · ${nameOfOrder(db, order)}`
+
+export const disputeDecisions = (['buyer', 'seller'] as const).map((winner): ConsoleAction => ({
+  person: 'Administration',
+  label: `Decide a dispute for the ${winner}`,
+  choices: ({ db }) => disputedOrders(db).map((order) => ({ id: order.order_id, label: titleOf(db, order) })),
+  run: (resources, order_id) => decide(resources, order_id, winner),
+}))
+
+export const openDisputes: ConsoleList = {
+  title: 'Open disputes',
+  entries: ({ db }) =>
+    disputedOrders(db).map((order) => ({
+      title: titleOf(db, order),
+      text: `${problemText(order.pro_with_order)}: ${order.description} (${order.email}, ${order.phoneno})`,
+      person: order.person,
+      at: order.at,
+    })),
+}

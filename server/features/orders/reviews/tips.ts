@@ -1,0 +1,48 @@
+import { ReviewApis } from '@/core/api/endpoints'
+import { mayTip, tipRules } from '@/features/orderRecord/rules/reviewRules'
+import { firstFailing } from '@/toolkit/rules/firstFailing'
+import { toCents } from '@/toolkit/rules/money'
+import { amountText } from '../../../api/amountText'
+import { done, refuse } from '../../../api/answers'
+import { signedIn } from '../../../api/endpoints'
+import { text } from '../../../api/fields'
+import { chargeLater } from '../../payments/takePayment'
+import type { Till } from '../../payments/till'
+import { nameOfOrder } from '../moveOrder'
+import { namedOrder, orderNameShape } from '../namedOrder'
+import { keepPayment } from '../orderPayments'
+import { updateOrder, type StoredOrder } from '../orders'
+import { sellersShare } from '../paidOrder'
+
+function chargeBuyer(till: Till, order: StoredOrder, amount: number) {
+  const bill = { user_id: order.buyer_id, amount, name: nameOfOrder(till.db, order), type: 'tip' }
+  keepPayment(till.db, order, 'tip', chargeLater(till, bill))
+}
+
+export const tipEndpoints = [
+  signedIn(ReviewApis.GIVEN_TIP, orderNameShape, (context) => {
+    const { order, role } = namedOrder(context)
+    return { tip_status: order[`${role}_tip_status`], tip_amount: amountText(order[`${role}_tip`]) }
+  }),
+
+  signedIn(ReviewApis.ADD_TIP, { ...orderNameShape, tip_amount: text(12) }, (context) => {
+    const { db, fields } = context
+    const { order, role } = namedOrder(context)
+    const problem = firstFailing(tipRules(fields.tip_amount))
+    if (problem) throw refuse(problem)
+    const amount = toCents(Number(fields.tip_amount))
+    const added = done('Tip added successfully.')
+
+    const given = order[`${role}_tip`]
+    // Whoever missed the answer sends the same again.
+    if (given === amount) return added
+    if (given) throw refuse(`You have already tipped $${amountText(given)}.`)
+    if (!mayTip(order, role)) throw refuse('This order takes no tip now.')
+
+    // A seller's tip comes off their payment.
+    if (role === 'seller' && amount > sellersShare(order)) throw refuse('The tip cannot be more than your payment.')
+    if (role === 'buyer') chargeBuyer(context, order, amount)
+    updateOrder(db, order, { [`${role}_tip`]: amount, [`${role}_tip_status`]: '1' })
+    return added
+  }),
+]

@@ -1,0 +1,130 @@
+import { useState } from 'react'
+import { toast } from '@/core/signals/overlays'
+import { useForm } from '@/toolkit/forms/useForm'
+import { twoDecimals } from '@/toolkit/rules/money'
+import { ValidateInputDecimalPrice } from '@/toolkit/rules/validators'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { StarRating } from '@/toolkit/ui/choices/StarRating'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Dialog } from '@/toolkit/ui/overlays/Dialog'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
+import { orderName } from '../rules/orderName'
+import { longestComment, mayReview, mayTip, tipRules } from '../rules/reviewRules'
+import type { Reviewable, Role } from '../types'
+import { addTip, submitOrderReview } from './requests'
+import { noPrompts, reviewTexts, tipText } from './reviewTexts'
+import type { Reviewee, ReviewPrompt } from './types'
+
+interface Props {
+  visible: boolean
+  onClose: () => void
+  order: Reviewable
+  role: Role
+  prompts: ReviewPrompt[]
+  /** The tip that was given before, if it is to be shown. */
+  givenTip: string | null
+  /** The server was asked to change the order, with whatever outcome. */
+  onSent: () => void
+}
+
+type Answer = { star: string; comment: string }
+
+const unanswered: Answer = { star: '0', comment: '' }
+const blank = { tip_amount: '', answers: {} as Partial<Record<Reviewee, Answer>> }
+
+/** Asks for a tip and for stars. What was typed stays until the server has taken it. */
+export function ReviewDialog({ visible, onClose, order, role, prompts, givenTip, onSent }: Props) {
+  // The two are sent side by side, and one may fail alone.
+  const [taken, setTaken] = useState({ tip: null as string | null, review: false })
+  const shownTip = taken.tip ?? givenTip
+  const asksTip = mayTip(order, role) && shownTip === null
+  const asksReview = mayReview(order, role) && !taken.review
+
+  const { values, field, set, submit, isBusy } = useForm({
+    initial: blank,
+    rules: ({ tip_amount }) => (asksTip && tip_amount ? tipRules(tip_amount) : []),
+    send: async ({ tip_amount, answers }) => {
+      const review = prompts.map(({ reviewee_type }) => ({ reviewee_type, ...unanswered, ...answers[reviewee_type] }))
+      const hasReview = asksReview && review.some(({ star, comment }) => star !== '0' || comment.trim())
+      const [tipped, reviewed] = await Promise.all([
+        asksTip && tip_amount ? addTip({ ...orderName(order), user_type: role, tip_amount }) : null,
+        hasReview ? submitOrderReview(order, role, review) : null,
+      ])
+      if (tipped?.sent || reviewed?.sent) onSent()
+
+      const tip = tipped?.ok ? twoDecimals(tip_amount) : null
+      const failed = [tipped, reviewed].find((outcome) => outcome && !outcome.ok)
+      if (failed) {
+        setTaken({ tip: tip ?? taken.tip, review: reviewed?.ok || taken.review })
+        return failed
+      }
+      onClose()
+      if (reviewed) toast('Review added successfully.', { type: 'success' })
+      else if (tip) toast(tipText(tip), { type: 'success' })
+    },
+  })
+  const texts = reviewTexts({ tip: asksTip || shownTip !== null, review: asksReview })
+  const close = () => isBusy || onClose()
+
+  return (
+    <Dialog visible={visible} onClose={close} title={texts.title}>
+      <Column gap={16}>
+        {asksTip && (
+          <TextField
+            label="Tip Driver"
+            placeholder="$ Tip amount"
+            keyboardType="decimal-pad"
+            filter={ValidateInputDecimalPrice}
+            right={<Icon name="coin" size={20} color="placeholder" />}
+            {...field('tip_amount')}
+          />
+        )}
+        {shownTip !== null && (
+          <Column gap={4}>
+            <Text variant="title">{"Driver's Tip"}</Text>
+            <Text>{tipText(shownTip)}</Text>
+          </Column>
+        )}
+
+        {asksReview && (
+          <Column gap={8}>
+            {texts.title !== 'Review(s)' && <Text variant="title">Review(s)</Text>}
+            {prompts.length === 0 && <Text>{noPrompts}</Text>}
+            {prompts.map(({ reviewee_type, type_text }, index) => (
+              <Prompt
+                key={reviewee_type}
+                title={`${index + 1}. ${type_text}`}
+                value={values.answers[reviewee_type] ?? unanswered}
+                onChange={(answer) => set({ answers: { ...values.answers, [reviewee_type]: answer } })}
+              />
+            ))}
+          </Column>
+        )}
+
+        <Column gap={8}>
+          <AppButton label={texts.submit} busy={isBusy} onPress={submit} />
+          <AppButton kind="secondary" label="LATER" disabled={isBusy} onPress={close} />
+        </Column>
+      </Column>
+    </Dialog>
+  )
+}
+
+const Prompt = ({ title, value, onChange }: { title: string; value: Answer; onChange: (answer: Answer) => void }) => (
+  <Column role="group" aria-label={title}>
+    <Text>{title}</Text>
+    <StarRating value={value.star} onChange={(stars) => onChange({ ...value, star: String(stars) })} />
+    <TextField
+      label="Comments"
+      placeholder="Comments"
+      hideLabel
+      multiline
+      lines={2}
+      maxLength={longestComment}
+      value={value.comment}
+      onChange={(comment) => onChange({ ...value, comment })}
+    />
+  </Column>
+)

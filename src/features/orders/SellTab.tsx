@@ -1,0 +1,53 @@
+import { toast } from '@/core/signals/overlays'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useBoost } from '@/features/boost/useBoost'
+import { orderRowSkeleton } from '@/features/orderRecord/OrderRow'
+import { products } from '@/features/product/products'
+import { useShareStep } from '@/features/sharing/useShareStep'
+import { List } from '@/toolkit/lists/List'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { AppImages } from '@/toolkit/theme/images'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Filter } from './hub/Filter'
+import { ListingRow } from './hub/ListingRow'
+import { fetchSellProducts, setSellOrdersListFilter } from './hub/productListSlice'
+
+const statuses = [{ status: '', name: 'All' }, ...constTypes.productStatus]
+
+/** The user's own listings, to boost, promote and share. It loads its own rows, so that any screen behind a login can show it. */
+export function SellTab() {
+  const dispatch = useAppDispatch()
+  const status = useAppSelector((state) => state.productList.sellFilter)
+  const rows = useAppSelector((state) => state.productList.sellProductList)
+  // A boost, and photos that arrive after their listing, change the list while it is shown.
+  const version = useAppSelector((state) => state.records.createdAt[products.name])
+  const request = useRequest(() => dispatch(fetchSellProducts({ status })), status, { version, reloadsOnReturn: true })
+
+  const boosting = useBoost('product')
+  const share = useShareStep({
+    onShared: () => toast('Your Product will go live shortly.', { type: 'success', duration: 5000 }),
+  })
+
+  const reload = () => {
+    request.reload()
+    boosting.reload()
+  }
+
+  return (
+    <Column fill>
+      <Filter options={statuses} value={status} onChange={(chosen) => dispatch(setSellOrdersListFilter(chosen))} />
+      <List
+        key={status}
+        list={{ ...request, rows, reload }}
+        layout="cards"
+        empty={{ picture: AppImages.noProducts, text: 'No Products To Display' }}
+        skeleton={orderRowSkeleton}
+      >
+        {(row) => <ListingRow row={row} boosting={boosting} onShare={(id) => share.open({ kind: 'product', id })} />}
+      </List>
+      {boosting.dialogs}
+      {share.sheet}
+    </Column>
+  )
+}

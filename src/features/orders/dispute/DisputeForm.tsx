@@ -1,0 +1,118 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { toast } from '@/core/signals/overlays'
+import type { UserRecord } from '@/core/types'
+import type { Order } from '@/features/orderRecord/types'
+import { ProductThumb } from '@/features/product/ProductThumb'
+import { useForm } from '@/toolkit/forms/useForm'
+import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { useWhenInFront } from '@/toolkit/forms/useWhenInFront'
+import { underLoader } from '@/core/signals/underLoader'
+import { toUSPhoneNumber } from '@/toolkit/rules/validators'
+import { FormBar } from '@/toolkit/ui/buttons/FormBar'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Switch } from '@/toolkit/ui/choices/Switch'
+import { SelectField } from '@/toolkit/ui/fields/SelectField'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Text } from '@/toolkit/ui/text/Text'
+import { disputeRules, longestDescription, problems } from '../rules/disputeRules'
+import { ConfirmDispute } from './ConfirmDispute'
+import { sendDispute } from './sendDispute'
+import type { Disputed } from './types'
+
+interface Props {
+  about: Disputed
+  user: UserRecord
+  /** Loads the record again, for the page that lies below. */
+  reload: () => Promise<unknown>
+}
+
+export function DisputeForm({ about, user, reload }: Props) {
+  const navigation = useNavigation()
+  const whenInFront = useWhenInFront()
+  const [isConfirming, setConfirming] = useState(false)
+  const order = 'order_id' in about ? about : null
+
+  const { values, field, submit } = useForm({
+    initial: { email: user.email ?? '', phoneno: '', pro_with_order: '', description: '', contactedSeller: false },
+    rules: disputeRules,
+    send: () => setConfirming(true),
+  })
+
+  const [send, isSending] = useSubmit(async () => {
+    const { ok } = await underLoader(sendDispute(about, user.first_name, values))
+    if (!ok) return
+    await underLoader(reload())
+    whenInFront(navigation.goBack)
+    toast('Dispute sent successfully.', { type: 'success' })
+  })
+
+  return (
+    <>
+      <KeyboardPage footer={<FormBar label="REVIEW" disabled={isSending} onPress={submit} />}>
+        {order && <DisputedProduct order={order} />}
+        <TextField
+          label="Contact Email"
+          keyboardType="email-address"
+          autoCapitalize="none"
+          autoComplete="email"
+          {...field('email')}
+        />
+        <TextField
+          label="Mobile number"
+          placeholder="123-123-1234"
+          hideLabel
+          keyboardType="number-pad"
+          maxLength={12}
+          filter={toUSPhoneNumber}
+          {...field('phoneno')}
+        />
+        <SelectField label="Select Problem" items={problems} {...field('pro_with_order')} />
+        <TextField label="Description" multiline lines={4} maxLength={longestDescription} {...field('description')} />
+        {order && (
+          <Switch
+            label="Already contacted seller to resolve the issue ?"
+            help="Please try to resolve with seller before Dispute submission."
+            {...field('contactedSeller')}
+          />
+        )}
+      </KeyboardPage>
+
+      <ConfirmDispute
+        visible={isConfirming}
+        onClose={() => setConfirming(false)}
+        about={about}
+        name={user.first_name}
+        draft={values}
+        onSend={send}
+      />
+    </>
+  )
+}
+
+function DisputedProduct({ order: { product, item_cost, order_no } }: { order: Order }) {
+  const navigation = useNavigation()
+  if (!product) return null
+  const { product_id, name, media } = product
+
+  return (
+    <Row gap={12} align="stretch" style={{ marginBottom: 4 }}>
+      <Touch label={`Open ${name}`} onPress={() => navigation.navigate('productDetail', { product_id })}>
+        <ProductThumb media={media} size={96} />
+      </Touch>
+      <Column fill gap={8} justify="between">
+        <Column>
+          <Text variant="heading" weight="semiBold" lines={1}>
+            {name}
+          </Text>
+          <Text variant="heading" weight="semiBold">{`$${item_cost}`}</Text>
+        </Column>
+        <Row ground="page" radius="field" padX={12} style={{ minHeight: 40 }}>
+          <Text variant="title" lines={2}>{`Order Number: ${order_no}`}</Text>
+        </Row>
+      </Column>
+    </Row>
+  )
+}

@@ -1,0 +1,55 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback } from 'react'
+import { useAppDispatch } from '@/core/store/hooks'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { useStartListing } from '@/features/header/useStartListing'
+import { useBadgeCounts } from '@/features/orderRecord/useBadgeCounts'
+import type { ScreenProps } from '@/navigation/routes'
+import { TabHub } from '@/toolkit/screens/TabHub'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { OrdersTab } from '../OrdersTab'
+import { SellTab } from '../SellTab'
+import { BuyTab } from './BuyTab'
+import { setBuyOrdersListFilter } from './productListSlice'
+import { setSellerOrderListFilter } from './sellerOrderSlice'
+
+const tabs = { purchases: 0, listings: 1, sold: 2 }
+
+/** All that the user buys and sells. */
+export default function OrdersHub(props: ScreenProps<'notificationScreen'>) {
+  return useLoginGate() && <Hub {...props} />
+}
+
+function Hub({ route: { params } }: ScreenProps<'notificationScreen'>) {
+  const dispatch = useAppDispatch()
+  const { purchaseOrders, sellerOrders, refresh } = useBadgeCounts()
+  const { openForm } = useStartListing()
+
+  useFocusEffect(
+    useCallback(() => {
+      const { jumpTo, filter = '' } = params ?? {}
+      if (jumpTo === tabs.purchases) dispatch(setBuyOrdersListFilter(filter))
+      if (jumpTo === tabs.sold) dispatch(setSellerOrderListFilter(filter))
+    }, [dispatch, params]),
+  )
+
+  return (
+    <TabHub
+      params={params}
+      header={(shown) => (
+        <HeaderBar
+          title="Orders & Listings"
+          right={shown === tabs.listings && <IconButton icon="plus" size={24} label="New listing" onPress={openForm} />}
+        />
+      )}
+      filled
+      swipes
+      tabs={[
+        { label: 'Purchases', badge: purchaseOrders, onChoose: refresh, page: () => <BuyTab /> },
+        { label: 'Listings', page: () => <SellTab /> },
+        { label: 'Sold', badge: sellerOrders, onChoose: refresh, page: () => <OrdersTab /> },
+      ]}
+    />
+  )
+}
