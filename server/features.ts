@@ -6,6 +6,7 @@ import { checkout } from './features/checkout/feature'
 import { communities } from './features/communities/feature'
 import { content } from './features/content/feature'
 import { delivery } from './features/delivery/feature'
+import { doorToDoor } from './features/doorToDoor/feature'
 import { help } from './features/help/feature'
 import { listing } from './features/listing/feature'
 import { marketplace } from './features/marketplace/feature'
@@ -28,6 +29,7 @@ export const features: Feature[] = [
   communities,
   content,
   delivery,
+  doorToDoor,
   help,
   listing,
   marketplace,

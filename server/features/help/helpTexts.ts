@@ -187,7 +187,8 @@ export const helpTexts: Record<string, Page> = {
   [ids.MAKE_OFFER_DOOR_TO_DOOR_HELP]: ['Offers with door to door delivery', rules.offers, rules.doorToDoor],
   [ids.DELIVERY_CHANGE_CANCELLATION_POLICY]: [
     'Changing or cancelling a delivery',
-    'A delivery can be moved or cancelled free of charge until three hours before the pick-up.',
+    'Moving or cancelling a delivery costs $5.00 before tax once a driver has been assigned, or when the pick-up is less than three hours away. Until then it is free.',
+    'A delivery by car is always cancelled free of charge, and so is an on-demand delivery that is still “Pending in Air”.',
     rules.noShow,
   ],
   [ids.SHIPPING_FOR_PRODUCT]: [

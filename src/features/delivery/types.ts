@@ -147,6 +147,24 @@ export type DeliveryChargesFormData = {
   d2d_options: string
 }
 
+/** What a draft keeps of a calculation. */
+export interface DeliveryCharges {
+  miles: string
+  /** The whole charge, in spite of its name. */
+  charges_per_mile: string
+}
+
+/** One card of `DeliveryDetails`, with one of these contents. */
+export interface DeliveryBlock {
+  title: string
+  text?: string
+  items?: readonly DeliveryItem[]
+  options?: readonly DeliveryOption[]
+  timing?: DeliveryTiming | null
+  /** For a timing that isn't written "hh:mm a". */
+  timePattern?: string
+}
+
 /** An additional charge or a refund after a delivery was paid. */
 export interface ExtraChargeRecord {
   /** One of `EXTRA_CHARGE_TYPE`. */

@@ -1,4 +1,5 @@
 import type { OrdersApi, productApi } from '@/core/api/endpoints'
+import type { DoorToDoor } from '@/features/delivery/types'
 import type { PaymentMeans } from '@/features/payments/types'
 import type { OrderType } from '@/features/product/rules/deliveryMethods'
 import type { VendorRecord } from '@/features/product/types'
@@ -61,8 +62,7 @@ export interface ChangedOrder extends EarlierPurchase {
   order_id: string
   item_cost: string
   promocode?: string
-  /** `d2d_timings` is JSON text: the times that the buyer has offered, each a `DeliveryTime`. */
-  door_to_door_detail?: { d2d_timings?: string } | ''
+  door_to_door_detail?: Partial<DoorToDoor> | null
 }
 
 /** A time for a delivery, by the buyer's clock: "2026-03-01" and "17:00". */

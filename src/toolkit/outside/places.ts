@@ -43,6 +43,21 @@ export async function getZipcode({ latitude, longitude }: Coordinates): Promise<
   return parts?.find(({ types }) => types.includes('postal_code'))?.long_name ?? null
 }
 
+export interface AddressSuggestion {
+  /** "12 Main St, Springfield, IL, USA" */
+  description: string
+  place_id: string
+}
+
+/** The addresses in the country that a half-typed text may mean. */
+export async function suggestAddresses(input: string, type: 'address' | 'geocode'): Promise<AddressSuggestion[]> {
+  const query = toQuery({ input, key: keys.googleAPI, components: 'country:us', language: 'en', type })
+  const answer = await ask<{ predictions?: AddressSuggestion[] }>(
+    `${services.maps}/maps/api/place/autocomplete/json${query}`,
+  )
+  return answer?.predictions ?? []
+}
+
 /** Miles to drive between two addresses, such as "3.25"; "0" when there is no road. */
 export async function getDistanceBetweenPlacesForD2D(origin: string, destination: string): Promise<string | null> {
   const query = toQuery({ units: 'imperial', origins: origin, destinations: destination, key: keys.googleAPI })

@@ -3,6 +3,9 @@ import type { DeliveryItem, ItemRecord } from '../types'
 
 export const mostPhotosPerItem = 4
 
+/** Of an item's description, and of a note for the driver. */
+export const longestNote = 1000
+
 /** The items of a record, which holds them as a list, as JSON text or not at all. */
 export const readItems = (stored: ItemRecord[] | string | null | undefined): DeliveryItem[] =>
   (Array.isArray(stored) ? stored : parseJSONList<ItemRecord>(stored)).map((item) => ({

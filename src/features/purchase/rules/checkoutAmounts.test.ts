@@ -29,7 +29,7 @@ const changed = {
     product_id: '7',
     quantity: '1',
     item_cost: '50',
-    door_to_door_detail: { d2d_timings: JSON.stringify(at('10:00')) },
+    door_to_door_detail: { timings: at('10:00') },
   },
 }
 

@@ -1,7 +1,6 @@
 import type { AppSettingsRecord } from '@/core/types'
 import { flatShipping, isListedDoorToDoor } from '@/features/product/rules/deliveryMethods'
 import type { ProductDetails } from '@/features/product/types'
-import { parseJSONSafely } from '@/toolkit/rules/json'
 import { amountOf, rounded } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { ChangedOrder, Choices, DeliveryTime, Purchase } from '../types'
@@ -34,10 +33,9 @@ export const goesDoorToDoor = (product: ProductDetails, { orderType }: Pick<Choi
 
 /** Whether an order that is being changed keeps its times. */
 export function keepsSchedule(order: ChangedOrder | null | undefined, times: readonly DeliveryTime[]) {
-  const stored = parseJSONSafely<DeliveryTime[]>(order?.door_to_door_detail && order.door_to_door_detail.d2d_timings)
+  const stored = order?.door_to_door_detail?.timings
   return (
-    Array.isArray(stored) &&
-    stored.length === times.length &&
+    stored?.length === times.length &&
     times.every(({ date, time }, place) => stored[place]?.date === date && stored[place].time === time)
   )
 }

@@ -1,0 +1,25 @@
+import type { FieldRule } from '@/toolkit/rules/firstFailing'
+import { ValidateUSPhoneNumber } from '@/toolkit/rules/validators'
+
+export const addressInOtherTown = 'Selected address does not match zipcode. Please select another address.'
+export const noRoadThere = 'Please select another location. This location is not available for delivery.'
+
+const squeezed = (city: string) => city.toLowerCase().replace(/\s/g, '')
+
+/** Whether "12 Main St, Springfield, IL, USA" lies in a zip code's town. Null for a text that names no town. */
+export function liesIn(description: string, town: { city_name: string; state_name: string }) {
+  const [, state, city] = description.split(/, ?/).reverse()
+  if (city === undefined) return null
+  return state === town.state_name && squeezed(city) === squeezed(town.city_name)
+}
+
+/** "3A - 12 Main St, Springfield, IL, USA - 62701". Empty without an address. */
+export const addressLine = (apartment: string, address: string, zipcode: string) =>
+  address && [apartment, address, zipcode].filter(Boolean).join(' - ')
+
+/** What a form asks of the number under which the driver calls. */
+export const mobileRules = <Field extends string>(mobile: string, field: Field): FieldRule<Field>[] => [
+  [mobile !== '', 'Please enter your mobile number.', field],
+  [mobile.length === 12, 'Invalid mobile number.', field],
+  [ValidateUSPhoneNumber(mobile), 'Please check your mobile number.', field],
+]

@@ -1,0 +1,46 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { underLoader } from '@/core/signals/underLoader'
+import { getCityAndState } from '@/features/accounts/requests'
+import type { ZipcodePlace } from '@/features/accounts/types'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { verifyZipcodeVicinoraDoorToDoor } from './requests'
+
+interface Options {
+  zipcode: string
+  /** Null until it has been checked. */
+  isServed: boolean | null
+  /** For a drop-off: the zip code of the pick-up, which has to be served too. */
+  from?: string
+  /** The code was edited. Whatever was known of the old one, its address included, has to go. */
+  onEdit: (zipcode: string) => void
+  onVerdict: (isServed: boolean) => void
+  onTown?: (town: ZipcodePlace) => void
+}
+
+/** Asks whether the drivers go to the zip code of a draft, as soon as it is complete, and then finds its town. */
+export function useServedZip({ zipcode, isServed, from, onEdit, onVerdict, onTown }: Options) {
+  const town = useRequest(() => getCityAndState({ zipcode }), isServed ? zipcode : null).data
+  const newest = useRef(0)
+
+  const found = useEffectEvent((place: ZipcodePlace) => onTown?.(place))
+  useEffect(() => {
+    if (town) found(town)
+  }, [town])
+
+  const check = async (code = zipcode) => {
+    const turn = ++newest.current
+    const pair = from === undefined ? { seller_zipcode: code } : { seller_zipcode: from, buyer_zipcode: code }
+    const { ok, data, failure } = await underLoader(verifyZipcodeVicinoraDoorToDoor(pair))
+    // No answer says nothing about the code.
+    if (turn === newest.current && !failure) onVerdict(ok && data?.valid === '1')
+  }
+
+  const edit = (code: string) => {
+    if (code === zipcode) return
+    newest.current++
+    onEdit(code)
+    if (code.length === 5) void check(code)
+  }
+
+  return { town, edit, check }
+}

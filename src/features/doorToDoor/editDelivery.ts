@@ -1,0 +1,51 @@
+import { toast } from '@/core/signals/overlays'
+import { underLoader } from '@/core/signals/underLoader'
+import type { AppThunk } from '@/core/store/state'
+import { getD2DCancelCharge } from '@/features/delivery/requests'
+import { fromTiming } from '@/features/delivery/rules/timings'
+import { orderDetails } from '@/features/orderRecord/orderDetails'
+import type { Order } from '@/features/orderRecord/types'
+import { checkPromoCode } from '@/features/purchase/checkPromoCode'
+import { editDeliveryOrder } from '@/features/purchase/fromEarlier'
+import type { Opener } from '@/navigation/routes'
+import { twoDecimals } from '@/toolkit/rules/money'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { changeD2DBuyer } from './buyerSlice'
+import { loadDraft } from './earlier/loadDraft'
+
+/** The code held when the order was placed, so it may have expired since. */
+const priceCode = ({ promocode, item_cost, quantity }: Order) =>
+  checkPromoCode({ promocode, price: twoDecimals(Number(item_cost) * Number(quantity)), expiry_check: '0' })
+
+const startChange =
+  (order_id: string): AppThunk<boolean> =>
+  async (dispatch) => {
+    const order = await dispatch(orderDetails.load(order_id))
+    const delivery = order?.door_to_door_detail
+    if (!delivery) return false
+    if (order.order_status !== constTypes.ORDER_STATUS_NAME.PENDING_IN_AIR) {
+      toast('This order can no longer be changed.')
+      return false
+    }
+
+    const [loaded, fee, promo] = await Promise.all([
+      dispatch(loadDraft(order.product_id, delivery)),
+      getD2DCancelCharge({ order_id, pay_amount: order.pay_amount }),
+      order.promocode ? priceCode(order) : undefined,
+    ])
+    // Without these answers, the checkout would show an amount that the server refuses.
+    if (!loaded || !fee.data || promo?.failure) return false
+
+    const promocodeDetails = promo?.ok ? promo.data : null
+    const changed = { ...order, promocode: promocodeDetails ? order.promocode : '' }
+    dispatch(editDeliveryOrder(changed, { ...loaded.buyer, ...fee.data, promocodeDetails }))
+    dispatch(changeD2DBuyer({ ...loaded.draft, times: delivery.timings.map(fromTiming) }))
+    return true
+  }
+
+/** Opens the steps of a door-to-door order again, filled with what its buyer has asked for. */
+export const editDelivery =
+  (order_id: string, navigation: Opener): AppThunk =>
+  async (dispatch) => {
+    if (await underLoader(dispatch(startChange(order_id)))) navigation.navigate('VicinoraD2DOfferAddress')
+  }
