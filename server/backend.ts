@@ -9,6 +9,7 @@ import { consoleService } from './console/consoleService'
 import { demoLoginsService } from './console/demoLoginsService'
 import { features } from './features'
 import { callerOf } from './features/accounts/sessions'
+import { carrierPages } from './features/shipping/carrierPages'
 import { sendFile } from './http/files'
 import { isForKnownHost } from './http/hosts'
 import { BadRequest, sendJson, type Service } from './http/http'
@@ -57,6 +58,7 @@ const services: Service[] = [
   mapsService,
   geolocationService,
   paymentsService,
+  carrierPages,
   pushStream,
   consoleService,
   demoLoginsService,

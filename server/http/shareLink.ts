@@ -5,17 +5,23 @@ const webSite = process.env.EXPO_PUBLIC_WEB_SITE
 
 /** Where the one who is being answered has the app from. Handlers are synchronous, so there is one at a time. */
 let appOrigin = ''
+/** What they call this server. While developing, the app comes from another port. */
+let ownOrigin = ''
 
 /** Runs a handler, whose links then work for the sender: a phone calls this machine by another name than a browser. */
 export function withLinksFor<Result>({ headers }: IncomingMessage, handle: () => Result): Result {
-  appOrigin = headers.origin?.startsWith('http') ? headers.origin : `http://${headers.host}`
+  ownOrigin = `http://${headers.host}`
+  appOrigin = headers.origin?.startsWith('http') ? headers.origin : ownOrigin
   try {
     return handle()
   } finally {
-    appOrigin = ''
+    appOrigin = ownOrigin = ''
   }
 }
 
 /** The link that opens an item, as `parseAppLink` reads it. It belongs into answers, and is never stored. */
 export const shareLink = (kind: ContentKind, id: string) =>
   `${webSite ? `https://${webSite}` : appOrigin}/${contentKinds[kind].sharePath}/${encodeURIComponent(id)}`
+
+/** The full address of one of this server's own pages, for an answer. Records keep the path. */
+export const pageLink = (path: string) => path && ownOrigin + path

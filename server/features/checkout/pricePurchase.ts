@@ -8,7 +8,7 @@ import { choiceIn, chosenPrice, chosenStock, varientOf } from '@/features/purcha
 import { commissionFields } from '@/features/purchase/rules/commission'
 import { nextStep } from '@/features/purchase/rules/nextStep'
 import { offerRules } from '@/features/purchase/rules/offerRules'
-import { orderingIsOff } from '@/features/checkout/rules/orderingIsOff'
+import { orderingIsOff } from '@/features/purchase/rules/orderingIsOff'
 import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { toCents } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'

@@ -11,6 +11,7 @@ import {
 import { amountText } from '../../api/amountText'
 import { signedIn } from '../../api/endpoints'
 import { id } from '../../api/fields'
+import { pageLink } from '../../http/shareLink'
 import type { Database } from '../../storage/database'
 import { doorToDoorDetail } from '../delivery/doorToDoorDetail'
 import { driverDetail } from '../delivery/drivers'
@@ -66,6 +67,9 @@ export function orderRecord(db: Database, order: StoredOrder, viewerId: string):
     ...order,
     ...amountsOf(order),
     private_vendor: isAtOwnPlace(db, order) ? '1' : '0',
+    offer_amount: order.offer_id ? amountText(order.item_cost) : '',
+    tracking_url: pageLink(order.tracking_url),
+    label_url: pageLink(order.label_url),
     seller_code: isSeller ? order.seller_code : '',
     dropff_qrcode: isSeller ? qrPicture(order.seller_code) : '',
     buyer_code: isSeller ? '' : order.buyer_code,

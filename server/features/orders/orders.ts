@@ -63,8 +63,10 @@ export function updateOrder(db: Database, { order_id }: StoredOrder, changes: Pa
 }
 
 /** Adds a line to the order's activity. */
-export const logOrder = (db: Database, { order_id, order_status }: StoredOrder, order_note: string, at = timestamp()) =>
-  db.insert('order_log', { order_id, order_status, order_note, update_at: at })
+export function logOrder(db: Database, order: StoredOrder, order_note: string, update_at = timestamp()) {
+  const { order_id, order_status, refund_status, refund_quantity } = order
+  db.insert('order_log', { order_id, order_status, refund_status, refund_quantity, order_note, update_at })
+}
 
 const newCode = () => String(randomInt(100_000, 1_000_000))
 

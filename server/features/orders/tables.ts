@@ -89,7 +89,10 @@ export const orderTables: Tables = {
 
       CREATE TABLE order_log (
         order_id TEXT NOT NULL REFERENCES orders (order_id),
+        /* The order as it was then. Sellers are paid by this history. */
         order_status TEXT NOT NULL,
+        refund_status TEXT NOT NULL,
+        refund_quantity INTEGER NOT NULL,
         order_note TEXT NOT NULL,
         update_at TEXT NOT NULL
       );

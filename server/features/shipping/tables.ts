@@ -26,6 +26,26 @@ export const shippingTables: Tables = {
         buyer_object_id TEXT NOT NULL REFERENCES carrier_address (object_id) ON DELETE CASCADE,
         cents INTEGER NOT NULL
       );
+
+      CREATE TABLE bank_account (
+        user_id TEXT PRIMARY KEY REFERENCES user (user_id) ON DELETE CASCADE,
+        bank_acc_name TEXT NOT NULL,
+        account_no TEXT NOT NULL,
+        routing_no TEXT NOT NULL,
+        birthdate TEXT NOT NULL
+      );
+
+      CREATE TABLE payout (
+        payout_id TEXT PRIMARY KEY,
+        user_id TEXT NOT NULL REFERENCES user (user_id) ON DELETE CASCADE,
+        cents INTEGER NOT NULL,
+        /* Masked. */
+        account_no TEXT NOT NULL,
+        create_at TEXT NOT NULL,
+        /* The newest line of order_log then, which tells what came first within one second. */
+        last_log_line INTEGER NOT NULL
+      );
+      CREATE INDEX payout_of_user ON payout (user_id);
     `,
   },
 }

@@ -3,7 +3,7 @@ import type { SendOptions } from '../api/send'
 import { toast } from '../signals/overlays'
 import type { RecordKind } from './recordKind'
 import { keyOf, moment, recordActions } from './recordsSlice'
-import type { AppState, AppThunk } from './state'
+import type { AppDispatch, AppState, AppThunk } from './state'
 
 /** How long a record that an opener has loaded saves its page a request, in milliseconds. */
 const handOver = 3000
@@ -50,6 +50,13 @@ export function detailRecords<Thing extends object, Whole extends Thing>(
     findPreview: (state: AppState, id: string) => heldIn(state, id)?.record as Thing | undefined,
     /** Gives the page something to show while it loads. Dispatch it before opening the page. */
     headStart: (record: Thing) => recordActions.held({ kind: kind.name, id: kind.idOf(record), record, askedAt: null }),
+    /** Shows the record that a write has been answered with, in its page and its lists. */
+    answered: (record: Whole) => (dispatch: AppDispatch) => {
+      const askedAt = moment()
+      dispatch(recordActions.held({ kind: kind.name, id: kind.idOf(record), record, askedAt }))
+      dispatch(kind.arrived([record], askedAt))
+      dispatch(kind.created())
+    },
     /** For an opener that must see the record first. If there is none, it says so and resolves with null. */
     load:
       (id: string, phase?: string): AppThunk<Whole | null> =>

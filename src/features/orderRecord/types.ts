@@ -34,6 +34,7 @@ export const plainOrderFields = [
 
   // What was paid at checkout. `item_cost` is one piece, `total_cost` all before tax and the driver, `tax` a percentage.
   'item_cost',
+  'offer_amount',
   'total_cost',
   'pay_amount',
   'tax',

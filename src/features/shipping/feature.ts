@@ -1,22 +1,25 @@
-import { later, type Feature, type ParamsOf } from '@/navigation/registry'
+import type { Feature } from '@/navigation/registry'
 import { homeDeliveryReducer } from './homeDeliverySlice'
-
-const coming = later('Shipping and payouts', 'HomeDeliveryDetail', 'Payout', 'AddBankDetail')
+import { payoutReducer } from './payoutSlice'
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof coming> {
+  interface RouteParams {
     addShippingDetails: { fromOffer?: boolean } | undefined
     AddHomeDeliveryAddress: { product_id: string; fromOffer: boolean } | { order_id: string }
     HomeDeliveryDetail: { order_id: string }
+    Payout: undefined
+    AddBankDetail: undefined
   }
 }
 
 export const shipping = {
   routes: {
-    ...coming,
     addShippingDetails: () => import('./address/AddShippingDetails'),
     AddHomeDeliveryAddress: () => import('./homeDelivery/AddHomeDeliveryAddress'),
+    HomeDeliveryDetail: () => import('./homeDelivery/HomeDeliveryDetail'),
+    Payout: () => import('./payout/Payout'),
+    AddBankDetail: () => import('./payout/AddBankDetail'),
   },
   ids: { HomeDeliveryDetail: 'order_id' },
-  slices: { homeDelivery: homeDeliveryReducer },
+  slices: { homeDelivery: homeDeliveryReducer, payout: payoutReducer },
 } satisfies Feature

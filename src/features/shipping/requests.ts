@@ -1,4 +1,4 @@
-import { OrdersApi, productApi } from '@/core/api/endpoints'
+import { OrdersApi, payoutApi, productApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 
 export const setShippingDetailsFromSeller = post(OrdersApi.ADD_SELLER_SHIPPING_DETAILS)
@@ -11,3 +11,12 @@ export const shippoAddressGet = post(productApi.SHIPPO_VERIFY_ADDRESS)
 
 /** The sender's address of the user's last listing. */
 export const getShippingLastAddedAddressInProduct = post(productApi.SHIPPING_LAST_ADDRESS)
+
+export const homeDeliverOrder = post(OrdersApi.HOME_DELIVERY)
+
+export const fetchPayoutList = post(payoutApi.PAYOUT_LIST)
+
+export const fetchBankDetail = post(payoutApi.GET_BANK_DETAIL)
+
+/** Also changes the account on file. */
+export const addBankDetail = post(payoutApi.ADD_BANK_DETAIL)

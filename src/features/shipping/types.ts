@@ -1,5 +1,6 @@
-import type { locationApi, OrdersApi, productApi } from '@/core/api/endpoints'
+import type { locationApi, OrdersApi, payoutApi, productApi } from '@/core/api/endpoints'
 import type { OrderRecord } from '@/features/orderRecord/types'
+import type { PaymentFields } from '@/features/payments/types'
 import type { VendorRecord } from '@/features/product/types'
 
 /** An address, as the forms hold it. */
@@ -52,12 +53,51 @@ export type ServingShops = { vendor_id?: string[] } | VendorRecord[]
 
 /** How a seller ships an order: with a label for the rate chosen by the buyer, or with a carrier of their own. */
 export type SellerShipment =
-  | { order_id: string; rate_object_id: string }
-  | { order_id: string; title: ''; free_shipping?: '1'; tracking_no: string; shipping_carrier: string }
+  { rate_object_id: string } | { title: ''; free_shipping?: '1'; tracking_no: string; shipping_carrier: string }
+
+type HomeDeliveryUpdateFormData = Pick<PaymentFields, 'payment_card_type' | 'remember_card' | 'pay_amount'> &
+  Partial<Pick<PaymentFields, 'strip_token' | 'stripe_customer_id' | 'attempt_id'>> & {
+    order_id: string
+    home_delivery: string
+    home_delivery_name: string
+    home_delivery_location: string
+    home_delivery_zipcode: string
+    home_delivery_free: '0' | '1'
+  }
+
+/** Where a seller's payouts go. */
+export type BankAccount = {
+  bank_acc_name: string
+  /** A time in UTC. */
+  birthdate: string
+  routing_no: string
+  account_no: string
+}
+
+export interface PayoutRow {
+  id: string
+  /** "1" is a payout to the seller, "2" their share of a refund to a buyer. */
+  payout_for: string
+  pay_number: string
+  refund_no: string
+  create_at: string
+  total_payout: string
+  account_no: string
+  /** What was still to be paid out after it. */
+  remaining_balance: string
+}
 
 declare module '@/core/api/types' {
   interface Contracts {
-    [OrdersApi.ADD_SELLER_SHIPPING_DETAILS]: { fields: SellerShipment; answer: OrderRecord }
+    [OrdersApi.ADD_SELLER_SHIPPING_DETAILS]: {
+      fields: { order_id: string; rate_object_id?: string; tracking_no?: string; shipping_carrier?: string }
+      answer: OrderRecord
+    }
+    [OrdersApi.HOME_DELIVERY]: { fields: HomeDeliveryUpdateFormData; answer: OrderRecord }
+    /** `total` has been paid out, `pending` is still to be. */
+    [payoutApi.PAYOUT_LIST]: { answer: { total: string; pending: string; list: PayoutRow[] } }
+    [payoutApi.GET_BANK_DETAIL]: { answer: BankAccount & { type: string } }
+    [payoutApi.ADD_BANK_DETAIL]: { fields: BankAccount }
     [productApi.SHIPPO_VERIFY_ADDRESS]: { fields: ShippoAddress & { validate: '0' | '1' }; answer: ShippoAddressRecord }
     [productApi.SHIPPING_LAST_ADDRESS]: {
       answer: Pick<ShippoAddress, 'shippo_name' | 'shippo_street1' | 'shippo_street2' | 'shippo_zipcode'>

@@ -13,6 +13,7 @@ import { otherRole, roleIn } from '@/features/orderRecord/rules/roles'
 import type { Order, Role } from '@/features/orderRecord/types'
 import { useDriverTip } from '@/features/orderRecord/useDriverTip'
 import { SellerCard } from '@/features/people/SellerCard'
+import { OrderShipping } from '@/features/shipping/OrderShipping'
 import type { ScreenProps } from '@/navigation/routes'
 import { useBack } from '@/toolkit/back/useBack'
 import { AppStateHandler } from '@/toolkit/screens/AppStateHandler'
@@ -78,6 +79,7 @@ function Cards({ order, role, version }: { order: Order; role: Role; version: nu
 
       <StatusCard order={order} role={role} />
       {rules.review && <ReviewPopUp order={order} tip={tip} onReviewAdd={() => dispatch(orderDetails.ask(order_id))} />}
+      <OrderShipping order={order} isSeller={isSeller} />
       {rules.homeAddress && <HomeAddress order={order} />}
       {rules.dropOff && <DropOffComponent vendorId={order.vendor?.vendor_id} isSeller={isSeller} />}
 

@@ -1,6 +1,8 @@
+import { HandOverCode } from '@/features/orderRecord/HandOverCode'
 import { OrderActivity } from '@/features/orderRecord/OrderActivity'
 import { orderRules } from '@/features/orderRecord/rules/orderRules'
 import type { Order, Role } from '@/features/orderRecord/types'
+import { ShipOrder } from '@/features/shipping/ShipOrder'
 import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
 import { edge } from '@/toolkit/theme/tokens'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -8,7 +10,6 @@ import { Card } from '@/toolkit/ui/layout/Card'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
 import { CancelDeliveryNotes } from '../CancelDeliveryNotes'
-import { HandOverCode } from './HandOverCode'
 import { ReadyForPickUp } from './ReadyForPickUp'
 
 const { ORDER_STATUS, ORDER_STATUS_NAME: status } = constTypes
@@ -34,6 +35,7 @@ export function StatusCard({ order, role }: { order: Order; role: Role }) {
   const failure = failureNotes[order.order_status]
   return (
     <Card pad={edge} gap={12}>
+      <ShipOrder order={order} isSeller={role === 'seller'} />
       <Row gap={12}>
         <Column fill>
           <Heading>Order Status</Heading>

@@ -7,7 +7,7 @@ import { PickerField } from './PickerField'
 
 /** A field for a date or a time. */
 export function DateField(props: DateFieldProps) {
-  const { mode, label, placeholder, value, min, max, minuteStep, error, onChange } = props
+  const { mode, label, placeholder, value, pattern, min, max, minuteStep, error, onChange } = props
   /** The value of the iOS picker wheels while they are open. */
   const [wheels, setWheels] = useState<Date | null>(null)
   const [isOpen, setOpen] = useState(false)
@@ -42,7 +42,7 @@ export function DateField(props: DateFieldProps) {
       <PickerField
         label={label}
         placeholder={placeholder}
-        value={shownDate(mode, value)}
+        value={shownDate(mode, value, pattern)}
         icon={mode === 'date' ? 'calendar' : 'clock'}
         error={error}
         onPress={open}

@@ -9,7 +9,7 @@ import { FieldBox } from './FieldBox'
 
 /** A field for a date or a time. The browser's own field lies over it, and is seen while one types into it. */
 export function DateField(props: DateFieldProps) {
-  const { mode, label, placeholder, value, min, max, minuteStep, error, onChange } = props
+  const { mode, label, placeholder, value, pattern, min, max, minuteStep, error, onChange } = props
   const [isFocused, setFocused] = useState(false)
   const ours = { opacity: isFocused ? 0 : 1 }
   const hasLabelInside = placeholder === undefined
@@ -35,7 +35,7 @@ export function DateField(props: DateFieldProps) {
             color={value ? 'text' : 'placeholder'}
             style={[{ marginTop: hasLabelInside ? 26 : 14 }, ours]}
           >
-            {shownDate(mode, value) || placeholder}
+            {shownDate(mode, value, pattern) || placeholder}
           </Text>
           <input
             {...control}

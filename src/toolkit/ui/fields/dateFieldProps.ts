@@ -8,6 +8,8 @@ export interface DateFieldProps {
   /** With a placeholder, the label moves from the inside of the box to above it. */
   placeholder?: string
   value: string
+  /** How the value is written, where that isn't the usual way. */
+  pattern?: string
   min?: string
   max?: string
   /** Minutes between the times that can be chosen. */
@@ -28,5 +30,5 @@ export const momentOf = (mode: DateFieldProps['mode'], value: string) =>
 export const keptDate = (mode: DateFieldProps['mode'], moment: Date) => dayjs(moment).format(patterns[mode].kept)
 
 /** Friday Jul 05, 2024, or 02:30 PM. */
-export const shownDate = (mode: DateFieldProps['mode'], value: string) =>
-  value && momentOf(mode, value).format(patterns[mode].shown)
+export const shownDate = (mode: DateFieldProps['mode'], value: string, pattern = patterns[mode].shown) =>
+  value && momentOf(mode, value).format(pattern)

@@ -12,11 +12,13 @@ interface Props extends OverlayProps {
   title: string
   /** With `false`, a tap outside does nothing. */
   dismissable?: boolean
+  /** For a cross that does more than `onClose`. */
+  onCross?: () => void
   children: ReactNode
 }
 
 /** A small form in the centre of the screen. */
-export function Dialog({ title, children, ...overlay }: Props) {
+export function Dialog({ title, onCross, children, ...overlay }: Props) {
   const { visible, onClose } = overlay
   return (
     <Overlay {...overlay} label={title}>
@@ -33,7 +35,7 @@ export function Dialog({ title, children, ...overlay }: Props) {
                   <Text variant="heading" lines={1} accessibilityRole="header" style={styles.shrink}>
                     {title}
                   </Text>
-                  <IconButton icon="x" size={20} label="Close" onPress={onClose} />
+                  <IconButton icon="x" size={20} label="Close" onPress={onCross ?? onClose} />
                 </Row>
                 <ScrollView
                   keyboardShouldPersistTaps="handled"

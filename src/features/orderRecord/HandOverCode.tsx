@@ -1,12 +1,12 @@
 import { useState } from 'react'
-import { handOverOf } from '@/features/orderRecord/rules/orderRules'
-import type { Order, Role } from '@/features/orderRecord/types'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
 import { ListRow } from '@/toolkit/ui/layout/ListRow'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import { Text } from '@/toolkit/ui/text/Text'
+import { handOverOf } from './rules/orderRules'
+import type { Order, Role } from './types'
 
 /** The row that shows a party's code, while there is somebody to show it to. */
 export function HandOverCode({ order, role }: { order: Order; role: Role }) {

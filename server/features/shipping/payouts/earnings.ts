@@ -1,0 +1,59 @@
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import type { Database } from '../../../storage/database'
+import type { StoredOrder } from '../../orders/orders'
+import { sellersShare } from '../../orders/paidOrder'
+
+const { ORDER_STATUS_NAME: status, REFUND_STATUS } = constTypes
+
+const inSellersFavour: string[] = [
+  status.PICKUP_FAILED,
+  status.PICKUP_COMPLETE,
+  status.ORDER_COMPLETE,
+  status.DELIVERED,
+  status.DISPUTE_RESOLVED_PAID_TO_SELLER,
+  status.SHIPPING_COMPLETE,
+  status.PARTIAL_REFUND,
+  status.DRIVER_DELIVERY_COMPLETE,
+]
+
+/** An order as it was when a line of its log was written. */
+interface Line extends Pick<StoredOrder, 'order_status' | 'refund_status' | 'refund_quantity'> {
+  line: number
+  at: string
+}
+
+/** What a line of an order's log has meant for its seller, in cents. */
+export interface Earning extends Pick<Line, 'line' | 'at'> {
+  /** Less than nothing for a refund, and while a dispute holds the money back. */
+  change: number
+  /** The seller's share of a refund, where the order had been earned before. */
+  refunded: number
+}
+
+const isEarned = ({ order_status, refund_status }: Line) =>
+  inSellersFavour.includes(order_status) ||
+  (order_status === status.DELIVERY_CANCELLED && refund_status === REFUND_STATUS.PARTIAL_REFUND)
+
+function earningsFrom(db: Database, order: StoredOrder) {
+  const lines = db.all<Line>(
+    `SELECT rowid AS line, update_at AS at, order_status, refund_status, refund_quantity
+     FROM order_log WHERE order_id = ? ORDER BY rowid`,
+    order.order_id,
+  )
+  let before = { share: 0, earned: 0, wasEverEarned: false }
+  return lines.map((line): Earning => {
+    const share = line.refund_quantity < order.quantity ? sellersShare(order, line.refund_quantity) : 0
+    const earned = isEarned(line) ? share : 0
+    const refunded = before.wasEverEarned ? before.share - share : 0
+    const change = earned - before.earned
+    before = { share, earned, wasEverEarned: before.wasEverEarned || isEarned(line) }
+    return { line: line.line, at: line.at, change, refunded }
+  })
+}
+
+/** All that has changed what a seller is owed. It is read from the orders' logs, and so can't differ from them. */
+export const earningsOf = (db: Database, sellerId: string) =>
+  db
+    .all<StoredOrder>('SELECT * FROM orders WHERE seller_id = ?', sellerId)
+    .flatMap((order) => earningsFrom(db, order))
+    .filter(({ change, refunded }) => change || refunded)

@@ -1,0 +1,59 @@
+import { randomBytes, randomInt } from 'node:crypto'
+import { OrdersApi } from '@/core/api/endpoints'
+import { wayToShip } from '@/features/shipping/rules/shipment'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { refuse } from '../../api/answers'
+import { signedIn, type SignedInContext } from '../../api/endpoints'
+import { id, text } from '../../api/fields'
+import { moveOrder, orderHasMoved } from '../orders/moveOrder'
+import { orderRecord } from '../orders/orderRecord'
+import { ownOrder, type StoredOrder } from '../orders/orders'
+import { newCarrierPage } from './carrierPages'
+
+const { PENDING_SHIPPING, SHIPPED } = constTypes.ORDER_STATUS_NAME
+
+const shipment = {
+  order_id: id,
+  rate_object_id: id.or(''),
+  tracking_no: text(40).or(''),
+  shipping_carrier: text(40).or(''),
+}
+
+type Shipping = SignedInContext<typeof shipment>
+
+const digits = (count: number) => Array.from({ length: count }, () => randomInt(10)).join('')
+
+/** The status stays until the carrier takes the parcel. An order that has its label keeps it. */
+function buyLabel(context: Shipping, order: StoredOrder) {
+  if (context.fields.rate_object_id !== order.rate_object_id)
+    throw refuse('This order ships with the label of its own rate.')
+  if (order.label_url) return order
+  if (order.order_status !== PENDING_SHIPPING) throw orderHasMoved()
+  const changes = {
+    shipping_carrier: 'USPS',
+    tracking_no: `9400${digits(18)}`,
+    tracking_url: newCarrierPage('track', order),
+    label_url: newCarrierPage('label', order),
+    transaction_id: randomBytes(16).toString('hex'),
+  }
+  return moveOrder(context, order, { by: 'seller', note: 'The seller has printed the shipping label.', changes })
+}
+
+function markAsShipped(context: Shipping, order: StoredOrder) {
+  const { tracking_no, shipping_carrier } = context.fields
+  if (!tracking_no) throw refuse('Tracking number is mandatory.')
+  if (!shipping_carrier) throw refuse('Please select a carrier.')
+  const isRepeated = order.tracking_no === tracking_no && order.shipping_carrier === shipping_carrier
+  if (isRepeated) return order
+  if (order.order_status !== PENDING_SHIPPING) throw orderHasMoved()
+  return moveOrder(context, order, { to: SHIPPED, by: 'seller', changes: { tracking_no, shipping_carrier } })
+}
+
+export const shipOrderEndpoint = signedIn(OrdersApi.ADD_SELLER_SHIPPING_DETAILS, shipment, (context) => {
+  const { order, role } = ownOrder(context, context.fields.order_id)
+  if (role !== 'seller') throw refuse('Only the seller can ship this order.')
+  const way = wayToShip(order, order)
+  if (!way) throw refuse('This order is not shipped.')
+  const shipped = way === 'label' ? buyLabel(context, order) : markAsShipped(context, order)
+  return orderRecord(context.db, shipped, context.user.user_id)
+})

@@ -1,0 +1,127 @@
+import { StackActions, useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { MyPopUpClass, toast } from '@/core/signals/overlays'
+import { underLoader } from '@/core/signals/underLoader'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { DropOffComponent } from '@/features/orderRecord/DropOffComponent'
+import { orderDetails } from '@/features/orderRecord/orderDetails'
+import type { Order } from '@/features/orderRecord/types'
+import { PaymentRow } from '@/features/payments/PaymentRow'
+import { paymentRule } from '@/features/payments/paymentRule'
+import type { PaymentMeans } from '@/features/payments/types'
+import { RootNavigation } from '@/navigation/RootNavigation'
+import type { ScreenProps } from '@/navigation/routes'
+import { useForm } from '@/toolkit/forms/useForm'
+import { Placeholder } from '@/toolkit/screens/Placeholder'
+import { useDetail } from '@/toolkit/screens/useDetail'
+import { edge } from '@/toolkit/theme/tokens'
+import { FormBar } from '@/toolkit/ui/buttons/FormBar'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Card } from '@/toolkit/ui/layout/Card'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { LabelValue } from '@/toolkit/ui/layout/LabelValue'
+import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
+import { StateNote } from '@/toolkit/ui/states/StateNote'
+import { Heading } from '@/toolkit/ui/text/Heading'
+import { Text } from '@/toolkit/ui/text/Text'
+import { resetHomeDelivery } from '../homeDeliverySlice'
+import { amountToPay, isFree } from '../rules/addedDelivery'
+import { locationOf } from '../rules/addresses'
+import type { HomeDeliveryDraft } from '../types'
+import { addDelivery } from './addDelivery'
+import { OrderAmounts, OrderSummary } from './orderCards'
+
+/** The checkout of a home delivery that is added to a pick-up order. */
+export default function HomeDeliveryDetail({ route, navigation }: ScreenProps<'HomeDeliveryDetail'>) {
+  const dispatch = useAppDispatch()
+  const user = useLoginGate()
+  const request = useDetail(orderDetails, route.params.order_id)
+  // The slice is emptied while this screen is still sliding away.
+  const [draft] = useState(useAppSelector((state) => state.homeDelivery))
+  const isPrepared = user && draft.deliveryAmount !== '' && draft.addressLine1 !== ''
+  const order = isPrepared && request.data?.product ? request.data : null
+
+  const exit = () => {
+    navigation.dispatch(StackActions.pop(2))
+    dispatch(resetHomeDelivery())
+  }
+  const askToExit = () =>
+    MyPopUpClass.alert('Exit Delivery ?', "You'll lose all progress you've made so far ?", [
+      { text: 'Exit', onClick: exit },
+      { text: 'Cancel' },
+    ])
+
+  return (
+    <Column fill ground="page">
+      <HeaderBar
+        title="Home Delivery Detail"
+        hasLongTitle
+        right={order && <IconButton icon="logout" label="Exit Delivery" onPress={askToExit} />}
+      />
+      {order ? (
+        <Checkout order={order} draft={draft} />
+      ) : (
+        <Placeholder request={request} skeleton={<SkeletonRows />}>
+          <StateNote kind="empty" text="Please Check your connection." />
+        </Placeholder>
+      )}
+    </Column>
+  )
+}
+
+function Checkout({ order, draft }: { order: Order; draft: HomeDeliveryDraft }) {
+  const navigation = useNavigation()
+  const dispatch = useAppDispatch()
+  const amount = amountToPay(draft)
+
+  const showOrder = () => {
+    RootNavigation.goHome()
+    RootNavigation.navigate('BuyOrderDetail', { order_id: order.order_id })
+    toast('Home Delivery Added Successfully.', { type: 'success' })
+  }
+  const form = useForm<{ means: PaymentMeans | undefined }>({
+    initial: { means: undefined },
+    rules: ({ means }) => (isFree(draft) ? [] : [[...paymentRule(means, amount), 'means']]),
+    send: async ({ means }) => {
+      const verdict = await underLoader(dispatch(addDelivery(order, draft, means)))
+      return 'ok' in verdict && verdict.ok ? { next: showOrder } : verdict
+    },
+  })
+  const confirm = () =>
+    MyPopUpClass.alert('Confirm Home Delivery ?', 'Confirm the order for home delivery.', [
+      { text: 'Confirm', onClick: form.submit },
+      { text: 'Cancel' },
+    ])
+  const showProduct = () =>
+    navigation.navigate('productDetailViewOnly', { product_id: order.product_id, fromMakeOffer: true })
+
+  return (
+    <KeyboardPage pad={10} gap={10} footer={<FormBar label="Confirm Home Delivery" onPress={confirm} />}>
+      <OrderSummary order={order} onProduct={showProduct} />
+
+      <Card pad={edge} gap={4}>
+        <Heading>Delivery Location:</Heading>
+        <Text>{`${draft.name}, \n${locationOf(draft)}`}</Text>
+      </Card>
+      <DropOffComponent vendorId={order.vendor?.vendor_id} isSeller={false} />
+
+      {isFree(draft) ? (
+        <Card pad={edge} gap={4}>
+          <Heading>Delivery Details :-</Heading>
+          <LabelValue label="Delivery" value="Free" />
+        </Card>
+      ) : (
+        <Card pad={edge} gap={8}>
+          <Heading>Pending Payment</Heading>
+          <LabelValue label="Delivery Fee + Tax" value={`$ ${amount}`} />
+          <PaymentRow {...form.field('means')} />
+        </Card>
+      )}
+
+      <OrderAmounts order={order} />
+    </KeyboardPage>
+  )
+}

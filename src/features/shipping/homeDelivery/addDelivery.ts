@@ -1,0 +1,61 @@
+import type { Outcome } from '@/core/api/answer'
+import { refreshUser } from '@/core/session/refreshUser'
+import { fetchSettings } from '@/core/session/settingsSlice'
+import type { AppThunk } from '@/core/store/state'
+import { orderDetails } from '@/features/orderRecord/orderDetails'
+import { readOrder } from '@/features/orderRecord/readOrder'
+import type { Order, OrderRecord } from '@/features/orderRecord/types'
+import { sendPayment } from '@/features/payments/sendPayment'
+import type { PaymentMeans } from '@/features/payments/types'
+import { orderingIsOff } from '@/features/purchase/rules/orderingIsOff'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { resetHomeDelivery } from '../homeDeliverySlice'
+import { homeDeliverOrder } from '../requests'
+import { amountToPay } from '../rules/addedDelivery'
+import { locationOf } from '../rules/addresses'
+import type { HomeDeliveryDraft } from '../types'
+
+/** Without `means`, it is a free one. */
+function send({ order_id, product }: Order, draft: HomeDeliveryDraft, means: PaymentMeans | undefined) {
+  const options = { phase: product?.phase }
+  const amount = amountToPay(draft)
+  const delivery = {
+    order_id,
+    home_delivery: constTypes.HOME_DELIVERY_STATUS.AFTER_ORDER,
+    home_delivery_name: draft.name,
+    home_delivery_location: locationOf(draft),
+    home_delivery_zipcode: draft.zipcode,
+  }
+  if (!means) {
+    const unpaid = { payment_card_type: 'new', remember_card: '0', pay_amount: amount } as const
+    return homeDeliverOrder({ ...delivery, home_delivery_free: '1', ...unpaid }, options)
+  }
+  const purchase = { item: `home delivery of order ${order_id}`, amount, means }
+  return sendPayment(purchase, ({ payment_method: _, strip_token, stripe_customer_id, ...payment }) => {
+    const card = means.kind === 'saved' ? { strip_token: '', stripe_customer_id } : { strip_token }
+    return homeDeliverOrder({ ...delivery, home_delivery_free: '0', ...payment, ...card }, options)
+  })
+}
+
+/** Adds a home delivery to an order. Gives the outcome of the last request, which has told its failure, or a problem. */
+export const addDelivery =
+  (
+    order: Order,
+    draft: HomeDeliveryDraft,
+    means: PaymentMeans | undefined,
+  ): AppThunk<Outcome<OrderRecord> | { ok: false } | { message: string }> =>
+  async (dispatch) => {
+    const [profile, settings] = await Promise.all([dispatch(refreshUser()), dispatch(fetchSettings())])
+    if (!profile.ok) return { ok: false }
+    if (!settings.ok || !settings.data) return { message: 'Some error occurred. Please try again.' }
+    if (settings.data.disabled_order === '1') return { message: orderingIsOff }
+
+    const outcome = await send(order, draft, means)
+    if (!outcome.ok) return outcome
+    const delivered = outcome.data && readOrder(outcome.data)
+    if (delivered) dispatch(orderDetails.answered({ ...delivered, product: delivered.product ?? order.product }))
+    dispatch(resetHomeDelivery())
+    // The card may have been remembered.
+    void dispatch(refreshUser())
+    return outcome
+  }

@@ -1,0 +1,29 @@
+import { useUser } from '@/core/store/hooks'
+import { userPaymentList } from '@/features/payments/requests'
+import type { ScreenProps } from '@/navigation/routes'
+import { TabHub } from '@/toolkit/screens/TabHub'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { useBankAccount } from '../useBankAccount'
+import { usePayouts } from '../usePayouts'
+import { PaymentList } from './PaymentList'
+import { PayoutList } from './PayoutList'
+
+/** The money between the user and Vicinora: what they are paid as a seller, and what they have paid. */
+export default function Payout(_: ScreenProps<'Payout'>) {
+  const user = useUser()
+  const payments = useRequest(() => userPaymentList(), user && 'payments')
+  const payouts = usePayouts()
+  const { account } = useBankAccount({ fresh: true })
+
+  return (
+    <TabHub
+      filled
+      header={() => <HeaderBar title="Payout" />}
+      tabs={[
+        { label: 'Pay Out', page: () => <PayoutList payouts={payouts} account={account} /> },
+        { label: 'You paid', page: () => <PaymentList payments={payments} /> },
+      ]}
+    />
+  )
+}

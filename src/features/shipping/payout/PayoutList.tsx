@@ -1,0 +1,86 @@
+import { RootNavigation } from '@/navigation/RootNavigation'
+import { List } from '@/toolkit/lists/List'
+import { edge } from '@/toolkit/theme/tokens'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { LabelValue } from '@/toolkit/ui/layout/LabelValue'
+import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
+import { Heading } from '@/toolkit/ui/text/Heading'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
+import { maskedAccount } from '../rules/maskedAccount'
+import type { BankAccount, PayoutRow } from '../types'
+import type { usePayouts } from '../usePayouts'
+import { Entry, Fact } from './Entry'
+
+interface Props {
+  payouts: ReturnType<typeof usePayouts>
+  account: BankAccount | null | undefined
+}
+
+const skeleton = <SkeletonRows pictureSize={0} />
+
+export function PayoutList({ payouts, account }: Props) {
+  // Totals of "$0" would be news to a seller who only has to wait.
+  if (payouts.state === 'loading') return skeleton
+
+  const header = (
+    <Column padX={edge} padY={8} gap={24}>
+      <Column gap={4}>
+        <Heading>Payout</Heading>
+        <LabelValue label="Remaining Payout" value={payouts.pending} />
+        <LabelValue label="Paid Amount" value={payouts.paid} />
+      </Column>
+      <Column gap={8}>
+        <Heading>Bank Details</Heading>
+        {account && <Account account={account} />}
+        {account === null && <AppButton label="Add Bank Account" onPress={editAccount} />}
+      </Column>
+      <Heading>Payout Details</Heading>
+    </Column>
+  )
+  return (
+    <List list={payouts} header={header} empty={{ icon: 'cash', text: 'No Payouts Yet.' }}>
+      {(row) => <PayoutEntry row={row} />}
+    </List>
+  )
+}
+
+const editAccount = () => RootNavigation.navigate('AddBankDetail')
+
+const Account = ({ account }: { account: BankAccount }) => (
+  <Row gap={12} pad={12} radius="card" ground="page">
+    <Icon name="building-bank" size={24} />
+    <Column fill>
+      <Text weight="bold" lines={1}>
+        {account.bank_acc_name}
+      </Text>
+      <Text weight="bold">{maskedAccount(account.account_no)}</Text>
+    </Column>
+    <AppButton kind="small" label="EDIT" onPress={editAccount} />
+  </Row>
+)
+
+function PayoutEntry({ row }: { row: PayoutRow }) {
+  const isPay = row.payout_for === '1'
+  return (
+    <Entry
+      number={<Fact label={isPay ? 'Pay #' : 'Refund #'} value={isPay ? row.pay_number : row.refund_no} />}
+      createdAt={row.create_at}
+      amount={`${isPay ? '+' : '-'} $${row.total_payout}`}
+      color={isPay ? 'good' : 'error'}
+    >
+      {row.payout_for === '2' && <Text weight="bold">Refund To Buyer</Text>}
+      <Row justify="between" align="start" gap={12}>
+        <Column>
+          <Text weight="semiBold">Acc. No.</Text>
+          <Text color="secondary">{row.account_no}</Text>
+        </Column>
+        <Column align="end">
+          <Text weight="semiBold">Payout Balance</Text>
+          <Text color="secondary">{`$${row.remaining_balance}`}</Text>
+        </Column>
+      </Row>
+    </Entry>
+  )
+}

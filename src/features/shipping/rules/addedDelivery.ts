@@ -1,0 +1,45 @@
+/** A home delivery that is added to an order which was placed for pick-up. */
+import type { Order } from '@/features/orderRecord/types'
+import type { DeliveryChargeRecord, ProductDetails, VendorRecord } from '@/features/product/types'
+import { amountOf, twoDecimals } from '@/toolkit/rules/money'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import type { HomeDeliveryDraft } from '../types'
+
+const { ORDER_TYPE, ORDER_STATUS_NAME: status, REFUND_STATUS } = constTypes
+
+const notYetCollected: string[] = [status.PENDING_IN_AIR, status.PENDING_DROPOFF, status.PENDING_PICKUP]
+
+type Truck = Pick<ProductDetails, 'truck_delivery' | 'delivery_price'>
+
+interface PickUp
+  extends
+    Pick<Order, 'order_type' | 'order_status' | 'refund_status' | 'home_delivery'>,
+    Record<`home_delivery_${'name' | 'location' | 'zipcode'}`, string | null> {
+  vendor?: Pick<VendorRecord, 'delivery_allowed'> | null
+  product?: Truck | null
+}
+
+/** Then the shops' charge applies, or at least says whether the delivery is free. */
+export const shopDelivers = ({ vendor }: Pick<PickUp, 'vendor'>) => vendor?.delivery_allowed === '1'
+
+export const mayAddDelivery = (order: PickUp) =>
+  order.order_type === ORDER_TYPE.PICKUP &&
+  notYetCollected.includes(order.order_status) &&
+  order.refund_status === REFUND_STATUS.NO_REFUND &&
+  ![order.home_delivery, order.home_delivery_name, order.home_delivery_location, order.home_delivery_zipcode].some(
+    Boolean,
+  ) &&
+  (shopDelivers(order) || order.product?.truck_delivery === '1')
+
+/** Its charge before tax. `charge` is the shops' for the order's `total_cost`, where `shopDelivers`. */
+export function addedDeliveryAmount(product: Truck | null | undefined, charge: DeliveryChargeRecord | null) {
+  if (charge?.free_delivery === '1') return '0'
+  return (product?.truck_delivery === '1' ? product.delivery_price : charge?.delivery_charge) ?? ''
+}
+
+type Priced = Pick<HomeDeliveryDraft, 'deliveryAmount' | 'tax'>
+
+export const isFree = ({ deliveryAmount }: Pick<Priced, 'deliveryAmount'>) => deliveryAmount === '0'
+
+export const amountToPay = ({ deliveryAmount, tax }: Priced) =>
+  twoDecimals((amountOf(deliveryAmount) * (amountOf(tax) + 100)) / 100)

@@ -1,0 +1,38 @@
+import type { Order } from '@/features/orderRecord/types'
+import { shipsByCarrier } from '@/features/product/rules/deliveryMethods'
+import type { ProductDetails } from '@/features/product/types'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+
+const { ORDER_TYPE, ORDER_STATUS_NAME: status } = constTypes
+
+type Terms = Pick<ProductDetails, 'phase' | 'shipping_free'>
+
+/** With a label for the rate that the buyer has paid, or with a carrier of the seller's own. Null for no parcel. */
+export function wayToShip({ order_type }: Pick<Order, 'order_type'>, terms: Terms | null) {
+  if (order_type !== ORDER_TYPE.SHIPPING || !terms) return null
+  if (terms.shipping_free === '1' || terms.phase === '1.4' || terms.phase === '1.5') return 'ownCarrier'
+  return shipsByCarrier(terms) ? 'label' : null
+}
+
+type Label = Pick<Order, 'shipping_carrier' | 'tracking_url' | 'label_url' | 'transaction_id'>
+
+export const hasLabel = ({ shipping_carrier, tracking_url, label_url, transaction_id }: Label) =>
+  [shipping_carrier, tracking_url, label_url, transaction_id].every(Boolean)
+
+type Parcel = Label & Pick<Order, 'order_type' | 'order_status' | 'tracking_no'>
+
+/** What an order's page shows of its parcel. */
+export function shipmentOf(order: Parcel, terms: Terms | null, isSeller: boolean) {
+  const way = wayToShip(order, terms)
+  const isReleased = order.order_status !== status.PENDING_IN_AIR
+  const awaitsSeller = order.order_status === status.PENDING_SHIPPING
+  const byLabel = way === 'label'
+  const byOwnCarrier = way === 'ownCarrier'
+  return {
+    mayBuyLabel: byLabel && isSeller && awaitsSeller && !hasLabel(order),
+    mayMarkShipped: byOwnCarrier && isSeller && awaitsSeller,
+    showsAddress: byOwnCarrier || (byLabel && (isReleased || !isSeller)),
+    showsTracking: byLabel && isReleased && hasLabel(order),
+    showsCarrier: byOwnCarrier && isReleased && !awaitsSeller && Boolean(order.tracking_no && order.shipping_carrier),
+  }
+}

@@ -1,0 +1,16 @@
+import { useUser } from '@/core/store/hooks'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { fetchPayoutList } from './requests'
+import { maskedAccount } from './rules/maskedAccount'
+
+/** What the user has earned and been paid, for a `List`. It loads again whenever its screen comes to the front. */
+export function usePayouts() {
+  const user = useUser()
+  const { data, ...request } = useRequest(() => fetchPayoutList(), user && 'payouts', { reloadsOnReturn: true })
+  return {
+    ...request,
+    pending: `$${data?.pending ?? 0}`,
+    paid: `$${data?.total ?? 0}`,
+    rows: (data?.list ?? []).map((row) => ({ ...row, account_no: maskedAccount(row.account_no) })),
+  }
+}
