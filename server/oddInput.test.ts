@@ -95,6 +95,7 @@ const oddValues = [
   ],
   ...['5', 'ITEM is fake.', 'buyer'],
   '{"type":"CHAT","chat_str":{"toString":1}}',
+  '110000000',
   new Upload('photo.jpg', 'picture', 'photo.jpg'),
 ]
 

@@ -40,7 +40,19 @@ function Hub({ route: { params } }: ScreenProps<'notificationScreen'>) {
       header={(shown) => (
         <HeaderBar
           title="Orders & Listings"
-          right={shown === tabs.listings && <IconButton icon="plus" size={24} label="New listing" onPress={openForm} />}
+          hasLongTitle
+          right={
+            <>
+              {shown === tabs.listings && <IconButton icon="plus" size={24} label="New listing" onPress={openForm} />}
+              <IconButton
+                icon="currency-dollar"
+                size={20}
+                color="action"
+                label="Payout"
+                onPress={() => props.navigation.navigate('Payout')}
+              />
+            </>
+          }
         />
       )}
       filled
