@@ -44,13 +44,14 @@ function labelPage(db: Database, order: StoredOrder) {
         `${from.shippo_city}, ${from.shippo_state} ${from.shippo_zipcode}`,
       ]
     : ['Vicinora']
+  const [street = '', ...town] = order.shipping_address.split(' , ')
   const lines = (texts: string[]) => texts.map((text) => text && `<p>${escaped(text)}</p>`).join('')
   return pageOf(
     'Shipping label',
     `<div class="label">
       <h1>${escaped(order.shipping_carrier)}</h1>
       <section><h2>From</h2>${lines(sender)}</section>
-      <section class="to"><h2>Ship to</h2>${lines([order.name, order.shipping_address])}</section>
+      <section class="to"><h2>Ship to</h2>${lines([order.name, street, town.join(', ')])}</section>
       <section class="code">
         <img src="${qrPicture(order.tracking_no)}" alt="The tracking number as a code" width="140" height="140">
         ${lines([order.tracking_no, order.order_no])}

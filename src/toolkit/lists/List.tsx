@@ -46,6 +46,8 @@ export interface ListProps<Row extends object> {
   endText?: string
   /** False for a list that keeps itself up to date: pulling it down does nothing. */
   hasPull?: boolean
+  /** For rows with nothing to press: the list itself takes the focus, so that a keyboard can scroll it. */
+  takesFocus?: boolean
   /** Space for a header that lies over the list. */
   topInset?: number
   onScroll?: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
@@ -64,6 +66,7 @@ export function List<Row extends object>({
   header,
   endText,
   hasPull = true,
+  takesFocus,
   topInset = 0,
   onScroll,
   ref,
@@ -132,6 +135,7 @@ export function List<Row extends object>({
         drawDistance={drawDistance}
         overrideProps={firstRows}
         maintainVisibleContentPosition={showNewRows}
+        tabIndex={takesFocus ? 0 : undefined}
         keyboardShouldPersistTaps="handled"
         onScroll={onScroll}
         scrollEventThrottle={16}

@@ -21,7 +21,7 @@ export default function OrdersHub(props: ScreenProps<'notificationScreen'>) {
   return useLoginGate() && <Hub {...props} />
 }
 
-function Hub({ route: { params } }: ScreenProps<'notificationScreen'>) {
+function Hub({ route: { params }, navigation }: ScreenProps<'notificationScreen'>) {
   const dispatch = useAppDispatch()
   const { purchaseOrders, sellerOrders, refresh } = useBadgeCounts()
   const { openForm } = useStartListing()
@@ -49,7 +49,7 @@ function Hub({ route: { params } }: ScreenProps<'notificationScreen'>) {
                 size={20}
                 color="action"
                 label="Payout"
-                onPress={() => props.navigation.navigate('Payout')}
+                onPress={() => navigation.navigate('Payout')}
               />
             </>
           }

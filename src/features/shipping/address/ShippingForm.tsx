@@ -74,7 +74,7 @@ export function ShippingForm({ product, fromOffer }: { product: ProductDetails; 
     )
   }
   return (
-    <KeyboardPage gap={16} footer={<FormBar label="Save" busy={form.isBusy} onPress={form.submit} />}>
+    <KeyboardPage gap={16} footer={<FormBar label="Save" busy={form.isBusy && !question} onPress={form.submit} />}>
       <TextField label="Name" placeholder="Name" autoComplete="name" {...form.field('name')} />
       <TextField
         label="Address Line 1"

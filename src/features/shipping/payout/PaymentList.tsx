@@ -23,6 +23,7 @@ export function PaymentList({ payments }: { payments: Request<{ total: string; l
     <List
       list={{ ...payments, rows: payments.data?.list ?? [] }}
       header={header}
+      takesFocus
       skeleton={<SkeletonRows pictureSize={0} />}
       empty={{ icon: 'receipt', text: "You haven't made any payments yet." }}
     >
