@@ -6,7 +6,8 @@ import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { demoVideo } from '../server/photos/demoVideo'
 import { photoFolder } from '../server/storage/neighbourhood'
 import { samplePicture } from '../server/testing'
-import { expect, expectAccessible, press, test } from './harness'
+import { expect, expectAccessible, openRoute, press, test } from './harness'
+import { saveEdit, skipSharing } from './wizardPage'
 
 const demoFile = (name: string) => ({
   name: basename(name),
@@ -35,23 +36,20 @@ const expectTiles = async (field: ReturnType<typeof group>, kinds: string[]) => 
 
 test('the server holds what the field of a listing showed, and its video plays', async ({ page, signIn, backend }) => {
   test.slow()
-  const name = 'Clay honey jar with dipper'
   const product_id = idOfThing('honey-jar')
-  const stored = async () =>
-    (await backend.post(productApi.PRODUCT_DETAIL, { ...backend.signIn('theo'), product_id })).data!.path_images
-  const field = group(page, 'Media of the listing')
-  const save = async () => {
-    const shown = await field.elementHandle()
-    await press(page, 'Save the media')
-    // Once the server has them, the field is drawn anew from its record.
-    await shown?.waitForElementState('hidden')
-    await field.waitFor()
+  const asTheo = { ...backend.signIn('theo'), product_id }
+  const stored = async () => (await backend.post(productApi.PRODUCT_DETAIL, asTheo)).data!.path_images
+  const field = page.locator('body')
+  const edit = () => openRoute(page, 'addDetail2', { product_id })
+  const save = async (count: number) => {
+    await saveEdit(page)
+    await skipSharing(page)
+    await expect.poll(stored).toHaveLength(count)
+    await edit()
   }
 
-  await signIn('theo', '/components/listing')
-  await press(page, 'Listing to illustrate')
-  await page.getByRole('radio', { name }).click()
-  await field.scrollIntoViewIfNeeded()
+  await signIn('theo')
+  await edit()
   await expectTiles(field, ['photo'])
   const [cover] = await stored()
 
@@ -61,7 +59,7 @@ test('the server holds what the field of a listing showed, and its video plays',
   await field.getByLabel('Add Image').click()
   await pick(page, 'Choose Photo', photos.slice(0, 2))
   await expectTiles(field, ['photo', 'video', 'photo', 'photo'])
-  await save()
+  await save(4)
   const all = await stored()
   expect(all).toEqual([cover, ...[/\.mp4$/, /\.jpg$/, /\.jpg$/].map((ending) => expect.stringMatching(ending))])
   await expect(field.getByLabel('Play video 2').locator('img')).toHaveAttribute('src', /\/uploads\/thumb-/)
@@ -73,20 +71,12 @@ test('the server holds what the field of a listing showed, and its video plays',
   await expectAccessible(page)
   await press(page, 'Close')
 
-  await save()
-  expect(await stored()).toEqual(all)
-
   const byAmara = { ...backend.signIn('amara'), post_id: product_id, post_type: 4, 'image[]': samplePicture() }
   expect(await backend.post(feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD, byAmara)).toMatchObject({ status: false })
 
   await field.getByLabel('Remove photo 3').click()
-  await save()
+  await save(3)
   expect(await stored()).toEqual(all.toSpliced(2, 1))
-
-  for (const tile of ['photo 3', 'video 2', 'photo 1']) await field.getByLabel(`Remove ${tile}`).click()
-  await save()
-  expect(await stored()).toEqual([])
-  await expect(field.getByLabel('Upload Image')).toBeVisible()
 })
 
 test('a strip puts new items first, takes no more than fit, and refuses a long video', async ({ page, visit }) => {

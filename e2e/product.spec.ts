@@ -2,10 +2,10 @@ import type { Page } from '@playwright/test'
 import { feedcategoriesApi, productApi, settingsApi, wishlistApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
 import { videoListingId } from '../server/features/product/demo/demoVideoListing'
-import { photoFolder } from '../server/storage/neighbourhood'
 import { expect, expectAccessible, holdRequests, openRoute, press, routeInFront, test, toast } from './harness'
 import { button, heading, shown, tiles } from './locators'
 import { logInAs } from './loginPage'
+import { addMedia, openEdit, saveEdit, skipSharing } from './wizardPage'
 
 const teapot = { id: '1001', name: 'Hand-thrown stoneware teapot', link: '/productDetail/1001' }
 
@@ -197,17 +197,12 @@ test('the owner marks a listing and deletes another, and page and tiles follow',
 })
 
 test('an open page shows the photo whose upload ends, and later pages still ask once', async ({ page, signIn }) => {
-  await signIn('theo', '/components/listing')
-  await press(page, 'Listing to illustrate')
-  await page.getByRole('radio', { name: teapot.name }).click()
-  await page.getByRole('group', { name: 'Media of the listing' }).getByLabel('Add Image').click()
-  await press(page, 'Gallery')
-  const chooser = page.waitForEvent('filechooser')
-  await press(page, 'Choose Photo')
-  await (await chooser).setFiles(`${photoFolder}/products/amphora.webp`)
-  await expect(button(page, 'Remove photo 4')).toBeVisible()
+  await signIn('theo', teapot.link)
+  await openEdit(page)
+  await addMedia(page, 'products/amphora.webp')
   const upload = await holdRequests(page, feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD)
-  await press(page, 'Save the media')
+  await saveEdit(page)
+  await skipSharing(page)
 
   await openRoute(page, 'productDetail', { product_id: teapot.id })
   await expect(button(page, 'Photo 1 of 3')).toBeVisible()

@@ -1,0 +1,43 @@
+import { beforeEach, expect, test } from 'vitest'
+import { categoriesApi } from '@/core/api/endpoints'
+import { startApp, type TestApp } from '@/testing/startApp'
+import { videoListingId } from '../../../../server/features/product/demo/demoVideoListing'
+import { changeDraft, emptyDraft } from '../addProductSlice'
+import { editListing } from '../editListing'
+
+let app: TestApp
+beforeEach(async () => {
+  app = await startApp()
+  await app.logIn('theo')
+})
+
+test('an edit replaces all of an earlier draft, and holds a video that has no still', async () => {
+  app.backend.db.run("UPDATE product SET video_thumbs = '[]' WHERE product_id = ?", videoListingId)
+  app.dispatch(changeDraft({ shipping_weight: '9', childCategory: { id: '20101', name: 'Sofas' } }))
+
+  expect(await app.dispatch(editListing(videoListingId))).toBe(true)
+  expect(app.state().addProduct).toMatchObject({
+    category: { name: 'Art & Handmade' },
+    subCategory: { name: 'Ceramics' },
+    childCategory: null,
+    shipping_weight: '',
+    uploadImage: [{ stored: true }, { stored: true, video: true }],
+  })
+})
+
+test.each<[string, string, () => void, string]>([
+  ['is sold', '1404', () => {}, 'Cannot edit when product is sold please mark available to edit.'],
+  ['is another’s', '1001', () => app.logIn('amara'), 'This listing can’t be edited.'],
+  ['is gone', '999999', () => {}, 'This listing is no longer available.'],
+  ['comes without its category', '1001', () => app.loseNext(categoriesApi.CATEGORY_LIST), 'Network error.'],
+])('a listing that %s is not opened, and says so', async (_, product_id, prepare, words) => {
+  await prepare()
+  expect(await app.dispatch(editListing(product_id))).toBe(false)
+  expect(app.toasts).toEqual([words])
+  expect(app.state().addProduct).toEqual(emptyDraft)
+})
+
+test('an answer that nobody waits for any more leaves the draft alone', async () => {
+  await app.dispatch(editListing('1001', () => false))
+  expect(app.state().addProduct).toEqual(emptyDraft)
+})
