@@ -9,6 +9,7 @@ const pieces = [
   { name: 'player', file: 'toolkit/ui/media/VideoPlayer.web.tsx', text: 'onLoadedData' },
   { name: 'share sheet', file: 'features/sharing/sheet/AudienceSwitch.tsx', text: 'Only Community' },
   { name: 'card fields', file: 'platform/payments/postCard.ts', text: '/v1/payment_methods' },
+  { name: 'listing form', file: 'features/listing/ListingStep.tsx', text: 'Discard listing' },
 ]
 
 /** How many of the scripts that are asked for before the first content hold such a piece. */

@@ -1,0 +1,95 @@
+import type { Locator, Page } from '@playwright/test'
+import { authApi } from '@/core/api/endpoints'
+import { press } from '../../../e2e/harness'
+import { addVariants, field, nextUntil, variantRow } from '../../../e2e/wizardPage'
+import type { Measure } from '../measure'
+import type { Phone } from '../Phone'
+
+/** What is needed of React's record of an element. */
+interface Fiber {
+  child: Fiber | null
+  sibling: Fiber | null
+  alternate: Fiber | null
+  memoizedProps: unknown
+  stateNode: unknown
+}
+
+/** Runs in the page, in the place of React's developer tools: keeps each element that gets new properties. */
+function watchRedraws() {
+  const redrawn = new Set<Element>()
+  const visit = (first: Fiber | null) => {
+    for (let fiber = first; fiber; fiber = fiber.sibling) {
+      const { alternate, stateNode } = fiber
+      if (stateNode instanceof Element && fiber.memoizedProps !== alternate?.memoizedProps) redrawn.add(stateNode)
+      if (fiber.child !== alternate?.child) visit(fiber.child)
+    }
+  }
+  const onCommitFiberRoot = (_: number, root: { current: Fiber }) => visit(root.current)
+  Object.assign(window, {
+    redrawn,
+    __REACT_DEVTOOLS_GLOBAL_HOOK__: { supportsFiber: true, inject: () => 1, onCommitFiberRoot },
+  })
+}
+
+/** How many other fields, pictures and buttons of the form a keystroke draws again. No number if it draws nothing. */
+async function redrawnBeside(page: Page, input: Locator, own = input) {
+  await input.press('End')
+  await page.waitForTimeout(1000)
+  await page.evaluate(() => Reflect.get(window, 'redrawn').clear())
+  await input.press('Backspace')
+  await page.waitForTimeout(500)
+  return own.evaluate((own) => {
+    const all: Element[] = [...Reflect.get(window, 'redrawn')]
+    if (!all.some((element) => own.contains(element))) return NaN
+    const ofTheForm = 'input, img, [role=switch], [role=group] [role=button], [aria-label^=Remove]'
+    return all.filter((element) => !own.contains(element) && element.matches(ofTheForm)).length
+  })
+}
+
+/** Opens the edit, and gives the longest chain of requests to the server in which each began after the last had ended. */
+async function openEdit({ page }: Phone) {
+  await press(page, 'Listing options')
+  const start = await page.evaluate(() => performance.now())
+  const filled = page.evaluate(() => window.whenShown('input[aria-label=Title]'))
+  await press(page, 'Edit')
+  return page.evaluate(
+    ({ start, end }) => {
+      const requests = (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).filter(
+        ({ initiatorType, startTime, responseEnd }) =>
+          ['fetch', 'xmlhttprequest'].includes(initiatorType) && startTime > start && responseEnd <= end,
+      )
+      const chainTo = (last: PerformanceResourceTiming): number =>
+        1 + Math.max(0, ...requests.filter(({ responseEnd }) => responseEnd < last.startTime).map(chainTo))
+      return requests.length ? Math.max(...requests.map(chainTo)) : NaN
+    },
+    { start, end: await filled },
+  )
+}
+
+/** Edits a listing over 4G: its title, and one of twenty variants. */
+export const measure: Measure = async (bench) => {
+  const site = await bench.site()
+  const person = (await site.post(authApi.GET_PROFILE, site.signIn('theo'))).data ?? undefined
+
+  return bench.onPhone(site, { line: '4G', person }, async (phone) => {
+    const { page } = phone
+    await page.addInitScript(watchRedraws)
+    await phone.open('/productDetail/1001', '[aria-label="Listing options"]')
+    await page.waitForTimeout(2000)
+    const chain = await openEdit(phone)
+    const besideTitle = await redrawnBeside(page, field(page, 'Title'))
+
+    await nextUntil(page, 'Item Description', 'Price and Quantity')
+    await addVariants(page, { Glaze: ['A', 'B', 'C', 'D', 'E'], Cups: ['1', '2', '4', '6'] }, 20)
+    await press(page, 'Edit Variants')
+    await page.getByRole('dialog').getByRole('button', { name: 'Next' }).click()
+    const row = variantRow(page, 'C, 2')
+    const besideRow = await redrawnBeside(page, row.getByLabel('Price'), row)
+
+    return [
+      { name: 'requests in a row from "Edit" to the form', value: chain, unit: '', atMost: 2 },
+      { name: 'controls redrawn beside a typed title', value: besideTitle, unit: '', atMost: 0 },
+      { name: 'controls redrawn beside a typed variant', value: besideRow, unit: '', atMost: 0 },
+    ]
+  })
+}
