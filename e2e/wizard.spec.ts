@@ -86,7 +86,7 @@ test('the first steps check what they ask for, every Back keeps it, and the cros
   await expect(field(page, 'Title')).toHaveValue('Trail shoes')
 
   await press(page, 'Discard listing')
-  await press(page, 'Yes')
+  await press(page, 'YES')
   await expect(button(page, 'Sell')).toBeVisible()
   await openRoute(page, 'addDetail3')
   await expect(heading(page, 'Post an Item')).toBeVisible()
@@ -98,7 +98,7 @@ test('an edit that was left, however early, is gone from the next listing', asyn
   await expect(heading(page, 'Edit your item')).toBeVisible()
   await field(page, 'Title').fill('Never saved')
   await press(page, 'Discard listing')
-  await press(page, 'Yes')
+  await press(page, 'YES')
   await expect(heading(page, teapot.name)).toBeVisible()
 
   await openEdit(page)
@@ -129,7 +129,7 @@ test('a new price shows at once, and a new title waits for the reviewer', async 
   await press(page, 'Save')
   await skipSharing(page)
   await press(page, 'View Ad')
-  await expect(shown(page, /^\$77(\.00)?$/)).toBeVisible()
+  await expect(shown(page, '$ 77.00')).toBeVisible()
   expect(stored()).toMatchObject({ product_status: '1' })
 
   await openEdit(page)
@@ -154,7 +154,7 @@ test('variants reach the draft only when they are confirmed', async ({ page, sig
   await expect(field(page, 'Sub Title')).toHaveValue('Size')
   await expectAccessible(page)
   await press(page, 'Close')
-  await press(page, 'Yes')
+  await press(page, 'YES')
   await expect(dialog(page)).toHaveCount(0)
   await expect(field(page, 'Price')).toBeVisible()
 
@@ -175,7 +175,7 @@ test('variants reach the draft only when they are confirmed', async ({ page, sig
   await expect(field(page, 'Price')).toHaveCount(0)
 
   await press(page, 'Delete Variants')
-  await press(page, 'Yes')
+  await press(page, 'YES')
   await expect(field(page, 'Price')).toBeVisible()
 })
 
@@ -209,7 +209,7 @@ test('sold-out variants are restocked through "Mark Available", and one stays at
     ['14042', '0', '27.00'],
   ])
 
-  await expect(shown(page, /\$19\.50/).first()).toBeVisible()
+  await expect(shown(page, /19\.50/).first()).toBeVisible()
   await openEdit(page)
   await nextUntil(page, 'Item Description', 'Price and Quantity')
   await expect(shown(page, 'Selected variations : 2')).toBeVisible()

@@ -18,7 +18,10 @@ const kinds: Record<string, { label: string; choices?: string }> = {
     label: 'an on-demand delivery',
     choices: `SELECT order_id AS id, order_no AS label FROM orders WHERE order_type = '4'`,
   },
-  OPEN_VICINORA_DOOR_TO_DOOR: { label: 'the door-to-door settings of a product' },
+  OPEN_VICINORA_DOOR_TO_DOOR: {
+    label: 'the door-to-door settings of a product',
+    choices: `SELECT product_id AS id, name || ' (' || (SELECT first_name FROM user WHERE user.user_id = product.user_id) || ')' AS label FROM product WHERE deleted_at IS NULL`,
+  },
   FEED_DETAILS: { label: 'a post' },
   EVENT_DETAILS: { label: 'an event' },
   DEALS_DETAILS: { label: 'a deal' },

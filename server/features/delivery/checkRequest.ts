@@ -40,10 +40,15 @@ export function checkedOptions(sent: Selection): DeliveryOption[] {
   return chosen
 }
 
+/** Refuses an address that doesn't lie in the town of this zip code. */
+export function requireInTown(address: string, zipcode: string) {
+  const zip = findZip(zipcode)
+  if (!zip || !liesIn(address, { city_name: zip.city, state_name: zip.state })) throw refuse(addressInOtherTown)
+}
+
 export function checkedDoor(door: Omit<Door, 'options'> & { options: Selection }): Door {
   requireServed(door.zipcode)
-  const { city, state } = findZip(door.zipcode)!
-  if (!liesIn(door.address, { city_name: city, state_name: state })) throw refuse(addressInOtherTown)
+  requireInTown(door.address, door.zipcode)
   return { ...door, options: checkedOptions(door.options) }
 }
 

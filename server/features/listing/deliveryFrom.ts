@@ -55,7 +55,10 @@ function dropOffPoints(db: Database, { dropoff, dropoff_location }: ListingField
 function driverFrom(fields: ListingFields, before: Product | undefined): Partial<Product> {
   const { vicinora_d_to_d } = fields
   const isSellersChoice = vicinora_d_to_d !== undefined && before?.vicinora_d_to_d !== '2'
-  return { ...(isSellersChoice && { vicinora_d_to_d }), ...(vicinora_d_to_d === '1' && pickUpFrom(fields)) }
+  return {
+    ...(isSellersChoice && { vicinora_d_to_d }),
+    ...(vicinora_d_to_d === '1' && pickUpFrom(fields, fields.zipcode)),
+  }
 }
 
 /** The ways of delivery that a form can set. */

@@ -1,21 +1,25 @@
-import { readSelection } from '@/features/delivery/rules/options'
 import type { Values } from '../../api/field'
 import { choice, text } from '../../api/fields'
+import { checkedOptions, requireInTown } from '../delivery/checkRequest'
+import { selection } from '../delivery/requestFields'
 
 /** Where and when a driver collects a listing. */
 export const pickUpShape = {
   d2d_address: text(300).or(''),
   d2d_apartment_no: text(50).or(''),
   d2d_place_id: text(500).or(''),
-  d2d_options: text(10_000).or(''),
+  d2d_options: selection,
   d2d_preferred_timing: choice('1', '2', '3').or('1'),
   d2d_description: text(5000).or(''),
 }
 
-/** The product's columns for those fields. A form without an address leaves them as they are. */
-export function pickUpFrom(fields: Values<typeof pickUpShape>) {
+/** The product's columns for those fields, if it lies in this zip code. A form without an address leaves them as they are. */
+export function pickUpFrom(fields: Values<typeof pickUpShape>, zipcode: string) {
   const { d2d_address, d2d_apartment_no, d2d_place_id, d2d_preferred_timing, d2d_description } = fields
   if (!d2d_address) return {}
-  const d2d_options = readSelection(fields.d2d_options).length ? fields.d2d_options : ''
+  requireInTown(d2d_address, zipcode)
+  // They go into the buyer's charge.
+  const options = checkedOptions(fields.d2d_options)
+  const d2d_options = options.length ? JSON.stringify(options) : ''
   return { d2d_address, d2d_apartment_no, d2d_place_id, d2d_options, d2d_preferred_timing, d2d_description }
 }

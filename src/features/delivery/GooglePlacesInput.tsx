@@ -11,6 +11,7 @@ import { useSuggestions } from './suggestions/useSuggestions'
 
 interface Props {
   label: string
+  hideLabel?: boolean
   /** The address that was accepted, or nothing. */
   value: string
   /** Gets both empty as soon as anything is typed. */

@@ -125,13 +125,14 @@ test('each notification opens its record', async () => {
   await open({ type: 'order', order_id: '42' })
   await open({ type: 'product', product_id: '3' })
   await open({ type: 'on_demand_delivery', delivery_order_id: '5' })
-  await open({ type: 'OPEN_VICINORA_DOOR_TO_DOOR', product_id: '3' })
+  await app.logIn('theo')
+  await open({ type: 'OPEN_VICINORA_DOOR_TO_DOOR', product_id: '1002' })
   expect(navigation.navigate.mock.calls).toEqual([
     ['OfferDetail', { offer_id: '9', fromOffer: true, fromSellOrderList: true }],
     ['BuyOrderDetail', { order_id: '42' }],
     ['productDetail', { product_id: '3', fromProfile: true }],
     ['OnDemandDeliveryOrderDetails', { delivery_order_id: '5' }],
-    ['VicinoraDoorToDoorListing', { product_id: '3', edit: true }],
+    ['VicinoraDoorToDoorListing', { product_id: '1002' }],
   ])
 
   await open({ type: 'make_offer', offer_id: '' })

@@ -1,0 +1,118 @@
+import { useNavigation } from '@react-navigation/native'
+import { underLoader } from '@/core/signals/underLoader'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useZipLookup } from '@/features/accounts/useZipLookup'
+import { GooglePlacesInput } from '@/features/delivery/GooglePlacesInput'
+import { getDeliveryOptions } from '@/features/delivery/requests'
+import { addressInOtherTown, liesIn } from '@/features/delivery/rules/addresses'
+import { discardAd } from '@/features/listing/addProductSlice'
+import { askToDiscard } from '@/features/listing/askToDiscard'
+import { listingPlace } from '@/features/listing/listingPlace'
+import { ListingStep } from '@/features/listing/ListingStep'
+import { SubmitBar } from '@/features/listing/SubmitBar'
+import { useListingSubmission } from '@/features/listing/useListingSubmission'
+import { useStepForm } from '@/features/listing/useStepForm'
+import { RootNavigation } from '@/navigation/RootNavigation'
+import type { ScreenProps } from '@/navigation/routes'
+import { useBack } from '@/toolkit/back/useBack'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { TextLink } from '@/toolkit/ui/buttons/TextLink'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Skeleton } from '@/toolkit/ui/states/Skeleton'
+import { Text } from '@/toolkit/ui/text/Text'
+import { HelperOptions } from './HelperOptions'
+import { Introduction } from './Introduction'
+import { saveSettings } from './saveSettings'
+import { useLastAddress } from './useLastAddress'
+
+/** Where a driver collects a listing: the last step of its form, or on its own for one that is listed. */
+export default function PickUpStep({ route }: ScreenProps<'VicinoraDoorToDoorListing'>) {
+  const dispatch = useAppDispatch()
+  const listedId = route.params?.product_id
+  const zip = useAppSelector((state) => listingPlace(state)?.zip)
+  const submission = useListingSubmission()
+  useBack(() => dispatch(askToDiscard('cancel')), { when: !!listedId })
+
+  return (
+    <ListingStep title="Door To Door">
+      <PickUpForm key={zip} zip={zip} listedId={listedId} submission={submission} />
+      {submission.overlays}
+    </ListingStep>
+  )
+}
+
+interface Props {
+  zip: string | undefined
+  listedId: string | undefined
+  submission: ReturnType<typeof useListingSubmission>
+}
+
+function PickUpForm({ zip, listedId, submission }: Props) {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const lookup = useZipLookup({ first: zip })
+  const town = lookup.place
+  const awaitsLastAddress = useLastAddress(lookup)
+  const options = useRequest(() => getDeliveryOptions())
+
+  const form = useStepForm(({ D2DAddress }) => [
+    [D2DAddress !== '', 'Please enter your address.', 'D2DAddress'],
+    // The listing may have moved since the address was chosen.
+    [!town || liesIn(D2DAddress, town) !== false, addressInOtherTown, 'D2DAddress'],
+  ])
+  const address = form.field('D2DAddress')
+
+  const leave = () => {
+    RootNavigation.popToTabs()
+    dispatch(discardAd())
+  }
+  const saveListed = async (product_id: string) => {
+    if (await underLoader(dispatch(saveSettings(product_id)))) return { next: leave }
+  }
+  const footer = (
+    <SubmitBar
+      onPreview={listedId ? undefined : form.checked(() => navigation.navigate('AdPreviewScreen'))}
+      onSubmit={form.checked(listedId ? () => saveListed(listedId) : submission.submit)}
+      disabled={submission.isBusy || form.isBusy || awaitsLastAddress || options.state === 'loading'}
+    />
+  )
+
+  return (
+    <KeyboardPage gap={16} footer={footer}>
+      <Introduction />
+      <Column gap={8}>
+        <Row justify="between">
+          <Text variant="title">Address (Select)</Text>
+          <TextLink
+            label={zip ? `Zipcode - ${zip}` : 'Edit Zipcode'}
+            onPress={() => navigation.navigate('getCurrentLocation', { sellProduct: true, fromD2D: true })}
+          />
+        </Row>
+        {awaitsLastAddress ? (
+          <Skeleton width="100%" height={48} radius={8} />
+        ) : (
+          <GooglePlacesInput
+            label="Address"
+            hideLabel
+            town={town}
+            value={address.value}
+            error={address.error}
+            onChange={(D2DAddress, D2DAddressPlaceId) => form.set({ D2DAddress, D2DAddressPlaceId })}
+          />
+        )}
+      </Column>
+      {!awaitsLastAddress && (
+        <TextField label="Apartment No. (optional)" maxLength={50} {...form.field('D2DAppartment')} />
+      )}
+      {address.value ? (
+        <HelperOptions form={form} request={options} />
+      ) : (
+        <Text color="secondary" align="center">
+          Enter valid address to continue.
+        </Text>
+      )}
+    </KeyboardPage>
+  )
+}
