@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
-import { VicinoraDoorToDoor } from '@/core/api/endpoints'
+import { Notificationapi, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { findProduct } from '../server/features/product/products'
+import { buy } from './checkoutPage'
 import { expect, expectAccessible, openRoute, press, test, toast } from './harness'
 import { button, heading, shown } from './locators'
 import { describeItem, field, nextUntil, skipSharing } from './wizardPage'
@@ -74,4 +75,28 @@ test('a door-to-door listing arrives with its photos, and its settings change fr
   await press(page, 'Save')
   await expect(button(page, 'Sell')).toBeVisible()
   expect(stored()).toMatchObject({ d2d_apartment_no: 'Shed', d2d_preferred_timing: '3', product_status: '1' })
+})
+
+test('a buyer’s request reaches the seller as a push that opens the settings', async ({
+  page,
+  signIn,
+  secondBrowser,
+  backend,
+}) => {
+  const floorVase = '1401'
+  const [theo] = await Promise.all([secondBrowser('theo'), signIn('amara')])
+  // The request is also a chat message, whose banner would take the place of this one.
+  await page.route(`**${Notificationapi.SEND_NOTIFICATION}`, (route) =>
+    route.request().postData()?.includes('OPEN_VICINORA_DOOR_TO_DOOR') ? route.continue() : route.abort(),
+  )
+  await buy(page, floorVase)
+  await page.getByPlaceholder('Offer Amount').fill('200')
+  await press(page, 'Next')
+  await press(page, 'SEND')
+
+  await theo.getByRole('button', { name: /Please add D2D details/ }).click()
+  await expect(field(theo, 'Address')).toHaveValue(/^27 Oak Rd/)
+  await press(theo, 'Save')
+  await expect(button(theo, 'Sell')).toBeVisible()
+  expect(findProduct(backend.db, floorVase)?.d2d_address).toMatch(/^27 Oak Rd/)
 })

@@ -20,7 +20,8 @@ const kinds: Record<string, { label: string; choices?: string }> = {
   },
   OPEN_VICINORA_DOOR_TO_DOOR: {
     label: 'the door-to-door settings of a product',
-    choices: `SELECT product_id AS id, name || ' (' || (SELECT first_name FROM user WHERE user.user_id = product.user_id) || ')' AS label FROM product WHERE deleted_at IS NULL`,
+    choices: `SELECT product_id AS id, first_name || ': ' || product.name AS label
+                FROM product JOIN user USING (user_id) WHERE product.deleted_at IS NULL`,
   },
   FEED_DETAILS: { label: 'a post' },
   EVENT_DETAILS: { label: 'an event' },

@@ -10,7 +10,8 @@ const squeezed = (city: string) => city.toLowerCase().replace(/\s/g, '')
 export function liesIn(description: string, town: { city_name: string; state_name: string }) {
   const [, state, city] = description.split(/, ?/).reverse()
   if (city === undefined) return null
-  return state === town.state_name && squeezed(city) === squeezed(town.city_name)
+  // Older listings have the zip code after the state.
+  return state?.replace(/ \d{5}$/, '') === town.state_name && squeezed(city) === squeezed(town.city_name)
 }
 
 /** "3A - 12 Main St, Springfield, IL, USA - 62701". Empty without an address. */

@@ -7,6 +7,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { BottomSheet } from '@/toolkit/ui/overlays/BottomSheet'
 import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
+import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 
 export interface ReachedLimit {
@@ -14,6 +15,8 @@ export interface ReachedLimit {
   message: string
   limit: number
 }
+
+const badge = <AppImage source={AppImages.premium} fit="contain" bare style={{ width: 18, height: 18 }} />
 
 /** Tells a seller that a category takes no more of their listings, and that members have no limit. */
 export function GoPremiumCategoryModal({ message, limit, onClosed }: ReachedLimit & { onClosed: () => void }) {
@@ -34,10 +37,12 @@ export function GoPremiumCategoryModal({ message, limit, onClosed }: ReachedLimi
             Each category has a different total listing limit per user. Please refer to the help section for more
             details.
           </Block>
-          <Block title="Total Active Listing" hasBadge>
+          <Block title="Total Active Listing" mark={badge}>
             Each user is allowed a limit of {limit} active listings.
           </Block>
-          <Block title="⭐ Unlimited Listings">Subscribe to Premium for unlimited listings!</Block>
+          <Block title="Unlimited Listings" mark={<Icon name="star" filled size={18} color="star" />}>
+            Subscribe to Premium for unlimited listings!
+          </Block>
           <Block title="Free Access">Enjoy free unlimited access to all premium categories and communities.</Block>
           <Text>As a premium member, there’s so much more to explore! Check out the full benefits.</Text>
           <AppButton label="Go Premium" onPress={() => closing.closeThen(() => navigation.navigate('GoPremium'))} />
@@ -47,10 +52,10 @@ export function GoPremiumCategoryModal({ message, limit, onClosed }: ReachedLimi
   )
 }
 
-const Block = ({ title, hasBadge, children }: { title: string; hasBadge?: boolean; children: ReactNode }) => (
+const Block = ({ title, mark, children }: { title: string; mark?: ReactNode; children: ReactNode }) => (
   <Column ground="page" radius="card" pad={12} gap={4}>
     <Row gap={4}>
-      {hasBadge && <AppImage source={AppImages.premium} fit="contain" bare style={{ width: 18, height: 18 }} />}
+      {mark}
       <Text variant="title" style={{ flexShrink: 1 }}>
         {title}
       </Text>
