@@ -1,6 +1,9 @@
 import { join } from 'node:path'
 import { defineConfig } from 'vitest/config'
 
+// Seven hours behind UTC all year: the same on every machine, and a local time that is taken for UTC shows.
+process.env.TZ = 'America/Phoenix'
+
 /** Rules, reducers and the server run in plain Node; phone services take their browser twins, which hold no phone code. */
 export default defineConfig({
   define: { __DEV__: false },

@@ -12,6 +12,7 @@ import { listing } from './features/listing/feature'
 import { marketplace } from './features/marketplace/feature'
 import { notifications } from './features/notifications/feature'
 import { offers } from './features/offers/feature'
+import { onDemandDelivery } from './features/onDemandDelivery/feature'
 import { orders } from './features/orders/feature'
 import { payments } from './features/payments/feature'
 import { people } from './features/people/feature'
@@ -35,6 +36,7 @@ export const features: Feature[] = [
   marketplace,
   notifications,
   offers,
+  onDemandDelivery,
   orders,
   payments,
   people,

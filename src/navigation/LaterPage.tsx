@@ -7,14 +7,16 @@ interface Props {
   title: string
   /** Hides the back button. */
   isTabHome?: boolean
+  /** For the header. */
+  right?: ReactNode
   /** The parts of the page that already exist. */
   children?: ReactNode
 }
 
 /** A placeholder for a screen that doesn't exist yet. */
-export const LaterPage = ({ title, isTabHome, children }: Props) => (
+export const LaterPage = ({ title, isTabHome, right, children }: Props) => (
   <Column fill ground="surface">
-    <HeaderBar title={title} hasBack={!isTabHome} />
+    <HeaderBar title={title} hasBack={!isTabHome} right={right} />
     {children}
     <StateNote kind="empty" text="This page isn't ready yet. It comes with a later version of Vicinora." />
   </Column>

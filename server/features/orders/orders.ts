@@ -68,6 +68,10 @@ export function logOrder(db: Database, order: StoredOrder, order_note: string, u
   db.insert('order_log', { order_id, order_status, refund_status, refund_quantity, order_note, update_at })
 }
 
+/** Whether an order has ever had a status: a dispute or a refund hides the one that it had. */
+export const hasBeenIn = (db: Database, { order_id }: StoredOrder, order_status: string) =>
+  !!db.get('SELECT 1 FROM order_log WHERE order_id = ? AND order_status = ?', order_id, order_status)
+
 const newCode = () => String(randomInt(100_000, 1_000_000))
 
 function termsOf(db: Database, { product_id, order_type, vendor_id }: NewOrder, create_at: string) {

@@ -1,15 +1,10 @@
 import type { Role } from '@/features/orderRecord/types'
 import { constTypes } from '@/toolkit/rules/vocabulary'
-import type { Database } from '../../storage/database'
 import { moveOrder, type Books } from './moveOrder'
 import { giveBack } from './orderPayments'
-import type { StoredOrder } from './orders'
+import { hasBeenIn, type StoredOrder } from './orders'
 
 const { ORDER_STATUS_NAME, HOME_DELIVERY_STATUS, REFUND_STATUS } = constTypes
-
-/** By its log: a dispute hides the status that an order had. */
-const hasSetOut = (db: Database, { order_id }: StoredOrder) =>
-  db.get('SELECT 1 FROM order_log WHERE order_id = ? AND order_status = ?', order_id, ORDER_STATUS_NAME.IN_DELIVERY)
 
 interface Ending {
   to: string
@@ -21,7 +16,9 @@ interface Ending {
 
 /** Ends an order with a full refund. A home delivery that was added later goes back too, unless it has set out. */
 export function refundOrder(books: Books, order: StoredOrder, { amount, ...move }: Ending) {
-  const returnsDelivery = order.home_delivery === HOME_DELIVERY_STATUS.AFTER_ORDER && !hasSetOut(books.db, order)
+  const returnsDelivery =
+    order.home_delivery === HOME_DELIVERY_STATUS.AFTER_ORDER &&
+    !hasBeenIn(books.db, order, ORDER_STATUS_NAME.IN_DELIVERY)
   const given = giveBack(books, order, 'order', amount)
   if (returnsDelivery) giveBack(books, order, 'homeDelivery')
   return moveOrder(books, order, {

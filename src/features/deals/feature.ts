@@ -2,7 +2,6 @@ import { later, type Feature, type ParamsOf } from '@/navigation/registry'
 
 const routes = later(
   'Deals',
-  'DealsList',
   'CreateDeals',
   'CreateDealMore',
   'CreateDealMore1',
@@ -14,6 +13,7 @@ const routes = later(
 
 declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {
+    DealsList: undefined
     DealsDetails: { deals_id: string }
     /** Here `deals_id` is the id of the purchase. */
     BuyDealsDetail: { deals_id: string }
@@ -21,6 +21,6 @@ declare module '@/navigation/routes' {
 }
 
 export const deals = {
-  routes,
+  routes: { ...routes, DealsList: () => import('./screens/DealsList') },
   ids: { DealsDetails: 'deals_id', BuyDealsDetail: 'deals_id' },
 } satisfies Feature

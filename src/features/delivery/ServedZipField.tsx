@@ -3,19 +3,23 @@ import { TextField } from '@/toolkit/ui/fields/TextField'
 import type { useServedZip } from './useServedZip'
 
 interface Props {
-  label: string
+  /** Where a form has two addresses: "Pick Up". */
+  end?: string
   value: string
   zip: ReturnType<typeof useServedZip>
   error?: FieldError
 }
 
-export const ServedZipField = ({ zip: { town, edit, check }, ...field }: Props) => (
+const named = (end: string | undefined, text: string) => (end ? `${end} ${text}` : text)
+
+export const ServedZipField = ({ end, zip: { town, edit, check }, ...field }: Props) => (
   <TextField
     {...field}
-    placeholder="Zipcode"
+    label={named(end, 'Zipcode')}
+    placeholder={named(end, 'Zipcode')}
     keyboardType="number-pad"
     maxLength={5}
-    help={town ? `State - ${town.state_name}` : undefined}
+    help={town ? named(end, `State - ${town.state_name}`) : undefined}
     onChange={edit}
     onSubmit={() => void check()}
   />

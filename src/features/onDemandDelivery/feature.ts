@@ -1,26 +1,33 @@
-import { later, type Feature, type ParamsOf } from '@/navigation/registry'
-
-const routes = later(
-  'Delivery on demand',
-  'OnDemandDeliveryAddress',
-  'OnDemandDeliveryDropoffAddress',
-  'OnDemandDeliveryItems',
-  'OnDemandDeliveryItemForm',
-  'OnDemandDeliverySelectDelivery',
-  'OnDemandDeliveryConfirm',
-  'OnDemandDeliveryOrderDetails',
-  'OnDemandDeliveryCancelDelivery',
-)
+import type { Feature } from '@/navigation/registry'
+import { onDemandDeliveryReducer } from './bookingSlice'
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {
+  interface RouteParams {
+    OnDemandDeliveryAddress: undefined
+    OnDemandDeliveryDropoffAddress: undefined
+    OnDemandDeliveryItems: undefined
+    /** The place of the item to change. */
+    OnDemandDeliveryItemForm: { index?: string } | undefined
+    OnDemandDeliverySelectDelivery: undefined
+    OnDemandDeliveryConfirm: undefined
     OnDemandDeliveryOrderDetails: { delivery_order_id: string }
+    OnDemandDeliveryCancelDelivery: { delivery_order_id: string }
   }
 }
 
 export const onDemandDelivery = {
-  routes,
-  ids: { OnDemandDeliveryOrderDetails: 'delivery_order_id' },
+  routes: {
+    OnDemandDeliveryAddress: () => import('./booking/PickUpStep'),
+    OnDemandDeliveryDropoffAddress: () => import('./booking/DropOffStep'),
+    OnDemandDeliveryItems: () => import('./booking/ItemsStep'),
+    OnDemandDeliveryItemForm: () => import('./booking/ItemFormStep'),
+    OnDemandDeliverySelectDelivery: () => import('./booking/TimeStep'),
+    OnDemandDeliveryConfirm: () => import('./booking/ConfirmStep'),
+    OnDemandDeliveryOrderDetails: () => import('./booked/DeliveryPage'),
+    OnDemandDeliveryCancelDelivery: () => import('./booked/CancelDelivery'),
+  },
+  ids: { OnDemandDeliveryOrderDetails: 'delivery_order_id', OnDemandDeliveryCancelDelivery: 'delivery_order_id' },
+  slices: { onDemandDelivery: onDemandDeliveryReducer },
   slots: {
     opensNotified: { delivery: async () => (await import('./openDelivery')).openDelivery },
   },

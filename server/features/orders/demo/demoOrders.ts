@@ -6,12 +6,11 @@ import { tillOf } from '../../payments/till'
 import { demoDetails } from '../../product/demo/demoDetails'
 import { idOfThing } from '../../product/demo/demoProducts'
 import { cancelDelivery, cancelOrder, refundPieces } from '../cancelOrder'
-import { addExtraCharge } from '../extraCharges'
 import { moveOrder, nameOfOrder } from '../moveOrder'
 import { keepPayment } from '../orderPayments'
 import { orderedListings, plantListings, theosStudio } from './listings'
 import { homeAddressOf, placeDemoOrder, type DemoPurchase } from './placeDemoOrder'
-import { becomes, failsAs, goesTo, isReviewed, isShipped, live, type Step } from './steps'
+import { becomes, failsAs, goesTo, hasWaited, isReviewed, isShipped, live, type Step } from './steps'
 
 const status = constTypes.ORDER_STATUS_NAME
 
@@ -41,8 +40,6 @@ const addsHomeDelivery: Step = (books, order) => {
   return moveOrder(books, order, { note: 'The buyer added a home delivery.', changes })
 }
 
-const hasWaited: Step = (books, order) =>
-  addExtraCharge(books, order, 'buyer', { amount: 650, reject_reason: 'Waiting time' })
 const losesOne: Step = (books, order) => refundPieces(books, order, 1, 'Item is Damaged.')
 const isTakenBack: Step = (books, order) => cancelOrder(books, order, 'seller', 'Buyer asked to cancel item(s).')
 const isCancelledByAdministration = failsAs(status.CANCELLED_BY_VICINORA_ADMIN)

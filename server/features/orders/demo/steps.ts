@@ -3,6 +3,7 @@ import { constTypes } from '@/toolkit/rules/vocabulary'
 import { timestamp, type Database } from '../../../storage/database'
 import { hour, timeOf } from '../../../time'
 import { advanceOrder } from '../advanceOrder'
+import { addExtraCharge } from '../extraCharges'
 import { moveOrder, type Books } from '../moveOrder'
 import { updateOrder, type StoredOrder } from '../orders'
 import { refundOrder } from '../refundOrder'
@@ -32,6 +33,9 @@ export const isShipped: Step = (books, order) =>
     changes: { shipping_carrier: 'USPS', tracking_no: `940011189922300${order.order_id}` },
   })
 
+export const hasWaited: Step = (books, order) =>
+  addExtraCharge(books, order, 'buyer', { amount: 650, reject_reason: 'Waiting time' })
+
 /** Neither party is asked for a review any more. */
 export const isReviewed: Step = ({ db }, order) => updateOrder(db, order, { buyer_review: '1', seller_review: '1' })
 
@@ -48,7 +52,7 @@ function backdate(db: Database, { order_id, create_at }: StoredOrder) {
 }
 
 /** Lets these things have happened to an order that was placed some time ago. Nobody is told. */
-export function live(books: Books, order: StoredOrder, steps: Step[]) {
+export function live(books: Books, order: StoredOrder, steps: readonly Step[]) {
   backdate(
     books.db,
     steps.reduce((now, step) => step(books, now), order),

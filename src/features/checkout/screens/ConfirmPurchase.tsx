@@ -1,4 +1,4 @@
-import { MyPopUpClass } from '@/core/signals/overlays'
+import { askToConfirm } from '@/core/signals/askToConfirm'
 import { PaymentRow } from '@/features/payments/PaymentRow'
 import type { ScreenProps } from '@/navigation/routes'
 import { twoDecimals } from '@/toolkit/rules/money'
@@ -36,13 +36,7 @@ function questionFor({ purchase, fromOffer }: Checkout) {
   return { title: 'Confirm and Buy', text: `${whatHappens} Confirm to complete purchase.`, yes: 'Confirm' }
 }
 
-const ask = ({ title, text, yes }: ReturnType<typeof questionFor>) =>
-  new Promise<boolean>((answer) =>
-    MyPopUpClass.alert(title, text, [
-      { text: yes, onClick: () => answer(true) },
-      { text: 'Cancel', onClick: () => answer(false), isWayOut: true },
-    ]),
-  )
+const ask = ({ title, text, yes }: ReturnType<typeof questionFor>) => askToConfirm(title, text, [yes, 'Cancel'])
 
 function Summary({ checkout }: { checkout: Checkout }) {
   const { product, purchase, home, amounts, fromOffer, isDoorToDoor } = checkout

@@ -3,22 +3,19 @@ import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { GooglePlacesInput } from '@/features/delivery/GooglePlacesInput'
 import { HelperChoice } from '@/features/delivery/HelperChoice'
 import { MobileField } from '@/features/delivery/MobileField'
-import { OptionRows } from '@/features/delivery/OptionRows'
+import { OptionsAndNote } from '@/features/delivery/OptionsAndNote'
 import { mobileRules } from '@/features/delivery/rules/addresses'
 import { helperChoices } from '@/features/delivery/rules/helpers'
-import { longestNote } from '@/features/delivery/rules/items'
 import { ServedZipField } from '@/features/delivery/ServedZipField'
 import { useFreshOptions } from '@/features/delivery/useFreshOptions'
 import { useServedZip } from '@/features/delivery/useServedZip'
+import { ZipVerdict } from '@/features/delivery/ZipVerdict'
 import { endWithScreen } from '@/features/purchase/endWithScreen'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { useForm } from '@/toolkit/forms/useForm'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
-import { Column } from '@/toolkit/ui/layout/Box'
-import { Spinner } from '@/toolkit/ui/states/Spinner'
-import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
 import { goesByCar } from '../rules/doorToDoorForm'
 import { StepPage } from './StepPage'
@@ -67,11 +64,8 @@ function AddressStep({ route, product, draft, change }: StepProps<'VicinoraD2DOf
   return (
     <StepPage subtitle="ADDRESS">
       <KeyboardPage gap={16} footer={<FormBar label="Next" onPress={form.submit} />}>
-        <ServedZipField label="Zipcode" value={draft.D2DZipcode} zip={zip} error={form.field('D2DZipcode').error} />
-        {isServed === null && (
-          <Text color="secondary">Enter Zip-code to check if delivery is available in your area.</Text>
-        )}
-        {isServed === false && <NotServed />}
+        <ServedZipField value={draft.D2DZipcode} zip={zip} error={form.field('D2DZipcode').error} />
+        <ZipVerdict isServed={isServed} origin="Seller" />
         {isServed && (
           <>
             <GooglePlacesInput
@@ -91,17 +85,10 @@ function AddressStep({ route, product, draft, change }: StepProps<'VicinoraD2DOf
         )}
         {hasAddress && !isByCar && (
           <>
-            <Column gap={4}>
-              <Heading>Options</Heading>
-              {isLoadingOptions ? <Spinner /> : <OptionRows {...form.field('D2DSelectedOptions')} />}
-            </Column>
-            <TextField
-              label="Note for the driver"
-              hideLabel
-              placeholder="Additional Note for Driver about Package or location."
-              multiline
-              maxLength={longestNote}
-              {...form.field('D2DDescribe')}
+            <OptionsAndNote
+              isLoading={isLoadingOptions}
+              options={form.field('D2DSelectedOptions')}
+              note={form.field('D2DDescribe')}
             />
             <HelperChoice choices={helpers} {...form.field('D2DHelperOption')} />
           </>
@@ -121,12 +108,3 @@ function useAsFirstScreenOfChange(key: string) {
     if (isFirst) dispatch(endWithScreen(key))
   }, [dispatch, isFirst, key])
 }
-
-const NotServed = () => (
-  <Column gap={4} pad={12} ground="page" radius="field">
-    <Text variant="title">Delivery not available for selected location.</Text>
-    <Text color="secondary">There can be one or more reason(s) :-</Text>
-    <Text color="secondary">1. Seller is out of delivery area.</Text>
-    <Text color="secondary">2. No delivery available for your location.</Text>
-  </Column>
-)

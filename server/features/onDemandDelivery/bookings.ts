@@ -1,0 +1,95 @@
+import { OnDemandDeliveryAPI } from '@/core/api/endpoints'
+import { mobileRules } from '@/features/delivery/rules/addresses'
+import { bookingIsOff, deliveryName, mostItems, onDemandHelpers } from '@/features/onDemandDelivery/rules/bookingRules'
+import { deliveryMoney } from '@/features/onDemandDelivery/rules/deliveryMoney'
+import { firstFailing } from '@/toolkit/rules/firstFailing'
+import { toCents } from '@/toolkit/rules/money'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { amountText } from '../../api/amountText'
+import { refuse } from '../../api/answers'
+import { json, text } from '../../api/fields'
+import type { Database } from '../../storage/database'
+import { checkedDoor, checkedHelpers, checkedItems, checkedTimings } from '../delivery/checkRequest'
+import { addDelivery, type DeliveryRequest } from '../delivery/deliveries'
+import { priceRequest } from '../delivery/priceRequest'
+import { itemList, itemPhotos, note, selection, timing } from '../delivery/requestFields'
+import { salesTaxAt } from '../delivery/salesTax'
+import { keepPayment } from '../orders/orderPayments'
+import { addOrder, type StoredOrder } from '../orders/orders'
+import { paying, type PayingContext } from '../payments/paying'
+import { takePayment, type Bill, type Payment } from '../payments/takePayment'
+import { settingsOf } from '../shell/settings'
+import { deliveryRecord } from './deliveryRecord'
+
+/** Of the amounts only `pay_amount` is read, to compare it with the server's own. */
+const bookingShape = {
+  pickup_zipcode: text(10),
+  pickup_address: text(300),
+  pickup_address_place_id: text(500),
+  pickup_apartment_no: text(50).or(''),
+  pickup_description: note,
+  pickup_options: selection,
+  dropoff_zipcode: text(10),
+  dropoff_address: text(300),
+  dropoff_address_place_id: text(500),
+  dropoff_apartment_no: text(50).or(''),
+  dropoff_description: note,
+  dropoff_options: selection,
+  mobile_number: text(20).or(''),
+  helper_option: text(100).or(''),
+  items: itemList,
+  'images[]': itemPhotos,
+  delivery_date_time: json(timing).optional,
+}
+
+function checkBooking({ db, fields, user }: PayingContext<typeof bookingShape>) {
+  const settings = settingsOf(db)
+  if (settings.disabled_order === '1' || settings.on_demand_delivery !== '1') throw refuse(bookingIsOff)
+  const badMobile = firstFailing(mobileRules(fields.mobile_number, 'mobile_number'))
+  if (badMobile) throw refuse(badMobile)
+
+  const door = (end: 'pickup' | 'dropoff') =>
+    checkedDoor({
+      zipcode: fields[`${end}_zipcode`],
+      address: fields[`${end}_address`],
+      place_id: fields[`${end}_address_place_id`],
+      apartment_no: fields[`${end}_apartment_no`],
+      description: fields[`${end}_description`],
+      options: fields[`${end}_options`],
+    })
+  return priceRequest(db, door('pickup'), {
+    buyer_id: user.user_id,
+    dropoff: door('dropoff'),
+    buyer_mobile: fields.mobile_number,
+    ...checkedHelpers(fields.helper_option, onDemandHelpers(settings)),
+    items: checkedItems(fields.items, fields['images[]'], mostItems),
+    timings: checkedTimings(db, fields.delivery_date_time ? [fields.delivery_date_time] : []),
+  })
+}
+
+/** Turns a priced request into an order of its own, and has it paid. */
+export function book(
+  db: Database,
+  request: DeliveryRequest,
+  charge: (bill: Bill) => Payment | undefined,
+  known: Partial<Pick<StoredOrder, 'order_id' | 'create_at'>> = {},
+) {
+  const tax = salesTaxAt(request.dropoff.zipcode)
+  const { total, taxAmount } = deliveryMoney({ delivery_charge: amountText(request.charge_cents), tax })
+  const order = addOrder(db, {
+    ...known,
+    buyer_id: request.buyer_id,
+    order_type: constTypes.ORDER_TYPE.ON_DEMAND_DELIVERY_ONLY_FOR_REVIEW,
+    delivery_id: addDelivery(db, request, { chosen_time: request.timings[0] }),
+    tax,
+    tax_amount: toCents(taxAmount),
+    pay_amount: toCents(total),
+  })
+  keepPayment(db, order, 'order', charge({ amount: order.pay_amount, name: deliveryName, type: 'delivery' }))
+  return order
+}
+
+export const bookingEndpoint = paying(OnDemandDeliveryAPI.ADD_ON_DEMAND_DELIVERY, bookingShape, (context) => {
+  const order = book(context.db, checkBooking(context), (bill) => takePayment(context, bill))
+  return deliveryRecord(context.db, order)
+})

@@ -1,0 +1,43 @@
+import { OnDemandDeliveryAPI } from '@/core/api/endpoints'
+import { isWaiting } from '@/features/onDemandDelivery/rules/bookingRules'
+import { withTax } from '@/features/onDemandDelivery/rules/deliveryMoney'
+import { toCents } from '@/toolkit/rules/money'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { amountText } from '../../api/amountText'
+import { done, refuse } from '../../api/answers'
+import { signedIn } from '../../api/endpoints'
+import { cents, id } from '../../api/fields'
+import { cancelFee } from '../delivery/cancelFee'
+import { findDelivery, updateDelivery } from '../delivery/deliveries'
+import { orderHasMoved, type Books } from '../orders/moveOrder'
+import type { StoredOrder } from '../orders/orders'
+import { refundOrder } from '../orders/refundOrder'
+import { ownBooking } from './deliveryRecord'
+
+const { DELIVERY_CANCELLED } = constTypes.ORDER_STATUS_NAME
+
+/** Refunds at once, less the fee with its tax. Refuses if that is more than the cents that the booker has agreed to. */
+export function cancelBooking(books: Books, order: StoredOrder, agreedFee = Infinity) {
+  if (!isWaiting(order.order_status)) throw orderHasMoved()
+  const delivery = findDelivery(books.db, order.delivery_id)!
+  const delivery_cancel_fee = cancelFee(delivery, order.order_status)
+  const kept = toCents(withTax(amountText(delivery_cancel_fee), order))
+  if (kept > agreedFee) throw refuse('The cancel fee has changed. Please check it and try again.')
+  updateDelivery(books.db, delivery.delivery_id, { delivery_cancel_fee })
+  return refundOrder(books, order, {
+    to: DELIVERY_CANCELLED,
+    by: 'buyer',
+    amount: Math.max(0, order.pay_amount - kept),
+  })
+}
+
+export const cancelBookingEndpoint = signedIn(
+  OnDemandDeliveryAPI.ODD_CANCEL_ORDER,
+  { delivery_order_id: id, delivery_cancel_fee: cents.or(0) },
+  (context) => {
+    const order = ownBooking(context)
+    // Whoever missed the answer asks again.
+    if (order.order_status !== DELIVERY_CANCELLED) cancelBooking(context, order, context.fields.delivery_cancel_fee)
+    return done('Delivery cancelled successfully.')
+  },
+)

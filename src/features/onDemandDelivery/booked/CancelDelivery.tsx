@@ -1,0 +1,73 @@
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { DeliveryDetails } from '@/features/delivery/DeliveryDetails'
+import { readItems } from '@/features/delivery/rules/items'
+import type { ScreenProps } from '@/navigation/routes'
+import { LoadedPage } from '@/toolkit/screens/LoadedPage'
+import { useDetail, type Detail } from '@/toolkit/screens/useDetail'
+import { edge } from '@/toolkit/theme/tokens'
+import { FormBar } from '@/toolkit/ui/buttons/FormBar'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Card } from '@/toolkit/ui/layout/Card'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { MoneyRows } from '@/toolkit/ui/layout/MoneyRows'
+import { deliveryDetails } from '../openDelivery'
+import { deliveryBlocks } from '../rules/deliveryBlocks'
+import { deliveryMoney } from '../rules/deliveryMoney'
+import type { DeliveryOrderRecord } from '../types'
+import { DeliveryFacts } from './DeliveryFacts'
+import { paidRows } from './paidRows'
+import { useCancelling } from './useCancelling'
+
+export default function CancelDelivery({ route }: ScreenProps<'OnDemandDeliveryCancelDelivery'>) {
+  useLoginGate()
+  const detail = useDetail(deliveryDetails, route.params.delivery_order_id)
+  return (
+    <Column fill ground="page">
+      <HeaderBar title="Cancel Delivery" />
+      {detail.data ? (
+        <Cancellation delivery={detail.data} detail={detail} />
+      ) : (
+        <LoadedPage request={detail}>{() => null}</LoadedPage>
+      )}
+    </Column>
+  )
+}
+
+interface Props {
+  delivery: DeliveryOrderRecord
+  detail: Detail<DeliveryOrderRecord, DeliveryOrderRecord>
+}
+
+function Cancellation({ delivery, detail }: Props) {
+  const { fee, cancel, isBusy } = useCancelling(delivery, detail.loadedAt)
+  const { miles, charge, tax, tip, paid } = paidRows(delivery)
+  const refund = fee === null ? { value: '–' } : { amount: deliveryMoney(delivery, fee).refund }
+
+  return (
+    <>
+      <LoadedPage request={detail}>
+        {() => (
+          <Column pad={10} gap={10}>
+            <DeliveryFacts delivery={delivery} />
+            <DeliveryDetails blocks={deliveryBlocks(delivery, readItems(delivery.items))} />
+            <Card padX={edge} padY={8}>
+              <MoneyRows
+                title="Refund Details"
+                rows={[
+                  miles,
+                  charge,
+                  tax,
+                  tip,
+                  { ...paid, total: true },
+                  { label: 'Refund Amount', look: 'bold', ...refund },
+                  !!fee && { label: 'Delivery Cancel Fee + Tax', amount: fee },
+                ]}
+              />
+            </Card>
+          </Column>
+        )}
+      </LoadedPage>
+      <FormBar label="Cancel & Refund" busy={isBusy} onPress={() => cancel()} />
+    </>
+  )
+}

@@ -1,0 +1,16 @@
+import { amountOf } from '@/toolkit/rules/money'
+import { deliveryMoney } from '../rules/deliveryMoney'
+import type { DeliveryOrderRecord } from '../types'
+
+/** The lines for what was paid, as `MoneyRows` takes them. */
+export function paidRows(delivery: DeliveryOrderRecord) {
+  const hasTip = !!delivery.buyer_tip_status && delivery.buyer_tip_status !== '0'
+  const tip = hasTip ? amountOf(delivery.buyer_tip_amount) : 0
+  return {
+    miles: { label: 'Miles', value: `${delivery.miles} mi` },
+    charge: { label: 'Delivery Charge', value: `$ ${delivery.delivery_charge}` },
+    tax: { label: 'Tax', amount: deliveryMoney(delivery).taxAmount },
+    tip: hasTip && { label: 'Tip', amount: tip },
+    paid: { label: 'Pay Amount', amount: amountOf(delivery.pay_amount) + tip },
+  }
+}

@@ -1,0 +1,13 @@
+import type { AppDispatch } from '@/core/store/state'
+import { getOrderBadgeCounts } from '@/features/orderRecord/badgeCounts'
+import { orders } from '@/features/orderRecord/orderDetails'
+import { RootNavigation } from '@/navigation/RootNavigation'
+
+/** After booking or cancelling: the page stands alone above the tabs, so that no Back leads to sending it again. */
+export function showChangedDelivery(dispatch: AppDispatch, delivery_order_id: string) {
+  RootNavigation.popToTabs()
+  RootNavigation.navigate('OnDemandDeliveryOrderDetails', { delivery_order_id })
+  // It stands among the purchases, and counts in their badge.
+  dispatch(orders.created())
+  void dispatch(getOrderBadgeCounts())
+}

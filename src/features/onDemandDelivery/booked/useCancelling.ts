@@ -1,0 +1,47 @@
+import { askToConfirm } from '@/core/signals/askToConfirm'
+import { underLoader } from '@/core/signals/underLoader'
+import { useAppDispatch } from '@/core/store/hooks'
+import { getD2DCancelCharge } from '@/features/delivery/requests'
+import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { twoDecimals } from '@/toolkit/rules/money'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { deliveryDetails } from '../openDelivery'
+import { cancelDeliveryODD } from '../requests'
+import { withTax } from '../rules/deliveryMoney'
+import type { DeliveryOrderRecord } from '../types'
+import { showChangedDelivery } from './showChangedDelivery'
+
+function confirm(fee: number) {
+  const question = 'Are you sure you want to \ncancel delivery & refund charges ?'
+  const text = fee ? `${question}\n\nDelivery Cancel Fee + Tax - ${twoDecimals(fee)}` : question
+  return askToConfirm('Cancel Delivery', text, ['Yes', 'No'])
+}
+
+/** What cancelling costs now, tax included, and the way to do it. The fee is null until the server has named it. */
+export function useCancelling(delivery: DeliveryOrderRecord, version: number) {
+  const dispatch = useAppDispatch()
+  const { delivery_order_id, order_status, pay_amount } = delivery
+  const isFree = order_status === constTypes.ORDER_STATUS_NAME.PENDING_IN_AIR
+  const askForFee = () => getD2DCancelCharge({ delivery_order_id, pay_amount })
+  // Each load of the record asks anew, and no older answer stands in meanwhile.
+  const charge = useRequest(askForFee, isFree ? null : `${delivery_order_id} ${version}`, { reloadsOnReturn: true })
+  const feeOf = (answer: typeof charge.data) => answer && withTax(answer.cancel_charges, delivery)
+  const fee = isFree ? 0 : feeOf(charge.data)
+
+  const send = async (agreedFee: number) => {
+    const delivery_cancel_fee = twoDecimals(agreedFee)
+    const { ok, failure } = await cancelDeliveryODD({ delivery_order_id, order_status, delivery_cancel_fee })
+    // After a refusal too: the delivery has moved on, and its fee may have risen.
+    if (!failure) await dispatch(deliveryDetails.ask(delivery_order_id))
+    if (ok) showChangedDelivery(dispatch, delivery_order_id)
+  }
+
+  const [cancel, isBusy] = useSubmit(async () => {
+    const due = fee ?? feeOf((await underLoader(askForFee())).data)
+    if (fee === null) charge.reload()
+    if (due !== null && (await confirm(due))) await underLoader(send(due))
+  })
+
+  return { fee, cancel, isBusy }
+}

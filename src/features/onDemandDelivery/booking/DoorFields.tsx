@@ -1,0 +1,102 @@
+import { useEffect, useEffectEvent, type ReactNode } from 'react'
+import type { ZipcodePlace } from '@/features/accounts/types'
+import { GooglePlacesInput } from '@/features/delivery/GooglePlacesInput'
+import { OptionsAndNote } from '@/features/delivery/OptionsAndNote'
+import { ServedZipField } from '@/features/delivery/ServedZipField'
+import { useFreshOptions } from '@/features/delivery/useFreshOptions'
+import { useServedZip } from '@/features/delivery/useServedZip'
+import { ZipVerdict } from '@/features/delivery/ZipVerdict'
+import type { useForm } from '@/toolkit/forms/useForm'
+import type { FieldRule } from '@/toolkit/rules/firstFailing'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { Text } from '@/toolkit/ui/text/Text'
+import type { BookingDraft, End } from '../types'
+
+const ends = {
+  Pickup: { name: 'Pick Up', title: 'Pick Up', apartment: 'ODDPickupAppartment' },
+  Dropoff: { name: 'Drop off', title: 'Drop Off', apartment: 'ODDAppartment' },
+} as const
+
+export const doorRules = (end: End, draft: BookingDraft): FieldRule<keyof BookingDraft>[] => [
+  [draft[`ODD${end}Zipcode`] !== '', 'Please enter zipcode.', `ODD${end}Zipcode`],
+  [draft[`ODD${end}ZipcodeVerified`] === true, 'Please enter valid zipcode.', `ODD${end}Zipcode`],
+  [draft[`ODD${end}Address`] !== '', 'Please enter your address.', `ODD${end}Address`],
+]
+
+interface Props {
+  end: End
+  form: ReturnType<typeof useForm<BookingDraft>>
+  /** Takes what a request has found out. Unlike an edit, that leaves the form's problem standing. */
+  change: (changes: Partial<BookingDraft>) => void
+  /** What else goes when the zip code is edited. */
+  resets: Partial<BookingDraft>
+  onTown?: (town: ZipcodePlace) => void
+  /** Further fields, for when there is an address. */
+  aboveOptions?: ReactNode
+  belowOptions?: ReactNode
+}
+
+/** One end of the delivery: its zip code, then its address, then what the driver has to know about it. */
+export function DoorFields({ end, form, change, resets, onTown, aboveOptions, belowOptions }: Props) {
+  const { name, title, apartment } = ends[end]
+  const draft = form.values
+  const zipcode = draft[`ODD${end}Zipcode`]
+  const isServed = draft[`ODD${end}ZipcodeVerified`]
+  const address = (text: string, placeId: string) => ({
+    [`ODD${end}Address`]: text,
+    [`ODD${end}AddressPlaceId`]: placeId,
+  })
+
+  const zip = useServedZip({
+    zipcode,
+    isServed,
+    from: end === 'Dropoff' ? draft.ODDPickupZipcode : undefined,
+    onEdit: (code) =>
+      form.set({ [`ODD${end}Zipcode`]: code, [`ODD${end}ZipcodeVerified`]: null, ...address('', ''), ...resets }),
+    onVerdict: (verdict) => change({ [`ODD${end}ZipcodeVerified`]: verdict }),
+    onTown,
+  })
+  // A kept code has no verdict if the pick-up has changed since, or its check got no answer.
+  const checkKeptCode = useEffectEvent(() => isServed === null && zipcode.length === 5 && zip.check())
+  useEffect(() => void checkKeptCode(), [])
+
+  const isLoadingOptions = useFreshOptions(!draft[`ODD${end}SelectedOptions`].length, (options) =>
+    change({
+      ODDPickupSelectedOptions: options,
+      ODDDropoffSelectedOptions: options,
+    }),
+  )
+
+  return (
+    <>
+      <ServedZipField end={name} value={zipcode} zip={zip} error={form.field(`ODD${end}Zipcode`).error} />
+      <ZipVerdict isServed={isServed} origin="Pickup" />
+      {isServed && (
+        <>
+          <GooglePlacesInput
+            label={`${name} Address (Select)`}
+            type="geocode"
+            town={zip.town}
+            {...form.field(`ODD${end}Address`)}
+            onChange={(text, placeId) => form.set(address(text, placeId))}
+          />
+          <TextField label="Apartment No. (optional)" maxLength={50} {...form.field(apartment)} />
+          {draft[`ODD${end}Address`] ? (
+            <>
+              {aboveOptions}
+              <OptionsAndNote
+                end={title}
+                isLoading={isLoadingOptions}
+                options={form.field(`ODD${end}SelectedOptions`)}
+                note={form.field(`ODD${end}Describe`)}
+              />
+              {belowOptions}
+            </>
+          ) : (
+            <Text color="secondary">Enter valid address to continue.</Text>
+          )}
+        </>
+      )}
+    </>
+  )
+}

@@ -1,0 +1,110 @@
+import dayjs from 'dayjs'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { OnDemandDeliveryAPI, VicinoraDoorToDoor } from '@/core/api/endpoints'
+import { logOut } from '@/features/accounts/logOut'
+import { fetchD2DCharges, getDeliveryOptions } from '@/features/delivery/requests'
+import { freshOptions } from '@/features/delivery/rules/options'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { getDistanceBetweenPlacesForD2D } from '@/toolkit/outside/places'
+import { startApp, type TestApp } from '@/testing/startApp'
+import { changeSetting } from '../../../../server/features/shell/settings'
+import { changeODD } from '../bookingSlice'
+import { chargeFields } from '../rules/bookingForm'
+import type { BookingDraft } from '../types'
+import { bookDelivery } from './bookDelivery'
+
+vi.mock('@/platform/lastingPhoto', () => ({ lastingPhoto: async (uri: string) => (uri === 'gone' ? null : uri) }))
+
+let app: TestApp
+const day = dayjs().add(2, 'day').format('YYYY-MM-DD')
+const card = { id: 'saved', brand: 'visa', last4: '4242', exp_month: 8, exp_year: 2040 }
+const book = () => app.dispatch(bookDelivery({ kind: 'saved', card }, () => {}))
+const sentTo = (to: string) => app.requests.filter(({ path }) => path === to).map(({ fields }) => fields)
+const draft = () => app.state().onDemandDelivery
+
+beforeEach(async () => {
+  app = await startApp()
+  await app.logIn('amara')
+  const options = freshOptions((await getDeliveryOptions()).data!)
+  const [from, to] = ['27 Oak Rd, Maplewood, NJ, USA', '5 Orchard Ln, Montclair, NJ, USA']
+  app.dispatch(
+    changeODD({
+      ...{ ODDPickupZipcode: '07040', ODDPickupAddress: from, ODDPickupAddressPlaceId: 'from' },
+      ...{ ODDPickupAppartment: '1A', ODDPickupDescribe: 'Ring twice.', ODDPickupSelectedOptions: options },
+      ...{ ODDDropoffZipcode: '07042', ODDDropoffAddress: to, ODDDropoffAddressPlaceId: 'to', ODDAppartment: '2B' },
+      ...{ ODDDropoffTax: '6.625', ODDDropoffHelperOption: constTypes.HELPER_OPTIONS[1], ODDmobile: '973-555-0134' },
+      ...{ ODDDeliveryDate: `${day} 00:00:00`, ODDDeliveryTime: `${day} 18:30:00` },
+      items: [
+        { name: 'Box, large', description: '', quantity: '2', level: '2', max_order: '9', photo: [{ uri: 'gone' }] },
+      ],
+    }),
+  )
+  const miles = (await getDistanceBetweenPlacesForD2D(from, to))!
+  const { data } = await fetchD2DCharges({ ...chargeFields(draft()), miles })
+  app.dispatch(changeODD({ ODDCharges: { ...data!, miles } }))
+})
+
+test('a booking says all of its draft, leaves out a photo that is gone, and is charged what was shown', async () => {
+  const { miles, charges_per_mile } = draft().ODDCharges!
+  const stairs = {
+    option_id: '1',
+    option_name: 'Stairs',
+    option_title: 'Flights of stairs',
+    type: 'stairs',
+    value: '1',
+  }
+  expect(await book()).toEqual({ ok: true })
+
+  expect(sentTo(VicinoraDoorToDoor.CALCULATE_CHARGES)[0]).toMatchObject({
+    ...{ on_demand_delivery: '1', miles, helper: '1', items: '[{"level":"2","qty":"2","max_per_order":"9"}]' },
+    ...{ seller_d2d_options: '[{"type":"stairs","value":"1"}]', d2d_options: '[]' },
+  })
+  const sent = sentTo(OnDemandDeliveryAPI.ADD_ON_DEMAND_DELIVERY)[0]!
+  expect(sent).toMatchObject({
+    ...{ pickup_address: '27 Oak Rd, Maplewood, NJ, USA', pickup_address_place_id: 'from', pickup_zipcode: '07040' },
+    ...{ pickup_apartment_no: '1A', pickup_description: 'Ring twice.', pickup_options: JSON.stringify([stairs]) },
+    ...{
+      dropoff_address: '5 Orchard Ln, Montclair, NJ, USA',
+      dropoff_address_place_id: 'to',
+      dropoff_zipcode: '07042',
+    },
+    ...{ dropoff_apartment_no: '2B', dropoff_description: '', dropoff_options: '', dropoff_email: '' },
+    ...{ mobile_number: '973-555-0134', helper_option: '2 Helpers', helpers: '1', miles },
+    ...{ delivery_charge: charges_per_mile, tax: '6.625', buyer_id: '102', phase: '3.0' },
+    ...{ remember_card: '1', payment_method: '1', payment_card_type: 'old', strip_token: '' },
+    items: '[{"name":"Box, large","description":"","quantity":"2","level":"2","max_order":"9","photo":""}]',
+    delivery_date_time: JSON.stringify({
+      ...{ date: day, time: '18:30', date_utc: `${day} 07:00:00` },
+      time_utc: `${dayjs(day).add(1, 'day').format('YYYY-MM-DD')} 01:30:00`,
+    }),
+  })
+  expect(app.backend.chargesOf('amara')).toMatchObject([{ amount: Math.round(Number(sent.pay_amount) * 100) }])
+  expect(draft().items).toEqual([])
+})
+
+test.each<[string, Partial<BookingDraft>, string]>([
+  ['a lowered charge', { ODDCharges: { miles: '1', charges_per_mile: '19.00' } }, 'The price has changed'],
+  ['a lowered tax', { ODDDropoffTax: '0' }, 'The price has changed'],
+  ['an address in another town', { ODDDropoffZipcode: '07079' }, 'does not match zipcode'],
+  ['a time that has passed', { ODDDeliveryTime: '2020-03-01 10:00:00' }, 'has passed'],
+  ['a time at night', { ODDDeliveryTime: `${day} 23:00:00` }, 'not available at a selected time'],
+  ['a seller’s help', { ODDDropoffHelperOption: constTypes.HELPER_OPTIONS[2] }, 'Helper Option'],
+])('%s books nothing, and the draft stays', async (_, changes, message) => {
+  app.dispatch(changeODD(changes))
+  expect(await book()).toEqual({ ok: false })
+  expect(app.toasts.join()).toContain(message)
+  expect(app.backend.chargesOf('amara')).toEqual([])
+  expect(draft()).toMatchObject(changes)
+})
+
+test('nothing is sent while ordering is off', async () => {
+  changeSetting(app.backend.db, 'disabled_order', '1')
+  await book()
+  expect(app.toasts).toEqual(['Cannot create delivery currently. Please contact vicinora for more info.'])
+  expect(sentTo(OnDemandDeliveryAPI.ADD_ON_DEMAND_DELIVERY)).toEqual([])
+})
+
+test('a logout takes the draft with it', async () => {
+  await app.dispatch(logOut())
+  expect(draft()).toMatchObject({ ODDPickupAddress: '', ODDmobile: '', items: [] })
+})

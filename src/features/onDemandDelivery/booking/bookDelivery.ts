@@ -1,0 +1,45 @@
+import { refreshUser } from '@/core/session/refreshUser'
+import { fetchSettings } from '@/core/session/settingsSlice'
+import { toast } from '@/core/signals/overlays'
+import type { AppThunk } from '@/core/store/state'
+import { senderFields } from '@/features/checkout/senderFields'
+import { sendPayment } from '@/features/payments/sendPayment'
+import type { PaymentMeans } from '@/features/payments/types'
+import { clearODD } from '../bookingSlice'
+import { orderODD } from '../requests'
+import { bookingForm } from '../rules/bookingForm'
+import { bookingIsOff } from '../rules/bookingRules'
+import { deliveryMoney } from '../rules/deliveryMoney'
+import { keepPhotos } from './keepPhotos'
+
+/** Books the draft, at the price that its owner has seen. If that fails they have been told, and the draft is as it was. */
+export const bookDelivery =
+  (means: PaymentMeans, show: (delivery_order_id: string) => void): AppThunk<{ ok: boolean }> =>
+  async (dispatch, getState) => {
+    const [profile, settings] = await Promise.all([
+      dispatch(refreshUser()),
+      dispatch(fetchSettings()),
+      dispatch(keepPhotos),
+    ])
+    if (!profile.ok) return profile
+    if (!settings.ok || settings.data?.disabled_order === '1') {
+      toast(settings.ok ? bookingIsOff : 'Some error occurred. Please try again.', { duration: 3000 })
+      return { ok: false }
+    }
+
+    const { onDemandDelivery: draft, user } = getState()
+    const form = { ...bookingForm(draft), ...(await senderFields(user)), buyer_id: user.userData?.user_id ?? '' }
+    const { ok, data } = await sendPayment(
+      { item: `delivery at ${draft.ODDDeliveryTime}`, amount: deliveryMoney(form).total, means },
+      (payment) =>
+        orderODD({ ...form, ...payment, remember_card: '1', ...(means.kind === 'saved' && { strip_token: '' }) }),
+    )
+    if (!ok || !data) return { ok: false }
+
+    show(data.delivery_order_id)
+    dispatch(clearODD())
+    toast('Delivery added successfully.', { type: 'success' })
+    // The card is the saved one now.
+    void dispatch(refreshUser())
+    return { ok }
+  }

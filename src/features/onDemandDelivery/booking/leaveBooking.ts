@@ -1,0 +1,26 @@
+import { MyPopUpClass } from '@/core/signals/overlays'
+import type { AppDispatch } from '@/core/store/state'
+import { RootNavigation } from '@/navigation/RootNavigation'
+import { clearODD } from '../bookingSlice'
+
+function discard(dispatch: AppDispatch) {
+  RootNavigation.popToTabs()
+  dispatch(clearODD())
+}
+
+export const askToSave = (dispatch: AppDispatch) =>
+  MyPopUpClass.alert(
+    'Save/Discard',
+    'Do you want save details for later ?',
+    [
+      { text: 'SAVE', onClick: RootNavigation.popToTabs },
+      { text: 'DISCARD', onClick: () => discard(dispatch) },
+    ],
+    true,
+  )
+
+export const askToExit = (dispatch: AppDispatch) =>
+  MyPopUpClass.alert('Exit Checkout', "You'll lose all progress you've made so far.", [
+    { text: 'Exit', onClick: () => discard(dispatch) },
+    { text: 'Cancel' },
+  ])

@@ -1,0 +1,21 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect } from 'react'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { RootNavigation } from '@/navigation/RootNavigation'
+import { changeODD } from '../bookingSlice'
+import type { BookingDraft } from '../types'
+
+/** The draft, for a step. One that is opened without what it `needs`, as by its address, leads to the first step. */
+export function useBooking(needs: (draft: BookingDraft) => unknown = () => true) {
+  const dispatch = useAppDispatch()
+  const draft = useAppSelector((state) => state.onDemandDelivery)
+  const isLost = useIsFocused() && !needs(draft)
+
+  useEffect(() => {
+    if (!isLost) return
+    RootNavigation.popToTabs()
+    RootNavigation.navigate('OnDemandDeliveryAddress')
+  }, [isLost])
+
+  return [draft, (changes: Partial<BookingDraft>) => void dispatch(changeODD(changes))] as const
+}

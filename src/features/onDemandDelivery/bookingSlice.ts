@@ -1,0 +1,45 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import type { BookingDraft } from './types'
+
+const empty: BookingDraft = {
+  ODDPickupZipcode: '',
+  ODDPickupZipcodeVerified: null,
+  ODDPickupAddress: '',
+  ODDPickupAddressPlaceId: '',
+  ODDPickupAppartment: '',
+  ODDPickupDescribe: '',
+  ODDPickupSelectedOptions: [],
+  ODDmobile: '',
+  ODDDropoffZipcode: '',
+  ODDDropoffZipcodeVerified: null,
+  ODDDropoffStateId: '',
+  ODDDropoffTax: '',
+  ODDDropoffAddress: '',
+  ODDDropoffAddressPlaceId: '',
+  ODDAppartment: '',
+  ODDDropoffDescribe: '',
+  ODDDropoffSelectedOptions: [],
+  ODDDropoffHelperOption: null,
+  items: [],
+  ODDDeliveryDate: null,
+  ODDDeliveryTime: null,
+  ODDCharges: null,
+}
+
+const onDemandDelivery = createSlice({
+  name: 'onDemandDelivery',
+  initialState: empty,
+  reducers: {
+    changeODD: (state, { payload }: PayloadAction<Partial<BookingDraft>>) => ({ ...state, ...payload }),
+    clearODD: () => empty,
+  },
+})
+
+declare module '@/core/store/state' {
+  interface AppState {
+    onDemandDelivery: BookingDraft
+  }
+}
+
+export const onDemandDeliveryReducer = onDemandDelivery.reducer
+export const { changeODD, clearODD } = onDemandDelivery.actions

@@ -1,0 +1,21 @@
+import type { AppSettingsRecord } from '@/core/types'
+import { helperChoices } from '@/features/delivery/rules/helpers'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+
+const status = constTypes.ORDER_STATUS_NAME
+
+export const deliveryName = 'Vicinora Delivery'
+export const mostItems = '5'
+export const bookingIsOff = 'Cannot create delivery currently. Please contact vicinora for more info.'
+
+/** There is no seller who could help. */
+export const onDemandHelpers = (settings: AppSettingsRecord | null) =>
+  helperChoices(settings?.on_demand_delivery_two_helper_option === '1').filter(({ id }) => id !== '3')
+
+const waiting: string[] = [status.PENDING_IN_AIR, status.DRIVER_ASSIGNMENT_IN_PROGRESS, status.DRIVER_ASSIGNED]
+
+/** No driver has set out yet: the delivery can be cancelled, and its drop-off code is not told. */
+export const isWaiting = (order_status: string) => waiting.includes(order_status)
+
+export const isCancelled = (order_status: string) =>
+  order_status === status.DELIVERY_CANCELLED || order_status === status.REFUND
