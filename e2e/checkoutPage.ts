@@ -24,9 +24,9 @@ export const centsToPay = async (page: Page) => Number((await priceRow(page, 'Pa
 export const chosenCard = (page: Page) => page.getByRole('button', { name: /^Card Details/ }).filter({ visible: true })
 
 /** Chooses the saved card, or types a new one. */
-export async function chooseCard(page: Page, newNumber?: string) {
+export async function chooseCard(page: Page, newNumber?: string, options?: { remember: boolean }) {
   await button(page, 'Add Card').or(chosenCard(page)).click()
-  if (newNumber) await addCard(page, newNumber)
+  if (newNumber) await addCard(page, newNumber, options)
   else {
     await savedCard(page).click()
     await press(page, 'Save')

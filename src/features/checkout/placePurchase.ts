@@ -1,27 +1,23 @@
-import type { Outcome } from '@/core/api/answer'
 import { refreshUser } from '@/core/session/refreshUser'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
-import { getOrderBadgeCounts } from '@/features/orderRecord/badgeCounts'
-import { orders } from '@/features/orderRecord/orderDetails'
 import { sendPayment } from '@/features/payments/sendPayment'
 import type { PaymentMeans } from '@/features/payments/types'
-import { productDetails } from '@/features/product/productDetails'
 import { refusals } from '@/features/product/rules/refusals'
 import { clearBuyNow } from '@/features/purchase/buyNowSlice'
 import { orderingIsOff } from '@/features/purchase/rules/orderingIsOff'
-import { RootNavigation } from '@/navigation/RootNavigation'
+import type { Opener } from '@/navigation/routes'
 import type { Checkout } from './rules/checkout'
 import { purchaseFields } from './rules/purchaseFields'
 import { senderFields } from './senderFields'
-import { sendOffer, sendOrder, type Placed } from './sendPurchase'
+import { sendOffer, sendOrder } from './sendPurchase'
 
 /**
- * How it has ended: it is placed, ordering is switched off, the chosen variant is gone, or something else has failed.
- * The buyer has been told in each case.
+ * How it has ended: it is placed, ordering is switched off, the chosen variant is gone, the server has said no,
+ * or something else has failed. The buyer has been told in each case.
  */
-export type Placement = 'placed' | 'closed' | 'chooseAgain' | 'failed'
+export type Placement = 'placed' | 'closed' | 'chooseAgain' | 'refused' | 'failed'
 
 /** Reads the buyer's record and the settings anew. Gives nothing if the purchase may be sent. */
 const findObstacle =
@@ -45,26 +41,12 @@ function itemOf({ product, purchase, fromOffer }: Checkout) {
   return [fromOffer ? 'offer' : 'order', product.product_id, orderType, quantity, variant, ...multipleVariant].join(' ')
 }
 
-/** All screens of the purchase close with it, so that no Back leads to sending it again. */
-const finish =
-  ({ open, message }: Placed): AppThunk =>
-  async (dispatch) => {
-    RootNavigation.goHome()
-    open()
-    dispatch(clearBuyNow())
-    toast(message, { type: 'success' })
-    dispatch(orders.created())
-    void dispatch(getOrderBadgeCounts())
-    // The card and the address may be the remembered ones now.
-    void dispatch(refreshUser())
-  }
-
 /**
  * Sends a purchase that has passed `checkoutRules`, at the price that the buyer has seen. Once it is placed, it is cleared
  * and its page is open. In every other case it stays as it was.
  */
 export const placePurchase =
-  (checkout: Checkout, means: PaymentMeans): AppThunk<Placement> =>
+  (checkout: Checkout, means: PaymentMeans, navigation: Opener & { goHome: () => void }): AppThunk<Placement> =>
   async (dispatch, getState) => {
     const { product, amounts, fromOffer } = checkout
     const fields = purchaseFields(checkout, getState().user.userData?.user_id ?? '')
@@ -78,12 +60,16 @@ export const placePurchase =
 
     const sender = await senderFields(getState().user)
     const send = fromOffer ? sendOffer : sendOrder
-    const { ok, failure, data }: Outcome<Placed> = await sendPayment(
+    const { failure, data: placed } = await sendPayment(
       { item: itemOf(checkout), amount: amounts.payAmount, means },
       (payment) => send(checkout, { ...fields, ...sender, ...payment }),
     )
-    if (ok && data) void dispatch(finish(data))
-    // Its stock has fallen, or it was refused for a price or a stock that the checkout doesn't know yet.
-    if (!failure) void dispatch(productDetails.ask(product.product_id))
-    return ok && data ? 'placed' : 'failed'
+    if (!placed) return failure ? 'failed' : 'refused'
+
+    // All screens of the purchase close with it, so that no Back leads to sending it again.
+    navigation.goHome()
+    placed.open?.(navigation)
+    dispatch(clearBuyNow())
+    toast(placed.message, { type: 'success' })
+    return 'placed'
   }

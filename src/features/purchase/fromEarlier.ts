@@ -1,5 +1,6 @@
 import type { OrderType } from '@/features/product/rules/deliveryMethods'
 import { parseJSONSafely } from '@/toolkit/rules/json'
+import { twoDecimals } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { startPurchase } from './buyNowSlice'
 import { choiceIn } from './rules/choice'
@@ -70,5 +71,6 @@ export const editDeliveryOrder = (
     ...sameDelivery(order, buyer),
     editDeliverOrderData: order,
     promocodeDetails,
+    promoCheckedFor: twoDecimals(Number(order.item_cost) * Number(order.quantity)),
     d2dCancelCharge: Number(cancel_charges) ? cancel_charges : null,
   })

@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { AppImages } from '@/toolkit/theme/images'
-import { colors } from '@/toolkit/theme/tokens'
+import { colors, radii } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
@@ -37,7 +37,7 @@ export default function PaymentStatus({ route, navigation }: ScreenProps<'Paymen
       contentContainerStyle={{ flexGrow: 1, justifyContent: 'center', paddingTop: top, paddingBottom: bottom }}
     >
       <Column pad={16} gap={24}>
-        <AppImage bare source={picture} fit="contain" style={{ height: 200 }} />
+        <AppImage source={picture} style={{ aspectRatio: 1.6, borderRadius: radii.card }} />
         <Column gap={8} padX={16}>
           <Text variant="header" align="center" accessibilityRole="header">
             {title}

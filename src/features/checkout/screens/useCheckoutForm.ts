@@ -7,10 +7,12 @@ import type { PaymentMeans } from '@/features/payments/types'
 import { useSavedCard } from '@/features/payments/useSavedCard'
 import { changePurchase } from '@/features/purchase/buyNowSlice'
 import { usePromoCheck } from '@/features/purchase/usePromoCheck'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import { useForm } from '@/toolkit/forms/useForm'
 import { placePurchase } from '../placePurchase'
 import type { Checkout } from '../rules/checkout'
 import { checkoutRules } from '../rules/checkoutRules'
+import { catchUp } from './catchUp'
 
 /** The checks and the sending of both confirmation screens. `confirm` is asked between the two. */
 export function useCheckoutForm(checkout: Checkout, confirm?: () => Promise<boolean>) {
@@ -27,10 +29,11 @@ export function useCheckoutForm(checkout: Checkout, confirm?: () => Promise<bool
   }, [card, dispatch, wantsSavedCard])
 
   const place = async (means: PaymentMeans) => {
-    const placement = await underLoader(dispatch(placePurchase(checkout, means)))
+    const placement = await underLoader(dispatch(placePurchase(checkout, means, RootNavigation)))
+    dispatch(catchUp(placement, product.product_id))
     if (placement === 'closed' && !fromOffer) navigation.navigate('PaymentStatus', { paymentStatus: 'denied' })
     if (placement === 'chooseAgain') navigation.goBack()
-    return placement === 'failed' ? { ok: false } : undefined
+    return placement === 'refused' || placement === 'failed' ? { ok: false } : undefined
   }
 
   const form = useForm({

@@ -1,0 +1,184 @@
+import type { Page } from '@playwright/test'
+import { productApi } from '@/core/api/endpoints'
+import { people, type Neighbour } from '../server/features/accounts/demoPeople'
+import { idOfThing } from '../server/features/product/demo/demoProducts'
+import { findProduct } from '../server/features/product/products'
+import { changeSetting } from '../server/features/shell/settings'
+import type { TestBackend } from '../server/testing'
+import { applyPromo, buy, centsToPay, chooseCard, choosePickUp, chosenCard, priceRow } from './checkoutPage'
+import { expect, expectAccessible, holdRequests, loseNextAnswer, openRoute, press, test, toast } from './harness'
+import { button, dialog, heading, shown } from './locators'
+
+const [teapot, bowl] = [idOfThing('stoneware-teapot'), idOfThing('mixing-bowl')]
+
+const field = (page: Page, label: string) =>
+  page.getByRole('textbox', { name: label, exact: true }).filter({ visible: true })
+const stack = (page: Page) => page.evaluate<string[]>('navigationRef.getRootState().routes.map(({ name }) => name)')
+
+async function isRefused(page: Page, message: string | RegExp) {
+  await press(page, 'Order')
+  await expect(toast(page)).toHaveText(message)
+}
+
+/** The order's page is open above the tabs alone, and it and the one charge name these cents. */
+async function isOrdered(page: Page, backend: TestBackend, buyer: Neighbour, cents: number) {
+  await expect(heading(page, 'View Order Details')).toBeVisible()
+  await expect(shown(page, 'Order Total').first().locator('+ *')).toHaveText(`$ ${(cents / 100).toFixed(2)}`)
+  expect(backend.chargesOf(buyer)).toMatchObject([{ amount: cents }])
+  expect(await stack(page)).toEqual(['drawerNavigation', 'BuyOrderDetail'])
+  expect(backend.outbox.list().filter(({ push }) => push?.user_id === people.theo.user_id)).toHaveLength(1)
+}
+
+async function toPickUpCheckout(page: Page) {
+  await buy(page, teapot)
+  await press(page, 'Pick Up')
+  await press(page, 'Next')
+}
+
+test('Amara collects two teapots, with a code that follows the quantity and her saved card', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn('amara')
+  await toPickUpCheckout(page)
+  await expect(shown(page, /^\* Tax will be added/)).toBeVisible()
+  await expectAccessible(page)
+  await isRefused(page, 'Please select Pick Up address.')
+  await choosePickUp(page)
+  await isRefused(page, 'Please add a card for checkout.')
+  await chooseCard(page)
+  await applyPromo(page, 'welcome10')
+  await expect(toast(page)).toHaveText('WELCOME10, applied.')
+  await expect(priceRow(page, 'Promo')).toHaveText('$ 6.40')
+
+  const recheck = await holdRequests(page, productApi.ADD_PROMOCDE)
+  await press(page, 'QTY : 1')
+  await press(page, 'One more')
+  await press(page, 'Next')
+  await expect(button(page, 'Order')).toBeDisabled()
+  await recheck.release()
+  await expect(priceRow(page, 'Promo')).toHaveText('$ 12.80')
+  await expect(priceRow(page, 'Pay')).toHaveText('$ 124.43')
+
+  await button(page, 'Order').dblclick()
+  await expect(toast(page)).toHaveText('Purchased successfully.')
+  await isOrdered(page, backend, 'amara', 12_443)
+  expect(findProduct(backend.db, teapot)?.quantity).toBe('1')
+  await page.goBack()
+  await expect.poll(() => stack(page)).toEqual(['drawerNavigation'])
+})
+
+test('Ben has a bowl shipped and pays with a new card, which is his saved one the next time', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn('ben')
+  await buy(page, bowl)
+  await press(page, 'Shipping')
+  await page.getByRole('button', { name: /^Glaze/ }).click()
+  await page.getByRole('radio', { name: 'Sage' }).click()
+  await press(page, 'Next')
+  await isRefused(page, 'Please check your address.')
+
+  await press(page, 'Add shipping address')
+  await field(page, 'Name').fill('Ben Okafor')
+  await field(page, 'Address Line 1').fill('12 Oak St')
+  await field(page, 'Zipcode').fill('07079')
+  await expect(field(page, 'City')).toHaveValue('South Orange')
+  await press(page, 'Save')
+  await expect(shown(page, '12 Oak St, South Orange, NJ - 07079')).toBeVisible()
+  await expect(priceRow(page, 'Shipping')).toBeVisible()
+  await chooseCard(page, '4242424242424242', { remember: true })
+  await expectAccessible(page)
+
+  const cents = await centsToPay(page)
+  await press(page, 'Order')
+  await isOrdered(page, backend, 'ben', cents)
+  expect(findProduct(backend.db, bowl)?.new_variants.map(({ quantity }) => quantity)).toEqual(['4', '1', '0'])
+
+  await toPickUpCheckout(page)
+  await chooseCard(page)
+  await expect(chosenCard(page)).toContainText('4242')
+})
+
+test('a teapot is delivered home, once, although the first answer is lost', async ({ page, signIn, backend }) => {
+  const orderHome = async () => {
+    await buy(page, teapot)
+    await press(page, 'Delivery')
+    await press(page, 'Next')
+    await field(page, 'Zipcode').fill('07040')
+    await press(page, 'Verify')
+    await field(page, 'Name').fill('Amara Reyes')
+    await field(page, 'Address line 1').fill('18 Baker Street')
+    await press(page, 'Next')
+    await expect(priceRow(page, 'Delivery')).toHaveText('$4.99')
+    await expect(priceRow(page, 'Pay')).toHaveText('$ 73.56')
+    await chooseCard(page)
+    await press(page, 'Order')
+  }
+  await signIn('amara')
+  await loseNextAnswer(page, productApi.ORDER)
+  await orderHome()
+  await expect(dialog(page, 'Network Issue')).toBeVisible()
+  await press(page, 'OK')
+  await expect.poll(() => stack(page)).toEqual(['drawerNavigation'])
+
+  await orderHome()
+  await isOrdered(page, backend, 'amara', 7356)
+  expect(findProduct(backend.db, teapot)?.quantity).toBe('2')
+})
+
+test('a refused code, a declined card, a closed shop and a lost connection leave the checkout filled in', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn('amara')
+  await toPickUpCheckout(page)
+  await choosePickUp(page)
+  await chooseCard(page, '4000000000000002')
+
+  await applyPromo(page, 'summer')
+  await expect(dialog(page, 'Enter Promocode')).toContainText('This promo code has expired.')
+  await expectAccessible(page)
+  await page.getByPlaceholder('Promocode Here').fill('fiveoff')
+  await press(page, 'Apply')
+  await expect(shown(page, 'PROMO : FIVEOFF')).toBeVisible()
+
+  await isRefused(page, /declined/)
+  await chooseCard(page)
+
+  changeSetting(backend.db, 'disabled_order', '1')
+  await isRefused(page, 'Cannot order currently. Please contact vicinora for more info.')
+  await expect(heading(page, 'Oh No, Your Payment Failed')).toBeVisible()
+  await expectAccessible(page)
+  await press(page, 'Back to Cart')
+  changeSetting(backend.db, 'disabled_order', '0')
+
+  await page.context().setOffline(true)
+  await isRefused(page, 'Network error.')
+  await page.context().setOffline(false)
+
+  await press(page, 'Order')
+  await isOrdered(page, backend, 'amara', 6451)
+})
+
+test('the short checkout asks before it orders what has been chosen', async ({ page, signIn, backend }) => {
+  await signIn('amara')
+  await toPickUpCheckout(page)
+  await choosePickUp(page)
+  await openRoute(page, 'confirmPurchaseScreen')
+  await expect(button(page, 'Apply Promo')).toBeHidden()
+  await expect(shown(page, '$ 69.84')).toBeVisible()
+  await chooseCard(page)
+  await expectAccessible(page)
+
+  await press(page, 'Order')
+  await press(page, 'CANCEL')
+  expect(backend.chargesOf('amara')).toEqual([])
+  await press(page, 'Order')
+  await press(page, 'CONFIRM')
+  await isOrdered(page, backend, 'amara', 6984)
+})
