@@ -7,10 +7,17 @@ import {
 } from '@/features/checkout/rules/destination'
 import { homeDelivery, homeDeliveryPrice } from '@/features/product/rules/deliveryMethods'
 import type { ProductDetails } from '@/features/product/types'
+import { areSameTimes } from '@/features/purchase/rules/checkoutAmounts'
 import { toCents } from '@/toolkit/rules/money'
+import { amountText } from '../../api/amountText'
 import { refuse } from '../../api/answers'
 import { findZip } from '../../maps/zipcodes'
+import { cancelFee } from '../delivery/cancelFee'
+import { addDelivery, findDelivery } from '../delivery/deliveries'
 import { salesTaxAt } from '../delivery/salesTax'
+import { checkDoorToDoor } from '../doorToDoor/checkDoorToDoor'
+import type { StoredOrder } from '../orders/orders'
+import { findProduct } from '../product/products'
 import { deliveryChargeFor } from '../shell/settings'
 import { issuedRate } from '../shipping/rates'
 import { notServed, shopsServing } from '../shipping/shops'
@@ -22,7 +29,7 @@ export interface Destination {
   /** In percent. */
   tax: string
   /** In dollars, as `checkoutAmounts` takes them. */
-  fees?: { rate?: string; deliveryAmount?: string; charges_per_mile?: string }
+  fees?: { rate?: string; deliveryAmount?: string; charges_per_mile?: string; changeFee?: string }
   order: Partial<Terms['order']>
   shipping?: Terms['shipping']
 }
@@ -83,5 +90,19 @@ export function deliveredHome(
       home_delivery_free: isFree ? '1' : '0',
       home_delivery_charge: isFree ? null : toCents(Number(deliveryAmount)),
     },
+  }
+}
+
+/** By one of our drivers; the request is kept at once. Moving the times of the order that it replaces may cost a fee. */
+export function doorToDoor(context: PurchaseContext, product: ProductDetails, replaced?: StoredOrder): Destination {
+  const { db } = context
+  const request = checkDoorToDoor(context, findProduct(db, product.product_id)!)
+  const before = findDelivery(db, replaced?.delivery_id)
+  const movesTimes = replaced && before && !areSameTimes(before.timings, request.timings)
+  const delivery_change_fee = movesTimes ? cancelFee(before, replaced.order_status) : 0
+  return {
+    tax: salesTaxAt(request.dropoff.zipcode),
+    fees: { charges_per_mile: amountText(request.charge_cents), changeFee: amountText(delivery_change_fee) },
+    order: { home_delivery: deliveryKindOf(product), delivery_id: addDelivery(db, request, { delivery_change_fee }) },
   }
 }

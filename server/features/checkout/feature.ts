@@ -1,7 +1,8 @@
 import type { Feature } from '../../feature'
+import { editOrderEndpoint } from './editOrder'
 import { orderEndpoint } from './orderEndpoint'
 import { promoEndpoints } from '../product/promoCodes'
 
 export const checkout: Feature = {
-  endpoints: [orderEndpoint, ...promoEndpoints],
+  endpoints: [orderEndpoint, editOrderEndpoint, ...promoEndpoints],
 }

@@ -1,4 +1,3 @@
-import { readProductDetails } from '@/features/product/readProduct'
 import { deliveryMethods } from '@/features/product/rules/deliveryMethods'
 import { refusals } from '@/features/product/rules/refusals'
 import { isForSale } from '@/features/product/rules/stock'
@@ -14,13 +13,14 @@ import { toCents } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../api/amountText'
 import { refuse } from '../../api/answers'
+import type { StoredOrder } from '../orders/orders'
 import { priceHasChanged } from '../payments/takePayment'
 import { notEnoughLeft } from '../product/changeStock'
-import { productRecord, visibleProduct } from '../product/productRecord'
 import { settingsOf } from '../shell/settings'
 import { changeableOrder, piecesFreedBy } from './changeableOrder'
-import { deliveredHome, pickUp, shipping, type Destination } from './destination'
+import { deliveredHome, doorToDoor, pickUp, shipping, type Destination } from './destination'
 import { applyPromoCode } from '../product/promoCodes'
+import { productForBuyer } from './productForBuyer'
 import type { PurchaseContext } from './purchaseShape'
 import type { Terms } from './terms'
 
@@ -28,14 +28,27 @@ const { ORDER_TYPE, productSetStatus } = constTypes
 
 const notOffered = () => refuse('This way of delivery is not available for this product.')
 
-function destinationOf(context: PurchaseContext, product: ProductDetails, listPrice: number): Destination {
+/** What the way of delivery depends on, besides the form. `listPrice` is the items' amount in the listing, in cents. */
+interface Circumstances {
+  fromOffer: boolean
+  listPrice: number
+  replaced: StoredOrder | undefined
+}
+
+function destinationOf(
+  context: PurchaseContext,
+  product: ProductDetails,
+  { fromOffer, listPrice, replaced }: Circumstances,
+): Destination {
   const { order_type } = context.fields
   const settings = settingsOf(context.db)
   if (!deliveryMethods(product, settings).some(({ orderType }) => orderType === order_type)) throw notOffered()
   if (order_type === ORDER_TYPE.SHIPPING) return shipping(context, product)
   if (order_type === ORDER_TYPE.PICKUP) return pickUp(context, product)
-  if (nextStep(product, settings, order_type) === 'homeDeliveryAddress')
-    return deliveredHome(context, product, listPrice)
+  const step = nextStep(product, settings, order_type)
+  if (step === 'homeDeliveryAddress') return deliveredHome(context, product, listPrice)
+  // The seller has to agree to a time, so a driver comes only with an offer.
+  if (step === 'doorToDoorAddress' && fromOffer) return doorToDoor(context, product, replaced)
   throw notOffered()
 }
 
@@ -50,7 +63,7 @@ export function pricePurchase(context: PurchaseContext, offer_amount?: number): 
   const settings = settingsOf(db)
   if (settings.disabled_order === '1') throw refuse(orderingIsOff)
 
-  const product = readProductDetails(productRecord(db, visibleProduct(db, product_id, user.user_id), user.user_id))!
+  const product = productForBuyer(db, product_id, user.user_id)
   if (product.user_id === user.user_id) throw refuse((fromOffer ? refusals.offeringForOwn : refusals.buyingOwn).text)
   const replaced = fields.cancel_order_id
     ? changeableOrder(db, fields.cancel_order_id, user.user_id, product_id)
@@ -74,11 +87,8 @@ export function pricePurchase(context: PurchaseContext, offer_amount?: number): 
   const evenIfExpired = promocode === replaced?.promocode
   const promocodeDetails = promocode ? applyPromoCode(promocode, item_cost * quantity, { evenIfExpired }) : null
 
-  const {
-    tax,
-    fees: { rate, ...fees } = {},
-    ...destination
-  } = destinationOf(context, product, toCents(Number(price)) * quantity)
+  const listPrice = toCents(Number(price)) * quantity
+  const { tax, fees = {}, ...destination } = destinationOf(context, product, { fromOffer, listPrice, replaced })
   const amounts = checkoutAmounts(
     product,
     {
@@ -88,7 +98,8 @@ export function pricePurchase(context: PurchaseContext, offer_amount?: number): 
       offerAmount,
       tax,
       promocodeDetails,
-      shippoShippingDetails: rate ? { rate } : null,
+      shippoShippingDetails: fees.rate ? { rate: fees.rate } : null,
+      d2dCancelCharge: fees.changeFee,
     },
     settings,
     { fromOffer, ...fees },

@@ -1,5 +1,6 @@
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { choice, id, text, whole } from '../../api/fields'
+import { doorToDoorShape } from '../doorToDoor/checkDoorToDoor'
 import type { PayingContext } from '../payments/paying'
 
 const { SHIPPING, PICKUP, DELIVERY } = constTypes.ORDER_TYPE
@@ -30,6 +31,8 @@ export const purchaseShape = {
   home_delivery_name: line,
   home_delivery_location: text(1000).or(''),
   home_delivery_zipcode: text(10).or(''),
+
+  ...doorToDoorShape,
 }
 
 export type PurchaseContext = PayingContext<typeof purchaseShape>

@@ -20,8 +20,9 @@ import { changeSetting } from '../../../server/features/shell/settings'
 import { keepAddress } from '../../../server/features/shipping/addresses'
 import { issueRate } from '../../../server/features/shipping/rates'
 import { placePurchase } from './placePurchase'
-import { checkoutOf, type Checkout } from './rules/checkout'
+import type { Checkout } from './rules/checkout'
 import { checkoutRules } from './rules/checkoutRules'
+import { card, checkoutIn, nowhere, saved } from './testing'
 
 let app: TestApp
 beforeEach(async () => {
@@ -29,22 +30,18 @@ beforeEach(async () => {
   await Promise.all([app.logIn('amara'), app.dispatch(fetchSettings())])
 })
 
-const card = { id: '', brand: 'visa', last4: '4242', exp_month: 8, exp_year: 2040 }
-const saved: PaymentMeans = { kind: 'saved', card }
-
 const atShop = { orderType: '2', pickUpLocation: ['201'], tax: '6.625' } satisfies Partial<Purchase>
 const toBrooklyn = {
   ...{ orderType: '1', name: 'Amara Reyes', addressLine1: '12 Oak St', addressLine2: 'Apt 2' },
   ...{ city: 'Brooklyn', state: 'NY', zipcode: '11201', isZipcodeVerified: true, tax: '4' },
 } satisfies Partial<Purchase>
 const home = { name: 'Amara Reyes', addressLine1: '12 Oak St', city: 'Maplewood', state: 'NJ', zipcode: '07040' }
-const broughtBy = (id: string) =>
-  ({
-    ...atShop,
-    orderType: '3',
-    pickUpLocation: [id],
-    pickUpLocationFull: vendorRecords(app.backend.db).get(id),
-  }) as const
+const broughtBy = (id: string): Partial<Purchase> => ({
+  ...atShop,
+  orderType: '3',
+  pickUpLocation: [id],
+  pickUpLocationFull: vendorRecords(app.backend.db).get(id),
+})
 
 const productOf = (thing: Thing) => findProduct(app.backend.db, idOfThing(thing))!
 const newOrders = () =>
@@ -69,21 +66,14 @@ function rateFor(thing: Thing, quantity: number, buyer: Neighbour = 'amara') {
 
 /** The checkout as its screen has it after these choices. */
 async function checkoutFor(thing: Thing, choices: Partial<Purchase>, delivery: Partial<HomeDeliveryDraft> = {}) {
-  const product = (await app.dispatch(productDetails.load(idOfThing(thing))))!
-  app.dispatch(startPurchase({ product_id: product.product_id, ...choices }))
+  const product_id = idOfThing(thing)
+  await app.dispatch(productDetails.load(product_id))
+  app.dispatch(startPurchase({ ...choices, product_id }))
   app.dispatch(changeHomeDelivery(delivery))
-  const { buyNow: purchase, homeDelivery, settings } = app.state()
-  return checkoutOf({
-    product,
-    purchase,
-    home: homeDelivery,
-    settings: settings.settings!,
-    fromOffer: !!choices.offerAmount,
-  })
+  return checkoutIn(app.state(), { fromOffer: !!choices.offerAmount })
 }
 
-const place = (checkout: Checkout, means: PaymentMeans = saved) =>
-  app.dispatch(placePurchase(checkout, means, { goHome() {}, navigate() {} }))
+const place = (checkout: Checkout, means: PaymentMeans = saved) => app.dispatch(placePurchase(checkout, means, nowhere))
 
 describe('the app, the charge and the order agree', () => {
   const tenOff = { promocode: 'welcome10', promocodeDetails: { product_price: '115.20', discount_amount: '12.80' } }

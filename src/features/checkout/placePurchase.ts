@@ -8,10 +8,8 @@ import { refusals } from '@/features/product/rules/refusals'
 import { clearBuyNow } from '@/features/purchase/buyNowSlice'
 import { orderingIsOff } from '@/features/purchase/rules/orderingIsOff'
 import type { Opener } from '@/navigation/routes'
+import { requestFor } from './requestFor'
 import type { Checkout } from './rules/checkout'
-import { purchaseFields } from './rules/purchaseFields'
-import { senderFields } from './senderFields'
-import { sendOffer, sendOrder } from './sendPurchase'
 
 /**
  * How it has ended: it is placed, ordering is switched off, the chosen variant is gone, the server has said no,
@@ -36,9 +34,9 @@ const findObstacle =
   }
 
 /** Tells this purchase from others, so that only a repetition counts as the same attempt. */
-function itemOf({ product, purchase, fromOffer }: Checkout) {
+function itemOf(name: string, { product, purchase }: Checkout) {
   const { orderType, quantity, variant, multipleVariant } = purchase
-  return [fromOffer ? 'offer' : 'order', product.product_id, orderType, quantity, variant, ...multipleVariant].join(' ')
+  return [name, product.product_id, orderType, quantity, variant, ...multipleVariant].join(' ')
 }
 
 /**
@@ -48,9 +46,8 @@ function itemOf({ product, purchase, fromOffer }: Checkout) {
 export const placePurchase =
   (checkout: Checkout, means: PaymentMeans, navigation: Opener & { goHome: () => void }): AppThunk<Placement> =>
   async (dispatch, getState) => {
-    const { product, amounts, fromOffer } = checkout
-    const fields = purchaseFields(checkout, getState().user.userData?.user_id ?? '')
-    if (!fields) {
+    const request = await requestFor(checkout, getState().user)
+    if (!request) {
       toast(refusals.variantIsGone.text)
       return 'chooseAgain'
     }
@@ -58,12 +55,8 @@ export const placePurchase =
     const obstacle = await dispatch(findObstacle(checkout))
     if (obstacle) return obstacle
 
-    const sender = await senderFields(getState().user)
-    const send = fromOffer ? sendOffer : sendOrder
-    const { failure, data: placed } = await sendPayment(
-      { item: itemOf(checkout), amount: amounts.payAmount, means },
-      (payment) => send(checkout, { ...fields, ...sender, ...payment }),
-    )
+    const attempt = { item: itemOf(request.name, checkout), amount: checkout.amounts.payAmount, means }
+    const { failure, data: placed } = await sendPayment(attempt, request.send)
     if (!placed) return failure ? 'failed' : 'refused'
 
     // All screens of the purchase close with it, so that no Back leads to sending it again.

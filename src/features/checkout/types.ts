@@ -1,4 +1,5 @@
-import type { productApi } from '@/core/api/endpoints'
+import type { OrdersApi, productApi } from '@/core/api/endpoints'
+import type { DoorToDoorOfferFormData } from '@/features/delivery/types'
 import type { OrderRecord } from '@/features/orderRecord/types'
 import type { PaymentFields } from '@/features/payments/types'
 
@@ -15,18 +16,26 @@ export type PurchaseFields = Texts<'product_id' | 'seller_id' | 'buyer_id' | 'or
   Texts<'promocode' | 'discount_amount'> &
   Texts<'name' | 'delivery_address' | 'remember_shipping_details'> &
   Texts<`shipping_${'name' | 'address' | 'address1' | 'address2' | 'zipcode'}`> &
-  Partial<PlaceFields & HomeDeliveryFields> &
+  Partial<PlaceFields & HomeDeliveryFields & DoorToDoorOfferFormData> &
   Partial<Texts<'buyer_object_id' | 'rate_object_id' | 'shipment_id'>> &
   Partial<Texts<'comm_type' | 'comm_per' | 'comm_after_amount' | 'commission'>> &
   Partial<Texts<'cancel_order_id' | 'delivery_change_fee'>>
 
 export type SenderFields = Texts<'latitude' | 'longitude' | `device_${'os' | 'ip_address' | 'uniqueid'}` | 'phase'>
 
+type Payment = Pick<PaymentFields, keyof PaymentFields>
+
 /** The form of an order. An offer adds `offer_amount`. */
-export type OrderFormData = PurchaseFields & SenderFields & Pick<PaymentFields, keyof PaymentFields>
+export type OrderFormData = PurchaseFields & SenderFields & Payment
+
+/** The change of a door-to-door order that keeps its times. `edit_type` is "1" if it goes to another place. */
+export type EditFields = DoorToDoorOfferFormData &
+  Texts<'order_id' | 'offer_id' | 'd2d_offer_id' | 'product_id' | 'seller_id' | 'buyer_id'> & { edit_type: '1' | '2' }
 
 declare module '@/core/api/types' {
   interface Contracts {
     [productApi.ORDER]: { fields: OrderFormData; answer: OrderRecord }
+    /** `pay_amount` is the new total. Only the difference is charged or given back. */
+    [OrdersApi.EDIT_D2D_ORDER_API]: { fields: EditFields & Payment; answer: OrderRecord }
   }
 }

@@ -69,6 +69,7 @@ export interface ChangedOrder extends EarlierPurchase {
 export interface DeliveryTime {
   date: string
   time: string
+  time_utc?: string
 }
 
 /** An order or offer in preparation. */

@@ -1,26 +1,46 @@
 import type { AppSettingsRecord } from '@/core/types'
+import { toTiming } from '@/features/delivery/rules/timings'
+import type { BuyerDraft } from '@/features/doorToDoor/types'
 import type { ProductDetails } from '@/features/product/types'
-import { checkoutAmounts, goesDoorToDoor } from '@/features/purchase/rules/checkoutAmounts'
+import { checkoutAmounts, goesDoorToDoor, keepsSchedule } from '@/features/purchase/rules/checkoutAmounts'
 import type { Purchase } from '@/features/purchase/types'
 import type { HomeDeliveryDraft } from '@/features/shipping/types'
 
 /** What the steps before the checkout have left. */
-export interface Drafts {
+interface Drafts {
   product: ProductDetails
   settings: AppSettingsRecord
   purchase: Purchase
   home: HomeDeliveryDraft
-  fromOffer: boolean
+  doorToDoor: BuyerDraft
+}
+
+export interface CheckoutOptions {
+  fromOffer?: boolean
+  /** Changes an order that keeps its times in place, rather than by a new offer. */
+  editsInPlace?: boolean
 }
 
 /** A purchase with its price. What is shown and what is sent both come from this one value. */
 export type Checkout = ReturnType<typeof checkoutOf>
 
-export function checkoutOf(drafts: Drafts) {
-  const { product, settings, purchase, home } = drafts
+export function checkoutOf(drafts: Drafts, options: CheckoutOptions = {}) {
+  const { product, settings, purchase, home, doorToDoor } = drafts
   const isDoorToDoor = goesDoorToDoor(product, purchase)
   // The seller has to agree to a time, so whatever goes door to door is an offer.
-  const fromOffer = drafts.fromOffer || isDoorToDoor
-  const amounts = checkoutAmounts(product, purchase, settings, { fromOffer, deliveryAmount: home.deliveryAmount })
-  return { ...drafts, fromOffer, isDoorToDoor, amounts }
+  const fromOffer = options.fromOffer || isDoorToDoor
+  const times = doorToDoor.times.map(toTiming)
+  const changed = purchase.editDeliverOrderData
+  return {
+    ...drafts,
+    fromOffer,
+    isDoorToDoor,
+    editedInPlace: options.editsInPlace && keepsSchedule(changed, times) ? changed : null,
+    amounts: checkoutAmounts(product, purchase, settings, {
+      fromOffer,
+      times,
+      deliveryAmount: home.deliveryAmount,
+      charges_per_mile: doorToDoor.D2DCharges?.charges_per_mile,
+    }),
+  }
 }

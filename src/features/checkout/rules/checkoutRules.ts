@@ -9,12 +9,14 @@ import { cannotShip, checkYourAddress, choosePickUp, isComplete, needsRate } fro
 const { SHIPPING } = constTypes.ORDER_TYPE
 
 /** What a purchase needs before it is sent, apart from a means of payment. */
-export function checkoutRules({ product, purchase, fromOffer, isDoorToDoor }: Checkout): FieldRule<keyof Purchase>[] {
+export function checkoutRules(checkout: Checkout): FieldRule<keyof Purchase>[] {
+  const { product, purchase, doorToDoor, fromOffer, isDoorToDoor, editedInPlace } = checkout
   const isShipped = purchase.orderType === SHIPPING
   return [
     [!isShipped || isComplete(purchase), checkYourAddress, 'addressLine1'],
     [!isShipped || !needsRate(product) || purchase.shippoShippingDetails !== null, cannotShip, 'addressLine1'],
+    [!isDoorToDoor || doorToDoor.times.length > 0, 'Please add timing(s) to continue.', 'orderType'],
     [isShipped || isDoorToDoor || purchase.pickUpLocation.length > 0, choosePickUp, 'pickUpLocation'],
-    ...(fromOffer ? offerRules(purchase.offerAmount, product, chosenPrice(product, purchase)) : []),
+    ...(fromOffer && !editedInPlace ? offerRules(purchase.offerAmount, product, chosenPrice(product, purchase)) : []),
   ]
 }

@@ -1,3 +1,4 @@
+import { doorToDoorForm } from '@/features/doorToDoor/rules/doorToDoorForm'
 import { homeDelivery } from '@/features/product/rules/deliveryMethods'
 import type { VendorRecord } from '@/features/product/types'
 import { chosenPrice, varientOf } from '@/features/purchase/rules/choice'
@@ -52,10 +53,10 @@ function shippingFields({ product, purchase, amounts }: Checkout) {
   }
 }
 
-function deliveryFields({ product, purchase, home, isDoorToDoor }: Checkout) {
+function deliveryFields({ product, settings, purchase, home, doorToDoor, isDoorToDoor }: Checkout) {
   if (purchase.orderType !== DELIVERY) return {}
   const home_delivery = deliveryKindOf(product)
-  if (isDoorToDoor) return { home_delivery }
+  if (isDoorToDoor) return { ...doorToDoorForm(doorToDoor, product, settings), home_delivery }
   const isFree = home.deliveryAmount === '0'
   return {
     home_delivery,

@@ -12,17 +12,16 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { StateNote } from '@/toolkit/ui/states/StateNote'
-import { checkoutOf, type Checkout } from '../rules/checkout'
+import { checkoutOf, type Checkout, type CheckoutOptions } from '../rules/checkout'
 
-interface Props {
-  fromOffer?: boolean
+interface Props extends CheckoutOptions {
   /** For the header. */
   right?: ReactNode
   children: (checkout: Checkout) => ReactNode
 }
 
 /** The frame of both confirmation screens. It draws them once the purchase can be priced, and leaves when that has ended. */
-export function CheckoutPage({ fromOffer = false, right, children }: Props) {
+export function CheckoutPage({ right, ...props }: Props) {
   const navigation = useNavigation()
   const isFocused = useIsFocused()
   const user = useLoginGate()
@@ -37,30 +36,23 @@ export function CheckoutPage({ fromOffer = false, right, children }: Props) {
 
   return (
     <Column fill ground="surface">
-      <HeaderBar title={fromOffer ? 'Your Offer' : 'Confirm Purchase'} right={right} />
-      {user && !isOver && (
-        <Priced productId={productId} fromOffer={fromOffer}>
-          {children}
-        </Priced>
-      )}
+      <HeaderBar title={props.fromOffer ? 'Your Offer' : 'Confirm Purchase'} right={right} />
+      {user && !isOver && <Priced productId={productId} {...props} />}
     </Column>
   )
 }
 
-function Priced({
-  productId,
-  fromOffer,
-  children,
-}: Pick<Props, 'children'> & { productId: string; fromOffer: boolean }) {
+function Priced({ productId, children, ...options }: Omit<Props, 'right'> & { productId: string }) {
   const dispatch = useAppDispatch()
   const productRequest = useDetail(productDetails, productId)
   const settingsRequest = useRequest(() => dispatch(fetchSettings()), 'settings')
   const settings = useSettings()
   const purchase = useAppSelector((state) => state.buyNow)
   const home = useAppSelector((state) => state.homeDelivery)
+  const doorToDoor = useAppSelector((state) => state.D2DBuyer)
   const product = productRequest.data
 
-  if (product && settings) return children(checkoutOf({ product, settings, purchase, home, fromOffer }))
+  if (product && settings) return children(checkoutOf({ product, settings, purchase, home, doorToDoor }, options))
   return (
     <Placeholder request={product ? settingsRequest : productRequest} skeleton={<SkeletonRows />}>
       <StateNote kind="empty" text={noLongerAvailable} />

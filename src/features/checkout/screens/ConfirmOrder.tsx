@@ -2,13 +2,17 @@ import { useHelpPage } from '@/features/help/useHelpPage'
 import { chosenPrice } from '@/features/purchase/rules/choice'
 import type { ScreenProps } from '@/navigation/routes'
 import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
+import { ValidateInputNumberDot } from '@/toolkit/rules/validators'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { HelpButton } from '@/toolkit/ui/buttons/HelpButton'
+import { TextField } from '@/toolkit/ui/fields/TextField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
+import { Text } from '@/toolkit/ui/text/Text'
+import { DoorToDoorBlock } from '../blocks/DoorToDoorBlock'
 import { DropOffSelector } from '../blocks/DropOffSelector'
 import { HomeDeliveryBlock } from '../blocks/HomeDeliveryBlock'
 import { OfferEditor } from '../blocks/OfferEditor'
@@ -34,9 +38,11 @@ export default function ConfirmOrder({ route, navigation }: ScreenProps<'confirm
 }
 
 function Confirmation({ checkout, onChangeChoice }: { checkout: Checkout; onChangeChoice: () => void }) {
-  const { product, purchase, home, fromOffer, isDoorToDoor } = checkout
+  const { product, purchase, home, doorToDoor, fromOffer, isDoorToDoor } = checkout
   const { orderType } = purchase
   const form = useCheckoutForm(checkout)
+  const price = chosenPrice(product, purchase)
+  const offer = form.field('offerAmount')
 
   const footer = (
     <BottomBar>
@@ -46,20 +52,29 @@ function Confirmation({ checkout, onChangeChoice }: { checkout: Checkout; onChan
 
   return (
     <KeyboardPage pad={0} gap={0} footer={footer}>
-      <ProductBlock
-        product={product}
-        purchase={purchase}
-        price={chosenPrice(product, purchase)}
-        onChangeChoice={onChangeChoice}
-      />
+      <ProductBlock product={product} purchase={purchase} price={price} onChangeChoice={onChangeChoice} />
       <Divider />
       <Column pad={16} gap={12}>
+        {isDoorToDoor && <DoorToDoorBlock draft={doorToDoor} />}
         {orderType === SHIPPING && (
           <ShippingBlock isEditable address={purchase} fromOffer={fromOffer} error={form.field('addressLine1').error} />
         )}
         <PaymentBlock checkout={checkout} {...form.field('means')} />
         <PromoRow checkout={checkout} />
-        {fromOffer && <OfferEditor checkout={checkout} {...form.field('offerAmount')} />}
+        {fromOffer && <OfferEditor checkout={checkout} {...offer} error={isDoorToDoor ? undefined : offer.error} />}
+        {isDoorToDoor && (
+          <Column gap={4}>
+            <TextField
+              label="Offer"
+              placeholder="Offer Amount"
+              keyboardType="decimal-pad"
+              readOnly={purchase.editDeliverOrderData !== null}
+              filter={ValidateInputNumberDot}
+              {...offer}
+            />
+            <Text variant="note" color="action">{`Original Price : $ ${price}`}</Text>
+          </Column>
+        )}
         <PriceDetails checkout={checkout} />
         {orderType === PICKUP && product.vendors.length > 0 && (
           <DropOffSelector

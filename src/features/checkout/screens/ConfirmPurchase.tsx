@@ -19,7 +19,9 @@ const { SHIPPING, PICKUP, DELIVERY } = constTypes.ORDER_TYPE
 /** A short checkout for a purchase in which all has been chosen: the amount to pay, the address and the card. */
 export default function ConfirmPurchase({ route }: ScreenProps<'confirmPurchaseScreen'>) {
   return (
-    <CheckoutPage fromOffer={route.params?.fromOffer}>{(checkout) => <Summary checkout={checkout} />}</CheckoutPage>
+    <CheckoutPage editsInPlace fromOffer={route.params?.fromOffer}>
+      {(checkout) => <Summary checkout={checkout} />}
+    </CheckoutPage>
   )
 }
 

@@ -31,14 +31,16 @@ const roundedFee = (text: string | undefined) => rounded(amountOf(text))
 export const goesDoorToDoor = (product: ProductDetails, { orderType }: Pick<Choices, 'orderType'>) =>
   orderType === DELIVERY && isListedDoorToDoor(product) && product.d2d_place_id !== ''
 
+/** By the moment, where both name it: the buyer's phone may be in another zone by now. */
+const isSameTime = (one: DeliveryTime, other: DeliveryTime) =>
+  one.time_utc && other.time_utc ? one.time_utc === other.time_utc : one.date === other.date && one.time === other.time
+
+export const areSameTimes = (stored: readonly DeliveryTime[] | undefined, times: readonly DeliveryTime[]) =>
+  stored?.length === times.length && times.every((time, place) => isSameTime(time, stored[place]!))
+
 /** Whether an order that is being changed keeps its times. */
-export function keepsSchedule(order: ChangedOrder | null | undefined, times: readonly DeliveryTime[]) {
-  const stored = order?.door_to_door_detail?.timings
-  return (
-    stored?.length === times.length &&
-    times.every(({ date, time }, place) => stored[place]?.date === date && stored[place].time === time)
-  )
-}
+export const keepsSchedule = (order: ChangedOrder | null | undefined, times: readonly DeliveryTime[]) =>
+  areSameTimes(order?.door_to_door_detail?.timings, times)
 
 /** What one piece costs: the offered amount, or the listing's price. */
 export const unitPriceOf = (product: ProductDetails, choices: Choices, fromOffer = false) =>

@@ -1,0 +1,77 @@
+import { OrdersApi } from '@/core/api/endpoints'
+import { orderingIsOff } from '@/features/purchase/rules/orderingIsOff'
+import { areSameTimes, checkoutAmounts } from '@/features/purchase/rules/checkoutAmounts'
+import { choiceIn } from '@/features/purchase/rules/choice'
+import { toCents } from '@/toolkit/rules/money'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { amountText } from '../../api/amountText'
+import { refuse } from '../../api/answers'
+import { id } from '../../api/fields'
+import { findDelivery, replaceRequest } from '../delivery/deliveries'
+import { salesTaxAt } from '../delivery/salesTax'
+import { checkDoorToDoor, doorToDoorShape } from '../doorToDoor/checkDoorToDoor'
+import { moveOrder, nameOfOrder } from '../orders/moveOrder'
+import { giveBack, keepPayment } from '../orders/orderPayments'
+import { orderRecord } from '../orders/orderRecord'
+import type { StoredOrder } from '../orders/orders'
+import { paying, type PayingContext } from '../payments/paying'
+import { chargeLater, keepMeans, priceHasChanged } from '../payments/takePayment'
+import { findProduct } from '../product/products'
+import { settingsOf } from '../shell/settings'
+import { changeableOrder } from './changeableOrder'
+import { productForBuyer } from './productForBuyer'
+
+/** Charges or gives back what the order costs more or less now. */
+function settle(context: PayingContext, order: StoredOrder, difference: number) {
+  if (difference < 0) giveBack(context, order, 'order', -difference)
+  if (difference <= 0) return
+  const bill = { amount: difference, name: nameOfOrder(context.db, order), type: 'order' }
+  const payment = chargeLater(context, { ...bill, user_id: order.buyer_id, card: keepMeans(context) })
+  keepPayment(context.db, order, 'order', payment)
+}
+
+/** Changes a door-to-door order whose times stay, and so needs no new yes from the seller. */
+export const editOrderEndpoint = paying(
+  OrdersApi.EDIT_D2D_ORDER_API,
+  { order_id: id, product_id: id, ...doorToDoorShape },
+  (context) => {
+    const { db, fields, user } = context
+    const settings = settingsOf(db)
+    if (settings.disabled_order === '1') throw refuse(orderingIsOff)
+    const order = changeableOrder(db, fields.order_id, user.user_id, fields.product_id)
+    const before = findDelivery(db, order.delivery_id)!
+    if (!areSameTimes(before.timings, fields.d2d_timings)) {
+      throw refuse('Other times need a new offer to the seller.')
+    }
+
+    const product = productForBuyer(db, fields.product_id, user.user_id)
+    const request = checkDoorToDoor(context, findProduct(db, fields.product_id)!, before.timings)
+    const tax = salesTaxAt(request.dropoff.zipcode)
+    // The items keep the amount that was agreed on, with its discount.
+    const items = {
+      offerAmount: amountText(order.item_cost),
+      promocodeDetails: { product_price: amountText(order.total_cost) },
+    }
+    const { payAmount, taxAmount } = checkoutAmounts(
+      product,
+      {
+        ...choiceIn(order.varient),
+        ...items,
+        orderType: constTypes.ORDER_TYPE.DELIVERY,
+        quantity: order.quantity,
+        tax,
+      },
+      settings,
+      { fromOffer: true, charges_per_mile: amountText(request.charge_cents) },
+    )
+    if (fields.pay_amount !== toCents(payAmount)) throw priceHasChanged()
+
+    // A fee for an earlier change of its times stays paid.
+    const pay_amount = toCents(payAmount) + before.delivery_change_fee
+    settle(context, order, pay_amount - order.pay_amount)
+    replaceRequest(db, before.delivery_id, request)
+    const changes = { pay_amount, tax, tax_amount: toCents(taxAmount) }
+    const changed = moveOrder(context, order, { by: 'buyer', note: 'The buyer has changed the delivery.', changes })
+    return orderRecord(db, changed, user.user_id)
+  },
+)

@@ -1,0 +1,76 @@
+import type { Outcome } from '@/core/api/answer'
+import { OrdersApi, productApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
+import type { UserState } from '@/core/session/userSlice'
+import type { PaymentFields } from '@/features/payments/types'
+import type { Opener } from '@/navigation/routes'
+import type { Checkout } from './rules/checkout'
+import { editFields } from './rules/editFields'
+import { purchaseFields } from './rules/purchaseFields'
+import { senderFields } from './senderFields'
+
+/** What follows a good answer: its toast, and the page that opens above the tabs. */
+interface Placed {
+  message: string
+  open?: (navigation: Opener) => void
+}
+
+interface Request {
+  name: 'order' | 'offer' | 'change'
+  send: (payment: PaymentFields) => Promise<Outcome<Placed>>
+}
+
+const buyNow = post(productApi.ORDER, { uncertain: { doing: 'placing your order', later: 'your order is placed' } })
+const makeOffer = post(productApi.MAKE_OFFER, { uncertain: { doing: 'making offer', later: 'your offer is sent' } })
+const editOrderD2D = post(OrdersApi.EDIT_D2D_ORDER_API, {
+  uncertain: { doing: 'editing your door to door order', later: 'your order edit is successful' },
+})
+
+const followedBy = <Data>(outcome: Outcome<Data>, placed: (data: Data) => Placed): Outcome<Placed> => ({
+  ...outcome,
+  data: outcome.ok && outcome.data ? placed(outcome.data) : null,
+})
+
+/** The request that a checkout stands for, which lacks only its payment. Null if the chosen variant is gone. */
+export async function requestFor(checkout: Checkout, user: UserState): Promise<Request | null> {
+  const { product, purchase, fromOffer, editedInPlace } = checkout
+  const buyer_id = user.userData?.user_id ?? ''
+
+  if (editedInPlace) {
+    const edit = editFields(checkout, editedInPlace, buyer_id)
+    return {
+      name: 'change',
+      send: async (payment) => {
+        const customer = payment.payment_card_type === 'new' && { stripe_customer_id: '' }
+        return followedBy(await editOrderD2D({ ...edit, ...payment, ...customer }), () => ({
+          message: 'Edited successfully.',
+        }))
+      },
+    }
+  }
+
+  const fields = purchaseFields(checkout, buyer_id)
+  if (!fields) return null
+  const form = { ...fields, ...(await senderFields(user)) }
+  const { phase } = product
+
+  if (fromOffer) {
+    const offer = { ...form, offer_amount: purchase.offerAmount }
+    return {
+      name: 'offer',
+      send: async (payment) =>
+        followedBy(await makeOffer({ ...offer, ...payment }, { phase }), ({ offer_id }) => ({
+          message: 'Offer sent successfully.',
+          open: (navigation) => navigation.navigate('OfferDetail', { offer_id, fromOffer: true }),
+        })),
+    }
+  }
+  return {
+    name: 'order',
+    send: async (payment) =>
+      followedBy(await buyNow({ ...form, ...payment }, { phase }), ({ order_id }) => ({
+        message: 'Purchased successfully.',
+        open: (navigation) => navigation.navigate('BuyOrderDetail', { order_id, fromConfirmOrder: true }),
+      })),
+  }
+}
