@@ -7,8 +7,8 @@ import { medians } from '../sampling'
 /** A page with all of its blocks. */
 const teapot = { control: '[aria-label^="Hand-thrown stoneware teapot, $"]', content: '[aria-label="Buy Now"]' }
 
-/** "My Hub" opens a screen that has nothing to load or to draw yet. */
-const emptyScreen = { control: 'button:has-text("My Hub")', content: '[aria-label="Back"]' }
+/** The choice of a place asks the server nothing, and has next to nothing to draw. */
+const emptyScreen = { control: '[aria-label^="Maplewood, NJ"]', content: '[aria-label="Back"]' }
 
 const { PRODUCT_DETAIL, PRODUCT_REVIEW_LIST, PRODUCT_ANALYTICS } = productApi
 const ofThePage = [PRODUCT_DETAIL, PRODUCT_REVIEW_LIST, PRODUCT_ANALYTICS, settingsApi.SETTINGS, settingsApi.HELP]
@@ -32,6 +32,11 @@ async function openProduct(phone: Phone) {
 
 async function openEmptyScreen(phone: Phone) {
   await arrive(phone)
+  // Its code is fetched by a first visit, as that of the product's page is by the marketplace.
+  await phone.tap(emptyScreen.control, emptyScreen.content)
+  await phone.page.waitForTimeout(1000)
+  await phone.page.goBack()
+  await phone.page.waitForTimeout(1000)
   const opening = await phone.tap(emptyScreen.control, emptyScreen.content)
   await phone.page.waitForTimeout(500)
   const request = await phone.page.evaluate(

@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest'
-import { productApi } from '@/core/api/endpoints'
+import { OrdersApi, productApi } from '@/core/api/endpoints'
+import { endSession } from '@/core/session/session'
+import { getOrderBadgeCounts } from '@/features/orderRecord/badgeCounts'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { fetchBuyProducts, setBuyOrdersListFilter } from './productListSlice'
+import { fetchSellerOrderList, setSellerOrderListFilter } from './sellerOrderSlice'
 
 /** Answers the next request to a path once the returned function is called. */
 function answerLater(app: TestApp, path: string, data: unknown) {
@@ -41,4 +44,26 @@ test('the same question asked twice is answered by whichever comes first, but ne
   expect(await first?.()).toEqual([{ id: '1' }])
   expect(await third?.()).toEqual([{ id: '3' }])
   expect(await second?.()).toEqual([{ id: '3' }])
+})
+
+test('a failed refresh keeps the rows and the badges, and a logout drops them', async () => {
+  const app = await startApp()
+  await app.logIn('theo')
+  const refresh = () =>
+    Promise.all([app.dispatch(getOrderBadgeCounts()), app.dispatch(fetchSellerOrderList({ filter: '1' }))])
+  const shown = () => [app.state().badgeCounts.sellerOrders, app.state().sellerOrder.orderList.length]
+  app.dispatch(setSellerOrderListFilter('1'))
+  await refresh()
+  const [pending] = shown()
+  expect(pending).toBeGreaterThan(0)
+
+  app.loseNext(OrdersApi.PENDING_BADGE_COUNTS)
+  app.loseNext(OrdersApi.SELLER_ORDERS)
+  await refresh()
+  expect(shown()).toEqual([pending, pending])
+
+  const late = refresh()
+  app.dispatch(endSession())
+  await late
+  expect(shown()).toEqual([0, 0])
 })
