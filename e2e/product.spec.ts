@@ -47,7 +47,9 @@ test('the page waits for the product alone, and shows all of it', async ({ page,
   for (const request of beside) await request.release()
   await expect(page.getByText('Review by Grace Kim Posted on')).toBeVisible()
   expect([product, ...beside].map(({ count }) => count())).toEqual([1, 1, 1, 1])
-  expect(backend.db.all('SELECT product_id FROM product_view')).toEqual([{ product_id: teapot.id }])
+  expect(backend.db.all("SELECT product_id FROM product_view WHERE device_id NOT LIKE 'visitor-%'")).toEqual([
+    { product_id: teapot.id },
+  ])
   await expectAccessible(page)
 
   await page.getByRole('link', { name: 'Learn more' }).click()

@@ -9,6 +9,7 @@ import { disputeDecisions, disputeEndpoint, openDisputes } from './disputes/disp
 import { disputeTables } from './disputes/tables'
 import { extraChargesEndpoint } from './extraCharges'
 import { badgeCountsEndpoint } from './lists/badgeCounts'
+import { demoViews } from './lists/demoViews'
 import { orderListEndpoints } from './lists/orderLists'
 import { ownListingsEndpoint } from './lists/ownListings'
 import { orderDetailsEndpoint } from './orderRecord'
@@ -20,7 +21,7 @@ import { orderTables } from './tables'
 
 export const orders: Feature = {
   tables: [orderTables, disputeTables, orderReviewTables],
-  seeds: [demoOrders],
+  seeds: [demoOrders, demoViews],
   endpoints: [
     orderDetailsEndpoint,
     cancelOrderEndpoint,

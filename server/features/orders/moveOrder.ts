@@ -15,9 +15,11 @@ export type Books = Till & { outbox?: Outbox }
 
 const { notificationTypes, notificationListItemTypes } = constTypes
 
+export const onDemandName = 'Vicinora Delivery'
+
 /** What lists, notices and payments call an order. */
 export const nameOfOrder = (db: Database, { product_id }: StoredOrder) =>
-  db.get<{ name: string }>('SELECT name FROM product WHERE product_id = ?', product_id)?.name ?? 'Vicinora Delivery'
+  db.get<{ name: string }>('SELECT name FROM product WHERE product_id = ?', product_id)?.name ?? onDemandName
 
 /** Gives a row in the notification list and a push to each party but the one who has acted. */
 export function tellParties({ db, outbox }: Books, order: StoredOrder, message: string, actor?: Role) {

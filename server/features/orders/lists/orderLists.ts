@@ -7,15 +7,20 @@ import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../../api/amountText'
 import { signedIn } from '../../../api/endpoints'
 import { choice } from '../../../api/fields'
+import { productPhotos } from '../../../photos'
 import type { Database } from '../../../storage/database'
 import { mediaFields } from '../../content/media'
+import { onDemandName } from '../moveOrder'
 import type { StoredOrder } from '../orders'
 import { underFilter } from './underFilter'
 
 type Row = StoredOrder & Record<'product_name' | 'media' | 'video_thumbs', string | null>
 
+/** An on-demand delivery has no product to show. */
+const onDemandMedia = JSON.stringify(productPhotos['moving-boxes'].files)
+
 function listedOrder(row: Row): ListedOrder {
-  const { path_images, video_thumb } = mediaFields(row.media ?? '[]', row.video_thumbs ?? '[]')
+  const { path_images, video_thumb } = mediaFields(row.media ?? onDemandMedia, row.video_thumbs ?? '[]')
   return {
     ...readMarkers(row),
     order_id: row.order_id,
@@ -28,7 +33,7 @@ function listedOrder(row: Row): ListedOrder {
     buyer_id: row.buyer_id,
     seller_id: row.seller_id ?? '',
     create_at: row.create_at,
-    product_name: row.product_name ?? 'Vicinora Delivery',
+    product_name: row.product_name ?? onDemandName,
     image: path_images[0] ?? '',
     product_image: path_images.slice(0, 1),
     video_thumb,

@@ -137,7 +137,7 @@ test.each([productApi.PRODUCT_REVIEW_LIST, productApi.PRODUCT_ADD_REVIEW, produc
 )
 
 test('a view counts once a day for a device, and never for the owner', async () => {
-  const views = () => server.db.all('SELECT * FROM product_view').length
+  const views = () => server.db.all("SELECT * FROM product_view WHERE device_id NOT LIKE 'visitor-%'").length
   const viewAsGuest = () => server.post(productApi.PRODUCT_ANALYTICS, { product_id: teapot, device_id: 'a' })
   await viewAsGuest()
   await as('amara', productApi.PRODUCT_ANALYTICS, { device_id: 'a' })
