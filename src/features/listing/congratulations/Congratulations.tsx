@@ -45,7 +45,7 @@ export default function Congratulations({ navigation, route }: ScreenProps<'cong
         right={<IconButton icon="share" label="Share listing" onPress={share} />}
       />
       <Column fill gap={24} pad={16} justify="center" align="center">
-        <AppImage bare source={AppImages.checkmark} style={{ width: 144, height: 144 }} />
+        <AppImage source={AppImages.checkmark} style={{ width: 144, height: 144, borderRadius: 72 }} />
         <Column gap={4} align="center">
           <Text variant="display">Congratulations!</Text>
           <Text color="secondary">Your ad will go live shortly ...</Text>
