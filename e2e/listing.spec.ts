@@ -196,7 +196,7 @@ test('Ben pays once for one car, whatever goes wrong on the way', async ({ page,
   }
   const stay = async () => {
     await expect(dialog(page)).toContainText('Some issue occurred while listing your product.')
-    await press(page, 'Stay')
+    await press(page, 'STAY')
   }
   await signIn('ben')
   await describeItem(page, 'Small hatchback', ['Cars & Motorcycles', 'Cars'])
