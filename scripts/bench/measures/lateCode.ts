@@ -10,6 +10,8 @@ const pieces = [
   { name: 'share sheet', file: 'features/sharing/sheet/AudienceSwitch.tsx', text: 'Only Community' },
   { name: 'card fields', file: 'platform/payments/postCard.ts', text: '/v1/payment_methods' },
   { name: 'listing form', file: 'features/listing/ListingStep.tsx', text: 'Discard listing' },
+  { name: 'delivery steps', file: 'features/delivery/useDeliveryCharge.ts', text: 'charges are loading' },
+  { name: 'delivery rules', file: 'features/delivery/rules/addresses.ts', text: 'does not match zipcode' },
 ]
 
 /** How many of the scripts that are asked for before the first content hold such a piece. */

@@ -8,7 +8,7 @@ export function ZipVerdict({ isServed, origin }: { isServed: boolean | null; ori
     return <Text color="secondary">Enter Zip-code to check if delivery is available in your area.</Text>
   }
   return (
-    <Column gap={4} pad={12} ground="page" radius="field">
+    <Column aria-live="polite" gap={4} pad={12} ground="page" radius="field">
       <Text variant="title">Delivery not available for selected location.</Text>
       <Text color="secondary">There can be one or more reason(s) :-</Text>
       <Text color="secondary">{`1. ${origin} is out of delivery area.`}</Text>

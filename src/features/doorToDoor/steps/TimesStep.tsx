@@ -32,7 +32,7 @@ function TimesStep({ product, draft, change }: StepProps<'VicinoraD2DOfferSelect
   const preferred = constTypes.preferredD2DTiming.find(({ id }) => id === product.d2d_preferred_timing)
 
   const dropPastTimes = useEffectEvent(() => change({ times: draft.times.filter(isAhead) }))
-  useEffect(() => dropPastTimes(), [])
+  useEffect(() => void dropPastTimes(), [])
 
   const charge = useDeliveryCharge({
     origin: product.d2d_address,

@@ -1,0 +1,89 @@
+import { VicinoraDoorToDoor } from '@/core/api/endpoints'
+import { addTime, askForDriver, chooseItem, control, field, fillAddress, pickAddress } from './deliveryPage'
+import { expect, expectAccessible, press, sliceOf, test, toast } from './harness'
+import { button, heading, shown } from './locators'
+
+/** It allows no second helper, and two items. */
+const rubberPlant = '/productDetail/1681'
+
+test('an address has to be served and to lie in its zip code’s town', async ({ page, signIn }) => {
+  await signIn('amara', rubberPlant)
+  await askForDriver(page, '70')
+  await field(page, 'Zipcode').fill('78701')
+  await expect(shown(page, 'Delivery not available for selected location.')).toBeVisible()
+  await press(page, 'Next')
+  await expect(toast(page)).toHaveText('Please enter valid zipcode.')
+
+  await fillAddress(page)
+  await expect(page.getByRole('radio', { name: /Helper/ })).toHaveCount(3)
+  await expectAccessible(page)
+
+  // Replaced at one stroke, a zip code takes its address along.
+  await field(page, 'Zipcode').fill('07040')
+  await expect(field(page, 'Address (Select)')).toHaveValue('')
+  await expect(shown(page, 'State - NJ')).toBeVisible()
+  await pickAddress(page, '18 Baker St, South Orange, NJ')
+  await expect(toast(page)).toHaveText('Selected address does not match zipcode. Please select another address.')
+  await pickAddress(page, '18 Baker St, Maplewood, NJ')
+  await expect(field(page, 'Mobile')).toHaveValue('973-555-0134')
+
+  await field(page, 'Address (Select)').fill('')
+  await press(page, 'Next')
+  await expect(toast(page)).toHaveText('Please enter your address.')
+
+  await press(page, 'Exit')
+  await page.getByRole('dialog').getByRole('button', { name: 'Exit' }).click()
+  await expect(button(page, 'Buy Now')).toBeVisible()
+  expect(await sliceOf(page, 'D2DBuyer')).toMatchObject({ D2DZipcode: '', D2Dmobile: '' })
+})
+
+test('items keep their limits, and nothing goes on without a charge for them', async ({ page, signIn }) => {
+  await signIn('amara', rubberPlant)
+  await askForDriver(page, '70')
+  await fillAddress(page)
+  await press(page, 'Next')
+  await expect(toast(page)).toHaveText('Please select a Helper Option.')
+  await control(page, 'radio', '1 Helper ( Driver )').click()
+  await press(page, 'Next')
+
+  await press(page, 'Add Item')
+  await press(page, 'SAVE')
+  await expect(toast(page)).toHaveText('Please select an item.')
+  await chooseItem(page, 'Potted plant')
+  await press(page, 'One more')
+  await expectAccessible(page)
+  await chooseItem(page, 'Wardrobe')
+  await press(page, 'ADD MORE')
+  await chooseItem(page, 'Stool')
+  await press(page, 'SAVE')
+  await expect(shown(page, 'Qty : 1')).toHaveCount(2)
+  await press(page, 'Add Item')
+  await expect(toast(page)).toHaveText('Maximum 2 items are allowed.')
+  await expectAccessible(page)
+
+  await press(page, 'Next')
+  await expect(shown(page, /^\$3\d\.\d\d$/)).toBeVisible()
+  await addTime(page, 1, '10:00 AM')
+  await addTime(page, 1, '11:30 AM')
+  await expect(toast(page)).toContainText('Cannot add selected time.')
+  await expectAccessible(page)
+
+  // The charge of the earlier items must not stand in for one that fails.
+  await press(page, 'Back')
+  await press(page, 'Delete: Wardrobe')
+  await page.route('**/distancematrix/**', (route) => route.abort(), { times: 1 })
+  await page.route(`**${VicinoraDoorToDoor.CALCULATE_CHARGES}`, (route) => route.fulfill({ json: busy }), { times: 1 })
+  await press(page, 'Next')
+  await expect(toast(page)).toHaveText('The distance could not be measured. Please try again.')
+  await expect(shown(page, '$0.00')).toBeVisible()
+  await press(page, 'Next')
+  await expect(toast(page)).toHaveText(busy.message)
+  await expect(heading(page, 'Select Date & Time')).toBeVisible()
+  await press(page, 'Next')
+  await expect(shown(page, /^\$2\d\.\d\d$/)).toBeVisible()
+  await expect(shown(page, '10-00 AM')).toBeVisible()
+  await press(page, 'Next')
+  await expect(button(page, 'Confirm Offer')).toBeVisible()
+})
+
+const busy = { status: false, message: 'Charges are not available.', data: [] }
