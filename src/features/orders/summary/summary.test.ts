@@ -26,6 +26,7 @@ test.each([
 
 test('a tip adds to what the buyer has paid, and comes off what the seller gets', () => {
   expect(read(summaryLines(doorToDoorOrder(), 'buyer', '3')).slice(2)).toEqual([
+    'Miles 3.20 mi',
     'Item Total $75.00',
     'Delivery Fee $ 18.40',
     'Tax $ 7.71',

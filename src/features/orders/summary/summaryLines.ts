@@ -1,7 +1,8 @@
 import { countsAfterOrderDelivery, isDeliveredFromCheckout, orderMoney } from '@/features/orderRecord/rules/orderMoney'
+import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
 import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
 import type { Order, Role } from '@/features/orderRecord/types'
-import { amountOf } from '@/toolkit/rules/money'
+import { amountOf, twoDecimals } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { free, hasCommission, tight, unlessZero, type Lines } from '../moneyLines'
 
@@ -10,11 +11,13 @@ const { ORDER_TYPE, REFUND_STATUS } = constTypes
 function buyerLines(order: Order, tip: string | null): Lines {
   const { product, order_type, promocode, discount_amount, total_cost, tax, tax_amount } = order
   const money = orderMoney(order, { tip })
+  const driver = hasDriver(order) ? order.door_to_door_detail : null
   const isHomeDelivered =
     countsAfterOrderDelivery(order) ||
     (isDeliveredFromCheckout(order) && order.refund_status !== REFUND_STATUS.FULL_REFUND)
 
   return [
+    !!driver && { label: 'Miles', value: `${twoDecimals(driver.d2d_miles)} mi` },
     unlessZero('Delivery Fee', money.homeDeliveryFee),
     unlessZero('Shipping Cost', money.shippingAmount),
     order_type === ORDER_TYPE.SHIPPING && product?.shipping_free === '1' && { label: 'Shipping Cost', value: 'Free' },
