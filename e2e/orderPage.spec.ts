@@ -1,0 +1,242 @@
+import type { Page } from '@playwright/test'
+import { boostIsEnable, OrdersApi } from '@/core/api/endpoints'
+import { toCents } from '@/toolkit/rules/money'
+import { pressInConsole } from '../server/console/testing'
+import { idOfOrder, type DemoOrder } from '../server/features/orders/demo/demoOrders'
+import { findOrder } from '../server/features/orders/orders'
+import type { TestBackend } from '../server/testing'
+import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
+import { button, dialog, heading, shown, tiles } from './locators'
+import { answer, centsOf, giveReason, lineOf, orderPage, sendRefund } from './orderPage'
+
+const open = (page: Page, name: DemoOrder) => openRoute(page, 'BuyOrderDetail', { order_id: idOfOrder(name) })
+
+const tapPush = (page: Page, words: string) => page.getByRole('button', { name: words }).click()
+
+/** Gives a function that tells, in cents, the refunds that have joined Amara's list of payments since. */
+async function watchRefunds(backend: TestBackend) {
+  const refunds = async () => {
+    const { data } = await backend.post(boostIsEnable.USER_PAYEMNT_LIST, backend.signIn('amara'))
+    return data!.list.filter(({ status }) => status === '2').map(({ paid_amount }) => toCents(Number(paid_amount)))
+  }
+  const earlier = (await refunds()).length
+  return async () => (await refunds()).slice(0, -earlier)
+}
+
+async function expectCode(page: Page, handOver: string, code: string) {
+  await press(page, `Your ${handOver} QR code`)
+  await expect(dialog(page, `${handOver} Code`)).toContainText(code)
+  await expect(dialog(page).getByRole('img', { name: 'QR code' })).toBeVisible()
+  await expectAccessible(page)
+  await answer(page, 'Close')
+}
+
+async function review(page: Page) {
+  await dialog(page, 'Review(s)').getByRole('radio', { name: '5 stars' }).first().click()
+  await answer(page, 'SUBMIT REVIEW')
+  await expect(button(page, 'ADD REVIEW(S)')).toBeHidden()
+}
+
+test('both parties follow a pick-up order to its end, and review it', async ({
+  page: amara,
+  signIn,
+  secondBrowser,
+  backend,
+}) => {
+  const order_id = idOfOrder('fresh')
+  const { seller_code, buyer_code } = findOrder(backend.db, order_id)!
+  const isReachable = [amara.waitForResponse('**/updateToken'), amara.waitForResponse('**/push/stream?*')]
+  const [theo] = await Promise.all([secondBrowser('theo'), signIn('amara'), ...isReachable])
+  await open(amara, 'fresh')
+  await expect(shown(amara, 'Pending in Air')).toBeVisible()
+  await expect(heading(amara, 'Pick Up Location:')).toBeVisible()
+  await expectAccessible(amara)
+
+  await openRoute(theo, 'notificationScreen', { jumpTo: 2 })
+  const sold = theo.getByRole('tab', { name: /^Sold, \d+ new/ })
+  const pending = Number((await sold.getAttribute('aria-label'))?.replace(/\D/g, ''))
+
+  await pressInConsole(backend, 'Release an order', order_id)
+  await Promise.all([theo, amara].map((page) => tapPush(page, 'The order is confirmed.')))
+  await expect(heading(theo, 'Drop Off Location:')).toBeVisible()
+  await expectCode(theo, 'DropOff', seller_code)
+  await expect(shown(amara, 'Pending Dropoff')).toBeVisible()
+  await expect(button(amara, 'Your PickUp QR code')).toBeHidden()
+
+  await pressInConsole(backend, 'Receive a parcel', order_id)
+  await tapPush(amara, 'The order is ready to be picked up.')
+  await expectCode(amara, 'PickUp', buyer_code)
+
+  await pressInConsole(backend, 'Hand a parcel over', order_id)
+  await Promise.all([theo, amara].map((page) => tapPush(page, 'The order was picked up.')))
+  await Promise.all([theo, amara].map(review))
+  await expect(shown(amara, 'Pickup Complete')).toBeVisible()
+
+  await press(amara, 'Order Activity')
+  const entries = dialog(amara, 'Order Activity').getByRole('listitem')
+  await expect(entries).toContainText(['was placed', 'is confirmed', 'ready to be picked up', 'was picked up'])
+  await expectAccessible(amara)
+
+  // Each push has returned to the one page.
+  await press(theo, 'Back')
+  await expect(sold).toHaveAccessibleName(`Sold, ${pending - 1} new`)
+})
+
+test('a seller marks an order at their own place as ready, also at a second attempt', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn('theo')
+  await open(page, 'ownPlace')
+  await page.route(`**${OrdersApi.READY_FOR_PICKUP}`, (route) => route.abort(), { times: 1 })
+  await press(page, 'Mark Ready for PickUp')
+  await answer(page, 'CONFIRM')
+  await expect(toast(page)).toHaveText('Network error.')
+
+  await press(page, 'Mark Ready for PickUp')
+  await answer(page, 'CONFIRM')
+  await expect(orderPage(page)).toBeHidden()
+  expect(findOrder(backend.db, idOfOrder('ownPlace'))?.order_status).toBe('4')
+})
+
+test('a buyer cancels a fresh order once, although the first answer is lost', async ({ page, signIn, backend }) => {
+  const refunds = await watchRefunds(backend)
+  await signIn('amara')
+  await open(page, 'fresh')
+  const paid = await centsOf(page, 'Order Summary', 'Pay')
+  await press(page, 'CANCEL & REFUND')
+  expect(await centsOf(page, 'Order Details', 'Pay')).toBe(paid)
+  await expectAccessible(page)
+
+  await loseNextAnswer(page, OrdersApi.CANCEL_ORDER)
+  await sendRefund(page)
+  await expect(toast(page)).toHaveText('Some error occurred while refunding.')
+  await press(page, 'Refund')
+  await button(page, 'YES').dblclick()
+
+  await expect(shown(page, 'Full Refund')).toBeVisible()
+  await expect(button(page, 'CANCEL & REFUND')).toBeHidden()
+  expect(await centsOf(page, 'Refund Details', 'Refund Amount')).toBe(paid)
+  expect(await refunds()).toEqual([paid])
+
+  await press(page, 'Back')
+  await expect(tiles(page).first()).toBeVisible()
+})
+
+test('a seller refunds one of three pieces, and both sides add up', async ({
+  page: theo,
+  signIn,
+  secondBrowser,
+  backend,
+}) => {
+  const refunds = await watchRefunds(backend)
+  const [amara] = await Promise.all([secondBrowser('amara'), signIn('theo')])
+  await open(theo, 'threeBowls')
+  const before = await centsOf(theo, 'Order Summary', 'Your Estimated Payment')
+
+  await press(theo, 'Cancel Order')
+  await press(theo, 'NEXT')
+  await expect(toast(theo)).toHaveText('Please select a reason.')
+  await expectAccessible(theo)
+  for (const count of ['2', '1']) {
+    await press(theo, 'One less')
+    await expect(theo.getByRole('group', { name: 'Quantity' })).toHaveText(count)
+  }
+  await giveReason(theo)
+  await expect(lineOf(theo, 'New Order Details', 'QTY')).toHaveText('2')
+  expect(await centsOf(theo, 'Original Order Details', 'Prev Estimated Payment')).toBe(before)
+  const after = await centsOf(theo, 'New Order Details', 'Your Estimated Payment')
+  const refunded = await centsOf(theo, 'Refund Details', 'Refund Amount')
+  await expectAccessible(theo)
+  await sendRefund(theo)
+
+  await expect(shown(theo, 'Partial Refund')).toBeVisible()
+  await expect(theo.getByRole('group', { name: 'New Estimated Payment' })).toContainText((after / 100).toFixed(2))
+  expect(await centsOf(theo, 'Refund Details', 'Refund Amount')).toBe(refunded)
+  await press(theo, 'Back')
+  await expect(tiles(theo).first()).toBeVisible()
+
+  await tapPush(amara, 'The seller refunded 1 of 3 items.')
+  await expect(shown(amara, 'Refund Note :- Item is Damaged.')).toBeVisible()
+  const returned = await centsOf(amara, 'Refund Details', 'Refund Amount')
+  expect(await refunds()).toEqual([returned])
+  expect(await centsOf(amara, 'New Order', 'Order Total')).toBe(
+    (await centsOf(amara, 'Order Summary', 'Pay')) - returned,
+  )
+})
+
+test('a buyer cancels only the delivery, and gets back what was promised', async ({ page, signIn, backend }) => {
+  const refunds = await watchRefunds(backend)
+  await signIn('amara')
+  await open(page, 'driverAssigned')
+  await press(page, 'CANCEL DELIVERY')
+  await expect(lineOf(page, 'Charge(s) Amount', 'Delivery cancel fee')).toHaveText('$ 5.00')
+  const promised = await centsOf(page, 'Refund Delivery', 'Refund Amount')
+  await press(page, 'Refund')
+  await expect(dialog(page)).toContainText('Only delivery order will be canceled.')
+  await answer(page, 'YES')
+  await expect(shown(page, 'DELIVERY CANCELLED')).toBeVisible()
+  await expect(shown(page, /Item\(s\) order has not been cancelled/)).toBeVisible()
+  expect(await refunds()).toEqual([])
+
+  await pressInConsole(backend, 'Settle a cancelled delivery', idOfOrder('driverAssigned'))
+  await press(page, 'Back')
+  await expect(orderPage(page)).toBeHidden()
+  await open(page, 'driverAssigned')
+  expect(await centsOf(page, 'Refund Details', 'Refund Amount')).toBe(promised)
+  expect(await refunds()).toEqual([promised])
+  await expectAccessible(page)
+})
+
+test('an order that has moved on can’t be cancelled from its old page or form', async ({ page, signIn, backend }) => {
+  const refunds = await watchRefunds(backend)
+  await signIn('amara')
+  await open(page, 'fresh')
+  await expect(shown(page, 'Pending in Air')).toBeVisible()
+  await pressInConsole(backend, 'Release an order', idOfOrder('fresh'))
+  await press(page, 'Cancel Order')
+  await expect(toast(page)).toHaveText('Order status changed. Please try again.')
+  await expect(shown(page, 'Pending Dropoff')).toBeVisible()
+  await expect(button(page, 'CANCEL & REFUND')).toBeHidden()
+
+  // The seller cancels while the buyer reads her summary.
+  await open(page, 'freshDoorToDoor')
+  await press(page, 'CANCEL & REFUND')
+  const paid = await centsOf(page, 'Order Details', 'Pay')
+  const bySeller = { order_id: idOfOrder('freshDoorToDoor'), quantity: '1', cancel_reason: 'Item is Damaged.' }
+  await backend.post(OrdersApi.CANCEL_ORDER, { ...backend.signIn('theo'), ...bySeller })
+  await sendRefund(page)
+  await expect(shown(page, 'Refund Note :- Item is Damaged.')).toBeVisible()
+  expect(await refunds()).toEqual([paid])
+})
+
+test('the page after a purchase refreshes in place, and Back leads to the marketplace', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const order_id = idOfOrder('fresh')
+  await signIn('amara', '/productDetail/1001')
+  await button(page, 'Buy Now').waitFor()
+  await openRoute(page, 'BuyOrderDetail', { order_id, fromConfirmOrder: true })
+  await expect(shown(page, 'Pending in Air')).toBeVisible()
+
+  await pressInConsole(backend, 'Release an order', order_id)
+  for (const state of ['hidden', 'visible']) {
+    await page.evaluate((value) => {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, state)
+  }
+  await expect(shown(page, 'Pending Dropoff')).toBeVisible()
+  await press(page, 'Back')
+  await expect(tiles(page).first()).toBeVisible()
+})
+
+test('a stranger sees nothing of an order', async ({ page, signIn }) => {
+  await signIn('ben')
+  await open(page, 'fresh')
+  await expect(button(page, 'Retry')).toBeVisible()
+  await expect(button(page, 'Cancel Order')).toBeHidden()
+})
