@@ -74,7 +74,7 @@ test('both parties follow a pick-up order to its end, and review it', async ({
 
   await press(amara, 'Order Activity')
   const entries = dialog(amara, 'Order Activity').getByRole('listitem')
-  await expect(entries).toContainText(['was placed', 'is confirmed', 'ready to be picked up', 'was picked up'])
+  await expect(entries).toContainText(['was picked up', 'ready to be picked up', 'is confirmed', 'was placed'])
   await expectAccessible(amara)
 
   // Each push has returned to the one page.

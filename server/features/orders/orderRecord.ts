@@ -22,8 +22,9 @@ import type { StoredProduct } from '../product/products'
 import { isAtOwnPlace, ownProductOrder, type StoredOrder } from './orders'
 import { qrPicture } from './qrPicture'
 
+/** Newest first. */
 export const logOf = (db: Database, { order_id }: StoredOrder) =>
-  db.all<LogEntry>('SELECT update_at, order_note FROM order_log WHERE order_id = ? ORDER BY rowid', order_id)
+  db.all<LogEntry>('SELECT update_at, order_note FROM order_log WHERE order_id = ? ORDER BY rowid DESC', order_id)
 
 const ifAny = (cents: number) => (cents ? amountText(cents) : '')
 

@@ -37,7 +37,7 @@ function Timeline({ log, onClose }: { log: readonly Entry[]; onClose: () => void
   const { top, bottom } = useSafeAreaInsets()
   const last = log.length - 1
   // The entries keep the server's order, whichever way it runs.
-  const latest = (log[last]?.update_at ?? '') >= (log[0]?.update_at ?? '') ? last : 0
+  const latest = (log[last]?.update_at ?? '') > (log[0]?.update_at ?? '') ? last : 0
   return (
     <Column fill ground="page" style={{ paddingTop: top }}>
       <Row justify="end" padX={edge} style={styles.bar}>

@@ -105,6 +105,10 @@ export function plantListings(db: Database) {
     zipcode,
     time: 'Tuesday to Saturday 10 AM to 6 PM',
     closed: 'Sunday and Monday',
+    weight: '80 lb',
+    length: '48"',
+    width: '30"',
+    height: '30"',
   })
   Object.values<Listing>(orderedListings).forEach((listing, index) =>
     insertProduct(db, {

@@ -4,6 +4,8 @@ import { MyPopUpClass } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { D2DDetails } from '@/features/doorToDoor/D2DDetails'
+import { isDoorToDoor } from '@/features/orderRecord/rules/orderStatus'
 import type { ScreenProps } from '@/navigation/routes'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { useWhenInFront } from '@/toolkit/forms/useWhenInFront'
@@ -12,6 +14,7 @@ import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
 import { CancelDeliveryNotes } from '../CancelDeliveryNotes'
 import { MoneyCard } from '../MoneyCard'
@@ -41,6 +44,12 @@ export default function RefundSummary({ route }: ScreenProps<'CancelAndRedundSte
               <MoneyCard title="Refund Details">
                 <OrderedItem order={plan.order} />
               </MoneyCard>
+            )}
+            {isDoorToDoor(plan.order) && (
+              <>
+                <Heading style={{ marginHorizontal: 6 }}>Door To Door Details</Heading>
+                <D2DDetails order={plan.order} role={plan.role} />
+              </>
             )}
             {breakDown(plan).map((section) => (
               <MoneyCard key={section.title} {...section} />

@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { D2DDetails } from '@/features/doorToDoor/D2DDetails'
 import { preloadHelpList } from '@/features/help/helpSlice'
 import { DropOffComponent } from '@/features/orderRecord/DropOffComponent'
 import { ExtraChargesCard } from '@/features/orderRecord/ExtraChargesCard'
@@ -76,6 +77,7 @@ function Cards({ order, role, version }: { order: Order; role: Role; version: nu
           <SellerCard page="order" seller={other} itemId={product_id} isBuyer={isSeller} />
         </Card>
       )}
+      <D2DDetails order={order} role={role} />
 
       <StatusCard order={order} role={role} />
       {rules.review && <ReviewPopUp order={order} tip={tip} onReviewAdd={() => dispatch(orderDetails.ask(order_id))} />}
