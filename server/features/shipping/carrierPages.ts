@@ -68,7 +68,7 @@ function trackingPage(db: Database, order: StoredOrder) {
     'Tracking',
     `<h1>${statusRow(constTypes.ORDER_STATUS, order.order_status)?.name}</h1>
     <p>${escaped(order.shipping_carrier)} ${escaped(order.tracking_no)}</p>
-    <ol reversed>${steps.reverse().join('')}</ol>`,
+    <ol reversed>${steps.join('')}</ol>`,
   )
 }
 
