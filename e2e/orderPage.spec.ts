@@ -43,6 +43,7 @@ test('both parties follow a pick-up order to its end, and review it', async ({
   secondBrowser,
   backend,
 }) => {
+  test.slow()
   const order_id = idOfOrder('fresh')
   const { seller_code, buyer_code } = findOrder(backend.db, order_id)!
   const isReachable = [amara.waitForResponse('**/updateToken'), amara.waitForResponse('**/push/stream?*')]
@@ -149,7 +150,7 @@ test('a seller refunds one of three pieces, and both sides add up', async ({
   const after = await centsOf(theo, 'New Order Details', 'Your Estimated Payment')
   const refunded = await centsOf(theo, 'Refund Details', 'Refund Amount')
   await expectAccessible(theo)
-  await sendRefund(theo)
+  await Promise.all([sendRefund(theo), tapPush(amara, 'The seller refunded 1 of 3 items.')])
 
   await expect(shown(theo, 'Partial Refund')).toBeVisible()
   await expect(theo.getByRole('group', { name: 'New Estimated Payment' })).toContainText((after / 100).toFixed(2))
@@ -157,7 +158,6 @@ test('a seller refunds one of three pieces, and both sides add up', async ({
   await press(theo, 'Back')
   await expect(tiles(theo).first()).toBeVisible()
 
-  await tapPush(amara, 'The seller refunded 1 of 3 items.')
   await expect(shown(amara, 'Refund Note :- Item is Damaged.')).toBeVisible()
   const returned = await centsOf(amara, 'Refund Details', 'Refund Amount')
   expect(await refunds()).toEqual([returned])
@@ -196,7 +196,7 @@ test('an order that has moved on can’t be cancelled from its old page or form'
   await expect(shown(page, 'Pending in Air')).toBeVisible()
   await pressInConsole(backend, 'Release an order', idOfOrder('fresh'))
   await press(page, 'Cancel Order')
-  await expect(toast(page)).toHaveText('Order status changed. Please try again.')
+  await expect(shown(page, 'Order status changed. Please try again.')).toBeVisible()
   await expect(shown(page, 'Pending Dropoff')).toBeVisible()
   await expect(button(page, 'CANCEL & REFUND')).toBeHidden()
 

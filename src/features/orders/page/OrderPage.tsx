@@ -77,10 +77,10 @@ function Cards({ order, role, version }: { order: Order; role: Role; version: nu
           <SellerCard page="order" seller={other} itemId={product_id} isBuyer={isSeller} />
         </Card>
       )}
-      <D2DDetails order={order} role={role} />
 
-      <StatusCard order={order} role={role} />
       {rules.review && <ReviewPopUp order={order} tip={tip} onReviewAdd={() => dispatch(orderDetails.ask(order_id))} />}
+      <D2DDetails order={order} role={role} />
+      <StatusCard order={order} role={role} />
       <OrderShipping order={order} isSeller={isSeller} />
       {rules.homeAddress && <HomeAddress order={order} />}
       {rules.dropOff && <DropOffComponent vendorId={order.vendor?.vendor_id} isSeller={isSeller} />}
