@@ -1,5 +1,7 @@
+import type { productApi, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import type { HelperOption } from '@/features/delivery/rules/helpers'
 import type { DeliveryCharges, DeliveryItem, PickUpTime, WorkingOption } from '@/features/delivery/types'
+import type { ProductRecord } from '@/features/product/types'
 
 /** What a buyer asks of the driver, from the address to the checkout. */
 export interface BuyerDraft {
@@ -20,4 +22,17 @@ export interface BuyerDraft {
   /** The earliest first. */
   times: PickUpTime[]
   D2DCharges: DeliveryCharges | null
+}
+
+type Door = 'd2d_address' | 'd2d_place_id' | 'd2d_apartment_no'
+type Wishes = 'd2d_options' | 'd2d_preferred_timing' | 'd2d_description'
+
+declare module '@/core/api/types' {
+  interface Contracts {
+    /** All of it is empty for a seller who has never given one. */
+    [productApi.PRODUCT_D2D_ADDRESS]: { answer: Pick<ProductRecord, Door> }
+    [VicinoraDoorToDoor.UPDATE_DOOR_TO_DOOR]: {
+      fields: Pick<ProductRecord, 'product_id' | Door | Wishes> & { vicinora_d_to_d: '1' }
+    }
+  }
 }

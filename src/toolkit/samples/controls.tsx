@@ -9,6 +9,7 @@ import { Checkbox } from '../ui/choices/Checkbox'
 import { Chip } from '../ui/choices/Chip'
 import { ChipRow } from '../ui/choices/ChipRow'
 import { RadioGroup } from '../ui/choices/RadioGroup'
+import { RangeSlider } from '../ui/choices/RangeSlider'
 import { Slider } from '../ui/choices/Slider'
 import { StarRating } from '../ui/choices/StarRating'
 import { Switch } from '../ui/choices/Switch'
@@ -65,6 +66,7 @@ export function Choices() {
   const [way, setWay] = useState('Pick up')
   const [stars, setStars] = useState(4)
   const [miles, setMiles] = useState(25)
+  const [ages, setAges] = useState<[number, number]>([3, 8])
   return (
     <>
       <Group title="Chip, ChipRow">
@@ -96,6 +98,8 @@ export function Choices() {
         <Column>
           <Text>{`Within ${miles} miles`}</Text>
           <Slider label="Miles" value={miles} min={1} max={100} onChange={setMiles} onRelease={nothing} />
+          <Text>{`Ages ${ages.join(' to ')}`}</Text>
+          <RangeSlider label="Ages" value={ages} min={0} max={16} onChange={setAges} />
         </Column>
       </Group>
       <Tabs />

@@ -35,7 +35,7 @@ export function Introduction() {
           Let us deliver from your address. Buyer will pay for Delivery. Your address stays safe with us.{' '}
           {help.isPublished && (
             <Text role="link" color="action" style={{ textDecorationLine: 'underline' }} onPress={help.open}>
-              How it works ?
+              How&nbsp;it&nbsp;works&nbsp;?
             </Text>
           )}
         </Text>

@@ -7,7 +7,8 @@ import { typedCents } from './priceRules'
 type Rules = FieldRule<keyof ListingDraft>[]
 type Settings = AppSettingsRecord | null
 
-const hasExtra = ({ category }: Pick<ListingDraft, 'category'>, ...ids: string[]) =>
+/** Whether the category asks for one of these additional steps. */
+export const hasExtra = ({ category }: Pick<ListingDraft, 'category'>, ...ids: string[]) =>
   !!category?.extra_attibute.some(({ id }) => ids.includes(id))
 
 /** Without it, the price step is the last one. */

@@ -1,5 +1,6 @@
 import type { FieldRule } from '@/toolkit/rules/firstFailing'
 import type { ListingDraft } from '../types'
+import { hasExtra } from './deliveryRules'
 
 export const longestTitle = 100
 export const longestDescription = 5000
@@ -19,8 +20,7 @@ export const tagRules = (tags: readonly string[], tag: string): FieldRule<'produ
   [!tags.includes(tag), 'Already added tag.', 'product_tags'],
 ]
 
-export const asksForCondition = ({ category }: Pick<ListingDraft, 'category'>) =>
-  !!category?.extra_attibute.some(({ id }) => id === '1')
+export const asksForCondition = (draft: Pick<ListingDraft, 'category'>) => hasExtra(draft, '1')
 
 export const attributeField = (filter_id: string) => `attribute ${filter_id}`
 
