@@ -3,6 +3,10 @@ import type { PushPayload } from '../push/outbox'
 import type { Database } from '../storage/database'
 import type { Choice } from './consoleAction'
 
+const offersBy = (party: 'buyer' | 'seller') =>
+  `SELECT offer_id AS id, first_name || ': ' || name || ' (' || offer_id || ')' AS label
+   FROM offer JOIN product USING (product_id) JOIN user ON user.user_id = ${party}_id`
+
 /** What a push can open, and the records to choose from, once their feature keeps some. */
 const kinds: Record<string, { label: string; choices?: string }> = {
   PRODUCT_DETAILS: { label: 'a product', choices: 'SELECT product_id AS id, name AS label FROM product' },
@@ -12,8 +16,8 @@ const kinds: Record<string, { label: string; choices?: string }> = {
     label: 'an order',
     choices: `SELECT order_id AS id, order_no AS label FROM orders WHERE order_type <> '4'`,
   },
-  BUYER_OFFER_DETAILS: { label: 'an offer, for its buyer' },
-  SELLER_OFFER_DETAILS: { label: 'an offer, for its seller' },
+  BUYER_OFFER_DETAILS: { label: 'an offer, for its buyer', choices: offersBy('buyer') },
+  SELLER_OFFER_DETAILS: { label: 'an offer, for its seller', choices: offersBy('seller') },
   ON_DEMAND_DELIVERY: {
     label: 'an on-demand delivery',
     choices: `SELECT order_id AS id, order_no AS label FROM orders WHERE order_type = '4'`,

@@ -1,6 +1,16 @@
 import type { Feature } from '../../feature'
+import { acceptOfferEndpoint } from './acceptOffer'
+import { decliningEndpoints, letOfferExpire } from './declineOffer'
+import { demoOffers } from './demoOffers'
+import { makeOfferEndpoint } from './makeOffer'
+import { readingEndpoints } from './offerRecord'
+import { expireOffers } from './offers'
 import { offerTables } from './tables'
 
 export const offers: Feature = {
   tables: offerTables,
+  seeds: [demoOffers],
+  endpoints: [makeOfferEndpoint, acceptOfferEndpoint, ...decliningEndpoints, ...readingEndpoints],
+  catchUp: expireOffers,
+  consoleActions: [letOfferExpire],
 }

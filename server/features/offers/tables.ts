@@ -14,9 +14,7 @@ export const offerTables: Tables = {
         /* JSON: what the order will be, as it was priced when the offer was made. */
         terms TEXT NOT NULL,
         /* The provider's id of the means that pays on acceptance. Nobody is told it. */
-        card TEXT,
-        /* Set if it goes door to door. */
-        delivery_id TEXT,
+        card TEXT NOT NULL,
         /* Set once it has been accepted. */
         order_id TEXT,
         reject_message TEXT NOT NULL DEFAULT '',

@@ -28,8 +28,11 @@ export const logOf = (db: Database, { order_id }: StoredOrder) =>
 
 const ifAny = (cents: number) => (cents ? amountText(cents) : '')
 
-/** The amounts of an order as the app has them, and the money rules take them. */
-export const amountsOf = (order: StoredOrder) => ({
+type Price =
+  'item_cost' | 'total_cost' | 'pay_amount' | 'tax_amount' | 'discount_amount' | 'pickup_fee' | 'shipping_charge'
+
+/** What a checkout has worked out, for an order or an offer, as the app has it. */
+export const pricesOf = (order: Pick<StoredOrder, 'quantity' | Price>) => ({
   quantity: String(order.quantity),
   item_cost: amountText(order.item_cost),
   total_cost: amountText(order.total_cost),
@@ -38,6 +41,11 @@ export const amountsOf = (order: StoredOrder) => ({
   discount_amount: ifAny(order.discount_amount),
   pickup_fee: ifAny(order.pickup_fee),
   shipping_charge: ifAny(order.shipping_charge),
+})
+
+/** The amounts of an order as the app has them, and the money rules take them. */
+export const amountsOf = (order: StoredOrder) => ({
+  ...pricesOf(order),
   home_delivery_charge: ifAny(order.home_delivery_charge ?? 0),
   refund_quantity: String(order.refund_quantity),
   refund_amount: amountText(order.refund_amount),

@@ -93,7 +93,7 @@ test('orders and offers are loaded before their screen opens', async () => {
   logIn('8')
   expect(orderDetails.find(app.state(), '42')).toBeUndefined()
   await app.dispatch(routePush({ type: json({ type: 'BUYER_OFFER_DETAILS', id: 9 }) }, 'android', navigation))
-  const offer = { offer_id: '9', fromOffer: true, fromSellOrderList: false }
+  const offer = { offer_id: '9', fromOffer: true }
   expect(navigation.navigate).toHaveBeenLastCalledWith('OfferDetail', offer)
   expect(loader).toHaveLength(2)
 })
@@ -128,7 +128,7 @@ test('each notification opens its record', async () => {
   await app.logIn('theo')
   await open({ type: 'OPEN_VICINORA_DOOR_TO_DOOR', product_id: '1002' })
   expect(navigation.navigate.mock.calls).toEqual([
-    ['OfferDetail', { offer_id: '9', fromOffer: true, fromSellOrderList: true }],
+    ['OfferDetail', { offer_id: '9', fromOffer: true }],
     ['BuyOrderDetail', { order_id: '42' }],
     ['productDetail', { product_id: '3', fromProfile: true }],
     ['OnDemandDeliveryOrderDetails', { delivery_order_id: '5' }],

@@ -1,17 +1,24 @@
-import { later, type Feature, type ParamsOf } from '@/navigation/registry'
-
-const routes = later('Offers', 'MakeOffer', 'OfferDetail')
+import type { Feature } from '@/navigation/registry'
+import { fetchOfferList, offerListReducer, pendingOfferOn } from './offerListSlice'
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {
-    OfferDetail: { offer_id: string; fromOffer?: boolean; fromSellOrderList?: boolean }
+  interface RouteParams {
+    MakeOffer: { product_id: string }
+    /** Without `fromOffer` it is only read: it shows neither its status nor its buttons. */
+    OfferDetail: { offer_id: string; fromOffer?: boolean }
   }
 }
 
 export const offers = {
-  routes,
-  ids: { OfferDetail: 'offer_id' },
+  routes: {
+    MakeOffer: () => import('./screens/MakeOffer'),
+    OfferDetail: () => import('./page/OfferPage'),
+  },
+  ids: { MakeOffer: 'product_id', OfferDetail: 'offer_id' },
+  slices: { offerList: offerListReducer },
   slots: {
-    opensNotified: { offer: async () => (await import('./openOffer')).openNotifiedOffer },
+    opensNotified: { offer: async () => (await import('./openNotifiedOffer')).openNotifiedOffer },
+    ownOffers: { load: () => fetchOfferList('1', { background: true }), pendingOn: pendingOfferOn },
+    offerMessage: () => import('./screens/MakeOfferMessage'),
   },
 } satisfies Feature

@@ -1,4 +1,11 @@
-import { OrdersApi } from '@/core/api/endpoints'
+import { OfferApi, OrdersApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 
 export const getOfferDetails = post(OrdersApi.OFFER_DETAILS)
+/** The order that was created from an accepted offer. */
+export const getOrderDetailsFromOfferID = post(OrdersApi.OFFER_ORDER_DETAILS)
+
+/** Why it was refused may be the buyer's own business: a card that has failed. */
+export const acceptOffer = post(OfferApi.ACCEPT_OFFER, { quiet: true })
+export const cancelOffer = post(OfferApi.CANCEL_OFFER)
+export const rejectOffer = post(OfferApi.REJECT_OFFER)

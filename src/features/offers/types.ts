@@ -1,15 +1,130 @@
-import type { OrdersApi, productApi } from '@/core/api/endpoints'
-import type { TradeRecord } from '@/features/orders/types'
+import type { OfferApi, OrdersApi, productApi } from '@/core/api/endpoints'
+import type { OrderFormData } from '@/features/checkout/types'
+import type { DoorToDoor, DoorToDoorDetail } from '@/features/delivery/types'
+import type { OrderRecord } from '@/features/orderRecord/types'
+import type { Seller, SellerProfileRecord } from '@/features/people/types'
+import type { ProductDetails, ProductRecord } from '@/features/product/types'
 
-/** An offer for a product. */
-export interface OfferRecord extends TradeRecord {
+/** "1" are the offers that the user has made, "2" those made on their products. */
+export type OfferFilter = '1' | '2'
+
+/** What an offer's page and its row in a list have in common. */
+export interface OfferHead {
   offer_id: string
+  /** One of `OFFER_STATUS_NAME`. */
+  offer_status: string
 }
+
+/** An offer in a list. */
+export interface OfferRow extends OfferHead {
+  product_id: string
+  buyer_id: string
+  seller_id: string
+  create_at: string
+  product_name: string
+  product_image: string[]
+  video_thumb: string
+  /** "door_to_door", or empty. */
+  offer_type: string
+  /** The price of one piece, which the seller's row shows. */
+  item_cost: string
+  /** What the buyer's row shows: `price` if it goes door to door, or else `pay_amount`. */
+  price: string
+  pay_amount: string
+}
+
+/** The fields of an offer that need no reading. Those that an order has too mean the same here. */
+export const plainOfferFields = [
+  'offer_id',
+  'offer_status',
+  'product_id',
+  'buyer_id',
+  'seller_id',
+  'create_at',
+  'quantity',
+  'varient',
+  'order_type',
+  'home_delivery',
+  'pickup_address',
+  // Set if it takes the place of an order, whose pieces then count for it.
+  'cancel_order_id',
+
+  'offer_amount',
+  'item_cost',
+  'total_cost',
+  'pay_amount',
+  'tax',
+  'tax_amount',
+  'promocode',
+  'discount_amount',
+  'pickup_fee',
+  'shipping_charge',
+  'comm_type',
+  'comm_per',
+  'commission',
+
+  // A parcel's address: in one line for the page, and for a new offer in its parts and as the carriers know it.
+  'name',
+  'shipping_address',
+  'shipping_name',
+  'shipping_address1',
+  'shipping_address2',
+  'shipping_zipcode',
+  'buyer_object_id',
+
+  // Why it was rejected, in the words for the buyer and for the seller.
+  'reject_message',
+  'reject_message_seller',
+] as const
+
+export type PlainOffer = Record<(typeof plainOfferFields)[number], string>
+
+/** An offer as the server sends it alone. */
+export interface OfferRecord extends OfferRow, PlainOffer {
+  door_to_door_detail: DoorToDoorDetail | ''
+  /** "1" if the viewer follows the other party. */
+  follow: string
+  productDetail?: ProductRecord
+  sellerProfile?: SellerProfileRecord
+  BuyerProfile?: SellerProfileRecord
+}
+
+/** An offer as its page knows it. Made by `readOffer`. */
+export interface Offer extends PlainOffer {
+  product: ProductDetails
+  buyer: Seller | null
+  seller: Seller | null
+  /** Of the drop-off point, if it passes through one. */
+  vendor_id: string | undefined
+  /** All empty unless it goes door to door. */
+  delivery: DoorToDoor
+}
+
+/** What the seller of a door-to-door offer adds to the acceptance. */
+export type DeliveryAcceptance = {
+  order_type: string
+  home_delivery: string
+  /** JSON text: one of the offered times. */
+  seller_time: string
+  helper_request: '0' | '1'
+  /** The card for the no-show fee: the customer for the saved one, or else a new one's token. The other is empty. */
+  stripe_customer_id: string
+  stripe_token: string
+  mobile_no: string
+  no_show_fee: string
+}
+
+type Change<Status> = { offer_id: string; offer_status: Status }
 
 declare module '@/core/api/types' {
   interface Contracts {
     /** Takes the form of an order, and the price offered for one piece. */
-    [productApi.MAKE_OFFER]: { fields: { product_id: string; offer_amount: string }; answer: OfferRecord }
+    [productApi.MAKE_OFFER]: { fields: OrderFormData & { offer_amount: string }; answer: OfferRecord }
+    [OfferApi.OFFER_LIST]: { fields: { filter: OfferFilter }; answer: OfferRow[] }
+    [OfferApi.ACCEPT_OFFER]: { fields: Change<'1'> & Partial<DeliveryAcceptance>; answer: OfferRecord }
+    [OfferApi.CANCEL_OFFER]: { fields: Change<'2'> }
+    [OfferApi.REJECT_OFFER]: { fields: Change<'3'> & { reject_message: string; reject_message_seller: string } }
     [OrdersApi.OFFER_DETAILS]: { fields: { offer_id: string }; answer: OfferRecord }
+    [OrdersApi.OFFER_ORDER_DETAILS]: { fields: { product_id: string; offer_id: string }; answer: OrderRecord }
   }
 }

@@ -2,9 +2,6 @@ import { OrdersApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 
-/** The order that was created from an accepted offer. */
-export const getOrderDetailsFromOfferID = post(OrdersApi.OFFER_ORDER_DETAILS)
-
 /** The screen shows a refusal in its own words. */
 export const cancelAndRefund = post(OrdersApi.CANCEL_ORDER, { quiet: true, uncertain: true })
 

@@ -4,6 +4,8 @@ import type { Outcome } from '@/core/api/answer'
 export interface Problem<Field extends string> {
   message: string
   field?: Field
+  /** Of its toast, in milliseconds. */
+  duration?: number
 }
 
 /**

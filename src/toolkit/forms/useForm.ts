@@ -104,7 +104,7 @@ export function useForm<Values extends object>(form: Keeper<Values> & NoInfer<St
   const submit = () => {
     const broken = form.rules(latest.current).find(([holds]) => !holds)
     brokenRule.current = broken?.[1]
-    if (broken) tell({ message: broken[1], field: broken[2] })
+    if (broken) tell({ message: broken[1], field: broken[2], duration: broken[3] })
     else send()
   }
 
@@ -133,8 +133,8 @@ function useProblem<Field extends string>(toastOptions: Steps<never>['toastOptio
   /** Takes the toast that is shown now as this form's. */
   const hold = () => void (dismissToast.current = holdToast())
 
-  const tell = ({ message, field }: Problem<Field>) => {
-    toast(message, toastOptions)
+  const tell = ({ message, field, duration = toastOptions?.duration }: Problem<Field>) => {
+    toast(message, { ...toastOptions, duration })
     hold()
     // A field under another screen must not open the keyboard.
     setMark({ field, error: screen?.isFocused() === false ? message : { message } })

@@ -8,7 +8,7 @@ import { amountText } from '../../../api/amountText'
 import type { Database } from '../../../storage/database'
 import { ago, day } from '../../../time'
 import { people, type Neighbour } from '../../accounts/demoPeople'
-import { addDelivery } from '../../delivery/deliveries'
+import { addDelivery, findDelivery, updateDelivery } from '../../delivery/deliveries'
 import { salesTaxAt } from '../../delivery/salesTax'
 import { chargeLater } from '../../payments/takePayment'
 import { demoRequest } from '../../product/demo/demoRequest'
@@ -17,7 +17,7 @@ import { productRecord, visibleProduct } from '../../product/productRecord'
 import { findProduct } from '../../product/products'
 import { applyPromoCode } from '../../product/promoCodes'
 import { settingsOf } from '../../shell/settings'
-import type { Books } from '../moveOrder'
+import { nameOfOrder, type Books } from '../moveOrder'
 import { keepPayment } from '../orderPayments'
 import { addOrder, type StoredOrder } from '../orders'
 
@@ -34,6 +34,8 @@ export interface DemoPurchase {
   combination?: string[]
   promocode?: string
   vendor_id?: string
+  /** What was offered for one piece, in dollars. */
+  offerAmount?: string
 }
 
 const orderTypes = {
@@ -70,21 +72,21 @@ function bookDriver(db: Database, { product_id, daysAgo }: DemoPurchase, buyer: 
   const request = demoRequest(db, findProduct(db, product_id)!, buyer, { inDays: 3 - Math.ceil(daysAgo) })
   return {
     charges_per_mile: amountText(request.charge_cents),
-    delivery_id: addDelivery(db, request, { chosen_time: request.timings[0], seller_mobile: '973-555-0109' }),
+    delivery_id: addDelivery(db, request),
     home_delivery: request.isByCar
       ? HOME_DELIVERY_STATUS.CAR_DELIVERY
       : HOME_DELIVERY_STATUS.ORDER_DELIVERY_DOOR_TO_DOOR,
   }
 }
 
-/** An order as a checkout would have priced and charged it. A demo listing's stock is what is left after it. */
-export function placeDemoOrder(books: Books, purchase: DemoPurchase): StoredOrder {
-  const { db } = books
+/** The columns of an order, as a checkout would have priced it. */
+export function priceDemoPurchase(db: Database, purchase: DemoPurchase) {
   const { order_id, product_id, way, buyer = 'amara', quantity = 1, promocode = '', vendor_id = null } = purchase
   const { user_id, zipcode } = people[buyer]
   const product = readProductDetails(productRecord(db, visibleProduct(db, product_id)))!
   const choice = { variant: null, multipleVariant: purchase.combination ?? [] }
-  const price = Number(chosenPrice(product, choice))
+  const { offerAmount = '' } = purchase
+  const price = Number(offerAmount || chosenPrice(product, choice))
   const isByTruck = product.truck_delivery === '1'
   const { charges_per_mile, ...driver } = way === 'driver' ? bookDriver(db, purchase, buyer) : { charges_per_mile: '' }
   const rate = way === 'shipping' ? product.shippoDetail?.minimum_shipping_price : undefined
@@ -96,19 +98,23 @@ export function placeDemoOrder(books: Books, purchase: DemoPurchase): StoredOrde
       ...choice,
       orderType: orderTypes[way],
       quantity,
-      offerAmount: '',
+      offerAmount,
       tax,
       promocodeDetails: promocode ? applyPromoCode(promocode, toCents(price * quantity)) : null,
       shippoShippingDetails: rate ? { rate } : null,
     },
     settingsOf(db),
-    { charges_per_mile, deliveryAmount: isByTruck ? product.delivery_price : homeDeliveryCharge },
+    {
+      fromOffer: !!offerAmount,
+      charges_per_mile,
+      deliveryAmount: isByTruck ? product.delivery_price : homeDeliveryCharge,
+    },
   )
-  const { comm_type, comm_per, commission } = commissionFields(price, product.commissionBands)
-  const order = addOrder(db, {
-    order_id,
+  const { comm_type = '', comm_per = '', commission = '' } = commissionFields(price, product.commissionBands)
+  return {
     product_id,
     buyer_id: user_id,
+    seller_id: product.user_id,
     order_type: orderTypes[way],
     quantity,
     varient: varientOf(product, choice) ?? '',
@@ -125,7 +131,6 @@ export function placeDemoOrder(books: Books, purchase: DemoPurchase): StoredOrde
     comm_per,
     commission,
     vendor_id,
-    create_at: ago(purchase.daysAgo * day),
     ...driver,
     ...(way === 'shipping' && parcelTo(buyer, rate ? `rate-${order_id}` : '')),
     ...(way === 'home' && {
@@ -133,12 +138,18 @@ export function placeDemoOrder(books: Books, purchase: DemoPurchase): StoredOrde
       home_delivery: isByTruck ? HOME_DELIVERY_STATUS.ORDER_DELIVERY_TRUCK : HOME_DELIVERY_STATUS.ORDER_DELIVERY_HOME,
       home_delivery_charge: toCents(amounts.homeDeliveryFee),
     }),
-  })
-  keepPayment(
-    db,
-    order,
-    'order',
-    chargeLater(books, { user_id, amount: order.pay_amount, name: product.name, type: 'order' }),
-  )
+  }
+}
+
+/** A priced and charged order. A demo listing's stock is what is left after it. */
+export function placeDemoOrder(books: Books, purchase: DemoPurchase): StoredOrder {
+  const { db } = books
+  const { order_id, daysAgo } = purchase
+  const order = addOrder(db, { ...priceDemoPurchase(db, purchase), order_id, create_at: ago(daysAgo * day) })
+  const delivery = findDelivery(db, order.delivery_id)
+  if (delivery)
+    updateDelivery(db, delivery.delivery_id, { chosen_time: delivery.timings[0], seller_mobile: '973-555-0109' })
+  const bill = { user_id: order.buyer_id, amount: order.pay_amount, name: nameOfOrder(db, order), type: 'order' }
+  keepPayment(db, order, 'order', chargeLater(books, bill))
   return order
 }

@@ -3,6 +3,9 @@ import { useAppSelector } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { NotificationTab } from '@/features/notifications/NotificationTab'
 import { useNotificationList } from '@/features/notifications/useNotificationList'
+import { OfferFilter } from '@/features/offers/OfferFilter'
+import { useOfferList } from '@/features/offers/useOfferList'
+import { YourOffersTab } from '@/features/offers/YourOffersTab'
 import { useBadgeCounts } from '@/features/orderRecord/useBadgeCounts'
 import type { ScreenProps } from '@/navigation/routes'
 import { TabHub } from '@/toolkit/screens/TabHub'
@@ -13,7 +16,7 @@ import { MessagesFilter } from '../hub/MessagesFilter'
 import { MessagesTab } from '../hub/MessagesTab'
 import { useConversationList } from '../hub/useConversationList'
 
-/** The hub: the user's conversations, beside their notifications. */
+/** The hub: the user's conversations, beside their notifications and their offers. */
 export default function ChatScreen(props: ScreenProps<'chatScreen'>) {
   return useLoginGate() && <Hub {...props} />
 }
@@ -22,9 +25,11 @@ function Hub({ navigation, route }: ScreenProps<'chatScreen'>) {
   const [searchText, setSearchText] = useState('')
   const conversations = useConversationList(searchText)
   const notifications = useNotificationList()
+  const offers = useOfferList()
   const unread = useAppSelector((state) => state.chat.newMessagesNumber)
   const filter = useAppSelector((state) => state.chat.messageFilter)
-  useBadgeCounts()
+  const offerFilter = useAppSelector((state) => state.offerList.filter)
+  const { sellingOffer } = useBadgeCounts()
   const isTab = navigation.getParent() !== undefined
 
   return (
@@ -48,6 +53,13 @@ function Hub({ navigation, route }: ScreenProps<'chatScreen'>) {
           page: (scrolling) => <MessagesTab list={conversations} {...scrolling} />,
         },
         { label: 'Notification', page: (scrolling) => <NotificationTab list={notifications} {...scrolling} /> },
+        {
+          label: 'Your Offers',
+          badge: sellingOffer,
+          controls: <OfferFilter onReload={offers.reload} />,
+          content: offerFilter,
+          page: (scrolling) => <YourOffersTab list={offers} {...scrolling} />,
+        },
       ]}
     />
   )

@@ -7,6 +7,7 @@ import { useDetail } from '@/toolkit/screens/useDetail'
 import { edge } from '@/toolkit/theme/tokens'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { usePendingOffer } from '../ownOffers'
 import { productDetails } from '../productDetails'
 import { AddReview } from '../reviews/AddReview'
 import { CustomerReviews } from '../reviews/CustomerReviews'
@@ -31,6 +32,7 @@ export default function ProductPage({ route }: ScreenProps<'productDetail'>) {
   const { bottom } = useSafeAreaInsets()
   const detail = useDetail(productDetails, product_id)
   const reviews = useReviews(product_id)
+  const pendingOffer = usePendingOffer(product_id)
   useVisit(product_id, detail)
 
   const forBuyers = detail.data && !fromProfile && !isSold(detail.data) ? detail.data : null
@@ -65,7 +67,7 @@ export default function ProductPage({ route }: ScreenProps<'productDetail'>) {
         )}
       </LoadedPage>
 
-      {forBuyers && <BuyerBar product={forBuyers} />}
+      {forBuyers && <BuyerBar product={forBuyers} pendingOffer={pendingOffer} />}
     </Column>
   )
 }

@@ -1,7 +1,9 @@
-import { toast } from '@/core/signals/overlays'
+import { MyPopUpClass, toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
 import type { AppNavigation } from '@/navigation/routes'
+import { openWebLink } from '@/toolkit/outside/openLinks'
+import { downloadLink } from '@/toolkit/outside/shareApp'
 import { productDetails } from '../productDetails'
 import { refusals } from '../rules/refusals'
 import { canBeBought } from '../rules/stock'
@@ -49,3 +51,18 @@ export const makeOffer =
     const fresh = await dispatch(productToBuy(product, navigation, { goto: 'MakeOffer', toOwner }))
     if (fresh) navigation.navigate('MakeOffer', { product_id: fresh.product_id })
   }
+
+const askForUpdate = () =>
+  MyPopUpClass.alert('Update App', 'App update required to buy this product.', [
+    { text: 'UPDATE', onClick: () => void openWebLink(downloadLink) },
+    { text: 'SKIP' },
+  ])
+
+/** Whether the form for an offer by message may open. If not, this says why; a guest's login returns to the product. */
+export function mayOfferByMessage(product: ProductDetails, userId: string | undefined, navigation: Navigation) {
+  if (!userId) navigation.navigate('loginScreen')
+  else if (userId === product.user_id) toast(refusals.offeringForOwn.text)
+  else if (product.update_app === '1') askForUpdate()
+  else return true
+  return false
+}

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { MyPopUpClass } from '@/core/signals/overlays'
 import { useAppDispatch, useSettings } from '@/core/store/hooks'
+import { usePendingOffer } from '@/features/product/ownOffers'
 import { deliveryMethods, offersDoorToDoor } from '@/features/product/rules/deliveryMethods'
 import type { ProductDetails } from '@/features/product/types'
 import { useBack } from '@/toolkit/back/useBack'
@@ -43,6 +44,7 @@ export function ChoicesForm({ product, purchase, buyerId, fromOffer }: Props) {
   const dispatch = useAppDispatch()
   const settings = useSettings()
   const { draft, onChange } = useChoices(product, purchase)
+  const hasPendingOffer = usePendingOffer(product.product_id) !== undefined
   const roads = useLeadOn(product, buyerId, fromOffer)
 
   const price = chosenPrice(product, draft)
@@ -68,6 +70,14 @@ export function ChoicesForm({ product, purchase, buyerId, fromOffer }: Props) {
   })
   const method = form.field('orderType')
 
+  const next = () => {
+    if (!isOffer || !hasPendingOffer) return form.submit()
+    const advice = fromOffer ? '' : ' Please select different method if available to continue.'
+    MyPopUpClass.alert('Already made Offer', `You have already made an Offer for this product.${advice}`, [
+      { text: 'OK' },
+    ])
+  }
+
   useBack(() =>
     MyPopUpClass.alert(
       fromOffer ? 'Exit Offer' : 'Exit Checkout',
@@ -77,7 +87,7 @@ export function ChoicesForm({ product, purchase, buyerId, fromOffer }: Props) {
   )
 
   return (
-    <KeyboardPage gap={24} footer={<FormBar label="Next" onPress={form.submit} />}>
+    <KeyboardPage gap={24} footer={<FormBar label="Next" onPress={next} />}>
       <Column gap={16}>
         <ProductStrip product={product} price={price} buyerId={buyerId} />
         <Divider />
@@ -108,7 +118,7 @@ export function ChoicesForm({ product, purchase, buyerId, fromOffer }: Props) {
             keyboardType="decimal-pad"
             autoFocus={fromOffer}
             filter={ValidateInputNumberDot}
-            onSubmit={form.submit}
+            onSubmit={next}
             {...form.field('offerAmount')}
           />
           <Text variant="note" color="secondary">{`Original Price : $ ${price}`}</Text>

@@ -16,7 +16,7 @@ export function offerRules(offerAmount: string, product: ProductDetails, price: 
   return [
     [!Number.isNaN(offer), 'Offer amount cannot be empty.', 'offerAmount'],
     [offer !== 0, 'Offer amount cannot be 0.', 'offerAmount'],
-    [offer >= least, 'Offered amount is lower than minimum Bid price of this product.', 'offerAmount'],
-    [offer <= most, 'Offered amount should be lower than or equal to product price.', 'offerAmount'],
+    [offer >= least, 'Offered amount is lower than minimum Bid price of this product.', 'offerAmount', 5000],
+    [offer <= most, 'Offered amount should be lower than or equal to product price.', 'offerAmount', 5000],
   ]
 }

@@ -21,6 +21,8 @@ const looks = {
   primary: { ink: 'white', ground: 'action' },
   /** A white label beside the blue button. */
   dark: { ink: 'white', ground: 'text' },
+  /** Says yes, beside a destructive no. */
+  good: { ink: 'white', ground: 'good' },
   secondary: { ink: 'text', ground: 'surface', border: 'text' },
   destructive: { ink: 'error', ground: 'surface', border: 'error' },
   text: { ink: 'action', text: 'title', padX: 8 },

@@ -1,6 +1,7 @@
 import type { IconName } from '@/toolkit/theme/icons'
 import { colors, radii, type Color } from '@/toolkit/theme/tokens'
 import { Touch } from '../buttons/Touch'
+import { Row } from '../layout/Box'
 import { Icon } from '../text/Icon'
 import { Text } from '../text/Text'
 
@@ -14,17 +15,21 @@ const kinds = {
 
 interface Props {
   label: string
+  /** Tells screen readers what it chooses, where a list has the same chip in each row. */
+  about?: string
   kind?: keyof typeof kinds
   chosen?: boolean
   icon?: IconName
   /** Shows the icon alone; screen readers still hear the label. */
   iconOnly?: boolean
+  /** A red dot: something new waits behind it. */
+  hasDot?: boolean
   onPress?: () => void
   /** Adds a cross; pressing the chip anywhere removes the item. */
   onRemove?: () => void
 }
 
-export function Chip({ label, kind = 'chip', chosen, icon, iconOnly, onPress, onRemove }: Props) {
+export function Chip({ label, about, kind = 'chip', chosen, icon, iconOnly, hasDot, onPress, onRemove }: Props) {
   const { height, padX } = kinds[kind]
   const [ground, ink]: [Color, Color] = !chosen
     ? ['page', 'text']
@@ -33,7 +38,7 @@ export function Chip({ label, kind = 'chip', chosen, icon, iconOnly, onPress, on
       : ['chosen', 'text']
   return (
     <Touch
-      label={onRemove ? `Remove ${label}` : label}
+      label={onRemove ? `Remove ${label}` : [label, about, hasDot && 'new'].filter(Boolean).join(', ')}
       aria-pressed={chosen}
       onPress={onRemove ?? onPress}
       hitSlop={(44 - height) / 2}
@@ -58,6 +63,7 @@ export function Chip({ label, kind = 'chip', chosen, icon, iconOnly, onPress, on
           {label}
         </Text>
       )}
+      {hasDot && <Row ground="error" radius="full" style={{ width: 8, height: 8 }} />}
       {onRemove && <Icon name="x" size={14} color="secondary" />}
     </Touch>
   )

@@ -1,5 +1,5 @@
 import { useRef, type ReactNode } from 'react'
-import { Keyboard, type View } from 'react-native'
+import { Keyboard, type ScrollViewProps, type View } from 'react-native'
 import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller'
 import { edge } from '@/toolkit/theme/tokens'
 import { Column, type BoxProps } from '../layout/Box'
@@ -7,14 +7,15 @@ import { doneBarHeight } from './KeyboardDoneBar'
 import { offsetToShow } from './offsetToShow'
 import { ScrollToField } from './ScrollToField'
 
-export interface KeyboardPageProps extends Pick<BoxProps, 'gap' | 'pad' | 'padX' | 'padY'> {
+export interface KeyboardPageProps
+  extends Pick<BoxProps, 'gap' | 'pad' | 'padX' | 'padY'>, Pick<ScrollViewProps, 'refreshControl'> {
   children: ReactNode
   /** Stays at the foot of the page. */
   footer?: ReactNode
 }
 
 /** The scrolling page of a form, which keeps the focused field above the keyboard and brings a marked one into view. */
-export function KeyboardPage({ children, footer, gap = 12, pad = edge, ...box }: KeyboardPageProps) {
+export function KeyboardPage({ children, footer, refreshControl, gap = 12, pad = edge, ...box }: KeyboardPageProps) {
   const page = useRef<View>(null)
   const scroller = useRef<KeyboardAwareScrollViewRef>(null)
   const content = useRef<View>(null)
@@ -34,7 +35,12 @@ export function KeyboardPage({ children, footer, gap = 12, pad = edge, ...box }:
   return (
     <Column fill>
       <Column fill ref={page}>
-        <KeyboardAwareScrollView ref={scroller} bottomOffset={48 + doneBarHeight} keyboardShouldPersistTaps="handled">
+        <KeyboardAwareScrollView
+          ref={scroller}
+          bottomOffset={48 + doneBarHeight}
+          keyboardShouldPersistTaps="handled"
+          refreshControl={refreshControl}
+        >
           <Column ref={content} gap={gap} pad={pad} {...box}>
             <ScrollToField value={scrollToField}>{children}</ScrollToField>
           </Column>

@@ -1,0 +1,75 @@
+import { OfferApi } from '@/core/api/endpoints'
+import { orderingIsOff } from '@/features/checkout/rules/orderingIsOff'
+import { deliveryRules, mobileRules } from '@/features/offers/rules/acceptanceRules'
+import { firstFailing } from '@/toolkit/rules/firstFailing'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { refuse } from '../../api/answers'
+import { signedIn, type SignedInContext } from '../../api/endpoints'
+import { date, flag, id, json, record, text, time } from '../../api/fields'
+import { PaymentError } from '../../payments/paymentError'
+import { timeOf } from '../../time'
+import { placeOrder } from '../checkout/placeOrder'
+import { findDelivery, updateDelivery, type Delivery } from '../delivery/deliveries'
+import { updateOrder } from '../orders/orders'
+import { savedCardOf } from '../payments/cards'
+import { chargeLater, type Bill } from '../payments/takePayment'
+import { settingsOf } from '../shell/settings'
+import { offerRecord } from './offerRecord'
+import { closeOffer, findOffer, offerToSeller, tellParty, type StoredOffer } from './offers'
+
+const shape = {
+  offer_id: id,
+  seller_time: json(record({ date, time })).optional,
+  helper_request: flag,
+  stripe_token: id.optional,
+  mobile_no: text(30).or(''),
+}
+
+type Acceptance = SignedInContext<typeof shape>
+
+/** Keeps the seller's time and number. Gives the card that pays if the driver finds nobody at their door. */
+function agreeToDelivery({ db, payments, fields, user }: Acceptance, { terms }: StoredOffer, delivery: Delivery) {
+  const { seller_time: sent, helper_request, mobile_no, stripe_token } = fields
+  const chosen = delivery.timings.find(({ date, time }) => date === sent?.date && time === sent.time)
+  const part = { time: chosen, agreesToHelpers: helper_request, mobile: mobile_no }
+  const problem = firstFailing([
+    ...deliveryRules({ home_delivery: terms.order.home_delivery ?? '' }, part),
+    [!chosen || timeOf(chosen.time_utc) > Date.now(), 'This delivery time has passed.'],
+    ...mobileRules(part),
+  ])
+  if (problem) throw refuse(problem)
+  updateDelivery(db, delivery.delivery_id, { chosen_time: chosen, seller_mobile: mobile_no })
+
+  const source = stripe_token ?? savedCardOf(db, user.user_id)
+  if (!source) throw refuse('Please add a card for checkout.')
+  return payments.keepCard(source, user.user_id)
+}
+
+/** What was wrong with the card is told to its owner, and not to the seller. */
+function chargeBuyer(context: Acceptance, offer: StoredOffer, bill: Bill) {
+  try {
+    return chargeLater(context, { ...bill, user_id: offer.buyer_id, card: offer.card })
+  } catch (error) {
+    if (!(error instanceof PaymentError)) throw error
+    const news = `The seller wants to accept your offer, but your payment failed. ${error.message}`
+    throw refuse('The buyer’s payment failed.', { remember: () => tellParty(context, offer, 'buyer', news) })
+  }
+}
+
+/** Places the order at the offer's amounts. If that fails, all is taken back and the offer stays pending. */
+export const acceptOfferEndpoint = signedIn(OfferApi.ACCEPT_OFFER, shape, (context) => {
+  const { db, fields, user } = context
+  const offer = offerToSeller(context, fields.offer_id)
+  const { offer_id, terms } = offer
+  closeOffer(db, offer, { offer_status: constTypes.OFFER_STATUS_NAME.ACCEPTED })
+  if (settingsOf(db).disabled_order === '1') throw refuse(orderingIsOff)
+
+  const delivery = findDelivery(db, terms.order.delivery_id)
+  const seller_card = delivery && agreeToDelivery(context, offer, delivery)
+  const order = placeOrder(context, terms, { offer_id, charge: (bill) => chargeBuyer(context, offer, bill) })
+  if (seller_card) updateOrder(db, order, { seller_card })
+  db.update('offer', { offer_id }, { order_id: order.order_id })
+
+  tellParty(context, offer, 'buyer', `${user.first_name} has accepted your offer.`)
+  return offerRecord(db, findOffer(db, offer_id)!, user.user_id)
+})

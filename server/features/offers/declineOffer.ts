@@ -1,0 +1,46 @@
+import { OfferApi } from '@/core/api/endpoints'
+import { otherRole } from '@/features/orderRecord/rules/roles'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { done } from '../../api/answers'
+import { signedIn } from '../../api/endpoints'
+import { exactText, id } from '../../api/fields'
+import type { Choice, ConsoleAction } from '../../console/consoleAction'
+import { closeOffer, findOffer, offerToSeller, ownOffer, tellParty } from './offers'
+
+const { CANCELLED, REJECTED, EXPIRED } = constTypes.OFFER_STATUS_NAME
+
+const reason = exactText(500)
+
+/** The ways in which an offer ends without an order. */
+export const decliningEndpoints = [
+  signedIn(OfferApi.CANCEL_OFFER, { offer_id: id }, (context) => {
+    const { offer, role } = ownOffer(context, context.fields.offer_id)
+    closeOffer(context.db, offer, { offer_status: CANCELLED })
+    tellParty(context, offer, otherRole(role), `${context.user.first_name} has cancelled the offer.`)
+    return done('Offer cancelled successfully.')
+  }),
+
+  signedIn(
+    OfferApi.REJECT_OFFER,
+    { offer_id: id, reject_message: reason, reject_message_seller: reason },
+    (context) => {
+      const { offer_id, ...reasons } = context.fields
+      const offer = offerToSeller(context, offer_id)
+      closeOffer(context.db, offer, { offer_status: REJECTED, ...reasons })
+      tellParty(context, offer, 'buyer', `${context.user.first_name} has rejected your offer.`)
+      return done('Offer rejected successfully.')
+    },
+  ),
+]
+
+export const letOfferExpire: ConsoleAction = {
+  person: 'Time',
+  label: 'Let an offer expire',
+  choices: ({ db }) =>
+    db.all<Choice>(
+      `SELECT offer_id AS id, name || ', from ' || first_name AS label
+       FROM offer JOIN product USING (product_id) JOIN user ON user.user_id = buyer_id
+       WHERE offer_status = '0' ORDER BY offer.created_at DESC LIMIT 200`,
+    ),
+  run: ({ db }, offer_id) => void closeOffer(db, findOffer(db, offer_id)!, { offer_status: EXPIRED }),
+}

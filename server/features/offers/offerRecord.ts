@@ -1,0 +1,106 @@
+import { OfferApi, OrdersApi } from '@/core/api/endpoints'
+import { isAccepted } from '@/features/offers/rules/offerState'
+import type { OfferRecord, OfferRow } from '@/features/offers/types'
+import { amountText } from '../../api/amountText'
+import { signedIn } from '../../api/endpoints'
+import { choice, id } from '../../api/fields'
+import type { Database } from '../../storage/database'
+import { mediaFields } from '../content/media'
+import { doorToDoorDetail } from '../delivery/doorToDoorDetail'
+import { vendorRecords } from '../delivery/vendors'
+import { orderRecord, pricesOf } from '../orders/orderRecord'
+import { ownOrder } from '../orders/orders'
+import { sellerProfile } from '../people/sellerProfile'
+import { productRecord, sellersAddress } from '../product/productRecord'
+import type { StoredProduct } from '../product/products'
+import { addressOfRate } from '../shipping/rates'
+import { ownOffer, readColumns, type OfferColumns, type StoredOffer } from './offers'
+
+type Listed = Pick<StoredProduct, 'name' | 'media' | 'video_thumbs'>
+
+function offerRow(offer: StoredOffer, { name, media, video_thumbs }: Listed): OfferRow {
+  const { offer_id, offer_status, product_id, buyer_id, seller_id, created_at } = offer
+  const { item_cost, pay_amount, delivery_id } = offer.terms.order
+  const { path_images, video_thumb } = mediaFields(media, video_thumbs)
+  return {
+    offer_id,
+    offer_status,
+    product_id,
+    buyer_id,
+    seller_id,
+    create_at: created_at,
+    product_name: name,
+    product_image: path_images,
+    video_thumb,
+    offer_type: delivery_id ? 'door_to_door' : '',
+    item_cost: amountText(item_cost),
+    price: amountText(item_cost),
+    pay_amount: amountText(pay_amount),
+  }
+}
+
+const noParcel = { shipping_name: '', shipping_address1: '', shipping_address2: '', shipping_zipcode: '' }
+
+/** An offer as one of its parties is told it. Its listing is there even if it was deleted since. */
+export function offerRecord(db: Database, offer: StoredOffer, viewerId: string): OfferRecord {
+  const { order, shipping = noParcel, cancel_order_id = '' } = offer.terms
+  const isBuyer = viewerId === offer.buyer_id
+  const product = db.get<StoredProduct>('SELECT * FROM product WHERE product_id = ?', offer.product_id)!
+  const { d2d_address, d2d_apartment_no } = sellersAddress(product)
+  const vendor = vendorRecords(db).get(order.vendor_id ?? '')
+  const [seller, buyer] = [sellerProfile(db, offer.seller_id, viewerId), sellerProfile(db, offer.buyer_id, viewerId)]
+
+  return {
+    ...offerRow(offer, product),
+    ...pricesOf(order),
+    offer_amount: amountText(order.item_cost),
+    varient: order.varient,
+    tax: order.tax,
+    promocode: order.promocode,
+    comm_type: order.comm_type,
+    comm_per: order.comm_per,
+    commission: order.commission,
+    cancel_order_id,
+
+    order_type: order.order_type,
+    home_delivery: order.home_delivery ?? '',
+    pickup_address: vendor ? JSON.stringify(vendor) : '',
+    door_to_door_detail: doorToDoorDetail(db, order.delivery_id, viewerId, offer),
+    name: order.name ?? '',
+    shipping_address: order.shipping_address ?? '',
+    ...shipping,
+    buyer_object_id: isBuyer ? addressOfRate(db, order.rate_object_id) : '',
+
+    reject_message: offer.reject_message,
+    reject_message_seller: offer.reject_message_seller,
+    productDetail: {
+      ...productRecord(db, product, viewerId),
+      ...(order.delivery_id && isAccepted(offer) && { d2d_address, d2d_apartment_no }),
+    },
+    sellerProfile: seller,
+    BuyerProfile: buyer,
+    follow: (isBuyer ? seller : buyer)?.follow ?? '0',
+  }
+}
+
+export const readingEndpoints = [
+  signedIn(OfferApi.OFFER_LIST, { filter: choice('1', '2') }, ({ db, fields, user }) =>
+    db
+      .all<OfferColumns & Listed>(
+        `SELECT offer.*, name, media, video_thumbs FROM offer JOIN product USING (product_id)
+         WHERE ${fields.filter === '1' ? 'buyer_id' : 'seller_id'} = ?
+         ORDER BY offer.created_at DESC, offer.rowid DESC LIMIT 500`,
+        user.user_id,
+      )
+      .map((row) => offerRow(readColumns(row), row)),
+  ),
+
+  signedIn(OrdersApi.OFFER_DETAILS, { offer_id: id }, (context) =>
+    offerRecord(context.db, ownOffer(context, context.fields.offer_id).offer, context.user.user_id),
+  ),
+
+  signedIn(OrdersApi.OFFER_ORDER_DETAILS, { offer_id: id }, (context) => {
+    const { offer } = ownOffer(context, context.fields.offer_id)
+    return orderRecord(context.db, ownOrder(context, offer.order_id ?? undefined).order, context.user.user_id)
+  }),
+]

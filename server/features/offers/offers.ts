@@ -1,0 +1,102 @@
+import { isPending } from '@/features/offers/rules/offerState'
+import { roleIn } from '@/features/orderRecord/rules/roles'
+import type { Role } from '@/features/orderRecord/types'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { refuse } from '../../api/answers'
+import type { Resources } from '../../resources'
+import { timestamp, type Database } from '../../storage/database'
+import { ago, hour } from '../../time'
+import type { Terms } from '../checkout/terms'
+import { coverOf } from '../content/coverOf'
+import { keepNotification, notify } from '../notifications/notifications'
+
+const { OFFER_STATUS_NAME, notificationTypes, notificationListItemTypes } = constTypes
+const { PENDING, EXPIRED } = OFFER_STATUS_NAME
+
+/** How long an offer waits for its answer. */
+const lifetime = 24 * hour
+
+/** A row of `offer`. */
+export interface OfferColumns {
+  offer_id: string
+  product_id: string
+  buyer_id: string
+  seller_id: string
+  offer_status: string
+  terms: string
+  card: string
+  order_id: string | null
+  reject_message: string
+  reject_message_seller: string
+  created_at: string
+}
+
+export type StoredOffer = Omit<OfferColumns, 'terms'> & { terms: Terms }
+
+export const readColumns = (row: OfferColumns): StoredOffer => ({ ...row, terms: JSON.parse(row.terms) as Terms })
+
+export function findOffer(db: Database, offer_id: string) {
+  const row = db.get<OfferColumns>('SELECT * FROM offer WHERE offer_id = ?', offer_id)
+  return row && readColumns(row)
+}
+
+/** An offer of the caller's or to them, and who they are in it. Those of others are like missing ones. */
+export function ownOffer({ db, user }: { db: Database; user: { user_id: string } }, offer_id: string) {
+  const offer = findOffer(db, offer_id)
+  const role = offer && roleIn(offer, user.user_id)
+  if (!role) throw refuse('This offer could not be found.')
+  return { offer, role }
+}
+
+export function offerToSeller(context: Parameters<typeof ownOffer>[0], offer_id: string) {
+  const { offer, role } = ownOffer(context, offer_id)
+  if (role !== 'seller') throw refuse('Only the seller can answer an offer.')
+  return offer
+}
+
+export const hasPendingOffer = (db: Database, product_id: string, buyer_id: string) =>
+  !!db.get(`SELECT 1 FROM offer WHERE product_id = ? AND buyer_id = ? AND offer_status = '0'`, product_id, buyer_id)
+
+/** Keeps an offer. It reserves nothing and charges nothing. */
+export function addOffer(db: Database, terms: Terms, columns: Partial<OfferColumns> & { card: string }) {
+  const { offer_id = db.newId(), created_at = timestamp() } = columns
+  const { product_id, buyer_id, seller_id } = terms.order
+  db.insert('offer', {
+    ...columns,
+    offer_id,
+    created_at,
+    product_id,
+    buyer_id,
+    seller_id,
+    terms: JSON.stringify(terms),
+  })
+  return findOffer(db, offer_id)!
+}
+
+type Closing = Pick<OfferColumns, 'offer_status'> &
+  Partial<Pick<OfferColumns, 'reject_message' | 'reject_message_seller'>>
+
+/** The one change of an offer's life. Refuses if it has had it. */
+export function closeOffer(db: Database, offer: StoredOffer, changes: Closing) {
+  if (!isPending(offer)) throw refuse('Offer status changed. Please try again.')
+  db.update('offer', { offer_id: offer.offer_id, offer_status: PENDING }, changes)
+}
+
+export function expireOffers({ db }: Resources): undefined {
+  const overdue = `offer_status = '0' AND created_at <= ?`
+  // Nearly every request finds none, and then needn't write.
+  if (db.get(`SELECT 1 FROM offer WHERE ${overdue}`, ago(lifetime))) {
+    db.run(`UPDATE offer SET offer_status = ? WHERE ${overdue}`, EXPIRED, ago(lifetime))
+  }
+}
+
+/** Gives one party a row in the notification list and a push, both of which open the offer. */
+export function tellParty({ db, outbox }: Resources, offer: StoredOffer, role: Role, message: string) {
+  const { offer_id, product_id } = offer
+  const user_id = offer[`${role}_id`]
+  const title = db.get<{ name: string }>('SELECT name FROM product WHERE product_id = ?', product_id)?.name ?? ''
+  const image = coverOf(db, 'product', product_id)
+  const type = role === 'buyer' ? notificationTypes.BUYER_OFFER_DETAILS : notificationTypes.SELLER_OFFER_DETAILS
+  keepNotification(db, user_id, { type: notificationListItemTypes.make_offer, offer_id, title, message, image })
+  notify(db, outbox, user_id, { title, body: message, data: { type, id: offer_id } })
+}

@@ -1,0 +1,32 @@
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { edge } from '@/toolkit/theme/tokens'
+import { Chip } from '@/toolkit/ui/choices/Chip'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { setOfferFilter } from './offerListSlice'
+
+const pills = [
+  { label: 'Buying', filter: '1' },
+  { label: 'Selling', filter: '2' },
+] as const
+
+/** Chooses the list of `YourOffersTab`. Another list loads by itself, and the one that is shown with `onReload`. */
+export function OfferFilter({ onReload }: { onReload: () => void }) {
+  const dispatch = useAppDispatch()
+  const chosen = useAppSelector((state) => state.offerList.filter)
+  const isAwaited = useAppSelector((state) => state.badgeCounts.sellingOffer > 0)
+
+  return (
+    <Row gap={8} padX={edge}>
+      {pills.map(({ label, filter }) => (
+        <Column key={filter} fill>
+          <Chip
+            label={label}
+            chosen={filter === chosen}
+            hasDot={filter === '2' && isAwaited}
+            onPress={() => (filter === chosen ? onReload() : dispatch(setOfferFilter(filter)))}
+          />
+        </Column>
+      ))}
+    </Row>
+  )
+}

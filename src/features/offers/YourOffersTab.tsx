@@ -1,0 +1,40 @@
+import { useNavigation } from '@react-navigation/native'
+import { useAppDispatch, useUser } from '@/core/store/hooks'
+import { OrderRow, orderRowSkeleton } from '@/features/orderRecord/OrderRow'
+import { List, type ListContent } from '@/toolkit/lists/List'
+import { mediaOf } from '@/toolkit/rules/media'
+import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
+import type { HubScrolling } from '@/toolkit/screens/TabHub'
+import { AppImages } from '@/toolkit/theme/images'
+import { openOffer } from './openOffer'
+import { listedAmount } from './rules/offerMoney'
+import type { OfferRow } from './types'
+
+export const YourOffersTab = (props: HubScrolling & { list: ListContent<OfferRow> }) => (
+  <List
+    {...props}
+    layout="cards"
+    empty={{ picture: AppImages.noOffers, text: 'No Products To Display' }}
+    skeleton={orderRowSkeleton}
+  >
+    {drawRow}
+  </List>
+)
+
+const drawRow = (offer: OfferRow) => <Row offer={offer} />
+
+function Row({ offer }: { offer: OfferRow }) {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const user = useUser()
+  return (
+    <OrderRow
+      createdAt={offer.create_at}
+      title={offer.product_name}
+      media={mediaOf(offer)}
+      amount={listedAmount(offer, user?.user_id)}
+      status={statusRow(constTypes.offerStatus, offer.offer_status)}
+      onPress={() => dispatch(openOffer(offer.offer_id, navigation))}
+    />
+  )
+}

@@ -1,0 +1,12 @@
+import { detailRecords } from '@/core/store/detailRecords'
+import { recordKind } from '@/core/store/recordKind'
+import { readOffer } from './readOffer'
+import { getOfferDetails } from './requests'
+import type { OfferHead } from './types'
+
+export const offers = recordKind<OfferHead>('offer', { idOf: (offer) => offer.offer_id })
+
+export const offerDetails = detailRecords(offers, async (offer_id, options) => {
+  const outcome = await getOfferDetails({ offer_id }, options)
+  return { ...outcome, data: outcome.data && readOffer(outcome.data) }
+})

@@ -1,0 +1,55 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { foundNothing, isOk, rowsOf } from '@/core/api/answer'
+import { apiCall } from '@/core/api/apiCall'
+import { OfferApi } from '@/core/api/endpoints'
+import type { AppState } from '@/core/store/state'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import type { OfferFilter, OfferRow } from './types'
+
+interface OfferListState {
+  /** The list that the tab shows. */
+  filter: OfferFilter
+  lists: Record<OfferFilter, OfferRow[]>
+}
+
+const initialState: OfferListState = { filter: '2', lists: { 1: [], 2: [] } }
+
+/** One label for each list: a request for one doesn't overtake a request for the other. */
+const listCall = (filter: OfferFilter, background = false) =>
+  apiCall(`FETCH_OFFER_LIST_${filter}`, OfferApi.OFFER_LIST, { background })
+
+export const fetchOfferList = (filter: OfferFilter, { background = false } = {}) =>
+  listCall(filter, background)({ filter })
+
+const offerList = createSlice({
+  name: 'offerList',
+  initialState,
+  reducers: {
+    setOfferFilter(state, { payload }: PayloadAction<OfferFilter>) {
+      state.filter = payload
+    },
+  },
+  extraReducers: (builder) => {
+    for (const filter of ['1', '2'] as const) {
+      builder.addCase(listCall(filter).success, ({ lists }, { payload: { res } }) => {
+        // A failure keeps the rows.
+        if (isOk(res) || foundNothing(res)) lists[filter] = rowsOf(res)
+      })
+    }
+  },
+})
+
+declare module '@/core/store/state' {
+  interface AppState {
+    offerList: OfferListState
+  }
+}
+
+export const offerListReducer = offerList.reducer
+export const { setOfferFilter } = offerList.actions
+
+/** The id of the user's offer on a product that still waits for its answer. */
+export const pendingOfferOn = (state: AppState, productId: string) =>
+  state.offerList.lists[1].findLast(
+    ({ product_id, offer_status }) => product_id === productId && offer_status === constTypes.OFFER_STATUS_NAME.PENDING,
+  )?.offer_id

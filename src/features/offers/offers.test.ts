@@ -1,0 +1,185 @@
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { OfferApi } from '@/core/api/endpoints'
+import { fetchSettings } from '@/core/session/settingsSlice'
+import { ListenerNames } from '@/core/signals/channels'
+import { listen } from '@/core/signals/eventBus'
+import { RootNavigation } from '@/navigation/RootNavigation'
+import { startApp, type TestApp } from '@/testing/startApp'
+import { idOfOffer, type DemoOffer } from '../../../server/features/offers/demoOffers'
+import { offerDetails } from './offerDetails'
+import { fetchOfferList, pendingOfferOn } from './offerListSlice'
+import { openOffer } from './openOffer'
+import { acceptOrCancel, cancel, reject, type Acceptance } from './page/answerOffer'
+import { prepareNewOffer } from './page/prepareNewOffer'
+import { offerMoney } from './rules/offerMoney'
+
+vi.mock('@react-navigation/native', () => import('@react-navigation/core'))
+
+let app: TestApp
+
+beforeEach(async () => {
+  app = await startApp()
+  await app.dispatch(fetchSettings())
+})
+
+const load = async (name: DemoOffer) => (await app.dispatch(offerDetails.load(idOfOffer(name))))!
+const statusOf = async (name: DemoOffer) => (await load(name)).offer_status
+const sentTo = (path: string) => app.requests.filter((request) => request.path === path)
+
+const nothingToAdd: Acceptance = { time: undefined, agreesToHelpers: false, means: undefined, mobile: '' }
+
+/** Answers each pop-up with the next of these buttons, and gives the titles that were shown. */
+function answerPopUps(...answers: (string | (() => string))[]) {
+  const titles: string[] = []
+  const stop = listen(ListenerNames.MyPopUpListener.POP_ALERT, ({ title, button }) => {
+    const answer = answers[titles.push(title) - 1]
+    const label = typeof answer === 'function' ? answer() : answer
+    button.find(({ text }) => text === label)!.onClick?.()
+  })
+  onTestFinished(stop)
+  return titles
+}
+
+test('each filter keeps its own list, also when the two are asked for at once or an answer is lost', async () => {
+  await app.logIn('amara')
+  await Promise.all([app.dispatch(fetchOfferList('2')), app.dispatch(fetchOfferList('1'))])
+  app.loseNext(OfferApi.OFFER_LIST)
+  await app.dispatch(fetchOfferList('1'))
+
+  const { 1: buying, 2: selling } = app.state().offerList.lists
+  const names: DemoOffer[] = ['failingCard', 'accepted', 'rejected', 'rejectedDoorToDoor']
+  expect(buying.map(({ offer_id }) => offer_id)).toEqual(names.map(idOfOffer))
+  expect(selling.map(({ offer_id }) => offer_id)).toEqual([idOfOffer('toAmara'), idOfOffer('cancelled')])
+  expect(buying.map(({ product_id }) => pendingOfferOn(app.state(), product_id))).toEqual([
+    idOfOffer('failingCard'),
+    ...Array(3).fill(undefined),
+  ])
+})
+
+test('an offer opens above the screen or in its place, and only for its parties', async () => {
+  const navigation = { navigate: vi.fn() }
+  const replace = vi.spyOn(RootNavigation, 'replace').mockReturnValue()
+  onTestFinished(() => replace.mockRestore())
+  const offer_id = idOfOffer('pending')
+
+  await app.logIn('amara')
+  await app.dispatch(openOffer(offer_id, navigation))
+  expect(app.toasts).toEqual(['This offer could not be found.'])
+
+  await app.logIn('ben')
+  await app.dispatch(openOffer(offer_id, navigation))
+  await app.dispatch(openOffer(offer_id, navigation, { replace: true }))
+  const opened = [['OfferDetail', { offer_id, fromOffer: true }]]
+  expect([navigation.navigate.mock.calls, replace.mock.calls]).toEqual([opened, opened])
+})
+
+test('the buyer sees what the offer costs, and the seller what it brings', async () => {
+  await app.logIn('ben')
+  const offer = await load('aboveStock')
+  const lines = (role: 'buyer' | 'seller') => {
+    const { rows, total } = offerMoney(offer, role)
+    return [...rows, total].flatMap((row) => (row ? `${row.label} ${'amount' in row ? row.amount : row.value}` : []))
+  }
+  expect(lines('buyer')).toEqual([
+    'Qty 2',
+    'Offer 200',
+    'Pickup Fee 1.50',
+    'Item Total 201.50',
+    'Tax 13.35',
+    'Order Total 214.85',
+  ])
+  expect(lines('seller')).toEqual([
+    'Qty 2',
+    'Offer 200',
+    'Commission 16',
+    'DropOff Fee 1',
+    'Your Estimated Payment 183',
+  ])
+})
+
+test('an offer that has ended before or during the question is not accepted', async () => {
+  await app.logIn('theo')
+  const expire = () => app.backend.db.run(`UPDATE offer SET offer_status = '4' WHERE offer_status = '0'`)
+  const offer = await load('pending')
+  const titles = answerPopUps(() => expire() && 'Yes')
+
+  await app.dispatch(acceptOrCancel(offer, nothingToAdd))
+  await app.dispatch(acceptOrCancel(offer, nothingToAdd))
+  expect(titles).toEqual(['Accept Offer'])
+  expect(app.toasts).toEqual(['Offer not accepted.', 'Offer status changed. Please try again.'])
+  expect(offerDetails.find(app.state(), offer.offer_id)?.offer_status).toBe('4')
+})
+
+test('an offer above the stock can only be left or cancelled', async () => {
+  await app.logIn('theo')
+  const offer = await load('aboveStock')
+  answerPopUps('Yes', 'NO', 'Yes', 'YES')
+
+  expect(await app.dispatch(acceptOrCancel(offer, nothingToAdd))).toBe(false)
+  expect(await statusOf('aboveStock')).toBe('0')
+  expect(await app.dispatch(acceptOrCancel(offer, nothingToAdd))).toBe(true)
+  expect(await statusOf('aboveStock')).toBe('2')
+  expect(sentTo(OfferApi.ACCEPT_OFFER)).toEqual([])
+})
+
+test('a door-to-door acceptance names the time, the card and the number', async () => {
+  const { stripe_customer_id } = await app.logIn('theo')
+  const offer = await load('doorToDoor')
+  const time = offer.delivery.timings[1]
+  const card = { id: 'any', brand: 'visa', last4: '5556', exp_month: 8, exp_year: 2030 }
+  answerPopUps('Yes')
+  await app.dispatch(
+    acceptOrCancel(offer, { time, agreesToHelpers: true, means: { kind: 'saved', card }, mobile: '973-555-0100' }),
+  )
+
+  expect(sentTo(OfferApi.ACCEPT_OFFER)[0]?.fields).toMatchObject({
+    offer_status: '1',
+    order_type: '3',
+    home_delivery: '5',
+    seller_time: JSON.stringify(time),
+    helper_request: '1',
+    stripe_customer_id,
+    stripe_token: '',
+    mobile_no: '973-555-0100',
+    no_show_fee: '10.00',
+  })
+  expect(await load('doorToDoor')).toMatchObject({ offer_status: '1', delivery: { sellerTime: time } })
+})
+
+test('a change counts by what the server says afterwards, not by whether its answer came', async () => {
+  await app.logIn('ben')
+  answerPopUps('Yes')
+  const made = await load('pending')
+  app.loseNext(OfferApi.CANCEL_OFFER)
+  expect(await app.dispatch(cancel(made))).toBe(true)
+
+  await app.logIn('amara')
+  const offer = await load('toAmara')
+  app.setOnline(false)
+  expect(await app.dispatch(reject(offer, 'Item Sold Out '))).toBe(false)
+  app.setOnline(true)
+  expect(await app.dispatch(reject(offer, 'Item Sold Out '))).toBe(true)
+  expect(await load('toAmara')).toMatchObject({
+    reject_message: 'Item Sold Out ',
+    reject_message_seller: 'Item Sold Out ',
+  })
+})
+
+test('a new offer starts from the items and the address of the earlier one, unless the product is sold out', async () => {
+  await app.logIn('amara')
+  const offer = await load('rejected')
+  expect(await app.dispatch(prepareNewOffer(offer))).toBe(true)
+  expect(app.state().buyNow).toMatchObject({
+    product_id: offer.product_id,
+    orderType: '1',
+    offerAmount: '',
+    addressLine1: '18 Baker St',
+    state: 'NJ',
+    tax: '6.625',
+    isZipcodeVerified: true,
+  })
+
+  app.backend.db.update('product', { product_id: offer.product_id }, { quantity: '0' })
+  expect(await app.dispatch(prepareNewOffer(offer))).toBe(false)
+  expect(app.toasts).toEqual(['Product sold out.'])
+})

@@ -1,0 +1,72 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { underLoader } from '@/core/signals/underLoader'
+import { useAppDispatch } from '@/core/store/hooks'
+import { openOrder } from '@/features/orderRecord/openOrder'
+import type { Role } from '@/features/orderRecord/types'
+import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { useWhenInFront } from '@/toolkit/forms/useWhenInFront'
+import { AppButton, type AppButtonProps } from '@/toolkit/ui/buttons/AppButton'
+import { useKeyboardShown } from '@/toolkit/ui/keyboard/useKeyboardShown'
+import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { getOrderDetailsFromOfferID } from '../requests'
+import { offerButtons, type OfferButton } from '../rules/offerState'
+import type { Offer } from '../types'
+import { cancel, isStillPending } from './answerOffer'
+import { OfferRejectMessage } from './OfferRejectMessage'
+import { prepareNewOffer } from './prepareNewOffer'
+
+interface Props {
+  offer: Offer
+  role: Role
+  onAccept: () => void
+}
+
+/** The buttons that the viewer's side and the offer's status allow. */
+export function OfferButtons({ offer, role, onAccept }: Props) {
+  const { offer_id, product_id } = offer
+  const { phase } = offer.product
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const whenInFront = useWhenInFront()
+  const isKeyboardShown = useKeyboardShown()
+  const [isRejecting, setRejecting] = useState(false)
+
+  const goBack = () => whenInFront(() => navigation.goBack())
+
+  const [onCancel, isCancelling] = useSubmit(async () => {
+    if (await dispatch(cancel(offer))) goBack()
+  })
+  const [onReject] = useSubmit(async () => setRejecting(await dispatch(isStillPending(offer))))
+  const [onMakeNew] = useSubmit(async () => {
+    const isPrepared = await underLoader(dispatch(prepareNewOffer(offer)))
+    if (isPrepared) whenInFront(() => navigation.navigate('MakeOffer', { product_id }))
+  })
+  const [onViewOrder, isFindingOrder] = useSubmit(async () => {
+    const { ok, data } = await getOrderDetailsFromOfferID({ product_id, offer_id }, { phase })
+    if (ok && data) whenInFront(() => void dispatch(openOrder(data.order_id, navigation, { phase })))
+  })
+
+  const buttons: Record<OfferButton, AppButtonProps> = {
+    cancel: { label: 'CANCEL OFFER', kind: 'destructive', busy: isCancelling, onPress: onCancel },
+    accept: { label: 'ACCEPT', kind: 'good', onPress: onAccept },
+    reject: { label: 'REJECT', kind: 'destructive', onPress: onReject },
+    viewOrder: { label: 'VIEW ORDER', busy: isFindingOrder, onPress: onViewOrder },
+    goBack: { label: 'GO BACK', kind: 'secondary', onPress: goBack },
+    makeNew: { label: 'MAKE NEW OFFER', onPress: onMakeNew },
+  }
+  const shown = isKeyboardShown ? [] : offerButtons(offer, role)
+
+  return (
+    <>
+      {shown.length > 0 && (
+        <BottomBar>
+          {shown.map((name) => (
+            <AppButton key={name} fill {...buttons[name]} />
+          ))}
+        </BottomBar>
+      )}
+      <OfferRejectMessage offer={offer} visible={isRejecting} onClose={() => setRejecting(false)} onRejected={goBack} />
+    </>
+  )
+}

@@ -1,0 +1,81 @@
+import { useEffect } from 'react'
+import { useAppDispatch, useUser } from '@/core/store/hooks'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { preloadHelpList } from '@/features/help/helpSlice'
+import { DropOffComponent } from '@/features/orderRecord/DropOffComponent'
+import { otherRole, roleIn } from '@/features/orderRecord/rules/roles'
+import { SellerCard } from '@/features/people/SellerCard'
+import type { ScreenProps } from '@/navigation/routes'
+import { PullToReload } from '@/toolkit/lists/PullToReload'
+import { LoadedPage } from '@/toolkit/screens/LoadedPage'
+import { useDetail } from '@/toolkit/screens/useDetail'
+import type { Loading } from '@/toolkit/screens/useLoader'
+import { edge } from '@/toolkit/theme/tokens'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Card } from '@/toolkit/ui/layout/Card'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { MoneyRows } from '@/toolkit/ui/layout/MoneyRows'
+import { offerDetails } from '../offerDetails'
+import { offerMoney } from '../rules/offerMoney'
+import { goesByDriver, isPending } from '../rules/offerState'
+import type { Offer } from '../types'
+import { DriverCards } from './DriverCards'
+import { OfferButtons } from './OfferButtons'
+import { HelpRow, ProductCard, RejectReason, ShippingCard, Summary } from './OfferCards'
+import { SellersCardAndMobile } from './SellersCardAndMobile'
+import { useAcceptance } from './useAcceptance'
+
+/** One offer, for its buyer or its seller, with what each of them can do about it. */
+export default function OfferPage({ route }: ScreenProps<'OfferDetail'>) {
+  return useLoginGate() && <Page {...route.params} />
+}
+
+function Page({ offer_id, fromOffer = false }: ScreenProps<'OfferDetail'>['route']['params']) {
+  const dispatch = useAppDispatch()
+  const detail = useDetail(offerDetails, offer_id)
+  useEffect(() => void dispatch(preloadHelpList()), [dispatch])
+
+  return (
+    <Column fill ground={detail.data ? 'page' : 'surface'}>
+      <HeaderBar title="Offer Detail" />
+      {detail.data ? (
+        <Loaded offer={detail.data} request={detail} fromOffer={fromOffer} />
+      ) : (
+        <LoadedPage request={detail}>{() => null}</LoadedPage>
+      )}
+    </Column>
+  )
+}
+
+function Loaded({ offer, request, fromOffer }: { offer: Offer; request: Loading; fromOffer: boolean }) {
+  const role = roleIn(offer, useUser()?.user_id) ?? 'buyer'
+  const isSeller = role === 'seller'
+  const acceptance = useAcceptance(offer)
+  const answering = isSeller && isPending(offer) ? acceptance : undefined
+
+  return (
+    <KeyboardPage
+      pad={10}
+      gap={10}
+      refreshControl={<PullToReload busy={request.isReloading} onPull={request.reload} />}
+      footer={fromOffer && <OfferButtons offer={offer} role={role} onAccept={acceptance.submit} />}
+    >
+      <ProductCard offer={offer} showsStatus={fromOffer} />
+      <HelpRow />
+      <Summary offer={offer} role={role} />
+      {goesByDriver(offer) && <DriverCards offer={offer} role={role} form={answering} />}
+      <RejectReason offer={offer} role={role} />
+      <ShippingCard offer={offer} />
+      <DropOffComponent vendorId={offer.vendor_id} isSeller={isSeller} />
+      {answering && <SellersCardAndMobile offer={offer} form={answering} />}
+
+      <Card pad={edge}>
+        <SellerCard page="offer" seller={offer[otherRole(role)]} isBuyer={isSeller} itemId={offer.product_id} />
+      </Card>
+      <Card padX={edge} padY={8}>
+        <MoneyRows title="Order" {...offerMoney(offer, role)} />
+      </Card>
+    </KeyboardPage>
+  )
+}

@@ -1,0 +1,42 @@
+import { toast } from '@/core/signals/overlays'
+import type { AppThunk } from '@/core/store/state'
+import { getCityAndState } from '@/features/accounts/requests'
+import { productDetails } from '@/features/product/productDetails'
+import type { OrderType } from '@/features/product/rules/deliveryMethods'
+import { refusals } from '@/features/product/rules/refusals'
+import { stockLeft } from '@/features/product/rules/stock'
+import { changePurchase } from '@/features/purchase/buyNowSlice'
+import { setDetailsFromOffer } from '@/features/purchase/fromEarlier'
+import type { Purchase } from '@/features/purchase/types'
+import type { Offer } from '../types'
+
+/** The rest of a parcel's address, with today's tax. If the look-up fails, the checkout asks for the address. */
+async function placeOf({ shipping_zipcode: zipcode, buyer_object_id }: Offer): Promise<Partial<Purchase>> {
+  if (!zipcode) return {}
+  const { ok, data: place } = await getCityAndState({ zipcode })
+  if (!ok || !place) return {}
+  return {
+    zipcode,
+    isZipcodeVerified: true,
+    city: place.city_name,
+    state: place.state_name,
+    stateId: place.state_id,
+    tax: place.sales_tax,
+    shippoAddressObjectId: buyer_object_id || null,
+  }
+}
+
+/** Starts a purchase with the items and the destination of an earlier offer. True if the offer form can open next. */
+export const prepareNewOffer =
+  (offer: Offer): AppThunk<boolean> =>
+  async (dispatch) => {
+    const [product, place] = await Promise.all([dispatch(productDetails.load(offer.product_id)), placeOf(offer)])
+    if (!product) return false
+    if (!stockLeft(product)) {
+      toast(refusals.soldOut.text, refusals.soldOut)
+      return false
+    }
+    dispatch(setDetailsFromOffer({ ...offer, order_type: offer.order_type as OrderType }))
+    dispatch(changePurchase(place))
+    return true
+  }

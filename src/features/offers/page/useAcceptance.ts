@@ -1,0 +1,27 @@
+import { useNavigation } from '@react-navigation/native'
+import { useAppDispatch } from '@/core/store/hooks'
+import { paymentRule } from '@/features/payments/paymentRule'
+import { useForm } from '@/toolkit/forms/useForm'
+import { deliveryRules, mobileRules } from '../rules/acceptanceRules'
+import { goesByDriver } from '../rules/offerState'
+import type { Offer } from '../types'
+import { acceptOrCancel, type Acceptance } from './answerOffer'
+
+export type AcceptanceForm = ReturnType<typeof useAcceptance>
+
+/** The form behind "ACCEPT". It has fields only where a driver will call at the seller's door. */
+export function useAcceptance(offer: Offer) {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  return useForm<Acceptance>({
+    initial: { time: undefined, agreesToHelpers: false, means: undefined, mobile: '' },
+    rules: (values) =>
+      goesByDriver(offer)
+        ? [...deliveryRules(offer, values), [...paymentRule(values.means, 0), 'means'], ...mobileRules(values)]
+        : [],
+    send: async (values) => {
+      const isCancelled = await dispatch(acceptOrCancel(offer, values))
+      if (isCancelled) return { next: () => navigation.goBack() }
+    },
+  })
+}

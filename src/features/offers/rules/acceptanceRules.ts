@@ -1,0 +1,32 @@
+import type { AppSettingsRecord } from '@/core/types'
+import type { DeliveryTiming } from '@/features/delivery/types'
+import type { FieldRule } from '@/toolkit/rules/firstFailing'
+import { ValidateUSPhoneNumber } from '@/toolkit/rules/validators'
+import type { Offer } from '../types'
+import { goesByCar } from './offerState'
+
+/** What the seller of a door-to-door offer has to settle before accepting it. */
+export interface SellersPart {
+  time: DeliveryTiming | undefined
+  agreesToHelpers: boolean
+  mobile: string
+}
+
+type Delivered = Pick<Offer, 'home_delivery'>
+
+/** Checked before the card. */
+export const deliveryRules = (offer: Delivered, part: SellersPart): FieldRule<keyof SellersPart>[] => [
+  [part.time !== undefined, 'Please select a delivery time.', 'time'],
+  [part.agreesToHelpers || goesByCar(offer), "Please agree to buyer's helper request.", 'agreesToHelpers'],
+]
+
+/** Checked after the card. */
+export const mobileRules = ({ mobile }: SellersPart): FieldRule<'mobile'>[] => [
+  [mobile !== '', 'Please enter your mobile number.', 'mobile'],
+  [mobile.length === 12, 'Invalid mobile number.', 'mobile'],
+  [ValidateUSPhoneNumber(mobile), 'Please check your mobile number.', 'mobile'],
+]
+
+/** What the seller pays if the driver finds nobody at their door. */
+export const noShowFee = (offer: Delivered, settings: AppSettingsRecord | null) =>
+  (goesByCar(offer) ? settings?.car_seller_not_available : settings?.seller_not_available) || '0'

@@ -1,0 +1,68 @@
+import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
+import type { Role } from '@/features/orderRecord/types'
+import { amountOf, twoDecimals } from '@/toolkit/rules/money'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import type { Offer, OfferRow } from '../types'
+import { goesByDriver } from './offerState'
+
+const { SHIPPING, PICKUP } = constTypes.ORDER_TYPE
+
+/** The amount in a list's row. Empty if there is none. */
+export function listedAmount(offer: OfferRow, viewerId: string | undefined) {
+  if (offer.seller_id === viewerId) return offer.item_cost
+  const amount = offer.offer_type === 'door_to_door' ? offer.price : offer.pay_amount
+  return amount ? twoDecimals(amount) : ''
+}
+
+/** A row for an amount that there isn't always. */
+const ifAny = (label: string, amount: number | string) => amountOf(String(amount)) !== 0 && { label, amount }
+
+function itemsRow({ offer_amount, item_cost, quantity }: Offer) {
+  const [label, price] = offer_amount ? ['Offer', offer_amount] : ['Price', item_cost]
+  return { label, amount: amountOf(price) * amountOf(quantity) }
+}
+
+const freeShippingRow = ({ order_type, product }: Offer) =>
+  order_type === SHIPPING && product.shipping_free === '1' && { label: 'Shipping Cost', value: 'Free', look: 'tag' as const }
+
+function buyerRows(offer: Offer) {
+  const { order_type, promocode, discount_amount, delivery } = offer
+  const byDriver = goesByDriver(offer)
+  const hasPromo = promocode !== '' && amountOf(discount_amount) !== 0
+  return {
+    rows: [
+      { label: 'Qty', value: offer.quantity },
+      byDriver && { label: 'Miles', value: `${twoDecimals(delivery.d2d_miles)} mi` },
+      itemsRow(offer),
+      order_type === SHIPPING && ifAny('Shipping Cost', offer.shipping_charge),
+      freeShippingRow(offer),
+      order_type === PICKUP && ifAny('Pickup Fee', offer.pickup_fee),
+      hasPromo && { label: 'PROMO', value: `- $ ${discount_amount}` },
+      offer.total_cost !== '' && { label: 'Item Total', amount: offer.total_cost },
+      byDriver && { label: 'Delivery Fee', amount: delivery.d2d_delivery_charge },
+      byDriver && ifAny('Delivery change fee', delivery.delivery_change_fee),
+      offer.tax !== '' && { label: 'Tax', amount: offer.tax_amount },
+    ],
+    total: { label: 'Order Total', amount: offer.pay_amount },
+  }
+}
+
+function sellerRows(offer: Offer) {
+  const { product, quantity } = offer
+  const { unitCommission, shippingAmount, dropOffFee, estimatedPayment } = sellerMoney(offer, product)
+  const hasCommission = offer.comm_per !== '' || product.commission_amount !== ''
+  return {
+    rows: [
+      { label: 'Qty', value: quantity },
+      itemsRow(offer),
+      freeShippingRow(offer),
+      hasCommission && { label: 'Commission', amount: unitCommission * amountOf(quantity) },
+      ifAny('Shipping Cost', shippingAmount),
+      ifAny('DropOff Fee', dropOffFee),
+    ],
+    total: { label: 'Your Estimated Payment', amount: estimatedPayment },
+  }
+}
+
+/** What the buyer would pay, or what the seller would get. */
+export const offerMoney = (offer: Offer, role: Role) => (role === 'buyer' ? buyerRows(offer) : sellerRows(offer))

@@ -1,0 +1,38 @@
+import type { Role } from '@/features/orderRecord/types'
+import { stockLeft } from '@/features/product/rules/stock'
+import type { ProductDetails } from '@/features/product/types'
+import { choiceIn, chosenStock } from '@/features/purchase/rules/choice'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import type { Offer, OfferHead } from '../types'
+
+const { PENDING, ACCEPTED } = constTypes.OFFER_STATUS_NAME
+const { ORDER_DELIVERY_DOOR_TO_DOOR, CAR_DELIVERY } = constTypes.HOME_DELIVERY_STATUS
+
+export const isPending = ({ offer_status }: OfferHead) => offer_status === PENDING
+
+export const isAccepted = ({ offer_status }: OfferHead) => offer_status === ACCEPTED
+
+type Delivered = Pick<Offer, 'home_delivery'>
+
+export const goesByCar = ({ home_delivery }: Delivered) => home_delivery === CAR_DELIVERY
+
+/** Door to door, in a van or a car. */
+export const goesByDriver = (offer: Delivered) =>
+  offer.home_delivery === ORDER_DELIVERY_DOOR_TO_DOOR || goesByCar(offer)
+
+export type OfferButton = 'cancel' | 'accept' | 'reject' | 'viewOrder' | 'goBack' | 'makeNew'
+
+/** What a party can do with an offer. */
+export function offerButtons(offer: OfferHead, role: Role): OfferButton[] {
+  if (isAccepted(offer)) return ['viewOrder', 'goBack']
+  if (isPending(offer)) return role === 'buyer' ? ['cancel'] : ['accept', 'reject']
+  return role === 'buyer' ? ['makeNew'] : []
+}
+
+/** Whether enough pieces of the offered combination are left. One that replaces an order brings that order's along. */
+export function isInStock(offer: Pick<Offer, 'varient' | 'quantity' | 'cancel_order_id'>, product: ProductDetails) {
+  if (offer.cancel_order_id) return true
+  const choice = choiceIn(offer.varient)
+  const stock = choice.multipleVariant.length ? (chosenStock(product, choice) ?? 0) : stockLeft(product)
+  return stock >= parseInt(offer.quantity, 10)
+}

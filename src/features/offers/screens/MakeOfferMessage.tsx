@@ -1,0 +1,112 @@
+import { useState } from 'react'
+import { useWindowDimensions } from 'react-native'
+import { toast } from '@/core/signals/overlays'
+import { chatKey } from '@/features/chat/chatKey'
+import { sendChatMessage } from '@/features/chat/sendChatMessage'
+import type { OfferMessageProps } from '@/features/product/ownOffers'
+import { ProductThumb } from '@/features/product/ProductThumb'
+import type { ProductDetails } from '@/features/product/types'
+import { noPurchase } from '@/features/purchase/buyNowSlice'
+import { OldVariantField } from '@/features/purchase/OldVariantField'
+import { chosenPrice, chosenStock } from '@/features/purchase/rules/choice'
+import { obviousChoices, variantRules } from '@/features/purchase/rules/choiceRules'
+import { offerRules } from '@/features/purchase/rules/offerRules'
+import type { Choices } from '@/features/purchase/types'
+import { VariantChooser } from '@/features/purchase/VariantChooser'
+import { useForm } from '@/toolkit/forms/useForm'
+import { MakeOfferNewMessage } from '@/toolkit/rules/messages'
+import { ValidateInputNumberDot } from '@/toolkit/rules/validators'
+import { FormBar } from '@/toolkit/ui/buttons/FormBar'
+import { TextLink } from '@/toolkit/ui/buttons/TextLink'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { AboveKeyboard } from '@/toolkit/ui/keyboard/AboveKeyboard'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Divider } from '@/toolkit/ui/layout/Divider'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { ModalContainer } from '@/toolkit/ui/overlays/ModalContainer'
+import { Heading } from '@/toolkit/ui/text/Heading'
+import { Price } from '@/toolkit/ui/text/Price'
+import { Text } from '@/toolkit/ui/text/Text'
+
+const sentText = 'Your Offer message has been sent to seller. Check your chat to see the message.'
+
+/** The offer for a product without a way of delivery. It is no record but a chat message: the two settle it there. */
+export default function MakeOfferMessage({ product, buyerId, onClosed }: OfferMessageProps) {
+  const [visible, setVisible] = useState(true)
+  const { product_id, user_id, name, variants, oldVariants } = product
+
+  const form = useForm<Choices>({
+    initial: { ...noPurchase, ...obviousChoices(product, null, noPurchase) },
+    rules: (choices) => [
+      ...variantRules(product, choices),
+      ...offerRules(choices.offerAmount, product, chosenPrice(product, choices)),
+    ],
+    send: async ({ offerAmount, variant, multipleVariant }) => {
+      const text = MakeOfferNewMessage(offerAmount, name, variant ?? multipleVariant.join(', '))
+      const outcome = await sendChatMessage(chatKey({ productId: product_id, sellerId: user_id, buyerId }), text)
+      // Otherwise the chat has said why, and the form stays as it is.
+      if (outcome !== 'sent') return
+      setVisible(false)
+      toast(sentText, { duration: 2500 })
+    },
+  })
+  const cancel = () => form.isBusy || setVisible(false)
+
+  return (
+    <ModalContainer visible={visible} onClose={cancel} onClosed={onClosed} label="Enter Your Offer">
+      <HeaderBar
+        title="Enter Your Offer"
+        hasLongTitle
+        hasBack={false}
+        right={<TextLink label="Cancel" onPress={cancel} />}
+      />
+      <AboveKeyboard style={{ flex: 1 }}>
+        <KeyboardPage
+          gap={16}
+          footer={<FormBar label="SEND OFFER" staysWithKeyboard busy={form.isBusy} onPress={form.submit} />}
+        >
+          {(variants.length > 0 || oldVariants) && <Heading>Select Variants</Heading>}
+          <VariantChooser
+            variants={variants}
+            placeholder={(title) => `Please select ${title}`}
+            {...form.field('multipleVariant')}
+          />
+          {oldVariants && <OldVariantField {...oldVariants} {...form.field('variant')} />}
+
+          {chosenStock(product, form.values) !== null && (
+            <TextField
+              label="Offer"
+              placeholder="Offer Amount"
+              keyboardType="decimal-pad"
+              filter={ValidateInputNumberDot}
+              onSubmit={form.submit}
+              {...form.field('offerAmount')}
+            />
+          )}
+
+          <Divider />
+          <Offered product={product} price={chosenPrice(product, form.values)} />
+        </KeyboardPage>
+      </AboveKeyboard>
+    </ModalContainer>
+  )
+}
+
+function Offered({ product: { media, name, description }, price }: { product: ProductDetails; price: string }) {
+  const { width } = useWindowDimensions()
+  return (
+    <Row gap={12} align="start">
+      <ProductThumb media={media} size={Math.min(width / 3.5, 140)} />
+      <Column fill gap={4}>
+        <Text weight="bold" lines={2}>
+          {name}
+        </Text>
+        <Price amount={price} />
+        <Text variant="note" color="secondary" lines={4}>
+          {description}
+        </Text>
+      </Column>
+    </Row>
+  )
+}
