@@ -5,6 +5,7 @@ import { amountText } from '../../api/amountText'
 import { signedIn } from '../../api/endpoints'
 import { choice, id } from '../../api/fields'
 import type { Database } from '../../storage/database'
+import { noAddress } from '../checkout/rememberAddress'
 import { mediaFields } from '../content/media'
 import { doorToDoorDetail } from '../delivery/doorToDoorDetail'
 import { vendorRecords } from '../delivery/vendors'
@@ -39,11 +40,9 @@ function offerRow(offer: StoredOffer, { name, media, video_thumbs }: Listed): Of
   }
 }
 
-const noParcel = { shipping_name: '', shipping_address1: '', shipping_address2: '', shipping_zipcode: '' }
-
 /** An offer as one of its parties is told it. Its listing is there even if it was deleted since. */
 export function offerRecord(db: Database, offer: StoredOffer, viewerId: string): OfferRecord {
-  const { order, shipping = noParcel, cancel_order_id = '' } = offer.terms
+  const { order, shipping = noAddress, cancel_order_id = '' } = offer.terms
   const isBuyer = viewerId === offer.buyer_id
   const product = db.get<StoredProduct>('SELECT * FROM product WHERE product_id = ?', offer.product_id)!
   const { d2d_address, d2d_apartment_no } = sellersAddress(product)

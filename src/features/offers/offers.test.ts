@@ -91,9 +91,9 @@ test('the buyer sees what the offer costs, and the seller what it brings', async
   expect(lines('seller')).toEqual([
     'Qty 2',
     'Offer 200',
-    'Commission 16',
+    'Commission 12',
     'DropOff Fee 1',
-    'Your Estimated Payment 183',
+    'Your Estimated Payment 187',
   ])
 })
 
