@@ -7,6 +7,9 @@ import { button } from './locators'
 
 const composer = (page: Page) => page.getByRole('textbox', { name: 'Type your message...' })
 const thread = (page: Page) => page.getByRole('log', { name: 'Messages' })
+// The badge also counts the offers that wait for an answer.
+test.beforeEach(({ backend }) => void backend.db.run('DELETE FROM offer'))
+
 const chatButton = (page: Page, count: number) => page.getByRole('button', { name: `Chat, ${count} new` })
 const rows = (page: Page) => page.getByRole('button', { name: /, [A-Z][a-z]{2} \d\d$/ })
 const rowOf = (page: Page, name: string) => rows(page).filter({ hasText: name })

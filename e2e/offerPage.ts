@@ -19,7 +19,7 @@ export const moneyRow = (page: Page, label: string) =>
 export async function accept(page: Page) {
   await press(page, 'ACCEPT')
   await expect(page.getByText('Are you sure you want to accept this offer ?')).toBeVisible()
-  await press(page, 'Yes')
+  await press(page, 'YES')
 }
 
 export async function chooseReason(page: Page, reason: string) {

@@ -14,7 +14,8 @@ import { accept, chooseReason, moneyRow, openOffer } from './offerPage'
 const amount = (page: Page) => page.getByPlaceholder('Offer Amount').filter({ visible: true })
 const rowOf = (page: Page, name: RegExp) => page.getByRole('button', { name }).filter({ visible: true })
 const pushOf = (page: Page, text: string) => page.getByRole('button', { name: text })
-const charged = ({ db }: TestBackend) => db.get<{ cents: number }>('SELECT total(amount) AS cents FROM payment_charge')!.cents
+const charged = ({ db }: TestBackend) =>
+  db.get<{ cents: number }>('SELECT total(amount) AS cents FROM payment_charge')!.cents
 
 test('an offer is rejected, made again and accepted, and only then charged', async ({
   page: amara,
@@ -80,14 +81,21 @@ test('an offer is rejected, made again and accepted, and only then charged', asy
   await accept(theo)
   await pushOf(amara, 'has accepted your offer.').click()
   expect(charged(backend)).toBe(before + cents)
-  const { order_no } = backend.db.get<{ order_no: string }>('SELECT order_no FROM orders WHERE product_id = ?', product_id)!
+  const { order_no } = backend.db.get<{ order_no: string }>(
+    'SELECT order_no FROM orders WHERE product_id = ?',
+    product_id,
+  )!
   for (const page of [theo, amara]) {
     await press(page, 'VIEW ORDER')
     await expect(shown(page, order_no)).toBeVisible()
   }
 })
 
-test('offers that have ended, lack their stock or have a failing card charge nothing', async ({ page, signIn, backend }) => {
+test('offers that have ended, lack their stock or have a failing card charge nothing', async ({
+  page,
+  signIn,
+  backend,
+}) => {
   const before = charged(backend)
   await signIn('theo')
   await openOffer(page, idOfOffer('pending'))
@@ -120,11 +128,11 @@ test('a buyer has one pending offer on a product, until it is cancelled', async 
   await expect(page.getByText('You have already made an Offer for this product.')).toBeVisible()
   await press(page, 'OK')
   await press(page, 'Back')
-  await press(page, 'Exit')
+  await press(page, 'EXIT')
 
   await press(page, 'Your Offer')
   await press(page, 'CANCEL OFFER')
-  await press(page, 'Yes')
+  await press(page, 'YES')
   await expect(button(page, 'Make Offer')).toBeVisible()
 
   await openRoute(page, 'chatScreen', { jumpTo: 2 })
@@ -133,7 +141,10 @@ test('a buyer has one pending offer on a product, until it is cancelled', async 
   await expect(rowOf(page, /honey jar.*, \$ 28.26, Cancelled/)).toBeVisible()
 })
 
-test('the seller of a door-to-door offer chooses a time, agrees, and gives a card and a number', async ({ page, signIn }) => {
+test('the seller of a door-to-door offer chooses a time, agrees, and gives a card and a number', async ({
+  page,
+  signIn,
+}) => {
   const isRefused = async (message: string) => {
     await press(page, 'ACCEPT')
     await expect(toast(page)).toHaveText(message)
@@ -142,7 +153,9 @@ test('the seller of a door-to-door offer chooses a time, agrees, and gives a car
   await openOffer(page, idOfOffer('doorToDoor'))
   await expect(heading(page, 'Add Card')).toBeHidden()
   await isRefused('Please select a delivery time.')
-  await rowOf(page, /^Select, /).nth(1).click()
+  await rowOf(page, /^Select, /)
+    .nth(1)
+    .click()
   await isRefused("Please agree to buyer's helper request.")
   await press(page, 'Agree')
   await isRefused('Please add a card for checkout.')
@@ -176,14 +189,14 @@ test('without a way of delivery the offer is a chat message, and a guest returns
   await expect(toast(page)).toHaveText('Offered amount should be lower than or equal to product price.')
   await expectAccessible(page)
 
-  const blocked = paths.blocked(buyerId).split('/')
-  backend.chat.write(blocked, [sellerId])
+  const block = (value: string[] | null) => backend.chat.write([{ path: paths.blocked(buyerId).split('/'), value }])
+  block([sellerId])
   await amount(page).fill('280')
   await press(page, 'SEND OFFER')
   await expect(toast(page)).toHaveText('You have blocked this chat. Unblock to send message.')
   await expect(amount(page)).toHaveValue('280')
 
-  backend.chat.write(blocked, null)
+  block(null)
   await press(page, 'SEND OFFER')
   await expect(dialog(page)).toBeHidden()
   await expect(toast(page)).toContainText('Your Offer message has been sent to seller.')

@@ -10,4 +10,3 @@ export function rememberAddress({ db, fields, user: { user_id } }: PurchaseConte
   const address = remember_shipping_details === '1' ? shipping : noAddress
   db.update('user', { user_id }, { remember_shipping_details, ...address })
 }
-

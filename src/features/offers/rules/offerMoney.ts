@@ -23,7 +23,8 @@ function itemsRow({ offer_amount, item_cost, quantity }: Offer) {
 }
 
 const freeShippingRow = ({ order_type, product }: Offer) =>
-  order_type === SHIPPING && product.shipping_free === '1' && { label: 'Shipping Cost', value: 'Free', look: 'tag' as const }
+  order_type === SHIPPING &&
+  product.shipping_free === '1' && { label: 'Shipping Cost', value: 'Free', look: 'tag' as const }
 
 function buyerRows(offer: Offer) {
   const { order_type, promocode, discount_amount, delivery } = offer
