@@ -151,6 +151,7 @@ test('the seller of a door-to-door offer chooses a time, agrees, and gives a car
   }
   await signIn('theo')
   await openOffer(page, idOfOffer('doorToDoor'))
+  await expect(heading(page, 'Delivery item(s)')).toBeVisible()
   await expect(heading(page, 'Add Card')).toBeHidden()
   await isRefused('Please select a delivery time.')
   await rowOf(page, /^Select, /)

@@ -1,6 +1,7 @@
 import { OfferApi } from '@/core/api/endpoints'
 import { orderingIsOff } from '@/features/checkout/rules/orderingIsOff'
-import { deliveryRules, mobileRules } from '@/features/offers/rules/acceptanceRules'
+import { mobileRules } from '@/features/delivery/rules/addresses'
+import { deliveryRules } from '@/features/offers/rules/acceptanceRules'
 import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { refuse } from '../../api/answers'
@@ -35,7 +36,7 @@ function agreeToDelivery({ db, payments, fields, user }: Acceptance, { terms }: 
   const problem = firstFailing([
     ...deliveryRules({ home_delivery: terms.order.home_delivery ?? '' }, part),
     [!chosen || timeOf(chosen.time_utc) > Date.now(), 'This delivery time has passed.'],
-    ...mobileRules(part),
+    ...mobileRules(mobile_no, 'mobile'),
   ])
   if (problem) throw refuse(problem)
   updateDelivery(db, delivery.delivery_id, { chosen_time: chosen, seller_mobile: mobile_no })

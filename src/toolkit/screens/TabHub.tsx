@@ -127,7 +127,8 @@ const styles = StyleSheet.create({
   // Comes first for the keyboard and screen readers, and is still drawn over the page.
   block: { zIndex: 1, backgroundColor: colors.surface },
   tabs: { marginHorizontal: 16 },
-  tab: { flex: 1, height: touchSize, padding: 3 },
+  // Each is as wide as its label and count need, and they share the rest.
+  tab: { flexGrow: 1, flexShrink: 1, height: touchSize, padding: 3 },
   filled: { backgroundColor: colors.action },
   framed: { backgroundColor: colors.surface, borderWidth: 1, borderColor: colors.action },
   label: { flexShrink: 1 },

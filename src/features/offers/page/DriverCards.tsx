@@ -1,4 +1,6 @@
 import type { ReactNode } from 'react'
+import { DeliveryDetails } from '@/features/delivery/DeliveryDetails'
+import { addressLine } from '@/features/delivery/rules/addresses'
 import { timingTexts } from '@/features/delivery/rules/timings'
 import type { DeliveryTiming } from '@/features/delivery/types'
 import type { Role } from '@/features/orderRecord/types'
@@ -20,14 +22,13 @@ interface Props {
   form: AcceptanceForm | undefined
 }
 
-const addressText = (...parts: string[]) => parts.filter(Boolean).join(' - ')
-
 /** What a door-to-door offer asks of a driver. */
 export function DriverCards({ offer, role, form }: Props) {
   const { delivery, product } = offer
   const isSeller = role === 'seller'
   const isByVan = !goesByCar(offer)
-  const mobile = isSeller ? delivery.mobile_no : delivery.buyer_mobile
+  const dropOff = addressLine(delivery.dropoff_apartment_no, delivery.d2d_address, delivery.d2d_buyer_zipcode)
+  const pickUp = addressLine(product.d2d_apartment_no, product.d2d_address, product.zipcode)
 
   return (
     <>
@@ -36,27 +37,16 @@ export function DriverCards({ offer, role, form }: Props) {
           <Text color="good">Your address will be shared with Buyer after you have accepted this offer.</Text>
         </Block>
       )}
-      {!isSeller && (
-        <Block title="Your address">
-          <Text>{addressText(delivery.dropoff_apartment_no, delivery.d2d_address, delivery.d2d_buyer_zipcode)}</Text>
-        </Block>
-      )}
-      {(isSeller || isAccepted(offer)) && (
-        <Block title={isSeller ? 'Your Address' : "Seller's Address"}>
-          <Text>{addressText(product.d2d_apartment_no, product.d2d_address, product.zipcode)}</Text>
-        </Block>
-      )}
-      {mobile !== '' && (
-        <Block title="Your Mobile">
-          <Text>{mobile}</Text>
-        </Block>
-      )}
-
-      {isAccepted(offer) && delivery.sellerTime && (
-        <Block title="Selected Delivery Time">
-          <Timing timing={delivery.sellerTime} />
-        </Block>
-      )}
+      <DeliveryDetails
+        blocks={[
+          { title: 'Your Address', text: isSeller ? pickUp : dropOff },
+          !isSeller && isAccepted(offer) && { title: "Seller's Address", text: pickUp },
+          { title: 'Your Mobile', text: isSeller ? delivery.mobile_no : delivery.buyer_mobile },
+          { title: 'Delivery item(s)', items: delivery.items },
+          !isSeller && isByVan && { title: 'Options', options: delivery.options },
+          isAccepted(offer) && { title: 'Selected Delivery Time', timing: delivery.sellerTime },
+        ]}
+      />
       {!isAccepted(offer) && delivery.timings.length > 0 && <Timings timings={delivery.timings} form={form} />}
       {isByVan && delivery.id !== '' && <HelperRequest text={delivery.d2d_helper_option} form={form} />}
     </>
@@ -70,41 +60,33 @@ const Block = ({ title, children }: { title: string; children: ReactNode }) => (
   </Card>
 )
 
-function Timing({ timing, children }: { timing: DeliveryTiming; children?: ReactNode }) {
-  const { date, time } = timingTexts(timing)
-  return (
-    <Row gap={12}>
-      <Column fill>
-        <Text variant="title">{date}</Text>
-        <Text color="secondary">{time}</Text>
-      </Column>
-      {children}
-    </Row>
-  )
-}
-
-const spoken = (timing: DeliveryTiming) => Object.values(timingTexts(timing)).join(', ')
-
 function Timings({ timings, form }: { timings: DeliveryTiming[]; form: Props['form'] }) {
   const field = form?.field('time')
   return (
     <Block title="Delivery Pickup Timings">
       <Field error={field?.error}>
         <Column gap={8}>
-          {timings.map((timing) => (
-            <Timing key={spoken(timing)} timing={timing}>
-              {field && (
-                <Chip
-                  kind="option"
-                  label="Select"
-                  about={spoken(timing)}
-                  // By its value, since a reload brings new records.
-                  chosen={timing.date === field.value?.date && timing.time === field.value.time}
-                  onPress={() => field.onChange(timing)}
-                />
-              )}
-            </Timing>
-          ))}
+          {timings.map((timing, place) => {
+            const { date, time } = timingTexts(timing)
+            return (
+              <Row key={place} gap={12}>
+                <Column fill>
+                  <Text variant="title">{date}</Text>
+                  <Text color="secondary">{time}</Text>
+                </Column>
+                {field && (
+                  <Chip
+                    kind="option"
+                    label="Select"
+                    about={`${date}, ${time}`}
+                    // By its value, since a reload brings new records.
+                    chosen={timing.date === field.value?.date && timing.time === field.value.time}
+                    onPress={() => field.onChange(timing)}
+                  />
+                )}
+              </Row>
+            )
+          })}
         </Column>
       </Field>
     </Block>

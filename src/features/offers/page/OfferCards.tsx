@@ -76,8 +76,14 @@ export const RejectReason = ({ offer, role }: { offer: Offer; role: Role }) =>
 
 export const ShippingCard = ({ offer }: { offer: Offer }) =>
   offer.order_type === ORDER_TYPE.SHIPPING && (
-    <Card padX={edge}>
-      <LabelValue label="Name" value={offer.name} />
-      <LabelValue label="Shipping Location" value={offer.shipping_address} />
+    <Card pad={edge} gap={12}>
+      <Column gap={2}>
+        <Text variant="title">Name</Text>
+        <Text>{offer.name}</Text>
+      </Column>
+      <Column gap={2}>
+        <Text variant="title">Shipping Location</Text>
+        <Text>{offer.shipping_address}</Text>
+      </Column>
     </Card>
   )

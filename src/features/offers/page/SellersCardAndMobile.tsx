@@ -1,11 +1,10 @@
 import { useSettings } from '@/core/store/hooks'
+import { MobileField } from '@/features/delivery/MobileField'
 import { useHelpPage } from '@/features/help/useHelpPage'
 import { PaymentRow } from '@/features/payments/PaymentRow'
 import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
-import { toUSPhoneNumber } from '@/toolkit/rules/validators'
 import { edge } from '@/toolkit/theme/tokens'
 import { TextLink } from '@/toolkit/ui/buttons/TextLink'
-import { TextField } from '@/toolkit/ui/fields/TextField'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { Heading } from '@/toolkit/ui/text/Heading'
@@ -32,17 +31,8 @@ export function SellersCardAndMobile({ offer, form }: { offer: Offer; form: Acce
           {help.isPublished && <TextLink label="Learn More" onPress={help.open} />}
         </Column>
       </Card>
-      <Card pad={edge} gap={12}>
-        <Heading>Mobile</Heading>
-        <TextField
-          label="Mobile"
-          hideLabel
-          placeholder="123-123-1234"
-          keyboardType="number-pad"
-          maxLength={12}
-          filter={toUSPhoneNumber}
-          {...form.field('mobile')}
-        />
+      <Card pad={edge}>
+        <MobileField {...form.field('mobile')} />
       </Card>
     </>
   )

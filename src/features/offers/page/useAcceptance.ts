@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native'
 import { useAppDispatch } from '@/core/store/hooks'
+import { mobileRules } from '@/features/delivery/rules/addresses'
 import { paymentRule } from '@/features/payments/paymentRule'
 import { useForm } from '@/toolkit/forms/useForm'
-import { deliveryRules, mobileRules } from '../rules/acceptanceRules'
+import { deliveryRules } from '../rules/acceptanceRules'
 import { goesByDriver } from '../rules/offerState'
 import type { Offer } from '../types'
 import { acceptOrCancel, type Acceptance } from './answerOffer'
@@ -17,7 +18,11 @@ export function useAcceptance(offer: Offer) {
     initial: { time: undefined, agreesToHelpers: false, means: undefined, mobile: '' },
     rules: (values) =>
       goesByDriver(offer)
-        ? [...deliveryRules(offer, values), [...paymentRule(values.means, 0), 'means'], ...mobileRules(values)]
+        ? [
+            ...deliveryRules(offer, values),
+            [...paymentRule(values.means, 0), 'means'],
+            ...mobileRules(values.mobile, 'mobile'),
+          ]
         : [],
     send: async (values) => {
       const isCancelled = await dispatch(acceptOrCancel(offer, values))

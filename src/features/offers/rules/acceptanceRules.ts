@@ -1,7 +1,6 @@
 import type { AppSettingsRecord } from '@/core/types'
 import type { DeliveryTiming } from '@/features/delivery/types'
 import type { FieldRule } from '@/toolkit/rules/firstFailing'
-import { ValidateUSPhoneNumber } from '@/toolkit/rules/validators'
 import type { Offer } from '../types'
 import { goesByCar } from './offerState'
 
@@ -14,17 +13,10 @@ export interface SellersPart {
 
 type Delivered = Pick<Offer, 'home_delivery'>
 
-/** Checked before the card. */
+/** Checked before the card and the mobile number. */
 export const deliveryRules = (offer: Delivered, part: SellersPart): FieldRule<keyof SellersPart>[] => [
   [part.time !== undefined, 'Please select a delivery time.', 'time'],
   [part.agreesToHelpers || goesByCar(offer), "Please agree to buyer's helper request.", 'agreesToHelpers'],
-]
-
-/** Checked after the card. */
-export const mobileRules = ({ mobile }: SellersPart): FieldRule<'mobile'>[] => [
-  [mobile !== '', 'Please enter your mobile number.', 'mobile'],
-  [mobile.length === 12, 'Invalid mobile number.', 'mobile'],
-  [ValidateUSPhoneNumber(mobile), 'Please check your mobile number.', 'mobile'],
 ]
 
 /** What the seller pays if the driver finds nobody at their door. */
