@@ -1,7 +1,7 @@
 import { OfferApi } from '@/core/api/endpoints'
-import { orderingIsOff } from '@/features/checkout/rules/orderingIsOff'
 import { mobileRules } from '@/features/delivery/rules/addresses'
 import { deliveryRules } from '@/features/offers/rules/acceptanceRules'
+import { orderingIsOff } from '@/features/purchase/rules/orderingIsOff'
 import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { refuse } from '../../api/answers'

@@ -179,6 +179,10 @@ test('a new offer starts from the items and the address of the earlier one, unle
     isZipcodeVerified: true,
   })
 
+  await app.dispatch(prepareNewOffer(await load('rejectedDoorToDoor')))
+  expect(app.state().buyNow).toMatchObject({ orderType: '3', offerAmount: '80.00', addressLine1: '' })
+  expect(app.state().D2DBuyer.D2DAddress).toContain('18 Baker St')
+
   app.backend.db.update('product', { product_id: offer.product_id }, { quantity: '0' })
   expect(await app.dispatch(prepareNewOffer(offer))).toBe(false)
   expect(app.toasts).toEqual(['Product sold out.'])
