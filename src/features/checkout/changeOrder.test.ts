@@ -1,0 +1,111 @@
+import dayjs from 'dayjs'
+import { beforeEach, describe, expect, test } from 'vitest'
+import { OfferApi, OrdersApi, productApi } from '@/core/api/endpoints'
+import { fetchSettings } from '@/core/session/settingsSlice'
+import { fetchD2DCharges } from '@/features/delivery/requests'
+import { changeD2DBuyer } from '@/features/doorToDoor/buyerSlice'
+import { editDelivery } from '@/features/doorToDoor/editDelivery'
+import { chargeFields } from '@/features/doorToDoor/rules/doorToDoorForm'
+import type { BuyerDraft } from '@/features/doorToDoor/types'
+import { startApp, type TestApp } from '@/testing/startApp'
+import { UTC_FORMAT } from '@/toolkit/rules/dates'
+import { toCents } from '@/toolkit/rules/money'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { findDelivery, updateDelivery } from '../../../server/features/delivery/deliveries'
+import { idOfOrder } from '../../../server/features/orders/demo/demoOrders'
+import { paymentsFor } from '../../../server/features/orders/orderPayments'
+import { findOrder } from '../../../server/features/orders/orders'
+import { findProduct } from '../../../server/features/product/products'
+import { placePurchase } from './placePurchase'
+import type { CheckoutOptions } from './rules/checkout'
+import { checkoutIn, nowhere, saved } from './testing'
+
+const order_id = idOfOrder('freshDoorToDoor')
+
+let app: TestApp
+beforeEach(async () => {
+  app = await startApp()
+  await Promise.all([app.logIn('amara'), app.dispatch(fetchSettings())])
+})
+
+const order = (id = order_id) => findOrder(app.backend.db, id)!
+const delivery = (id = order_id) => findDelivery(app.backend.db, order(id).delivery_id)!
+const keptFor = (id = order_id) =>
+  paymentsFor(app.backend.db, order(id), 'order').reduce((sum, { kept }) => sum + kept, 0)
+const sentTo = (path: string) => app.requests.findLast((sent) => sent.path === path)!.fields
+
+/** Goes through the steps with these changes, and sends the checkout. */
+async function change(changes: Partial<BuyerDraft>, options?: CheckoutOptions) {
+  await app.dispatch(editDelivery(order_id, nowhere))
+  const { product, doorToDoor } = checkoutIn(app.state())
+  const draft = { ...doorToDoor, items: doorToDoor.items.map((item) => ({ ...item, photo: [] })), ...changes }
+  const { miles } = delivery()
+  const { data } = await fetchD2DCharges({ ...chargeFields(draft, product), miles })
+  app.dispatch(changeD2DBuyer({ ...draft, D2DCharges: { ...data!, miles } }))
+  const checkout = checkoutIn(app.state(), options)
+  await app.dispatch(placePurchase(checkout, saved, nowhere))
+  return toCents(checkout.amounts.payAmount)
+}
+
+describe('a change in place', () => {
+  const inPlace = { editsInPlace: true }
+
+  test.each<[string, Partial<BuyerDraft>, number]>([
+    ['charges what a second helper costs', { D2DHelperOption: constTypes.HELPER_OPTIONS[1] }, 1],
+    ['gives back what the stairs have cost', { D2DSelectedOptions: [] }, -1],
+    ['moves no money for another note', { D2DDescribe: 'Mind the dog.' }, 0],
+  ])('%s', async (_, changes, sign) => {
+    const before = order().pay_amount
+    const shown = await change(changes, inPlace)
+    expect(app.toasts).toEqual(['Edited successfully.'])
+    expect(Math.sign(shown - before)).toBe(sign)
+    expect([order().pay_amount, keptFor()]).toEqual([shown, shown])
+    expect(sentTo(OrdersApi.EDIT_D2D_ORDER_API)).toMatchObject({ edit_type: '2', order_id })
+    expect(delivery().chosen_time).not.toBeNull()
+  })
+
+  test.each<[string, 'amara' | 'ben', Record<string, string>, RegExp]>([
+    ['a stranger', 'ben', {}, /could not be found/],
+    ['a lowered total', 'amara', { pay_amount: '1.00' }, /price has changed/],
+    ['other times', 'amara', { d2d_timings: '[]' }, /new offer/],
+    ['an order that has its driver', 'amara', { order_id: idOfOrder('driverAssigned') }, /no longer be changed/],
+  ])('is refused for %s', async (_, name, changes, message) => {
+    app.answerNext(OrdersApi.EDIT_D2D_ORDER_API, { status: false })
+    await change({}, inPlace)
+    const form = { ...sentTo(OrdersApi.EDIT_D2D_ORDER_API), ...app.backend.signIn(name), ...changes }
+    expect((await app.backend.post(OrdersApi.EDIT_D2D_ORDER_API, form)).message).toMatch(message)
+  })
+})
+
+test('other times make an offer with the fee, which replaces the order of the last piece only when it is accepted', async () => {
+  const { db } = app.backend
+  const { product_id, delivery_id, pay_amount } = order()
+  db.update('product', { product_id }, { quantity: '0', product_status: constTypes.productSetStatus.Sold })
+  updateDelivery(db, delivery_id!, { driver_id: 'on the way' })
+  const noon = dayjs().add(3, 'day').startOf('day').hour(12)
+
+  const shown = await change({ times: [{ date: noon.format(UTC_FORMAT), time: noon.format(UTC_FORMAT) }] })
+  expect(app.toasts).toEqual(['Offer sent successfully.'])
+  const sent = sentTo(productApi.MAKE_OFFER)
+  expect(sent).toMatchObject({ cancel_order_id: order_id, delivery_change_fee: '5.00', home_delivery: '5' })
+  expect(sent).not.toHaveProperty('pickup_address')
+  expect(shown).toBe(pay_amount + 500)
+  expect([order().order_status, keptFor()]).toEqual(['1', pay_amount])
+
+  const { offer_id } = db.get<{ offer_id: string }>('SELECT offer_id FROM offer ORDER BY rowid DESC')!
+  const [seller_time] = JSON.parse(String(sent.d2d_timings)) as object[]
+  const acceptance = {
+    offer_id,
+    seller_time: JSON.stringify(seller_time),
+    helper_request: '1',
+    mobile_no: '973-555-0101',
+  }
+  expect(await app.backend.post(OfferApi.ACCEPT_OFFER, { ...app.backend.signIn('theo'), ...acceptance })).toMatchObject(
+    { status: true },
+  )
+
+  const next = db.get<{ order_id: string }>('SELECT order_id FROM orders WHERE offer_id = ?', offer_id)!.order_id
+  expect([order().order_status, keptFor(), keptFor(next)]).toEqual(['2', 0, shown])
+  expect(delivery(next).delivery_change_fee).toBe(500)
+  expect(findProduct(db, product_id!)?.quantity).toBe('0')
+})
