@@ -4,13 +4,16 @@ import type { DeliveryTiming } from '@/features/delivery/types'
 import { startTestBackend, type TestBackend } from '../../testing'
 import { ago, hour } from '../../time'
 import { people, type Neighbour } from '../accounts/demoPeople'
+import { findDelivery } from '../delivery/deliveries'
+import { idOfOrder } from '../orders/demo/demoOrders'
+import { priceDemoPurchase } from '../orders/demo/placeDemoOrder'
 import { findOrder } from '../orders/orders'
 import { demoCard } from '../payments/demoCards'
 import { idOfThing } from '../product/demo/demoProducts'
 import { findProduct } from '../product/products'
 import { changeSetting } from '../shell/settings'
 import { idOfOffer } from './demoOffers'
-import { findOffer } from './offers'
+import { addOffer, findOffer } from './offers'
 
 let backend: TestBackend
 beforeEach(async () => void (backend = await startTestBackend()))
@@ -152,4 +155,18 @@ test('a door-to-door acceptance needs an offered time that lies ahead, and only 
   expect(await refusalOf({ stripe_token })).toBe('')
   expect((await read()).productDetail?.d2d_address).toContain('Oak')
   expect(findOrder(backend.db, findOffer(backend.db, offer_id)!.order_id!)?.seller_card).toBe(stripe_token)
+})
+
+test('the order that an offer replaces is refunded on acceptance, and its pieces count for the new one', async () => {
+  const { db } = backend
+  const replaced = findOrder(db, idOfOrder('freshDoorToDoor'))!
+  const product_id = replaced.product_id!
+  const order = priceDemoPurchase(db, { order_id: '', product_id, way: 'driver', daysAgo: 0, offerAmount: '110' })
+  const { offer_id } = addOffer(db, { order, cancel_order_id: replaced.order_id }, { card: demoCard(db) })
+  db.update('product', { product_id }, { quantity: '0', product_status: '3' })
+
+  const seller_time = JSON.stringify(findDelivery(db, order.delivery_id)?.timings[0])
+  expect((await accept(offer_id, { seller_time, helper_request: '1', mobile_no: '973-555-0100' })).message).toBe('')
+  expect(findOrder(db, replaced.order_id)).toMatchObject({ order_status: '2', refund_amount: replaced.pay_amount })
+  expect(findProduct(db, product_id)?.quantity).toBe('0')
 })
