@@ -1,0 +1,77 @@
+import type { Page } from '@playwright/test'
+import { payoutApi } from '@/core/api/endpoints'
+import { toCents } from '@/toolkit/rules/money'
+import { pressInConsole } from '../server/console/testing'
+import { people } from '../server/features/accounts/demoPeople'
+import { idOfOrder } from '../server/features/orders/demo/demoOrders'
+import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
+import { button, field, shown } from './locators'
+
+const beside = (page: Page, label: string | RegExp) => shown(page, label).locator('+ *')
+const centsBeside = async (page: Page, label: string | RegExp) =>
+  toCents(Number((await beside(page, label).innerText()).replace('$', '')))
+
+test.describe('in California', () => {
+  test.use({ timezoneId: 'America/Los_Angeles' })
+
+  test('Ben adds a bank account and edits it', async ({ page, signIn, backend }) => {
+    await signIn('ben')
+    await openRoute(page, 'Payout')
+    await expect(shown(page, 'No Payouts Yet.')).toBeVisible()
+    await press(page, 'Add Bank Account')
+    await press(page, 'Save')
+    await expect(toast(page)).toHaveText('Please enter your account name.')
+    await field(page, 'Account Holder Name').fill('Ben Okafor')
+    await field(page, 'Account Number').fill('123456789')
+    await page.getByLabel('Date of Birth').fill('1990-03-07')
+    await field(page, 'Routing Number').fill('1100')
+    await expect(shown(page, '07/Mar/1990')).toBeVisible()
+    await expectAccessible(page)
+    await press(page, 'Save')
+    await expect(toast(page)).toHaveText('A routing number has 9 digits.')
+    await field(page, 'Routing Number').fill('110000000')
+    await loseNextAnswer(page, payoutApi.GET_BANK_DETAIL)
+    await press(page, 'Save')
+    await expect(shown(page, '*****6789')).toBeVisible()
+    await expect(button(page, 'Add Bank Account')).toBeHidden()
+
+    await press(page, 'EDIT')
+    await field(page, 'Account Number').fill('55554321')
+    await press(page, 'Save')
+    await expect(shown(page, '****4321')).toBeVisible()
+    const { data } = await backend.post(payoutApi.GET_BANK_DETAIL, backend.signIn('ben'))
+    expect(data).toMatchObject({ bank_acc_name: 'Ben Okafor', birthdate: '1990-03-07 20:00:00' })
+  })
+})
+
+test('Theo earns what an order has promised, and the bank pays it out', async ({ page, signIn, backend }) => {
+  const order_id = idOfOrder('inShipping')
+  await signIn('theo')
+  await openRoute(page, 'notificationScreen')
+  await press(page, 'Payout')
+  const before = await centsBeside(page, 'Remaining Payout')
+  await expectAccessible(page)
+
+  await openRoute(page, 'BuyOrderDetail', { order_id })
+  const promised = await centsBeside(page, /^Your Estimated Payment/)
+  await pressInConsole(backend, 'Deliver a parcel', order_id)
+  await press(page, 'Back')
+  const owed = `$${((before + promised) / 100).toFixed(2)}`
+  await expect(beside(page, 'Remaining Payout')).toHaveText(owed)
+
+  await pressInConsole(backend, 'Pay out a seller', people.theo.user_id)
+  await press(page, 'Back')
+  await press(page, 'Payout')
+  await expect(beside(page, 'Remaining Payout')).toHaveText('$0.00')
+  await expect(shown(page, `+ ${owed}`)).toBeVisible()
+  await expect(beside(page, 'Acc. No.').first()).toHaveText('********6789')
+})
+
+test('"You paid" lists what Amara has paid', async ({ page, signIn }) => {
+  await signIn('amara')
+  await openRoute(page, 'Payout')
+  await page.getByRole('tab', { name: 'You paid' }).click()
+  await expect(beside(page, 'Type of payment').filter({ hasText: 'Order' }).first()).toBeVisible()
+  expect(await centsBeside(page, 'Total Pay')).toBeGreaterThan(0)
+  await expectAccessible(page)
+})
