@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { OrdersApi } from '@/core/api/endpoints'
+import { OrdersApi, payoutApi } from '@/core/api/endpoints'
 import { pressInConsole } from '../../../console/testing'
 import { startTestBackend, type TestBackend } from '../../../testing'
 import type { Neighbour } from '../../accounts/demoPeople'
+import { demoBookingIds } from '../../onDemandDelivery/demoBookings'
 import { idOfOrder, type DemoOrder } from '../demo/demoOrders'
 import { paymentsFor } from '../orderPayments'
 import { findOrder } from '../orders'
@@ -64,3 +65,45 @@ test.each(['buyer', 'seller'])(
     expect(stored('cancelled')).toEqual(before)
   },
 )
+
+const owedToTheo = async () => (await backend.post(payoutApi.PAYOUT_LIST, backend.signIn('theo'))).data?.pending
+
+test.each<DemoOrder>(['fresh', 'toLabel', 'driverAssigned', 'deliveryCancelled'])(
+  'the order "%s" is not over, so it goes on where it was if the seller wins, who has earned nothing yet',
+  async (name) => {
+    const before = [stored(name), await owedToTheo()]
+    await dispute(name)
+    await decide(name, 'seller')
+    expect([stored(name), await owedToTheo()]).toEqual(before)
+  },
+)
+
+test('a cancelled delivery is refunded once, whatever disputes come before and after', async () => {
+  const name = 'deliveryCancelled'
+  const paid = kept(name)!
+  await dispute(name)
+  await decide(name, 'seller')
+  await pressInConsole(backend, 'Settle a cancelled delivery', idOfOrder(name))
+  const settled = [stored(name), kept(name), await owedToTheo()]
+  expect(kept(name)).toBeLessThan(paid)
+
+  await dispute(name)
+  await decide(name, 'seller')
+  expect([stored(name), kept(name), await owedToTheo()]).toEqual(settled)
+})
+
+test.each<[keyof typeof demoBookingIds, string, string, boolean]>([
+  ['assigned', 'seller', '23', true],
+  ['arrived', 'seller', '16', true],
+  ['arrived', 'buyer', '15', false],
+  // Only its cancel fee is left to decide about.
+  ['cancelled', 'seller', '32', true],
+  ['cancelled', 'buyer', '15', false],
+])('the on-demand delivery "%s", decided for the %s, is in "%s"', async (name, winner, order_status, isKept) => {
+  const delivery_order_id = demoBookingIds[name]
+  await backend.post(OrdersApi.ADD_DISPUTE, { ...backend.signIn('amara'), delivery_order_id, ...complaint })
+  await pressInConsole(backend, `Decide a dispute for the ${winner}`, delivery_order_id)
+  const order = findOrder(backend.db, delivery_order_id)!
+  expect(order.order_status).toBe(order_status)
+  expect(paymentsFor(backend.db, order, 'order').some((payment) => payment.kept > 0)).toBe(isKept)
+})

@@ -1,4 +1,5 @@
 import { OrdersApi } from '@/core/api/endpoints'
+import { endedStatuses } from '@/features/orderRecord/rules/orderStatus'
 import type { Role } from '@/features/orderRecord/types'
 import { disputeRules, longestDescription, problemText, type Complaint } from '@/features/orders/rules/disputeRules'
 import { firstFailing } from '@/toolkit/rules/firstFailing'
@@ -11,13 +12,14 @@ import type { ConsoleList } from '../../../console/consoleList'
 import { timestamp, type Database } from '../../../storage/database'
 import { moveOrder, nameOfOrder, type Books } from '../moveOrder'
 import { namedOrder, orderNameShape } from '../namedOrder'
+import { paymentsFor } from '../orderPayments'
 import { findOrder, type StoredOrder } from '../orders'
 import { refundOrder } from '../refundOrder'
 import { statusNotes } from '../statusNotes'
 
 const { ORDER_STATUS_NAME: status, REFUND_STATUS } = constTypes
 
-/** Nothing is left to decide about the money of such an order, so a dispute leaves its status alone. */
+/** Such an order has no money for a dispute to hold back, and so keeps its status. */
 const isRefunded = (order: StoredOrder) => order.refund_status === REFUND_STATUS.FULL_REFUND
 
 const disputeShape = {
@@ -52,13 +54,35 @@ export const disputeEndpoint = signedIn(OrdersApi.ADD_DISPUTE, disputeShape, (co
   return sent
 })
 
+const statusBeforeDispute = (db: Database, { order_id }: StoredOrder) =>
+  db.get<Pick<StoredOrder, 'order_status'>>(
+    'SELECT order_status FROM order_log WHERE order_id = ? AND order_status != ? ORDER BY rowid DESC',
+    order_id,
+    status.DISPUTE_IN_PROGRESS,
+  )!.order_status
+
+/**
+ * Only an order that was over is paid to its seller. Any other goes on where it was: its items have yet to arrive, or its
+ * cancelled delivery has a refund of its own.
+ */
+function dismiss(books: Books, order: StoredOrder) {
+  const before = statusBeforeDispute(books.db, order)
+  const wasOver = endedStatuses.includes(before) && before !== status.DELIVERY_CANCELLED
+  if (wasOver) moveOrder(books, order, { to: status.DISPUTE_RESOLVED_PAID_TO_SELLER })
+  else moveOrder(books, order, { to: before, note: 'The dispute was closed. The order stands as it did before.' })
+}
+
 function decide(books: Books, order_id: string, winner: Role): undefined {
   const { db } = books
   db.run('UPDATE order_dispute SET decided_for = ? WHERE order_id = ? AND decided_for IS NULL', winner, order_id)
   const order = findOrder(db, order_id)!
-  if (isRefunded(order)) moveOrder(books, order, { note: 'The dispute was closed. The order is already refunded.' })
-  else if (winner === 'buyer') refundOrder(books, order, { to: status.DISPUTE_STATUS_REFUND_TO_BUYER })
-  else moveOrder(books, order, { to: status.DISPUTE_RESOLVED_PAID_TO_SELLER })
+  // A full refund can have left the driver's fees.
+  const isAllBack = isRefunded(order) && paymentsFor(db, order, 'order').every(({ kept }) => !kept)
+
+  if (winner === 'buyer' && !isAllBack) refundOrder(books, order, { to: status.DISPUTE_STATUS_REFUND_TO_BUYER })
+  else if (isRefunded(order))
+    moveOrder(books, order, { note: 'The dispute was closed. The order is already refunded.' })
+  else dismiss(books, order)
 }
 
 const disputedOrders = (db: Database) =>
