@@ -93,7 +93,10 @@ export function TextField({
             style={{
               flex: 1,
               paddingHorizontal: 0,
-              paddingTop: multiline ? (hasLabelInside ? 24 : 12) : hasLabelInside ? 25 : 0,
+              // Lines that scroll up would show through padding, and run into the label.
+              borderTopWidth: multiline && hasLabelInside ? 24 : 0,
+              borderTopColor: 'transparent',
+              paddingTop: multiline ? (hasLabelInside ? 0 : 12) : hasLabelInside ? 25 : 0,
               paddingBottom: multiline ? 8 : hasLabelInside ? 9 : 0,
               fontSize: 14,
               lineHeight: multiline ? 20 : undefined,
