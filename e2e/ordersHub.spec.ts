@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { OrdersApi, ReviewApis } from '@/core/api/endpoints'
 import { pressInConsole } from '../server/console/testing'
+import { demoBookingIds } from '../server/features/onDemandDelivery/demoBookings'
 import { idOfOrder, type DemoOrder } from '../server/features/orders/demo/demoOrders'
 import type { TestBackend } from '../server/testing'
 import { savedCard } from './feePage'
@@ -163,4 +164,42 @@ test('Amara disputes an order, and the console settles it', async ({ page, signI
   await page.goBack()
   await filterBy(page, 'Disputed')
   await expect(hubRows(page, order)).toContainText('Dispute Status- Refund to Buyer')
+})
+
+test('an on-demand delivery is tipped from its row, and disputed from its page', async ({ page, signIn }) => {
+  const delivery = `VD-00${demoBookingIds.arrived}`
+  await signIn('amara')
+  await openHub(page)
+  await filterBy(page, 'Complete')
+  await press(page, `ADD REVIEW(S) & TIP: ${delivery}`)
+  await field(page, 'Tip Driver').fill('4.5')
+  await press(page, 'SUBMIT REVIEW & TIP')
+  await expect(dialog(page)).toBeHidden()
+
+  await hubRows(page, delivery).click()
+  await expect(dialog(page)).toContainText('$4.50 Tip given.')
+  await press(page, 'LATER')
+  await press(page, 'Dispute Order')
+  await field(page, 'Mobile number').pressSequentially('9735550142')
+  await field(page, 'Description').fill('One box was crushed.')
+  await expect(page.getByRole('switch')).toBeHidden()
+  await press(page, 'Select Problem')
+  await dialog(page).getByRole('radio', { name: 'Other reason' }).click()
+  await press(page, 'REVIEW')
+  await press(page, 'SEND')
+  await expect(heading(page, 'Delivery Details')).toBeVisible()
+  await expect(shown(page, 'Dispute in progress').first()).toBeVisible()
+})
+
+test('the badges are asked for again in another place, and for "Your Offers"', async ({ page, signIn }) => {
+  const countsAfter = (step: () => Promise<unknown>) =>
+    Promise.all([page.waitForResponse(`**${OrdersApi.PENDING_BADGE_COUNTS}`), step()])
+
+  await countsAfter(() => signIn('theo'))
+  await press(page, 'Maplewood, NJ 07040')
+  await page.getByLabel('Zipcode').fill('78701')
+  await countsAfter(() => press(page, 'Save Location'))
+  await expect(button(page, 'Austin, TX 78701')).toBeVisible()
+  await countsAfter(() => openRoute(page, 'chatScreen'))
+  await countsAfter(() => page.getByRole('tab', { name: 'Your Offers' }).click())
 })

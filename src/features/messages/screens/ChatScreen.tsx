@@ -29,7 +29,7 @@ function Hub({ navigation, route }: ScreenProps<'chatScreen'>) {
   const unread = useAppSelector((state) => state.chat.newMessagesNumber)
   const filter = useAppSelector((state) => state.chat.messageFilter)
   const offerFilter = useAppSelector((state) => state.offerList.filter)
-  const { sellingOffer } = useBadgeCounts()
+  const { sellingOffer, refresh } = useBadgeCounts()
   const isTab = navigation.getParent() !== undefined
 
   return (
@@ -56,6 +56,7 @@ function Hub({ navigation, route }: ScreenProps<'chatScreen'>) {
         {
           label: 'Your Offers',
           badge: sellingOffer,
+          onChoose: refresh,
           controls: <OfferFilter onReload={offers.reload} />,
           content: offerFilter,
           page: (scrolling) => <YourOffersTab list={offers} {...scrolling} />,

@@ -7,6 +7,7 @@ import { CodeRow } from '@/features/orderRecord/CodeRow'
 import { ExtraChargesCard } from '@/features/orderRecord/ExtraChargesCard'
 import { OrderActivity } from '@/features/orderRecord/OrderActivity'
 import { ReviewPopUp } from '@/features/orderRecord/ReviewPopUp'
+import { useDriverTip } from '@/features/orderRecord/useDriverTip'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { amountOf } from '@/toolkit/rules/money'
@@ -58,6 +59,8 @@ function Cards({ delivery, version }: { delivery: DeliveryOrderRecord; version: 
   const status = statusRow(constTypes.ORDER_STATUS, order_status)
   const { miles, charge, tax, tip, paid } = paidRows(delivery)
   const { refund } = deliveryMoney(delivery, amountOf(delivery.delivery_cancel_fee))
+  const reviewable = reviewableDelivery(delivery)
+  const givenTip = useDriverTip(reviewable, 'buyer')
   const dispute = () => RootNavigation.navigate('DisputeOrder', { order_id: delivery_order_id, onDemandDelivery: true })
 
   return (
@@ -78,8 +81,8 @@ function Cards({ delivery, version }: { delivery: DeliveryOrderRecord; version: 
       </Card>
       {order_status === constTypes.ORDER_STATUS_NAME.DRIVER_DELIVERY_COMPLETE && (
         <ReviewPopUp
-          order={reviewableDelivery(delivery)}
-          tip={tip ? String(tip.amount) : null}
+          order={reviewable}
+          tip={givenTip}
           onReviewAdd={() => dispatch(deliveryDetails.ask(delivery_order_id))}
         />
       )}
