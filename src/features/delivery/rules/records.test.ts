@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
+import { toUtcFromLocal } from '@/toolkit/rules/dates'
 import type { DeliveryOption } from '../types'
 import { addressLine, liesIn } from './addresses'
 import { itemFields, productAsItem, readItems } from './items'
 import { freshOptions, restoredOptions, selectionField, selectionOf, toggled } from './options'
 import { readDoorToDoor } from './readDoorToDoor'
-import { timingTexts } from './timings'
+import { fromTiming, timingTexts, toTiming } from './timings'
 
 const option = (type: DeliveryOption['type'], value: string) => ({
   option_id: type,
@@ -59,6 +60,12 @@ test.each(['', null, { d2d_items: '', d2d_options: '{', seller_time: '{}' }] as 
 
 test('a time without its UTC stamps is read by the local clock', () =>
   expect(timingTexts({ date: '2024-03-05', time: '14:30' })).toEqual({ date: 'Tue 5, Mar, 2024', time: '02:30 pm' }))
+
+test('a time that was chosen further east keeps its day when it is sent again', () => {
+  const [date_utc, time_utc] = ['2024-03-04 23:00:00', '2024-03-05 09:00:00'].map((local) => toUtcFromLocal(local))
+  const again = toTiming(fromTiming({ date: '2024-03-05', time: '10:00', date_utc, time_utc }))
+  expect(again).toMatchObject({ date: '2024-03-05', time: '09:00', time_utc })
+})
 
 test.each([
   ['12 Main St, New York, NY, USA', true],

@@ -11,15 +11,15 @@ export const toTiming = ({ date, time }: PickUpTime): Required<DeliveryTiming> =
 })
 
 /** A record's time by the phone's clock. */
-export const fromTiming = ({ date, time, date_utc, time_utc }: DeliveryTiming): PickUpTime => ({
-  date: toLocalFromUtc(date_utc) || dayjs(date).format(UTC_FORMAT),
-  time: toLocalFromUtc(time_utc) || dayjs(`${date} ${time}`).format(UTC_FORMAT),
-})
+export function fromTiming({ date, time, date_utc, time_utc }: DeliveryTiming): PickUpTime {
+  const moment = dayjs(toLocalFromUtc(time_utc) || `${date} ${time}`)
+  const day = dayjs(toLocalFromUtc(date_utc) || date)
+  // The midnight in `date_utc` is still the day before on a phone further west.
+  const itsDay = day.isSame(moment, 'day') ? day : moment.startOf('day')
+  return { date: itsDay.format(UTC_FORMAT), time: moment.format(UTC_FORMAT) }
+}
 
-/**
- * A record's time as pages show it: "Tue 5, Mar, 2024" and "02:30 pm". The day is that of the time itself: the
- * midnight in `date_utc` is still the day before for a reader further west.
- */
+/** A record's time as pages show it: "Tue 5, Mar, 2024" and "02:30 pm". */
 export function timingTexts(timing: DeliveryTiming, timePattern = 'hh:mm a') {
   const moment = dayjs(fromTiming(timing).time)
   return { date: moment.format('ddd D, MMM, YYYY'), time: moment.format(timePattern) }
