@@ -41,9 +41,9 @@ async function leadsTo(page: Page, route: string, params: object | undefined, ch
   await press(page, 'Next')
   await isAt(page, route, params)
   expect(await purchase(page)).toMatchObject(choices)
-  await expect(button(page, 'Next')).toBeHidden()
+  await expect(shown(page, 'Delivery method :')).toBeHidden()
   await press(page, 'Back')
-  await expect(button(page, 'Next')).toBeVisible()
+  await expect(shown(page, 'Delivery method :')).toBeVisible()
 }
 
 test('the teapot is bought by each of its three ways', async ({ page, signIn }) => {
