@@ -8,11 +8,11 @@ import { commissionFields } from '@/features/purchase/rules/commission'
 import { nextStep } from '@/features/purchase/rules/nextStep'
 import { offerRules } from '@/features/purchase/rules/offerRules'
 import { orderingIsOff } from '@/features/purchase/rules/orderingIsOff'
-import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { toCents } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../api/amountText'
 import { refuse } from '../../api/answers'
+import { check } from '../../api/check'
 import type { StoredOrder } from '../orders/orders'
 import { priceHasChanged } from '../payments/takePayment'
 import { notEnoughLeft } from '../product/changeStock'
@@ -79,8 +79,7 @@ export function pricePurchase(context: PurchaseContext, offer_amount?: number): 
 
   const price = chosenPrice(product, choice)
   const offerAmount = fromOffer ? amountText(offer_amount) : ''
-  const badOffer = fromOffer && firstFailing(offerRules(offerAmount, product, price))
-  if (badOffer) throw refuse(badOffer)
+  if (fromOffer) check(offerRules(offerAmount, product, price))
   const item_cost = offer_amount ?? toCents(Number(price))
 
   const promocode = fields.promocode.toUpperCase()

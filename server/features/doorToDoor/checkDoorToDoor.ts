@@ -2,8 +2,7 @@ import { mobileRules } from '@/features/delivery/rules/addresses'
 import { helperChoices } from '@/features/delivery/rules/helpers'
 import { productAsItem } from '@/features/delivery/rules/items'
 import { goesByCar } from '@/features/doorToDoor/rules/doorToDoorForm'
-import { firstFailing } from '@/toolkit/rules/firstFailing'
-import { refuse } from '../../api/answers'
+import { check } from '../../api/check'
 import type { SignedInContext } from '../../api/endpoints'
 import { json, list, text } from '../../api/fields'
 import { checkedDoor, checkedHelpers, checkedItems, checkedTimings } from '../delivery/checkRequest'
@@ -49,8 +48,7 @@ export function checkDoorToDoor(
     description: fields.d2d_describe,
     options: isByCar ? [] : fields.d2d_options,
   })
-  const badMobile = firstFailing(mobileRules(fields.buyer_mobile, 'buyer_mobile'))
-  if (badMobile) throw refuse(badMobile)
+  check(mobileRules(fields.buyer_mobile, 'buyer_mobile'))
 
   const load = isByCar
     ? { helper_option: '', helpers: '', items: [{ ...productAsItem(product.name), photo: [] }] }

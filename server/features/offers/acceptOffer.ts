@@ -2,9 +2,9 @@ import { OfferApi } from '@/core/api/endpoints'
 import { mobileRules } from '@/features/delivery/rules/addresses'
 import { deliveryRules } from '@/features/offers/rules/acceptanceRules'
 import { orderingIsOff } from '@/features/purchase/rules/orderingIsOff'
-import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { refuse } from '../../api/answers'
+import { check } from '../../api/check'
 import { signedIn, type SignedInContext } from '../../api/endpoints'
 import { date, flag, id, json, record, text, time } from '../../api/fields'
 import { PaymentError } from '../../payments/paymentError'
@@ -33,12 +33,11 @@ function agreeToDelivery({ db, payments, fields, user }: Acceptance, { terms }: 
   const { seller_time: sent, helper_request, mobile_no, stripe_token } = fields
   const chosen = delivery.timings.find(({ date, time }) => date === sent?.date && time === sent.time)
   const part = { time: chosen, agreesToHelpers: helper_request, mobile: mobile_no }
-  const problem = firstFailing([
+  check([
     ...deliveryRules({ home_delivery: terms.order.home_delivery ?? '' }, part),
     [!chosen || timeOf(chosen.time_utc) > Date.now(), 'This delivery time has passed.'],
     ...mobileRules(mobile_no, 'mobile'),
   ])
-  if (problem) throw refuse(problem)
   updateDelivery(db, delivery.delivery_id, { chosen_time: chosen, seller_mobile: mobile_no })
 
   const source = stripe_token ?? savedCardOf(db, user.user_id)

@@ -2,11 +2,11 @@ import { OnDemandDeliveryAPI } from '@/core/api/endpoints'
 import { mobileRules } from '@/features/delivery/rules/addresses'
 import { bookingIsOff, deliveryName, mostItems, onDemandHelpers } from '@/features/onDemandDelivery/rules/bookingRules'
 import { deliveryMoney } from '@/features/onDemandDelivery/rules/deliveryMoney'
-import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { toCents } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../api/amountText'
 import { refuse } from '../../api/answers'
+import { check } from '../../api/check'
 import { json, text } from '../../api/fields'
 import type { Database } from '../../storage/database'
 import { checkedDoor, checkedHelpers, checkedItems, checkedTimings } from '../delivery/checkRequest'
@@ -45,8 +45,7 @@ const bookingShape = {
 function checkBooking({ db, fields, user }: PayingContext<typeof bookingShape>) {
   const settings = settingsOf(db)
   if (settings.disabled_order === '1' || settings.on_demand_delivery !== '1') throw refuse(bookingIsOff)
-  const badMobile = firstFailing(mobileRules(fields.mobile_number, 'mobile_number'))
-  if (badMobile) throw refuse(badMobile)
+  check(mobileRules(fields.mobile_number, 'mobile_number'))
 
   const door = (end: 'pickup' | 'dropoff') =>
     checkedDoor({

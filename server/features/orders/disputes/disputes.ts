@@ -2,9 +2,9 @@ import { OrdersApi } from '@/core/api/endpoints'
 import { endedStatuses } from '@/features/orderRecord/rules/orderStatus'
 import type { Role } from '@/features/orderRecord/types'
 import { disputeRules, longestDescription, problemText, type Complaint } from '@/features/orders/rules/disputeRules'
-import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { done, refuse } from '../../../api/answers'
+import { check } from '../../../api/check'
 import { signedIn } from '../../../api/endpoints'
 import { flag, text } from '../../../api/fields'
 import type { ConsoleAction } from '../../../console/consoleAction'
@@ -36,8 +36,7 @@ export const disputeEndpoint = signedIn(OrdersApi.ADD_DISPUTE, disputeShape, (co
   const { order_id: _, delivery_order_id: __, ...dispute } = fields
   const { order, role } = namedOrder(context)
   if (role !== 'buyer') throw refuse('Only the buyer can dispute an order.')
-  const problem = firstFailing(disputeRules(dispute))
-  if (problem) throw refuse(problem)
+  check(disputeRules(dispute))
   const sent = done('Dispute sent successfully.')
 
   const open = db.get<Complaint>(

@@ -1,9 +1,9 @@
 import { ReviewApis } from '@/core/api/endpoints'
 import { mayTip, tipRules } from '@/features/orderRecord/rules/reviewRules'
-import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { toCents } from '@/toolkit/rules/money'
 import { amountText } from '../../../api/amountText'
 import { done, refuse } from '../../../api/answers'
+import { check } from '../../../api/check'
 import { signedIn } from '../../../api/endpoints'
 import { text } from '../../../api/fields'
 import { chargeLater } from '../../payments/takePayment'
@@ -28,8 +28,7 @@ export const tipEndpoints = [
   signedIn(ReviewApis.ADD_TIP, { ...orderNameShape, tip_amount: text(12) }, (context) => {
     const { db, fields } = context
     const { order, role } = namedOrder(context)
-    const problem = firstFailing(tipRules(fields.tip_amount))
-    if (problem) throw refuse(problem)
+    check(tipRules(fields.tip_amount))
     const amount = toCents(Number(fields.tip_amount))
     const added = done('Tip added successfully.')
 
