@@ -23,6 +23,8 @@ export interface Vendor {
   length: string
   width: string
   height: string
+  /** Set if it is a seller's own place. */
+  owner_id?: string | null
 }
 
 /** The drop-off points as product records list them, by their ids. */
@@ -37,3 +39,7 @@ export function vendorRecords(db: Database) {
     }),
   )
 }
+
+/** The points that a seller can choose: all shops, and their own place but nobody else's. */
+export const dropOffPointsOf = (db: Database, sellerId: string) =>
+  [...vendorRecords(db).values()].filter(({ owner_id }) => !owner_id || owner_id === sellerId)

@@ -5,7 +5,7 @@ import type { CarrierRecord } from '@/features/product/types'
 import { refuse } from '../../api/answers'
 import { check } from '../../api/check'
 import type { Database } from '../../storage/database'
-import { vendorRecords } from '../delivery/vendors'
+import { dropOffPointsOf } from '../delivery/vendors'
 import type { Product } from '../product/products'
 import { checkedAddress } from '../shipping/addresses'
 import { lowestRate } from '../shipping/rates'
@@ -43,9 +43,9 @@ function shippingFrom(db: Database, sellerId: string, fields: ListingFields): Pa
     : { ...ships, carrier: carrierFrom(db, sellerId, fields) }
 }
 
-function dropOffPoints(db: Database, { dropoff, dropoff_location }: ListingFields) {
+function dropOffPoints(db: Database, sellerId: string, { dropoff, dropoff_location }: ListingFields) {
   if (!dropoff) return []
-  const known = vendorRecords(db)
+  const known = new Set(dropOffPointsOf(db, sellerId).map(({ vendor_id }) => vendor_id))
   const ids = [...new Set(dropoff_location.map(({ vendor_id }) => vendor_id))].filter((id) => known.has(id))
   if (!ids.length) throw refuse(noDropOffPoint)
   return ids
@@ -64,6 +64,6 @@ function driverFrom(fields: ListingFields, before: Product | undefined): Partial
 /** The ways of delivery that a form can set. */
 export const deliveryFrom = (db: Database, sellerId: string, fields: ListingFields, before: Product | undefined) => ({
   ...shippingFrom(db, sellerId, fields),
-  vendor_ids: dropOffPoints(db, fields),
+  vendor_ids: dropOffPoints(db, sellerId, fields),
   ...driverFrom(fields, before),
 })

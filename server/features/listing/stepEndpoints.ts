@@ -2,14 +2,14 @@ import { authApi, productApi } from '@/core/api/endpoints'
 import { signedIn } from '../../api/endpoints'
 import { id } from '../../api/fields'
 import { ownItem } from '../content/ownItem'
-import { vendorRecords } from '../delivery/vendors'
+import { dropOffPointsOf } from '../delivery/vendors'
 import { productRecord, visibleProduct } from '../product/productRecord'
 import { carrierOf, type StoredProduct } from '../product/products'
 import { parcels } from './parcels'
 
 /** What the steps of the listing form ask for. */
 export const stepEndpoints = [
-  signedIn(productApi.PRODUCT_DROPOFF, {}, ({ db }) => [...vendorRecords(db).values()]),
+  signedIn(productApi.PRODUCT_DROPOFF, {}, ({ db, user }) => dropOffPointsOf(db, user.user_id)),
 
   signedIn(productApi.SHIPPO_PARCEL_LIST, {}, () => parcels),
 
