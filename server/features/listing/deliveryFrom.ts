@@ -1,6 +1,7 @@
 import { configVicinora } from '@/core/config'
 import { noDropOffPoint, noPackageSize } from '@/features/listing/rules/deliveryRules'
 import { noParcel, weightRules } from '@/features/listing/rules/shipFromRules'
+import { flatShipping } from '@/features/product/rules/deliveryMethods'
 import type { CarrierRecord } from '@/features/product/types'
 import { refuse } from '../../api/answers'
 import { check } from '../../api/check'
@@ -33,9 +34,16 @@ function carrierFrom(db: Database, sellerId: string, fields: ListingFields): Car
   }
 }
 
-function shippingFrom(db: Database, sellerId: string, fields: ListingFields): Partial<Product> {
+function shippingFrom(
+  db: Database,
+  sellerId: string,
+  fields: ListingFields,
+  before: Product | undefined,
+): Partial<Product> {
   const none = { ship_nationwise: '0', shipping: '', shipping_free: '0', carrier: undefined }
   if (!fields.ship_nationwise) return none
+  const keepsOwnCost = before && flatShipping(before) && !fields.shipping_free && !fields.object_id
+  if (keepsOwnCost) return {}
   // The phase says how shipping is priced, so an older listing that is shipped anew gets today's.
   const ships = { ...none, ship_nationwise: '1', phase: configVicinora.phase }
   return fields.shipping_free
@@ -63,7 +71,7 @@ function driverFrom(fields: ListingFields, before: Product | undefined): Partial
 
 /** The ways of delivery that a form can set. */
 export const deliveryFrom = (db: Database, sellerId: string, fields: ListingFields, before: Product | undefined) => ({
-  ...shippingFrom(db, sellerId, fields),
+  ...shippingFrom(db, sellerId, fields, before),
   vendor_ids: dropOffPoints(db, sellerId, fields),
   ...driverFrom(fields, before),
 })

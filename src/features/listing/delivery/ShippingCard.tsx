@@ -9,6 +9,7 @@ import { Divider } from '@/toolkit/ui/layout/Divider'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { noShipFrom } from '../addProductSlice'
+import { ownShippingCost } from '../rules/deliveryRules'
 import { shipFromLine } from '../shipFrom/parcelTexts'
 import type { StepForm } from '../useStepForm'
 import { SwitchCard } from './SwitchCard'
@@ -18,6 +19,7 @@ export function ShippingCard({ form }: { form: StepForm }) {
   const navigation = useNavigation()
   const draft = form.values
   const { error } = form.field('productShippingDetails')
+  const ownCost = ownShippingCost(draft)
   const hasAddress = draft.isZipcodeVerified && [draft.name, draft.addressLine1, draft.city, draft.state].every(Boolean)
 
   const openForm = () => {
@@ -34,7 +36,7 @@ export function ShippingCard({ form }: { form: StepForm }) {
     >
       <Column gap={8}>
         <Text>Ship using our carrier</Text>
-        <Field error={error}>
+        <Field error={error} help={ownCost ? `Until you choose one, you ship it yourself for $${ownCost}.` : undefined}>
           {(control) => (
             <Touch
               {...control}

@@ -4,6 +4,7 @@ import { useRequest } from '@/toolkit/screens/useRequest'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
 import { fetchShippoParcelList } from '../requests'
+import { ownShippingCost } from '../rules/deliveryRules'
 import { parcelSize, shipFromLine } from '../shipFrom/parcelTexts'
 import type { ListingDraft } from '../types'
 import { Entry, Section } from './Section'
@@ -23,11 +24,7 @@ export function ChosenOptions({ draft }: { draft: ListingDraft }) {
     <Section title="Option(s) Selected">
       <Column gap={16}>
         {draft.productVicinoraD2DSwitch && <Text variant="title">Vicinora Door to Door</Text>}
-        {mayShip && ships && (
-          <Entry title="Shipping Details">
-            {draft.shipping_free ? 'Free shipping for buyer.' : <Parcel draft={draft} />}
-          </Entry>
-        )}
+        {mayShip && ships && <Shipping draft={draft} />}
         {mayDropOff && dropsOff && (
           <Entry title="DropOff Locations">
             {draft.selectedDropOffCustomData.map((vendor, index) => (
@@ -47,6 +44,16 @@ export function ChosenOptions({ draft }: { draft: ListingDraft }) {
         )}
       </Column>
     </Section>
+  )
+}
+
+function Shipping({ draft }: { draft: ListingDraft }) {
+  const ownCost = ownShippingCost(draft)
+  if (ownCost) return <Entry title="Shipping Cost :">{`$ ${ownCost}`}</Entry>
+  return (
+    <Entry title="Shipping Details">
+      {draft.shipping_free ? 'Free shipping for buyer.' : <Parcel draft={draft} />}
+    </Entry>
   )
 }
 

@@ -1,5 +1,6 @@
 import { configVicinora } from '@/core/config'
 import type { AppSettingsRecord } from '@/core/types'
+import { flatShipping } from '@/features/product/rules/deliveryMethods'
 import type { FieldRule } from '@/toolkit/rules/firstFailing'
 import type { ListingDraft } from '../types'
 import { typedCents } from './priceRules'
@@ -23,9 +24,14 @@ export const hasDoorToDoorSwitch = (draft: ListingDraft, settings: Settings, { i
   hadDoorToDoor(draft) ||
   (isServed && configVicinora.vicinora_d2d_available && settings?.d2d_delivery === '1' && hasExtra(draft, '5'))
 
+/** An older listing ships at a cost that its seller has named. It keeps that until another way is chosen. Else empty. */
+export function ownShippingCost({ edit_product_data, shipping_free, isShippingAddressVerified }: ListingDraft) {
+  return edit_product_data && !shipping_free && !isShippingAddressVerified ? flatShipping(edit_product_data) : ''
+}
+
 /** Shipping with the label of our carrier, at the buyer's cost. */
-export const usesCarrier = (draft: Pick<ListingDraft, 'productShippingSwitch' | 'shipping_free'>) =>
-  draft.productShippingSwitch && !draft.shipping_free
+const usesCarrier = (draft: ListingDraft) =>
+  draft.productShippingSwitch && !draft.shipping_free && !ownShippingCost(draft)
 
 type Offered = Pick<
   ListingDraft,

@@ -6,7 +6,7 @@ import { shouldProductGoUnderReview } from '@/features/product/rules/underReview
 import { scheduleFields } from '@/toolkit/rules/schedule'
 import { doorToDoorFields } from '../doorToDoorFields'
 import { listingPlace } from '../listingPlace'
-import { hadDoorToDoor, hasDeliveryStep } from '../rules/deliveryRules'
+import { hadDoorToDoor, hasDeliveryStep, ownShippingCost } from '../rules/deliveryRules'
 import type { CommissionRecord, ListingDraft, ListingFormData } from '../types'
 
 const flag = (isOn: boolean) => (isOn ? '1' : '0')
@@ -15,6 +15,8 @@ const jsonOrEmpty = (list: readonly unknown[]) => (list.length ? JSON.stringify(
 function shippingFields(draft: ListingDraft) {
   if (!draft.productShippingSwitch) return { ship_nationwise: '0', shipping: '' }
   if (draft.shipping_free) return { ship_nationwise: '1', shipping_free: '1', shipping: '' }
+  const ownCost = ownShippingCost(draft)
+  if (ownCost) return { ship_nationwise: '1', shipping: ownCost }
   return {
     shipping: '',
     remember_shipping_details: '1',

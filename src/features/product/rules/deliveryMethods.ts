@@ -17,7 +17,7 @@ export const offersShipping = ({ ship_nationwise }: ProductDetails, settings: Se
 export const shipsByCarrier = ({ phase }: Pick<ProductDetails, 'phase'>) => phase === '2.0' || phase === '3.0'
 
 /** The price of shipping in a listing of before the carriers. Empty for all others. */
-export const flatShipping = ({ phase, shipping }: ProductDetails) =>
+export const flatShipping = ({ phase, shipping }: Pick<ProductDetails, 'phase' | 'shipping'>) =>
   phase === '1.4' || phase === '1.5' ? shipping : ''
 
 export const offersPickUp = ({ dropoff, vendors }: ProductDetails, settings: Settings) =>
