@@ -6,7 +6,6 @@ import { done, refuse } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
 import { id } from '../../api/fields'
 import { ownItem } from '../content/ownItem'
-import { isServed } from '../delivery/servedArea'
 import { pickUpFrom, pickUpShape } from '../listing/pickUp'
 import { findProduct, updateProduct } from '../product/products'
 
@@ -28,8 +27,6 @@ export const listingSettingsEndpoints = [
     const { db, fields } = context
     const product = findProduct(db, ownItem(context, 'product', fields.product_id).id)!
     if (isSold(product)) throw refuse(refusals.editingSold.text)
-    if (!isServed(product.zipcode)) throw refuse('We do not deliver from your area.')
-    if (!fields.d2d_address || !fields.d2d_place_id) throw refuse('Please enter your address.')
 
     // Delivery by car is ours to give and to take.
     const vicinora_d_to_d = product.vicinora_d_to_d === '2' ? '2' : '1'

@@ -1,7 +1,9 @@
+import { check } from '../../api/check'
 import type { Values } from '../../api/field'
 import { choice, text } from '../../api/fields'
 import { checkedOptions, requireInTown } from '../delivery/checkRequest'
 import { selection } from '../delivery/requestFields'
+import { isServed } from '../delivery/servedArea'
 
 /** Where and when a driver collects a listing. */
 export const pickUpShape = {
@@ -13,10 +15,13 @@ export const pickUpShape = {
   d2d_description: text(5000).or(''),
 }
 
-/** The product's columns for those fields, if it lies in this zip code. A form without an address leaves them as they are. */
+/** The product's columns for those fields, if drivers come to this zip code and the address lies in it. */
 export function pickUpFrom(fields: Values<typeof pickUpShape>, zipcode: string) {
   const { d2d_address, d2d_apartment_no, d2d_place_id, d2d_preferred_timing, d2d_description } = fields
-  if (!d2d_address) return {}
+  check([
+    [isServed(zipcode), 'We do not deliver from your area.'],
+    [d2d_address !== '' && d2d_place_id !== '', 'Please enter your address.'],
+  ])
   requireInTown(d2d_address, zipcode)
   // They go into the buyer's charge.
   const options = checkedOptions(fields.d2d_options)

@@ -40,8 +40,9 @@ function dropOffFields({ productDropoffSwitch, selectedDropOffCustomData }: List
 function driverFields(draft: ListingDraft, settings: AppSettingsRecord | null) {
   const isOffered = settings?.d2d_delivery === '1' || hadDoorToDoor(draft)
   if (!configVicinora.vicinora_d2d_available || !isOffered) return {}
-  const isOn = draft.productVicinoraD2DSwitch
-  return { vicinora_d_to_d: flag(isOn), ...(isOn && draft.D2DAddress !== '' && doorToDoorFields(draft)) }
+  // A switch that was left on in another category has never led to the step that asks for the address.
+  const isOn = draft.productVicinoraD2DSwitch && draft.D2DAddress !== ''
+  return { vicinora_d_to_d: flag(isOn), ...(isOn && doorToDoorFields(draft)) }
 }
 
 const commissionFields = (commission: CommissionRecord | null) => ({
