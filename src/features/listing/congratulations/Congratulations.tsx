@@ -6,6 +6,7 @@ import type { ScreenProps } from '@/navigation/routes'
 import { shareLink } from '@/toolkit/outside/openLinks'
 import { preloadDetail } from '@/toolkit/screens/useDetail'
 import { AppImages } from '@/toolkit/theme/images'
+import { radii } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
@@ -45,7 +46,7 @@ export default function Congratulations({ navigation, route }: ScreenProps<'cong
         right={<IconButton icon="share" label="Share listing" onPress={share} />}
       />
       <Column fill gap={24} pad={16} justify="center" align="center">
-        <AppImage source={AppImages.checkmark} style={{ width: 144, height: 144, borderRadius: 72 }} />
+        <AppImage source={AppImages.checkmark} style={{ width: 240, height: 150, borderRadius: radii.card }} />
         <Column gap={4} align="center">
           <Text variant="display">Congratulations!</Text>
           <Text color="secondary">Your ad will go live shortly ...</Text>

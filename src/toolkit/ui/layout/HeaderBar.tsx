@@ -8,7 +8,7 @@ import { useIsNarrow } from './useIsNarrow'
 
 interface Props {
   title: string
-  /** Sets the title smaller on the smallest phones, which would cut it. */
+  /** Sets the title smaller, and gives it all the free room, on the smallest phones, which would cut it. */
   hasLongTitle?: boolean
   subtitle?: string
   /** False hides the arrow. To change what it does, use `useBack`. */
@@ -47,7 +47,7 @@ export function HeaderBar({
       gap={12}
       style={{ height: 50 + top, paddingTop: top, borderBottomWidth: 1, borderColor: colors.hairline }}
     >
-      <Row style={{ minWidth: side }}>{left ?? (hasBack && <BackButton refuse={refuseBack} />)}</Row>
+      <Row style={{ minWidth: isTight ? arrow : side }}>{left ?? (hasBack && <BackButton refuse={refuseBack} />)}</Row>
       <Column fill align="center">
         <Row gap={4} style={{ maxWidth: '100%' }}>
           {title ? (
