@@ -44,6 +44,8 @@ export const listingShape = {
   ...pickUpShape,
 
   ...scheduleShape,
+  /** What the app believes. It grants nothing. */
+  is_subscription: flag,
 }
 
 export type ListingFields = Values<typeof listingShape>

@@ -3,7 +3,9 @@ import { authApi, productApi } from '@/core/api/endpoints'
 import { readVariants } from '@/features/product/rules/variants'
 import { startTestBackend, type TestBackend } from '../../testing'
 import type { Neighbour } from '../accounts/demoPeople'
+import { theosStudio } from '../orders/demo/listings'
 import { demoCard } from '../payments/demoCards'
+import { doorOf } from '../product/demo/sellersHomes'
 import { administrationActions } from './administration'
 
 let backend: TestBackend
@@ -69,9 +71,21 @@ test.each<[string, Fields]>([
   ['Please enter valid weight.', { ...carrier, shippo_weight: '0.00' }],
   ['Please select a parcel size.', { ...carrier, parcel_id: '9' }],
   ['preferred drop off location', { dropoff: '1', dropoff_location: '[{"vendor_id":"999"}]' }],
+  ['Please enter your address.', { vicinora_d_to_d: '1' }],
+  ['We do not deliver from your area.', { vicinora_d_to_d: '1', ...doorOf('ben'), zipcode: '37064' }],
   ['Scheduling is not available', { is_schedule: '1', schedule_date: '2099-01-01', timezone: 'America/New_York' }],
 ])('a save is refused: %s', async (message, fields) => {
   expect(await add(fields)).toMatchObject({ status: false, message: expect.stringContaining(message) })
+})
+
+test.each([
+  ['theo', true],
+  ['ben', false],
+] as const)('Theo’s studio is a drop-off point for %s: %s', async (seller, isOne) => {
+  const { data: points } = await backend.post(productApi.PRODUCT_DROPOFF, backend.signIn(seller))
+  expect(points?.some(({ vendor_id }) => vendor_id === theosStudio)).toBe(isOne)
+  const dropoff_location = JSON.stringify([{ vendor_id: theosStudio }])
+  expect((await add({ dropoff: '1', dropoff_location }, seller)).status).toBe(isOne)
 })
 
 test('a blocked seller saves nothing until the block is lifted', async () => {
@@ -94,6 +108,13 @@ test('a paid category is charged once, and only to somebody who is no member', a
   const again = await edit(data!.product_id, { ...car, ...payment(), attempt_id: 'edit' })
   expect(again.data?.paidDetails).toEqual({ id: data!.paidDetails!.id })
   expect(fees()).toEqual([{ amount: 499 }])
+})
+
+test('an older listing keeps its own shipping cost until it is given a parcel, and no other gets one', async () => {
+  const save = async (fields: Fields) => (await edit('1643', fields, 'theo')).data
+  expect(await save({ ship_nationwise: '1', shipping: '99' })).toMatchObject({ shipping: '5.50', phase: '1.5' })
+  expect(await save({ ...carrier, object_id: 'home-101' })).toMatchObject({ shipping: '', phase: '3.0' })
+  expect((await edit('1643', { ship_nationwise: '1', shipping: '5.50' }, 'theo')).status).toBe(false)
 })
 
 test('the limit holds for a new listing, for one that moves in and for one that returns, but not for one that stays', async () => {

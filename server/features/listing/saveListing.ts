@@ -3,6 +3,7 @@ import { minimumOfferRules } from '@/features/listing/rules/deliveryRules'
 import { descriptionRules, tagRules, tagsOf, titleRules } from '@/features/listing/rules/itemRules'
 import { priceRules } from '@/features/listing/rules/priceRules'
 import type { CategoryRecord } from '@/features/marketplace/types'
+import { refusals } from '@/features/product/rules/refusals'
 import { isSold } from '@/features/product/rules/stock'
 import { shouldProductGoUnderReview } from '@/features/product/rules/underReview'
 import { toCents } from '@/toolkit/rules/money'
@@ -52,6 +53,8 @@ function checkSeller({ db, fields, user }: Save, before: Product | undefined) {
 function payForCategory(context: Save, category: CategoryRecord, before: Product | undefined) {
   const { db, fields, user } = context
   if (before?.paid_id || category.paid_listing !== '1' || isMember(db, user.user_id)) return before?.paid_id ?? ''
+  // An app that takes the seller for a member names the saved card without having asked.
+  if (fields.is_subscription) throw refuse('Your Premium has ended, so this category now has a fee.')
   const bill = { amount: toCents(Number(category.listing_price)), name: fields.name, type: 'listing' }
   return takePayment(context, bill)?.payment_id ?? ''
 }
@@ -110,7 +113,7 @@ function editProduct(context: PayingContext<typeof editShape>) {
   const { db, fields, user } = context
   const { id: product_id } = ownItem(context, 'product', fields.product_id)
   const product = findProduct(db, product_id)!
-  if (isSold(product)) throw refuse('Cannot edit when product is sold please mark available to edit.')
+  if (isSold(product)) throw refuse(refusals.editingSold.text)
 
   const before = recordOf(db, product_id, user.user_id)
   updateProduct(db, product, listingFrom(context, product_id, product))

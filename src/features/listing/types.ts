@@ -130,7 +130,7 @@ export type ListingFormData = ScheduleFields &
       Texts<'d2d_options' | 'd2d_preferred_timing' | 'd2d_description'>
   >
 
-/** The payment's fields come with a category's fee only. */
+/** Not every save has the payment's fields. */
 type SavedListing = ListingFormData & Partial<Texts<keyof PaymentFields>>
 
 /** How a price is divided between the seller and Vicinora. */

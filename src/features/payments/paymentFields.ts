@@ -4,18 +4,16 @@ import type { Amount, PaymentFields, PaymentMeans } from './types'
 
 type Payer = Pick<UserRecord, 'stripe_customer_id' | 'payment_method_id'> | null
 
-function tokenOf(means: PaymentMeans, payer: Payer) {
+/** The saved card is the payer's, and so needs no more than its kind. */
+type Means = PaymentMeans | { kind: 'saved' }
+
+function tokenOf(means: Means, payer: Payer) {
   if (means.kind === 'applePay') return means.token
   return means.kind === 'new' ? means.card.id : (payer?.payment_method_id ?? '')
 }
 
 /** The fields that tell the server how to charge. Screens get them from `sendPayment`, which looks after the attempt. */
-export const paymentFields = (
-  means: PaymentMeans,
-  amount: Amount,
-  payer: Payer,
-  attempt_id: string,
-): PaymentFields => ({
+export const paymentFields = (means: Means, amount: Amount, payer: Payer, attempt_id: string): PaymentFields => ({
   payment_method: means.kind === 'applePay' ? '2' : '1',
   payment_card_type: means.kind === 'saved' ? 'old' : 'new',
   strip_token: tokenOf(means, payer),

@@ -3,13 +3,16 @@ import { productApi } from '@/core/api/endpoints'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { setListingPlace } from '@/features/accounts/listingPlace'
 import { startApp, type TestApp } from '@/testing/startApp'
+import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { categories } from '../../../../server/features/product/categoryTree'
 import { videoListingId } from '../../../../server/features/product/demo/demoVideoListing'
 import { findProduct } from '../../../../server/features/product/products'
 import { changeDraft, discardAd } from '../addProductSlice'
 import { editListing } from '../editListing'
 import { prepareDelivery } from '../price/prepareDelivery'
+import { deliveryRules } from '../rules/deliveryRules'
 import type { ListingDraft } from '../types'
+import { categoryFee } from './categoryFee'
 import { saveListing } from './saveListing'
 
 let app: TestApp
@@ -51,6 +54,30 @@ test('a place that no driver serves takes the door-to-door switch back, without 
   expect([app.state().addProduct.productVicinoraD2DSwitch, app.toasts]).toEqual([false, []])
 })
 
+test('a door-to-door switch that another category has left without an address is sent as off', async () => {
+  await app.logIn('ben')
+  await app.dispatch(fetchSettings())
+  writeDraft({ productVicinoraD2DSwitch: true })
+  expect((await app.dispatch(saveListing())).data?.vicinora_d_to_d).toBe('0')
+})
+
+test('a member’s listing in a paid category names the saved card, which is not charged even if the membership is over', async () => {
+  const { user_id, payment_method_id } = await app.logIn('theo')
+  const category = categories.find(({ record }) => record.paid_listing === '1')!.record
+  const saveCar = () => {
+    app.dispatch(discardAd())
+    writeDraft({ category, productAttributes: [{ filter_id: 'year', value_id: '', value: '2010;2010' }] })
+    return app.dispatch(saveListing())
+  }
+  expect((await saveCar()).ok).toBe(true)
+  expect(lastSent()).toMatchObject({ strip_token: payment_method_id, payment_card_type: 'old', pay_amount: '4.99' })
+
+  app.backend.db.update('user', { user_id }, { is_subscription: '0' })
+  expect((await saveCar()).message).toMatch(/Premium has ended/)
+  expect(app.backend.db.all(`SELECT 1 FROM payment WHERE type = 'listing'`)).toEqual([])
+  expect(categoryFee(app.state())?.price).toBe('4.99')
+})
+
 test('a draft makes one listing however often it is sent, and the next draft makes its own', async () => {
   await app.logIn('ben')
   const sendAndLose = async (productTitle: string) => {
@@ -74,7 +101,7 @@ test.each(['theo', 'amara'] as const)(
     // One more way of delivery than the demo data has here.
     app.backend.db.update('product', { product_id: videoListingId }, { ship_nationwise: '1', shipping_free: '1' })
     const own = app.backend.db.all<{ product_id: string }>(
-      `SELECT product_id FROM product WHERE user_id = ? AND product_status IN ('0', '1', '2', '5') AND shipping = ''`,
+      `SELECT product_id FROM product WHERE user_id = ? AND product_status IN ('0', '1', '2', '5')`,
       user_id,
     )
     expect(own.length).toBeGreaterThan(2)
@@ -85,6 +112,7 @@ test.each(['theo', 'amara'] as const)(
       app.backend.db.run(`${restock} WHERE product_id = ?`, product_id)
       const before = findProduct(app.backend.db, product_id)
       await app.dispatch(editListing(product_id))
+      expect(firstFailing(deliveryRules(app.state().addProduct)), before?.name).toBeUndefined()
       const { ok, message } = await app.dispatch(saveListing())
       expect(ok, `${before?.name}: ${message}`).toBe(true)
       expect(findProduct(app.backend.db, product_id)).toEqual(before)
