@@ -63,9 +63,11 @@ function dropOffPoints(db: Database, sellerId: string, { dropoff, dropoff_locati
 function driverFrom(fields: ListingFields, before: Product | undefined): Partial<Product> {
   const { vicinora_d_to_d } = fields
   const isSellersChoice = vicinora_d_to_d !== undefined && before?.vicinora_d_to_d !== '2'
+  // An older listing may go door to door without an address. Its buyers then ask for one.
+  const keepsPickUp = before?.vicinora_d_to_d === '1' && !fields.d2d_address
   return {
     ...(isSellersChoice && { vicinora_d_to_d }),
-    ...(vicinora_d_to_d === '1' && pickUpFrom(fields, fields.zipcode)),
+    ...(vicinora_d_to_d === '1' && !keepsPickUp && pickUpFrom(fields, fields.zipcode)),
   }
 }
 

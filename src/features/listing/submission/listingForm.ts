@@ -40,9 +40,10 @@ function dropOffFields({ productDropoffSwitch, selectedDropOffCustomData }: List
 function driverFields(draft: ListingDraft, settings: AppSettingsRecord | null) {
   const isOffered = settings?.d2d_delivery === '1' || hadDoorToDoor(draft)
   if (!configVicinora.vicinora_d2d_available || !isOffered) return {}
+  const hasAddress = draft.D2DAddress !== ''
   // A switch that was left on in another category has never led to the step that asks for the address.
-  const isOn = draft.productVicinoraD2DSwitch && draft.D2DAddress !== ''
-  return { vicinora_d_to_d: flag(isOn), ...(isOn && doorToDoorFields(draft)) }
+  const isOn = draft.productVicinoraD2DSwitch && (hasAddress || hadDoorToDoor(draft))
+  return { vicinora_d_to_d: flag(isOn), ...(isOn && hasAddress && doorToDoorFields(draft)) }
 }
 
 const commissionFields = (commission: CommissionRecord | null) => ({
