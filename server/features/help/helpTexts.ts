@@ -22,6 +22,8 @@ const rules = {
     'As the buyer you can cancel an order free of charge while it is “Pending in Air”. After that, ask the seller: they can refund all of it or some of the items, also after it has arrived. An order is refunded once.',
   cancelDelivery:
     'Until the driver sets out you can cancel a door-to-door delivery alone; the items stay ordered. The delivery goes back to you, less the cancel fee, once the seller has refunded the order or we have settled it.',
+  deliveryFees:
+    'When you or the seller cancel an order, a fee for changing or cancelling its delivery stays paid, with tax.',
   failed:
     'An order that is not dropped off, shipped or delivered is refunded in full. One that you don’t pick up in time is not, and neither is a tip or a home delivery that has set out.',
   honest: 'Describe what you sell as you would to a friend, with your own photos and every scratch.',
@@ -85,6 +87,7 @@ export const helpTexts: Record<string, Page> = {
     'Cancelling an order',
     rules.cancel,
     rules.cancelDelivery,
+    rules.deliveryFees,
     rules.failed,
     rules.refund,
   ],
@@ -108,6 +111,7 @@ export const helpTexts: Record<string, Page> = {
     'When some of the items are refunded, the order is priced again without them, promo code included, and you get the difference.',
     rules.failed,
     rules.cancel,
+    rules.deliveryFees,
   ],
   [ids.COOKIES_POLICY_PART_OF_HELP_DOCUMENT]: [
     'Cookies',

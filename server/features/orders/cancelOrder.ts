@@ -13,7 +13,6 @@ import { amountText } from '../../api/amountText'
 import { done, Refusal, refuse } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
 import { id, text, whole } from '../../api/fields'
-import type { Database } from '../../storage/database'
 import { cancelFee } from '../delivery/cancelFee'
 import { findDelivery, updateDelivery } from '../delivery/deliveries'
 import { returnStock } from '../product/changeStock'
@@ -22,12 +21,9 @@ import { moveOrder, orderHasMoved, type Books } from './moveOrder'
 import { giveBack } from './orderPayments'
 import { ownProductOrder, updateOrder, type StoredOrder } from './orders'
 import { paidOrder } from './paidOrder'
-import { refundOrder } from './refundOrder'
+import { keepRefundNote, refundOrder } from './refundOrder'
 
 const { ORDER_STATUS_NAME: status, REFUND_STATUS } = constTypes
-
-const keepNote = (db: Database, { order_id }: StoredOrder, forBuyer: string, forSeller: string) =>
-  db.insert('order_refund_note', { order_id, refund_note_buyer: forBuyer, refund_note_seller: forSeller })
 
 /** What the order's code makes of the pieces that stay. Nothing, if they are too few for it. */
 function promoOnRest(order: StoredOrder, price: number) {
@@ -45,7 +41,7 @@ export function refundPieces(books: Books, order: StoredOrder, pieces: number, r
   const paid = paidOrder(books.db, order)
   const amount = partialRefundAmount(paid, pieces, promoOnRest(order, priceOfRest(paid, pieces)))
   const refund_amount = giveBack(books, order, 'order', toCents(amount))
-  keepNote(books.db, order, reason, reason)
+  keepRefundNote(books.db, order, reason, reason)
   return moveOrder(books, order, {
     by: 'seller',
     note: `The seller refunded ${pieces} of ${order.quantity} items.`,
@@ -56,9 +52,9 @@ export function refundPieces(books: Books, order: StoredOrder, pieces: number, r
 /** One of the parties ends an order. What a buyer doesn't want can be sold again; what a seller refunds is gone. */
 export function cancelOrder(books: Books, order: StoredOrder, by: Role, reason = '') {
   const { db } = books
-  if (by === 'seller') keepNote(db, order, reason, reason)
+  if (by === 'seller') keepRefundNote(db, order, reason, reason)
   else {
-    keepNote(db, order, 'You cancelled this order.', 'The buyer cancelled this order.')
+    keepRefundNote(db, order, 'You cancelled this order.', 'The buyer cancelled this order.')
     returnStock(db, order)
   }
   const amount = toCents(fullRefundAmount(paidOrder(db, order)))

@@ -127,10 +127,22 @@ test('a part is refunded at its price after the promo, and a later failure retur
   await expectBooksToAgree(idOfOrder('threeBowls'))
 })
 
-test('an added home delivery that has set out is not refunded with its order', async () => {
+test('an added home delivery that has set out is not refunded with its order, and the buyer is told so', async () => {
   await cancel('theo', 'deliveryAdded')
   expect(stored('deliveryAdded').home_delivery).toBe('1')
   expect(keptFor(idOfOrder('deliveryAdded'))).toBe(stored('deliveryAdded').home_delivery_charge)
+  expect((await read('deliveryAdded')).refundDetail.at(-1)).toEqual({
+    refund_note_buyer: 'You paid $ 5.32 more for the home delivery. It had set out, so that is not refunded.',
+    refund_note_seller: null,
+  })
+})
+
+test('a driver gives nothing back while a cancellation could still promise all of the payment', async () => {
+  await expect(press('Add a refund', 'driverAssigned')).rejects.toThrow('no longer possible')
+  for (const label of ['Take the next step', 'Add a refund', 'Cancel a delivery']) await press(label, 'driverAssigned')
+  const { order_id, pay_amount } = stored('driverAssigned')
+  expect(toCents(refundMoney(await read('driverAssigned')).refundAmount)).toBe(pay_amount - 300)
+  expect(keptFor(order_id)).toBe(0)
 })
 
 test.each<[string, () => Promise<unknown>, object]>([

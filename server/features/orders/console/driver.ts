@@ -21,10 +21,7 @@ const failAt = (door: Role, to: string) => (books: Books, order: StoredOrder) =>
   if (amount) addExtraCharge(books, failed, door, { amount, reject_reason: 'No-show fee' })
 }
 
-const whileOpen = {
-  from: [...withDriver, status.DRIVER_DELIVERY_COMPLETE],
-  fits: ({ lock_extracharge }: StoredOrder) => lock_extracharge !== '1',
-}
+const isOpen = ({ lock_extracharge }: StoredOrder) => lock_extracharge !== '1'
 
 export const driverActions = orderActions('Driver', [
   { label: 'Take the next step', from: [status.DRIVER_ASSIGNMENT_IN_PROGRESS, ...withDriver], run: advanceOrder },
@@ -37,7 +34,8 @@ export const driverActions = orderActions('Driver', [
   },
   {
     label: 'Add an extra charge',
-    ...whileOpen,
+    from: [...withDriver, status.DRIVER_DELIVERY_COMPLETE],
+    fits: isOpen,
     run: (books, order) =>
       addExtraCharge(books, order, 'buyer', {
         amount: 650,
@@ -47,7 +45,9 @@ export const driverActions = orderActions('Driver', [
   },
   {
     label: 'Add a refund',
-    ...whileOpen,
+    // Until the driver sets out the order can be cancelled, and that refund counts on the whole payment.
+    from: [...toPickUp, ...toDropOff, status.DRIVER_DELIVERY_COMPLETE],
+    fits: isOpen,
     run: (books, order) => addExtraRefund(books, order, { amount: 300, reject_reason: 'Fewer stairs than booked' }),
   },
 ])
