@@ -166,9 +166,9 @@ test('a seller refunds one of three pieces, and both sides add up', async ({
   )
 })
 
-test('a buyer cancels only the delivery, and gets back what was promised', async ({ page, signIn, backend }) => {
+test('a buyer cancels only the delivery, and gets back what was promised', async ({ secondBrowser, backend }) => {
   const refunds = await watchRefunds(backend)
-  await signIn('amara')
+  const page = await secondBrowser('amara')
   await open(page, 'driverAssigned')
   await press(page, 'CANCEL DELIVERY')
   await expect(lineOf(page, 'Charge(s) Amount', 'Delivery cancel fee')).toHaveText('$ 5.00')
@@ -181,9 +181,7 @@ test('a buyer cancels only the delivery, and gets back what was promised', async
   expect(await refunds()).toEqual([])
 
   await pressInConsole(backend, 'Settle a cancelled delivery', idOfOrder('driverAssigned'))
-  await press(page, 'Back')
-  await expect(orderPage(page)).toBeHidden()
-  await open(page, 'driverAssigned')
+  await tapPush(page, 'The cancelled delivery was refunded')
   expect(await centsOf(page, 'Refund Details', 'Refund Amount')).toBe(promised)
   expect(await refunds()).toEqual([promised])
   await expectAccessible(page)
