@@ -24,7 +24,7 @@ export function CodeRow({ label, title, code, picture }: Props) {
       <ListRow icon="qrcode" title={label} onPress={() => setOpen(true)} />
       <Dialog title={title} visible={isOpen} onClose={() => setOpen(false)}>
         <Column align="center" gap={12} padY={12}>
-          <AppImage source={picture} label="QR code" style={{ width: 150, height: 150 }} />
+          <AppImage source={picture} label="QR code" bare style={{ width: 150, height: 150 }} />
           <Text variant="display" selectable>
             {code}
           </Text>
