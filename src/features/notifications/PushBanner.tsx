@@ -9,6 +9,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 import { DropCard } from './push/DropCard'
 import { openPush } from './push/openPush'
 import { receivePush } from './push/receivePush'
+import { replacesBanner } from './push/replacesBanner'
 
 /** Shows push messages that arrive while the app is open. */
 export function PushBanner() {
@@ -19,7 +20,8 @@ export function PushBanner() {
     () =>
       push.onArrival((arrived) => {
         const isWanted = dispatch(receivePush(arrived))
-        if (isWanted) setShown({ message: arrived, at: Date.now() })
+        const next = { message: arrived, at: Date.now() }
+        if (isWanted) setShown((now) => (!now || replacesBanner(arrived, now.message) ? next : now))
         return isWanted
       }),
     [dispatch],

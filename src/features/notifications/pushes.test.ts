@@ -9,6 +9,7 @@ import { orderDetails } from '@/features/orderRecord/orderDetails'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { openNotification } from './list/openNotification'
 import { receivePush } from './push/receivePush'
+import { replacesBanner } from './push/replacesBanner'
 import { routePush } from './push/routePush'
 import type { NotificationRecord } from './types'
 
@@ -149,4 +150,12 @@ test('a chat message refreshes the chat and is shown unless its conversation is 
   expect(app.dispatch(receivePush(message))).toBe(false)
   expect(refreshed).toHaveBeenCalledTimes(2)
   expect(app.dispatch(receivePush({ body: '', data: { type: 'PRODUCT_DETAILS' } }))).toBe(false)
+})
+
+test('a request for door-to-door delivery keeps the banner from the chat message that follows it', () => {
+  const request = { data: { type: 'OPEN_VICINORA_DOOR_TO_DOOR', id: '3' } }
+  const chat = { data: { type: json({ type: 'CHAT', chat_str: '1-2-3' }) } }
+  expect(replacesBanner(chat, request)).toBe(false)
+  expect(replacesBanner(chat, chat)).toBe(true)
+  expect(replacesBanner({ data: { type: 'ORDER_DETAILS' } }, request)).toBe(true)
 })
