@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { Notificationapi, VicinoraDoorToDoor } from '@/core/api/endpoints'
+import { VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { findProduct } from '../server/features/product/products'
 import { buy } from './checkoutPage'
 import { expect, expectAccessible, openRoute, press, test, toast } from './harness'
@@ -85,18 +85,34 @@ test('a buyer’s request reaches the seller as a push that opens the settings',
 }) => {
   const floorVase = '1401'
   const [theo] = await Promise.all([secondBrowser('theo'), signIn('amara')])
-  // The request is also a chat message, whose banner would take the place of this one.
-  await page.route(`**${Notificationapi.SEND_NOTIFICATION}`, (route) =>
-    route.request().postData()?.includes('OPEN_VICINORA_DOOR_TO_DOOR') ? route.continue() : route.abort(),
-  )
   await buy(page, floorVase)
   await page.getByPlaceholder('Offer Amount').fill('200')
   await press(page, 'Next')
   await press(page, 'SEND')
 
-  await theo.getByRole('button', { name: /Please add D2D details/ }).click()
+  await theo.getByRole('button', { name: /^Amara Reyes asks about/ }).click()
   await expect(field(theo, 'Address')).toHaveValue(/^27 Oak Rd/)
   await press(theo, 'Save')
   await expect(button(theo, 'Sell')).toBeVisible()
   expect(findProduct(backend.db, floorVase)?.d2d_address).toMatch(/^27 Oak Rd/)
+})
+
+test('a listing that was given another zip code in its settings moves when they are saved', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const push = { data: { type: 'OPEN_VICINORA_DOOR_TO_DOOR', id: '1681' } }
+  await signIn('theo', `/?push=${encodeURIComponent(JSON.stringify(push))}`)
+  await press(page, 'Zipcode - 07040')
+  await field(page, 'Zipcode').fill('07041')
+  await press(page, 'Save Location')
+  for (const title of ['Price and Quantity', 'Location']) {
+    await expect(heading(page, title)).toBeVisible()
+    await press(page, 'Back')
+  }
+  await chooseAddress(page, '9 Baker St, Millburn', /Millburn/)
+  await press(page, 'Save')
+  await skipSharing(page)
+  expect(findProduct(backend.db, '1681')).toMatchObject({ zipcode: '07041', vicinora_d_to_d: '1' })
 })

@@ -30,10 +30,12 @@ import { useLastAddress } from './useLastAddress'
 /** Where a driver collects a listing: the last step of its form, or on its own for one that is listed. */
 export default function PickUpStep({ route }: ScreenProps<'VicinoraDoorToDoorListing'>) {
   const dispatch = useAppDispatch()
-  const listedId = route.params?.product_id
   const zip = useAppSelector((state) => listingPlace(state)?.zip)
+  // The settings alone can't move a listing. One that was given another zip code is saved whole.
+  const hasMoved = useAppSelector(({ addProduct: { edit_product_data: listed } }) => !!listed && listed.zipcode !== zip)
+  const listedId = hasMoved ? undefined : route.params?.product_id
   const submission = useListingSubmission()
-  useBack(() => dispatch(askToDiscard('cancel')), { when: !!listedId })
+  useBack(() => dispatch(askToDiscard('cancel')), { when: !!route.params?.product_id })
 
   return (
     <ListingStep title="Door To Door">
