@@ -1,6 +1,6 @@
 import { categoriesApi, productApi } from '@/core/api/endpoints'
 import { findProduct } from '../server/features/product/products'
-import { drag } from './gestures'
+import { drag, swipe } from './gestures'
 import { expect, expectAccessible, holdRequests, openRoute, press, sliceOf, test, toast } from './harness'
 import { button, dialog, heading, shown } from './locators'
 import {
@@ -67,6 +67,9 @@ test('the first steps check what they ask for, every Back keeps it, and the cros
   await drag(page, [x + 12, y + 12], [0, y + 12])
   await expect(shown(page, '4-4')).toBeVisible()
   await page.getByRole('slider', { name: 'Shoe size to' }).press('ArrowRight')
+  // A finger that scrolls the form from the slider's line moves no knob.
+  await swipe(page, [x - 60, y + 12], [x - 60, y - 100])
+  await expect(shown(page, '4-5')).toBeVisible()
   await expectAccessible(page)
 
   await page.goBack()

@@ -13,6 +13,8 @@ interface Moves {
 }
 
 const knob = 24
+/** A finger that has moved less than this has only tapped. */
+const slop = 4
 
 /** Steps by which each key moves the knob. */
 const keys: Record<string, number> = {
@@ -64,40 +66,53 @@ interface Props extends Moves {
   /** The ends of the part that is marked. */
   from: number
   to: number
-  /** Called with the value under a finger that has just come down, before `onChange`. */
-  onGrab?: (value: number) => void
+  /** A finger has come down. */
+  onGrab?: () => void
   control?: ViewProps
   children: ReactNode
 }
 
-/** The line of `Slider` and `RangeSlider`, which turns a finger's place into a whole number. Its children are `Knob`s. */
+/**
+ * The line of `Slider` and `RangeSlider`, which turns a finger's place into a whole number. Its children are `Knob`s.
+ * A tap or a move to the side sets the value. A finger that goes up or down scrolls the page, and changes nothing.
+ */
 export function SliderTrack({ scale, from, to, onGrab, onChange, onRelease, control, children }: Props) {
   const line = useRef({ left: 0, width: 0 })
+  const finger = useRef({ x: 0, y: 0, isSliding: false, hasMoved: false })
 
   const valueAt = ({ nativeEvent }: GestureResponderEvent) => {
     const { left, width } = line.current
     const share = (nativeEvent.pageX - left - knob / 2) / (width - knob)
     return within(scale, Math.round(scale.min + share * (scale.max - scale.min)))
   }
-  const follow = (event: GestureResponderEvent) => onChange(valueAt(event))
+  const grab = ({ nativeEvent: { pageX, pageY, locationX } }: GestureResponderEvent) => {
+    line.current.left = pageX - locationX
+    finger.current = { x: pageX, y: pageY, isSliding: false, hasMoved: false }
+    onGrab?.()
+  }
+  const follow = (event: GestureResponderEvent) => {
+    const across = Math.abs(event.nativeEvent.pageX - finger.current.x)
+    const down = Math.abs(event.nativeEvent.pageY - finger.current.y)
+    if (Math.max(across, down) > slop) finger.current.hasMoved = true
+    if (across > Math.max(down, slop)) finger.current.isSliding = true
+    if (finger.current.isSliding) onChange(valueAt(event))
+  }
+  const release = (event: GestureResponderEvent) => {
+    if (finger.current.hasMoved && !finger.current.isSliding) return
+    onChange(valueAt(event))
+    onRelease?.(valueAt(event))
+  }
 
   return (
     <View
       {...control}
       onLayout={({ nativeEvent }) => void (line.current.width = nativeEvent.layout.width)}
       onStartShouldSetResponder={() => true}
-      onResponderTerminationRequest={() => false}
-      onResponderGrant={(event) => {
-        line.current.left = event.nativeEvent.pageX - event.nativeEvent.locationX
-        onGrab?.(valueAt(event))
-        follow(event)
-      }}
+      onResponderTerminationRequest={() => !finger.current.isSliding}
+      onResponderGrant={grab}
       onResponderMove={follow}
-      onResponderRelease={(event) => {
-        follow(event)
-        onRelease?.(valueAt(event))
-      }}
-      onResponderTerminate={() => onRelease?.(to)}
+      onResponderRelease={release}
+      onResponderTerminate={() => finger.current.isSliding && onRelease?.(to)}
       style={[styles.area, Platform.OS === 'web' && styles.inBrowser]}
     >
       <View pointerEvents="none" style={styles.line} />
