@@ -171,6 +171,8 @@ test('variants reach the draft only when they are confirmed', async ({ page, sig
   await first.getByLabel('Price').fill('')
   await press(page, 'CONFIRM')
   await expect(toast(page)).toHaveText('Please check one or more variations quantity or price may be 0.')
+  const [message, bar] = await Promise.all([toast(page).boundingBox(), button(page, 'CONFIRM').boundingBox()])
+  expect(message!.y + message!.height).toBeLessThanOrEqual(bar!.y)
   await expect(first.getByLabel('Price')).toBeFocused()
   await first.getByLabel('Price').fill('11')
   await press(page, 'CONFIRM')

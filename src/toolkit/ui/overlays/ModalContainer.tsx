@@ -27,7 +27,7 @@ export function ModalContainer({ transparent, children, ...overlay }: Props) {
             >
               {children}
             </Animated.View>
-            <OverlayHosts active={overlay.visible} />
+            <OverlayHosts active={overlay.visible} isPage />
           </>
         )
       }}

@@ -4,13 +4,20 @@ import { MyLoader } from './MyLoader'
 import { MyPopUp } from './MyPopUp'
 import { ToastHost } from './ToastHost'
 
-/** Viewer, alerts, Done bar, loader and toasts for the inside of a modal. `active` is false while the modal closes. */
-export const OverlayHosts = ({ active }: { active: boolean }) => (
+interface Props {
+  /** False while the modal closes. */
+  active: boolean
+  /** The modal is a whole page. Its toasts leave room for a bar of buttons, as those of a screen do. */
+  isPage?: boolean
+}
+
+/** Viewer, alerts, Done bar, loader and toasts for the inside of a modal. */
+export const OverlayHosts = ({ active, isPage }: Props) => (
   <>
     <MyImageViewer active={active} />
     <MyPopUp active={active} />
     <KeyboardDoneBar />
     <MyLoader active={active} />
-    <ToastHost active={active} bar={0} />
+    <ToastHost active={active} bar={isPage ? undefined : 0} />
   </>
 )
