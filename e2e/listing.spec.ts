@@ -237,5 +237,6 @@ test('Amara meets the limit in "Kitchen"', async ({ page, signIn }) => {
   await press(page, 'Sell')
   await press(page, 'Kitchen')
   await expect(dialog(page)).toContainText('Each user is allowed a limit of 3 active listings.')
+  await expect(dialog(page).getByRole('alert')).toHaveText('You have reached the listing limit of Kitchen.')
   await expectAccessible(page)
 })

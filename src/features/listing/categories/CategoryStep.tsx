@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { AppThunk } from '@/core/store/state'
@@ -41,8 +42,10 @@ export default function CategoryStep(_: ScreenProps<'addDetail1'>) {
 
   const [choose] = useSubmit(async (category: CategoryRecord) => {
     const limit = await underLoader(dispatch(chooseCategory(category)))
-    if (limit) setReached(limit)
-    else await leadOn(subCategoriesOf(category.category_id))
+    if (!limit) return leadOn(subCategoriesOf(category.category_id))
+    setReached(limit)
+    // At the bottom it would lie on the sheet's button.
+    toast(limit.message, { position: 'top' })
   })
 
   return (

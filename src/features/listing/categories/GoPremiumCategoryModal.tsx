@@ -45,9 +45,11 @@ export function GoPremiumCategoryModal({ message, limit, onClosed }: ReachedLimi
           </Block>
           <Block title="Free Access">Enjoy free unlimited access to all premium categories and communities.</Block>
           <Text>As a premium member, there’s so much more to explore! Check out the full benefits.</Text>
-          <AppButton label="Go Premium" onPress={() => closing.closeThen(() => navigation.navigate('GoPremium'))} />
         </Column>
       </ScrollView>
+      <Column style={{ paddingTop: 12 }}>
+        <AppButton label="Go Premium" onPress={() => closing.closeThen(() => navigation.navigate('GoPremium'))} />
+      </Column>
     </BottomSheet>
   )
 }

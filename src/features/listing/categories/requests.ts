@@ -5,7 +5,7 @@ import type { CategoryLevel } from '../types'
 
 export const getCategories = post(categoriesApi.CATEGORY_LIST)
 
-/** Refused, with the limit as its data, when the user may list no more in this category. A sheet tells that. */
+/** Refused, with the limit as its data, when the user may list no more in this category. The caller tells that. */
 export const fetchLimitCategories = post(categoriesApi.LIMIT_CATEGORY_LIST, { quiet: true })
 
 const readSubCategories = post(categoriesApi.SUB_CATEGORY_LIST)

@@ -1,6 +1,4 @@
-import { useEffect } from 'react'
-import { fetchSettings } from '@/core/session/settingsSlice'
-import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useAppSelector } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
 import type { FieldRule } from '@/toolkit/rules/firstFailing'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
@@ -17,6 +15,7 @@ import { useDraftField } from '../frame/useDraftField'
 import { ListingStep } from '../ListingStep'
 import { longestTitle, titleRules } from '../rules/itemRules'
 import type { ListingDraft } from '../types'
+import { useFreshSettings } from '../useFreshSettings'
 import { ListingMedia } from './ListingMedia'
 
 const rules = ({ productTitle, uploadImage }: ListingDraft): FieldRule<keyof ListingDraft>[] => [
@@ -26,13 +25,12 @@ const rules = ({ productTitle, uploadImage }: ListingDraft): FieldRule<keyof Lis
 
 /** Title, photos and videos. An edit begins here. */
 export default function TitleStep({ navigation, route }: ScreenProps<'addDetail2'>) {
-  const dispatch = useAppDispatch()
   const isLoading = useEditLoad(route.params?.product_id)
   const isEdit = useAppSelector((state) => state.addProduct.edit_product_data !== null)
   const checks = useDraftChecks(rules, () => navigation.navigate('addDetail3'))
 
   // They decide which steps follow.
-  useEffect(() => void dispatch(fetchSettings()), [dispatch])
+  useFreshSettings()
 
   if (isLoading) {
     return (
