@@ -38,6 +38,7 @@ test.each<[string, Partial<ProductDetails>, Partial<Priced>, Extras, Record<stri
   ['the sum is rounded, not its parts', { price: '2.75' }, { tax: '10' }, {}, { taxAmount: '0.28', payAmount: '3.02' }],
   ['a combination has its own price', sizes, { multipleVariant: ['M'], quantity: 2 }, {}, { payAmount: '25.00' }],
   ['an offer replaces it', sizes, { multipleVariant: ['M'], quantity: 3, offerAmount: '9' }, { fromOffer: true }, { payAmount: '27.00' }],
+  ['a piece is offered for whole cents', {}, { quantity: 2, offerAmount: '45.554' }, { fromOffer: true }, { payAmount: '91.10' }],
   ['an amount that was typed, but is not offered', {}, { offerAmount: '9' }, {}, { payAmount: '50.00' }],
   ['the pick-up fee is taxed, and no part of the promo’s base', { dropoff: '1' }, { orderType: '2', tax: '10' }, {}, { promoBasePrice: '50.00', orderTotal: '52.50', payAmount: '57.75' }],
   ['a promo is taken off once', {}, { quantity: 25, promocodeDetails: { product_price: '1 200.50', discount_amount: '49.50' } }, {}, { promoBasePrice: '1250.00', discountAmount: '49.50', payAmount: '1200.50' }],

@@ -42,9 +42,9 @@ export const areSameTimes = (stored: readonly DeliveryTime[] | undefined, times:
 export const keepsSchedule = (order: ChangedOrder | null | undefined, times: readonly DeliveryTime[]) =>
   areSameTimes(order?.door_to_door_detail?.timings, times)
 
-/** What one piece costs: the offered amount, or the listing's price. */
+/** What one piece costs: the listing's price, or the offered amount in whole cents, as the server keeps it. */
 export const unitPriceOf = (product: ProductDetails, choices: Choices, fromOffer = false) =>
-  amountOf(fromOffer ? choices.offerAmount : chosenPrice(product, choices))
+  fromOffer ? rounded(amountOf(choices.offerAmount)) : amountOf(chosenPrice(product, choices))
 
 function shippingOf(product: ProductDetails, { orderType, shippoShippingDetails }: Priced) {
   if (orderType !== SHIPPING || product.ship_nationwise !== '1') return 0
