@@ -8,7 +8,6 @@ import { check } from '../../api/check'
 import { signedIn, type SignedInContext } from '../../api/endpoints'
 import { date, flag, id, json, record, text, time } from '../../api/fields'
 import { PaymentError } from '../../payments/paymentError'
-import { timeOf } from '../../time'
 import { placeOrder } from '../checkout/placeOrder'
 import { findDelivery, updateDelivery, type Delivery } from '../delivery/deliveries'
 import { updateOrder } from '../orders/orders'
@@ -35,7 +34,6 @@ function agreeToDelivery({ db, payments, fields, user }: Acceptance, { terms }: 
   const part = { time: chosen, agreesToHelpers: helper_request, mobile: mobile_no }
   check([
     ...deliveryRules({ home_delivery: terms.order.home_delivery ?? '' }, part),
-    [!chosen || timeOf(chosen.time_utc) > Date.now(), 'This delivery time has passed.'],
     ...mobileRules(mobile_no, 'mobile'),
   ])
   updateDelivery(db, delivery.delivery_id, { chosen_time: chosen, seller_mobile: mobile_no })

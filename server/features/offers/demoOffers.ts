@@ -1,8 +1,10 @@
+import { configVicinora } from '@/core/config'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { Database } from '../../storage/database'
 import type { Seed } from '../../storage/seed'
 import { ago, day } from '../../time'
 import { people, type Neighbour } from '../accounts/demoPeople'
+import type { Terms } from '../checkout/terms'
 import { demoOrders } from '../orders/demo/demoOrders'
 import { orderedListings } from '../orders/demo/listings'
 import { placeDemoOrder, priceDemoPurchase, type DemoPurchase } from '../orders/demo/placeDemoOrder'
@@ -13,6 +15,8 @@ import { tillOf } from '../payments/till'
 import { idOfThing, type Thing } from '../product/demo/demoProducts'
 import { homeOf } from '../product/demo/sellersHomes'
 import { findProduct } from '../product/products'
+import { keepAddress } from '../shipping/addresses'
+import { issueRate } from '../shipping/rates'
 import { addOffer } from './offers'
 
 const { PENDING, ACCEPTED, CANCELLED, REJECTED, EXPIRED } = constTypes.OFFER_STATUS_NAME
@@ -62,10 +66,20 @@ export const idOfOffer = (name: DemoOffer) => String(7201 + Object.keys(stories)
 /** The order that the accepted one has become. */
 const orderOfOffer = '7200'
 
-function parcelTo(buyer: Neighbour) {
-  const { first_name, zipcode } = people[buyer]
-  const { street } = homeOf(buyer)
-  return { shipping_name: first_name, shipping_address1: street, shipping_address2: '', shipping_zipcode: zipcode }
+/** Adds the buyer's address. A carrier's rate is issued for it, so that a new offer from this one can renew it. */
+function asParcel(db: Database, order: Terms['order'], buyer: Neighbour): Terms {
+  const { first_name: name, user_id } = people[buyer]
+  const { street, place } = homeOf(buyer)
+  const { city, state, zip } = place.zip
+  const shipping = { shipping_name: name, shipping_address1: street, shipping_address2: '', shipping_zipcode: zip }
+  if (!order.rate_object_id) return { order, shipping }
+
+  const address = { name, street1: street, street2: '', city, state, zip, country: configVicinora.shippo_country }
+  const buyer_object_id = keepAddress(db, user_id, address, { corrects: false }).object_id
+  const product = findProduct(db, order.product_id)!
+  const shipment = { user_id, buyer_object_id, quantity: order.quantity }
+  const { rate_object_id } = issueRate(db, product, shipment)
+  return { order: { ...order, rate_object_id }, shipping }
 }
 
 function plantOffer(db: Database, offer_id: string, { status, reason = '', cardNumber, ...story }: Story) {
@@ -74,10 +88,8 @@ function plantOffer(db: Database, offer_id: string, { status, reason = '', cardN
   const order = status === ACCEPTED ? updateOrder(db, placeDemoOrder(books, purchase), { offer_id }) : undefined
   if (order) live(books, order, [])
 
-  const terms = {
-    order: priceDemoPurchase(db, purchase),
-    ...(story.way === 'shipping' && { shipping: parcelTo(story.buyer) }),
-  }
+  const priced = priceDemoPurchase(db, purchase)
+  const terms = story.way === 'shipping' ? asParcel(db, priced, story.buyer) : { order: priced }
   addOffer(db, terms, {
     offer_id,
     offer_status: status,

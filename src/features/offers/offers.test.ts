@@ -3,14 +3,17 @@ import { OfferApi } from '@/core/api/endpoints'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
+import { getShippoShippingRate } from '@/features/purchase/getShippoShippingRate'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { startApp, type TestApp } from '@/testing/startApp'
+import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { idOfOffer, type DemoOffer } from '../../../server/features/offers/demoOffers'
 import { offerDetails } from './offerDetails'
 import { fetchOfferList, pendingOfferOn } from './offerListSlice'
 import { openOffer } from './openOffer'
 import { acceptOrCancel, cancel, reject, type Acceptance } from './page/answerOffer'
 import { prepareNewOffer } from './page/prepareNewOffer'
+import { deliveryRules } from './rules/acceptanceRules'
 import { offerMoney } from './rules/offerMoney'
 
 vi.mock('@react-navigation/native', () => import('@react-navigation/core'))
@@ -146,6 +149,13 @@ test('a door-to-door acceptance names the time, the card and the number', async 
   expect(await load('doorToDoor')).toMatchObject({ offer_status: '1', delivery: { sellerTime: time } })
 })
 
+test('the form tells of a delivery time that has passed, since the server’s reason is not shown', async () => {
+  await app.logIn('amara')
+  const offer = await load('rejectedDoorToDoor')
+  const part = { time: offer.delivery.timings[0], agreesToHelpers: true, mobile: '' }
+  expect(firstFailing(deliveryRules(offer, part))).toBe('This delivery time has passed.')
+})
+
 test('a change counts by what the server says afterwards, not by whether its answer came', async () => {
   await app.logIn('ben')
   answerPopUps('Yes')
@@ -178,6 +188,9 @@ test('a new offer starts from the items and the address of the earlier one, unle
     tax: '6.625',
     isZipcodeVerified: true,
   })
+  const buyer_object_id = app.state().buyNow.shippoAddressObjectId ?? ''
+  const { data: renewed } = await getShippoShippingRate({ quantity: 1, product_id: offer.product_id, buyer_object_id })
+  expect(renewed?.rate).toBe(offer.shipping_charge)
 
   await app.dispatch(prepareNewOffer(await load('rejectedDoorToDoor')))
   expect(app.state().buyNow).toMatchObject({ orderType: '3', offerAmount: '80.00', addressLine1: '' })

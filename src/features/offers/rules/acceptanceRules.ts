@@ -1,4 +1,6 @@
 import type { AppSettingsRecord } from '@/core/types'
+import { isAhead } from '@/features/delivery/rules/pickUpWindow'
+import { fromTiming } from '@/features/delivery/rules/timings'
 import type { DeliveryTiming } from '@/features/delivery/types'
 import type { FieldRule } from '@/toolkit/rules/firstFailing'
 import type { Offer } from '../types'
@@ -16,6 +18,7 @@ type Delivered = Pick<Offer, 'home_delivery'>
 /** Checked before the card and the mobile number. */
 export const deliveryRules = (offer: Delivered, part: SellersPart): FieldRule<keyof SellersPart>[] => [
   [part.time !== undefined, 'Please select a delivery time.', 'time'],
+  [!part.time || isAhead(fromTiming(part.time)), 'This delivery time has passed.', 'time'],
   [part.agreesToHelpers || goesByCar(offer), "Please agree to buyer's helper request.", 'agreesToHelpers'],
 ]
 
