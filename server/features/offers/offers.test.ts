@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { OfferApi, OrdersApi, productApi } from '@/core/api/endpoints'
 import type { DeliveryTiming } from '@/features/delivery/types'
+import { orderingIsOff } from '@/features/purchase/rules/orderingIsOff'
+import { pressInConsole } from '../../console/testing'
 import { startTestBackend, type TestBackend } from '../../testing'
 import { ago, hour } from '../../time'
 import { people, type Neighbour } from '../accounts/demoPeople'
@@ -11,8 +13,7 @@ import { findOrder } from '../orders/orders'
 import { demoCard } from '../payments/demoCards'
 import { idOfThing } from '../product/demo/demoProducts'
 import { findProduct } from '../product/products'
-import { changeSetting } from '../shell/settings'
-import { idOfOffer } from './demoOffers'
+import { idOfOffer, type DemoOffer } from './demoOffers'
 import { addOffer, findOffer } from './offers'
 
 let backend: TestBackend
@@ -97,9 +98,9 @@ test('a failed card takes all back, and only its owner is told why', async () =>
 
 test('nothing is accepted while ordering is off, or after 24 hours', async () => {
   const offer_id = await offerOf('amara')
-  changeSetting(backend.db, 'disabled_order', '1')
-  await accept(offer_id)
-  changeSetting(backend.db, 'disabled_order', '0')
+  await pressInConsole(backend, 'Switch ordering off or on', '1')
+  expect((await accept(offer_id)).message).toBe(orderingIsOff)
+  await pressInConsole(backend, 'Switch ordering off or on', '0')
   backend.db.update('offer', { offer_id }, { created_at: ago(23.9 * hour) })
   expect((await ask('amara', OrdersApi.OFFER_DETAILS, { offer_id })).data?.offer_status).toBe('0')
 
@@ -107,6 +108,13 @@ test('nothing is accepted while ordering is off, or after 24 hours', async () =>
   expect((await accept(offer_id)).message).toBe('Offer status changed. Please try again.')
   expect(statusOf(offer_id)).toBe('4')
   expect((await makeOffer('amara')).status).toBe(true)
+})
+
+test('the console lets a pending offer expire, and no other', async () => {
+  const expire = (name: DemoOffer) => pressInConsole(backend, 'Let an offer expire', idOfOffer(name))
+  await expire('pending')
+  await expect(expire('accepted')).rejects.toThrow()
+  expect([statusOf(idOfOffer('pending')), statusOf(idOfOffer('accepted'))]).toEqual(['4', '1'])
 })
 
 const { ACCEPT_OFFER, REJECT_OFFER, CANCEL_OFFER } = OfferApi
@@ -151,10 +159,15 @@ test('a door-to-door acceptance needs an offered time that lies ahead, and only 
   expect(await refusalOf({})).toBe('This delivery time has passed.')
   moveTime(time?.time_utc)
 
-  const stripe_token = demoCard(backend.db)
+  const stripe_token = demoCard(backend.db, '5555555555554444')
   expect(await refusalOf({ stripe_token })).toBe('')
   expect((await read()).productDetail?.d2d_address).toContain('Oak')
-  expect(findOrder(backend.db, findOffer(backend.db, offer_id)!.order_id!)?.seller_card).toBe(stripe_token)
+
+  // The card that he named pays the no-show fee, and not his saved one.
+  const order_id = findOffer(backend.db, offer_id)!.order_id!
+  for (const label of ['Release an order', 'Take the next step', 'Take the next step', 'Find nobody at the pick-up'])
+    await pressInConsole(backend, label, order_id)
+  expect(backend.chargesOf('theo')).toEqual([{ amount: 1000, refunded: 0, last4: '4444' }])
 })
 
 test('the order that an offer replaces is refunded on acceptance, and its pieces count for the new one', async () => {
