@@ -3,6 +3,7 @@ import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { preloadHelpList } from '@/features/help/helpSlice'
 import { DropOffComponent } from '@/features/orderRecord/DropOffComponent'
+import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
 import { otherRole, roleIn } from '@/features/orderRecord/rules/roles'
 import { SellerCard } from '@/features/people/SellerCard'
 import type { ScreenProps } from '@/navigation/routes'
@@ -18,7 +19,7 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { MoneyRows } from '@/toolkit/ui/layout/MoneyRows'
 import { offerDetails } from '../offerDetails'
 import { offerMoney } from '../rules/offerMoney'
-import { goesByDriver, isPending } from '../rules/offerState'
+import { isPending } from '../rules/offerState'
 import type { Offer } from '../types'
 import { DriverCards } from './DriverCards'
 import { OfferButtons } from './OfferButtons'
@@ -64,7 +65,7 @@ function Loaded({ offer, request, fromOffer }: { offer: Offer; request: Loading;
       <ProductCard offer={offer} showsStatus={fromOffer} />
       <HelpRow />
       <Summary offer={offer} role={role} />
-      {goesByDriver(offer) && <DriverCards offer={offer} role={role} form={answering} />}
+      {hasDriver(offer) && <DriverCards offer={offer} role={role} form={answering} />}
       <RejectReason offer={offer} role={role} />
       <ShippingCard offer={offer} />
       <DropOffComponent vendorId={offer.vendor_id} isSeller={isSeller} />

@@ -1,11 +1,13 @@
 /** What the two parties do with a pending offer. Each step tells its own failure, and the page follows the record. */
 import { configVicinora } from '@/core/config'
 import { getUserProfile } from '@/core/session/getUserProfile'
-import { MyPopUpClass, toast } from '@/core/signals/overlays'
+import { askToConfirm } from '@/core/signals/askToConfirm'
+import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
 import { getOrderBadgeCounts } from '@/features/orderRecord/badgeCounts'
 import { orders } from '@/features/orderRecord/orderDetails'
+import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
 import type { PaymentMeans } from '@/features/payments/types'
 import { productDetails } from '@/features/product/productDetails'
 import { products } from '@/features/product/products'
@@ -13,7 +15,7 @@ import { constTypes } from '@/toolkit/rules/vocabulary'
 import { offerDetails, offers } from '../offerDetails'
 import { acceptOffer, cancelOffer, rejectOffer } from '../requests'
 import { noShowFee, type SellersPart } from '../rules/acceptanceRules'
-import { goesByDriver, isAccepted, isInStock, isPending } from '../rules/offerState'
+import { isAccepted, isInStock, isPending } from '../rules/offerState'
 import type { DeliveryAcceptance, Offer } from '../types'
 
 const { ACCEPTED, CANCELLED, REJECTED } = constTypes.OFFER_STATUS_NAME
@@ -21,14 +23,6 @@ const { ACCEPTED, CANCELLED, REJECTED } = constTypes.OFFER_STATUS_NAME
 export interface Acceptance extends SellersPart {
   means: PaymentMeans | undefined
 }
-
-const agrees = (title: string, question: string, [yes, no] = ['Yes', 'No']) =>
-  new Promise<boolean>((answer) =>
-    MyPopUpClass.alert(title, question, [
-      { text: yes, onClick: () => answer(true) },
-      { text: no, onClick: () => answer(false), isWayOut: true },
-    ]),
-  )
 
 /** The other party or the clock may have been quicker. */
 export const isStillPending =
@@ -63,7 +57,7 @@ export const cancel =
   (offer: Offer): AppThunk<boolean> =>
   async (dispatch) =>
     (await dispatch(isStillPending(offer))) &&
-    (await agrees('Cancel Offer', 'Do you agree to cancel this offer ? ')) &&
+    (await askToConfirm('Cancel Offer', 'Do you agree to cancel this offer ? ', ['Yes', 'No'])) &&
     dispatch(sendCancellation(offer))
 
 /** True once it is rejected. */
@@ -100,8 +94,7 @@ const sendAcceptance =
     if (!isInStock(offer, product)) return 'soldOut'
 
     const fee = noShowFee(offer, getState().settings.settings)
-    const delivery =
-      goesByDriver(offer) && deliveryFields(offer, acceptance, profile.data?.stripe_customer_id ?? '', fee)
+    const delivery = hasDriver(offer) && deliveryFields(offer, acceptance, profile.data?.stripe_customer_id ?? '', fee)
     const { ok } = await acceptOffer({ offer_id, offer_status: ACCEPTED, ...delivery }, { phase: product.phase })
     if (ok) dispatch(offers.changed(offer_id, { offer_status: ACCEPTED }))
     void dispatch(getOrderBadgeCounts())
@@ -118,9 +111,12 @@ export const acceptOrCancel =
   (offer: Offer, acceptance: Acceptance): AppThunk<boolean> =>
   async (dispatch) => {
     if (!(await dispatch(isStillPending(offer)))) return false
-    if (!(await agrees('Accept Offer', 'Are you sure you want to accept this offer ?'))) return false
+    if (!(await askToConfirm('Accept Offer', 'Are you sure you want to accept this offer ?', ['Yes', 'No'])))
+      return false
     if ((await underLoader(dispatch(sendAcceptance(offer, acceptance)))) !== 'soldOut') return false
 
     const question = 'Item is sold out or quantity unavailable.\n Do you want to cancel the offer ?'
-    return (await agrees('Cancel Offer', question, ['YES', 'NO'])) && underLoader(dispatch(sendCancellation(offer)))
+    return (
+      (await askToConfirm('Cancel Offer', question, ['YES', 'NO'])) && underLoader(dispatch(sendCancellation(offer)))
+    )
   }

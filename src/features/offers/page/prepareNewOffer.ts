@@ -2,6 +2,7 @@ import { toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
 import { getCityAndState } from '@/features/accounts/requests'
 import { restoreOffer } from '@/features/doorToDoor/restoreOffer'
+import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
 import { productDetails } from '@/features/product/productDetails'
 import type { OrderType } from '@/features/product/rules/deliveryMethods'
 import { refusals } from '@/features/product/rules/refusals'
@@ -9,7 +10,6 @@ import { stockLeft } from '@/features/product/rules/stock'
 import { changePurchase } from '@/features/purchase/buyNowSlice'
 import { setDetailsFromOffer } from '@/features/purchase/fromEarlier'
 import type { Purchase } from '@/features/purchase/types'
-import { goesByDriver } from '../rules/offerState'
 import type { Offer } from '../types'
 
 /** The rest of a parcel's address, with today's tax. If the look-up fails, the checkout asks for the address. */
@@ -38,7 +38,7 @@ export const prepareNewOffer =
       toast(refusals.soldOut.text, refusals.soldOut)
       return false
     }
-    if (goesByDriver(offer)) return dispatch(restoreOffer(offer, offer.delivery))
+    if (hasDriver(offer)) return dispatch(restoreOffer(offer, offer.delivery))
     dispatch(setDetailsFromOffer({ ...offer, order_type: offer.order_type as OrderType }))
     dispatch(changePurchase(place))
     return true

@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native'
 import { useAppDispatch } from '@/core/store/hooks'
 import { mobileRules } from '@/features/delivery/rules/addresses'
+import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
 import { paymentRule } from '@/features/payments/paymentRule'
 import { useForm } from '@/toolkit/forms/useForm'
 import { deliveryRules } from '../rules/acceptanceRules'
-import { goesByDriver } from '../rules/offerState'
 import type { Offer } from '../types'
 import { acceptOrCancel, type Acceptance } from './answerOffer'
 
@@ -17,7 +17,7 @@ export function useAcceptance(offer: Offer) {
   return useForm<Acceptance>({
     initial: { time: undefined, agreesToHelpers: false, means: undefined, mobile: '' },
     rules: (values) =>
-      goesByDriver(offer)
+      hasDriver(offer)
         ? [
             ...deliveryRules(offer, values),
             [...paymentRule(values.means, 0), 'means'],

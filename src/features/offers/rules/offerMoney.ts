@@ -1,9 +1,9 @@
+import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
 import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
 import type { Role } from '@/features/orderRecord/types'
 import { amountOf, twoDecimals } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { Offer, OfferRow } from '../types'
-import { goesByDriver } from './offerState'
 
 const { SHIPPING, PICKUP } = constTypes.ORDER_TYPE
 
@@ -28,7 +28,7 @@ const freeShippingRow = ({ order_type, product }: Offer) =>
 
 function buyerRows(offer: Offer) {
   const { order_type, promocode, discount_amount, delivery } = offer
-  const byDriver = goesByDriver(offer)
+  const byDriver = hasDriver(offer)
   const hasPromo = promocode !== '' && amountOf(discount_amount) !== 0
   return {
     rows: [

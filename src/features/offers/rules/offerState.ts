@@ -6,19 +6,13 @@ import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { Offer, OfferHead } from '../types'
 
 const { PENDING, ACCEPTED } = constTypes.OFFER_STATUS_NAME
-const { ORDER_DELIVERY_DOOR_TO_DOOR, CAR_DELIVERY } = constTypes.HOME_DELIVERY_STATUS
+const { CAR_DELIVERY } = constTypes.HOME_DELIVERY_STATUS
 
 export const isPending = ({ offer_status }: OfferHead) => offer_status === PENDING
 
 export const isAccepted = ({ offer_status }: OfferHead) => offer_status === ACCEPTED
 
-type Delivered = Pick<Offer, 'home_delivery'>
-
-export const goesByCar = ({ home_delivery }: Delivered) => home_delivery === CAR_DELIVERY
-
-/** Door to door, in a van or a car. */
-export const goesByDriver = (offer: Delivered) =>
-  offer.home_delivery === ORDER_DELIVERY_DOOR_TO_DOOR || goesByCar(offer)
+export const goesByCar = ({ home_delivery }: Pick<Offer, 'home_delivery'>) => home_delivery === CAR_DELIVERY
 
 export type OfferButton = 'cancel' | 'accept' | 'reject' | 'viewOrder' | 'goBack' | 'makeNew'
 
