@@ -6,6 +6,7 @@ import { useSlidingHeader } from '../lists/useSlidingHeader'
 import { colors, touchSize } from '../theme/tokens'
 import { Touch } from '../ui/buttons/Touch'
 import { Column, Row } from '../ui/layout/Box'
+import { useIsNarrow } from '../ui/layout/useIsNarrow'
 import { CountPill } from '../ui/text/CountPill'
 import { Text } from '../ui/text/Text'
 
@@ -98,29 +99,38 @@ interface TabProps extends HubTab, Pick<Props, 'filled'> {
   onPress: () => void
 }
 
-const Tab = ({ label, badge = 0, filled, isShown, onPress }: TabProps) => (
-  <Touch
-    accessibilityRole="tab"
-    aria-selected={isShown}
-    label={badge ? `${label}, ${badge} new` : label}
-    onPress={onPress}
-    style={styles.tab}
-  >
-    <Row
-      fill
-      justify="center"
-      gap={6}
-      padX={4}
-      radius="field"
-      style={isShown && (filled ? styles.filled : styles.framed)}
+function Tab({ label, badge = 0, filled, isShown, onPress }: TabProps) {
+  const isNarrow = useIsNarrow()
+  return (
+    <Touch
+      accessibilityRole="tab"
+      aria-selected={isShown}
+      label={badge ? `${label}, ${badge} new` : label}
+      onPress={onPress}
+      style={styles.tab}
     >
-      <Text variant="title" color={!isShown ? 'secondary' : filled ? 'white' : 'action'} lines={1} style={styles.label}>
-        {label}
-      </Text>
-      <CountPill count={badge} onBlue={filled && isShown} />
-    </Row>
-  </Touch>
-)
+      <Row
+        fill
+        justify="center"
+        gap={isNarrow ? 4 : 6}
+        padX={isNarrow ? 2 : 4}
+        radius="field"
+        style={isShown && (filled ? styles.filled : styles.framed)}
+      >
+        <Text
+          variant={isNarrow ? 'note' : 'title'}
+          weight="semiBold"
+          color={!isShown ? 'secondary' : filled ? 'white' : 'action'}
+          lines={1}
+          style={styles.label}
+        >
+          {label}
+        </Text>
+        <CountPill count={badge} onBlue={filled && isShown} />
+      </Row>
+    </Touch>
+  )
+}
 
 const styles = StyleSheet.create({
   screen: { overflow: 'hidden' },

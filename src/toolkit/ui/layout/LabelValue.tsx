@@ -17,7 +17,7 @@ export const LabelValue = ({ label, value, total, look }: LabelValueProps) => (
     justify="between"
     style={total ? { minHeight: 44, marginTop: 6, borderTopWidth: 1, borderColor: colors.hairline } : { minHeight: 28 }}
   >
-    <Text variant={total ? 'heading' : 'body'} color={total ? 'text' : 'secondary'}>
+    <Text variant={total ? 'heading' : 'body'} color={total ? 'text' : 'secondary'} style={total && { flexShrink: 1 }}>
       {label}
     </Text>
     {look === 'tag' ? (
@@ -31,7 +31,8 @@ export const LabelValue = ({ label, value, total, look }: LabelValueProps) => (
         variant={total ? 'heading' : 'body'}
         weight={look}
         align="right"
-        style={{ flexShrink: 1, fontVariant: ['tabular-nums'] }}
+        // A total stays on one line, and its label gives way.
+        style={{ flexShrink: total ? 0 : 1, fontVariant: ['tabular-nums'] }}
       >
         {value}
       </Text>
