@@ -7,12 +7,12 @@ import { button } from './locators'
 
 const composer = (page: Page) => page.getByRole('textbox', { name: 'Type your message...' })
 const thread = (page: Page) => page.getByRole('log', { name: 'Messages' })
-// The badge also counts the offers that wait for an answer.
-test.beforeEach(({ backend }) => void backend.db.run('DELETE FROM offer'))
-
 const chatButton = (page: Page, count: number) => page.getByRole('button', { name: `Chat, ${count} new` })
 const rows = (page: Page) => page.getByRole('button', { name: /, [A-Z][a-z]{2} \d\d$/ })
 const rowOf = (page: Page, name: string) => rows(page).filter({ hasText: name })
+
+// The header's badge adds the offers that wait for an answer, which the offers' flows check. Here it counts messages.
+test.beforeEach(({ backend }) => void backend.db.run('DELETE FROM offer'))
 
 async function send(page: Page, text: string) {
   await composer(page).fill(text)

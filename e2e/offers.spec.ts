@@ -1,8 +1,10 @@
 import type { Page } from '@playwright/test'
 import { chatKey } from '@/features/chat/chatKey'
 import { paths } from '@/features/chat/paths'
+import { TestConversation } from '@/testing/TestConversation'
 import { people } from '../server/features/accounts/demoPeople'
 import { idOfOffer } from '../server/features/offers/demoOffers'
+import { orderedListings } from '../server/features/orders/demo/listings'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import type { TestBackend } from '../server/testing'
 import { centsToPay, chooseCard, choosePickUp } from './checkoutPage'
@@ -98,6 +100,8 @@ test('offers that have ended, lack their stock or have a failing card charge not
 }) => {
   const before = charged(backend)
   await signIn('theo')
+  const [unread, waiting] = [new TestConversation(backend, 'theo', 'ben').allUnreadOf('theo'), 4]
+  await expect(button(page, `Chat, ${unread + waiting} new`)).toBeVisible()
   await openOffer(page, idOfOffer('pending'))
   backend.db.update('offer', { offer_id: idOfOffer('pending') }, { created_at: '2020-01-01 00:00:00' })
   await press(page, 'ACCEPT')
@@ -139,6 +143,18 @@ test('a buyer has one pending offer on a product, until it is cancelled', async 
   await expect(shown(page, 'No Products To Display')).toBeVisible()
   await press(page, 'Buying')
   await expect(rowOf(page, /honey jar.*, \$ 28.26, Cancelled/)).toBeVisible()
+})
+
+test('door to door is an offer too, so the buy step sends who has one pending to another method', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('ben', `/productDetail/${orderedListings.urn.product_id}`)
+  await expect(button(page, 'Your Offer')).toBeVisible()
+  await press(page, 'Buy Now')
+  await press(page, 'Delivery')
+  await press(page, 'Next')
+  await expect(page.getByText('Please select different method if available to continue.')).toBeVisible()
 })
 
 test('the seller of a door-to-door offer chooses a time, agrees, and gives a card and a number', async ({
