@@ -7,13 +7,13 @@ import { commaList, flag, id } from '../../api/fields'
 import { canSee } from '../content/canSee'
 import { publicUser } from '../people/publicUser'
 import { productRecord } from '../product/productRecord'
-import type { StoredProduct } from '../product/products'
+import { storedProduct } from '../product/products'
 import { hasBegun } from './notices'
 
 /** A conversation goes on showing its product, also once that is hidden or deleted. */
 function detailsOf(context: SignedInContext, otherId: string, productId: string): ChatDetailsRecord {
   const { db, user } = context
-  const product = db.get<StoredProduct>('SELECT * FROM product WHERE product_id = ?', productId)
+  const product = storedProduct(db, productId)
   const isTold =
     product &&
     (product.user_id === user.user_id ||

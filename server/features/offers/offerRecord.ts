@@ -13,7 +13,7 @@ import { orderRecord, pricesOf } from '../orders/orderRecord'
 import { ownOrder } from '../orders/orders'
 import { sellerProfile } from '../people/sellerProfile'
 import { productRecord, sellersAddress } from '../product/productRecord'
-import type { StoredProduct } from '../product/products'
+import { storedProduct, type StoredProduct } from '../product/products'
 import { addressOfRate } from '../shipping/rates'
 import { ownOffer, readColumns, type OfferColumns, type StoredOffer } from './offers'
 
@@ -44,7 +44,7 @@ function offerRow(offer: StoredOffer, { name, media, video_thumbs }: Listed): Of
 export function offerRecord(db: Database, offer: StoredOffer, viewerId: string): OfferRecord {
   const { order, shipping = noAddress, cancel_order_id = '' } = offer.terms
   const isBuyer = viewerId === offer.buyer_id
-  const product = db.get<StoredProduct>('SELECT * FROM product WHERE product_id = ?', offer.product_id)!
+  const product = storedProduct(db, offer.product_id)!
   const { d2d_address, d2d_apartment_no } = sellersAddress(product)
   const vendor = vendorRecords(db).get(order.vendor_id ?? '')
   const [seller, buyer] = [sellerProfile(db, offer.seller_id, viewerId), sellerProfile(db, offer.buyer_id, viewerId)]

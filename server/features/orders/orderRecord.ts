@@ -18,7 +18,7 @@ import { driverDetail } from '../delivery/drivers'
 import { vendorRecords } from '../delivery/vendors'
 import { sellerProfile } from '../people/sellerProfile'
 import { productRecord, sellersAddress } from '../product/productRecord'
-import type { StoredProduct } from '../product/products'
+import { storedProduct } from '../product/products'
 import { isAtOwnPlace, ownProductOrder, type StoredOrder } from './orders'
 import { qrPicture } from './qrPicture'
 
@@ -53,7 +53,7 @@ export const amountsOf = (order: StoredOrder) => ({
 
 /** Its listing, also a deleted one, with the terms of the day it was ordered. */
 function productOf(db: Database, order: StoredOrder, viewerId: string) {
-  const product = db.get<StoredProduct>('SELECT * FROM product WHERE product_id = ?', order.product_id)!
+  const product = storedProduct(db, order.product_id)!
   const { d2d_address, d2d_apartment_no } = sellersAddress(product)
   return {
     ...productRecord(db, product, viewerId),

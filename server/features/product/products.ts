@@ -113,9 +113,13 @@ export function updateProduct(db: Database, product: Product, changes: Partial<P
 
 export const carrierOf = ({ carrier }: StoredProduct) => (carrier ? (JSON.parse(carrier) as CarrierRecord) : undefined)
 
+/** A product's row, whoever may see it, and also when it has been deleted. */
+export const storedProduct = (db: Database, product_id: string | null) =>
+  db.get<StoredProduct>('SELECT * FROM product WHERE product_id = ?', product_id)
+
 /** A product with its lists and records read, whoever may see it. */
 export function findProduct(db: Database, product_id: string): Product | undefined {
-  const stored = db.get<StoredProduct>('SELECT * FROM product WHERE product_id = ?', product_id)
+  const stored = storedProduct(db, product_id)
   if (!stored) return undefined
   return {
     ...stored,

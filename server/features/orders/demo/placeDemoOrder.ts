@@ -13,8 +13,8 @@ import { salesTaxAt } from '../../delivery/salesTax'
 import { chargeLater } from '../../payments/takePayment'
 import { demoRequest } from '../../product/demo/demoRequest'
 import { homeOf } from '../../product/demo/sellersHomes'
-import { productRecord, visibleProduct } from '../../product/productRecord'
-import { findProduct } from '../../product/products'
+import { productRecord } from '../../product/productRecord'
+import { findProduct, storedProduct } from '../../product/products'
 import { applyPromoCode } from '../../product/promoCodes'
 import { settingsOf } from '../../shell/settings'
 import { nameOfOrder, type Books } from '../moveOrder'
@@ -83,7 +83,7 @@ function bookDriver(db: Database, { product_id, daysAgo }: DemoPurchase, buyer: 
 export function priceDemoPurchase(db: Database, purchase: DemoPurchase) {
   const { order_id, product_id, way, buyer = 'amara', quantity = 1, promocode = '', vendor_id = null } = purchase
   const { user_id, zipcode } = people[buyer]
-  const product = readProductDetails(productRecord(db, visibleProduct(db, product_id)))!
+  const product = readProductDetails(productRecord(db, storedProduct(db, product_id)!))!
   const choice = { variant: null, multipleVariant: purchase.combination ?? [] }
   const { offerAmount = '' } = purchase
   const price = Number(offerAmount || chosenPrice(product, choice))
