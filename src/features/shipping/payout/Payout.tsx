@@ -5,7 +5,7 @@ import { TabHub } from '@/toolkit/screens/TabHub'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { useBankAccount } from '../useBankAccount'
-import { usePayouts } from '../usePayouts'
+import { usePayoutList } from '../usePayoutList'
 import { PaymentList } from './PaymentList'
 import { PayoutList } from './PayoutList'
 
@@ -13,7 +13,7 @@ import { PayoutList } from './PayoutList'
 export default function Payout(_: ScreenProps<'Payout'>) {
   const user = useUser()
   const payments = useRequest(() => userPaymentList(), user && 'payments')
-  const payouts = usePayouts()
+  const payouts = usePayoutList()
   const { account } = useBankAccount({ fresh: true })
 
   return (

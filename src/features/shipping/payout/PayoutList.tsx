@@ -10,11 +10,11 @@ import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { maskedAccount } from '../rules/maskedAccount'
 import type { BankAccount, PayoutRow } from '../types'
-import type { usePayouts } from '../usePayouts'
+import type { usePayoutList } from '../usePayoutList'
 import { Entry, Fact } from './Entry'
 
 interface Props {
-  payouts: ReturnType<typeof usePayouts>
+  payouts: ReturnType<typeof usePayoutList>
   account: BankAccount | null | undefined
 }
 

@@ -4,7 +4,7 @@ import { fetchPayoutList } from './requests'
 import { maskedAccount } from './rules/maskedAccount'
 
 /** What the user has earned and been paid, for a `List`. It loads again whenever its screen comes to the front. */
-export function usePayouts() {
+export function usePayoutList() {
   const user = useUser()
   const { data, ...request } = useRequest(() => fetchPayoutList(), user && 'payouts', { reloadsOnReturn: true })
   return {
