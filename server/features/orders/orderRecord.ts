@@ -24,7 +24,10 @@ import { qrPicture } from './qrPicture'
 
 /** Newest first. */
 export const logOf = (db: Database, { order_id }: StoredOrder) =>
-  db.all<LogEntry>('SELECT update_at, order_note FROM order_log WHERE order_id = ? ORDER BY rowid DESC', order_id)
+  db.all<LogEntry>(
+    "SELECT update_at, order_note FROM order_log WHERE order_id = ? AND order_note != '' ORDER BY rowid DESC",
+    order_id,
+  )
 
 const ifAny = (cents: number) => (cents ? amountText(cents) : '')
 

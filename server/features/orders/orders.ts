@@ -64,8 +64,8 @@ export function updateOrder(db: Database, { order_id }: StoredOrder, changes: Pa
 
 /** Adds a line to the order's activity. */
 export function logOrder(db: Database, order: StoredOrder, order_note: string, update_at = timestamp()) {
-  const { order_id, order_status, refund_status, refund_quantity } = order
-  db.insert('order_log', { order_id, order_status, refund_status, refund_quantity, order_note, update_at })
+  const { order_id, order_status, refund_status, refund_quantity, seller_tip } = order
+  db.insert('order_log', { order_id, order_status, refund_status, refund_quantity, seller_tip, order_note, update_at })
 }
 
 /** Whether an order has ever had a status: a dispute or a refund hides the one that it had. */

@@ -15,9 +15,11 @@ export const paidOrder = (db: Database, order: StoredOrder): PaidOrder => ({
   door_to_door_detail: doorToDoorDetail(db, order.delivery_id, order.buyer_id) || null,
 })
 
-/** What an order brings its seller, in cents: after their tip, and without so many refunded pieces. */
-export function sellersShare(order: StoredOrder, refunded = order.refund_quantity) {
+/** What an order brings its seller, in cents: after their tip, and without the refunded pieces. */
+export function sellersShare(order: StoredOrder) {
   const terms = { phase: order.phase, dropoff_fee: amountText(order.dropoff_fee) }
   const tip = amountText(order.seller_tip)
-  return toCents(sellerMoney({ ...order, ...amountsOf(order) }, terms, { refunded, tip }).payment)
+  return toCents(
+    sellerMoney({ ...order, ...amountsOf(order) }, terms, { refunded: order.refund_quantity, tip }).payment,
+  )
 }

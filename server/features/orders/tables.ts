@@ -93,6 +93,8 @@ export const orderTables: Tables = {
         order_status TEXT NOT NULL,
         refund_status TEXT NOT NULL,
         refund_quantity INTEGER NOT NULL,
+        seller_tip INTEGER NOT NULL,
+        /* Empty for what concerns only the seller's money. The parties aren't shown such a line. */
         order_note TEXT NOT NULL,
         update_at TEXT NOT NULL
       );

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test } from 'vitest'
-import { OrdersApi, payoutApi, productApi } from '@/core/api/endpoints'
+import { OrdersApi, payoutApi, productApi, ReviewApis } from '@/core/api/endpoints'
 import { toCents } from '@/toolkit/rules/money'
 import { pressInConsole } from '../../console/testing'
 import { startTestBackend, type TestBackend } from '../../testing'
@@ -205,6 +205,31 @@ describe('payouts', () => {
     await payOut()
     const [newest] = (await statement()).list
     expect(toCents(Number(newest?.total_payout))).toBe(sellersShare(stored('deliveryCancelled')) - share)
+  })
+
+  test('a tip after a payout is set off against the next, and changes nothing that has been shown', async () => {
+    const order_id = idOfOrder('driverArrived')
+    const activity = async () => (await ask('amara', OrdersApi.ORDER_DETAILS, { order_id })).data!.orderLog
+    await payOut()
+    const [before, logged] = [await statement(), await activity()]
+    await ask('theo', ReviewApis.ADD_TIP, { order_id, tip_amount: '3' })
+    expect(await statement()).toEqual({ ...before, pending: -300 })
+    expect(await activity()).toEqual(logged)
+  })
+
+  test('a dispute holds back what was paid out, until it is decided for the seller', async () => {
+    await payOut()
+    const before = await statement()
+    const complaint = {
+      email: 'a@example.com',
+      phoneno: '973-555-0100',
+      pro_with_order: '1',
+      description: 'It is cracked.',
+    }
+    await ask('amara', OrdersApi.ADD_DISPUTE, { order_id: idOfOrder('collected'), ...complaint, resolve_issue: '1' })
+    expect(await statement()).toEqual({ ...before, pending: -sellersShare(stored('collected')) })
+    await press('Decide a dispute for the seller', 'collected')
+    expect(await statement()).toEqual(before)
   })
 
   test('an order that is refunded before it was earned leaves no trace', async () => {

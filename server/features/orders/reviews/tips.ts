@@ -11,7 +11,7 @@ import type { Till } from '../../payments/till'
 import { nameOfOrder } from '../moveOrder'
 import { namedOrder, orderNameShape } from '../namedOrder'
 import { keepPayment } from '../orderPayments'
-import { updateOrder, type StoredOrder } from '../orders'
+import { logOrder, updateOrder, type StoredOrder } from '../orders'
 import { sellersShare } from '../paidOrder'
 
 function chargeBuyer(till: Till, order: StoredOrder, amount: number) {
@@ -41,7 +41,8 @@ export const tipEndpoints = [
     // A seller's tip comes off their payment.
     if (role === 'seller' && amount > sellersShare(order)) throw refuse('The tip cannot be more than your payment.')
     if (role === 'buyer') chargeBuyer(context, order, amount)
-    updateOrder(db, order, { [`${role}_tip`]: amount, [`${role}_tip_status`]: '1' })
+    const tipped = updateOrder(db, order, { [`${role}_tip`]: amount, [`${role}_tip_status`]: '1' })
+    if (role === 'seller') logOrder(db, tipped, '')
     return added
   }),
 ]

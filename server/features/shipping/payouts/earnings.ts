@@ -17,14 +17,14 @@ const inSellersFavour: string[] = [
 ]
 
 /** An order as it was when a line of its log was written. */
-interface Line extends Pick<StoredOrder, 'order_status' | 'refund_status' | 'refund_quantity'> {
+interface Line extends Pick<StoredOrder, 'order_status' | 'refund_status' | 'refund_quantity' | 'seller_tip'> {
   line: number
   at: string
 }
 
 /** What a line of an order's log has meant for its seller, in cents. */
 export interface Earning extends Pick<Line, 'line' | 'at'> {
-  /** Less than nothing for a refund, and while a dispute holds the money back. */
+  /** Less than nothing for a refund or a tip, and while a dispute holds the money back. */
   change: number
   /** The seller's share of a refund, where the order had been earned before. */
   refunded: number
@@ -36,17 +36,18 @@ const isEarned = ({ order_status, refund_status }: Line) =>
 
 function earningsFrom(db: Database, order: StoredOrder) {
   const lines = db.all<Line>(
-    `SELECT rowid AS line, update_at AS at, order_status, refund_status, refund_quantity
+    `SELECT rowid AS line, update_at AS at, order_status, refund_status, refund_quantity, seller_tip
      FROM order_log WHERE order_id = ? ORDER BY rowid`,
     order.order_id,
   )
-  let before = { share: 0, earned: 0, wasEverEarned: false }
+  let before = { share: 0, earned: 0, pieces: 0, wasEverEarned: false }
   return lines.map((line): Earning => {
-    const share = line.refund_quantity < order.quantity ? sellersShare(order, line.refund_quantity) : 0
+    const pieces = order.quantity - line.refund_quantity
+    const share = pieces > 0 ? sellersShare({ ...order, ...line }) : 0
     const earned = isEarned(line) ? share : 0
-    const refunded = before.wasEverEarned ? before.share - share : 0
+    const refunded = before.wasEverEarned && pieces < before.pieces ? before.share - share : 0
     const change = earned - before.earned
-    before = { share, earned, wasEverEarned: before.wasEverEarned || isEarned(line) }
+    before = { share, earned, pieces, wasEverEarned: before.wasEverEarned || isEarned(line) }
     return { line: line.line, at: line.at, change, refunded }
   })
 }
