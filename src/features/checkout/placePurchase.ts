@@ -1,12 +1,10 @@
-import { refreshUser } from '@/core/session/refreshUser'
-import { fetchSettings } from '@/core/session/settingsSlice'
 import { toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
 import { sendPayment } from '@/features/payments/sendPayment'
 import type { PaymentMeans } from '@/features/payments/types'
 import { refusals } from '@/features/product/rules/refusals'
 import { clearBuyNow } from '@/features/purchase/buyNowSlice'
-import { orderingIsOff } from '@/features/purchase/rules/orderingIsOff'
+import { checkOrdering } from '@/features/purchase/checkOrdering'
 import type { Opener } from '@/navigation/routes'
 import { requestFor } from './requestFor'
 import type { Checkout } from './rules/checkout'
@@ -16,22 +14,6 @@ import type { Checkout } from './rules/checkout'
  * or something else has failed. The buyer has been told in each case.
  */
 export type Placement = 'placed' | 'closed' | 'chooseAgain' | 'refused' | 'failed'
-
-/** Reads the buyer's record and the settings anew. Gives nothing if the purchase may be sent. */
-const findObstacle =
-  ({ fromOffer }: Checkout): AppThunk<Placement | undefined> =>
-  async (dispatch) => {
-    const [profile, { ok, data: settings }] = await Promise.all([dispatch(refreshUser()), dispatch(fetchSettings())])
-    if (!profile.ok) return 'failed'
-    if (settings?.disabled_order === '1') {
-      toast(orderingIsOff, { duration: 3000 })
-      return 'closed'
-    }
-    if (ok && settings) return undefined
-    if (settings) toast('Some error occurred. Please try again.', { duration: 3000 })
-    else toast(`Can't Process ${fromOffer ? 'offer' : 'order'} currently.`)
-    return 'failed'
-  }
 
 /** Tells this purchase from others, so that only a repetition counts as the same attempt. */
 function itemOf(name: string, { product, purchase }: Checkout) {
@@ -52,8 +34,9 @@ export const placePurchase =
       return 'chooseAgain'
     }
 
-    const obstacle = await dispatch(findObstacle(checkout))
-    if (obstacle) return obstacle
+    const withoutSettings = `Can't Process ${checkout.fromOffer ? 'offer' : 'order'} currently.`
+    const ordering = await dispatch(checkOrdering({ withoutSettings }))
+    if (ordering !== 'open') return ordering
 
     const attempt = { item: itemOf(request.name, checkout), amount: checkout.amounts.payAmount, means }
     const { failure, data: placed } = await sendPayment(attempt, request.send)

@@ -1,10 +1,10 @@
 import { refreshUser } from '@/core/session/refreshUser'
-import { fetchSettings } from '@/core/session/settingsSlice'
 import { toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
 import { senderFields } from '@/features/checkout/senderFields'
 import { sendPayment } from '@/features/payments/sendPayment'
 import type { PaymentMeans } from '@/features/payments/types'
+import { checkOrdering } from '@/features/purchase/checkOrdering'
 import { clearODD } from '../bookingSlice'
 import { orderODD } from '../requests'
 import { bookingForm } from '../rules/bookingForm'
@@ -16,16 +16,8 @@ import { keepPhotos } from './keepPhotos'
 export const bookDelivery =
   (means: PaymentMeans, show: (delivery_order_id: string) => void): AppThunk<{ ok: boolean }> =>
   async (dispatch, getState) => {
-    const [profile, settings] = await Promise.all([
-      dispatch(refreshUser()),
-      dispatch(fetchSettings()),
-      dispatch(keepPhotos),
-    ])
-    if (!profile.ok) return profile
-    if (!settings.ok || settings.data?.disabled_order === '1') {
-      toast(settings.ok ? bookingIsOff : 'Some error occurred. Please try again.', { duration: 3000 })
-      return { ok: false }
-    }
+    const [ordering] = await Promise.all([dispatch(checkOrdering({ whenClosed: bookingIsOff })), dispatch(keepPhotos)])
+    if (ordering !== 'open') return { ok: false }
 
     const { onDemandDelivery: draft, user } = getState()
     const form = { ...bookingForm(draft), ...(await senderFields(user)), buyer_id: user.userData?.user_id ?? '' }

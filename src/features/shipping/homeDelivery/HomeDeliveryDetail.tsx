@@ -86,8 +86,8 @@ function Checkout({ order, draft }: { order: Order; draft: HomeDeliveryDraft }) 
     initial: { means: undefined },
     rules: ({ means }) => (isFree(draft) ? [] : [[...paymentRule(means, amount), 'means']]),
     send: async ({ means }) => {
-      const verdict = await underLoader(dispatch(addDelivery(order, draft, means)))
-      return 'ok' in verdict && verdict.ok ? { next: showOrder } : verdict
+      const outcome = await underLoader(dispatch(addDelivery(order, draft, means)))
+      return outcome.ok ? { next: showOrder } : outcome
     },
   })
   const confirm = () =>
@@ -111,7 +111,7 @@ function Checkout({ order, draft }: { order: Order; draft: HomeDeliveryDraft }) 
       {isFree(draft) ? (
         <Card pad={edge} gap={4}>
           <Heading>Delivery Details :-</Heading>
-          <LabelValue label="Delivery" value="Free" />
+          <LabelValue label="Delivery" value="Free" look="tag" />
         </Card>
       ) : (
         <Card pad={edge} gap={8}>

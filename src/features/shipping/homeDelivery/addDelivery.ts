@@ -1,13 +1,11 @@
-import type { Outcome } from '@/core/api/answer'
 import { refreshUser } from '@/core/session/refreshUser'
-import { fetchSettings } from '@/core/session/settingsSlice'
 import type { AppThunk } from '@/core/store/state'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
 import { readOrder } from '@/features/orderRecord/readOrder'
-import type { Order, OrderRecord } from '@/features/orderRecord/types'
+import type { Order } from '@/features/orderRecord/types'
 import { sendPayment } from '@/features/payments/sendPayment'
 import type { PaymentMeans } from '@/features/payments/types'
-import { orderingIsOff } from '@/features/purchase/rules/orderingIsOff'
+import { checkOrdering } from '@/features/purchase/checkOrdering'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { resetHomeDelivery } from '../homeDeliverySlice'
 import { homeDeliverOrder } from '../requests'
@@ -37,18 +35,11 @@ function send({ order_id, product }: Order, draft: HomeDeliveryDraft, means: Pay
   })
 }
 
-/** Adds a home delivery to an order. Gives the outcome of the last request, which has told its failure, or a problem. */
+/** Adds a home delivery to an order. If that fails the buyer has been told, and the draft is as it was. */
 export const addDelivery =
-  (
-    order: Order,
-    draft: HomeDeliveryDraft,
-    means: PaymentMeans | undefined,
-  ): AppThunk<Outcome<OrderRecord> | { ok: false } | { message: string }> =>
+  (order: Order, draft: HomeDeliveryDraft, means: PaymentMeans | undefined): AppThunk<{ ok: boolean }> =>
   async (dispatch) => {
-    const [profile, settings] = await Promise.all([dispatch(refreshUser()), dispatch(fetchSettings())])
-    if (!profile.ok) return { ok: false }
-    if (!settings.ok || !settings.data) return { message: 'Some error occurred. Please try again.' }
-    if (settings.data.disabled_order === '1') return { message: orderingIsOff }
+    if ((await dispatch(checkOrdering())) !== 'open') return { ok: false }
 
     const outcome = await send(order, draft, means)
     if (!outcome.ok) return outcome

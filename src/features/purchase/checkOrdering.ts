@@ -1,0 +1,22 @@
+import { refreshUser } from '@/core/session/refreshUser'
+import { fetchSettings } from '@/core/session/settingsSlice'
+import { toast } from '@/core/signals/overlays'
+import type { AppThunk } from '@/core/store/state'
+import { orderingIsOff } from './rules/orderingIsOff'
+
+const someError = 'Some error occurred. Please try again.'
+
+/**
+ * Reads the buyer's record and the settings anew, before an order or a delivery is paid for. Unless ordering is open, the
+ * buyer has been told, in the caller's words where it has its own.
+ */
+export const checkOrdering =
+  ({ whenClosed = orderingIsOff, withoutSettings = someError } = {}): AppThunk<'open' | 'closed' | 'failed'> =>
+  async (dispatch) => {
+    const [profile, { ok, data: settings }] = await Promise.all([dispatch(refreshUser()), dispatch(fetchSettings())])
+    if (!profile.ok) return 'failed'
+    const isClosed = settings?.disabled_order === '1'
+    if (ok && settings && !isClosed) return 'open'
+    toast(isClosed ? whenClosed : settings ? someError : withoutSettings, { duration: 3000 })
+    return isClosed ? 'closed' : 'failed'
+  }
