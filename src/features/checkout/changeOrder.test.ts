@@ -64,6 +64,14 @@ describe('a change in place', () => {
     expect(delivery().chosen_time).not.toBeNull()
   })
 
+  test('is charged once and keeps its newest note, although an answer is lost', async () => {
+    const helped = { D2DHelperOption: constTypes.HELPER_OPTIONS[1] }
+    app.loseNext(OrdersApi.EDIT_D2D_ORDER_API)
+    await change({ ...helped, D2DDescribe: 'Mind the dog.' }, inPlace)
+    const shown = await change({ ...helped, D2DDescribe: 'Mind the cat.' }, inPlace)
+    expect([delivery().dropoff.description, keptFor()]).toEqual(['Mind the cat.', shown])
+  })
+
   test.each<[string, 'amara' | 'ben', Record<string, string>, RegExp]>([
     ['a stranger', 'ben', {}, /could not be found/],
     ['a lowered total', 'amara', { pay_amount: '1.00' }, /price has changed/],

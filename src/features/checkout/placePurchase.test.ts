@@ -210,6 +210,25 @@ test('a second press after a lost answer gives one order and one charge, also of
   expect(app.backend.chargesOf('amara')).toHaveLength(1)
 })
 
+test.each<[string, Thing, Partial<Purchase>, Partial<Purchase>, Partial<StoredOrder>]>([
+  ['shop', 'stoneware-teapot', atShop, { pickUpLocation: ['202'] }, { vendor_id: '202' }],
+  [
+    'town',
+    'wool-scarf',
+    toBrooklyn,
+    { zipcode: '10001' },
+    { shipping_address: expect.stringContaining('10001') as string },
+  ],
+])(
+  'after a lost answer, an order to another %s is not answered with the first',
+  async (_, thing, first, change, order) => {
+    app.loseNext(productApi.ORDER)
+    await place(await checkoutFor(thing, first))
+    expect(await place(await checkoutFor(thing, { ...first, ...change }))).toBe('placed')
+    expect(newOrders().at(-1)).toMatchObject(order)
+  },
+)
+
 test.each<[string, () => void, string, string]>([
   ['a declined card', () => app.backend.payments.setFailing(people.amara.user_id, true), 'refused', 'declined'],
   [

@@ -15,12 +15,6 @@ import type { Checkout } from './rules/checkout'
  */
 export type Placement = 'placed' | 'closed' | 'chooseAgain' | 'refused' | 'failed'
 
-/** Tells this purchase from others, so that only a repetition counts as the same attempt. */
-function itemOf(name: string, { product, purchase }: Checkout) {
-  const { orderType, quantity, variant, multipleVariant } = purchase
-  return [name, product.product_id, orderType, quantity, variant, ...multipleVariant].join(' ')
-}
-
 /**
  * Sends a purchase that has passed `checkoutRules`, at the price that the buyer has seen. Once it is placed, it is cleared
  * and its page is open. In every other case it stays as it was.
@@ -38,7 +32,7 @@ export const placePurchase =
     const ordering = await dispatch(checkOrdering({ withoutSettings }))
     if (ordering !== 'open') return ordering
 
-    const attempt = { item: itemOf(request.name, checkout), amount: checkout.amounts.payAmount, means }
+    const attempt = { item: request.item, amount: checkout.amounts.payAmount, means }
     const { failure, data: placed } = await sendPayment(attempt, request.send)
     if (!placed) return failure ? 'failed' : 'refused'
 

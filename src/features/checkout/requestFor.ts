@@ -2,6 +2,7 @@ import type { Outcome } from '@/core/api/answer'
 import { OrdersApi, productApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import type { UserState } from '@/core/session/userSlice'
+import { newAttemptId } from '@/features/payments/newAttemptId'
 import type { PaymentFields } from '@/features/payments/types'
 import type { Opener } from '@/navigation/routes'
 import type { Checkout } from './rules/checkout'
@@ -16,7 +17,8 @@ interface Placed {
 }
 
 interface Request {
-  name: 'order' | 'offer' | 'change'
+  /** For `sendPayment`: after a lost answer, the same item gets that answer and does nothing new. */
+  item: string
   send: (payment: PaymentFields) => Promise<Outcome<Placed>>
 }
 
@@ -31,6 +33,13 @@ const followedBy = <Data>(outcome: Outcome<Data>, placed: (data: Data) => Placed
   data: outcome.ok && outcome.data ? placed(outcome.data) : null,
 })
 
+/** What is bought and where it goes. The street is left out: typed anew, it may be spelled otherwise. */
+function itemOf({ product, purchase, home, doorToDoor }: Checkout) {
+  const { orderType, quantity, variant, multipleVariant, pickUpLocation, zipcode } = purchase
+  const place = [...pickUpLocation, zipcode, home.zipcode, doorToDoor.D2DAddressPlaceId]
+  return [product.product_id, orderType, quantity, variant, ...multipleVariant, ...place].join(' ')
+}
+
 /** The request that a checkout stands for, which lacks only its payment. Null if the chosen variant is gone. */
 export async function requestFor(checkout: Checkout, user: UserState): Promise<Request | null> {
   const { product, purchase, fromOffer, editedInPlace } = checkout
@@ -39,7 +48,8 @@ export async function requestFor(checkout: Checkout, user: UserState): Promise<R
   if (editedInPlace) {
     const edit = editFields(checkout, editedInPlace, buyer_id)
     return {
-      name: 'change',
+      // Only the difference is charged, so it is safe to repeat; an earlier answer would drop what was changed since.
+      item: `change ${newAttemptId()}`,
       send: async (payment) => {
         const customer = payment.payment_card_type === 'new' && { stripe_customer_id: '' }
         return followedBy(await editOrderD2D({ ...edit, ...payment, ...customer }), () => ({
@@ -57,7 +67,7 @@ export async function requestFor(checkout: Checkout, user: UserState): Promise<R
   if (fromOffer) {
     const offer = { ...form, offer_amount: purchase.offerAmount }
     return {
-      name: 'offer',
+      item: `offer ${itemOf(checkout)}`,
       send: async (payment) =>
         followedBy(await makeOffer({ ...offer, ...payment }, { phase }), ({ offer_id }) => ({
           message: 'Offer sent successfully.',
@@ -66,7 +76,7 @@ export async function requestFor(checkout: Checkout, user: UserState): Promise<R
     }
   }
   return {
-    name: 'order',
+    item: `order ${itemOf(checkout)}`,
     send: async (payment) =>
       followedBy(await buyNow({ ...form, ...payment }, { phase }), ({ order_id }) => ({
         message: 'Purchased successfully.',
