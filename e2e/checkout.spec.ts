@@ -161,6 +161,12 @@ test('a refused code, a declined card, a closed shop and a lost connection leave
   await isRefused(page, 'Network error.')
   await page.context().setOffline(false)
 
+  await loseNextAnswer(page, productApi.ORDER)
+  await press(page, 'Order')
+  await expect(dialog(page, 'Network Issue')).toBeVisible()
+  await press(page, 'STAY')
+  await expect(dialog(page)).toBeHidden()
+
   await press(page, 'Order')
   await isOrdered(page, backend, 'amara', 6451)
 })

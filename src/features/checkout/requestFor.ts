@@ -22,10 +22,14 @@ interface Request {
   send: (payment: PaymentFields) => Promise<Outcome<Placed>>
 }
 
-const buyNow = post(productApi.ORDER, { uncertain: { doing: 'placing your order', later: 'your order is placed' } })
-const makeOffer = post(productApi.MAKE_OFFER, { uncertain: { doing: 'making offer', later: 'your offer is sent' } })
+const buyNow = post(productApi.ORDER, {
+  uncertain: { doing: 'placing your order', later: 'your order is placed', mayStay: true },
+})
+const makeOffer = post(productApi.MAKE_OFFER, {
+  uncertain: { doing: 'making offer', later: 'your offer is sent', mayStay: true },
+})
 const editOrderD2D = post(OrdersApi.EDIT_D2D_ORDER_API, {
-  uncertain: { doing: 'editing your door to door order', later: 'your order edit is successful' },
+  uncertain: { doing: 'editing your door to door order', later: 'your order edit is successful', mayStay: true },
 })
 
 const followedBy = <Data>(outcome: Outcome<Data>, placed: (data: Data) => Placed): Outcome<Placed> => ({
