@@ -3,12 +3,12 @@ import { OrdersApi, productApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import type { UserState } from '@/core/session/userSlice'
 import { newAttemptId } from '@/features/payments/newAttemptId'
+import { senderFields } from '@/features/payments/senderFields'
 import type { PaymentFields } from '@/features/payments/types'
 import type { Opener } from '@/navigation/routes'
 import type { Checkout } from './rules/checkout'
 import { editFields } from './rules/editFields'
 import { purchaseFields } from './rules/purchaseFields'
-import { senderFields } from './senderFields'
 
 /** What follows a good answer: its toast, and the page that opens above the tabs. */
 interface Placed {

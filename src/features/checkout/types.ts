@@ -1,7 +1,7 @@
 import type { OrdersApi, productApi } from '@/core/api/endpoints'
 import type { DoorToDoorOfferFormData } from '@/features/delivery/types'
 import type { OrderRecord } from '@/features/orderRecord/types'
-import type { PaymentFields } from '@/features/payments/types'
+import type { PaymentFields, SenderFields } from '@/features/payments/types'
 
 type Texts<Name extends string> = Record<Name, string>
 
@@ -20,8 +20,6 @@ export type PurchaseFields = Texts<'product_id' | 'seller_id' | 'buyer_id' | 'or
   Partial<Texts<'buyer_object_id' | 'rate_object_id' | 'shipment_id'>> &
   Partial<Texts<'comm_type' | 'comm_per' | 'comm_after_amount' | 'commission'>> &
   Partial<Texts<'cancel_order_id' | 'delivery_change_fee'>>
-
-export type SenderFields = Texts<'latitude' | 'longitude' | `device_${'os' | 'ip_address' | 'uniqueid'}` | 'phase'>
 
 type Payment = Pick<PaymentFields, keyof PaymentFields>
 

@@ -1,10 +1,9 @@
 import type { OnDemandDeliveryAPI } from '@/core/api/endpoints'
 import type { FilePart } from '@/core/api/types'
-import type { SenderFields } from '@/features/checkout/types'
 import type { HelperOption } from '@/features/delivery/rules/helpers'
 import type { DeliveryCharges, DeliveryItem, DriverRecord, ItemRecord, WorkingOption } from '@/features/delivery/types'
 import type { LogEntry, ReviewMarkers } from '@/features/orderRecord/types'
-import type { PaymentFields } from '@/features/payments/types'
+import type { PaymentFields, SenderFields } from '@/features/payments/types'
 
 /** The two ends of a delivery. */
 export type End = 'Pickup' | 'Dropoff'

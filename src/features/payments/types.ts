@@ -54,6 +54,12 @@ export interface UserPayment {
   payment_type: string
 }
 
+/** From where and from which device something is ordered. */
+export type SenderFields = Record<
+  'latitude' | 'longitude' | `device_${'os' | 'ip_address' | 'uniqueid'}` | 'phase',
+  string
+>
+
 declare module '@/core/api/types' {
   interface Contracts {
     [OrdersApi.GET_CARD]: { fields: { stripe_customer_id: string }; answer: Card[] }

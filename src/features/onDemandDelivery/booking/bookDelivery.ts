@@ -1,7 +1,7 @@
 import { refreshUser } from '@/core/session/refreshUser'
 import { toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
-import { senderFields } from '@/features/checkout/senderFields'
+import { senderFields } from '@/features/payments/senderFields'
 import { sendPayment } from '@/features/payments/sendPayment'
 import type { PaymentMeans } from '@/features/payments/types'
 import { checkOrdering } from '@/features/purchase/checkOrdering'
