@@ -8,6 +8,7 @@ import type { TestBackend } from '../server/testing'
 import { applyPromo, buy, centsToPay, chooseCard, choosePickUp, chosenCard, priceRow } from './checkoutPage'
 import { expect, expectAccessible, holdRequests, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { button, dialog, heading, shown } from './locators'
+import { moneyRow } from './offerPage'
 
 const [teapot, bowl] = [idOfThing('stoneware-teapot'), idOfThing('mixing-bowl')]
 
@@ -169,6 +170,46 @@ test('a refused code, a declined card, a closed shop and a lost connection leave
 
   await press(page, 'Order')
   await isOrdered(page, backend, 'amara', 6451)
+})
+
+test('an offer’s amount is edited on the checkout, and its code follows until it no longer counts', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const offer = async (amount: string) => {
+    await field(page, 'Your Offer').fill(amount)
+    await press(page, 'OK')
+  }
+  backend.db.update('product', { product_id: teapot }, { min_offer_amount: '10.00' })
+  await signIn('amara', `/productDetail/${teapot}`)
+  await press(page, 'Make Offer')
+  await press(page, 'Pick Up')
+  await page.getByPlaceholder('Offer Amount').filter({ visible: true }).fill('45')
+  await press(page, 'Next')
+  await choosePickUp(page)
+  await chooseCard(page)
+  await applyPromo(page, 'fiveoff')
+  await expect(priceRow(page, 'Pay')).toHaveText('$ 44.25')
+
+  await press(page, 'Edit')
+  await offer('65')
+  await expect(toast(page)).toHaveText('Offered amount should be lower than or equal to product price.')
+  await expectAccessible(page)
+  await press(page, 'Keep the earlier amount')
+  await expect(priceRow(page, 'Item Price')).toHaveText('$ 45.00')
+
+  await press(page, 'Edit')
+  await offer('50')
+  await expect(priceRow(page, 'Pay')).toHaveText('$ 49.58')
+
+  await press(page, 'Edit')
+  await offer('19')
+  await expect(toast(page)).toHaveText('This promo code needs items for $ 20.00.')
+  await expect(button(page, 'Apply Promo')).toBeVisible()
+  await press(page, 'Confirm Offer')
+  await expect(moneyRow(page, 'Order Total')).toHaveText('$ 21.86')
+  expect(await stack(page)).toEqual(['drawerNavigation', 'OfferDetail'])
 })
 
 test('the short checkout asks before it orders what has been chosen', async ({ page, signIn, backend }) => {

@@ -5,6 +5,7 @@ import type { Purchase } from '@/features/purchase/types'
 import { D2DAvailableSendThisMessageToSeller } from '@/toolkit/rules/messages'
 import { people } from '../server/features/accounts/demoPeople'
 import { idOfThing, type Thing } from '../server/features/product/demo/demoProducts'
+import { buy } from './checkoutPage'
 import { expect, expectAccessible, openRoute, press, routeInFront, sliceOf, test, toast } from './harness'
 import { button, shown } from './locators'
 
@@ -15,12 +16,6 @@ const vaseChat = chatKey({ productId: floorVase, sellerId: theo, buyerId: amara 
 const purchase = (page: Page) => sliceOf(page, 'buyNow')
 const isAt = (page: Page, name: string, params?: object) =>
   expect.poll(() => routeInFront(page)).toMatchObject({ name, ...(params && { params }) })
-
-async function buy(page: Page, product_id: string) {
-  await openRoute(page, 'productDetail', { product_id })
-  await press(page, 'Buy Now')
-  await expect(button(page, 'Next')).toBeVisible()
-}
 
 async function choose(page: Page, title: string, value: string) {
   await page.getByRole('button', { name: new RegExp(`^${title}(,|$)`) }).click()
