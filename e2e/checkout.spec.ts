@@ -49,7 +49,7 @@ test('Amara collects two teapots, with a code that follows the quantity and her 
   await choosePickUp(page)
   await isRefused(page, 'Please add a card for checkout.')
   await chooseCard(page)
-  await applyPromo(page, 'welcome10')
+  await applyPromo(page, 'welcome10 ')
   await expect(toast(page)).toHaveText('WELCOME10, applied.')
   await expect(priceRow(page, 'Promo')).toHaveText('$ 6.40')
 

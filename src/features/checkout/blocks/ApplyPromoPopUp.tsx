@@ -31,7 +31,9 @@ function PromoForm({ price, onClose }: Omit<Props, 'visible'>) {
   const form = useForm({
     initial: { promocode: earlier },
     rules: ({ promocode }) => [[promocode.trim() !== '', 'Promocode cannot be empty.', 'promocode']],
-    send: async ({ promocode }) => {
+    send: async (typed) => {
+      // A phone's keyboard puts a blank after each word that it completes.
+      const promocode = typed.promocode.trim()
       const code = promocode.toUpperCase()
       const outcome = await checkPromoCode({ price, promocode: code, expiry_check: '1' })
       if (!outcome.ok) return problemOf(outcome, 'promocode')
