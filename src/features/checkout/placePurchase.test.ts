@@ -214,8 +214,8 @@ test.each<[string, Thing, Partial<Purchase>, Partial<Purchase>, Partial<StoredOr
   ['shop', 'stoneware-teapot', atShop, { pickUpLocation: ['202'] }, { vendor_id: '202' }],
   [
     'town',
-    'wool-scarf',
-    toBrooklyn,
+    'striped-socks',
+    { ...toBrooklyn, variant: 'm' },
     { zipcode: '10001' },
     { shipping_address: expect.stringContaining('10001') as string },
   ],
