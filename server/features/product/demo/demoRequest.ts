@@ -15,7 +15,9 @@ const neighbourhoodZone = 'America/New_York'
 
 /** A time of day in the neighbourhood, so many days from now. */
 function demoTiming(inDays: number, time: string): Timing {
-  const date = toLocalFromUtc(fromNow(inDays * day), 'YYYY-MM-DD', neighbourhoodZone)
+  // By the calendar: when the clocks go back, 24 hours later can be the same day.
+  const today = toLocalFromUtc(fromNow(0), 'YYYY-MM-DD', neighbourhoodZone)
+  const date = new Date(Date.parse(today) + inDays * day).toISOString().slice(0, 10)
   const inUtc = (clock: string) => toUtcFromZone(`${date} ${clock}:00`, neighbourhoodZone)
   return { date, time, date_utc: inUtc('00:00'), time_utc: inUtc(time) }
 }
