@@ -1,4 +1,4 @@
-import { VicinoraDoorToDoor } from '@/core/api/endpoints'
+import { locationApi, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { addTime, askForDriver, chooseItem, control, field, fillAddress, pickAddress } from './deliveryPage'
 import { expect, expectAccessible, press, sliceOf, test, toast } from './harness'
 import { button, heading, shown } from './locators'
@@ -19,8 +19,13 @@ test('an address has to be served and to lie in its zip code’s town', async ({
   await expectAccessible(page)
 
   // Replaced at one stroke, a zip code takes its address along.
+  await page.route(`**${locationApi.VERIFY_ZIPCODE}`, (route) => route.fulfill({ json: busy }), { times: 1 })
+  const refusedLookUp = page.waitForResponse(`**${locationApi.VERIFY_ZIPCODE}`)
   await field(page, 'Zipcode').fill('07040')
   await expect(field(page, 'Address (Select)')).toHaveValue('')
+  // The return key asks again for a town that didn't come.
+  await refusedLookUp
+  await field(page, 'Zipcode').press('Enter')
   await expect(shown(page, 'State - NJ')).toBeVisible()
   await pickAddress(page, '18 Baker St, South Orange, NJ')
   await expect(toast(page)).toHaveText('Selected address does not match zipcode. Please select another address.')

@@ -19,7 +19,8 @@ interface Options {
 
 /** Asks whether the drivers go to the zip code of a draft, as soon as it is complete, and then finds its town. */
 export function useServedZip({ zipcode, isServed, from, onEdit, onVerdict, onTown }: Options) {
-  const town = useRequest(() => getCityAndState({ zipcode }), isServed ? zipcode : null).data
+  const lookUp = useRequest(() => getCityAndState({ zipcode }), isServed ? zipcode : null, { reloadsOnReturn: true })
+  const town = lookUp.data
   const newest = useRef(0)
 
   const found = useEffectEvent((place: ZipcodePlace) => onTown?.(place))
@@ -32,7 +33,10 @@ export function useServedZip({ zipcode, isServed, from, onEdit, onVerdict, onTow
     const pair = from === undefined ? { seller_zipcode: code } : { seller_zipcode: from, buyer_zipcode: code }
     const { ok, data, failure } = await underLoader(verifyZipcodeVicinoraDoorToDoor(pair))
     // No answer says nothing about the code.
-    if (turn === newest.current && !failure) onVerdict(ok && data?.valid === '1')
+    if (turn !== newest.current || failure) return
+    onVerdict(ok && data?.valid === '1')
+    // Without its town, no address is accepted.
+    if (code === zipcode && !town) lookUp.retry()
   }
 
   const edit = (code: string) => {
