@@ -1,4 +1,5 @@
 import { OrdersApi } from '@/core/api/endpoints'
+import { isStillOffered, noLongerOffered } from '@/features/doorToDoor/rules/isStillOffered'
 import { orderingIsOff } from '@/features/purchase/rules/orderingIsOff'
 import { areSameTimes, checkoutAmounts } from '@/features/purchase/rules/checkoutAmounts'
 import { choiceIn } from '@/features/purchase/rules/choice'
@@ -45,6 +46,7 @@ export const editOrderEndpoint = paying(
     }
 
     const product = productForBuyer(db, fields.product_id, user.user_id)
+    if (!isStillOffered(product, order)) throw refuse(noLongerOffered)
     const request = checkDoorToDoor(context, findProduct(db, fields.product_id)!, before.timings)
     const tax = salesTaxAt(request.dropoff.zipcode)
     // The items keep the amount that was agreed on, with its discount.

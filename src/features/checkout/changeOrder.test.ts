@@ -9,7 +9,7 @@ import { chargeFields } from '@/features/doorToDoor/rules/doorToDoorForm'
 import type { BuyerDraft } from '@/features/doorToDoor/types'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { UTC_FORMAT } from '@/toolkit/rules/dates'
-import { toCents } from '@/toolkit/rules/money'
+import { toCents, twoDecimals } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { findDelivery, updateDelivery } from '../../../server/features/delivery/deliveries'
 import { idOfOrder } from '../../../server/features/orders/demo/demoOrders'
@@ -82,6 +82,17 @@ describe('a change in place', () => {
     await change({}, inPlace)
     const form = { ...sentTo(OrdersApi.EDIT_D2D_ORDER_API), ...app.backend.signIn(name), ...changes }
     expect((await app.backend.post(OrdersApi.EDIT_D2D_ORDER_API, form)).message).toMatch(message)
+  })
+
+  test('does not give back the charge of a delivery that the listing has stopped offering', async () => {
+    app.answerNext(OrdersApi.EDIT_D2D_ORDER_API, { status: false })
+    await change({}, inPlace)
+    const { product_id, total_cost, tax, pay_amount } = order()
+    app.backend.db.update('product', { product_id }, { vicinora_d_to_d: '0' })
+    const withoutDriver = twoDecimals((total_cost * (100 + Number(tax))) / 10_000)
+    const form = { ...sentTo(OrdersApi.EDIT_D2D_ORDER_API), pay_amount: withoutDriver }
+    expect((await app.backend.post(OrdersApi.EDIT_D2D_ORDER_API, form)).message).toMatch(/no longer offers/)
+    expect(keptFor()).toBe(pay_amount)
   })
 })
 

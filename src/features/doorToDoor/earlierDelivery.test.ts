@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { productApi, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { getD2DCancelCharge } from '@/features/delivery/requests'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
 import { productDetails } from '@/features/product/productDetails'
@@ -60,6 +61,24 @@ test('an order that has moved on is not opened', async () => {
   expect(await edit(idOfOrder('driverAssigned'))).not.toHaveBeenCalled()
   expect(app.toasts).toEqual(['This order can no longer be changed.'])
   expect(app.state().buyNow.product_id).toBeNull()
+})
+
+test.each(['0', '2'])('nor is one by van whose listing has gone over to "%s"', async (vicinora_d_to_d) => {
+  const { product_id } = await load('freshDoorToDoor')
+  app.backend.db.update('product', { product_id }, { vicinora_d_to_d })
+  expect(await edit(fresh)).not.toHaveBeenCalled()
+  expect(app.toasts).toEqual([expect.stringContaining('no longer offers')])
+})
+
+test.each([
+  ['goes on without the fee', VicinoraDoorToDoor.CANCEL_CHARGES_D2D, 1],
+  ['stops where the options would be lost', VicinoraDoorToDoor.VICINORA_DOOR_TO_DOOR_OPTIONS, 0],
+  ['stops where the discount would be lost', productApi.ADD_PROMOCDE, 0],
+])('a change that lacks an answer says so, and %s', async (_, path, opened) => {
+  app.backend.db.update('orders', { order_id: fresh }, { promocode: 'WELCOME10' })
+  app.loseNext(path)
+  expect(await edit(fresh)).toHaveBeenCalledTimes(opened)
+  expect(app.toasts).toHaveLength(1)
 })
 
 test('a new offer starts without times, and another way of delivery empties the draft', async () => {

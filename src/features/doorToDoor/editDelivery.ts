@@ -12,6 +12,7 @@ import { twoDecimals } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { changeD2DBuyer } from './buyerSlice'
 import { loadDraft } from './earlier/loadDraft'
+import { isStillOffered, noLongerOffered } from './rules/isStillOffered'
 
 /** The code held when the order was placed, so it may have expired since. */
 const priceCode = ({ promocode, item_cost, quantity }: Order) =>
@@ -33,8 +34,12 @@ const startChange =
       getD2DCancelCharge({ order_id, pay_amount: order.pay_amount }),
       order.promocode ? priceCode(order) : undefined,
     ])
-    // Without these answers, the checkout would show an amount that the server refuses.
-    if (!loaded || !fee.data || promo?.failure) return false
+    // Without the code's answer its discount would be lost. The fee is seldom due, and the server insists on it if it is.
+    if (!loaded || promo?.failure) return false
+    if (!isStillOffered(loaded.product, order)) {
+      toast(noLongerOffered)
+      return false
+    }
 
     const promocodeDetails = promo?.ok ? promo.data : null
     const changed = { ...order, promocode: promocodeDetails ? order.promocode : '' }

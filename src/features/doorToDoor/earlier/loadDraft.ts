@@ -3,11 +3,13 @@ import { getCityAndState } from '@/features/accounts/requests'
 import { getDeliveryOptions } from '@/features/delivery/requests'
 import type { DoorToDoor } from '@/features/delivery/types'
 import { productDetails } from '@/features/product/productDetails'
+import type { ProductDetails } from '@/features/product/types'
 import type { Purchase } from '@/features/purchase/types'
 import { draftFrom } from '../rules/draftFrom'
 import type { BuyerDraft } from '../types'
 
 interface Loaded {
+  product: ProductDetails
   draft: BuyerDraft
   buyer: Pick<Purchase, 'tax' | 'rememberShippingDetails'>
 }
@@ -26,6 +28,7 @@ export const loadDraft =
     ])
     if (!product || !catalogue) return null
     return {
+      product,
       draft: draftFrom(earlier, catalogue, town?.state_id ?? ''),
       buyer: {
         tax: town?.sales_tax ?? '',
