@@ -12,7 +12,7 @@ interface Props {
   error?: FieldError
 }
 
-const question = 'How many helpers would you need ?'
+const question = 'How many helpers would you need\u00a0?'
 
 export const HelperChoice = ({ choices, value, onChange, error }: Props) => (
   <Column gap={4}>

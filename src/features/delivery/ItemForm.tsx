@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
+import { useTapGuard } from '@/toolkit/taps/useTapGuard'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { ItemFields } from './items/ItemFields'
@@ -20,6 +21,7 @@ export function ItemForm({ items, onChange, limit, index }: Props) {
   const navigation = useNavigation()
   // "ADD MORE" starts the next round, with an empty form.
   const [round, setRound] = useState(0)
+  useTapGuard(round)
   const [edited, setEdited] = useState(index === undefined ? undefined : items[Number(index)])
 
   const keep = (item: DeliveryItem, addsMore: boolean) => {
