@@ -53,3 +53,9 @@ export function doorToDoorDetail(
     status: '1',
   }
 }
+
+/** The seller's door as an order's listing shows it. The driver calls there, wherever the listing has moved since. */
+export function pickUpFields(db: Database, deliveryId: string | null | undefined) {
+  const door = findDelivery(db, deliveryId)?.pickup
+  return door && { d2d_address: door.address, d2d_apartment_no: door.apartment_no, zipcode: door.zipcode }
+}

@@ -7,12 +7,12 @@ import { choice, id } from '../../api/fields'
 import type { Database } from '../../storage/database'
 import { noAddress } from '../checkout/rememberAddress'
 import { mediaFields } from '../content/media'
-import { doorToDoorDetail } from '../delivery/doorToDoorDetail'
+import { doorToDoorDetail, pickUpFields } from '../delivery/doorToDoorDetail'
 import { vendorRecords } from '../delivery/vendors'
 import { orderRecord, pricesOf } from '../orders/orderRecord'
 import { ownOrder } from '../orders/orders'
 import { sellerProfile } from '../people/sellerProfile'
-import { productRecord, sellersAddress } from '../product/productRecord'
+import { productRecord } from '../product/productRecord'
 import { storedProduct, type StoredProduct } from '../product/products'
 import { addressOfRate } from '../shipping/rates'
 import { ownOffer, readColumns, type OfferColumns, type StoredOffer } from './offers'
@@ -45,7 +45,6 @@ export function offerRecord(db: Database, offer: StoredOffer, viewerId: string):
   const { order, shipping = noAddress, cancel_order_id = '' } = offer.terms
   const isBuyer = viewerId === offer.buyer_id
   const product = storedProduct(db, offer.product_id)!
-  const { d2d_address, d2d_apartment_no } = sellersAddress(product)
   const vendor = vendorRecords(db).get(order.vendor_id ?? '')
   const [seller, buyer] = [sellerProfile(db, offer.seller_id, viewerId), sellerProfile(db, offer.buyer_id, viewerId)]
 
@@ -74,7 +73,7 @@ export function offerRecord(db: Database, offer: StoredOffer, viewerId: string):
     reject_message_seller: offer.reject_message_seller,
     productDetail: {
       ...productRecord(db, product, viewerId),
-      ...(order.delivery_id && isAccepted(offer) && { d2d_address, d2d_apartment_no }),
+      ...(isAccepted(offer) && pickUpFields(db, order.delivery_id)),
     },
     sellerProfile: seller,
     BuyerProfile: buyer,

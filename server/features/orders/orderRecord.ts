@@ -13,11 +13,11 @@ import { signedIn } from '../../api/endpoints'
 import { id } from '../../api/fields'
 import { pageLink } from '../../http/shareLink'
 import type { Database } from '../../storage/database'
-import { doorToDoorDetail } from '../delivery/doorToDoorDetail'
+import { doorToDoorDetail, pickUpFields } from '../delivery/doorToDoorDetail'
 import { driverDetail } from '../delivery/drivers'
 import { vendorRecords } from '../delivery/vendors'
 import { sellerProfile } from '../people/sellerProfile'
-import { productRecord, sellersAddress } from '../product/productRecord'
+import { productRecord } from '../product/productRecord'
 import { storedProduct } from '../product/products'
 import { isAtOwnPlace, ownProductOrder, type StoredOrder } from './orders'
 import { qrPicture } from './qrPicture'
@@ -57,10 +57,9 @@ export const amountsOf = (order: StoredOrder) => ({
 /** Its listing, also a deleted one, with the terms of the day it was ordered. */
 function productOf(db: Database, order: StoredOrder, viewerId: string) {
   const product = storedProduct(db, order.product_id)!
-  const { d2d_address, d2d_apartment_no } = sellersAddress(product)
   return {
     ...productRecord(db, product, viewerId),
-    ...(order.delivery_id && { d2d_address, d2d_apartment_no }),
+    ...pickUpFields(db, order.delivery_id),
     phase: order.phase,
     shipping_free: order.shipping_free,
     dropoff_fee: ifAny(order.dropoff_fee),

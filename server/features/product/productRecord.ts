@@ -38,7 +38,7 @@ function commissionOf({ price }: StoredProduct) {
 }
 
 /** Where a parcel leaves from and a driver calls: the seller's home. */
-export function sellersAddress(product: StoredProduct) {
+function sellersAddress(product: StoredProduct) {
   const { d2d_address, d2d_place_id, d2d_apartment_no } = product
   return { shippoDetail: carrierOf(product), d2d_address, d2d_place_id, d2d_apartment_no }
 }
@@ -60,7 +60,7 @@ function sellersTown(product: StoredProduct) {
   }
 }
 
-/** A product as its page has it. Only its owner is told the street; an order adds `sellersAddress` where it must. */
+/** A product as its page has it. Only its owner is told the street; an order adds `pickUpFields` where it must. */
 export function productRecord(db: Database, product: StoredProduct, viewerId?: string): ProductRecord {
   const { prodict_id: _, ...row } = productRow(product, vendorRecords(db))
   const attributes = parseJSONList<AttributeValue>(product.sub_attribute)

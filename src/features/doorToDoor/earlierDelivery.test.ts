@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { productApi, VicinoraDoorToDoor } from '@/core/api/endpoints'
+import { OrdersApi, productApi, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { getD2DCancelCharge } from '@/features/delivery/requests'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
 import { productDetails } from '@/features/product/productDetails'
 import { selectMethod } from '@/features/purchase/buyNowSlice'
 import { startApp, type TestApp } from '@/testing/startApp'
+import { idOfOffer } from '../../../server/features/offers/demoOffers'
 import { idOfOrder, type DemoOrder } from '../../../server/features/orders/demo/demoOrders'
 import { editDelivery } from './editDelivery'
 import { restoreOffer } from './restoreOffer'
@@ -87,6 +88,18 @@ test('a new offer starts without times, and another way of delivery empties the 
   expect(app.state().D2DBuyer).toMatchObject({ D2DAppartment: '3A', items: [{}], times: [] })
   app.dispatch(selectMethod('1'))
   expect(app.state().D2DBuyer).toMatchObject({ D2DAppartment: '', items: [] })
+})
+
+test('a buyer is told the door at which the driver calls: not before acceptance, and not a later one', async () => {
+  const offer = { ...app.backend.signIn('amara'), offer_id: idOfOffer('rejectedDoorToDoor') }
+  const { data } = await app.backend.post(OrdersApi.OFFER_DETAILS, offer)
+  expect(data?.productDetail).toMatchObject({ d2d_address: 'Maplewood, NJ 07040' })
+
+  const { product_id } = await load('freshDoorToDoor')
+  const moved = { d2d_address: '5 Orchard Ln, Montclair, NJ, USA', zipcode: '07042' }
+  app.backend.db.update('product', { product_id }, moved)
+  const { product } = await load('freshDoorToDoor')
+  expect(product).toMatchObject({ d2d_address: expect.stringMatching(/^27 Oak Rd/), zipcode: '07040' })
 })
 
 test('the fee for cancelling is told to the parties alone', async () => {
