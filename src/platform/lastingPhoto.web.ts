@@ -1,5 +1,9 @@
-/** In bytes. A picked photo is scaled down to about half of it; larger ones would fill the storage that the login needs. */
+import { scaledDown } from './scaledDown'
+
+/** In bytes. Most picked photos have half of it; many larger ones would fill the storage that the login needs. */
 const largestKept = 120_000
+/** At this size even a photo that is all grain stays below that. */
+const safeSide = 500
 
 const asDataAddress = (photo: Blob) =>
   new Promise<string | null>((resolve) => {
@@ -15,5 +19,8 @@ export async function lastingPhoto(uri: string): Promise<string | null> {
     (response) => response.blob(),
     () => null,
   )
-  return photo && (photo.size > largestKept ? uri : asDataAddress(photo))
+  if (!photo) return null
+  const small = photo.size > largestKept ? await scaledDown(photo, safeSide) : photo
+  // What the browser can't scale can still be sent, as long as the page is open.
+  return small ? asDataAddress(small) : uri
 }

@@ -1,8 +1,8 @@
 import type { PickedFile, PickSource } from './mediaPicker'
+import { scaledDown } from './scaledDown'
 
-/** Photos are scaled down and compressed to this size and quality. */
+/** Photos are scaled down to this size. */
 const longestSide = 800
-const quality = 0.35
 
 /** Browsers only give access to the files that the user picks. */
 export const askForPhotos = async () => true
@@ -27,20 +27,10 @@ function chooseFiles(from: PickSource, accept: string, multiple: boolean): Promi
   })
 }
 
-async function scaleDown(file: File): Promise<PickedFile> {
-  const photo = await createImageBitmap(file).catch(() => null)
+async function pickedPhoto(file: File): Promise<PickedFile> {
+  const small = await scaledDown(file, longestSide)
   // The browser doesn't support this format, so the file is used unchanged.
-  if (!photo) return { uri: URL.createObjectURL(file), name: file.name }
-  const scale = Math.min(1, longestSide / Math.max(photo.width, photo.height))
-  const canvas = new OffscreenCanvas(Math.round(photo.width * scale), Math.round(photo.height * scale))
-  const context = canvas.getContext('2d')
-  if (context) {
-    // JPEG has no transparency.
-    context.fillStyle = 'white'
-    context.fillRect(0, 0, canvas.width, canvas.height)
-    context.drawImage(photo, 0, 0, canvas.width, canvas.height)
-  }
-  const small = await canvas.convertToBlob({ type: 'image/jpeg', quality })
+  if (!small) return { uri: URL.createObjectURL(file), name: file.name }
   return { uri: URL.createObjectURL(small), name: file.name.replace(/(\.\w+)?$/, '.jpg') }
 }
 
@@ -57,7 +47,7 @@ function durationOf(uri: string): Promise<number> {
 /** Takes one photo with the camera, or picks up to `max` files. Empty if the user cancels. */
 export async function pickPhotos(from: PickSource, max: number): Promise<PickedFile[]> {
   const files = await chooseFiles(from, 'image/*', from === 'gallery' && max > 1)
-  return Promise.all(files.slice(0, max).map(scaleDown))
+  return Promise.all(files.slice(0, max).map(pickedPhoto))
 }
 
 export async function pickVideo(from: PickSource, _seconds: number): Promise<PickedFile | null> {
