@@ -39,7 +39,7 @@ interface Props {
 }
 
 function Cancellation({ delivery, detail }: Props) {
-  const { fee, cancel, isBusy } = useCancelling(delivery, detail.loadedAt)
+  const { fee, cancel, isBusy } = useCancelling(delivery)
   const { miles, charge, tax, tip, paid } = paidRows(delivery)
   const refund = fee === null ? { value: '–' } : { amount: deliveryMoney(delivery, fee).refund }
 

@@ -3,7 +3,7 @@ import { getOrderBadgeCounts } from '@/features/orderRecord/badgeCounts'
 import { orders } from '@/features/orderRecord/orderDetails'
 import { RootNavigation } from '@/navigation/RootNavigation'
 
-/** After booking or cancelling: the page stands alone above the tabs, so that no Back leads to sending it again. */
+/** After booking or cancelling, or when it is too late for that: the page stands alone above the tabs, so that no Back leads to sending it again. */
 export function showChangedDelivery(dispatch: AppDispatch, delivery_order_id: string) {
   RootNavigation.popToTabs()
   RootNavigation.navigate('OnDemandDeliveryOrderDetails', { delivery_order_id })

@@ -8,6 +8,7 @@ import { constTypes } from '@/toolkit/rules/vocabulary'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { deliveryDetails } from '../openDelivery'
 import { cancelDeliveryODD } from '../requests'
+import { isWaiting } from '../rules/bookingRules'
 import { withTax } from '../rules/deliveryMoney'
 import type { DeliveryOrderRecord } from '../types'
 import { showChangedDelivery } from './showChangedDelivery'
@@ -19,22 +20,26 @@ function confirm(fee: number) {
 }
 
 /** What cancelling costs now, tax included, and the way to do it. The fee is null until the server has named it. */
-export function useCancelling(delivery: DeliveryOrderRecord, version: number) {
+export function useCancelling(delivery: DeliveryOrderRecord) {
   const dispatch = useAppDispatch()
   const { delivery_order_id, order_status, pay_amount } = delivery
   const isFree = order_status === constTypes.ORDER_STATUS_NAME.PENDING_IN_AIR
   const askForFee = () => getD2DCancelCharge({ delivery_order_id, pay_amount })
-  // Each load of the record asks anew, and no older answer stands in meanwhile.
-  const charge = useRequest(askForFee, isFree ? null : `${delivery_order_id} ${version}`, { reloadsOnReturn: true })
+  // Another status asks anew, and no older answer stands in meanwhile.
+  const charge = useRequest(askForFee, isFree ? null : `fee of ${delivery_order_id} in ${order_status}`, {
+    reloadsOnReturn: true,
+  })
   const feeOf = (answer: typeof charge.data) => answer && withTax(answer.cancel_charges, delivery)
   const fee = isFree ? 0 : feeOf(charge.data)
 
   const send = async (agreedFee: number) => {
     const delivery_cancel_fee = twoDecimals(agreedFee)
     const { ok, failure } = await cancelDeliveryODD({ delivery_order_id, order_status, delivery_cancel_fee })
-    // After a refusal too: the delivery has moved on, and its fee may have risen.
-    if (!failure) await dispatch(deliveryDetails.ask(delivery_order_id))
-    if (ok) showChangedDelivery(dispatch, delivery_order_id)
+    if (failure) return
+    // After a refusal too: the driver may have set out, or the fee has risen.
+    const { data: fresh } = await dispatch(deliveryDetails.ask(delivery_order_id))
+    if (ok || (fresh && !isWaiting(fresh.order_status))) showChangedDelivery(dispatch, delivery_order_id)
+    else charge.reload()
   }
 
   const [cancel, isBusy] = useSubmit(async () => {
