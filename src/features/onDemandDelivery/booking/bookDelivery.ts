@@ -6,6 +6,7 @@ import { sendPayment } from '@/features/payments/sendPayment'
 import type { PaymentMeans } from '@/features/payments/types'
 import { checkOrdering } from '@/features/purchase/checkOrdering'
 import { clearODD } from '../bookingSlice'
+import { deliveryDetails } from '../openDelivery'
 import { orderODD } from '../requests'
 import { bookingForm } from '../rules/bookingForm'
 import { bookingIsOff } from '../rules/bookingRules'
@@ -28,6 +29,7 @@ export const bookDelivery =
     )
     if (!ok || !data) return { ok: false }
 
+    dispatch(deliveryDetails.answered(data))
     show(data.delivery_order_id)
     dispatch(clearODD())
     toast('Delivery added successfully.', { type: 'success' })
