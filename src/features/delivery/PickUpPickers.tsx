@@ -15,6 +15,8 @@ interface Props {
   onChange: (value: PickUpTime) => void
   /** See `offeredDates`. */
   skipsLateDay: boolean
+  /** Without a date the times say so. Otherwise they open all the same, and are empty. */
+  asksForDate?: boolean
   errors?: { date?: FieldError; time?: FieldError }
 }
 
@@ -22,7 +24,7 @@ const labelled = (values: string[], pattern: string) =>
   values.map((value) => ({ value, label: dayjs(value).format(pattern) }))
 
 /** A day and a time at which the drivers call. */
-export function PickUpPickers({ value: { date, time }, onChange, skipsLateDay, errors }: Props) {
+export function PickUpPickers({ value: { date, time }, onChange, skipsLateDay, asksForDate, errors }: Props) {
   const window = pickUpWindow(useSettings())
   const [now, setNow] = useState(dayjs)
 
@@ -61,8 +63,9 @@ export function PickUpPickers({ value: { date, time }, onChange, skipsLateDay, e
           onChange={(chosen) => onChange({ date: day, time: chosen })}
           error={errors?.time}
           canOpen={() => {
-            if (!date) toast('Please select a date.')
-            return !!date
+            if (date || !asksForDate) return true
+            toast('Please select a date.')
+            return false
           }}
         />
       </Column>

@@ -31,7 +31,7 @@ export function TimesField({ value: times, onChange, error }: FormField<PickUpTi
   return (
     <Column gap={12}>
       <Field error={error}>
-        <PickUpPickers skipsLateDay value={picked} onChange={setPicked} />
+        <PickUpPickers skipsLateDay asksForDate value={picked} onChange={setPicked} />
       </Field>
       <AppButton label="Add" kind="secondary" icon="plus" onPress={add} />
       <Column>

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import { getCityAndState } from '@/features/accounts/requests'
 import { ChargeRows } from '@/features/delivery/ChargeRows'
@@ -20,7 +21,10 @@ export default function TimeStep({ navigation }: ScreenProps<'OnDemandDeliverySe
 
   // A day without a time is no choice yet, and may have passed as well.
   const dropPastTime = useEffectEvent(() => isAhead(chosen) || change({ ODDDeliveryDate: null, ODDDeliveryTime: null }))
-  useEffect(() => void dropPastTime(), [])
+  const isFocused = useIsFocused()
+  useEffect(() => {
+    if (isFocused) dropPastTime()
+  }, [isFocused])
 
   const charge = useDeliveryCharge({
     origin: draft.ODDPickupAddress,

@@ -5,7 +5,7 @@ import { RootNavigation } from '@/navigation/RootNavigation'
 import { changeODD } from '../bookingSlice'
 import type { BookingDraft } from '../types'
 
-/** The draft, for a step. One that is opened without what it `needs`, as by its address, leads to the first step. */
+/** The draft, for a step. One that is opened without what it `needs`, as by its route, leads to the first step. */
 export function useBooking(needs: (draft: BookingDraft) => unknown = () => true) {
   const dispatch = useAppDispatch()
   const draft = useAppSelector((state) => state.onDemandDelivery)
