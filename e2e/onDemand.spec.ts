@@ -1,65 +1,36 @@
-import { join } from 'node:path'
-import type { Page } from '@playwright/test'
+import { randomBytes } from 'node:crypto'
+import sharp from 'sharp'
 import { OnDemandDeliveryAPI, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { pressInConsole } from '../server/console/testing'
+import { findDelivery } from '../server/features/delivery/deliveries'
 import { demoBookingIds } from '../server/features/onDemandDelivery/demoBookings'
 import { paymentsFor } from '../server/features/orders/orderPayments'
 import { findOrder } from '../server/features/orders/orders'
-import { photoFolder } from '../server/storage/neighbourhood'
-import { savedCard } from './feePage'
-import { expect, expectAccessible, loseNextAnswer, openRoute, press, routeInFront, test, toast } from './harness'
-import { button, dialog, heading, shown } from './locators'
+import { day } from '../server/time'
+import { addPhotos, pickAddress, pickTime } from './deliveryPage'
+import { addCard, savedCard } from './feePage'
+import {
+  expect,
+  expectAccessible,
+  holdRequests,
+  loseNextAnswer,
+  openRoute,
+  press,
+  routeInFront,
+  test,
+  toast,
+} from './harness'
+import { button, dialog, field, heading, shown } from './locators'
+import { describeDelivery, enterDoor, startBooking } from './onDemandPage'
 
 test.use({ timezoneId: 'America/New_York' })
 
-const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).filter({ visible: true })
-
-async function startBooking(page: Page) {
-  await openRoute(page, 'DealsList')
-  await press(page, 'Truck Delivery')
-  await press(page, 'OK')
-}
-
-async function enterDoor(page: Page, end: string, zipcode: string, street: string, town: string) {
-  await field(page, `${end} Zipcode`).fill(zipcode)
-  await expect(shown(page, `${end} State - NJ`)).toBeVisible()
-  await field(page, `${end} Address (Select)`).fill(`${street} ${town}`)
-  await press(page, `${street}, ${town}, NJ, USA`)
-}
-
-async function chooseLast(page: Page, picker: string) {
-  await page.getByRole('button', { name: new RegExp(`^${picker}`) }).click()
-  await dialog(page).getByRole('radio').last().click()
-  await expect(dialog(page)).toBeHidden()
-}
-
-/** From the first step to the one with the date. */
-async function describeDelivery(page: Page) {
-  await enterDoor(page, 'Pick Up', '07040', '27 Oak Rd', 'Maplewood')
-  await field(page, 'Mobile').pressSequentially('9735550134')
-  await expectAccessible(page)
-  await press(page, 'Next')
-
-  await enterDoor(page, 'Drop off', '07042', '5 Orchard Ln', 'Montclair')
-  await page.getByRole('radio', { name: '2 Helpers' }).click()
-  await press(page, 'Next')
-
-  await press(page, 'Add Item')
-  await page.getByRole('button', { name: /^Item/ }).click()
-  await dialog(page).getByPlaceholder('Add item').fill('box')
-  await press(page, 'Box, large')
-  await shown(page, 'ADD A PHOTO').click()
-  const chooser = page.waitForEvent('filechooser')
-  await press(page, 'Gallery')
-  await (await chooser).setFiles(join(photoFolder, 'products/moving-boxes.webp'))
-  await expect(page.locator('img[src^="blob:"]')).toBeVisible()
-  await press(page, 'SAVE')
-  await expect(page.locator('img[src^="data:image/jpeg"]')).toBeVisible()
-}
-
-async function chooseTime(page: Page) {
-  await chooseLast(page, 'Pick Date')
-  await chooseLast(page, 'Pick Time')
+/** Noise, which stays far larger than other photos when it is compressed. */
+function grainyPhoto() {
+  const raw = { width: 800, height: 800, channels: 3 } as const
+  return sharp(randomBytes(800 * 800 * 3), { raw })
+    .png()
+    .toBuffer()
 }
 
 test('Amara saves a booking, finds it after a reload, pays once, and follows it to her tip', async ({
@@ -71,8 +42,15 @@ test('Amara saves a booking, finds it after a reload, pays once, and follows it 
   await signIn('amara')
   await startBooking(page)
   await describeDelivery(page)
+  await addPhotos(page, 'moving-boxes')
+  await press(page, 'Add Image')
+  const chooser = page.waitForEvent('filechooser')
+  await press(page, 'Gallery')
+  await (await chooser).setFiles({ name: 'gravel.png', mimeType: 'image/png', buffer: await grainyPhoto() })
+  await expect(button(page, 'Remove photo 2')).toBeVisible()
+  await press(page, 'SAVE')
   await press(page, 'Next')
-  await chooseTime(page)
+  await pickTime(page, 2, '10:00 AM')
   await expect(shown(page, /^\$[1-9]/)).toBeVisible()
   await expectAccessible(page)
   await press(page, 'Next')
@@ -81,10 +59,11 @@ test('Amara saves a booking, finds it after a reload, pays once, and follows it 
   await press(page, 'SAVE')
   await expect(button(page, 'Truck Delivery')).toBeVisible()
 
-  await page.reload()
+  await page.goto('/')
   await startBooking(page)
   await expect(field(page, 'Mobile')).toHaveValue('973-555-0134')
   for (const next of ['DROP OFF', 'ITEMS', 'DATE & TIME']) {
+    await expectAccessible(page)
     await press(page, 'Next')
     await expect(shown(page, next)).toBeVisible()
   }
@@ -95,9 +74,16 @@ test('Amara saves a booking, finds it after a reload, pays once, and follows it 
   await expect(toast(page)).toHaveText('Please add a card for checkout.')
   await expectAccessible(page)
   await press(page, 'Add Card')
+  await addCard(page, '4000000000000002')
+  await press(page, 'Confirm & Checkout')
+  await press(page, 'CONFIRM')
+  await expect(toast(page)).toHaveText('Your card was declined.')
+  await page.getByRole('button', { name: /^Card Details/ }).click()
   await savedCard(page).click()
   await press(page, 'Save')
 
+  // The page needs no more than the booking's answer.
+  const details = await holdRequests(page, OnDemandDeliveryAPI.ODD_ORDER_DETAILS)
   await loseNextAnswer(page, OnDemandDeliveryAPI.ADD_ON_DEMAND_DELIVERY)
   for (const told of ['Network Error', 'Delivery added successfully.']) {
     await press(page, 'Confirm & Checkout')
@@ -105,11 +91,13 @@ test('Amara saves a booking, finds it after a reload, pays once, and follows it 
     await expect(toast(page)).toHaveText(told)
   }
   await expect(button(page, 'Your Pickup QR code')).toBeVisible()
+  await details.release()
   await expect(button(page, 'Your DropOff QR code')).toBeHidden()
   await expectAccessible(page)
   const { delivery_order_id } = (await routeInFront(page)).params
   const order = findOrder(backend.db, delivery_order_id)!
   expect(backend.chargesOf('amara')).toMatchObject([{ amount: order.pay_amount }])
+  expect(findDelivery(backend.db, order.delivery_id)?.items[0]?.photo).toHaveLength(2)
   await expect(page.locator('img[src*="/uploads/"][src$=".jpg"]').filter({ visible: true })).toBeVisible()
   await page.goBack()
   await expect(button(page, 'Truck Delivery')).toBeVisible()
@@ -138,25 +126,35 @@ test('what goes wrong on the way is told and loses nothing, and leaving asks', a
   await expect(shown(page, '1. Pickup is out of delivery area.')).toBeVisible()
   await field(page, 'Pick Up Zipcode').fill('07040')
   await expect(shown(page, 'Pick Up State - NJ')).toBeVisible()
-  await field(page, 'Pick Up Address (Select)').fill('5 Orchard Ln Montclair')
-  await press(page, '5 Orchard Ln, Montclair, NJ, USA')
+  await pickAddress(page, '5 Orchard Ln, Montclair, NJ')
   await expect(toast(page)).toContainText('does not match zipcode')
 
   await describeDelivery(page)
+  await press(page, 'SAVE')
   await page.route(`**${VicinoraDoorToDoor.CALCULATE_CHARGES}`, (route) => route.abort(), { times: 1 })
   await press(page, 'Next')
-  await expect(toast(page)).toBeVisible()
-  await chooseTime(page)
+  await expect(toast(page)).toHaveText('Network error.')
+  await press(page, 'Pick Time')
+  await expect(dialog(page, 'Pick Time').getByRole('radio')).toHaveCount(0)
+  await press(page, 'Done')
+  await pickTime(page, 2, '10:00 AM')
   await press(page, 'Next')
   await expect(toast(page)).toHaveText('Please wait charges are loading.')
   await expect(shown(page, /^\$[1-9]/)).toBeVisible()
+
+  // A time that passes while the next step is open is gone on return.
+  await press(page, 'Next')
+  await expect(heading(page, 'Confirm Delivery')).toBeVisible()
+  await page.clock.setSystemTime(Date.now() + 4 * day)
+  await page.goBack()
+  await expect(button(page, 'Pick Time')).toBeVisible()
 
   // Another pick-up zip code has the pair checked again.
   for (const before of ['ITEMS', 'DROP OFF', 'PICK UP']) {
     await page.goBack()
     await expect(shown(page, before)).toBeVisible()
   }
-  await enterDoor(page, 'Pick Up', '07079', '31 Sloan St', 'South Orange')
+  await enterDoor(page, 'Pick Up', '07079', '31 Sloan St, South Orange, NJ')
   const pairCheck = page.waitForRequest(`**${VicinoraDoorToDoor.VERIFY_DOOR_TO_DOOR_ZIPCODE}`)
   await press(page, 'Next')
   await pairCheck
@@ -203,9 +201,44 @@ test('Amara cancels a delivery that has its driver, and gets back what the page 
   expect(paymentsFor(backend.db, order, 'order')).toMatchObject([{ kept: 533 }])
 })
 
+test('the cancel page follows a delivery that moves on: to its fee, and back once the driver has set out', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const delivery_order_id = demoBookingIds.fresh
+  const details = page.getByRole('group', { name: 'Refund Details' }).filter({ visible: true })
+  const cancelAfter = async (...labels: string[]) => {
+    await press(page, 'Cancel & Refund')
+    for (const label of labels) await pressInConsole(backend, label, delivery_order_id)
+    await press(page, 'YES')
+  }
+  await signIn('amara')
+  await openRoute(page, 'OnDemandDeliveryOrderDetails', { delivery_order_id })
+  await press(page, 'Cancel Delivery')
+  await cancelAfter('Release an order', 'Take the next step')
+  await expect(details).toContainText('Delivery Cancel Fee + Tax$ 5.33')
+
+  await page.goBack()
+  const fees: string[] = []
+  page.on(
+    'request',
+    (request) => request.url().endsWith(VicinoraDoorToDoor.CANCEL_CHARGES_D2D) && fees.push(request.url()),
+  )
+  const record = page.waitForResponse(`**${OnDemandDeliveryAPI.ODD_ORDER_DETAILS}`)
+  await press(page, 'Cancel Delivery')
+  await record
+  await expect(details).toContainText('Delivery Cancel Fee + Tax$ 5.33')
+  expect(fees).toHaveLength(1)
+  await cancelAfter('Take the next step')
+  await expect(button(page, 'Your DropOff QR code')).toBeVisible()
+})
+
 test('a guest logs in first, and is back at the deals without a login', async ({ page, visit }) => {
   await visit()
-  await startBooking(page)
+  await openRoute(page, 'DealsList')
+  await press(page, 'Truck Delivery')
+  await press(page, 'OK')
   await expect.poll(() => routeInFront(page)).toMatchObject({ name: 'loginScreen' })
   await page.goBack()
   await expect(button(page, 'Truck Delivery')).toBeVisible()

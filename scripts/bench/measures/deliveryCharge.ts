@@ -1,16 +1,39 @@
+import type { Page } from '@playwright/test'
 import { authApi, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { askForDriver, chooseItem, control, fillAddress } from '../../../e2e/deliveryPage'
 import { press } from '../../../e2e/harness'
 import { shown } from '../../../e2e/locators'
-import type { Measure } from '../measure'
+import { describeDelivery, startBooking } from '../../../e2e/onDemandPage'
+import { firstContent } from '../landmarks'
+import type { Figure, Measure } from '../measure'
 
 const showings = 2
 
-/** What the step with the pick-up times asks for, each time that it is shown. */
+/** From a filled item form: how far the requests for each showing of the next step are from one. */
+async function askedByDateStep(page: Page, journey: string): Promise<Figure[]> {
+  await press(page, 'SAVE')
+  const asked: string[] = []
+  page.on('request', (request) => asked.push(new URL(request.url()).pathname))
+  for (let showing = 0; showing < showings; showing++) {
+    await press(page, 'Next')
+    await shown(page, /^\$[1-9]/).waitFor()
+    await page.waitForTimeout(1000)
+    await press(page, 'Back')
+  }
+  const requests = { distance: '/distancematrix/json', charge: VicinoraDoorToDoor.CALCULATE_CHARGES }
+  return Object.entries(requests).map(([name, path]) => ({
+    name: `${journey}: ${name} requests beside one`,
+    value: Math.abs(asked.filter((address) => address.endsWith(path)).length / showings - 1),
+    unit: '',
+    atMost: 0,
+  }))
+}
+
+/** What the steps with the pick-up times ask for, each time that they are shown. */
 export const measure: Measure = async (bench) => {
   const site = await bench.site()
   const person = (await site.post(authApi.GET_PROFILE, site.signIn('amara'))).data ?? undefined
-  const asked = await bench.onPhone(site, { person }, async (phone) => {
+  const doorToDoor = await bench.onPhone(site, { person }, async (phone) => {
     const { page } = phone
     await phone.open('/productDetail/1681', '[aria-label="Buy Now"]')
     await askForDriver(page, '70')
@@ -19,26 +42,13 @@ export const measure: Measure = async (bench) => {
     await press(page, 'Next')
     await press(page, 'Add Item')
     await chooseItem(page, 'Stool')
-    await press(page, 'SAVE')
-
-    const paths: string[] = []
-    page.on('request', (request) => paths.push(new URL(request.url()).pathname))
-    for (let showing = 0; showing < showings; showing++) {
-      await press(page, 'Next')
-      await shown(page, /^\$[1-9]/).waitFor()
-      await page.waitForTimeout(1000)
-      await press(page, 'Back')
-    }
-    return paths
+    return askedByDateStep(page, 'purchase')
   })
-  const offOne = (path: string) => Math.abs(asked.filter((address) => address.endsWith(path)).length / showings - 1)
-  return [
-    { name: 'date step: distance requests beside one', value: offOne('/distancematrix/json'), unit: '', atMost: 0 },
-    {
-      name: 'date step: charge requests beside one',
-      value: offOne(VicinoraDoorToDoor.CALCULATE_CHARGES),
-      unit: '',
-      atMost: 0,
-    },
-  ]
+  const onDemand = await bench.onPhone(site, { person }, async (phone) => {
+    await phone.open('/', firstContent)
+    await startBooking(phone.page)
+    await describeDelivery(phone.page)
+    return askedByDateStep(phone.page, 'booking')
+  })
+  return [...doorToDoor, ...onDemand]
 }

@@ -11,6 +11,7 @@ const pieces = [
   { name: 'card fields', file: 'platform/payments/postCard.ts', text: '/v1/payment_methods' },
   { name: 'listing form', file: 'features/listing/ListingStep.tsx', text: 'Discard listing' },
   { name: 'delivery steps', file: 'features/delivery/useDeliveryCharge.ts', text: 'charges are loading' },
+  { name: 'booking steps', file: 'features/onDemandDelivery/booking/StepPage.tsx', text: 'On Demand Delivery' },
   { name: 'delivery rules', file: 'features/delivery/rules/addresses.ts', text: 'does not match zipcode' },
 ]
 
