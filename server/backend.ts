@@ -64,8 +64,8 @@ const services: Service[] = [
   demoLoginsService,
 ]
 
-const tables = [outboxTables, chatTables, paymentTables, ...features.flatMap((feature) => feature.tables ?? [])]
-const seeds = features.flatMap((feature) => feature.seeds ?? [])
+export const tables = [outboxTables, chatTables, paymentTables, ...features.flatMap((feature) => feature.tables ?? [])]
+export const seeds = features.flatMap((feature) => feature.seeds ?? [])
 const endpoints = features.flatMap((feature) => feature.endpoints ?? [])
 const answerMarketplace = marketplaceService(endpoints, callerOf)
 

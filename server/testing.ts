@@ -5,6 +5,7 @@ import { ApiPhaseGenerator } from '@/core/api/endpoints'
 import type { AnswerOf, ApiPath } from '@/core/api/types'
 import type { ResponseEnvelope, UserRecord } from '@/core/types'
 import { startBackend, type Backend, type BackendOptions } from './backend'
+import { demoCopy } from './demoCopy'
 import { people, type Neighbour } from './features/accounts/demoPeople'
 import { startSession } from './features/accounts/sessions'
 import { portraits } from './photos'
@@ -46,7 +47,10 @@ export interface TestBackend extends Backend {
 /** A back-end of its own for one test: on a free port, in memory, and gone without a trace when closed. */
 export async function startTestBackend(options: BackendOptions = {}): Promise<TestBackend> {
   const uploads = mkdtempSync(join(tmpdir(), 'vicinora-test-'))
-  const backend = await startBackend({ uploads, cheapPasswords: true, ...options })
+  const { database, seed = true, cheapPasswords = true } = options
+  const copy = !database && seed && cheapPasswords ? demoCopy() : undefined
+  const backend = await startBackend({ uploads, cheapPasswords, database: copy?.database, ...options })
+  copy?.release()
   const seeded = backend.db.get<{ charges: number }>('SELECT count(*) AS charges FROM payment_charge')?.charges
 
   return {

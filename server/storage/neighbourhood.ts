@@ -31,6 +31,7 @@ export interface Plan {
   developing?: boolean
 }
 
+const isInMemory = (file: string) => file === ':memory:' || file.endsWith('?vfs=memdb')
 const keepsNotes = (db: Database) => !!db.get(`SELECT 1 FROM sqlite_schema WHERE name = 'done_step'`)
 const isEmpty = (db: Database) => !db.get(`SELECT 1 FROM sqlite_schema WHERE name NOT LIKE 'sqlite%'`)
 
@@ -88,7 +89,7 @@ function plantSeeds(db: Database, { seeds, cheapPasswords = false }: Plan, isNew
 /** Opens the database and brings it up to date. What people have made in it stays. */
 export function openNeighbourhood(file: string, plan: Plan): Database {
   const steps = stepsOf([idTables, ...plan.tables])
-  if (file !== ':memory:') mkdirSync(dirname(file), { recursive: true })
+  if (!isInMemory(file)) mkdirSync(dirname(file), { recursive: true })
   const db = openDatabase(file)
   try {
     const reason = reasonToReplace(db, steps, plan.developing)
