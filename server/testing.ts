@@ -1,7 +1,7 @@
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { ApiPhaseGenerator } from '@/core/api/endpoints'
+import { ApiPhaseGenerator, authApi } from '@/core/api/endpoints'
 import type { AnswerOf, ApiPath } from '@/core/api/types'
 import type { ResponseEnvelope, UserRecord } from '@/core/types'
 import { startBackend, type Backend, type BackendOptions } from './backend'
@@ -38,6 +38,8 @@ export interface TestBackend extends Backend {
   ): Promise<ResponseEnvelope<Path extends ApiPath ? AnswerOf<Path> : unknown>>
   /** Signs a demo person in; the answer is what every request of theirs holds. */
   signIn(name: Neighbour): Pick<UserRecord, 'access_token' | 'user_id'>
+  /** The same, with the whole record that the app keeps of whoever is logged in. */
+  userRecordOf(name: Neighbour): Promise<UserRecord>
   /** The newest one-time code that was mailed to an address. */
   codeFor(email: string): string
   /** What the payment service has charged a demo person since the start, in cents: the demo data's charges aside. */
@@ -53,7 +55,7 @@ export async function startTestBackend(options: BackendOptions = {}): Promise<Te
   copy?.release()
   const seeded = backend.db.get<{ charges: number }>('SELECT count(*) AS charges FROM payment_charge')?.charges
 
-  return {
+  const testBackend: TestBackend = {
     ...backend,
     async post(path, fields = {}, phase) {
       const address = new URL(ApiPhaseGenerator(phase, path), backend.address)
@@ -62,6 +64,11 @@ export async function startTestBackend(options: BackendOptions = {}): Promise<Te
     signIn(name) {
       const { user_id } = people[name]
       return { user_id, access_token: startSession(backend.db, user_id) }
+    },
+    async userRecordOf(name) {
+      const { data, message } = await testBackend.post(authApi.GET_PROFILE, testBackend.signIn(name))
+      if (!data?.access_token) throw new Error(`${name} can't sign in: ${message}`)
+      return data
     },
     codeFor(email) {
       const sent = backend.outbox.list().find(({ mail }) => mail?.to === email && mail.code)
@@ -80,4 +87,5 @@ export async function startTestBackend(options: BackendOptions = {}): Promise<Te
       rmSync(uploads, { recursive: true, force: true })
     },
   }
+  return testBackend
 }

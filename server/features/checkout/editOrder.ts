@@ -1,6 +1,5 @@
 import { OrdersApi } from '@/core/api/endpoints'
 import { isStillOffered, noLongerOffered } from '@/features/doorToDoor/rules/isStillOffered'
-import { orderingIsOff } from '@/features/purchase/rules/orderingIsOff'
 import { areSameTimes, checkoutAmounts } from '@/features/purchase/rules/checkoutAmounts'
 import { choiceIn } from '@/features/purchase/rules/choice'
 import { toCents } from '@/toolkit/rules/money'
@@ -11,12 +10,13 @@ import { id } from '../../api/fields'
 import { findDelivery, replaceRequest } from '../delivery/deliveries'
 import { salesTaxAt } from '../delivery/salesTax'
 import { checkDoorToDoor, doorToDoorShape } from '../doorToDoor/checkDoorToDoor'
-import { moveOrder, nameOfOrder } from '../orders/moveOrder'
-import { giveBack, keepPayment } from '../orders/orderPayments'
+import { moveOrder } from '../orders/moveOrder'
+import { chargeFor, giveBack } from '../orders/orderPayments'
 import { orderRecord } from '../orders/orderRecord'
 import type { StoredOrder } from '../orders/orders'
+import { requireOrdering } from '../orders/requireOrdering'
 import { paying, type PayingContext } from '../payments/paying'
-import { chargeLater, keepMeans, priceHasChanged } from '../payments/takePayment'
+import { keepMeans, priceHasChanged } from '../payments/takePayment'
 import { findProduct } from '../product/products'
 import { settingsOf } from '../shell/settings'
 import { changeableOrder } from './changeableOrder'
@@ -25,10 +25,7 @@ import { productForBuyer } from './productForBuyer'
 /** Charges or gives back what the order costs more or less now. */
 function settle(context: PayingContext, order: StoredOrder, difference: number) {
   if (difference < 0) giveBack(context, order, 'order', -difference)
-  if (difference <= 0) return
-  const bill = { amount: difference, name: nameOfOrder(context.db, order), type: 'order' }
-  const payment = chargeLater(context, { ...bill, user_id: order.buyer_id, card: keepMeans(context) })
-  keepPayment(context.db, order, 'order', payment)
+  if (difference > 0) chargeFor(context, order, 'order', difference, keepMeans(context))
 }
 
 /** Changes a door-to-door order whose times stay, and so needs no new yes from the seller. */
@@ -37,8 +34,7 @@ export const editOrderEndpoint = paying(
   { order_id: id, product_id: id, ...doorToDoorShape },
   (context) => {
     const { db, fields, user } = context
-    const settings = settingsOf(db)
-    if (settings.disabled_order === '1') throw refuse(orderingIsOff)
+    requireOrdering(db)
     const order = changeableOrder(db, fields.order_id, user.user_id, fields.product_id)
     const before = findDelivery(db, order.delivery_id)!
     if (!areSameTimes(before.timings, fields.d2d_timings)) {
@@ -63,7 +59,7 @@ export const editOrderEndpoint = paying(
         quantity: order.quantity,
         tax,
       },
-      settings,
+      settingsOf(db),
       { fromOffer: true, charges_per_mile: amountText(request.charge_cents) },
     )
     if (fields.pay_amount !== toCents(payAmount)) throw priceHasChanged()

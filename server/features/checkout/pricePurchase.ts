@@ -4,22 +4,22 @@ import { isForSale } from '@/features/product/rules/stock'
 import type { ProductDetails } from '@/features/product/types'
 import { checkoutAmounts } from '@/features/purchase/rules/checkoutAmounts'
 import { choiceIn, chosenPrice, chosenStock, varientOf } from '@/features/purchase/rules/choice'
-import { commissionFields } from '@/features/purchase/rules/commission'
 import { nextStep } from '@/features/purchase/rules/nextStep'
 import { offerRules } from '@/features/purchase/rules/offerRules'
-import { orderingIsOff } from '@/features/purchase/rules/orderingIsOff'
 import { toCents } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../api/amountText'
 import { refuse } from '../../api/answers'
 import { check } from '../../api/check'
 import type { StoredOrder } from '../orders/orders'
+import { priceColumns } from '../orders/priceColumns'
+import { requireOrdering } from '../orders/requireOrdering'
 import { priceHasChanged } from '../payments/takePayment'
 import { notEnoughLeft } from '../product/changeStock'
+import { applyPromoCode } from '../product/promoCodes'
 import { settingsOf } from '../shell/settings'
 import { changeableOrder, piecesFreedBy } from './changeableOrder'
 import { deliveredHome, doorToDoor, pickUp, shipping, type Destination } from './destination'
-import { applyPromoCode } from '../product/promoCodes'
 import { productForBuyer } from './productForBuyer'
 import type { PurchaseContext } from './purchaseShape'
 import type { Terms } from './terms'
@@ -60,8 +60,7 @@ export function pricePurchase(context: PurchaseContext, offer_amount?: number): 
   const { db, fields, user } = context
   const { product_id, order_type, quantity } = fields
   const fromOffer = offer_amount !== undefined
-  const settings = settingsOf(db)
-  if (settings.disabled_order === '1') throw refuse(orderingIsOff)
+  requireOrdering(db)
 
   const product = productForBuyer(db, product_id, user.user_id)
   if (product.user_id === user.user_id) throw refuse((fromOffer ? refusals.offeringForOwn : refusals.buyingOwn).text)
@@ -100,17 +99,12 @@ export function pricePurchase(context: PurchaseContext, offer_amount?: number): 
       shippoShippingDetails: fees.rate ? { rate: fees.rate } : null,
       d2dCancelCharge: fees.changeFee,
     },
-    settings,
+    settingsOf(db),
     { fromOffer, ...fees },
   )
-  const pay_amount = toCents(amounts.payAmount)
-  if (fields.pay_amount !== pay_amount) throw priceHasChanged()
+  const prices = priceColumns(product, amounts)
+  if (fields.pay_amount !== prices.pay_amount) throw priceHasChanged()
 
-  const {
-    comm_type = '',
-    comm_per = '',
-    commission = '',
-  } = commissionFields(amounts.unitPrice, product.commissionBands)
   return {
     shipping: destination.shipping,
     cancel_order_id: replaced?.order_id,
@@ -122,18 +116,9 @@ export function pricePurchase(context: PurchaseContext, offer_amount?: number): 
       order_type,
       quantity,
       varient,
-      item_cost,
-      promocode,
-      discount_amount: toCents(amounts.discountAmount),
-      pickup_fee: toCents(amounts.pickUpFee),
-      shipping_charge: toCents(amounts.shippingAmount),
-      total_cost: toCents(amounts.orderTotal),
       tax,
-      tax_amount: toCents(amounts.taxAmount),
-      pay_amount,
-      comm_type,
-      comm_per,
-      commission,
+      promocode,
+      ...prices,
     },
   }
 }

@@ -1,13 +1,12 @@
 import type { NewOrder, StoredOrder } from '../orders/orders'
+import type { PriceColumns } from '../orders/priceColumns'
 
-type Always =
-  'quantity' | 'varient' | 'item_cost' | 'total_cost' | 'pickup_fee' | 'shipping_charge' | 'tax' | 'tax_amount'
-type Deductions = 'promocode' | 'discount_amount' | 'comm_type' | 'comm_per' | 'commission'
+type Chosen = Pick<StoredOrder, 'quantity' | 'varient' | 'tax' | 'promocode'>
 
 /** A purchase that has been checked and priced. Plain values: an offer keeps them as JSON until it is accepted. */
 export interface Terms {
   /** The columns of the order that it becomes. Amounts are cents. */
-  order: NewOrder & Pick<StoredOrder, Always | Deductions> & { product_id: string; seller_id: string }
+  order: NewOrder & Chosen & PriceColumns & { product_id: string; seller_id: string }
   /** The address of a parcel, in its parts. */
   shipping?: Record<`shipping_${'name' | 'address1' | 'address2' | 'zipcode'}`, string>
   /** The order whose place it takes. */

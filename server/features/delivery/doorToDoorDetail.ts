@@ -1,13 +1,11 @@
 import type { DoorToDoorDetail, ItemRecord } from '@/features/delivery/types'
-import { amountText } from '../../api/amountText'
+import { amountIfAny, amountText } from '../../api/amountText'
 import { uploadAddress } from '../../http/files'
 import type { Database } from '../../storage/database'
 import { findDelivery, type KeptItem } from './deliveries'
 
 export const itemRecords = (items: KeptItem[]): ItemRecord[] =>
   items.map((item) => ({ ...item, photo: item.photo.length ? item.photo.map(uploadAddress) : '' }))
-
-const feeText = (cents: number) => (cents ? amountText(cents) : '')
 
 /**
  * The `door_to_door_detail` of an offer or order, which names itself in `of`; empty without a delivery. The driver
@@ -47,8 +45,8 @@ export function doorToDoorDetail(
     d2d_delivery_charge: amountText(delivery.charge_cents),
     d2d_miles: delivery.miles,
     d2d_items: items.length ? items : '',
-    delivery_change_fee: feeText(delivery.delivery_change_fee),
-    delivery_cancel_fee: feeText(delivery.delivery_cancel_fee),
+    delivery_change_fee: amountIfAny(delivery.delivery_change_fee),
+    delivery_cancel_fee: amountIfAny(delivery.delivery_cancel_fee),
     images: items.flatMap(({ photo }) => photo || []),
     status: '1',
   }

@@ -1,9 +1,9 @@
 import type { Feature } from '../../feature'
-import { cancelChargeEndpoints } from './cancelCharge'
+import { cancelChargeEndpoint } from './cancelCharge'
 import { demoDoorToDoorListing } from './demoDoorToDoorListing'
 import { listingSettingsEndpoints } from './listingSettings'
 
 export const doorToDoor: Feature = {
   seeds: [demoDoorToDoorListing],
-  endpoints: [...cancelChargeEndpoints, ...listingSettingsEndpoints],
+  endpoints: [cancelChargeEndpoint, ...listingSettingsEndpoints],
 }

@@ -12,7 +12,7 @@ import { answer, refuse } from '../../api/answers'
 import { check } from '../../api/check'
 import { flag, id } from '../../api/fields'
 import { findZip } from '../../maps/zipcodes'
-import { timestamp, type Database } from '../../storage/database'
+import { timestamp } from '../../storage/database'
 import { isMember } from '../boost/subscriptions'
 import { reviewStates } from '../content/kinds'
 import { keepMedia, keptMedia } from '../content/media'
@@ -22,20 +22,17 @@ import { checkListingLimit } from '../marketplace/listingLimit'
 import { paying, type PayingContext } from '../payments/paying'
 import { takePayment } from '../payments/takePayment'
 import { conditionName } from '../product/categoryTree'
-import { productRecord, visibleProduct } from '../product/productRecord'
 import { findProduct, insertProduct, updateProduct, type Product } from '../product/products'
 import { settingsOf } from '../shell/settings'
 import { attributesFrom, categoryFrom } from './categoryFrom'
 import { deliveryFrom } from './deliveryFrom'
 import { listingShape } from './listingShape'
+import { sellersRecord } from './sellersRecord'
 import { combinationsOf, stockFrom } from './stockFrom'
 
 type Save = PayingContext<typeof listingShape>
 
 const editShape = { ...listingShape, product_id: id, old_image: keptMedia, under_review: flag }
-
-const recordOf = (db: Database, product_id: string, sellerId: string) =>
-  productRecord(db, visibleProduct(db, product_id, sellerId), sellerId)
 
 function checkSeller({ db, fields, user }: Save, before: Product | undefined) {
   const seller = db.get<{ seller_status: string; is_subscription: string }>(
@@ -106,7 +103,7 @@ function addProduct(context: Save) {
   const product_id = db.newId()
   const listing = listingFrom(context, product_id)
   insertProduct(db, { ...listing, product_id, user_id: user.user_id, product_status: reviewStates.approved })
-  return answer(recordOf(db, product_id, user.user_id), { message: 'Listing added successfully.' })
+  return answer(sellersRecord(db, product_id, user.user_id), { message: 'Listing added successfully.' })
 }
 
 function editProduct(context: PayingContext<typeof editShape>) {
@@ -115,16 +112,16 @@ function editProduct(context: PayingContext<typeof editShape>) {
   const product = findProduct(db, product_id)!
   if (isSold(product)) throw refuse(refusals.editingSold.text)
 
-  const before = recordOf(db, product_id, user.user_id)
+  const before = sellersRecord(db, product_id, user.user_id)
   updateProduct(db, product, listingFrom(context, product_id, product))
   keepMedia(context, 'product', product_id, fields.old_image)
-  const after = recordOf(db, product_id, user.user_id)
+  const after = sellersRecord(db, product_id, user.user_id)
   if (fields.old_image && !after.image.length) throw refuse('Minimum of 1 images are mandatory.')
 
   if (fields.under_review || shouldProductGoUnderReview(after, before)) {
     db.update('product', { product_id }, { product_status: reviewStates.pending })
   }
-  return answer(recordOf(db, product_id, user.user_id), { message: 'Listing updated successfully.' })
+  return answer(sellersRecord(db, product_id, user.user_id), { message: 'Listing updated successfully.' })
 }
 
 export const saveEndpoints = [

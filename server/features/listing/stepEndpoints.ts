@@ -3,9 +3,9 @@ import { signedIn } from '../../api/endpoints'
 import { id } from '../../api/fields'
 import { ownItem } from '../content/ownItem'
 import { dropOffPointsOf } from '../delivery/vendors'
-import { productRecord, visibleProduct } from '../product/productRecord'
 import { carrierOf, type StoredProduct } from '../product/products'
 import { parcels } from './parcels'
+import { sellersRecord } from './sellersRecord'
 
 /** What the steps of the listing form ask for. */
 export const stepEndpoints = [
@@ -29,7 +29,7 @@ export const stepEndpoints = [
 
   signedIn(productApi.GET_EDIT_PRODUCT_DATA, { product_id: id }, (context) => {
     const { id: product_id, owner } = ownItem(context, 'product', context.fields.product_id)
-    return productRecord(context.db, visibleProduct(context.db, product_id, owner), owner)
+    return sellersRecord(context.db, product_id, owner)
   }),
 
   signedIn(authApi.REVIEW_STORE_LAST_GIVEN_DATE_UPDATE, {}, ({ db, user: { user_id } }) => {

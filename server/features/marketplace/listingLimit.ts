@@ -19,7 +19,11 @@ export function checkListingLimit(db: Database, user_id: string, category_id: st
   const active = db.all(
     `SELECT 1 FROM product
       WHERE user_id = ? AND category_id = ? AND deleted_at IS NULL AND product_status NOT IN (?, ?, ?)`,
-    ...[user_id, category_id, Reject, Sold, MarkedSold],
+    user_id,
+    category_id,
+    Reject,
+    Sold,
+    MarkedSold,
   )
   if (active.length < limit) return
   throw refuse(`You have reached the listing limit of ${categoryName(category_id)}.`, {

@@ -35,6 +35,17 @@ export function notify(db: Database, outbox: Outbox, user_id: string, { title, b
   if (email && to?.email_setting === '1') outbox.mail({ to: to.email, subject: title, text: body })
 }
 
+/** A row in the person's notification list, and a push with the same words. `data` is what a tap on the push opens. */
+export function announce(
+  { db, outbox }: { db: Database; outbox: Outbox },
+  user_id: string,
+  row: Omit<NotificationRecord, 'datetime'>,
+  data: Message['data'],
+) {
+  keepNotification(db, user_id, row)
+  notify(db, outbox, user_id, { title: row.title, body: row.message, data })
+}
+
 export const notificationEndpoints = [
   signedIn(authApi.NOTIFICATION_LIST, {}, ({ db, user }) =>
     db

@@ -1,7 +1,6 @@
 import { OfferApi } from '@/core/api/endpoints'
 import { mobileRules } from '@/features/delivery/rules/addresses'
 import { deliveryRules } from '@/features/offers/rules/acceptanceRules'
-import { orderingIsOff } from '@/features/purchase/rules/orderingIsOff'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { refuse } from '../../api/answers'
 import { check } from '../../api/check'
@@ -11,9 +10,9 @@ import { PaymentError } from '../../payments/paymentError'
 import { placeOrder } from '../checkout/placeOrder'
 import { findDelivery, updateDelivery, type Delivery } from '../delivery/deliveries'
 import { updateOrder } from '../orders/orders'
+import { requireOrdering } from '../orders/requireOrdering'
 import { savedCardOf } from '../payments/cards'
-import { chargeLater, type Bill } from '../payments/takePayment'
-import { settingsOf } from '../shell/settings'
+import { chargeLater, noCard, type Bill } from '../payments/takePayment'
 import { offerRecord } from './offerRecord'
 import { closeOffer, findOffer, offerToSeller, tellParty, type StoredOffer } from './offers'
 
@@ -39,7 +38,7 @@ function agreeToDelivery({ db, payments, fields, user }: Acceptance, { terms }: 
   updateDelivery(db, delivery.delivery_id, { chosen_time: chosen, seller_mobile: mobile_no })
 
   const source = stripe_token ?? savedCardOf(db, user.user_id)
-  if (!source) throw refuse('Please add a card for checkout.')
+  if (!source) throw noCard()
   return payments.keepCard(source, user.user_id)
 }
 
@@ -60,7 +59,7 @@ export const acceptOfferEndpoint = signedIn(OfferApi.ACCEPT_OFFER, shape, (conte
   const offer = offerToSeller(context, fields.offer_id)
   const { offer_id, terms } = offer
   closeOffer(db, offer, { offer_status: constTypes.OFFER_STATUS_NAME.ACCEPTED })
-  if (settingsOf(db).disabled_order === '1') throw refuse(orderingIsOff)
+  requireOrdering(db)
 
   const delivery = findDelivery(db, terms.order.delivery_id)
   const seller_card = delivery && agreeToDelivery(context, offer, delivery)

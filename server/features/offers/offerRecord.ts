@@ -8,8 +8,7 @@ import type { Database } from '../../storage/database'
 import { noAddress } from '../checkout/rememberAddress'
 import { mediaFields } from '../content/media'
 import { doorToDoorDetail, pickUpFields } from '../delivery/doorToDoorDetail'
-import { vendorRecords } from '../delivery/vendors'
-import { orderRecord, pricesOf } from '../orders/orderRecord'
+import { orderRecord, pickUpAddress, pricesOf } from '../orders/orderRecord'
 import { ownOrder } from '../orders/orders'
 import { sellerProfile } from '../people/sellerProfile'
 import { productRecord } from '../product/productRecord'
@@ -45,7 +44,6 @@ export function offerRecord(db: Database, offer: StoredOffer, viewerId: string):
   const { order, shipping = noAddress, cancel_order_id = '' } = offer.terms
   const isBuyer = viewerId === offer.buyer_id
   const product = storedProduct(db, offer.product_id)!
-  const vendor = vendorRecords(db).get(order.vendor_id ?? '')
   const [seller, buyer] = [sellerProfile(db, offer.seller_id, viewerId), sellerProfile(db, offer.buyer_id, viewerId)]
 
   return {
@@ -62,7 +60,7 @@ export function offerRecord(db: Database, offer: StoredOffer, viewerId: string):
 
     order_type: order.order_type,
     home_delivery: order.home_delivery ?? '',
-    pickup_address: vendor ? JSON.stringify(vendor) : '',
+    pickup_address: pickUpAddress(db, order.vendor_id),
     door_to_door_detail: doorToDoorDetail(db, order.delivery_id, viewerId, offer),
     name: order.name ?? '',
     shipping_address: order.shipping_address ?? '',

@@ -8,7 +8,8 @@ import { timestamp, type Database } from '../../storage/database'
 import { ago, hour } from '../../time'
 import type { Terms } from '../checkout/terms'
 import { coverOf } from '../content/coverOf'
-import { keepNotification, notify } from '../notifications/notifications'
+import { announce } from '../notifications/notifications'
+import { nameOfOrder } from '../orders/nameOfOrder'
 
 const { OFFER_STATUS_NAME, notificationTypes, notificationListItemTypes } = constTypes
 const { PENDING, EXPIRED } = OFFER_STATUS_NAME
@@ -93,10 +94,8 @@ export function expireOffers({ db }: Resources): undefined {
 /** Gives one party a row in the notification list and a push, both of which open the offer. */
 export function tellParty({ db, outbox }: Resources, offer: StoredOffer, role: Role, message: string) {
   const { offer_id, product_id } = offer
-  const user_id = offer[`${role}_id`]
-  const title = db.get<{ name: string }>('SELECT name FROM product WHERE product_id = ?', product_id)?.name ?? ''
   const image = coverOf(db, 'product', product_id)
+  const row = { type: notificationListItemTypes.make_offer, offer_id, title: nameOfOrder(db, offer), message, image }
   const type = role === 'buyer' ? notificationTypes.BUYER_OFFER_DETAILS : notificationTypes.SELLER_OFFER_DETAILS
-  keepNotification(db, user_id, { type: notificationListItemTypes.make_offer, offer_id, title, message, image })
-  notify(db, outbox, user_id, { title, body: message, data: { type, id: offer_id } })
+  announce({ db, outbox }, offer[`${role}_id`], row, { type, id: offer_id })
 }

@@ -29,7 +29,12 @@ export function deliveryRecord(db: Database, order: StoredOrder): DeliveryOrderR
   const hasSetOut = hasBeenIn(db, order, constTypes.ORDER_STATUS_NAME.DRIVER_ON_THE_WAY_TO_PICKUP)
   const seller_code = hasSetOut ? order.seller_code : ''
   return {
-    ...{ order_no, order_status, create_at, buyer_id, tax, lock_extracharge },
+    order_no,
+    order_status,
+    create_at,
+    buyer_id,
+    tax,
+    lock_extracharge,
     ...readMarkers(order),
     delivery_order_id: order.order_id,
     user_id: buyer_id,

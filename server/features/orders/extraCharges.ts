@@ -5,10 +5,9 @@ import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../api/amountText'
 import { refuse } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
-import { chargeLater } from '../payments/takePayment'
-import { moveOrder, nameOfOrder, type Books } from './moveOrder'
+import { moveOrder, type Books } from './moveOrder'
 import { namedOrder, orderNameShape } from './namedOrder'
-import { giveBack, keepPayment, paymentsFor } from './orderPayments'
+import { chargeFor, giveBack, paymentsFor } from './orderPayments'
 import type { StoredOrder } from './orders'
 
 const { EXTRA_CHARGE, REFUND } = constTypes.EXTRA_CHARGE_TYPE
@@ -23,15 +22,11 @@ interface Extra {
 /** Charges a party on top of an order: a buyer with the means that has paid it, a seller with the one kept for this. */
 export function addExtraCharge(books: Books, order: StoredOrder, payer: Role, extra: Extra) {
   const { db } = books
+  // At both doors of a delivery on demand stands its booker.
   const user_id = order[`${payer}_id`] ?? order.buyer_id
-  const card = user_id === order.buyer_id ? paymentsFor(db, order, 'order')[0]?.card : (order.seller_card ?? undefined)
-  const bill = { amount: extra.amount, name: nameOfOrder(db, order), type: 'extra charge' }
-  keepPayment(
-    db,
-    order,
-    user_id === order.buyer_id ? 'extra' : 'sellersExtra',
-    chargeLater(books, { ...bill, user_id, card }),
-  )
+  if (user_id === order.buyer_id)
+    chargeFor(books, order, 'extra', extra.amount, paymentsFor(db, order, 'order')[0]?.card)
+  else chargeFor(books, order, 'sellersExtra', extra.amount, order.seller_card ?? undefined)
   db.insert('order_extra_charge', { ...extra, order_id: order.order_id, user_id, type: EXTRA_CHARGE })
   return moveOrder(books, order, { note: `${extra.reject_reason}: $ ${amountText(extra.amount)} was charged.` })
 }

@@ -3,10 +3,10 @@ import type { Role } from '@/features/orderRecord/types'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { refuse } from '../../api/answers'
 import type { Outbox } from '../../push/outbox'
-import type { Database } from '../../storage/database'
 import { coverOf } from '../content/coverOf'
-import { keepNotification, notify } from '../notifications/notifications'
+import { announce } from '../notifications/notifications'
 import type { Till } from '../payments/till'
+import { nameOfOrder } from './nameOfOrder'
 import { findOrder, logOrder, type StoredOrder } from './orders'
 import { statusNotes } from './statusNotes'
 
@@ -14,12 +14,6 @@ import { statusNotes } from './statusNotes'
 export type Books = Till & { outbox?: Outbox }
 
 const { notificationTypes, notificationListItemTypes } = constTypes
-
-export const onDemandName = 'Vicinora Delivery'
-
-/** What lists, notices and payments call an order. */
-export const nameOfOrder = (db: Database, { product_id }: StoredOrder) =>
-  db.get<{ name: string }>('SELECT name FROM product WHERE product_id = ?', product_id)?.name ?? onDemandName
 
 /** Gives a row in the notification list and a push to each party but the one who has acted. */
 export function tellParties({ db, outbox }: Books, order: StoredOrder, message: string, actor?: Role) {
@@ -37,8 +31,7 @@ export function tellParties({ db, outbox }: Books, order: StoredOrder, message: 
   for (const role of ['buyer', 'seller'] as const) {
     const user_id = order[`${role}_id`]
     if (!user_id || role === actor) continue
-    keepNotification(db, user_id, { ...target, title, message, image })
-    notify(db, outbox, user_id, { title, body: message, data: { type, id: order_id } })
+    announce({ db, outbox }, user_id, { ...target, title, message, image }, { type, id: order_id })
   }
 }
 

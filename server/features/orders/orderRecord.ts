@@ -8,7 +8,7 @@ import {
   type PlainOrderField,
   type RefundNote,
 } from '@/features/orderRecord/types'
-import { amountText } from '../../api/amountText'
+import { amountIfAny, amountText } from '../../api/amountText'
 import { signedIn } from '../../api/endpoints'
 import { id } from '../../api/fields'
 import { pageLink } from '../../http/shareLink'
@@ -20,6 +20,7 @@ import { sellerProfile } from '../people/sellerProfile'
 import { productRecord } from '../product/productRecord'
 import { storedProduct } from '../product/products'
 import { isAtOwnPlace, ownProductOrder, type StoredOrder } from './orders'
+import type { PriceColumns } from './priceColumns'
 import { qrPicture } from './qrPicture'
 
 /** Newest first. */
@@ -29,27 +30,22 @@ export const logOf = (db: Database, { order_id }: StoredOrder) =>
     order_id,
   )
 
-const ifAny = (cents: number) => (cents ? amountText(cents) : '')
-
-type Price =
-  'item_cost' | 'total_cost' | 'pay_amount' | 'tax_amount' | 'discount_amount' | 'pickup_fee' | 'shipping_charge'
-
 /** What a checkout has worked out, for an order or an offer, as the app has it. */
-export const pricesOf = (order: Pick<StoredOrder, 'quantity' | Price>) => ({
+export const pricesOf = (order: PriceColumns & { quantity: number }) => ({
   quantity: String(order.quantity),
   item_cost: amountText(order.item_cost),
   total_cost: amountText(order.total_cost),
   pay_amount: amountText(order.pay_amount),
   tax_amount: amountText(order.tax_amount),
-  discount_amount: ifAny(order.discount_amount),
-  pickup_fee: ifAny(order.pickup_fee),
-  shipping_charge: ifAny(order.shipping_charge),
+  discount_amount: amountIfAny(order.discount_amount),
+  pickup_fee: amountIfAny(order.pickup_fee),
+  shipping_charge: amountIfAny(order.shipping_charge),
 })
 
 /** The amounts of an order as the app has them, and the money rules take them. */
 export const amountsOf = (order: StoredOrder) => ({
   ...pricesOf(order),
-  home_delivery_charge: ifAny(order.home_delivery_charge ?? 0),
+  home_delivery_charge: amountIfAny(order.home_delivery_charge ?? 0),
   refund_quantity: String(order.refund_quantity),
   refund_amount: amountText(order.refund_amount),
 })
@@ -62,8 +58,14 @@ function productOf(db: Database, order: StoredOrder, viewerId: string) {
     ...pickUpFields(db, order.delivery_id),
     phase: order.phase,
     shipping_free: order.shipping_free,
-    dropoff_fee: ifAny(order.dropoff_fee),
+    dropoff_fee: amountIfAny(order.dropoff_fee),
   }
+}
+
+/** The field `pickup_address`: the drop-off point as JSON text, if there is one. */
+export function pickUpAddress(db: Database, vendor_id: string | null | undefined) {
+  const vendor = vendorRecords(db).get(vendor_id ?? '')
+  return vendor ? JSON.stringify(vendor) : ''
 }
 
 /** An order of a product, as one of its parties is told it. */
@@ -71,7 +73,6 @@ export function orderRecord(db: Database, order: StoredOrder, viewerId: string):
   const { order_id, buyer_id } = order
   const seller_id = order.seller_id ?? ''
   const isSeller = roleIn(order, viewerId) === 'seller'
-  const vendor = vendorRecords(db).get(order.vendor_id ?? '')
   const productDetail = productOf(db, order, viewerId)
 
   const fields: Record<PlainOrderField, string | null> = {
@@ -94,7 +95,7 @@ export function orderRecord(db: Database, order: StoredOrder, viewerId: string):
     seller_id,
     varient: order.varient,
     strip_token: '',
-    pickup_address: vendor ? JSON.stringify(vendor) : '',
+    pickup_address: pickUpAddress(db, order.vendor_id),
     door_to_door_detail: doorToDoorDetail(db, order.delivery_id, viewerId, order),
     driverDetail: driverDetail(db, order.delivery_id),
     orderLog: logOf(db, order),

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto'
 import { isOnDemand } from '@/features/orderRecord/rules/orderStatus'
 import { roleIn } from '@/features/orderRecord/rules/roles'
-import type { ReviewMarkers, Role } from '@/features/orderRecord/types'
+import type { Role } from '@/features/orderRecord/types'
 import { toCents } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { refuse } from '../../api/answers'
@@ -10,25 +10,76 @@ import { day, timeOf } from '../../time'
 import { findProduct } from '../product/products'
 import { settingsOf } from '../shell/settings'
 
-type Texts<Column extends string> = Record<Column, string>
-type Cents<Column extends string> = Record<Column, number>
-type IfAny<Column extends string> = Record<Column, string | null>
+/**
+ * A row of `orders`, in the order of its columns. Amounts that are numbers are cents. The fields that the app gets as they
+ * are have their meaning in `plainOrderFields`.
+ */
+export interface StoredOrder {
+  order_id: string
+  order_no: string
+  buyer_id: string
+  seller_id: string | null
+  product_id: string | null
+  offer_id: string | null
+  create_at: string
+  order_type: string
+  order_status: string
+  quantity: number
+  varient: string
 
-/** A row of `orders`. The fields that the app gets as they are have their meaning in `plainOrderFields`. */
-export type StoredOrder = ReviewMarkers &
-  Texts<'order_id' | 'order_no' | 'buyer_id' | 'create_at' | 'order_type' | 'order_status' | 'varient'> &
-  IfAny<'seller_id' | 'product_id' | 'offer_id' | 'vendor_id' | 'delivery_id' | 'seller_card' | 'cancelled_by'> &
-  Cents<'item_cost' | 'total_cost' | 'pay_amount' | 'tax_amount' | 'discount_amount' | 'pickup_fee'> &
-  Cents<'shipping_charge' | 'dropoff_fee' | 'refund_amount' | `${Role}_tip`> &
-  Texts<'tax' | 'promocode' | 'comm_type' | 'comm_per' | 'commission' | 'phase' | 'shipping_free' | 'refund_status'> &
-  Texts<'dropoff_expire_date' | 'home_delivery' | 'lock_extracharge' | `${Role}_code`> &
-  IfAny<`home_delivery_${'name' | 'location' | 'zipcode' | 'free'}`> &
-  Texts<'name' | `shipping_${'address' | 'carrier' | 'title'}` | 'rate_object_id'> &
-  Texts<'tracking_no' | 'tracking_url' | 'label_url' | 'transaction_id'> & {
-    quantity: number
-    refund_quantity: number
-    home_delivery_charge: number | null
-  }
+  item_cost: number
+  total_cost: number
+  pay_amount: number
+  tax: string
+  tax_amount: number
+  promocode: string
+  discount_amount: number
+  pickup_fee: number
+  shipping_charge: number
+  comm_type: string
+  comm_per: string
+  commission: string
+
+  phase: string
+  shipping_free: string
+  dropoff_fee: number
+
+  refund_status: string
+  refund_quantity: number
+  refund_amount: number
+  cancelled_by: Role | null
+
+  vendor_id: string | null
+  dropoff_expire_date: string
+  home_delivery: string
+  home_delivery_name: string | null
+  home_delivery_location: string | null
+  home_delivery_zipcode: string | null
+  home_delivery_free: string | null
+  home_delivery_charge: number | null
+  delivery_id: string | null
+  seller_card: string | null
+  lock_extracharge: string
+
+  name: string
+  shipping_address: string
+  rate_object_id: string
+  shipping_carrier: string
+  shipping_title: string
+  tracking_no: string
+  tracking_url: string
+  label_url: string
+  transaction_id: string
+
+  seller_code: string
+  buyer_code: string
+  seller_review: string
+  buyer_review: string
+  seller_tip_status: string
+  buyer_tip_status: string
+  seller_tip: number
+  buyer_tip: number
+}
 
 export type NewOrder = Partial<StoredOrder> & Pick<StoredOrder, 'buyer_id' | 'order_type' | 'pay_amount'>
 

@@ -18,7 +18,10 @@ const newCard = (number?: string) => ({ payment_card_type: 'new', strip_token: d
 const pay = (name: Neighbour, fields: Record<string, string> = {}) =>
   backend.post(subscriptionApi.CREATE_SUBSCRIPTION, {
     ...backend.signIn(name),
-    ...{ plan_id: 'premium-monthly', pay_amount: '9.99', attempt_id: 'first', ...fields },
+    plan_id: 'premium-monthly',
+    pay_amount: '9.99',
+    attempt_id: 'first',
+    ...fields,
   })
 
 const listOf = async (name: Neighbour) =>

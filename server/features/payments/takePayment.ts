@@ -21,7 +21,7 @@ export interface Payment {
   card: string
 }
 
-const noCard = () => refuse('Please add a card for checkout.')
+export const noCard = () => refuse('Please add a card for checkout.')
 
 export const priceHasChanged = () => refuse('The price has changed. Please check it and try again.')
 

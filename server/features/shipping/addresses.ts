@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
-import { configVicinora } from '@/core/config'
 import { productApi } from '@/core/api/endpoints'
+import { configVicinora } from '@/core/config'
+import { checkYourAddress } from '@/features/checkout/rules/destination'
 import { fiveDigits } from '@/features/shipping/rules/addresses'
 import type { ShippoAddressRecord } from '@/features/shipping/types'
 import { refuse } from '../../api/answers'
@@ -49,7 +50,7 @@ export function checkedAddress(db: Database, ownerId: string, object_id: string)
     object_id,
     ownerId,
   )
-  if (!address) throw refuse('Please check your address.')
+  if (!address) throw refuse(checkYourAddress)
   return { ...address, zip: fiveDigits(address.zip) }
 }
 

@@ -2,7 +2,7 @@ import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
 import type { ConsoleAction } from '../../../console/consoleAction'
 import type { Resources } from '../../../resources'
 import type { Database } from '../../../storage/database'
-import { nameOfOrder } from '../moveOrder'
+import { titleOfOrder } from '../nameOfOrder'
 import { findOrder, type StoredOrder } from '../orders'
 
 interface OrderAction {
@@ -15,7 +15,7 @@ interface OrderAction {
 }
 
 const labelOf = (db: Database, order: StoredOrder) =>
-  [order.order_no, nameOfOrder(db, order), statusRow(constTypes.ORDER_STATUS, order.order_status)?.name].join(' · ')
+  [titleOfOrder(db, order), statusRow(constTypes.ORDER_STATUS, order.order_status)?.name].join(' · ')
 
 /** The console's buttons for what one person does to orders and on-demand deliveries. */
 export const orderActions = (person: string, actions: OrderAction[]) =>

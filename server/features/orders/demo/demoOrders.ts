@@ -1,13 +1,14 @@
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { Seed } from '../../../storage/seed'
+import { salesTaxAt } from '../../delivery/salesTax'
 import { demoCards } from '../../payments/demoCards'
-import { chargeLater } from '../../payments/takePayment'
 import { tillOf } from '../../payments/till'
 import { demoDetails } from '../../product/demo/demoDetails'
 import { idOfThing } from '../../product/demo/demoProducts'
+import { deliveryChargeFor } from '../../shell/settings'
+import { centsFor, keepHomeDelivery } from '../addedDelivery'
 import { cancelDelivery, cancelOrder, refundPieces } from '../cancelOrder'
-import { moveOrder, nameOfOrder } from '../moveOrder'
-import { keepPayment } from '../orderPayments'
+import { chargeFor } from '../orderPayments'
 import { orderedListings, plantListings, theosStudio } from './listings'
 import { homeAddressOf, placeDemoOrder, type DemoPurchase } from './placeDemoOrder'
 import { becomes, failsAs, goesTo, hasWaited, isReviewed, isShipped, live, type Step } from './steps'
@@ -32,12 +33,11 @@ const shipped = { way: 'shipping' } as const
 const driven = { way: 'driver' } as const
 
 const addsHomeDelivery: Step = (books, order) => {
-  const amount = 532
-  const bill = { user_id: order.buyer_id, amount, name: nameOfOrder(books.db, order), type: 'home delivery' }
-  keepPayment(books.db, order, 'homeDelivery', chargeLater(books, bill))
-  const home_delivery = constTypes.HOME_DELIVERY_STATUS.AFTER_ORDER
-  const changes = { ...homeAddressOf('amara'), home_delivery, home_delivery_charge: amount }
-  return moveOrder(books, order, { note: 'The buyer added a home delivery.', changes })
+  const address = homeAddressOf('amara')
+  const deliveryAmount = deliveryChargeFor(order.total_cost).delivery_charge
+  const price = { deliveryAmount, tax: salesTaxAt(address.home_delivery_zipcode) }
+  chargeFor(books, order, 'homeDelivery', centsFor(price))
+  return keepHomeDelivery(books, order, address, price)
 }
 
 const losesOne: Step = (books, order) => refundPieces(books, order, 1, 'Item is Damaged.')

@@ -1,7 +1,8 @@
+import { shippingAddressOf } from '@/features/checkout/rules/destination'
 import { readProductDetails } from '@/features/product/readProduct'
+import { homeDeliveryPrice } from '@/features/product/rules/deliveryMethods'
 import { checkoutAmounts } from '@/features/purchase/rules/checkoutAmounts'
 import { chosenPrice, varientOf } from '@/features/purchase/rules/choice'
-import { commissionFields } from '@/features/purchase/rules/commission'
 import { toCents } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../../api/amountText'
@@ -10,16 +11,16 @@ import { ago, day } from '../../../time'
 import { people, type Neighbour } from '../../accounts/demoPeople'
 import { addDelivery, findDelivery, updateDelivery } from '../../delivery/deliveries'
 import { salesTaxAt } from '../../delivery/salesTax'
-import { chargeLater } from '../../payments/takePayment'
 import { demoRequest } from '../../product/demo/demoRequest'
 import { homeOf } from '../../product/demo/sellersHomes'
 import { productRecord } from '../../product/productRecord'
 import { findProduct, storedProduct } from '../../product/products'
 import { applyPromoCode } from '../../product/promoCodes'
-import { settingsOf } from '../../shell/settings'
-import { nameOfOrder, type Books } from '../moveOrder'
-import { keepPayment } from '../orderPayments'
+import { deliveryChargeFor, settingsOf } from '../../shell/settings'
+import type { Books } from '../moveOrder'
+import { chargeFor } from '../orderPayments'
 import { addOrder, type StoredOrder } from '../orders'
+import { priceColumns } from '../priceColumns'
 
 const { ORDER_TYPE, HOME_DELIVERY_STATUS } = constTypes
 
@@ -45,16 +46,12 @@ const orderTypes = {
   driver: ORDER_TYPE.DELIVERY,
 }
 
-/** What the shops ask for bringing a parcel home. */
-const homeDeliveryCharge = '4.99'
-
 export function homeAddressOf(neighbour: Neighbour) {
   const { street, place } = homeOf(neighbour)
   return {
     home_delivery_name: people[neighbour].first_name,
     home_delivery_location: `${street}, ${place.zip.city}, ${place.zip.state}`,
     home_delivery_zipcode: place.zip.zip,
-    home_delivery_free: '0',
   }
 }
 
@@ -63,7 +60,7 @@ function parcelTo(neighbour: Neighbour, rate_object_id: string) {
   const { city, state, zip } = place.zip
   return {
     name: people[neighbour].first_name,
-    shipping_address: `${street} , ${city} , ${state} - ${zip}`,
+    shipping_address: shippingAddressOf({ addressLine1: street, addressLine2: '', city, state, zipcode: zip }),
     rate_object_id,
   }
 }
@@ -82,11 +79,11 @@ function bookDriver(db: Database, { product_id, daysAgo }: DemoPurchase, buyer: 
 /** The columns of an order, as a checkout would have priced it. */
 export function priceDemoPurchase(db: Database, purchase: DemoPurchase) {
   const { order_id, product_id, way, buyer = 'amara', quantity = 1, promocode = '', vendor_id = null } = purchase
+  const { offerAmount = '' } = purchase
   const { user_id, zipcode } = people[buyer]
   const product = readProductDetails(productRecord(db, storedProduct(db, product_id)!))!
   const choice = { variant: null, multipleVariant: purchase.combination ?? [] }
-  const { offerAmount = '' } = purchase
-  const price = Number(offerAmount || chosenPrice(product, choice))
+  const itemsCents = toCents(Number(offerAmount || chosenPrice(product, choice))) * quantity
   const isByTruck = product.truck_delivery === '1'
   const { charges_per_mile, ...driver } = way === 'driver' ? bookDriver(db, purchase, buyer) : { charges_per_mile: '' }
   const rate = way === 'shipping' ? product.shippoDetail?.minimum_shipping_price : undefined
@@ -100,17 +97,16 @@ export function priceDemoPurchase(db: Database, purchase: DemoPurchase) {
       quantity,
       offerAmount,
       tax,
-      promocodeDetails: promocode ? applyPromoCode(promocode, toCents(price * quantity)) : null,
+      promocodeDetails: promocode ? applyPromoCode(promocode, itemsCents) : null,
       shippoShippingDetails: rate ? { rate } : null,
     },
     settingsOf(db),
     {
       fromOffer: !!offerAmount,
       charges_per_mile,
-      deliveryAmount: isByTruck ? product.delivery_price : homeDeliveryCharge,
+      deliveryAmount: homeDeliveryPrice(product, deliveryChargeFor(itemsCents)),
     },
   )
-  const { comm_type = '', comm_per = '', commission = '' } = commissionFields(price, product.commissionBands)
   return {
     product_id,
     buyer_id: user_id,
@@ -118,24 +114,16 @@ export function priceDemoPurchase(db: Database, purchase: DemoPurchase) {
     order_type: orderTypes[way],
     quantity,
     varient: varientOf(product, choice) ?? '',
-    item_cost: toCents(price),
-    total_cost: toCents(amounts.orderTotal),
-    pay_amount: toCents(amounts.payAmount),
     tax,
-    tax_amount: toCents(amounts.taxAmount),
     promocode,
-    discount_amount: toCents(amounts.discountAmount),
-    pickup_fee: toCents(amounts.pickUpFee),
-    shipping_charge: toCents(amounts.shippingAmount),
-    comm_type,
-    comm_per,
-    commission,
+    ...priceColumns(product, amounts),
     vendor_id,
     ...driver,
     ...(way === 'shipping' && parcelTo(buyer, rate ? `rate-${order_id}` : '')),
     ...(way === 'home' && {
       ...homeAddressOf(buyer),
       home_delivery: isByTruck ? HOME_DELIVERY_STATUS.ORDER_DELIVERY_TRUCK : HOME_DELIVERY_STATUS.ORDER_DELIVERY_HOME,
+      home_delivery_free: '0',
       home_delivery_charge: toCents(amounts.homeDeliveryFee),
     }),
   }
@@ -149,7 +137,6 @@ export function placeDemoOrder(books: Books, purchase: DemoPurchase): StoredOrde
   const delivery = findDelivery(db, order.delivery_id)
   if (delivery)
     updateDelivery(db, delivery.delivery_id, { chosen_time: delivery.timings[0], seller_mobile: '973-555-0109' })
-  const bill = { user_id: order.buyer_id, amount: order.pay_amount, name: nameOfOrder(db, order), type: 'order' }
-  keepPayment(db, order, 'order', chargeLater(books, bill))
+  chargeFor(books, order, 'order', order.pay_amount)
   return order
 }

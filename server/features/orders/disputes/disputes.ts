@@ -10,8 +10,9 @@ import { flag, text } from '../../../api/fields'
 import type { ConsoleAction } from '../../../console/consoleAction'
 import type { ConsoleList } from '../../../console/consoleList'
 import { timestamp, type Database } from '../../../storage/database'
-import { moveOrder, nameOfOrder, type Books } from '../moveOrder'
+import { moveOrder, type Books } from '../moveOrder'
 import { namedOrder, orderNameShape } from '../namedOrder'
+import { titleOfOrder } from '../nameOfOrder'
 import { paymentsFor } from '../orderPayments'
 import { findOrder, type StoredOrder } from '../orders'
 import { refundOrder } from '../refundOrder'
@@ -91,12 +92,10 @@ const disputedOrders = (db: Database) =>
     FROM order_dispute AS dispute JOIN orders USING (order_id) JOIN user ON user.user_id = orders.buyer_id
     WHERE decided_for IS NULL ORDER BY dispute.rowid DESC`)
 
-const titleOf = (db: Database, order: StoredOrder) => `${order.order_no} · ${nameOfOrder(db, order)}`
-
 export const disputeDecisions = (['buyer', 'seller'] as const).map((winner): ConsoleAction => ({
   person: 'Administration',
   label: `Decide a dispute for the ${winner}`,
-  choices: ({ db }) => disputedOrders(db).map((order) => ({ id: order.order_id, label: titleOf(db, order) })),
+  choices: ({ db }) => disputedOrders(db).map((order) => ({ id: order.order_id, label: titleOfOrder(db, order) })),
   run: (resources, order_id) => decide(resources, order_id, winner),
 }))
 
@@ -104,7 +103,7 @@ export const openDisputes: ConsoleList = {
   title: 'Open disputes',
   entries: ({ db }) =>
     disputedOrders(db).map((order) => ({
-      title: titleOf(db, order),
+      title: titleOfOrder(db, order),
       text: `${problemText(order.pro_with_order)}: ${order.description} (${order.email}, ${order.phoneno})`,
       person: order.person,
       at: order.at,

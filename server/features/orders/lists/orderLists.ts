@@ -1,4 +1,5 @@
 import { OrdersApi, productApi } from '@/core/api/endpoints'
+import { deliveryName } from '@/features/onDemandDelivery/rules/bookingRules'
 import { isOnDemand } from '@/features/orderRecord/rules/orderStatus'
 import { readMarkers } from '@/features/orderRecord/rules/reviewMarkers'
 import type { Role } from '@/features/orderRecord/types'
@@ -10,7 +11,6 @@ import { choice } from '../../../api/fields'
 import { productPhotos } from '../../../photos'
 import type { Database } from '../../../storage/database'
 import { mediaFields } from '../../content/media'
-import { onDemandName } from '../moveOrder'
 import type { StoredOrder } from '../orders'
 import { underFilter } from './underFilter'
 
@@ -33,7 +33,7 @@ function listedOrder(row: Row): ListedOrder {
     buyer_id: row.buyer_id,
     seller_id: row.seller_id ?? '',
     create_at: row.create_at,
-    product_name: row.product_name ?? onDemandName,
+    product_name: row.product_name ?? deliveryName,
     image: path_images[0] ?? '',
     product_image: path_images.slice(0, 1),
     video_thumb,

@@ -6,18 +6,10 @@ import { done, refuse } from '../../../api/answers'
 import { check } from '../../../api/check'
 import { signedIn } from '../../../api/endpoints'
 import { text } from '../../../api/fields'
-import { chargeLater } from '../../payments/takePayment'
-import type { Till } from '../../payments/till'
-import { nameOfOrder } from '../moveOrder'
 import { namedOrder, orderNameShape } from '../namedOrder'
-import { keepPayment } from '../orderPayments'
-import { logOrder, updateOrder, type StoredOrder } from '../orders'
+import { chargeFor } from '../orderPayments'
+import { logOrder, updateOrder } from '../orders'
 import { sellersShare } from '../paidOrder'
-
-function chargeBuyer(till: Till, order: StoredOrder, amount: number) {
-  const bill = { user_id: order.buyer_id, amount, name: nameOfOrder(till.db, order), type: 'tip' }
-  keepPayment(till.db, order, 'tip', chargeLater(till, bill))
-}
 
 export const tipEndpoints = [
   signedIn(ReviewApis.GIVEN_TIP, orderNameShape, (context) => {
@@ -40,7 +32,7 @@ export const tipEndpoints = [
 
     // A seller's tip comes off their payment.
     if (role === 'seller' && amount > sellersShare(order)) throw refuse('The tip cannot be more than your payment.')
-    if (role === 'buyer') chargeBuyer(context, order, amount)
+    if (role === 'buyer') chargeFor(context, order, 'tip', amount)
     const tipped = updateOrder(db, order, { [`${role}_tip`]: amount, [`${role}_tip_status`]: '1' })
     if (role === 'seller') logOrder(db, tipped, '')
     return added
