@@ -7,13 +7,10 @@ import { changeSetting } from '../server/features/shell/settings'
 import type { TestBackend } from '../server/testing'
 import { applyPromo, buy, centsToPay, chooseCard, choosePickUp, chosenCard, priceRow } from './checkoutPage'
 import { expect, expectAccessible, holdRequests, loseNextAnswer, openRoute, press, test, toast } from './harness'
-import { button, dialog, heading, shown } from './locators'
-import { moneyRow } from './offerPage'
+import { beside, button, dialog, field, heading, lineOf, shown } from './locators'
 
 const [teapot, bowl] = [idOfThing('stoneware-teapot'), idOfThing('mixing-bowl')]
 
-const field = (page: Page, label: string) =>
-  page.getByRole('textbox', { name: label, exact: true }).filter({ visible: true })
 const stack = (page: Page) => page.evaluate<string[]>('navigationRef.getRootState().routes.map(({ name }) => name)')
 
 async function isRefused(page: Page, message: string | RegExp) {
@@ -24,7 +21,7 @@ async function isRefused(page: Page, message: string | RegExp) {
 /** The order's page is open above the tabs alone, and it and the one charge name these cents. */
 async function isOrdered(page: Page, backend: TestBackend, buyer: Neighbour, cents: number) {
   await expect(heading(page, 'View Order Details')).toBeVisible()
-  await expect(shown(page, 'Order Total').first().locator('+ *')).toHaveText(`$ ${(cents / 100).toFixed(2)}`)
+  await expect(beside(page, 'Order Total').first()).toHaveText(`$ ${(cents / 100).toFixed(2)}`)
   expect(backend.chargesOf(buyer)).toMatchObject([{ amount: cents }])
   expect(await stack(page)).toEqual(['drawerNavigation', 'BuyOrderDetail'])
   expect(backend.outbox.list().filter(({ push }) => push?.user_id === people.theo.user_id)).toHaveLength(1)
@@ -208,7 +205,7 @@ test('an offer’s amount is edited on the checkout, and its code follows until 
   await expect(toast(page)).toHaveText('This promo code needs items for $ 20.00.')
   await expect(button(page, 'Apply Promo')).toBeVisible()
   await press(page, 'Confirm Offer')
-  await expect(moneyRow(page, 'Order Total')).toHaveText('$ 21.86')
+  await expect(lineOf(page, 'Order', 'Order Total')).toHaveText('$ 21.86')
   expect(await stack(page)).toEqual(['drawerNavigation', 'OfferDetail'])
 })
 

@@ -2,7 +2,7 @@
 import type { Page } from '@playwright/test'
 import { addCard, savedCard } from './feePage'
 import { expect, openRoute, press } from './harness'
-import { button, dialog } from './locators'
+import { button, centsIn, dialog, lineOf } from './locators'
 
 /** Opens the buy step from the product's page. */
 export async function buy(page: Page, product_id: string) {
@@ -11,15 +11,10 @@ export async function buy(page: Page, product_id: string) {
 }
 
 /** The value beside a label of "Price Details". */
-export const priceRow = (page: Page, label: string) =>
-  page
-    .getByRole('group', { name: 'Price Details' })
-    .filter({ visible: true })
-    .getByText(label, { exact: true })
-    .locator('+ *')
+export const priceRow = (page: Page, label: string) => lineOf(page, 'Price Details', label)
 
 /** What the checkout asks for, in cents. */
-export const centsToPay = async (page: Page) => Number((await priceRow(page, 'Pay').innerText()).replace(/\D/g, ''))
+export const centsToPay = (page: Page) => centsIn(priceRow(page, 'Pay'))
 
 export const chosenCard = (page: Page) => page.getByRole('button', { name: /^Card Details/ }).filter({ visible: true })
 

@@ -2,16 +2,7 @@
 import type { Page } from '@playwright/test'
 import { photoFolder } from '../server/storage/neighbourhood'
 import { expect, press } from './harness'
-import { button, dialog } from './locators'
-
-export const field = (page: Page, name: string) =>
-  page.getByRole('textbox', { name, exact: true }).filter({ visible: true })
-
-export const control = (page: Page, role: 'checkbox' | 'radio', name: string) =>
-  page.getByRole(role, { name, exact: true }).filter({ visible: true })
-
-export const group = (page: Page, name: string) =>
-  page.getByRole('group', { name, exact: true }).filter({ visible: true })
+import { button, dialog, field } from './locators'
 
 /** Types "18 Baker St, Maplewood, NJ", and takes the suggestion. */
 export async function pickAddress(page: Page, address: string) {

@@ -11,20 +11,11 @@ import { findOrder } from '../server/features/orders/orders'
 import { uploadAddress } from '../server/http/files'
 import type { TestBackend } from '../server/testing'
 import { centsToPay, chooseCard, priceRow } from './checkoutPage'
-import {
-  addPhotos,
-  addTime,
-  askForDriver,
-  chooseItem,
-  control,
-  field,
-  fillAddress,
-  group,
-  watchForms,
-} from './deliveryPage'
-import { expect, expectAccessible, openRoute, press, test } from './harness'
-import { button, dialog, heading, shown } from './locators'
+import { addPhotos, addTime, askForDriver, chooseItem, fillAddress, watchForms } from './deliveryPage'
+import { expect, expectAccessible, press, test } from './harness'
+import { button, control, dialog, field, group, heading, shown } from './locators'
 import { accept, openOffer } from './offerPage'
+import { openOrder } from './orderPage'
 
 const zone = 'America/Chicago'
 test.use({ timezoneId: zone })
@@ -161,7 +152,7 @@ test('Amara asks for a van, Theo accepts a time, and the driver brings it', asyn
   await pressInConsole(backend, 'Take the next step', order_id)
 
   for (const page of [amara, theo]) {
-    await openRoute(page, 'BuyOrderDetail', { order_id })
+    await openOrder(page, order_id)
     await expect(shown(page, 'DRIVER ASSIGNED')).toBeVisible()
     await expect(group(page, 'Driver Details')).toContainText('Name - Luis Ferreira')
     await expect(group(page, 'Helper Request')).toContainText('2 Helpers')
@@ -182,7 +173,7 @@ test('Amara asks for a van, Theo accepts a time, and the driver brings it', asyn
 
   for (let step = 23; step < 28; step++) await pressInConsole(backend, 'Take the next step', order_id)
   await theo.goto('/')
-  await openRoute(theo, 'BuyOrderDetail', { order_id })
+  await openOrder(theo, order_id)
   await expect(shown(theo, 'DRIVER DELIVERY COMPLETE')).toBeVisible()
 })
 
@@ -235,7 +226,7 @@ test('the delivery of a fresh order is edited, and all of it reaches the order t
 }) => {
   const earlier = findOrder(backend.db, idOfOrder('freshDoorToDoor'))!
   await signIn('amara')
-  await openRoute(page, 'BuyOrderDetail', { order_id: earlier.order_id })
+  await openOrder(page, earlier.order_id)
   await press(page, 'EDIT DELIVERY')
   await walkThroughRestored(page)
   const deleteButtons = page.getByRole('button', { name: /^Delete/ }).filter({ visible: true })

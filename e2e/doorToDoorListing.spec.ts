@@ -3,8 +3,8 @@ import { VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { findProduct } from '../server/features/product/products'
 import { buy } from './checkoutPage'
 import { expect, expectAccessible, openRoute, press, test, toast } from './harness'
-import { button, heading, shown } from './locators'
-import { describeItem, field, nextUntil, skipSharing } from './wizardPage'
+import { button, field, heading, shown } from './locators'
+import { describeItem, nextUntil, skipSharing } from './wizardPage'
 
 async function chooseAddress(page: Page, typed: string, suggested: RegExp) {
   await field(page, 'Address').fill(typed)

@@ -1,6 +1,5 @@
 import { AxeBuilder } from '@axe-core/playwright'
 import { test as base, expect, type Page, type Route } from '@playwright/test'
-import { authApi } from '@/core/api/endpoints'
 import type { AppState } from '@/core/store/state'
 import type { UserRecord } from '@/core/types'
 import type { RootNavigation } from '@/navigation/RootNavigation'
@@ -44,8 +43,7 @@ export const test = base.extend<Fixtures & { openAs: (userData: UserRecord | nul
 
   openAs: ({ page }, use) => use((userData, path) => openOn(page, userData, path)),
 
-  signIn: ({ backend, openAs }, use) =>
-    use(async (name, path = '/') => openAs(await userRecordOf(backend, name), path)),
+  signIn: ({ backend, openAs }, use) => use(async (name, path = '/') => openAs(await backend.userRecordOf(name), path)),
 
   visit: ({ openAs }, use) => use((path = '/') => openAs(null, path)),
 
@@ -55,18 +53,12 @@ export const test = base.extend<Fixtures & { openAs: (userData: UserRecord | nul
       const page = await context.newPage()
       page.on('pageerror', (error) => crashes.push(error))
       const isReachable = [page.waitForResponse('**/updateToken'), page.waitForResponse('**/push/stream?*')]
-      await Promise.all([openOn(page, await userRecordOf(backend, name), '/'), ...isReachable])
+      await Promise.all([openOn(page, await backend.userRecordOf(name), '/'), ...isReachable])
       return page
     })
     await context.close()
   },
 })
-
-async function userRecordOf(backend: TestBackend, name: Neighbour) {
-  const { data, message } = await backend.post(authApi.GET_PROFILE, backend.signIn(name))
-  if (!data?.access_token) throw new Error(`${name} can't sign in: ${message}`)
-  return data
-}
 
 async function openOn(page: Page, userData: UserRecord | null, path: string) {
   // This page has the same origin, but doesn't run the app, which would overwrite the saved state.
@@ -79,6 +71,16 @@ async function openOn(page: Page, userData: UserRecord | null, path: string) {
 
 /** Presses the visible button with this label. */
 export const press = (page: Page, name: string) => button(page, name).click()
+
+/** Chooses from the list of a field that has no value yet, or whose label is given with its value. */
+export async function select(page: Page, label: string, choice: string) {
+  await press(page, label)
+  await page.getByRole('radio', { name: choice, exact: true }).click()
+  await expect(page.getByRole('radiogroup')).toBeHidden()
+}
+
+/** Taps the banner of a push that holds these words. */
+export const tapPush = (page: Page, words: string) => page.getByRole('button', { name: words }).click()
 
 /** Opens a screen by its route, above the one that is shown. For screens that nothing leads to yet. */
 export async function openRoute(page: Page, ...target: Parameters<typeof RootNavigation.navigate>) {

@@ -5,14 +5,15 @@ import { idOfOrder, type DemoOrder } from '../server/features/orders/demo/demoOr
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { buy, chooseCard, priceRow } from './checkoutPage'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, routeInFront, test, toast } from './harness'
-import { button, dialog, field, heading, shown } from './locators'
+import { beside, button, dialog, field, heading, shown } from './locators'
+import { openOrder } from './orderPage'
 import { enterHomeAddress } from './shippingPage'
 
 const notServed = 'Delivery not available for selected location.'
 const added = 'Home Delivery Added Successfully.'
 
 async function toAddressForm(page: Page, name: DemoOrder, price: string) {
-  await openRoute(page, 'BuyOrderDetail', { order_id: idOfOrder(name) })
+  await openOrder(page, idOfOrder(name))
   await press(page, 'HOME DELIVERY')
   await expect(dialog(page, 'Home Delivery')).toContainText(`${price} Home Delivery available`)
   await press(page, 'ADD ADDRESS')
@@ -25,7 +26,7 @@ async function confirm(page: Page) {
 
 test('Amara has a pick-up order brought home, and pays for that once', async ({ page, signIn, backend }) => {
   await signIn('amara')
-  await openRoute(page, 'BuyOrderDetail', { order_id: idOfOrder('forPaidDelivery') })
+  await openOrder(page, idOfOrder('forPaidDelivery'))
   await loseNextAnswer(page, settingsApi.DELIVERY_CHARGE)
   await press(page, 'HOME DELIVERY')
   await expect(toast(page)).toHaveText('Some error occurred. Please try again.')
@@ -50,7 +51,7 @@ test('Amara has a pick-up order brought home, and pays for that once', async ({ 
   await page.goBack()
   await expect(field(page, 'Address line 1')).toHaveValue('5 Elm St')
   await press(page, 'Next')
-  await expect(shown(page, 'Delivery Fee + Tax').locator('+ *')).toHaveText('$ 5.32')
+  await expect(beside(page, 'Delivery Fee + Tax')).toHaveText('$ 5.32')
   await expectAccessible(page)
   await confirm(page)
   await expect(toast(page)).toHaveText('Please add a card for checkout.')

@@ -3,28 +3,18 @@ import { feedcategoriesApi, productApi } from '@/core/api/endpoints'
 import { demoVideo } from '../server/photos/demoVideo'
 import type { TestBackend } from '../server/testing'
 import { addCard } from './feePage'
-import { expect, expectAccessible, holdRequests, loseNextAnswer, press, sliceOf, test, toast } from './harness'
-import { button, dialog, heading, shown, tiles } from './locators'
-import {
-  addMedia,
-  addVariants,
-  chooseCategories,
-  describeItem,
-  field,
-  nextUntil,
-  select,
-  skipSharing,
-} from './wizardPage'
+import { expect, expectAccessible, holdRequests, loseNextAnswer, press, select, sliceOf, test, toast } from './harness'
+import { button, dialog, field, heading, shown, tiles } from './locators'
+import { search } from './marketplacePage'
+import { addMedia, addVariants, chooseCategories, describeItem, nextUntil, skipSharing } from './wizardPage'
 
 const toggle = (page: Page, name: string) => page.getByRole('switch', { name, exact: true }).click()
 
 const listingsNamed = ({ db }: TestBackend, name: string) =>
   db.all<{ product_id: string; zipcode: string; vendor_ids: string }>('SELECT * FROM product WHERE name = ?', name)
 
-async function search(page: Page, text: string) {
-  const box = page.getByLabel('Search All Product').filter({ visible: true })
-  await box.fill(text)
-  await box.press('Enter')
+async function showResults(page: Page, text: string) {
+  await search(page, text)
   await expect(page.getByRole('heading', { name: 'Search results' })).toBeAttached()
 }
 
@@ -102,7 +92,7 @@ test('Ben lists a chair that ships by carrier, sees its pictures arrive, and Ama
   ).toBeVisible()
 
   await signIn('amara')
-  await search(page, 'heirloom')
+  await showResults(page, 'heirloom')
   await expect(tiles(page)).toHaveCount(1)
   await tiles(page).click()
   await expect(shown(page, /\$10\.40/)).toBeVisible()
@@ -181,10 +171,10 @@ test('Theo previews variants with drop-off points, places them elsewhere and sha
   expect(listingsNamed(backend, 'Speckled kindling')).toHaveLength(1)
 
   await signIn('amara')
-  await search(page, 'Speckled')
+  await showResults(page, 'Speckled')
   await expect(tiles(page)).toHaveAccessibleName(/^Speckled mugs/)
   await signIn('ben')
-  await search(page, 'Speckled')
+  await showResults(page, 'Speckled')
   await expect(page.getByText("We couldn't find item(s) you searched.")).toBeVisible()
 })
 

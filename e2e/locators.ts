@@ -1,5 +1,5 @@
 /** How flows find what many screens have. Names and texts count as a whole, and what isn't shown isn't found. */
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 
 export const button = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true })
@@ -10,8 +10,23 @@ export const heading = (page: Page, name: string) =>
 export const field = (page: Page, label: string) =>
   page.getByRole('textbox', { name: label, exact: true }).filter({ visible: true })
 
-export const shown = (page: Page, text: string | RegExp) =>
-  page.getByText(text, { exact: true }).filter({ visible: true })
+export const control = (page: Page, role: 'checkbox' | 'radio', name: string) =>
+  page.getByRole(role, { name, exact: true }).filter({ visible: true })
+
+export const group = (page: Page, name: string) =>
+  page.getByRole('group', { name, exact: true }).filter({ visible: true })
+
+export const shown = (within: Page | Locator, text: string | RegExp) =>
+  within.getByText(text, { exact: true }).filter({ visible: true })
+
+/** The value beside a label. */
+export const beside = (within: Page | Locator, label: string | RegExp) => shown(within, label).locator('+ *')
+
+/** The same in the card with this title. */
+export const lineOf = (page: Page, card: string, label: string) => beside(group(page, card), label)
+
+/** The amount that such a value shows, without its sign. */
+export const centsIn = async (value: Locator) => Number((await value.innerText()).replace(/\D/g, ''))
 
 /** The dialog on top, which is the only one with the role. */
 export const dialog = (page: Page, name?: string) => page.getByRole('dialog', { name, exact: true })

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { productApi } from '@/core/api/endpoints'
 import { expect, expectAccessible, press, test } from './harness'
 import { button, tiles } from './locators'
+import { searchField } from './marketplacePage'
 
 /** Records the fields of all product requests. */
 function recordRequests(page: Page) {
@@ -182,7 +183,7 @@ test('the keyboard follows the tiles line by line, also far down the list', asyn
 test('users search for products, and search again from the results', async ({ page, visit }) => {
   const requests = recordRequests(page)
   await visit()
-  const box = page.getByLabel('Search All Product').filter({ visible: true })
+  const box = searchField(page)
   await box.fill('  electric   guitar ')
   await box.press('Enter')
   await expect(tiles(page)).toHaveCount(2)
@@ -207,7 +208,7 @@ test('users search for products, and search again from the results', async ({ pa
 
 test('a search from a category replaces the results that lie below it', async ({ page, visit }) => {
   await visit()
-  const box = page.getByLabel('Search All Product').filter({ visible: true })
+  const box = searchField(page)
   const search = async (word: string) => {
     await box.fill(word)
     await box.press('Enter')

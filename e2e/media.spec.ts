@@ -7,6 +7,7 @@ import { demoVideo } from '../server/photos/demoVideo'
 import { photoFolder } from '../server/storage/neighbourhood'
 import { samplePicture } from '../server/testing'
 import { expect, expectAccessible, openRoute, press, test } from './harness'
+import { group } from './locators'
 import { saveEdit, skipSharing } from './wizardPage'
 
 const demoFile = (name: string) => ({
@@ -16,8 +17,6 @@ const demoFile = (name: string) => ({
 })
 const photos = ['products/amphora.webp', 'products/honey-jar.webp', 'products/mixing-bowl.webp'].map(demoFile)
 const video = demoFile(demoVideo.file)
-
-const group = (page: Page, name: string) => page.getByRole('group', { name, exact: true })
 
 /** Picks files in the sheet that a field has just opened. */
 async function pick(page: Page, button: 'Choose Photo' | 'Choose Video', files: (typeof video)[]) {

@@ -8,14 +8,6 @@ export async function openOffer(page: Page, offer_id: string) {
   await expect(button(page, 'View product')).toBeVisible()
 }
 
-/** The value beside a label of the card "Order". */
-export const moneyRow = (page: Page, label: string) =>
-  page
-    .getByRole('group', { name: 'Order', exact: true })
-    .filter({ visible: true })
-    .getByText(label, { exact: true })
-    .locator('+ *')
-
 export async function accept(page: Page) {
   await press(page, 'ACCEPT')
   await expect(page.getByText('Are you sure you want to accept this offer ?')).toBeVisible()

@@ -8,14 +8,13 @@ import { orderedListings } from '../server/features/orders/demo/listings'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import type { TestBackend } from '../server/testing'
 import { centsToPay, chooseCard, choosePickUp } from './checkoutPage'
-import { expect, expectAccessible, openRoute, press, routeInFront, test, toast } from './harness'
-import { button, dialog, heading, shown } from './locators'
+import { expect, expectAccessible, openRoute, press, routeInFront, tapPush, test, toast } from './harness'
+import { button, dialog, heading, lineOf, shown } from './locators'
 import { logInAs } from './loginPage'
-import { accept, chooseReason, moneyRow, openOffer } from './offerPage'
+import { accept, chooseReason, openOffer } from './offerPage'
 
 const amount = (page: Page) => page.getByPlaceholder('Offer Amount').filter({ visible: true })
 const rowOf = (page: Page, name: RegExp) => page.getByRole('button', { name }).filter({ visible: true })
-const pushOf = (page: Page, text: string) => page.getByRole('button', { name: text })
 const charged = ({ db }: TestBackend) =>
   db.get<{ cents: number }>('SELECT total(amount) AS cents FROM payment_charge')!.cents
 
@@ -43,7 +42,7 @@ test('an offer is rejected, made again and accepted, and only then charged', asy
   await chooseCard(amara)
   await press(amara, 'Confirm Offer')
 
-  await pushOf(theo, 'Amara Reyes offers you $45.00.').click()
+  await tapPush(theo, 'Amara Reyes offers you $45.00.')
   await expect(heading(theo, 'Buyer Information')).toBeVisible()
   await expect(heading(theo, 'Drop Off Location:')).toBeVisible()
   await expect(button(theo, 'Contact us')).toBeHidden()
@@ -55,7 +54,7 @@ test('an offer is rejected, made again and accepted, and only then charged', asy
   await expect(button(amara, 'CANCEL OFFER')).toBeVisible()
   await openRoute(amara, 'productDetail', { product_id })
   await press(amara, 'Your Offer')
-  await expect(moneyRow(amara, 'Order Total')).toHaveText('$ 49.58')
+  await expect(lineOf(amara, 'Order', 'Order Total')).toHaveText('$ 49.58')
   await expectAccessible(amara)
 
   await rowOf(theo, /teapot, \$ 45.00, Pending/).click()
@@ -66,7 +65,7 @@ test('an offer is rejected, made again and accepted, and only then charged', asy
   await chooseReason(theo, 'Offered price is low')
   await press(theo, 'Yes')
 
-  await pushOf(amara, 'has rejected your offer.').click()
+  await tapPush(amara, 'has rejected your offer.')
   await expect(rowOf(theo, /teapot, \$ 45.00, Rejected/)).toBeVisible()
   await expect(button(theo, 'Selling')).toBeVisible()
   await expect(shown(amara, 'Offered price is low')).toBeVisible()
@@ -78,10 +77,10 @@ test('an offer is rejected, made again and accepted, and only then charged', asy
   const cents = await centsToPay(amara)
   await press(amara, 'Confirm Offer')
 
-  await pushOf(theo, 'Amara Reyes offers you $58.00.').click()
+  await tapPush(theo, 'Amara Reyes offers you $58.00.')
   expect(charged(backend)).toBe(before)
   await accept(theo)
-  await pushOf(amara, 'has accepted your offer.').click()
+  await tapPush(amara, 'has accepted your offer.')
   expect(charged(backend)).toBe(before + cents)
   const { order_no } = backend.db.get<{ order_no: string }>(
     'SELECT order_no FROM orders WHERE product_id = ?',

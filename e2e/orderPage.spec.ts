@@ -2,16 +2,12 @@ import type { Page } from '@playwright/test'
 import { boostIsEnable, OrdersApi } from '@/core/api/endpoints'
 import { toCents } from '@/toolkit/rules/money'
 import { pressInConsole } from '../server/console/testing'
-import { idOfOrder, type DemoOrder } from '../server/features/orders/demo/demoOrders'
+import { idOfOrder } from '../server/features/orders/demo/demoOrders'
 import { findOrder } from '../server/features/orders/orders'
 import type { TestBackend } from '../server/testing'
-import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
-import { button, dialog, heading, shown, tiles } from './locators'
-import { answer, centsOf, giveReason, lineOf, orderPage, sendRefund } from './orderPage'
-
-const open = (page: Page, name: DemoOrder) => openRoute(page, 'BuyOrderDetail', { order_id: idOfOrder(name) })
-
-const tapPush = (page: Page, words: string) => page.getByRole('button', { name: words }).click()
+import { expect, expectAccessible, loseNextAnswer, openRoute, press, tapPush, test, toast } from './harness'
+import { button, centsIn, dialog, heading, lineOf, shown, tiles } from './locators'
+import { answer, giveReason, openOrder, orderPage, sendRefund } from './orderPage'
 
 /** Gives a function that tells, in cents, the refunds that have joined Amara's list of payments since. */
 async function watchRefunds(backend: TestBackend) {
@@ -48,7 +44,7 @@ test('both parties follow a pick-up order to its end, and review it', async ({
   const { seller_code, buyer_code } = findOrder(backend.db, order_id)!
   const isReachable = [amara.waitForResponse('**/updateToken'), amara.waitForResponse('**/push/stream?*')]
   const [theo] = await Promise.all([secondBrowser('theo'), signIn('amara'), ...isReachable])
-  await open(amara, 'fresh')
+  await openOrder(amara, idOfOrder('fresh'))
   await expect(shown(amara, 'Pending in Air')).toBeVisible()
   await expect(heading(amara, 'Pick Up Location:')).toBeVisible()
   await expectAccessible(amara)
@@ -89,7 +85,7 @@ test('a seller marks an order at their own place as ready, also at a second atte
   backend,
 }) => {
   await signIn('theo')
-  await open(page, 'ownPlace')
+  await openOrder(page, idOfOrder('ownPlace'))
   await page.route(`**${OrdersApi.READY_FOR_PICKUP}`, (route) => route.abort(), { times: 1 })
   await press(page, 'Mark Ready for PickUp')
   await answer(page, 'CONFIRM')
@@ -104,10 +100,10 @@ test('a seller marks an order at their own place as ready, also at a second atte
 test('a buyer cancels a fresh order once, although the first answer is lost', async ({ page, signIn, backend }) => {
   const refunds = await watchRefunds(backend)
   await signIn('amara')
-  await open(page, 'fresh')
-  const paid = await centsOf(page, 'Order Summary', 'Pay')
+  await openOrder(page, idOfOrder('fresh'))
+  const paid = await centsIn(lineOf(page, 'Order Summary', 'Pay'))
   await press(page, 'CANCEL & REFUND')
-  expect(await centsOf(page, 'Order Details', 'Pay')).toBe(paid)
+  expect(await centsIn(lineOf(page, 'Order Details', 'Pay'))).toBe(paid)
   await expectAccessible(page)
 
   await loseNextAnswer(page, OrdersApi.CANCEL_ORDER)
@@ -118,7 +114,7 @@ test('a buyer cancels a fresh order once, although the first answer is lost', as
 
   await expect(shown(page, 'Full Refund')).toBeVisible()
   await expect(button(page, 'CANCEL & REFUND')).toBeHidden()
-  expect(await centsOf(page, 'Refund Details', 'Refund Amount')).toBe(paid)
+  expect(await centsIn(lineOf(page, 'Refund Details', 'Refund Amount'))).toBe(paid)
   expect(await refunds()).toEqual([paid])
 
   await press(page, 'Back')
@@ -133,8 +129,8 @@ test('a seller refunds one of three pieces, and both sides add up', async ({
 }) => {
   const refunds = await watchRefunds(backend)
   const [amara] = await Promise.all([secondBrowser('amara'), signIn('theo')])
-  await open(theo, 'threeBowls')
-  const before = await centsOf(theo, 'Order Summary', 'Your Estimated Payment')
+  await openOrder(theo, idOfOrder('threeBowls'))
+  const before = await centsIn(lineOf(theo, 'Order Summary', 'Your Estimated Payment'))
 
   await press(theo, 'Cancel Order')
   await press(theo, 'NEXT')
@@ -146,33 +142,33 @@ test('a seller refunds one of three pieces, and both sides add up', async ({
   }
   await giveReason(theo)
   await expect(lineOf(theo, 'New Order Details', 'QTY')).toHaveText('2')
-  expect(await centsOf(theo, 'Original Order Details', 'Prev Estimated Payment')).toBe(before)
-  const after = await centsOf(theo, 'New Order Details', 'Your Estimated Payment')
-  const refunded = await centsOf(theo, 'Refund Details', 'Refund Amount')
+  expect(await centsIn(lineOf(theo, 'Original Order Details', 'Prev Estimated Payment'))).toBe(before)
+  const after = await centsIn(lineOf(theo, 'New Order Details', 'Your Estimated Payment'))
+  const refunded = await centsIn(lineOf(theo, 'Refund Details', 'Refund Amount'))
   await expectAccessible(theo)
   await Promise.all([sendRefund(theo), tapPush(amara, 'The seller refunded 1 of 3 items.')])
 
   await expect(shown(theo, 'Partial Refund')).toBeVisible()
   await expect(theo.getByRole('group', { name: 'New Estimated Payment' })).toContainText((after / 100).toFixed(2))
-  expect(await centsOf(theo, 'Refund Details', 'Refund Amount')).toBe(refunded)
+  expect(await centsIn(lineOf(theo, 'Refund Details', 'Refund Amount'))).toBe(refunded)
   await press(theo, 'Back')
   await expect(tiles(theo).first()).toBeVisible()
 
   await expect(shown(amara, 'Refund Note :- Item is Damaged.')).toBeVisible()
-  const returned = await centsOf(amara, 'Refund Details', 'Refund Amount')
+  const returned = await centsIn(lineOf(amara, 'Refund Details', 'Refund Amount'))
   expect(await refunds()).toEqual([returned])
-  expect(await centsOf(amara, 'New Order', 'Order Total')).toBe(
-    (await centsOf(amara, 'Order Summary', 'Pay')) - returned,
+  expect(await centsIn(lineOf(amara, 'New Order', 'Order Total'))).toBe(
+    (await centsIn(lineOf(amara, 'Order Summary', 'Pay'))) - returned,
   )
 })
 
 test('a buyer cancels only the delivery, and gets back what was promised', async ({ secondBrowser, backend }) => {
   const refunds = await watchRefunds(backend)
   const page = await secondBrowser('amara')
-  await open(page, 'driverAssigned')
+  await openOrder(page, idOfOrder('driverAssigned'))
   await press(page, 'CANCEL DELIVERY')
   await expect(lineOf(page, 'Charge(s) Amount', 'Delivery cancel fee')).toHaveText('$ 5.00')
-  const promised = await centsOf(page, 'Refund Delivery', 'Refund Amount')
+  const promised = await centsIn(lineOf(page, 'Refund Delivery', 'Refund Amount'))
   await press(page, 'Refund')
   await expect(dialog(page)).toContainText('Only delivery order will be canceled.')
   await answer(page, 'YES')
@@ -182,7 +178,7 @@ test('a buyer cancels only the delivery, and gets back what was promised', async
 
   await pressInConsole(backend, 'Settle a cancelled delivery', idOfOrder('driverAssigned'))
   await tapPush(page, 'The cancelled delivery was refunded')
-  expect(await centsOf(page, 'Refund Details', 'Refund Amount')).toBe(promised)
+  expect(await centsIn(lineOf(page, 'Refund Details', 'Refund Amount'))).toBe(promised)
   expect(await refunds()).toEqual([promised])
   await expectAccessible(page)
 })
@@ -190,7 +186,7 @@ test('a buyer cancels only the delivery, and gets back what was promised', async
 test('an order that has moved on can’t be cancelled from its old page or form', async ({ page, signIn, backend }) => {
   const refunds = await watchRefunds(backend)
   await signIn('amara')
-  await open(page, 'fresh')
+  await openOrder(page, idOfOrder('fresh'))
   await expect(shown(page, 'Pending in Air')).toBeVisible()
   await pressInConsole(backend, 'Release an order', idOfOrder('fresh'))
   await press(page, 'Cancel Order')
@@ -199,9 +195,9 @@ test('an order that has moved on can’t be cancelled from its old page or form'
   await expect(button(page, 'CANCEL & REFUND')).toBeHidden()
 
   // The seller cancels while the buyer reads her summary.
-  await open(page, 'freshDoorToDoor')
+  await openOrder(page, idOfOrder('freshDoorToDoor'))
   await press(page, 'CANCEL & REFUND')
-  const paid = await centsOf(page, 'Order Details', 'Pay')
+  const paid = await centsIn(lineOf(page, 'Order Details', 'Pay'))
   const bySeller = { order_id: idOfOrder('freshDoorToDoor'), quantity: '1', cancel_reason: 'Item is Damaged.' }
   await backend.post(OrdersApi.CANCEL_ORDER, { ...backend.signIn('theo'), ...bySeller })
   await sendRefund(page)
@@ -234,7 +230,7 @@ test('the page after a purchase refreshes in place, and Back leads to the market
 
 test('a stranger sees nothing of an order', async ({ page, signIn }) => {
   await signIn('ben')
-  await open(page, 'fresh')
+  await openOrder(page, idOfOrder('fresh'))
   await expect(button(page, 'Retry')).toBeVisible()
   await expect(button(page, 'Cancel Order')).toBeHidden()
 })

@@ -1,20 +1,11 @@
 /** What a person reads and does on an order's page. */
 import type { Page } from '@playwright/test'
-import { expect, press } from './harness'
+import { expect, openRoute, press } from './harness'
 import { dialog, heading } from './locators'
 
 export const orderPage = (page: Page) => heading(page, 'View Order Details')
 
-/** The value beside a label, in the card with this title. */
-export const lineOf = (page: Page, card: string, label: string) =>
-  page
-    .getByRole('group', { name: card, exact: true })
-    .filter({ visible: true })
-    .getByText(label, { exact: true })
-    .locator('+ *')
-
-export const centsOf = async (page: Page, card: string, label: string) =>
-  Number((await lineOf(page, card, label).innerText()).replace(/\D/g, ''))
+export const openOrder = (page: Page, order_id: string) => openRoute(page, 'BuyOrderDetail', { order_id })
 
 /** Presses a button of a pop-up, and waits until that has gone. */
 export async function answer(page: Page, label: string) {

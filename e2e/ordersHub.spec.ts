@@ -1,4 +1,3 @@
-import type { Page } from '@playwright/test'
 import { OrdersApi, ReviewApis } from '@/core/api/endpoints'
 import { pressInConsole } from '../server/console/testing'
 import { demoBookingIds } from '../server/features/onDemandDelivery/demoBookings'
@@ -7,11 +6,11 @@ import type { TestBackend } from '../server/testing'
 import { savedCard } from './feePage'
 import { swipe } from './gestures'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
-import { button, dialog, heading, shown } from './locators'
+import { button, dialog, field, heading, shown } from './locators'
+import { openOrder } from './orderPage'
 import { filterBy, hubRows, hubTab, openHub } from './ordersHubPage'
 
 const numberOf = (order: DemoOrder) => `VO-00${idOfOrder(order)}`
-const field = (page: Page, label: string) => page.getByRole('textbox', { name: label }).filter({ visible: true })
 
 const tipsCharged = ({ db }: TestBackend) => db.all("SELECT user_id, amount FROM payment WHERE type = 'tip'")
 
@@ -116,7 +115,7 @@ test('Amara tips and reviews from her list, and what has arrived is not sent aga
 
 test('a delivered order asks its seller by itself, and shows the tip once it is given', async ({ page, signIn }) => {
   await signIn('theo')
-  await openRoute(page, 'BuyOrderDetail', { order_id: idOfOrder('driverArrived') })
+  await openOrder(page, idOfOrder('driverArrived'))
   await field(page, 'Tip Driver').fill('3')
   await press(page, 'SUBMIT REVIEW & TIP')
   await expect(dialog(page)).toBeHidden()

@@ -1,15 +1,10 @@
-import type { Page } from '@playwright/test'
 import { payoutApi } from '@/core/api/endpoints'
-import { toCents } from '@/toolkit/rules/money'
 import { pressInConsole } from '../server/console/testing'
 import { people } from '../server/features/accounts/demoPeople'
 import { idOfOrder } from '../server/features/orders/demo/demoOrders'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
-import { button, field, shown } from './locators'
-
-const beside = (page: Page, label: string | RegExp) => shown(page, label).locator('+ *')
-const centsBeside = async (page: Page, label: string | RegExp) =>
-  toCents(Number((await beside(page, label).innerText()).replace('$', '')))
+import { beside, button, centsIn, field, shown } from './locators'
+import { openOrder } from './orderPage'
 
 test.describe('in California', () => {
   test.use({ timezoneId: 'America/Los_Angeles' })
@@ -49,11 +44,11 @@ test('Theo earns what an order has promised, and the bank pays it out', async ({
   await signIn('theo')
   await openRoute(page, 'notificationScreen')
   await press(page, 'Payout')
-  const before = await centsBeside(page, 'Remaining Payout')
+  const before = await centsIn(beside(page, 'Remaining Payout'))
   await expectAccessible(page)
 
-  await openRoute(page, 'BuyOrderDetail', { order_id })
-  const promised = await centsBeside(page, /^Your Estimated Payment/)
+  await openOrder(page, order_id)
+  const promised = await centsIn(beside(page, /^Your Estimated Payment/))
   await pressInConsole(backend, 'Deliver a parcel', order_id)
   await press(page, 'Back')
   const owed = `$${((before + promised) / 100).toFixed(2)}`
@@ -72,6 +67,6 @@ test('"You paid" lists what Amara has paid', async ({ page, signIn }) => {
   await openRoute(page, 'Payout')
   await page.getByRole('tab', { name: 'You paid' }).click()
   await expect(beside(page, 'Type of payment').filter({ hasText: 'Order' }).first()).toBeVisible()
-  expect(await centsBeside(page, 'Total Pay')).toBeGreaterThan(0)
+  expect(await centsIn(beside(page, 'Total Pay'))).toBeGreaterThan(0)
   await expectAccessible(page)
 })

@@ -6,11 +6,11 @@ import { photoFolder } from '../server/storage/neighbourhood'
 import { expect, expectAccessible, holdRequests, openRoute, press, routeInFront, test, toast } from './harness'
 import { button, heading, shown, tiles } from './locators'
 import { logInAs } from './loginPage'
+import { search, searchField } from './marketplacePage'
 import { addMedia, openEdit, saveEdit, skipSharing } from './wizardPage'
 
 const teapot = { id: '1001', name: 'Hand-thrown stoneware teapot', link: '/productDetail/1001' }
 
-const searchField = (page: Page) => page.getByLabel('Search All Product').filter({ visible: true })
 const tile = (page: Page, name: string) => page.getByRole('button', { name: `${name}, $` })
 
 const refuseNext = (page: Page, path: string) =>
@@ -21,11 +21,6 @@ const refuseNext = (page: Page, path: string) =>
 async function fromMenu(page: Page, action: string) {
   await press(page, 'Listing options')
   await press(page, action)
-}
-
-async function search(page: Page, words: string) {
-  await searchField(page).fill(words)
-  await searchField(page).press('Enter')
 }
 
 test('the page waits for the product alone, and shows all of it', async ({ page, visit, backend }) => {

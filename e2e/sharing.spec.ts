@@ -3,6 +3,7 @@ import { authApi, communityApi } from '@/core/api/endpoints'
 import { hiddenListings } from '../server/features/sharing/demoHiddenListings'
 import { addCard, savedCard } from './feePage'
 import { expect, expectAccessible, loseNextAnswer, press, test, toast } from './harness'
+import { search } from './marketplacePage'
 
 const teapot = 'Hand-thrown stoneware teapot'
 
@@ -22,9 +23,7 @@ async function shareNow(page: Page) {
 }
 
 async function expectFound(page: Page, name: string, isFound: boolean) {
-  const box = page.getByLabel('Search All Product').filter({ visible: true })
-  await box.fill(name)
-  await box.press('Enter')
+  await search(page, name)
   await expect(page.getByRole('heading', { name: 'Search results' })).toBeAttached()
   const result = isFound ? page.getByRole('button', { name }) : page.getByText("We couldn't find item(s) you searched.")
   await expect(result.filter({ visible: true })).toBeVisible()

@@ -1,12 +1,13 @@
 import type { Page } from '@playwright/test'
 import { authApi, OrdersApi, productApi } from '@/core/api/endpoints'
 import { pressInConsole } from '../server/console/testing'
-import { idOfOrder, type DemoOrder } from '../server/features/orders/demo/demoOrders'
+import { idOfOrder } from '../server/features/orders/demo/demoOrders'
 import { findOrder } from '../server/features/orders/orders'
 import { idOfThing, type Thing } from '../server/features/product/demo/demoProducts'
 import { buy, chooseCard, priceRow } from './checkoutPage'
-import { expect, expectAccessible, holdRequests, loseNextAnswer, openRoute, press, test, toast } from './harness'
-import { button, dialog, field, heading, shown } from './locators'
+import { expect, expectAccessible, holdRequests, loseNextAnswer, press, test, toast } from './harness'
+import { beside, button, dialog, field, heading, shown } from './locators'
+import { openOrder } from './orderPage'
 import { fillShippingAddress } from './shippingPage'
 
 const addAddress = (page: Page) => button(page, 'Add shipping address')
@@ -17,8 +18,6 @@ async function toAddressForm(page: Page, thing: Thing) {
   await press(page, 'Next')
   await addAddress(page).click()
 }
-
-const openOrder = (page: Page, name: DemoOrder) => openRoute(page, 'BuyOrderDetail', { order_id: idOfOrder(name) })
 
 async function pageOpenedBy(page: Page, label: string) {
   const opened = page.context().waitForEvent('page')
@@ -57,7 +56,7 @@ test('Amara has her address checked, sees the rate, and finds the address again 
   await expect(priceRow(page, 'Shipping')).toHaveText('$ 7.40')
   await chooseCard(page)
   await press(page, 'Order')
-  await expect(shown(page, 'Shipping Location').locator('+ *')).toContainText('12 Oak St')
+  await expect(beside(page, 'Shipping Location')).toContainText('12 Oak St')
 
   await toAddressForm(page, 'stoneware-teapot')
   await expect(field(page, 'Address Line 1')).toHaveValue('12 Oak St')
@@ -106,7 +105,7 @@ test('Theo buys one label, and both follow the parcel', async ({ page, signIn, b
     await button(page, 'CONFIRM').dblclick()
   }
   await signIn('theo')
-  await openOrder(page, 'toLabel')
+  await openOrder(page, idOfOrder('toLabel'))
   await loseNextAnswer(page, OrdersApi.ADD_SELLER_SHIPPING_DETAILS)
   await generate()
   await expect(toast(page)).toBeVisible()
@@ -122,7 +121,7 @@ test('Theo buys one label, and both follow the parcel', async ({ page, signIn, b
 
   await pressInConsole(backend, 'Take a parcel', stored().order_id)
   const amara = await secondBrowser('amara')
-  await openOrder(amara, 'toLabel')
+  await openOrder(amara, idOfOrder('toLabel'))
   await expect(shown(amara, tracking_no)).toBeVisible()
   await expect(button(amara, 'Label')).toBeHidden()
   const tracking = await pageOpenedBy(amara, 'Track Order')
@@ -139,7 +138,7 @@ test('Theo marks orders as shipped with carriers of his own', async ({ page, sig
     await expect(dialog(page, 'Shipping Details')).toContainText(message)
   }
   await signIn('theo')
-  await openOrder(page, 'freeShipping')
+  await openOrder(page, idOfOrder('freeShipping'))
   await press(page, 'Mark As Shipped')
   await isRefused('Tracking number is mandatory.')
   await field(page, 'Tracking Number').fill('JD0146')
@@ -151,10 +150,10 @@ test('Theo marks orders as shipped with carriers of his own', async ({ page, sig
   await isRefused('Something went wrong.')
   await expectAccessible(page)
   await press(page, 'Mark as Shipped')
-  await expect(shown(page, 'Carrier').locator('+ *')).toHaveText('Bike Couriers')
+  await expect(beside(page, 'Carrier')).toHaveText('Bike Couriers')
   await expect(button(page, 'Mark As Shipped')).toBeHidden()
 
-  await openOrder(page, 'ownCarrier')
+  await openOrder(page, idOfOrder('ownCarrier'))
   await press(page, 'Mark As Shipped')
   await field(page, 'Tracking Number').fill('1Z999')
   await chooseCarrier('UPS')

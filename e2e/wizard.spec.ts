@@ -1,18 +1,16 @@
 import { categoriesApi, productApi } from '@/core/api/endpoints'
 import { findProduct } from '../server/features/product/products'
 import { drag, swipe } from './gestures'
-import { expect, expectAccessible, holdRequests, openRoute, press, sliceOf, test, toast } from './harness'
-import { button, dialog, heading, shown } from './locators'
+import { expect, expectAccessible, holdRequests, openRoute, press, select, sliceOf, test, toast } from './harness'
+import { button, dialog, field, heading, shown } from './locators'
 import {
   addMedia,
   chooseCategories,
   describeItem,
   enterVariantValues,
-  field,
   nextUntil,
   openEdit,
   saveEdit,
-  select,
   skipSharing,
   variantRow,
 } from './wizardPage'

@@ -2,11 +2,8 @@
 import { join } from 'node:path'
 import { expect, type Page } from '@playwright/test'
 import { photoFolder } from '../server/storage/neighbourhood'
-import { press } from './harness'
-import { dialog, heading } from './locators'
-
-export const field = (page: Page, label: string) =>
-  page.getByRole('textbox', { name: label, exact: true }).filter({ visible: true })
+import { press, select } from './harness'
+import { dialog, field, heading } from './locators'
 
 /** Presses a category, then its sub and child category, and waits for the title step. */
 export async function chooseCategories(page: Page, ...path: string[]) {
@@ -26,13 +23,6 @@ export async function addMedia(page: Page, ...files: string[]) {
   await (await chooser).setFiles(files.map((file) => join(photoFolder, file)))
   await expect(tiles).toHaveCount(before + files.length)
   await expect(dialog(page)).toHaveCount(0)
-}
-
-/** Chooses from the list of a field that has no value yet, or whose label is given with its value. */
-export async function select(page: Page, label: string, choice: string) {
-  await press(page, label)
-  await page.getByRole('radio', { name: choice, exact: true }).click()
-  await expect(page.getByRole('radiogroup')).toBeHidden()
 }
 
 /** Presses "Next" once for each of these titles, and waits for the step that has it. */

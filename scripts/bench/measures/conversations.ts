@@ -1,4 +1,3 @@
-import { authApi } from '@/core/api/endpoints'
 import { TestConversation } from '@/testing/TestConversation'
 import { firstContent, productTile } from '../landmarks'
 import type { Measure } from '../measure'
@@ -48,7 +47,7 @@ export const measure: Measure = async (bench) => {
     const talk = new TestConversation(site, seller, 'ben')
     for (let n = 1; n <= count; n++) talk.say(n % 2 ? 'ben' : seller, `Message ${n}`, { seen: true })
   }
-  const person = (await site.post(authApi.GET_PROFILE, site.signIn('ben'))).data ?? undefined
+  const person = await site.userRecordOf('ben')
 
   const openThread = async (phone: Phone, count: number) => {
     await phone.tap(chatButton, rowWith(`Message ${count}`))

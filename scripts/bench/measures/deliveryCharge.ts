@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
-import { authApi, VicinoraDoorToDoor } from '@/core/api/endpoints'
-import { askForDriver, chooseItem, control, fillAddress } from '../../../e2e/deliveryPage'
+import { VicinoraDoorToDoor } from '@/core/api/endpoints'
+import { askForDriver, chooseItem, fillAddress } from '../../../e2e/deliveryPage'
 import { press } from '../../../e2e/harness'
-import { shown } from '../../../e2e/locators'
+import { control, shown } from '../../../e2e/locators'
 import { describeDelivery, startBooking } from '../../../e2e/onDemandPage'
 import { firstContent } from '../landmarks'
 import type { Figure, Measure } from '../measure'
@@ -32,7 +32,7 @@ async function askedByDateStep(page: Page, journey: string): Promise<Figure[]> {
 /** What the steps with the pick-up times ask for, each time that they are shown. */
 export const measure: Measure = async (bench) => {
   const site = await bench.site()
-  const person = (await site.post(authApi.GET_PROFILE, site.signIn('amara'))).data ?? undefined
+  const person = await site.userRecordOf('amara')
   const doorToDoor = await bench.onPhone(site, { person }, async (phone) => {
     const { page } = phone
     await phone.open('/productDetail/1681', '[aria-label="Buy Now"]')

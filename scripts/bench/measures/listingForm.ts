@@ -1,9 +1,10 @@
 import type { Locator, Page } from '@playwright/test'
-import { authApi } from '@/core/api/endpoints'
 import { press } from '../../../e2e/harness'
-import { addVariants, field, nextUntil, variantRow } from '../../../e2e/wizardPage'
+import { field } from '../../../e2e/locators'
+import { addVariants, nextUntil, variantRow } from '../../../e2e/wizardPage'
 import type { Measure } from '../measure'
 import type { Phone } from '../Phone'
+import { requestsInARow } from '../requestsInARow'
 
 /** What is needed of React's record of an element. */
 interface Fiber {
@@ -52,24 +53,15 @@ async function openEdit({ page }: Phone) {
   const start = await page.evaluate(() => performance.now())
   const filled = page.evaluate(() => window.whenShown('input[aria-label=Title]'))
   await press(page, 'Edit')
-  return page.evaluate(
-    ({ start, end }) => {
-      const requests = (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).filter(
-        ({ initiatorType, startTime, responseEnd }) =>
-          ['fetch', 'xmlhttprequest'].includes(initiatorType) && startTime > start && responseEnd <= end,
-      )
-      const chainTo = (last: PerformanceResourceTiming): number =>
-        1 + Math.max(0, ...requests.filter(({ responseEnd }) => responseEnd < last.startTime).map(chainTo))
-      return requests.length ? Math.max(...requests.map(chainTo)) : NaN
-    },
-    { start, end: await filled },
+  return requestsInARow(page, start, await filled, ({ initiatorType }) =>
+    ['fetch', 'xmlhttprequest'].includes(initiatorType),
   )
 }
 
 /** Edits a listing over 4G: its title, and one of twenty variants. */
 export const measure: Measure = async (bench) => {
   const site = await bench.site()
-  const person = (await site.post(authApi.GET_PROFILE, site.signIn('theo'))).data ?? undefined
+  const person = await site.userRecordOf('theo')
 
   return bench.onPhone(site, { line: '4G', person }, async (phone) => {
     const { page } = phone

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { authApi, locationApi, OrdersApi, settingsApi } from '@/core/api/endpoints'
+import { locationApi, OrdersApi, settingsApi } from '@/core/api/endpoints'
 import { idOfOrder } from '../../../server/features/orders/demo/demoOrders'
 import { firstContent } from '../landmarks'
 import type { Measure } from '../measure'
@@ -60,7 +60,7 @@ async function openOrder(phone: Phone, { order_id, block, path }: (typeof orders
 /** The order page draws from one answer, and asks for the rest side by side. */
 export const measure: Measure = async (bench) => {
   const site = await bench.site()
-  const person = (await site.post(authApi.GET_PROFILE, site.signIn('amara'))).data ?? undefined
+  const person = await site.userRecordOf('amara')
   const runs: Awaited<ReturnType<typeof openOrder>>[] = []
   for (const order of orders) {
     runs.push(await bench.onPhone(site, { person }, (phone) => openOrder(phone, order)))

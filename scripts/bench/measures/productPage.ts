@@ -1,4 +1,4 @@
-import { ApiPhaseGenerator, authApi, productApi, settingsApi } from '@/core/api/endpoints'
+import { ApiPhaseGenerator, productApi, settingsApi } from '@/core/api/endpoints'
 import { firstContent } from '../landmarks'
 import type { Measure } from '../measure'
 import type { Phone } from '../Phone'
@@ -53,7 +53,7 @@ async function openEmptyScreen(phone: Phone) {
 /** Opens the first product of a visit from its tile, over 4G. */
 export const measure: Measure = async (bench) => {
   const site = await bench.site()
-  const person = (await site.post(authApi.GET_PROFILE, site.signIn('amara'))).data ?? undefined
+  const person = await site.userRecordOf('amara')
   const { product, empty } = await medians(
     {
       product: () => bench.onPhone(site, { line: '4G', person }, openProduct),

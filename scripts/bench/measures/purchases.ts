@@ -1,4 +1,4 @@
-import { ApiPhaseGenerator, authApi, productApi } from '@/core/api/endpoints'
+import { ApiPhaseGenerator, productApi } from '@/core/api/endpoints'
 import type { Neighbour } from '../../../server/features/accounts/demoPeople'
 import { addOrder, type StoredOrder } from '../../../server/features/orders/orders'
 import { firstContent } from '../landmarks'
@@ -19,7 +19,7 @@ export const measure: Measure = async (bench) => {
       const { product_id, order_type, order_status, pay_amount } = demo[copy % demo.length]!
       addOrder(site.db, { buyer_id: session.user_id, product_id, order_type, order_status, pay_amount })
     }
-    const person = (await site.post(authApi.GET_PROFILE, session)).data ?? undefined
+    const person = await site.userRecordOf(name)
 
     return () =>
       bench.onPhone(site, { person }, async (phone) => {
