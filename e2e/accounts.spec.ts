@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { authApi } from '@/core/api/endpoints'
 import { demoLogins } from '../server/features/accounts/demoPeople'
 import { expect, expectAccessible, holdRequests, openRoute, press, test, toast } from './harness'
-import { logIn } from './loginPage'
+import { logIn } from './steps/loginPage'
 
 const email = 'nora@mail.example'
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect, press, test, toast } from './harness'
 import { dialog, heading } from './locators'
-import { logInAs } from './loginPage'
+import { logInAs } from './steps/loginPage'
 
 const seesMarketplace = (page: Page) => expect(page.getByRole('button', { name: 'Open menu' })).toBeVisible()
 

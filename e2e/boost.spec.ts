@@ -1,8 +1,8 @@
 import { boostIsEnable, PremiumTabApi } from '@/core/api/endpoints'
 import type { TestBackend } from '../server/testing'
-import { addCard, savedCard } from './feePage'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { dialog, shown, tiles } from './locators'
+import { addCard, savedCard } from './steps/feePage'
 
 const teapot = 'Hand-thrown stoneware teapot'
 const honeyJar = 'Clay honey jar with dipper'

@@ -5,9 +5,9 @@ import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { findProduct } from '../server/features/product/products'
 import { changeSetting } from '../server/features/shell/settings'
 import type { TestBackend } from '../server/testing'
-import { applyPromo, buy, centsToPay, chooseCard, choosePickUp, chosenCard, priceRow } from './checkoutPage'
 import { expect, expectAccessible, holdRequests, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { beside, button, dialog, field, heading, lineOf, shown } from './locators'
+import { applyPromo, buy, centsToPay, chooseCard, choosePickUp, chosenCard, priceRow } from './steps/checkoutPage'
 
 const [teapot, bowl] = [idOfThing('stoneware-teapot'), idOfThing('mixing-bowl')]
 

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test'
 import { VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { findProduct } from '../server/features/product/products'
-import { buy } from './checkoutPage'
 import { expect, expectAccessible, openRoute, press, test, toast } from './harness'
 import { button, field, heading, shown } from './locators'
-import { describeItem, nextUntil, skipSharing } from './wizardPage'
+import { buy } from './steps/checkoutPage'
+import { describeItem, nextUntil, skipSharing } from './steps/wizardPage'
 
 async function chooseAddress(page: Page, typed: string, suggested: RegExp) {
   await field(page, 'Address').fill(typed)

@@ -1,7 +1,7 @@
 import { locationApi, VicinoraDoorToDoor } from '@/core/api/endpoints'
-import { addTime, askForDriver, chooseItem, fillAddress, pickAddress } from './deliveryPage'
 import { expect, expectAccessible, press, sliceOf, test, toast } from './harness'
 import { button, control, field, heading, shown } from './locators'
+import { addTime, askForDriver, chooseItem, fillAddress, pickAddress } from './steps/deliveryPage'
 
 /** It allows no second helper, and two items. */
 const rubberPlant = '/productDetail/1681'

@@ -2,11 +2,11 @@ import type { Page } from '@playwright/test'
 import { feedcategoriesApi, productApi } from '@/core/api/endpoints'
 import { demoVideo } from '../server/photos/demoVideo'
 import type { TestBackend } from '../server/testing'
-import { addCard } from './feePage'
 import { expect, expectAccessible, holdRequests, loseNextAnswer, press, select, sliceOf, test, toast } from './harness'
 import { button, dialog, field, heading, shown, tiles } from './locators'
-import { search } from './marketplacePage'
-import { addMedia, addVariants, chooseCategories, describeItem, nextUntil, skipSharing } from './wizardPage'
+import { addCard } from './steps/feePage'
+import { search } from './steps/marketplacePage'
+import { addMedia, addVariants, chooseCategories, describeItem, nextUntil, skipSharing } from './steps/wizardPage'
 
 const toggle = (page: Page, name: string) => page.getByRole('switch', { name, exact: true }).click()
 

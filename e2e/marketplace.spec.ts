@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { productApi } from '@/core/api/endpoints'
 import { expect, expectAccessible, press, test } from './harness'
 import { button, tiles } from './locators'
-import { searchField } from './marketplacePage'
+import { searchField } from './steps/marketplacePage'
 
 /** Records the fields of all product requests. */
 function recordRequests(page: Page) {

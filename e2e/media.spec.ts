@@ -8,7 +8,7 @@ import { photoFolder } from '../server/storage/neighbourhood'
 import { samplePicture } from '../server/testing'
 import { expect, expectAccessible, openRoute, press, test } from './harness'
 import { group } from './locators'
-import { saveEdit, skipSharing } from './wizardPage'
+import { saveEdit, skipSharing } from './steps/wizardPage'
 
 const demoFile = (name: string) => ({
   name: basename(name),

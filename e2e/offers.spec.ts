@@ -7,11 +7,11 @@ import { idOfOffer } from '../server/features/offers/demoOffers'
 import { orderedListings } from '../server/features/orders/demo/listings'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import type { TestBackend } from '../server/testing'
-import { centsToPay, chooseCard, choosePickUp } from './checkoutPage'
 import { expect, expectAccessible, openRoute, press, routeInFront, tapPush, test, toast } from './harness'
 import { button, dialog, heading, lineOf, shown } from './locators'
-import { logInAs } from './loginPage'
-import { accept, chooseReason, openOffer } from './offerPage'
+import { centsToPay, chooseCard, choosePickUp } from './steps/checkoutPage'
+import { logInAs } from './steps/loginPage'
+import { accept, chooseReason, openOffer } from './steps/offerPage'
 
 const amount = (page: Page) => page.getByPlaceholder('Offer Amount').filter({ visible: true })
 const rowOf = (page: Page, name: RegExp) => page.getByRole('button', { name }).filter({ visible: true })

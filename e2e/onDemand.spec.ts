@@ -7,8 +7,6 @@ import { demoBookingIds } from '../server/features/onDemandDelivery/demoBookings
 import { paymentsFor } from '../server/features/orders/orderPayments'
 import { findOrder } from '../server/features/orders/orders'
 import { day } from '../server/time'
-import { addPhotos, pickAddress, pickTime } from './deliveryPage'
-import { addCard, savedCard } from './feePage'
 import {
   expect,
   expectAccessible,
@@ -21,7 +19,9 @@ import {
   toast,
 } from './harness'
 import { button, dialog, field, heading, shown } from './locators'
-import { describeDelivery, enterDoor, startBooking } from './onDemandPage'
+import { addPhotos, pickAddress, pickTime } from './steps/deliveryPage'
+import { addCard, savedCard } from './steps/feePage'
+import { describeDelivery, enterDoor, startBooking } from './steps/onDemandPage'
 
 test.use({ timezoneId: 'America/New_York' })
 

@@ -7,7 +7,7 @@ import { findOrder } from '../server/features/orders/orders'
 import type { TestBackend } from '../server/testing'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, tapPush, test, toast } from './harness'
 import { button, centsIn, dialog, heading, lineOf, shown, tiles } from './locators'
-import { answer, giveReason, openOrder, orderPage, sendRefund } from './orderPage'
+import { answer, giveReason, openOrder, orderPage, sendRefund } from './steps/orderPage'
 
 /** Gives a function that tells, in cents, the refunds that have joined Amara's list of payments since. */
 async function watchRefunds(backend: TestBackend) {

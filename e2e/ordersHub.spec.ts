@@ -3,12 +3,12 @@ import { pressInConsole } from '../server/console/testing'
 import { demoBookingIds } from '../server/features/onDemandDelivery/demoBookings'
 import { idOfOrder, type DemoOrder } from '../server/features/orders/demo/demoOrders'
 import type { TestBackend } from '../server/testing'
-import { savedCard } from './feePage'
 import { swipe } from './gestures'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { button, dialog, field, heading, shown } from './locators'
-import { openOrder } from './orderPage'
-import { filterBy, hubRows, hubTab, openHub } from './ordersHubPage'
+import { savedCard } from './steps/feePage'
+import { openOrder } from './steps/orderPage'
+import { filterBy, hubRows, hubTab, openHub } from './steps/ordersHubPage'
 
 const numberOf = (order: DemoOrder) => `VO-00${idOfOrder(order)}`
 

@@ -4,7 +4,7 @@ import { people } from '../server/features/accounts/demoPeople'
 import { idOfOrder } from '../server/features/orders/demo/demoOrders'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { beside, button, centsIn, field, shown } from './locators'
-import { openOrder } from './orderPage'
+import { openOrder } from './steps/orderPage'
 
 test.describe('in California', () => {
   test.use({ timezoneId: 'America/Los_Angeles' })

@@ -2,7 +2,7 @@ import { followApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
 import { expect, expectAccessible, holdRequests, press, test, toast } from './harness'
 import { button } from './locators'
-import { logInAs } from './loginPage'
+import { logInAs } from './steps/loginPage'
 
 test('following changes every card and row of a person and both counts, and a refusal changes them back', async ({
   page,

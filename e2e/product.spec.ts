@@ -5,9 +5,9 @@ import { videoListingId } from '../server/features/product/demo/demoVideoListing
 import { photoFolder } from '../server/storage/neighbourhood'
 import { expect, expectAccessible, holdRequests, openRoute, press, routeInFront, test, toast } from './harness'
 import { button, heading, shown, tiles } from './locators'
-import { logInAs } from './loginPage'
-import { search, searchField } from './marketplacePage'
-import { addMedia, openEdit, saveEdit, skipSharing } from './wizardPage'
+import { logInAs } from './steps/loginPage'
+import { search, searchField } from './steps/marketplacePage'
+import { addMedia, openEdit, saveEdit, skipSharing } from './steps/wizardPage'
 
 const teapot = { id: '1001', name: 'Hand-thrown stoneware teapot', link: '/productDetail/1001' }
 

@@ -5,9 +5,9 @@ import type { Purchase } from '@/features/purchase/types'
 import { D2DAvailableSendThisMessageToSeller } from '@/toolkit/rules/messages'
 import { people } from '../server/features/accounts/demoPeople'
 import { idOfThing, type Thing } from '../server/features/product/demo/demoProducts'
-import { buy } from './checkoutPage'
 import { expect, expectAccessible, openRoute, press, routeInFront, sliceOf, test, toast } from './harness'
 import { button, shown } from './locators'
+import { buy } from './steps/checkoutPage'
 
 const floorVase = '1401'
 const [theo, amara] = [people.theo.user_id, people.amara.user_id]

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test'
 import { authApi, communityApi } from '@/core/api/endpoints'
 import { hiddenListings } from '../server/features/sharing/demoHiddenListings'
-import { addCard, savedCard } from './feePage'
 import { expect, expectAccessible, loseNextAnswer, press, test, toast } from './harness'
-import { search } from './marketplacePage'
+import { addCard, savedCard } from './steps/feePage'
+import { search } from './steps/marketplacePage'
 
 const teapot = 'Hand-thrown stoneware teapot'
 

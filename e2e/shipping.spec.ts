@@ -4,11 +4,11 @@ import { pressInConsole } from '../server/console/testing'
 import { idOfOrder } from '../server/features/orders/demo/demoOrders'
 import { findOrder } from '../server/features/orders/orders'
 import { idOfThing, type Thing } from '../server/features/product/demo/demoProducts'
-import { buy, chooseCard, priceRow } from './checkoutPage'
 import { expect, expectAccessible, holdRequests, loseNextAnswer, press, test, toast } from './harness'
 import { beside, button, dialog, field, heading, shown } from './locators'
-import { openOrder } from './orderPage'
-import { fillShippingAddress } from './shippingPage'
+import { buy, chooseCard, priceRow } from './steps/checkoutPage'
+import { openOrder } from './steps/orderPage'
+import { fillShippingAddress } from './steps/shippingPage'
 
 const addAddress = (page: Page) => button(page, 'Add shipping address')
 

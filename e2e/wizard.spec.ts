@@ -13,7 +13,7 @@ import {
   saveEdit,
   skipSharing,
   variantRow,
-} from './wizardPage'
+} from './steps/wizardPage'
 
 const teapot = { id: '1001', name: 'Hand-thrown stoneware teapot', link: '/productDetail/1001' }
 

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test'
 import { VicinoraDoorToDoor } from '@/core/api/endpoints'
-import { askForDriver, chooseItem, fillAddress } from '../../../e2e/deliveryPage'
 import { press } from '../../../e2e/harness'
 import { control, shown } from '../../../e2e/locators'
-import { describeDelivery, startBooking } from '../../../e2e/onDemandPage'
+import { askForDriver, chooseItem, fillAddress } from '../../../e2e/steps/deliveryPage'
+import { describeDelivery, startBooking } from '../../../e2e/steps/onDemandPage'
 import { firstContent } from '../landmarks'
 import type { Figure, Measure } from '../measure'
 

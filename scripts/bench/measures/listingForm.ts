@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { press } from '../../../e2e/harness'
 import { field } from '../../../e2e/locators'
-import { addVariants, nextUntil, variantRow } from '../../../e2e/wizardPage'
+import { addVariants, nextUntil, variantRow } from '../../../e2e/steps/wizardPage'
 import type { Measure } from '../measure'
 import type { Phone } from '../Phone'
 import { requestsInARow } from '../requestsInARow'

@@ -1,5 +1,5 @@
-import { chooseCard, choosePickUp } from '../../../e2e/checkoutPage'
 import { press } from '../../../e2e/harness'
+import { chooseCard, choosePickUp } from '../../../e2e/steps/checkoutPage'
 import type { Measure } from '../measure'
 import type { Phone } from '../Phone'
 import { requestsInARow } from '../requestsInARow'

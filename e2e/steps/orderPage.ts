@@ -1,7 +1,7 @@
 /** What a person reads and does on an order's page. */
 import type { Page } from '@playwright/test'
-import { expect, openRoute, press } from './harness'
-import { dialog, heading } from './locators'
+import { expect, openRoute, press } from '../harness'
+import { dialog, heading } from '../locators'
 
 export const orderPage = (page: Page) => heading(page, 'View Order Details')
 

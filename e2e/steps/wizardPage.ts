@@ -1,9 +1,9 @@
 /** The first steps of the listing form, and its variant editor. */
 import { join } from 'node:path'
 import { expect, type Page } from '@playwright/test'
-import { photoFolder } from '../server/storage/neighbourhood'
-import { press, select } from './harness'
-import { dialog, field, heading } from './locators'
+import { photoFolder } from '../../server/storage/neighbourhood'
+import { press, select } from '../harness'
+import { dialog, field, heading } from '../locators'
 
 /** Presses a category, then its sub and child category, and waits for the title step. */
 export async function chooseCategories(page: Page, ...path: string[]) {

@@ -1,7 +1,7 @@
 /** What a person does on the login form. */
 import type { Page } from '@playwright/test'
-import { emailOf, people } from '../server/features/accounts/demoPeople'
-import { press } from './harness'
+import { emailOf, people } from '../../server/features/accounts/demoPeople'
+import { press } from '../harness'
 
 export async function logIn(page: Page, email: string, password: string) {
   const field = (label: string) => page.getByLabel(label, { exact: true }).filter({ visible: true })

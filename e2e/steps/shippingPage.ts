@@ -1,7 +1,7 @@
 /** What a person does on the two address forms. */
 import type { Page } from '@playwright/test'
-import { expect, press } from './harness'
-import { field } from './locators'
+import { expect, press } from '../harness'
+import { field } from '../locators'
 
 /** On the shipping form. It is left open, since saving may ask a question. */
 export async function fillShippingAddress(page: Page, street = '12 Oak St') {

@@ -1,7 +1,7 @@
 /** What a person does on an offer's page. */
 import type { Page } from '@playwright/test'
-import { expect, openRoute, press } from './harness'
-import { button, dialog } from './locators'
+import { expect, openRoute, press } from '../harness'
+import { button, dialog } from '../locators'
 
 export async function openOffer(page: Page, offer_id: string) {
   await openRoute(page, 'OfferDetail', { offer_id, fromOffer: true })

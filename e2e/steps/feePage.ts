@@ -1,6 +1,6 @@
 /** What a person does on the page that asks for a fee. */
 import type { Page } from '@playwright/test'
-import { press } from './harness'
+import { press } from '../harness'
 
 export const savedCard = (page: Page) => page.getByRole('checkbox', { name: /^Visa/ }).filter({ visible: true })
 

@@ -1,8 +1,8 @@
 /** What a person does from a product's page to the checkout, and there. */
 import type { Page } from '@playwright/test'
+import { expect, openRoute, press } from '../harness'
+import { button, centsIn, dialog, lineOf } from '../locators'
 import { addCard, savedCard } from './feePage'
-import { expect, openRoute, press } from './harness'
-import { button, centsIn, dialog, lineOf } from './locators'
 
 /** Opens the buy step from the product's page. */
 export async function buy(page: Page, product_id: string) {

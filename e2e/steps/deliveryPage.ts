@@ -1,8 +1,8 @@
 /** What a person does in the steps that ask for a driver. */
 import type { Page } from '@playwright/test'
-import { photoFolder } from '../server/storage/neighbourhood'
-import { expect, press } from './harness'
-import { button, dialog, field } from './locators'
+import { photoFolder } from '../../server/storage/neighbourhood'
+import { expect, press } from '../harness'
+import { button, dialog, field } from '../locators'
 
 /** Types "18 Baker St, Maplewood, NJ", and takes the suggestion. */
 export async function pickAddress(page: Page, address: string) {

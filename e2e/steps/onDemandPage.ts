@@ -1,8 +1,8 @@
 /** What a person does in the steps that book a delivery between two addresses. */
 import type { Page } from '@playwright/test'
+import { press } from '../harness'
+import { control, field, shown } from '../locators'
 import { chooseItem, pickAddress } from './deliveryPage'
-import { press } from './harness'
-import { control, field, shown } from './locators'
 
 export async function startBooking(page: Page) {
   await press(page, 'Open menu')

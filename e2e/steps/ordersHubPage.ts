@@ -1,7 +1,7 @@
 /** What a person does under "Orders & Listings". */
 import type { Page } from '@playwright/test'
-import { expect, press } from './harness'
-import { dialog, heading } from './locators'
+import { expect, press } from '../harness'
+import { dialog, heading } from '../locators'
 
 type TabName = 'Purchases' | 'Listings' | 'Sold'
 
