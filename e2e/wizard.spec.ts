@@ -57,6 +57,8 @@ test('the first steps check what they ask for, every Back keeps it, and the cros
   await select(page, 'Colour', 'RED')
   await field(page, 'Description').fill('Worn twice 👟')
   await field(page, 'Tags').fill('trail running, dropped')
+  await field(page, 'Tags').fill('x'.repeat(200))
+  await expect(field(page, 'Tags')).toHaveValue('x'.repeat(124))
   await field(page, 'Tags').fill('big red')
   await field(page, 'Tags').press('Enter')
 

@@ -1,4 +1,4 @@
-import { longestDescription, longestTitle } from '@/features/listing/rules/itemRules'
+import { longestDescription, longestTags, longestTitle, longestVariantText } from '@/features/listing/rules/itemRules'
 import { mostRows } from '@/features/listing/rules/stockLimits'
 import type { Values } from '../../api/field'
 import { choice, exactText, flag, id, json, list, record, text } from '../../api/fields'
@@ -9,7 +9,7 @@ import { pickUpShape } from './pickUp'
 const typedNumber = text(20).or('')
 
 const combination = record({
-  fields: list(record({ title: text(100), value: text(100) }), 2),
+  fields: list(record({ title: text(longestVariantText), value: text(longestVariantText) }), 2),
   price: typedNumber,
   quantity: typedNumber,
 })
@@ -18,7 +18,7 @@ const combination = record({
 export const listingShape = {
   name: exactText(longestTitle).or(''),
   description: text(longestDescription).or(''),
-  product_tags: text(1000).or(''),
+  product_tags: text(longestTags).or(''),
   category_id: id,
   sub_category_id: id.or(''),
   child_category_id: id.or(''),

@@ -18,6 +18,7 @@ import {
   attributeField,
   descriptionRules,
   longestDescription,
+  longestTag,
   mostTags,
   tagRules,
   tagsOf,
@@ -84,6 +85,7 @@ function TagsHandler() {
       placeholder="Tag"
       help={`Use for better reach. ( Max ${mostTags} )`}
       addsAtComma
+      maxLength={longestTag}
       accepts={accepts}
       value={tags}
       onChange={(changed) => onChange(changed.join(','))}

@@ -5,6 +5,11 @@ import { hasExtra } from './deliveryRules'
 export const longestTitle = 100
 export const longestDescription = 5000
 export const mostTags = 8
+/** All tags, joined by commas. */
+export const longestTags = 1000
+export const longestTag = Math.floor(longestTags / mostTags) - 1
+/** Of a variant's title, and of each of its values. */
+export const longestVariantText = 100
 
 /** The shortest length counts the blanks around the title too. */
 export const titleRules = (title: string): FieldRule<'productTitle'>[] => [

@@ -5,8 +5,9 @@ import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Field, type FieldError } from '@/toolkit/ui/fields/Field'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { Column } from '@/toolkit/ui/layout/Box'
-import { newValueRules, repeatsValue } from './sheetRules'
+import { longestVariantText } from '../rules/itemRules'
 import { mostValues } from '../rules/stockLimits'
+import { newValueRules, repeatsValue } from './sheetRules'
 import type { Dimension } from './variantSheet'
 
 const mainTexts = { title: 'Title', hint: 'Ex. Color, etc.', add: 'ADD', value: 'Value', example: 'Ex. Blue' }
@@ -38,6 +39,7 @@ export function DimensionColumn({ place, value: dimension, onChange, titleError,
       <TextField
         label={texts.title}
         help={texts.hint}
+        maxLength={longestVariantText}
         error={titleError}
         value={title}
         onChange={(typed) => onChange({ title: typed, values })}
@@ -57,6 +59,7 @@ export function DimensionColumn({ place, value: dimension, onChange, titleError,
             label={label}
             hideLabel
             placeholder={texts.example}
+            maxLength={longestVariantText}
             autoFocus={index === 0 && value === ''}
             marked={repeatsValue(dimension)}
             error={index === 0 ? valuesError : undefined}

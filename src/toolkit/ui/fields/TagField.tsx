@@ -11,6 +11,8 @@ interface Props extends Omit<FieldBoxProps, 'right'> {
   addsAtComma?: boolean
   /** Asked before a tag is added. It tells its own refusal. */
   accepts?: (tag: string) => boolean
+  /** Of one tag. */
+  maxLength?: number
 }
 
 /** Keywords without spaces, each added with the return key. */

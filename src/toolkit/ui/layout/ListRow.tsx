@@ -27,7 +27,7 @@ export function ListRow({ title, subtitle, picture, icon, right, onPress }: Prop
       )}
       {icon && <Icon name={icon} size={20} />}
       <Column fill>
-        <Text variant="title" lines={1}>
+        <Text variant="title" lines={subtitle ? 1 : 2}>
           {title}
         </Text>
         {typeof subtitle === 'string' ? (
