@@ -1,5 +1,6 @@
 import { variantFields } from '@/features/product/rules/variants'
 import type { ProductVariant } from '@/features/product/types'
+import { plainChoices } from '@/toolkit/ui/choices/choice'
 import type { FieldError } from '@/toolkit/ui/fields/Field'
 import { SelectField } from '@/toolkit/ui/fields/SelectField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -38,7 +39,7 @@ export function VariantChooser({ variants, value, onChange, error, placeholder =
             label={title}
             title={`Select ${title}`}
             placeholder={placeholder(title)}
-            items={values.map((one) => ({ label: one, value: one }))}
+            items={plainChoices(values)}
             value={value[place]}
             onChange={(chosen) => onChange([...value.slice(0, place), chosen])}
             error={place === fields.length - 1 ? error : undefined}

@@ -1,36 +1,26 @@
 import type { ReactNode } from 'react'
 import { ScrollView } from 'react-native'
-import { noLongerAvailable } from '@/core/store/detailRecords'
 import { PullToReload } from '../lists/PullToReload'
-import { SkeletonRows } from '../ui/states/SkeletonRows'
-import { StateNote } from '../ui/states/StateNote'
-import { Placeholder } from './Placeholder'
+import { RecordPlaceholder } from './RecordPlaceholder'
 import type { Request } from './useRequest'
 
 interface Props<Data> {
   /** From `useDetail` or `useRequest`. */
   request: Request<Data>
   skeleton?: ReactNode
-  children: (data: Data) => ReactNode
+  /** Left out by a screen that draws the loaded record in a frame of its own, such as a form. */
+  children?: (data: Data) => ReactNode
 }
 
-const plainSkeleton = <SkeletonRows pictureSize={0} />
-
 /** The scrolling body of a page that shows one answer. Has its loading, failed and offline states, and reloads on a pull. */
-export function LoadedPage<Data>({ request, skeleton = plainSkeleton, children }: Props<Data>) {
+export function LoadedPage<Data>({ request, skeleton, children }: Props<Data>) {
   return (
     <ScrollView
       contentContainerStyle={{ flexGrow: 1 }}
       keyboardShouldPersistTaps="handled"
       refreshControl={<PullToReload busy={request.isReloading} onPull={request.reload} />}
     >
-      {request.data === null ? (
-        <Placeholder request={request} skeleton={skeleton}>
-          <StateNote kind="empty" text={noLongerAvailable} />
-        </Placeholder>
-      ) : (
-        children(request.data)
-      )}
+      {request.data === null ? <RecordPlaceholder request={request} skeleton={skeleton} /> : children?.(request.data)}
     </ScrollView>
   )
 }

@@ -1,6 +1,5 @@
-import { useEffect } from 'react'
 import { useAppDispatch } from '@/core/store/hooks'
-import { preloadHelpList } from '@/features/help/helpSlice'
+import { usePreloadedHelp } from '@/features/help/usePreloadedHelp'
 import type { ScreenProps } from '@/navigation/routes'
 import { problemOf } from '@/toolkit/forms/problemOf'
 import { useForm } from '@/toolkit/forms/useForm'
@@ -19,7 +18,7 @@ import { loginRules } from '../rules'
 export default function EmailLogin({ navigation, route }: ScreenProps<'userLoginScreen'>) {
   const dispatch = useAppDispatch()
 
-  useEffect(() => void dispatch(preloadHelpList()), [dispatch])
+  usePreloadedHelp()
 
   const form = useForm({
     initial: { email: '', password: '', isAgree: false },

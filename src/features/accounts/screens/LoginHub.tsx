@@ -1,8 +1,8 @@
-import { useEffect } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import { fetchHelpList, preloadHelpList } from '@/features/help/helpSlice'
+import { fetchHelpList } from '@/features/help/helpSlice'
+import { usePreloadedHelp } from '@/features/help/usePreloadedHelp'
 import type { ScreenProps } from '@/navigation/routes'
 import { HELP_PAGE_IDS, HideHelpItem } from '@/toolkit/rules/helpPages'
 import { AppImages } from '@/toolkit/theme/images'
@@ -50,7 +50,7 @@ function Terms() {
 export default function LoginHub({ navigation, route }: ScreenProps<'loginScreen'>) {
   const dispatch = useAppDispatch()
 
-  useEffect(() => void dispatch(preloadHelpList()), [dispatch])
+  usePreloadedHelp()
 
   const openHelp = async () => {
     const { ok } = await underLoader(dispatch(fetchHelpList()))

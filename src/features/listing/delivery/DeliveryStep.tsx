@@ -1,8 +1,7 @@
 import { useAppSelector } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
-import { ValidateInputNumberDot } from '@/toolkit/rules/validators'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
-import { TextField } from '@/toolkit/ui/fields/TextField'
+import { AmountField } from '@/toolkit/ui/fields/AmountField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { ScheduleClock } from '../frame/ScheduleClock'
@@ -65,10 +64,8 @@ function OfferCard({ form }: { form: StepForm }) {
       value={productMinimumAmountOfferSwitch}
       onChange={(isOn) => form.set({ productMinimumAmountOfferSwitch: isOn, productMinimumAmountOffer: '' })}
     >
-      <TextField
+      <AmountField
         label={variants.length ? 'Minimum Offer Percentage Less' : 'Minimum Offer Amount'}
-        keyboardType="decimal-pad"
-        filter={ValidateInputNumberDot}
         autoFocus={!Number(minimum.value)}
         selectTextOnFocus
         {...minimum}

@@ -3,9 +3,10 @@ import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useHelpPage } from '@/features/help/useHelpPage'
 import type { ScreenProps } from '@/navigation/routes'
 import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
-import { ValidateInputNumber, ValidateInputNumberDot } from '@/toolkit/rules/validators'
+import { ValidateInputNumber } from '@/toolkit/rules/validators'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { HelpButton } from '@/toolkit/ui/buttons/HelpButton'
+import { AmountField } from '@/toolkit/ui/fields/AmountField'
 import { PickerField } from '@/toolkit/ui/fields/PickerField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
@@ -58,14 +59,7 @@ export default function PriceStep({ navigation }: ScreenProps<'addDetail5'>) {
     <ListingStep title="Price and Quantity" right={<ScheduleClock />}>
       <KeyboardPage gap={24} footer={footer}>
         {hasOwnPrice && (
-          <TextField
-            label="Price"
-            placeholder="Set a price"
-            prefix="$"
-            keyboardType="decimal-pad"
-            filter={ValidateInputNumberDot}
-            {...form.field('productPrice')}
-          />
+          <AmountField label="Price" placeholder="Set a price" prefix="$" {...form.field('productPrice')} />
         )}
 
         <Row gap={12} align="start">

@@ -2,6 +2,7 @@ import { useLayoutEffect, useRef, useState, type Dispatch, type SetStateAction }
 import { toast } from '@/core/signals/overlays'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
+import { plainChoices } from '@/toolkit/ui/choices/choice'
 import { SelectSheet } from '@/toolkit/ui/choices/SelectSheet'
 import { Switch } from '@/toolkit/ui/choices/Switch'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
@@ -78,7 +79,7 @@ export function SelectVariants({ sheet, setSheet, onConfirm, busy, hasFixedRows 
           visible={isPicking}
           onClose={() => setIsPicking(false)}
           title={`Select ${dimensions[picking.place]?.title}`}
-          items={picking.choices.map((value) => ({ label: value, value }))}
+          items={plainChoices(picking.choices)}
           value={picking.row.values[picking.place]}
           onChange={(chosen) => {
             const values = picking.row.values.map((value, place) => (place === picking.place ? chosen : value))

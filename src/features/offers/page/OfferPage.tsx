@@ -1,7 +1,6 @@
-import { useEffect } from 'react'
-import { useAppDispatch, useUser } from '@/core/store/hooks'
+import { useUser } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
-import { preloadHelpList } from '@/features/help/helpSlice'
+import { usePreloadedHelp } from '@/features/help/usePreloadedHelp'
 import { DropOffComponent } from '@/features/orderRecord/DropOffComponent'
 import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
 import { otherRole, roleIn } from '@/features/orderRecord/rules/roles'
@@ -33,9 +32,8 @@ export default function OfferPage({ route }: ScreenProps<'OfferDetail'>) {
 }
 
 function Page({ offer_id, fromOffer = false }: ScreenProps<'OfferDetail'>['route']['params']) {
-  const dispatch = useAppDispatch()
   const detail = useDetail(offerDetails, offer_id)
-  useEffect(() => void dispatch(preloadHelpList()), [dispatch])
+  usePreloadedHelp()
 
   return (
     <Column fill ground={detail.data ? 'page' : 'surface'}>
@@ -43,7 +41,7 @@ function Page({ offer_id, fromOffer = false }: ScreenProps<'OfferDetail'>['route
       {detail.data ? (
         <Loaded offer={detail.data} request={detail} fromOffer={fromOffer} />
       ) : (
-        <LoadedPage request={detail}>{() => null}</LoadedPage>
+        <LoadedPage request={detail} />
       )}
     </Column>
   )

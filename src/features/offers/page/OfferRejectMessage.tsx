@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { plainChoices } from '@/toolkit/ui/choices/choice'
 import { SelectField } from '@/toolkit/ui/fields/SelectField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
@@ -10,12 +11,12 @@ import type { Offer } from '../types'
 import { reject } from './answerOffer'
 
 /** They are sent as they stand, with their blanks. */
-const reasons = [
+const reasons = plainChoices([
   'Item Sold Out ',
   'Seller not available to Drop-off or Ship item',
   'Offered price is low ',
   'Item not available for sale',
-].map((reason) => ({ label: reason, value: reason }))
+])
 
 interface Props {
   offer: Offer

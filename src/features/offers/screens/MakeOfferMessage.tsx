@@ -15,10 +15,9 @@ import type { Choices } from '@/features/purchase/types'
 import { VariantChooser } from '@/features/purchase/VariantChooser'
 import { useForm } from '@/toolkit/forms/useForm'
 import { MakeOfferNewMessage } from '@/toolkit/rules/messages'
-import { ValidateInputNumberDot } from '@/toolkit/rules/validators'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { TextLink } from '@/toolkit/ui/buttons/TextLink'
-import { TextField } from '@/toolkit/ui/fields/TextField'
+import { AmountField } from '@/toolkit/ui/fields/AmountField'
 import { AboveKeyboard } from '@/toolkit/ui/keyboard/AboveKeyboard'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -75,11 +74,9 @@ export default function MakeOfferMessage({ product, buyerId, onClosed }: OfferMe
           {oldVariants && <OldVariantField {...oldVariants} {...form.field('variant')} />}
 
           {chosenStock(product, form.values) !== null && (
-            <TextField
+            <AmountField
               label="Offer"
               placeholder="Offer Amount"
-              keyboardType="decimal-pad"
-              filter={ValidateInputNumberDot}
               onSubmit={form.submit}
               {...form.field('offerAmount')}
             />

@@ -10,6 +10,7 @@ import { amountOf } from '@/toolkit/rules/money'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import { useDetail } from '@/toolkit/screens/useDetail'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { plainChoices } from '@/toolkit/ui/choices/choice'
 import { SelectField } from '@/toolkit/ui/fields/SelectField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
@@ -17,12 +18,12 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { Text } from '@/toolkit/ui/text/Text'
 
-const reasons = [
+const reasons = plainChoices([
   'Item is Damaged.',
   'Item out of stock or sold out.',
   'Buyer asked to cancel item(s).',
   'Buyers Shipping address was wrong.',
-].map((reason) => ({ label: reason, value: reason }))
+])
 
 /** The seller's first step of a refund: how many pieces, and why. */
 export default function ChooseRefund({ route }: ScreenProps<'CancelAndRedundStepOne'>) {
@@ -31,7 +32,7 @@ export default function ChooseRefund({ route }: ScreenProps<'CancelAndRedundStep
   return (
     <Column fill ground="surface">
       <HeaderBar title="Cancel & Refund" />
-      {detail.data ? <RefundForm order={detail.data} /> : <LoadedPage request={detail}>{() => null}</LoadedPage>}
+      {detail.data ? <RefundForm order={detail.data} /> : <LoadedPage request={detail} />}
     </Column>
   )
 }

@@ -39,6 +39,6 @@ interface Props<Thing extends object, Whole extends Thing> {
 function FormAbout<Thing extends object, Whole extends Thing & Disputed>({ details, id, user }: Props<Thing, Whole>) {
   const dispatch = useAppDispatch()
   const detail = useDetail(details, id)
-  if (!detail.data) return <LoadedPage request={detail}>{() => null}</LoadedPage>
+  if (!detail.data) return <LoadedPage request={detail} />
   return <DisputeForm about={detail.data} user={user} reload={() => dispatch(details.ask(id))} />
 }

@@ -1,9 +1,8 @@
-import { useEffect } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { D2DDetails } from '@/features/doorToDoor/D2DDetails'
-import { preloadHelpList } from '@/features/help/helpSlice'
+import { usePreloadedHelp } from '@/features/help/usePreloadedHelp'
 import { DropOffComponent } from '@/features/orderRecord/DropOffComponent'
 import { ExtraChargesCard } from '@/features/orderRecord/ExtraChargesCard'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
@@ -45,7 +44,7 @@ export default function OrderPage({ route, navigation }: ScreenProps<'BuyOrderDe
 
   // Below lie the forms of the checkout.
   useBack(() => navigation.navigate('homeNavigator'), { when: fromConfirmOrder })
-  useEffect(() => void dispatch(preloadHelpList()), [dispatch])
+  usePreloadedHelp()
 
   return (
     <Column fill ground="page">

@@ -6,12 +6,11 @@ import { deliveryMethods, offersDoorToDoor } from '@/features/product/rules/deli
 import type { ProductDetails } from '@/features/product/types'
 import { useBack } from '@/toolkit/back/useBack'
 import { useForm } from '@/toolkit/forms/useForm'
-import { ValidateInputNumberDot } from '@/toolkit/rules/validators'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { Chip } from '@/toolkit/ui/choices/Chip'
+import { AmountField } from '@/toolkit/ui/fields/AmountField'
 import { Field } from '@/toolkit/ui/fields/Field'
-import { TextField } from '@/toolkit/ui/fields/TextField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
@@ -112,12 +111,10 @@ export function ChoicesForm({ product, purchase, buyerId, fromOffer }: Props) {
 
       {isOffer && (
         <Column gap={4}>
-          <TextField
+          <AmountField
             label="Offer"
             placeholder="Offer Amount"
-            keyboardType="decimal-pad"
             autoFocus={fromOffer}
-            filter={ValidateInputNumberDot}
             onSubmit={next}
             {...form.field('offerAmount')}
           />

@@ -4,6 +4,10 @@ export interface Choice<Value> {
   value: Value
 }
 
+/** Texts that are shown as they are kept. */
+export const plainChoices = (texts: readonly string[]): Choice<string>[] =>
+  texts.map((text) => ({ label: text, value: text }))
+
 /** The props of tabs and radio groups. */
 export interface ChoiceProps<Value extends string> {
   items: readonly Choice<Value>[]

@@ -5,6 +5,7 @@ import { get } from '@/core/api/post'
 import { useForm } from '@/toolkit/forms/useForm'
 import { scheduleRules, type Schedule } from '@/toolkit/rules/schedule'
 import { AppButton } from '../buttons/AppButton'
+import { plainChoices } from '../choices/choice'
 import { DateField } from '../fields/DateField'
 import { SelectField } from '../fields/SelectField'
 import { Column, Row } from '../layout/Box'
@@ -42,7 +43,7 @@ export function ScheduleDialog({ visible, ...props }: Props) {
 
 /** It lives as long as the dialog is open, and so does its copy. */
 function ScheduleForm({ value, onChange, onClose, zones }: Omit<Props, 'visible'> & { zones: string[] }) {
-  const items = zones.length ? zones.map((zone) => ({ label: zone, value: zone })) : [{ label: 'No Item', value: '' }]
+  const items = zones.length ? plainChoices(zones) : [{ label: 'No Item', value: '' }]
   const form = useForm({
     initial: value,
     rules: scheduleRules,
