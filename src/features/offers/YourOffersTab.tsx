@@ -6,8 +6,8 @@ import { mediaOf } from '@/toolkit/rules/media'
 import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
 import type { HubScrolling } from '@/toolkit/screens/TabHub'
 import { AppImages } from '@/toolkit/theme/images'
+import { listedAmount } from './offerMoney'
 import { openOffer } from './openOffer'
-import { listedAmount } from './rules/offerMoney'
 import type { OfferRow } from './types'
 
 export const YourOffersTab = (props: HubScrolling & { list: ListContent<OfferRow> }) => (

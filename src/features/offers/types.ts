@@ -1,7 +1,7 @@
 import type { OfferApi, OrdersApi, productApi } from '@/core/api/endpoints'
 import type { OrderFormData } from '@/features/checkout/types'
 import type { DoorToDoor, DoorToDoorDetail } from '@/features/delivery/types'
-import type { OrderRecord } from '@/features/orderRecord/types'
+import { amountFields, type OrderRecord } from '@/features/orderRecord/types'
 import type { Seller, SellerProfileRecord } from '@/features/people/types'
 import type { ProductDetails, ProductRecord } from '@/features/product/types'
 
@@ -49,19 +49,7 @@ export const plainOfferFields = [
   // Set if it takes the place of an order, whose pieces then count for it.
   'cancel_order_id',
 
-  'offer_amount',
-  'item_cost',
-  'total_cost',
-  'pay_amount',
-  'tax',
-  'tax_amount',
-  'promocode',
-  'discount_amount',
-  'pickup_fee',
-  'shipping_charge',
-  'comm_type',
-  'comm_per',
-  'commission',
+  ...amountFields,
 
   // A parcel's address: in one line for the page, and for a new offer in its parts and as the carriers know it.
   'name',

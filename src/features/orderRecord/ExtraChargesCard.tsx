@@ -1,6 +1,6 @@
 import { getD2DExtraCharges } from '@/features/delivery/requests'
 import type { ExtraChargeRecord } from '@/features/delivery/types'
-import { twoDecimals } from '@/toolkit/rules/money'
+import { dollars } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { edge } from '@/toolkit/theme/tokens'
@@ -33,8 +33,8 @@ export function ExtraChargesCard({ of, isSeller, version }: Props) {
       ))}
       <Divider />
       <Column gap={4}>
-        {charge !== 0 && <Text variant="title">{`Extra Charged : $ ${twoDecimals(charge)}`}</Text>}
-        {refund !== 0 && <Text variant="title">{`Refunded : $ ${twoDecimals(refund)}`}</Text>}
+        {charge !== 0 && <Text variant="title">{`Extra Charged : ${dollars(charge)}`}</Text>}
+        {refund !== 0 && <Text variant="title">{`Refunded : ${dollars(refund)}`}</Text>}
       </Column>
     </Card>
   )
@@ -47,7 +47,7 @@ const Entry = ({ entry: { type, reject_reason, extra_charge, note_for_customer }
         {reject_reason}
       </Text>
       <Text variant="title" color={String(type) === constTypes.EXTRA_CHARGE_TYPE.REFUND ? 'good' : 'error'}>
-        {`$ ${twoDecimals(extra_charge)}`}
+        {dollars(extra_charge)}
       </Text>
     </Row>
     {note_for_customer ? <Text variant="note" color="secondary">{`Note : ${note_for_customer}`}</Text> : null}

@@ -20,19 +20,8 @@ export interface RefundNote {
 /** Whether each party has reviewed, and has tipped ("1") or declined to ("2"). "0" until they have. */
 export type ReviewMarkers = Record<`${Role}_review` | `${Role}_tip_status`, string>
 
-/** The fields of an order that need no reading. All are texts, and in an `Order` one that has no value is empty. */
-export const plainOrderFields = [
-  'order_id',
-  'order_no',
-  'product_id',
-  'buyer_id',
-  'seller_id',
-  'create_at',
-  'order_type',
-  'order_status',
-  'quantity',
-
-  // What was paid at checkout. `item_cost` is one piece, `total_cost` all before tax and the driver, `tax` a percentage.
+/** The price of an order or offer. `item_cost` is one piece, `total_cost` all before tax and the driver, `tax` a percentage. */
+export const amountFields = [
   'item_cost',
   'offer_amount',
   'total_cost',
@@ -46,6 +35,21 @@ export const plainOrderFields = [
   'comm_type',
   'comm_per',
   'commission',
+] as const
+
+/** The fields of an order that need no reading. All are texts, and in an `Order` one that has no value is empty. */
+export const plainOrderFields = [
+  'order_id',
+  'order_no',
+  'product_id',
+  'buyer_id',
+  'seller_id',
+  'create_at',
+  'order_type',
+  'order_status',
+  'quantity',
+
+  ...amountFields,
 
   'refund_status',
   'refund_quantity',

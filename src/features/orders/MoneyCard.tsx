@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
+import type { Lines } from '@/features/orderRecord/moneyLines'
 import { edge } from '@/toolkit/theme/tokens'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { MoneyRows } from '@/toolkit/ui/layout/MoneyRows'
 import { Heading } from '@/toolkit/ui/text/Heading'
-import type { Lines } from './moneyLines'
 
 interface Props {
   title: string

@@ -1,8 +1,8 @@
+import type { Lines } from '@/features/orderRecord/moneyLines'
 import { readOrder } from '@/features/orderRecord/readOrder'
 import type { Order, OrderRecord } from '@/features/orderRecord/types'
 import type { ProductRecord } from '@/features/product/types'
-import { twoDecimals } from '@/toolkit/rules/money'
-import type { Lines } from './moneyLines'
+import { dollars } from '@/toolkit/rules/money'
 
 type Fields = Partial<Record<keyof OrderRecord, unknown>>
 
@@ -62,5 +62,5 @@ export const doorToDoorOrder = orderOf({
 export const read = (lines: Lines) =>
   lines.flatMap((line) => {
     if (!line || 'note' in line) return []
-    return `${line.label} ${'amount' in line ? `$ ${twoDecimals(line.amount)}` : line.value}`
+    return `${line.label} ${'amount' in line ? dollars(line.amount) : line.value}`
   })

@@ -7,6 +7,9 @@ export function twoDecimals(amount: number | string | null | undefined): string 
   return text === '-0.00' ? '0.00' : text
 }
 
+/** 12.5 is "$ 12.50". */
+export const dollars = (amount: number | string) => `$ ${twoDecimals(amount)}`
+
 /** The amount that `twoDecimals` shows, in whole cents. */
 export const toCents = (amount: number) => Math.round(Number(twoDecimals(amount)) * 100)
 
@@ -15,3 +18,6 @@ export const rounded = (amount: number) => Number(twoDecimals(amount))
 
 /** The number in a record's amount. What is missing counts as 0. The server groups thousands with blanks. */
 export const amountOf = (text: string | null | undefined) => parseFloat(String(text).replace(/\s/g, '')) || 0
+
+/** An amount with its tax, not yet rounded. `tax` is a percentage, as records hold it. */
+export const plusTax = (amount: number, { tax }: { tax: string }) => (amount * (amountOf(tax) + 100)) / 100

@@ -5,7 +5,7 @@ import { readVarient } from '@/features/product/rules/variants'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { formatDay } from '@/toolkit/rules/dates'
 import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
-import { twoDecimals } from '@/toolkit/rules/money'
+import { dollars } from '@/toolkit/rules/money'
 import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
 import { edge } from '@/toolkit/theme/tokens'
 import { HelpButton } from '@/toolkit/ui/buttons/HelpButton'
@@ -59,7 +59,7 @@ export function Summary({ offer, role }: { offer: Offer; role: Role }) {
   const variant = readVarient(offer.varient).fields.map(({ title, value }) => `${title} : ${value}`)
   return (
     <Card padX={edge}>
-      {role === 'buyer' && <LabelValue label="Total" value={`$ ${twoDecimals(offer.total_cost)}`} />}
+      {role === 'buyer' && <LabelValue label="Total" value={dollars(offer.total_cost)} />}
       {variant.length > 0 && <LabelValue label="Variant :" value={variant.join('\n')} />}
       <LabelValue label="Offer Date" value={formatDay(offer.create_at)} />
     </Card>

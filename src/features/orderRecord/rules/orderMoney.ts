@@ -1,7 +1,7 @@
 /** The buyer's side of an order, in dollars. `sellerMoney` has the other. The server pays out by these same rules. */
 import type { DoorToDoor } from '@/features/delivery/types'
 import type { PromoRecord } from '@/features/purchase/types'
-import { amountOf, rounded } from '@/toolkit/rules/money'
+import { amountOf, plusTax, rounded } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { Order } from '../types'
 import { hasDriver, isDoorToDoor } from './orderStatus'
@@ -31,8 +31,6 @@ const chosenAtCheckout: string[] = [delivery.ORDER_DELIVERY_HOME, delivery.ORDER
 /** A delivery that was chosen with the order, and so is part of its item total. */
 export const isDeliveredFromCheckout = ({ home_delivery }: Pick<PaidOrder, 'home_delivery'>) =>
   chosenAtCheckout.includes(home_delivery)
-
-const withTax = (amount: number, { tax }: PaidOrder) => (amount * (amountOf(tax) + 100)) / 100
 
 /** Whether a home delivery that was added later is part of the order's money: it goes with a full refund, or stays. */
 export const countsAfterOrderDelivery = (order: Pick<PaidOrder, 'refund_status' | 'home_delivery'>) =>
@@ -86,20 +84,20 @@ export const priceOfRest = ({ item_cost, quantity }: PaidOrder, refunded: number
 export function partialRefundAmount(order: PaidOrder, refunded: number, restPromo?: PromoRecord | null) {
   const { itemTotal, itemsAmount, deliveryCharge, changeFee } = orderMoney(order)
   const rest = restPromo?.product_price ? amountOf(restPromo.product_price) : priceOfRest(order, refunded)
-  const restTotal = rounded(withTax(rest + itemTotal - itemsAmount + deliveryCharge, order))
+  const restTotal = rounded(plusTax(rest + itemTotal - itemsAmount + deliveryCharge, order))
   // A rest that is too small for the promo can cost more than the whole did.
   return Math.max(0, rounded(amountOf(order.pay_amount) - changeFee - restTotal))
 }
 
 /** What goes back when only the delivery is cancelled. Until that has happened, pass the fee that the server names. */
 export function deliveryRefundAmount(order: PaidOrder, cancelFee = orderMoney(order).cancelFee) {
-  return Math.max(0, rounded(withTax(orderMoney(order).deliveryCharge - cancelFee, order)))
+  return Math.max(0, rounded(plusTax(orderMoney(order).deliveryCharge - cancelFee, order)))
 }
 
 /** What goes back of the checkout's payment when the whole order is cancelled: all but the driver's fees. */
 export function fullRefundAmount(order: PaidOrder) {
   const { changeFee, cancelFee } = orderMoney(order)
-  return Math.max(0, rounded(amountOf(order.pay_amount) - withTax(changeFee + cancelFee, order)))
+  return Math.max(0, rounded(amountOf(order.pay_amount) - plusTax(changeFee + cancelFee, order)))
 }
 
 /** What the buyer has got back, what the order has cost in the end, and the tax within that. */

@@ -1,4 +1,5 @@
 /** The seller's side of an order or offer, in dollars. */
+import { hasFlatShipping } from '@/features/product/rules/deliveryMethods'
 import type { ProductDetails } from '@/features/product/types'
 import { amountOf, rounded } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
@@ -13,9 +14,6 @@ export type Sale = Pick<
 
 export type SellerTerms = Pick<ProductDetails, 'phase' | 'dropoff_fee'> &
   Partial<Pick<ProductDetails, 'commission_type' | 'commission_percentage'>>
-
-/** Sellers of these listings ship at their own cost, and so are paid the shipping charge. */
-const ownCarrierPhases = ['1.4', '1.5']
 
 function countCommission(price: number, value: string | undefined, type: string | undefined) {
   if (type === 'percentage') return rounded((price * amountOf(value)) / 100)
@@ -40,7 +38,7 @@ export function sellerMoney(
   const quantity = amountOf(sale.quantity)
   const remaining = quantity - refunded
   const dropOffFee = sale.order_type === PICKUP ? amountOf(product.dropoff_fee) : 0
-  const isPaidShipping = sale.order_type === SHIPPING && ownCarrierPhases.includes(product.phase)
+  const isPaidShipping = sale.order_type === SHIPPING && hasFlatShipping(product)
   const shippingAmount = isPaidShipping ? amountOf(sale.shipping_charge) : 0
 
   const estimatedPayment = unitNet * quantity - (unitNet ? dropOffFee : 0) + shippingAmount

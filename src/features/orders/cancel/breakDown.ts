@@ -1,3 +1,4 @@
+import { free, hasCommission, tight, unlessZero, type Lines } from '@/features/orderRecord/moneyLines'
 import {
   countsAfterOrderDelivery,
   deliveryRefundAmount,
@@ -5,9 +6,8 @@ import {
   orderMoney,
 } from '@/features/orderRecord/rules/orderMoney'
 import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
-import { amountOf, twoDecimals } from '@/toolkit/rules/money'
+import { amountOf, dollars } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
-import { free, hasCommission, tight, unlessZero, type Lines } from '../moneyLines'
 import type { RefundPlan } from './cancellation'
 
 const { ORDER_TYPE } = constTypes
@@ -32,7 +32,7 @@ function priceLines({ order, promo }: RefundPlan): Lines {
     unlessZero('Shipping Cost', money.shippingAmount),
     order_type === ORDER_TYPE.SHIPPING && product?.shipping_free === '1' && free('Shipping Cost'),
     unlessZero('PickUp Fee', money.pickUpFee),
-    !!promocode && discount > 0 && { label: 'Promo', value: `- $ ${twoDecimals(discount)}` },
+    !!promocode && discount > 0 && { label: 'Promo', value: `- ${dollars(discount)}` },
     { label: 'Item Total', amount: money.itemTotal },
     unlessZero('Delivery Fee', money.deliveryCharge),
     !!tax && { label: 'Tax', amount: money.taxAmount },

@@ -1,6 +1,6 @@
 import type { Order, Role } from '@/features/orderRecord/types'
 import { formatDay } from '@/toolkit/rules/dates'
-import { twoDecimals } from '@/toolkit/rules/money'
+import { dollars } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { edge } from '@/toolkit/theme/tokens'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -20,7 +20,7 @@ export function OrderFacts({ order, role }: { order: Order; role: Role }) {
         {create_at ? <LabelValue label="Order Date" value={formatDay(create_at)} /> : null}
         {order_no ? <LabelValue label="Order Id" value={order_no} /> : null}
         {dropsOff && <LabelValue label="DropOff Expiry Date" value={dropoff_expire_date} />}
-        {role === 'buyer' && <LabelValue label="Order Total" value={`$ ${twoDecimals(pay_amount)}`} look="bold" />}
+        {role === 'buyer' && <LabelValue label="Order Total" value={dollars(pay_amount)} look="bold" />}
       </Column>
       <Divider />
       <ListRow title="Cancel Order" onPress={cancelOrder} />

@@ -1,3 +1,4 @@
+import { feeOrFree } from '@/features/orderRecord/moneyLines'
 import { orderMoney } from '@/features/orderRecord/rules/orderMoney'
 import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
 import type { Order, Role } from '@/features/orderRecord/types'
@@ -9,7 +10,6 @@ import { MoneyRows } from '@/toolkit/ui/layout/MoneyRows'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { Text } from '@/toolkit/ui/text/Text'
 import { MoneyCard } from '../MoneyCard'
-import { feeOrFree } from '../moneyLines'
 import { newOrderLines, refundLines } from './refundLines'
 import { summaryLines } from './summaryLines'
 

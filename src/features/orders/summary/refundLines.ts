@@ -1,10 +1,10 @@
+import { feeOrFree, tight, type Lines } from '@/features/orderRecord/moneyLines'
 import { orderMoney, refundMoney } from '@/features/orderRecord/rules/orderMoney'
 import { hasDriver, isDoorToDoor } from '@/features/orderRecord/rules/orderStatus'
 import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
 import type { Order, Role } from '@/features/orderRecord/types'
-import { amountOf, twoDecimals } from '@/toolkit/rules/money'
+import { amountOf, dollars } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
-import { feeOrFree, tight, type Lines } from '../moneyLines'
 
 const { DELIVERY_CANCELLED, REFUND } = constTypes.ORDER_STATUS_NAME
 
@@ -16,7 +16,7 @@ function deliveryLines(order: Order, tip: string | null): Lines {
 
   return [
     { label: 'Order Total', amount: paidTotal },
-    isOnlyDelivery && isDoorToDoor(order) && { label: 'Delivery Fee', value: `- $ ${twoDecimals(deliveryCharge)}` },
+    isOnlyDelivery && isDoorToDoor(order) && { label: 'Delivery Fee', value: `- ${dollars(deliveryCharge)}` },
     isOnlyDelivery && { label: 'Sub Total', amount: paidTotal - deliveryCharge, total: true },
     amountOf(order.door_to_door_detail?.delivery_cancel_fee) !== 0 && feeOrFree('Delivery cancel fee', cancelFee),
     changeFee !== 0 && tight('Delivery change fee', changeFee),

@@ -1,10 +1,10 @@
+import { free, hasCommission, tight, unlessZero, type Lines } from '@/features/orderRecord/moneyLines'
 import { countsAfterOrderDelivery, isDeliveredFromCheckout, orderMoney } from '@/features/orderRecord/rules/orderMoney'
 import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
 import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
 import type { Order, Role } from '@/features/orderRecord/types'
 import { amountOf, twoDecimals } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
-import { free, hasCommission, tight, unlessZero, type Lines } from '../moneyLines'
 
 const { ORDER_TYPE, REFUND_STATUS } = constTypes
 

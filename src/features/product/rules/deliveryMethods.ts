@@ -16,9 +16,12 @@ export const offersShipping = ({ ship_nationwise }: ProductDetails, settings: Se
 /** Whether a carrier's rate prices its shipping. Older listings name a flat price. */
 export const shipsByCarrier = ({ phase }: Pick<ProductDetails, 'phase'>) => phase === '2.0' || phase === '3.0'
 
+/** A listing of before the carriers: its seller ships it, and is paid the shipping price that they have named. */
+export const hasFlatShipping = ({ phase }: Pick<ProductDetails, 'phase'>) => phase === '1.4' || phase === '1.5'
+
 /** The price of shipping in a listing of before the carriers. Empty for all others. */
-export const flatShipping = ({ phase, shipping }: Pick<ProductDetails, 'phase' | 'shipping'>) =>
-  phase === '1.4' || phase === '1.5' ? shipping : ''
+export const flatShipping = (product: Pick<ProductDetails, 'phase' | 'shipping'>) =>
+  hasFlatShipping(product) ? product.shipping : ''
 
 export const offersPickUp = ({ dropoff, vendors }: ProductDetails, settings: Settings) =>
   settings?.dropoff_pickup === '1' && dropoff === '1' && vendors.length > 0

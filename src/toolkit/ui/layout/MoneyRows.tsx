@@ -1,4 +1,4 @@
-import { twoDecimals } from '@/toolkit/rules/money'
+import { dollars } from '@/toolkit/rules/money'
 import { Text } from '../text/Text'
 import { Column } from './Box'
 import { Divider } from './Divider'
@@ -23,7 +23,7 @@ function Line({ row, total }: { row: MoneyRow; total?: boolean }) {
       </Text>
     )
   }
-  const value = 'amount' in row ? `$ ${twoDecimals(row.amount)}` : row.value
+  const value = 'amount' in row ? dollars(row.amount) : row.value
   return <LabelValue label={row.label} value={value} look={row.look} total={total ?? row.total} />
 }
 

@@ -1,7 +1,7 @@
-/** What the lines of the order's summary and of the refund's have in common. */
-import type { Order } from '@/features/orderRecord/types'
-import { twoDecimals } from '@/toolkit/rules/money'
+/** What the lines of an offer, an order and a refund have in common. */
+import { amountOf, twoDecimals } from '@/toolkit/rules/money'
 import type { MoneyRow } from '@/toolkit/ui/layout/MoneyRows'
+import type { Order } from './types'
 
 /** A line that doesn't apply is `false`. */
 export type Lines = (MoneyRow | false)[]
@@ -16,4 +16,8 @@ export const tight = (label: string, amount: number | string) => ({ label, value
 /** For a fee that is only named if there is one. */
 export const unlessZero = (label: string, amount: number) => amount !== 0 && { label, amount }
 
-export const hasCommission = ({ comm_per, product }: Order) => !!(comm_per || product?.commission_amount)
+export const hasCommission = ({ comm_per, product }: Pick<Order, 'comm_per' | 'product'>) =>
+  !!(comm_per || product?.commission_amount)
+
+export const promoLine = ({ promocode, discount_amount }: Pick<Order, 'promocode' | 'discount_amount'>) =>
+  promocode !== '' && amountOf(discount_amount) !== 0 && { label: 'PROMO', value: `- $ ${discount_amount}` }

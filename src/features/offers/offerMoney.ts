@@ -1,9 +1,10 @@
+import { free, hasCommission, promoLine, unlessZero } from '@/features/orderRecord/moneyLines'
 import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
 import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
 import type { Role } from '@/features/orderRecord/types'
 import { amountOf, twoDecimals } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
-import type { Offer, OfferRow } from '../types'
+import type { Offer, OfferRow } from './types'
 
 const { SHIPPING, PICKUP } = constTypes.ORDER_TYPE
 
@@ -14,34 +15,29 @@ export function listedAmount(offer: OfferRow, viewerId: string | undefined) {
   return amount ? twoDecimals(amount) : ''
 }
 
-/** A row for an amount that there isn't always. */
-const ifAny = (label: string, amount: number | string) => amountOf(String(amount)) !== 0 && { label, amount }
-
 function itemsRow({ offer_amount, item_cost, quantity }: Offer) {
   const [label, price] = offer_amount ? ['Offer', offer_amount] : ['Price', item_cost]
   return { label, amount: amountOf(price) * amountOf(quantity) }
 }
 
 const freeShippingRow = ({ order_type, product }: Offer) =>
-  order_type === SHIPPING &&
-  product.shipping_free === '1' && { label: 'Shipping Cost', value: 'Free', look: 'tag' as const }
+  order_type === SHIPPING && product.shipping_free === '1' && free('Shipping Cost')
 
 function buyerRows(offer: Offer) {
-  const { order_type, promocode, discount_amount, delivery } = offer
+  const { order_type, delivery } = offer
   const byDriver = hasDriver(offer)
-  const hasPromo = promocode !== '' && amountOf(discount_amount) !== 0
   return {
     rows: [
       { label: 'Qty', value: offer.quantity },
       byDriver && { label: 'Miles', value: `${twoDecimals(delivery.d2d_miles)} mi` },
       itemsRow(offer),
-      order_type === SHIPPING && ifAny('Shipping Cost', offer.shipping_charge),
+      order_type === SHIPPING && unlessZero('Shipping Cost', amountOf(offer.shipping_charge)),
       freeShippingRow(offer),
-      order_type === PICKUP && ifAny('Pickup Fee', offer.pickup_fee),
-      hasPromo && { label: 'PROMO', value: `- $ ${discount_amount}` },
+      order_type === PICKUP && unlessZero('Pickup Fee', amountOf(offer.pickup_fee)),
+      promoLine(offer),
       offer.total_cost !== '' && { label: 'Item Total', amount: offer.total_cost },
       byDriver && { label: 'Delivery Fee', amount: delivery.d2d_delivery_charge },
-      byDriver && ifAny('Delivery change fee', delivery.delivery_change_fee),
+      byDriver && unlessZero('Delivery change fee', amountOf(delivery.delivery_change_fee)),
       offer.tax !== '' && { label: 'Tax', amount: offer.tax_amount },
     ],
     total: { label: 'Order Total', amount: offer.pay_amount },
@@ -51,15 +47,14 @@ function buyerRows(offer: Offer) {
 function sellerRows(offer: Offer) {
   const { product, quantity } = offer
   const { unitCommission, shippingAmount, dropOffFee, estimatedPayment } = sellerMoney(offer, product)
-  const hasCommission = offer.comm_per !== '' || product.commission_amount !== ''
   return {
     rows: [
       { label: 'Qty', value: quantity },
       itemsRow(offer),
       freeShippingRow(offer),
-      hasCommission && { label: 'Commission', amount: unitCommission * amountOf(quantity) },
-      ifAny('Shipping Cost', shippingAmount),
-      ifAny('DropOff Fee', dropOffFee),
+      hasCommission(offer) && { label: 'Commission', amount: unitCommission * amountOf(quantity) },
+      unlessZero('Shipping Cost', shippingAmount),
+      unlessZero('DropOff Fee', dropOffFee),
     ],
     total: { label: 'Your Estimated Payment', amount: estimatedPayment },
   }
