@@ -78,12 +78,12 @@ export default function ShipFromForm({ navigation }: ScreenProps<'AddShippingFor
     onChange(noShipFrom)
     navigation.goBack()
   }
-  const askToConfirm = () =>
+  const askToSaveOrDiscard = () =>
     MyPopUpClass.alert('Discard Changes', 'Confirm your entered address and go back ?', [
       { text: 'CONFIRM', onClick: form.submit },
       { text: 'DISCARD', onClick: discard },
     ])
-  useBack(askToConfirm, { when: !draft.isShippingAddressVerified })
+  useBack(askToSaveOrDiscard, { when: !draft.isShippingAddressVerified })
 
   return (
     <Column fill ground="surface">

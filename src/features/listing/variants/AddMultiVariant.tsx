@@ -59,18 +59,9 @@ export function AddMultiVariant({ error }: { error?: FieldError }) {
       cancelChanges,
       yesOrNo(() => (isEdit ? endWith(confirmed) : setOpen(false))),
     )
-  const askToReset = () =>
-    ModalPopUpClass.alert(
-      'Discard Changes',
-      deleteAll,
-      yesOrNo(() => endWith([])),
-    )
-  const askToDelete = () =>
-    MyPopUpClass.alert(
-      'Delete Variants',
-      deleteAll,
-      yesOrNo(() => endWith([])),
-    )
+  const deleteOrKeep = yesOrNo(() => endWith([]))
+  const askToReset = () => ModalPopUpClass.alert('Discard Changes', deleteAll, deleteOrKeep)
+  const askToDelete = () => MyPopUpClass.alert('Delete Variants', deleteAll, deleteOrKeep)
   const stepBack = page === 'rows' ? () => setPage('values') : askToClose
   const cross = <IconButton icon="x" label="Close" onPress={stepBack} />
 

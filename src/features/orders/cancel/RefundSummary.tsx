@@ -1,6 +1,5 @@
 import { StackActions, useNavigation } from '@react-navigation/native'
-import type { ReactNode } from 'react'
-import { MyPopUpClass } from '@/core/signals/overlays'
+import { askToConfirm } from '@/core/signals/askToConfirm'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
@@ -82,16 +81,20 @@ function Buttons({ plan }: { plan: RefundPlan }) {
     if (await underLoader(dispatch(sendCancellation(plan)))) whenInFront(returnToOrder)
   })
 
-  const confirm = (title: string, question: ReactNode, onClick: () => void) => () =>
-    MyPopUpClass.alert(title, question, [{ text: 'Yes', onClick }, { text: 'No' }])
-  const question = isOnlyDelivery ? deliveryQuestion : 'Are you sure you want to Cancel & Refund ?'
-  const discard = confirm('Discard changes ', 'Are you sure you want to discard changes ?', returnToOrder)
+  const refund = async () => {
+    const question = isOnlyDelivery ? deliveryQuestion : 'Are you sure you want to Cancel & Refund ?'
+    if (await askToConfirm(titleOf(isOnlyDelivery), question, ['Yes', 'No'])) send()
+  }
+  const discard = async () => {
+    if (await askToConfirm('Discard changes ', 'Are you sure you want to discard changes ?', ['Yes', 'No']))
+      returnToOrder()
+  }
 
   return (
     <BottomBar gap={8}>
       <AppButton fill kind="secondary" label="Back" disabled={isBusy} onPress={() => navigation.goBack()} />
       <AppButton fill kind="secondary" label="Discard" disabled={isBusy} onPress={discard} />
-      <AppButton fill label="Refund" busy={isBusy} onPress={confirm(titleOf(isOnlyDelivery), question, send)} />
+      <AppButton fill label="Refund" busy={isBusy} onPress={refund} />
     </BottomBar>
   )
 }

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { MyPopUpClass } from '@/core/signals/overlays'
+import { askToConfirm } from '@/core/signals/askToConfirm'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { useWhenInFront } from '@/toolkit/forms/useWhenInFront'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -20,11 +20,9 @@ export function ReadyForPickUp({ order_id }: { order_id: string }) {
     if (!failure) whenInFront(() => navigation.goBack())
   })
 
-  const ask = () =>
-    MyPopUpClass.alert('Do you want to mark order ready for pick-up ?', explanation, [
-      { text: 'Confirm', onClick: send },
-      { text: 'Cancel' },
-    ])
+  const ask = async () => {
+    if (await askToConfirm('Do you want to mark order ready for pick-up ?', explanation)) send()
+  }
 
   return <AppButton label="Mark Ready for PickUp" busy={isBusy} onPress={ask} />
 }
