@@ -1,6 +1,6 @@
 import { OfferApi } from '@/core/api/endpoints'
 import { mobileRules } from '@/features/delivery/rules/addresses'
-import { deliveryRules } from '@/features/offers/rules/acceptanceRules'
+import { acceptanceRules } from '@/features/offers/rules/acceptanceRules'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { refuse } from '../../api/answers'
 import { check } from '../../api/check'
@@ -32,7 +32,7 @@ function agreeToDelivery({ db, payments, fields, user }: Acceptance, { terms }: 
   const chosen = delivery.timings.find(({ date, time }) => date === sent?.date && time === sent.time)
   const part = { time: chosen, agreesToHelpers: helper_request, mobile: mobile_no }
   check([
-    ...deliveryRules({ home_delivery: terms.order.home_delivery ?? '' }, part),
+    ...acceptanceRules({ home_delivery: terms.order.home_delivery ?? '' }, part),
     ...mobileRules(mobile_no, 'mobile'),
   ])
   updateDelivery(db, delivery.delivery_id, { chosen_time: chosen, seller_mobile: mobile_no })

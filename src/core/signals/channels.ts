@@ -3,7 +3,7 @@ const scrollToTop = { SCROLL_TO_TOP_HOME: 'scrollToTopHome' } as const
 
 /** The channels of the event bus. */
 export const ListenerNames = {
-  ProductListListenersType: { ...scrollToTop, CLEAR_PRICE_FILTER: 'clearFilter' },
+  ProductListListenersType: scrollToTop,
   FeedListListenersType: scrollToTop,
   DealListListenersType: scrollToTop,
   EventListListenersType: scrollToTop,
@@ -20,13 +20,11 @@ export const ListenerNames = {
   },
   chatEventListener: { REFRESH_CHAT: 'REFRESH_CHAT' },
   TOAST: { SHOW_TOAST: 'SHOW_TOAST' },
-  VARIANTS_EVENT_LISTENER: { RESET: 'VARIANTS_EVENT_LISTENER_RESET' },
   IMAGE_VIEWER_LISTENER: {
     OPEN_IMAGE_VIEWER: 'OPEN_IMAGE_VIEWER',
     EXTRA_OPEN: 'IMAGE_VIEWER_LISTENER_EXTRA_OPEN',
     EXTRA_CLOSE: 'IMAGE_VIEWER_LISTENER_EXTRA_CLOSE',
   },
-  IMAGE_SLIDER_TYPES_LISTENER: { REFRESH: 'IMAGE_SLIDER_TYPES_LISTENER_REFRESH' },
   /** The navigator hears the first two: use `goToLogin` and `goHome`. `CHANGED` follows each login and logout. */
   SESSION: { GO_TO_LOGIN: 'GO_TO_LOGIN', GO_HOME: 'GO_HOME', CHANGED: 'SESSION_CHANGED' },
 } as const

@@ -2,6 +2,7 @@ import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { useKeyboardShown } from '@/toolkit/ui/keyboard/useKeyboardShown'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { isEditing } from './addProductSlice'
 import { askToDiscard } from './askToDiscard'
 
 interface Props {
@@ -14,7 +15,7 @@ interface Props {
 /** The buttons of a step from which the listing can be saved. */
 export function SubmitBar({ onPreview, onSubmit, disabled }: Props) {
   const dispatch = useAppDispatch()
-  const isEdit = useAppSelector((state) => state.addProduct.edit_product_data !== null)
+  const isEdit = useAppSelector(isEditing)
   if (useKeyboardShown()) return null
   return (
     <BottomBar gap={8}>

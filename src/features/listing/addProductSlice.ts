@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import type { AppState } from '@/core/store/state'
 import { clearD2DListing, setListingPlace } from '@/features/accounts/listingPlace'
 import { noSchedule } from '@/toolkit/rules/schedule'
 import type { ListingDraft, PickUp, ShipFrom } from './types'
@@ -82,3 +83,5 @@ declare module '@/core/store/state' {
 
 export const addProductReducer = addProduct.reducer
 export const { changeDraft, discardAd } = addProduct.actions
+
+export const isEditing = ({ addProduct }: AppState) => addProduct.edit_product_data !== null

@@ -21,9 +21,9 @@ export const YourOffersTab = (props: HubScrolling & { list: ListContent<OfferRow
   </List>
 )
 
-const drawRow = (offer: OfferRow) => <Row offer={offer} />
+const drawRow = (offer: OfferRow) => <ListedOffer offer={offer} />
 
-function Row({ offer }: { offer: OfferRow }) {
+function ListedOffer({ offer }: { offer: OfferRow }) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const user = useUser()

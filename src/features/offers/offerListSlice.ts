@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import { foundNothing, isOk, rowsOf } from '@/core/api/answer'
+import { rowsAfter } from '@/core/api/answer'
 import { apiCall } from '@/core/api/apiCall'
 import { OfferApi } from '@/core/api/endpoints'
 import type { AppState } from '@/core/store/state'
@@ -32,8 +32,7 @@ const offerList = createSlice({
   extraReducers: (builder) => {
     for (const filter of ['1', '2'] as const) {
       builder.addCase(listCall(filter).success, ({ lists }, { payload: { res } }) => {
-        // A failure keeps the rows.
-        if (isOk(res) || foundNothing(res)) lists[filter] = rowsOf(res)
+        lists[filter] = rowsAfter(res, lists[filter])
       })
     }
   },

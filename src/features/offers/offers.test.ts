@@ -13,7 +13,7 @@ import { fetchOfferList, pendingOfferOn } from './offerListSlice'
 import { openOffer } from './openOffer'
 import { acceptOrCancel, cancel, reject, type Acceptance } from './page/answerOffer'
 import { prepareNewOffer } from './page/prepareNewOffer'
-import { deliveryRules } from './rules/acceptanceRules'
+import { acceptanceRules } from './rules/acceptanceRules'
 import { offerMoney } from './rules/offerMoney'
 
 vi.mock('@react-navigation/native', () => import('@react-navigation/core'))
@@ -153,7 +153,7 @@ test('the form tells of a delivery time that has passed, since the server’s re
   await app.logIn('amara')
   const offer = await load('rejectedDoorToDoor')
   const part = { time: offer.delivery.timings[0], agreesToHelpers: true, mobile: '' }
-  expect(firstFailing(deliveryRules(offer, part))).toBe('This delivery time has passed.')
+  expect(firstFailing(acceptanceRules(offer, part))).toBe('This delivery time has passed.')
 })
 
 test('a change counts by what the server says afterwards, not by whether its answer came', async () => {

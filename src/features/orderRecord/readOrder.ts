@@ -4,11 +4,9 @@ import { readProductDetails } from '@/features/product/readProduct'
 import { readVarient } from '@/features/product/rules/variants'
 import type { VendorRecord } from '@/features/product/types'
 import { parseJSONSafely } from '@/toolkit/rules/json'
+import { givenText } from '@/toolkit/rules/presence'
 import { readMarkers } from './rules/reviewMarkers'
 import { plainOrderFields, type Order, type OrderRecord, type PlainOrderField } from './types'
-
-/** Some fields say that they have no value with the word "null". */
-const textOf = (value: string | null | undefined) => (value === 'null' ? '' : String(value ?? ''))
 
 const listOf = <Row>(value: Row[] | undefined) => (Array.isArray(value) ? value : [])
 
@@ -16,7 +14,7 @@ const listOf = <Row>(value: Row[] | undefined) => (Array.isArray(value) ? value 
 export function readOrder(record: Partial<OrderRecord>): Order | null {
   if (!record.order_id) return null
   const { productDetail, sellerProfile, BuyerProfile } = record
-  const entries = plainOrderFields.map((field) => [field, textOf(record[field])])
+  const entries = plainOrderFields.map((field) => [field, givenText(record[field])])
   const plain = Object.fromEntries(entries) as Record<PlainOrderField, string>
   const vendor = parseJSONSafely<VendorRecord>(record.pickup_address)
   return {
@@ -27,7 +25,7 @@ export function readOrder(record: Partial<OrderRecord>): Order | null {
     buyer: BuyerProfile ? readSeller(BuyerProfile) : null,
     seller: sellerProfile ? readSeller(sellerProfile) : null,
     vendor: vendor?.vendor_id ? (vendor as VendorRecord) : null,
-    varient: textOf(record.varient),
+    varient: givenText(record.varient),
     variantFields: readVarient(record.varient).fields,
     door_to_door_detail: record.door_to_door_detail ? readDoorToDoor(record.door_to_door_detail) : null,
     driver: record.driverDetail || null,

@@ -23,8 +23,13 @@ test.each([
   [apple, '2', 'new', 'pm_apple', '0'],
 ])('the fields of $kind', (means, payment_method, payment_card_type, strip_token, remember_card) => {
   expect(paymentFields(means, 12.5, { stripe_customer_id: 'cus_1', payment_method_id: 'pm_saved' }, 'a')).toEqual({
-    ...{ payment_method, payment_card_type, strip_token, remember_card },
-    ...{ stripe_customer_id: 'cus_1', pay_amount: '12.50', attempt_id: 'a' },
+    payment_method,
+    payment_card_type,
+    strip_token,
+    remember_card,
+    stripe_customer_id: 'cus_1',
+    pay_amount: '12.50',
+    attempt_id: 'a',
   })
 })
 
@@ -74,7 +79,10 @@ test('a typed card comes back as an id, or with the provider’s refusal', async
   const enter = (number: string) => postCard({ number, expiry: '07/40', cvc: '1234' }, { name: 'Ben', zip: '07079' })
   expect(readCard((await enter('3782 822463 10005')).method!)).toEqual({
     id: expect.stringMatching(/^pm_/),
-    ...{ brand: 'american-express', last4: '0005', exp_month: 7, exp_year: 2040 },
+    brand: 'american-express',
+    last4: '0005',
+    exp_month: 7,
+    exp_year: 2040,
   })
   expect(await enter('4242 4242 4242 4241')).toEqual({ refusal: 'Your card number is incorrect.' })
 })

@@ -22,8 +22,16 @@ const edit = editDeliveryOrder({ ...order, promocode: 'TEN' }, { ...buyer, promo
 
 test('the change of an order starts with its items, its promo and its fee', () => {
   expect(after(edit)).toMatchObject({
-    ...{ product_id: '7', orderType: '3', quantity: 2, multipleVariant: ['Sage'], offerAmount: '30', ...buyer },
-    ...{ promocode: 'TEN', promocodeDetails, d2dCancelCharge: '5.00', editDeliverOrderData: { order_id: '9' } },
+    product_id: '7',
+    orderType: '3',
+    quantity: 2,
+    multipleVariant: ['Sage'],
+    offerAmount: '30',
+    ...buyer,
+    promocode: 'TEN',
+    promocodeDetails,
+    d2dCancelCharge: '5.00',
+    editDeliverOrderData: { order_id: '9' },
   })
   const free = editDeliveryOrder(order, { ...buyer, promocodeDetails: null, cancel_charges: '0' })
   expect(after(free).d2dCancelCharge).toBeNull()

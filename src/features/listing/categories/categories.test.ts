@@ -34,8 +34,15 @@ test('the limit counts active listings, is told with its refusal, and spares mem
   const category_id = '12'
   const list = (product_status: string, deleted_at: string | null = null) =>
     insertProduct(db, {
-      ...{ product_id: db.newId(), name: 'Car', price: '900', zipcode: '07040', created_at: '2026-01-01 00:00:00' },
-      ...{ user_id, category_id, product_status, deleted_at },
+      product_id: db.newId(),
+      name: 'Car',
+      price: '900',
+      zipcode: '07040',
+      created_at: '2026-01-01 00:00:00',
+      user_id,
+      category_id,
+      product_status,
+      deleted_at,
     })
 
   for (const status of ['0', '4', '2', '3', '6']) list(status)

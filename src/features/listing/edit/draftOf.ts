@@ -2,6 +2,7 @@ import { readSelection } from '@/features/delivery/rules/options'
 import type { CategoryRecord } from '@/features/marketplace/types'
 import { readVariants } from '@/features/product/rules/variants'
 import type { ProductRecord, VendorRecord } from '@/features/product/types'
+import { fiveDigits } from '@/features/shipping/rules/addresses'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { scheduleFromRecord } from '@/toolkit/rules/schedule'
 import { mediaFromRecord } from '@/toolkit/upload/mediaItems'
@@ -21,7 +22,7 @@ function shipFromOf({ shippoDetail: carrier }: ProductRecord): Partial<ListingDr
     addressLine2: carrier.shippo_street2,
     city: carrier.shippo_city,
     state: carrier.shippo_state,
-    zipcode: carrier.shippo_zipcode.replace(/-.*/, ''),
+    zipcode: fiveDigits(carrier.shippo_zipcode),
     isZipcodeVerified: true,
     isShippingAddressVerified: true,
     shipping_weight: carrier.shippo_weight,

@@ -13,7 +13,7 @@ import { SubmitBar } from '../SubmitBar'
 import type { ListingDraft, VariantCombination } from '../types'
 import { useDraftGate } from '../useDraftGate'
 import { useListingSubmission } from '../useListingSubmission'
-import { ChosenOptions } from './ChosenOptions'
+import { DeliveryChoices } from './DeliveryChoices'
 import { PickUpDetails } from './PickUpDetails'
 import { Entry, Section } from './Section'
 
@@ -76,7 +76,7 @@ function Ad({ draft }: { draft: ListingDraft }) {
         </Section>
       )}
       {draft.productVicinoraD2DSwitch && draft.D2DAddress !== '' && <PickUpDetails pickUp={draft} />}
-      <ChosenOptions draft={draft} />
+      <DeliveryChoices draft={draft} />
     </>
   )
 }

@@ -1,11 +1,9 @@
+import { givenText } from '@/toolkit/rules/presence'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
 import type { PickUp } from '../types'
 import { Entry, Section } from './Section'
-
-/** The catalogue spells a missing text "null". */
-const given = (text: string | null | undefined) => (text && text !== 'null' ? text : '')
 
 /** What the driver will be told about the place where the item is collected. */
 export function PickUpDetails({ pickUp }: { pickUp: PickUp }) {
@@ -21,8 +19,8 @@ export function PickUpDetails({ pickUp }: { pickUp: PickUp }) {
           <Entry title="Options">
             {options.map(({ option_id, option_name, option_title, type, value }, index) => (
               <Column key={option_id} padY={2}>
-                <Line left={`${index + 1}. ${given(option_name)}`} right={type === 'nooption' ? 'Yes' : ''} />
-                <Line left={given(option_title)} right={given(value) && `> ${value}`} />
+                <Line left={`${index + 1}. ${givenText(option_name)}`} right={type === 'nooption' ? 'Yes' : ''} />
+                <Line left={givenText(option_title)} right={givenText(value) && `> ${value}`} />
               </Column>
             ))}
           </Entry>

@@ -36,10 +36,22 @@ test('a listing placed elsewhere is checked and sent with that place, and with t
 
   await app.dispatch(saveListing())
   expect(lastSent()).toMatchObject({
-    ...{ location: 'Montclair, NJ', zipcode: '07042', latitude: '', longitude: '' },
-    ...{ sub_category_id: '0', child_category_id: '', variants: '', dropoff: '0', vicinora_d_to_d: '0' },
-    ...{ commission_type: 'flate_rate', commission_percentage: '4.00', pro_amt_after_commission: '56.00' },
-    ...{ ship_nationwise: '1', shipping_free: '1', is_schedule: '0', schedule_time: '00:00' },
+    location: 'Montclair, NJ',
+    zipcode: '07042',
+    latitude: '',
+    longitude: '',
+    sub_category_id: '0',
+    child_category_id: '',
+    variants: '',
+    dropoff: '0',
+    vicinora_d_to_d: '0',
+    commission_type: 'flate_rate',
+    commission_percentage: '4.00',
+    pro_amt_after_commission: '56.00',
+    ship_nationwise: '1',
+    shipping_free: '1',
+    is_schedule: '0',
+    schedule_time: '00:00',
   })
   for (const name of ['under_review', 'old_image', 'object_id', 'pay_amount'])
     expect(lastSent()).not.toHaveProperty(name)

@@ -9,6 +9,7 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { Text } from '@/toolkit/ui/text/Text'
+import { isEditing } from '../addProductSlice'
 import { useEditLoad } from '../edit/useEditLoad'
 import { useDraftChecks } from '../frame/useChecks'
 import { useDraftField } from '../frame/useDraftField'
@@ -26,7 +27,7 @@ const rules = ({ productTitle, uploadImage }: ListingDraft): FieldRule<keyof Lis
 /** Title, photos and videos. An edit begins here. */
 export default function TitleStep({ navigation, route }: ScreenProps<'addDetail2'>) {
   const isLoading = useEditLoad(route.params?.product_id)
-  const isEdit = useAppSelector((state) => state.addProduct.edit_product_data !== null)
+  const isEdit = useAppSelector(isEditing)
   const checks = useDraftChecks(rules, () => navigation.navigate('addDetail3'))
 
   // They decide which steps follow.

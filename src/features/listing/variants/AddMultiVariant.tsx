@@ -13,6 +13,7 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { ModalContainer } from '@/toolkit/ui/overlays/ModalContainer'
 import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
 import { Text } from '@/toolkit/ui/text/Text'
+import { isEditing } from '../addProductSlice'
 import { useDraftField } from '../frame/useDraftField'
 import type { VariantCombination } from '../types'
 import { SelectVariants } from './SelectVariants'
@@ -26,7 +27,7 @@ const yesOrNo = (onYes: () => void) => [{ text: 'Yes', onClick: onYes }, { text:
 /** The variants of the draft, and their editor. The draft changes only when they are confirmed or deleted. */
 export function AddMultiVariant({ error }: { error?: FieldError }) {
   const { value: confirmed, onChange } = useDraftField('variants')
-  const isEdit = useAppSelector((state) => state.addProduct.edit_product_data !== null)
+  const isEdit = useAppSelector(isEditing)
   const help = useHelpPage(HELP_PAGE_IDS.ADD_VARIANT_HELP)
   const [sheet, setSheet] = useState(() => sheetOf(confirmed))
   const [page, setPage] = useState<'values' | 'rows'>('values')

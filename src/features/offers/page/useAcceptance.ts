@@ -4,7 +4,7 @@ import { mobileRules } from '@/features/delivery/rules/addresses'
 import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
 import { paymentRule } from '@/features/payments/paymentRule'
 import { useForm } from '@/toolkit/forms/useForm'
-import { deliveryRules } from '../rules/acceptanceRules'
+import { acceptanceRules } from '../rules/acceptanceRules'
 import type { Offer } from '../types'
 import { acceptOrCancel, type Acceptance } from './answerOffer'
 
@@ -19,7 +19,7 @@ export function useAcceptance(offer: Offer) {
     rules: (values) =>
       hasDriver(offer)
         ? [
-            ...deliveryRules(offer, values),
+            ...acceptanceRules(offer, values),
             [...paymentRule(values.means, 0), 'means'],
             ...mobileRules(values.mobile, 'mobile'),
           ]

@@ -16,7 +16,7 @@ export interface SellersPart {
 type Delivered = Pick<Offer, 'home_delivery'>
 
 /** Checked before the card and the mobile number. */
-export const deliveryRules = (offer: Delivered, part: SellersPart): FieldRule<keyof SellersPart>[] => [
+export const acceptanceRules = (offer: Delivered, part: SellersPart): FieldRule<keyof SellersPart>[] => [
   [part.time !== undefined, 'Please select a delivery time.', 'time'],
   [!part.time || isAhead(fromTiming(part.time)), 'This delivery time has passed.', 'time'],
   [part.agreesToHelpers || goesByCar(offer), "Please agree to buyer's helper request.", 'agreesToHelpers'],

@@ -3,15 +3,31 @@ import { twoDecimals } from '@/toolkit/rules/money'
 import { orderMoney, partialRefundAmount, refundMoney, type PaidOrder } from './orderMoney'
 
 const pickUp: PaidOrder = {
-  ...{ order_type: '2', order_status: '3', refund_status: '0', refund_amount: '' },
-  ...{ item_cost: '12.50', quantity: '2', pickup_fee: '1.99', tax: '7', pay_amount: '28.88' },
-  ...{ discount_amount: '', shipping_charge: '', door_to_door_detail: null },
-  ...{ home_delivery: '', home_delivery_free: '', home_delivery_charge: '' },
+  order_type: '2',
+  order_status: '3',
+  refund_status: '0',
+  refund_amount: '',
+  item_cost: '12.50',
+  quantity: '2',
+  pickup_fee: '1.99',
+  tax: '7',
+  pay_amount: '28.88',
+  discount_amount: '',
+  shipping_charge: '',
+  door_to_door_detail: null,
+  home_delivery: '',
+  home_delivery_free: '',
+  home_delivery_charge: '',
 }
 
 const driven = (fees: Partial<PaidOrder['door_to_door_detail']>, more: Partial<PaidOrder> = {}): PaidOrder => ({
   ...pickUp,
-  ...{ order_type: '3', home_delivery: '5', item_cost: '25.00', quantity: '3', tax: '8.25', pay_amount: '101.11' },
+  order_type: '3',
+  home_delivery: '5',
+  item_cost: '25.00',
+  quantity: '3',
+  tax: '8.25',
+  pay_amount: '101.11',
   door_to_door_detail: { d2d_delivery_charge: '18.40', delivery_change_fee: '', delivery_cancel_fee: '', ...fees },
   ...more,
 })

@@ -1,6 +1,7 @@
+import { givenText } from '@/toolkit/rules/presence'
 import type { ReviewMarkers } from '../types'
 
-const markerOf = (value: string | null | undefined) => (!value || value === 'null' ? '0' : String(value))
+const markerOf = (value: string | null | undefined) => givenText(value) || '0'
 
 /** The markers of an order, a list's row or an on-demand delivery. "Not yet" has several spellings; here it is "0". */
 export const readMarkers = (record: { [Marker in keyof ReviewMarkers]?: string | null }): ReviewMarkers => ({

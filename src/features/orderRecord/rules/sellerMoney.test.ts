@@ -2,8 +2,13 @@ import { expect, test } from 'vitest'
 import { sellerMoney, type Sale, type SellerTerms } from './sellerMoney'
 
 const sale: Sale = {
-  ...{ order_type: '2', item_cost: '40', quantity: '2', shipping_charge: '8.40' },
-  ...{ comm_type: 'percentage', comm_per: '10', commission: '4.00' },
+  order_type: '2',
+  item_cost: '40',
+  quantity: '2',
+  shipping_charge: '8.40',
+  comm_type: 'percentage',
+  comm_per: '10',
+  commission: '4.00',
 }
 const terms: SellerTerms = {
   phase: '3.0',

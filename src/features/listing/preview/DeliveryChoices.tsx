@@ -13,7 +13,7 @@ const addressOf = ({ address_one, address_two, city_name, state_name, zipcode }:
   [address_one, address_two, city_name, state_name, zipcode].filter(Boolean).join(',')
 
 /** What was switched on in the delivery step. */
-export function ChosenOptions({ draft }: { draft: ListingDraft }) {
+export function DeliveryChoices({ draft }: { draft: ListingDraft }) {
   const settings = useSettings()
   const [mayShip, mayDropOff] = [settings?.shipping === '1', settings?.dropoff_pickup === '1']
   const { productShippingSwitch: ships, productDropoffSwitch: dropsOff, productMinimumAmountOffer: minimum } = draft
