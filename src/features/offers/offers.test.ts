@@ -10,11 +10,11 @@ import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { idOfOffer, type DemoOffer } from '../../../server/features/offers/demoOffers'
 import { offerDetails } from './offerDetails'
 import { fetchOfferList, pendingOfferOn } from './offerListSlice'
+import { offerMoney } from './offerMoney'
 import { openOffer } from './openOffer'
 import { acceptOrCancel, cancel, reject, type Acceptance } from './page/answerOffer'
 import { prepareNewOffer } from './page/prepareNewOffer'
 import { acceptanceRules } from './rules/acceptanceRules'
-import { offerMoney } from './rules/offerMoney'
 
 vi.mock('@react-navigation/native', () => import('@react-navigation/core'))
 

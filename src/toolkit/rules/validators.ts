@@ -15,7 +15,6 @@ export const checkForVicinoraInString = matches(/vicinora/i)
 export const ValidateUSPhoneNumber = matches(/^\d{3}-\d{3}-\d{4}$/)
 /** A price with no, one or two decimals. */
 export const ValidationOfDecimalPrice = matches(/^\d+(?:\.\d{1,2})?$/)
-export const ValidateIntegerTOF = matches(/\d/)
 
 /** What a field keeps of the text just typed. */
 export type InputFilter = (text: string | null | undefined) => string
