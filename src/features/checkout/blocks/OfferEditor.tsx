@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { chosenPrice } from '@/features/purchase/rules/choice'
 import { offerRules } from '@/features/purchase/rules/offerRules'
 import { useForm, type FormField } from '@/toolkit/forms/useForm'
+import { dollars } from '@/toolkit/rules/money'
 import { ValidateInputNumberDot } from '@/toolkit/rules/validators'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
@@ -23,7 +24,9 @@ export function OfferEditor({ checkout, value, onChange, error }: Props) {
     <Field error={error}>
       <Outlined hasError={!!error} gap={12}>
         <Text variant="title">Your Offer</Text>
-        <Text lines={1} style={{ flex: 1 }}>{`$ ${value}`}</Text>
+        <Text lines={1} style={{ flex: 1 }}>
+          {value ? dollars(value) : '$ '}
+        </Text>
         {!checkout.purchase.editDeliverOrderData && <TextLink label="Edit" onPress={() => setOpen(true)} />}
       </Outlined>
     </Field>
