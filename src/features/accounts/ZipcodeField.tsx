@@ -6,7 +6,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 /** Unlike `ValidateInputNumber` alone, this also rejects text without any digits. */
 const firstDigits = (text: string) => ValidateInputNumber(text.replace(/^\D+/, ''))
 
-interface Props extends Pick<TextFieldProps, 'value' | 'onChange' | 'error' | 'onSubmit'> {
+interface Props extends Pick<TextFieldProps, 'value' | 'onChange' | 'error' | 'onSubmit' | 'placeholder'> {
   label?: string
   /** The code's place, shown at the right end. */
   town?: string

@@ -1,4 +1,5 @@
 import { Checkbox } from '@/toolkit/ui/choices/Checkbox'
+import { plainChoices } from '@/toolkit/ui/choices/choice'
 import { RadioGroup } from '@/toolkit/ui/choices/RadioGroup'
 import { Stepper } from '@/toolkit/ui/choices/Stepper'
 import { SelectField } from '@/toolkit/ui/fields/SelectField'
@@ -55,7 +56,7 @@ function ValueField({ option, onChange }: { option: WorkingOption; onChange: (va
       </Row>
     )
   }
-  const items = entriesOf(option).map((entry) => ({ label: entry, value: entry }))
+  const items = plainChoices(entriesOf(option))
   const choice = { label, items, value: option.myvalue ?? '', onChange }
   return option.type === 'radio' ? (
     <RadioGroup {...choice} />

@@ -1,3 +1,4 @@
+import { addressLine } from '@/features/delivery/rules/addresses'
 import { timingTexts, toTiming } from '@/features/delivery/rules/timings'
 import type { BuyerDraft } from '@/features/doorToDoor/types'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -6,7 +7,7 @@ import { AddressBox } from './AddressBox'
 
 /** Where the driver brings it, and the times from which the seller chooses. */
 export function DoorToDoorBlock({ draft }: { draft: BuyerDraft }) {
-  const address = [draft.D2DAppartment, draft.D2DAddress, draft.D2DZipcode].filter(Boolean).join(' - ')
+  const address = addressLine(draft.D2DAppartment, draft.D2DAddress, draft.D2DZipcode)
   return (
     <>
       <AddressBox title="Address" address={address} />

@@ -3,12 +3,11 @@ import { chosenPrice } from '@/features/purchase/rules/choice'
 import { offerRules } from '@/features/purchase/rules/offerRules'
 import { useForm, type FormField } from '@/toolkit/forms/useForm'
 import { dollars } from '@/toolkit/rules/money'
-import { ValidateInputNumberDot } from '@/toolkit/rules/validators'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { TextLink } from '@/toolkit/ui/buttons/TextLink'
+import { AmountField } from '@/toolkit/ui/fields/AmountField'
 import { Field } from '@/toolkit/ui/fields/Field'
-import { TextField } from '@/toolkit/ui/fields/TextField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
 import type { Checkout } from '../rules/checkout'
@@ -58,13 +57,11 @@ function Editing({
         </Row>
         <Row gap={12} align="start">
           <Column fill>
-            <TextField
+            <AmountField
               autoFocus
               hideLabel
               label="Your Offer"
               placeholder="Offer"
-              keyboardType="decimal-pad"
-              filter={ValidateInputNumberDot}
               onSubmit={form.submit}
               {...form.field('offerAmount')}
             />

@@ -1,17 +1,15 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native'
 import { useEffect, useState, type ReactNode } from 'react'
 import { fetchSettings } from '@/core/session/settingsSlice'
-import { noLongerAvailable } from '@/core/store/detailRecords'
 import { useAppDispatch, useAppSelector, useSettings } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { productDetails } from '@/features/product/productDetails'
-import { Placeholder } from '@/toolkit/screens/Placeholder'
+import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useDetail } from '@/toolkit/screens/useDetail'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
-import { StateNote } from '@/toolkit/ui/states/StateNote'
 import { checkoutOf, type Checkout, type CheckoutOptions } from '../rules/checkout'
 
 interface Props extends CheckoutOptions {
@@ -53,9 +51,5 @@ function Priced({ productId, children, ...options }: Omit<Props, 'right'> & { pr
   const product = productRequest.data
 
   if (product && settings) return children(checkoutOf({ product, settings, purchase, home, doorToDoor }, options))
-  return (
-    <Placeholder request={product ? settingsRequest : productRequest} skeleton={<SkeletonRows />}>
-      <StateNote kind="empty" text={noLongerAvailable} />
-    </Placeholder>
-  )
+  return <RecordPlaceholder request={product ? settingsRequest : productRequest} skeleton={<SkeletonRows />} />
 }

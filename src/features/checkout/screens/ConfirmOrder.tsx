@@ -2,11 +2,10 @@ import { useHelpPage } from '@/features/help/useHelpPage'
 import { chosenPrice } from '@/features/purchase/rules/choice'
 import type { ScreenProps } from '@/navigation/routes'
 import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
-import { ValidateInputNumberDot } from '@/toolkit/rules/validators'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { HelpButton } from '@/toolkit/ui/buttons/HelpButton'
-import { TextField } from '@/toolkit/ui/fields/TextField'
+import { AmountField } from '@/toolkit/ui/fields/AmountField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -64,12 +63,10 @@ function Confirmation({ checkout, onChangeChoice }: { checkout: Checkout; onChan
         {fromOffer && <OfferEditor checkout={checkout} {...offer} error={isDoorToDoor ? undefined : offer.error} />}
         {isDoorToDoor && (
           <Column gap={4}>
-            <TextField
+            <AmountField
               label="Offer"
               placeholder="Offer Amount"
-              keyboardType="decimal-pad"
               readOnly={purchase.editDeliverOrderData !== null}
-              filter={ValidateInputNumberDot}
               {...offer}
             />
             <Text variant="note" color="action">{`Original Price : $ ${price}`}</Text>

@@ -1,23 +1,23 @@
+import { givenText } from '@/toolkit/rules/presence'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
 import type { DeliveryOption } from '../types'
 
-/** Older records say "null" where they have nothing. */
-const shown = (text: string | null | undefined) => (text && text !== 'null' ? text : '')
-
 export const ChosenOptions = ({ options }: { options: readonly DeliveryOption[] }) =>
   options.map(({ option_name, option_title, type, value }, place) => (
     <Column key={place} gap={2}>
-      {shown(option_name) ? (
+      {givenText(option_name) ? (
         <Row justify="between" gap={16}>
           <Text style={{ flexShrink: 1 }}>{`${place + 1}.  ${option_name}`}</Text>
           {type === 'nooption' && <Text variant="title">Yes</Text>}
         </Row>
       ) : null}
-      {shown(option_title) ? (
+      {givenText(option_title) ? (
         <Row justify="between" gap={16} style={{ paddingLeft: 20 }}>
           <Text color="secondary">{option_title}</Text>
-          {shown(value) ? <Text variant="title" align="right" style={{ flexShrink: 1 }}>{`> ${value}`}</Text> : null}
+          {givenText(value) ? (
+            <Text variant="title" align="right" style={{ flexShrink: 1 }}>{`> ${value}`}</Text>
+          ) : null}
         </Row>
       ) : null}
     </Column>

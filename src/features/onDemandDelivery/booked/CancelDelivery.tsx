@@ -24,11 +24,7 @@ export default function CancelDelivery({ route }: ScreenProps<'OnDemandDeliveryC
   return (
     <Column fill ground="page">
       <HeaderBar title="Cancel Delivery" />
-      {detail.data ? (
-        <Cancellation delivery={detail.data} detail={detail} />
-      ) : (
-        <LoadedPage request={detail}>{() => null}</LoadedPage>
-      )}
+      {detail.data ? <Cancellation delivery={detail.data} detail={detail} /> : <LoadedPage request={detail} />}
     </Column>
   )
 }

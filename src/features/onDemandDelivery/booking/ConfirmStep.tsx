@@ -1,10 +1,9 @@
-import { useEffect } from 'react'
 import { askToConfirm } from '@/core/signals/askToConfirm'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { DeliveryDetails } from '@/features/delivery/DeliveryDetails'
-import { preloadHelpList } from '@/features/help/helpSlice'
 import { useHelpPage } from '@/features/help/useHelpPage'
+import { usePreloadedHelp } from '@/features/help/usePreloadedHelp'
 import { PaymentRow } from '@/features/payments/PaymentRow'
 import { paymentRule } from '@/features/payments/paymentRule'
 import type { PaymentMeans } from '@/features/payments/types'
@@ -38,7 +37,7 @@ export default function ConfirmStep(_: ScreenProps<'OnDemandDeliveryConfirm'>) {
   const [draft] = useBooking((kept) => kept.ODDCharges && kept.ODDDeliveryTime)
   const booking = bookingForm(draft)
   const { taxAmount, total } = deliveryMoney(booking)
-  useEffect(() => void dispatch(preloadHelpList()), [dispatch])
+  usePreloadedHelp()
 
   const show = (id: string) => showChangedDelivery(dispatch, id)
   const form = useForm({

@@ -1,10 +1,10 @@
-import { amountOf, rounded } from '@/toolkit/rules/money'
+import { amountOf, plusTax, rounded } from '@/toolkit/rules/money'
 import type { DeliveryFields } from '../types'
 
 type Priced = Pick<DeliveryFields, 'delivery_charge' | 'tax'>
 
 export const withTax = (amount: string | undefined, { tax }: Pick<Priced, 'tax'>) =>
-  rounded((amountOf(amount) * (amountOf(tax) + 100)) / 100)
+  rounded(plusTax(amountOf(amount), { tax }))
 
 /** In dollars, each rounded by itself. `cancelFee` includes its tax. A tip is never refunded, and so is not in here. */
 export function deliveryMoney(delivery: Priced, cancelFee = 0) {

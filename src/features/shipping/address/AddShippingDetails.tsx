@@ -3,11 +3,10 @@ import { useAppSelector } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { productDetails } from '@/features/product/productDetails'
 import type { ScreenProps } from '@/navigation/routes'
-import { Placeholder } from '@/toolkit/screens/Placeholder'
+import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useDetail } from '@/toolkit/screens/useDetail'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { StateNote } from '@/toolkit/ui/states/StateNote'
 import { ShippingForm } from './ShippingForm'
 
@@ -28,9 +27,5 @@ export default function AddShippingDetails({ route }: ScreenProps<'addShippingDe
 function Loaded({ productId, fromOffer }: { productId: string; fromOffer: boolean }) {
   const request = useDetail(productDetails, productId)
   if (request.data) return <ShippingForm product={request.data} fromOffer={fromOffer} />
-  return (
-    <Placeholder request={request} skeleton={<SkeletonRows pictureSize={0} />}>
-      {gone}
-    </Placeholder>
-  )
+  return <RecordPlaceholder request={request} />
 }

@@ -4,13 +4,14 @@ import { MyPopUpClass } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useZipLookup } from '@/features/accounts/useZipLookup'
+import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import { shipsByCarrier } from '@/features/product/rules/deliveryMethods'
 import type { ProductDetails } from '@/features/product/types'
 import { changePurchase } from '@/features/purchase/buyNowSlice'
 import type { Purchase } from '@/features/purchase/types'
 import { useBack } from '@/toolkit/back/useBack'
 import { useForm } from '@/toolkit/forms/useForm'
-import { ValidateInputNumber, ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
+import { ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { Checkbox } from '@/toolkit/ui/choices/Checkbox'
 import { TextField } from '@/toolkit/ui/fields/TextField'
@@ -88,13 +89,8 @@ export function ShippingForm({ product, fromOffer }: { product: ProductDetails; 
         autoComplete="address-line2"
         {...form.field('addressLine2')}
       />
-      <TextField
-        label="Zipcode"
+      <ZipcodeField
         placeholder="Zipcode"
-        keyboardType="number-pad"
-        autoComplete="postal-code"
-        maxLength={5}
-        filter={ValidateInputNumber}
         {...zipcode}
         onChange={(text) => {
           zipcode.onChange(text)

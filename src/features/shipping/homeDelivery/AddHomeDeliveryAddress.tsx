@@ -1,17 +1,13 @@
-import { noLongerAvailable } from '@/core/store/detailRecords'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
 import { productDetails } from '@/features/product/productDetails'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { constTypes } from '@/toolkit/rules/vocabulary'
-import { Placeholder } from '@/toolkit/screens/Placeholder'
+import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useDetail } from '@/toolkit/screens/useDetail'
-import type { Loading } from '@/toolkit/screens/useLoader'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
-import { StateNote } from '@/toolkit/ui/states/StateNote'
 import { HomeAddressForm } from './HomeAddressForm'
 
 /** Where a shop shall bring a purchase, an offer, or an order that was placed for pick-up. */
@@ -27,7 +23,7 @@ export default function AddHomeDeliveryAddress({ route: { params } }: ScreenProp
 
 function ForPurchase({ product_id, fromOffer }: { product_id: string; fromOffer: boolean }) {
   const request = useDetail(productDetails, product_id)
-  if (!request.data) return <Waiting request={request} />
+  if (!request.data) return <RecordPlaceholder request={request} />
   const checkOut = () =>
     RootNavigation.push('confirmOrderScreen', { orderType: constTypes.ORDER_TYPE.DELIVERY, fromOffer })
   return <HomeAddressForm goods={{ product: request.data }} onNext={checkOut} />
@@ -36,13 +32,7 @@ function ForPurchase({ product_id, fromOffer }: { product_id: string; fromOffer:
 function ForOrder({ order_id }: { order_id: string }) {
   const request = useDetail(orderDetails, order_id)
   const order = request.data
-  if (!order?.product) return <Waiting request={request} />
+  if (!order?.product) return <RecordPlaceholder request={request} />
   const checkOut = () => RootNavigation.navigate('HomeDeliveryDetail', { order_id })
   return <HomeAddressForm goods={{ product: order.product, order }} onNext={checkOut} />
 }
-
-const Waiting = ({ request }: { request: Loading }) => (
-  <Placeholder request={request} skeleton={<SkeletonRows pictureSize={0} />}>
-    <StateNote kind="empty" text={noLongerAvailable} />
-  </Placeholder>
-)

@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import { useBack } from '@/toolkit/back/useBack'
 import { useForm } from '@/toolkit/forms/useForm'
-import { ValidateInputNumber, ValidateInputTextAddress, ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
+import { ValidateInputTextAddress, ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { TextField } from '@/toolkit/ui/fields/TextField'
@@ -50,12 +51,7 @@ export function HomeAddressForm({ goods, onNext }: { goods: Goods; onNext: () =>
       <Heading>Delivery Address</Heading>
       <Row gap={12} align="start">
         <Column fill>
-          <TextField
-            label="Zipcode"
-            keyboardType="number-pad"
-            autoComplete="postal-code"
-            maxLength={5}
-            filter={ValidateInputNumber}
+          <ZipcodeField
             {...form.field('zipcode')}
             onChange={changeZipcode}
             onSubmit={checkOr('Please enter valid Zipcode.')}

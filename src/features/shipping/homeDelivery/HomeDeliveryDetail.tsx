@@ -1,6 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
-import { MyPopUpClass, toast } from '@/core/signals/overlays'
+import { askToConfirm } from '@/core/signals/askToConfirm'
+import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
@@ -44,15 +45,12 @@ export default function HomeDeliveryDetail({ route, navigation }: ScreenProps<'H
   const isPrepared = user && draft.deliveryAmount !== '' && draft.addressLine1 !== ''
   const order = isPrepared && request.data?.product ? request.data : null
 
-  const exit = () => {
+  const askToExit = async () => {
+    if (!(await askToConfirm('Exit Delivery ?', "You'll lose all progress you've made so far ?", ['Exit', 'Cancel'])))
+      return
     navigation.dispatch(StackActions.pop(2))
     dispatch(resetHomeDelivery())
   }
-  const askToExit = () =>
-    MyPopUpClass.alert('Exit Delivery ?', "You'll lose all progress you've made so far ?", [
-      { text: 'Exit', onClick: exit },
-      { text: 'Cancel' },
-    ])
 
   return (
     <Column fill ground="page">
@@ -90,11 +88,9 @@ function Checkout({ order, draft }: { order: Order; draft: HomeDeliveryDraft }) 
       return outcome.ok ? { next: showOrder } : outcome
     },
   })
-  const confirm = () =>
-    MyPopUpClass.alert('Confirm Home Delivery ?', 'Confirm the order for home delivery.', [
-      { text: 'Confirm', onClick: form.submit },
-      { text: 'Cancel' },
-    ])
+  const confirm = async () => {
+    if (await askToConfirm('Confirm Home Delivery ?', 'Confirm the order for home delivery.')) form.submit()
+  }
   const showProduct = () =>
     navigation.navigate('productDetailViewOnly', { product_id: order.product_id, fromMakeOffer: true })
 

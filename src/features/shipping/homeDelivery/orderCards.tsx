@@ -1,5 +1,6 @@
 /** The order to which a home delivery is being added. */
 import { HandOverCode } from '@/features/orderRecord/HandOverCode'
+import { promoLine } from '@/features/orderRecord/moneyLines'
 import type { Order } from '@/features/orderRecord/types'
 import { ProductThumb } from '@/features/product/ProductThumb'
 import { formatDay } from '@/toolkit/rules/dates'
@@ -57,7 +58,7 @@ export function OrderSummary({ order, onProduct }: { order: Order; onProduct: ()
 }
 
 export function OrderAmounts({ order }: { order: Order }) {
-  const { quantity, offer_amount, item_cost, pickup_fee, promocode, discount_amount, total_cost } = order
+  const { quantity, offer_amount, item_cost, pickup_fee, total_cost } = order
   const items = {
     label: `${offer_amount ? 'Offer' : 'Price'} x ${quantity}`,
     amount: amountOf(offer_amount || item_cost) * amountOf(quantity),
@@ -70,7 +71,7 @@ export function OrderAmounts({ order }: { order: Order }) {
           { label: 'QTY', value: quantity },
           items,
           amountOf(pickup_fee) > 0 && { label: 'Pickup Fee', amount: pickup_fee },
-          promocode !== '' && amountOf(discount_amount) > 0 && { label: 'PROMO', value: `- $ ${discount_amount}` },
+          promoLine(order),
           total_cost !== '' && { label: 'Item Total', amount: total_cost },
           order.tax !== '' && { label: 'Tax', amount: order.tax_amount },
         ]}

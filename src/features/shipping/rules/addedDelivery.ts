@@ -1,7 +1,7 @@
 /** A home delivery that is added to an order which was placed for pick-up. */
 import type { Order } from '@/features/orderRecord/types'
 import type { DeliveryChargeRecord, ProductDetails, VendorRecord } from '@/features/product/types'
-import { amountOf, twoDecimals } from '@/toolkit/rules/money'
+import { amountOf, plusTax, twoDecimals } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { HomeDeliveryDraft } from '../types'
 
@@ -41,5 +41,4 @@ type Priced = Pick<HomeDeliveryDraft, 'deliveryAmount' | 'tax'>
 
 export const isFree = ({ deliveryAmount }: Pick<Priced, 'deliveryAmount'>) => deliveryAmount === '0'
 
-export const amountToPay = ({ deliveryAmount, tax }: Priced) =>
-  twoDecimals((amountOf(deliveryAmount) * (amountOf(tax) + 100)) / 100)
+export const amountToPay = ({ deliveryAmount, tax }: Priced) => twoDecimals(plusTax(amountOf(deliveryAmount), { tax }))

@@ -1,5 +1,5 @@
 import type { Order } from '@/features/orderRecord/types'
-import { shipsByCarrier } from '@/features/product/rules/deliveryMethods'
+import { hasFlatShipping, shipsByCarrier } from '@/features/product/rules/deliveryMethods'
 import type { ProductDetails } from '@/features/product/types'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 
@@ -10,7 +10,7 @@ type Terms = Pick<ProductDetails, 'phase' | 'shipping_free'>
 /** With a label for the rate that the buyer has paid, or with a carrier of the seller's own. Null for no parcel. */
 export function wayToShip({ order_type }: Pick<Order, 'order_type'>, terms: Terms | null) {
   if (order_type !== ORDER_TYPE.SHIPPING || !terms) return null
-  if (terms.shipping_free === '1' || terms.phase === '1.4' || terms.phase === '1.5') return 'ownCarrier'
+  if (terms.shipping_free === '1' || hasFlatShipping(terms)) return 'ownCarrier'
   return shipsByCarrier(terms) ? 'label' : null
 }
 

@@ -1,3 +1,4 @@
+import { askToConfirm } from '@/core/signals/askToConfirm'
 import { MyPopUpClass } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
@@ -24,11 +25,10 @@ export function LabelButton({ order }: { order: Order }) {
     ])
   })
 
-  const ask = () =>
-    MyPopUpClass.alert('Generate Shipping Label', 'To generate shipping label, press CONFIRM. ', [
-      { text: 'CONFIRM', onClick: buy },
-      { text: 'LATER' },
-    ])
+  const ask = async () => {
+    const question = 'To generate shipping label, press CONFIRM. '
+    if (await askToConfirm('Generate Shipping Label', question, ['CONFIRM', 'LATER'])) buy()
+  }
 
   return <AppButton label="Generate Shipping Label" busy={isBusy} onPress={ask} />
 }

@@ -5,6 +5,7 @@ import type { Order } from '@/features/orderRecord/types'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { plainChoices } from '@/toolkit/ui/choices/choice'
 import { SelectField } from '@/toolkit/ui/fields/SelectField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -14,7 +15,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 import { ship } from './ship'
 
 const other = 'OTHER'
-const carriers = ['USPS', 'FEDEX', 'UPS', 'DHL', other].map((name) => ({ label: name, value: name }))
+const carriers = plainChoices(['USPS', 'FEDEX', 'UPS', 'DHL', other])
 
 const empty = { trackingNumber: '', carrier: '', otherCarrier: '' }
 
