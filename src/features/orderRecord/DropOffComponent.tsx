@@ -1,3 +1,4 @@
+import { vendorTexts } from '@/features/delivery/rules/vendorTexts'
 import type { VendorRecord } from '@/features/product/types'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import type { IconName } from '@/toolkit/theme/icons'
@@ -9,7 +10,6 @@ import { Heading } from '@/toolkit/ui/text/Heading'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { getVendorDetails } from './getVendorDetails'
-import { vendorTexts } from './rules/vendorTexts'
 
 interface Props {
   /** From the `pickup_address` of an order or offer. */

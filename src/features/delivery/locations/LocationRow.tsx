@@ -1,10 +1,9 @@
 import type { VendorRecord } from '@/features/product/types'
-import { parseJSONList } from '@/toolkit/rules/json'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
-import { locationLine } from '../rules/locationLine'
+import { vendorTexts } from '../rules/vendorTexts'
 
 interface Props {
   vendor: VendorRecord
@@ -13,12 +12,9 @@ interface Props {
   onPress: () => void
 }
 
-const isGiven = (text: unknown) => typeof text === 'string' && text.trim() !== ''
-
 /** A drop-off point with its limits for parcels and its opening hours. */
 export function LocationRow({ vendor, role, isChosen, onPress }: Props) {
-  const { first_name, weight, length = '', width = '', height = '', time, closed } = vendor
-  const hours = Array.isArray(time) ? time : parseJSONList<{ time: string }>(time)
+  const { address, limitsTitle, weight, size, hours, closed } = vendorTexts(vendor)
 
   return (
     <Touch accessibilityRole={role} aria-checked={isChosen} onPress={onPress}>
@@ -26,15 +22,15 @@ export function LocationRow({ vendor, role, isChosen, onPress }: Props) {
         <Column fill gap={8}>
           <Column>
             <Text weight="bold" style={{ textTransform: 'capitalize' }}>
-              {first_name}
+              {vendor.first_name}
             </Text>
-            <Text color="secondary">{locationLine(vendor)}</Text>
+            <Text color="secondary">{address}</Text>
           </Column>
 
           <Column gap={2}>
-            <Label>{`Allowed ${isGiven(weight) ? 'weight & ' : ''}size : `}</Label>
+            <Label>{limitsTitle}</Label>
             <Row gap={4} wrap>
-              {isGiven(weight) && (
+              {weight !== '' && (
                 <>
                   <Icon name="weight" size={14} />
                   <Text variant="note" style={{ marginRight: 8 }}>
@@ -42,20 +38,20 @@ export function LocationRow({ vendor, role, isChosen, onPress }: Props) {
                   </Text>
                 </>
               )}
-              {isGiven(length) && <Icon name="ruler-measure" size={14} />}
-              <Text variant="note">{`${length} x ${width} x ${height} (L x W x H)`}</Text>
+              {!!vendor.length?.trim() && <Icon name="ruler-measure" size={14} />}
+              <Text variant="note">{size}</Text>
             </Row>
           </Column>
 
-          {hours.length > 0 && (
+          {!!hours?.length && (
             <Row gap={4} align="start">
               <Label>Open: </Label>
               <Text variant="note" style={{ flex: 1 }}>
-                {hours.map((entry) => entry?.time).join('\n')}
+                {hours.join('\n')}
               </Text>
             </Row>
           )}
-          {isGiven(closed) && (
+          {closed !== '' && (
             <Row gap={4} align="start">
               <Label>Close:</Label>
               <Text variant="note" color="error" style={{ flex: 1 }}>

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useZipLookup } from '@/features/accounts/useZipLookup'
+import { ApartmentField } from '@/features/delivery/ApartmentField'
 import { GooglePlacesInput } from '@/features/delivery/GooglePlacesInput'
 import { getDeliveryOptions } from '@/features/delivery/requests'
 import { addressInOtherTown, liesIn } from '@/features/delivery/rules/addresses'
@@ -17,7 +18,6 @@ import type { ScreenProps } from '@/navigation/routes'
 import { useBack } from '@/toolkit/back/useBack'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { TextLink } from '@/toolkit/ui/buttons/TextLink'
-import { TextField } from '@/toolkit/ui/fields/TextField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Skeleton } from '@/toolkit/ui/states/Skeleton'
@@ -105,9 +105,7 @@ function PickUpForm({ zip, listedId, submission }: Props) {
           />
         )}
       </Column>
-      {!awaitsLastAddress && (
-        <TextField label="Apartment No. (optional)" maxLength={50} {...form.field('D2DAppartment')} />
-      )}
+      {!awaitsLastAddress && <ApartmentField {...form.field('D2DAppartment')} />}
       {address.value ? (
         <HelperOptions form={form} request={options} />
       ) : (

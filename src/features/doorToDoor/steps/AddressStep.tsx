@@ -1,22 +1,18 @@
 import { useEffect } from 'react'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import { GooglePlacesInput } from '@/features/delivery/GooglePlacesInput'
 import { HelperChoice } from '@/features/delivery/HelperChoice'
 import { MobileField } from '@/features/delivery/MobileField'
 import { OptionsAndNote } from '@/features/delivery/OptionsAndNote'
 import { mobileRules } from '@/features/delivery/rules/addresses'
 import { helperChoices } from '@/features/delivery/rules/helpers'
-import { ServedZipField } from '@/features/delivery/ServedZipField'
+import { ServedAddress } from '@/features/delivery/ServedAddress'
 import { useFreshOptions } from '@/features/delivery/useFreshOptions'
 import { useServedZip } from '@/features/delivery/useServedZip'
-import { ZipVerdict } from '@/features/delivery/ZipVerdict'
 import { endWithScreen } from '@/features/purchase/endWithScreen'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { useForm } from '@/toolkit/forms/useForm'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
-import { TextField } from '@/toolkit/ui/fields/TextField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
-import { Text } from '@/toolkit/ui/text/Text'
 import { goesByCar } from '../rules/doorToDoorForm'
 import { StepPage } from './StepPage'
 import { withPurchase, type StepProps } from './withPurchase'
@@ -59,40 +55,30 @@ function AddressStep({ route, product, draft, change }: StepProps<'VicinoraD2DOf
     change({ D2DSelectedOptions }),
   )
 
-  const isServed = draft.D2DZipcodeVerified
-  const hasAddress = !!isServed && draft.D2DAddress !== ''
   return (
     <StepPage subtitle="ADDRESS">
       <KeyboardPage gap={16} footer={<FormBar label="Next" onPress={form.submit} />}>
-        <ServedZipField value={draft.D2DZipcode} zip={zip} error={form.field('D2DZipcode').error} />
-        <ZipVerdict isServed={isServed} origin="Seller" />
-        {isServed && (
-          <>
-            <GooglePlacesInput
-              label="Address (Select)"
-              type="geocode"
-              town={zip.town}
-              {...form.field('D2DAddress')}
-              onChange={(D2DAddress, D2DAddressPlaceId) => form.set({ D2DAddress, D2DAddressPlaceId })}
-            />
-            <TextField label="Apartment No. (optional)" maxLength={50} {...form.field('D2DAppartment')} />
-            {hasAddress ? (
-              <MobileField {...form.field('D2Dmobile')} />
-            ) : (
-              <Text color="secondary">Enter valid address to continue.</Text>
-            )}
-          </>
-        )}
-        {hasAddress && !isByCar && (
-          <>
-            <OptionsAndNote
-              isLoading={isLoadingOptions}
-              options={form.field('D2DSelectedOptions')}
-              note={form.field('D2DDescribe')}
-            />
-            <HelperChoice choices={helpers} {...form.field('D2DHelperOption')} />
-          </>
-        )}
+        <ServedAddress
+          origin="Seller"
+          zip={zip}
+          isServed={draft.D2DZipcodeVerified}
+          zipcode={form.field('D2DZipcode')}
+          address={form.field('D2DAddress')}
+          onAddress={(D2DAddress, D2DAddressPlaceId) => form.set({ D2DAddress, D2DAddressPlaceId })}
+          apartment={form.field('D2DAppartment')}
+        >
+          <MobileField {...form.field('D2Dmobile')} />
+          {!isByCar && (
+            <>
+              <OptionsAndNote
+                isLoading={isLoadingOptions}
+                options={form.field('D2DSelectedOptions')}
+                note={form.field('D2DDescribe')}
+              />
+              <HelperChoice choices={helpers} {...form.field('D2DHelperOption')} />
+            </>
+          )}
+        </ServedAddress>
       </KeyboardPage>
     </StepPage>
   )

@@ -1,15 +1,11 @@
 import { useEffect, useEffectEvent, type ReactNode } from 'react'
 import type { ZipcodePlace } from '@/features/accounts/types'
-import { GooglePlacesInput } from '@/features/delivery/GooglePlacesInput'
 import { OptionsAndNote } from '@/features/delivery/OptionsAndNote'
-import { ServedZipField } from '@/features/delivery/ServedZipField'
+import { ServedAddress } from '@/features/delivery/ServedAddress'
 import { useFreshOptions } from '@/features/delivery/useFreshOptions'
 import { useServedZip } from '@/features/delivery/useServedZip'
-import { ZipVerdict } from '@/features/delivery/ZipVerdict'
 import type { useForm } from '@/toolkit/forms/useForm'
 import type { FieldRule } from '@/toolkit/rules/firstFailing'
-import { TextField } from '@/toolkit/ui/fields/TextField'
-import { Text } from '@/toolkit/ui/text/Text'
 import type { BookingDraft, End } from '../types'
 
 const ends = {
@@ -68,35 +64,24 @@ export function DoorFields({ end, form, change, resets, onTown, aboveOptions, be
   )
 
   return (
-    <>
-      <ServedZipField end={name} value={zipcode} zip={zip} error={form.field(`ODD${end}Zipcode`).error} />
-      <ZipVerdict isServed={isServed} origin="Pickup" />
-      {isServed && (
-        <>
-          <GooglePlacesInput
-            label={`${name} Address (Select)`}
-            type="geocode"
-            town={zip.town}
-            {...form.field(`ODD${end}Address`)}
-            onChange={(text, placeId) => form.set(address(text, placeId))}
-          />
-          <TextField label="Apartment No. (optional)" maxLength={50} {...form.field(apartment)} />
-          {draft[`ODD${end}Address`] ? (
-            <>
-              {aboveOptions}
-              <OptionsAndNote
-                end={title}
-                isLoading={isLoadingOptions}
-                options={form.field(`ODD${end}SelectedOptions`)}
-                note={form.field(`ODD${end}Describe`)}
-              />
-              {belowOptions}
-            </>
-          ) : (
-            <Text color="secondary">Enter valid address to continue.</Text>
-          )}
-        </>
-      )}
-    </>
+    <ServedAddress
+      end={name}
+      origin="Pickup"
+      zip={zip}
+      isServed={isServed}
+      zipcode={form.field(`ODD${end}Zipcode`)}
+      address={form.field(`ODD${end}Address`)}
+      onAddress={(text, placeId) => form.set(address(text, placeId))}
+      apartment={form.field(apartment)}
+    >
+      {aboveOptions}
+      <OptionsAndNote
+        end={title}
+        isLoading={isLoadingOptions}
+        options={form.field(`ODD${end}SelectedOptions`)}
+        note={form.field(`ODD${end}Describe`)}
+      />
+      {belowOptions}
+    </ServedAddress>
   )
 }

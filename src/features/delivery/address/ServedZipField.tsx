@@ -1,6 +1,6 @@
 import type { FieldError } from '@/toolkit/ui/fields/Field'
 import { TextField } from '@/toolkit/ui/fields/TextField'
-import type { useServedZip } from './useServedZip'
+import type { useServedZip } from '../useServedZip'
 
 interface Props {
   /** Where a form has two addresses: "Pick Up". */
