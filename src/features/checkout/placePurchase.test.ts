@@ -32,8 +32,15 @@ beforeEach(async () => {
 
 const atShop = { orderType: '2', pickUpLocation: ['201'], tax: '6.625' } satisfies Partial<Purchase>
 const toBrooklyn = {
-  ...{ orderType: '1', name: 'Amara Reyes', addressLine1: '12 Oak St', addressLine2: 'Apt 2' },
-  ...{ city: 'Brooklyn', state: 'NY', zipcode: '11201', isZipcodeVerified: true, tax: '4' },
+  orderType: '1',
+  name: 'Amara Reyes',
+  addressLine1: '12 Oak St',
+  addressLine2: 'Apt 2',
+  city: 'Brooklyn',
+  state: 'NY',
+  zipcode: '11201',
+  isZipcodeVerified: true,
+  tax: '4',
 } satisfies Partial<Purchase>
 const home = { name: 'Amara Reyes', addressLine1: '12 Oak St', city: 'Maplewood', state: 'NJ', zipcode: '07040' }
 const broughtBy = (id: string): Partial<Purchase> => ({

@@ -7,6 +7,7 @@ import { getShippoShippingRate } from '@/features/purchase/getShippoShippingRate
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { firstFailing } from '@/toolkit/rules/firstFailing'
+import { twoDecimals } from '@/toolkit/rules/money'
 import { idOfOffer, type DemoOffer } from '../../../server/features/offers/demoOffers'
 import { offerDetails } from './offerDetails'
 import { fetchOfferList, pendingOfferOn } from './offerListSlice'
@@ -81,11 +82,13 @@ test('the buyer sees what the offer costs, and the seller what it brings', async
   const offer = await load('aboveStock')
   const lines = (role: 'buyer' | 'seller') => {
     const { rows, total } = offerMoney(offer, role)
-    return [...rows, total].flatMap((row) => (row ? `${row.label} ${'amount' in row ? row.amount : row.value}` : []))
+    return [...rows, total].flatMap((row) =>
+      row ? `${row.label} ${'amount' in row ? twoDecimals(row.amount) : row.value}` : [],
+    )
   }
   expect(lines('buyer')).toEqual([
     'Qty 2',
-    'Offer 200',
+    'Offer 200.00',
     'Pickup Fee 1.50',
     'Item Total 201.50',
     'Tax 13.35',
@@ -93,10 +96,10 @@ test('the buyer sees what the offer costs, and the seller what it brings', async
   ])
   expect(lines('seller')).toEqual([
     'Qty 2',
-    'Offer 200',
-    'Commission 12',
-    'DropOff Fee 1',
-    'Your Estimated Payment 187',
+    'Offer 200.00',
+    'Commission 12.00',
+    'DropOff Fee 1.00',
+    'Your Estimated Payment 187.00',
   ])
 })
 

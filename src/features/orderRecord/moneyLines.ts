@@ -6,7 +6,7 @@ import type { Order } from './types'
 /** A line that doesn't apply is `false`. */
 export type Lines = (MoneyRow | false)[]
 
-export const free = (label: string): MoneyRow => ({ label, value: 'Free', look: 'tag' })
+export const free = (label: string) => ({ label, value: 'Free', look: 'tag' }) as const
 
 export const feeOrFree = (label: string, amount: number): MoneyRow => (amount ? { label, amount } : free(label))
 

@@ -18,7 +18,10 @@ test.each([
 ])('the codes in status %s', (order_status, shown) => {
   const codes = codesOf({
     order_status,
-    ...{ buyer_code: 'of buyer', pickup_qrcode: 'pickup.png', seller_code: 'of seller', dropoff_qrcode: 'dropoff.png' },
+    buyer_code: 'of buyer',
+    pickup_qrcode: 'pickup.png',
+    seller_code: 'of seller',
+    dropoff_qrcode: 'dropoff.png',
   })
   expect(codes.map(({ title, code, picture }) => `${title}: ${code}, ${picture}`)).toEqual(shown)
 })
