@@ -197,6 +197,10 @@ test('an offer’s amount is edited on the checkout, and its code follows until 
   await expect(priceRow(page, 'Item Price')).toHaveText('$ 45.00')
 
   await press(page, 'Edit')
+  await offer('49.555')
+  // In its own row as in the item's price.
+  await expect(page.getByText('$ 49.55', { exact: true }).filter({ visible: true })).toHaveCount(2)
+  await press(page, 'Edit')
   await offer('50')
   await expect(priceRow(page, 'Pay')).toHaveText('$ 49.58')
 
