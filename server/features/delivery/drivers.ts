@@ -24,7 +24,6 @@ const withCar: DriverRecord = {
 export function assignDriver(db: Database, delivery_id: string) {
   const driver = findDelivery(db, delivery_id)?.isByCar ? withCar : withVan
   updateDelivery(db, delivery_id, { driver_id: driver.driver_id })
-  return driver
 }
 
 /** The `driverDetail` of an order: empty until its delivery has one. */

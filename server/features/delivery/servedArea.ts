@@ -3,15 +3,12 @@ import { refuse } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
 import { text } from '../../api/fields'
 import { neighbourhoodZip } from '../../maps/places'
-import { distanceMiles, findZip } from '../../maps/zipcodes'
+import { milesBetween } from '../../maps/zipcodes'
 
 const servedMiles = 30
 
 /** Whether the drivers go there. */
-export function isServed(zipcode: string) {
-  const [home, zip] = [findZip(neighbourhoodZip), findZip(zipcode)]
-  return !!home && !!zip && distanceMiles(home, zip) <= servedMiles
-}
+export const isServed = (zipcode: string) => (milesBetween(neighbourhoodZip, zipcode) ?? Infinity) <= servedMiles
 
 /** Refuses the request unless the drivers go to all of them. */
 export function requireServed(...zipcodes: string[]) {
