@@ -16,6 +16,8 @@ export default defineConfig({
     setupFiles: 'src/testing/XMLHttpRequest.ts',
     pool: 'threads',
     isolate: false,
-    testTimeout: 15_000,
+    // A worker's first back-end reads the zip codes and plants the demo data, which takes a busy machine a while.
+    testTimeout: 30_000,
+    hookTimeout: 30_000,
   },
 })

@@ -110,7 +110,7 @@ export const boostEndpoints = [
 ]
 
 export const giveFreeBoostBack: ConsoleAction = {
-  person: 'The people who run Vicinora',
+  person: 'Administration',
   label: 'Give a free boost back',
   choices: ({ db }) =>
     db.all(

@@ -81,13 +81,13 @@ export const settingsEndpoints = [
 
 export const settingsActions: ConsoleAction[] = [
   {
-    person: 'The people who run Vicinora',
+    person: 'Administration',
     label: 'Greet newcomers with a picture',
     choices: () => Object.entries(scenePhotos).map(([label, id]) => ({ id, label })),
     run: ({ db }, id) => void changeSetting(db, 'start_page_image', id),
   },
   {
-    person: 'The people who run Vicinora',
+    person: 'Administration',
     label: 'Switch ordering off or on',
     choices: ({ db }) => [settingsOf(db).disabled_order === '1' ? { id: '0', label: 'On' } : { id: '1', label: 'Off' }],
     run: ({ db }, id) => void changeSetting(db, 'disabled_order', id),
