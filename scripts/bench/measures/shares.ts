@@ -10,6 +10,7 @@ export const measure: Measure = async (bench) => {
   const [open, half] = [await bench.backend(), await bench.backend()]
   for (const backend of [open, half]) {
     // Copies of one listing, so that both pages weigh the same: what a page holds costs more than finding it.
+    backend.db.run('UPDATE orders SET product_id = NULL') // or else they would keep their listings
     backend.db.run("DELETE FROM product WHERE product_id <> '1002'")
     addProducts(backend, 5_000)
   }
