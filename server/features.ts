@@ -5,9 +5,13 @@ import { chat } from './features/chat/feature'
 import { checkout } from './features/checkout/feature'
 import { communities } from './features/communities/feature'
 import { content } from './features/content/feature'
+import { deals } from './features/deals/feature'
 import { delivery } from './features/delivery/feature'
 import { doorToDoor } from './features/doorToDoor/feature'
+import { events } from './features/events/feature'
+import { feed } from './features/feed/feature'
 import { help } from './features/help/feature'
+import { jobs } from './features/jobs/feature'
 import { listing } from './features/listing/feature'
 import { marketplace } from './features/marketplace/feature'
 import { notifications } from './features/notifications/feature'
@@ -16,6 +20,7 @@ import { onDemandDelivery } from './features/onDemandDelivery/feature'
 import { orders } from './features/orders/feature'
 import { payments } from './features/payments/feature'
 import { people } from './features/people/feature'
+import { posts } from './features/posts/feature'
 import { product } from './features/product/feature'
 import { sharing } from './features/sharing/feature'
 import { shell } from './features/shell/feature'
@@ -29,9 +34,13 @@ export const features: Feature[] = [
   checkout,
   communities,
   content,
+  deals,
   delivery,
   doorToDoor,
+  events,
+  feed,
   help,
+  jobs,
   listing,
   marketplace,
   notifications,
@@ -40,6 +49,7 @@ export const features: Feature[] = [
   orders,
   payments,
   people,
+  posts,
   product,
   sharing,
   shell,

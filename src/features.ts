@@ -21,6 +21,7 @@ import { onDemandDelivery } from './features/onDemandDelivery/feature'
 import { orders } from './features/orders/feature'
 import { payments } from './features/payments/feature'
 import { people } from './features/people/feature'
+import { posts } from './features/posts/feature'
 import { product } from './features/product/feature'
 import { profile } from './features/profile/feature'
 import { purchase } from './features/purchase/feature'
@@ -53,6 +54,7 @@ export const listed = [
   orders,
   payments,
   people,
+  posts,
   product,
   profile,
   purchase,

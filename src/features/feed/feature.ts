@@ -1,23 +1,9 @@
 import { later, type Feature, type ParamsOf } from '@/navigation/registry'
 
-const routes = later(
-  'Home',
-  'FeedPage',
-  'FeedListScreen',
-  'SavedFeedScreen',
-  'FeedDetailScreen',
-  'FeedAdd',
-  'FeedAdd2',
-  'FeedCategories',
-)
+const routes = later('Home', 'FeedPage')
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {
-    FeedDetailScreen: { feed_id: string }
-  }
+  interface RouteParams extends ParamsOf<typeof routes> {}
 }
 
-export const feed = {
-  routes,
-  ids: { FeedDetailScreen: 'feed_id' },
-} satisfies Feature
+export const feed = { routes } satisfies Feature

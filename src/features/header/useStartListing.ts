@@ -1,27 +1,15 @@
-import { useNavigation } from '@react-navigation/native'
 import { getUserProfile } from '@/core/session/getUserProfile'
 import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
-import { slot } from '@/core/slots'
-import { useAppDispatch } from '@/core/store/hooks'
-import type { AppDispatch } from '@/core/store/state'
-import type { Opener } from '@/navigation/routes'
 import { useStartCreating } from './useStartCreating'
-
-declare module '@/core/slots' {
-  interface Slots {
-    /** Opens the listing form with an empty draft. */
-    startListing: (navigation: Opener) => (dispatch: AppDispatch) => void
-  }
-}
+import { useStartNew } from './useStartNew'
 
 /** The two ways to the listing form: straight, or after asking the server whether the person may sell. */
 export function useStartListing() {
-  const navigation = useNavigation()
-  const dispatch = useAppDispatch()
+  const startNew = useStartNew()
   const startCreating = useStartCreating()
 
-  const open = () => slot('startListing').forEach((start) => dispatch(start(navigation)))
+  const open = () => startNew('listing')
 
   const checkSeller = async () => {
     const { data } = await underLoader(getUserProfile())

@@ -37,7 +37,7 @@ export const listing = {
   ids: { addDetail2: 'product_id', congratulationScreen: 'product_id' },
   slices: { addProduct: addProductReducer },
   slots: {
-    startListing,
+    startNew: { listing: startListing },
     restockVariants: () => import('./variants/RestockVariants'),
   },
 } satisfies Feature

@@ -7,12 +7,14 @@ import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { ActionSheet } from '@/toolkit/ui/overlays/ActionSheet'
 import { useStartCreating } from '../useStartCreating'
 import { useStartListing } from '../useStartListing'
+import { useStartNew } from '../useStartNew'
 
 /** The button with the menu of everything that people can post. */
 export function CreateMenu() {
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
   const startCreating = useStartCreating()
+  const startNew = useStartNew()
   const { openFormIfAllowed } = useStartListing()
   const [isOpen, setOpen] = useState(false)
 
@@ -29,8 +31,7 @@ export function CreateMenu() {
       start()
     },
   })
-  const form = (route: 'FeedAdd' | 'CreateEventPage' | 'AddBussiness') => () =>
-    startCreating(() => navigation.navigate(route))
+  const form = (open: () => void) => () => startCreating(open)
 
   return (
     <>
@@ -39,9 +40,24 @@ export function CreateMenu() {
         visible={isOpen}
         onClose={() => setOpen(false)}
         actions={[
-          entry('Post', 'pencil', ['post', 'create'], form('FeedAdd')),
-          entry('Create Event', 'calendar-plus', ['event', 'create'], form('CreateEventPage')),
-          entry('Add Business', 'building-store', ['business', 'businesslist'], form('AddBussiness')),
+          entry(
+            'Post',
+            'pencil',
+            ['post', 'create'],
+            form(() => startNew('post')),
+          ),
+          entry(
+            'Create Event',
+            'calendar-plus',
+            ['event', 'create'],
+            form(() => startNew('event')),
+          ),
+          entry(
+            'Add Business',
+            'building-store',
+            ['business', 'businesslist'],
+            form(() => navigation.navigate('AddBussiness')),
+          ),
           entry('Sell Item', 'tag', ['product', 'productlist'], openFormIfAllowed),
         ]}
       />
