@@ -1,4 +1,4 @@
-import { toUtcFromZone } from '@/toolkit/rules/dates'
+import { isKnownZone, toUtcFromZone } from '@/toolkit/rules/dates'
 import type { ScheduleFields } from '@/toolkit/rules/schedule'
 import { refuse } from '../../api/answers'
 import type { Values } from '../../api/field'
@@ -22,14 +22,6 @@ export const scheduleShape = {
   schedule_date: date.optional,
   schedule_time: time.or('00:00'),
   timezone: text(100).optional,
-}
-
-function isKnownZone(timeZone: string) {
-  try {
-    return !!new Intl.DateTimeFormat('en-US', { timeZone })
-  } catch {
-    return false
-  }
 }
 
 type Sent = Values<typeof scheduleShape>

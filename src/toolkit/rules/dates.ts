@@ -11,6 +11,14 @@ export const UTC_FORMAT = 'YYYY-MM-DD HH:mm:ss'
 
 type ServerTime = string | null | undefined
 
+export function isKnownZone(timeZone: string): boolean {
+  try {
+    return !!new Intl.DateTimeFormat('en-US', { timeZone })
+  } catch {
+    return false
+  }
+}
+
 /** How far the clocks of a zone are ahead of UTC at a moment, in milliseconds. */
 function zoneOffset(moment: number, timeZone: string): number {
   const shown = new Intl.DateTimeFormat('en-US', {
@@ -50,14 +58,16 @@ export function toUtcFromZone(text: string, timeZone: string): string {
 /** The day of a server time: Mar 05, 2024. */
 export const formatDay = (text: ServerTime): string => toLocalFromUtc(text, 'MMM DD, YYYY')
 
+/** What people call a zone at a moment: "EST", and in summer "EDT". */
+export const shortZoneName = (moment: Date, timeZone?: string): string =>
+  new Intl.DateTimeFormat('en-US', { timeZone, timeZoneName: 'short' })
+    .formatToParts(moment)
+    .find(({ type }) => type === 'timeZoneName')?.value ?? ''
+
 /** A server time in full, with the zone's abbreviation: Tue, Mar 05 at 12:30 PM CST. */
 export function dateTimeNewFormat(text: ServerTime, timeZone?: string): string {
   const time = toLocalFromUtc(text, 'ddd, MMM DD [at] h:mm A', timeZone)
-  if (!time) return ''
-  const zone = new Intl.DateTimeFormat('en-US', { timeZone, timeZoneName: 'short' })
-    .formatToParts(dayjs.utc(text).toDate())
-    .find(({ type }) => type === 'timeZoneName')
-  return `${time} ${zone?.value ?? ''}`.trimEnd()
+  return time && `${time} ${shortZoneName(dayjs.utc(text).toDate(), timeZone)}`.trimEnd()
 }
 
 const minutesSince = (moment: Dayjs) => Math.max(0, Math.floor(dayjs().diff(moment) / 60_000))

@@ -1,0 +1,16 @@
+import { momentOf, type EventTimes } from './eventTimes'
+
+interface LockedEvent extends EventTimes {
+  /** `required_approval` is "1" if the host has chosen "Do not accept new RSVP". */
+  event_user_setting?: { required_approval: string } | null
+}
+
+export const entryLocked = 'You cannot enter the event as it started more than 2 hours ago.'
+
+const twoHours = 2 * 60 * 60 * 1000
+
+/** A host who wants no new guests gets them until two hours after the start. Then nobody joins or changes their guests. */
+export const isEntryLocked = ({ event_user_setting, start_time, timezone }: LockedEvent, now = Date.now()): boolean =>
+  !!event_user_setting &&
+  event_user_setting.required_approval !== '0' &&
+  now - momentOf(start_time, timezone) > twoHours

@@ -1,0 +1,64 @@
+import { expect, test } from 'vitest'
+import { capacityProblem } from './capacity'
+import { isEntryLocked } from './entryLock'
+import { questionsOf } from './eventQuestions'
+import { hasEnded, momentOf } from './eventTimes'
+
+const inNewYork = { start_time: '2026-07-10 19:30:00', end_time: '2026-07-10 22:00:00', timezone: 'America/New_York' }
+const at = (utc: string) => Date.parse(`2026-07-${utc}Z`)
+const closed = { required_approval: '1' }
+
+test.each([
+  ['2 hours after the start', {}, '11 01:30:00', false],
+  ['a second later', {}, '11 01:30:01', true],
+  ['in the zone of a coast where it starts later', { timezone: 'America/Los_Angeles' }, '11 01:30:01', false],
+  ['with RSVPs open', { event_user_setting: { required_approval: '0' } }, '12 00:00:00', false],
+  ['without settings', { event_user_setting: null }, '12 00:00:00', false],
+  ['without a start', { start_time: '' }, '12 00:00:00', false],
+])('the entry lock %s', (_, change, now, isLocked) => {
+  expect(isEntryLocked({ ...inNewYork, event_user_setting: closed, ...change }, at(now))).toBe(isLocked)
+})
+
+test('an event goes on until its last second, by its own clock', () => {
+  expect(hasEnded(inNewYork, at('11 01:59:59'))).toBe(false)
+  expect(hasEnded(inNewYork, at('11 02:00:00'))).toBe(true)
+})
+
+test('an unknown zone stands for the phone’s', () => {
+  expect(momentOf('2026-07-10 19:30:00', 'Mars/Olympus')).toBe(new Date('2026-07-10T19:30:00').getTime())
+})
+
+const full = 'Event full and no empty spots available'
+const only = (spots: number) => `Event almost full. Only ${spots} spots available`
+
+test.each([
+  // The limit, the places taken, the guests so far and those wanted.
+  ['10', '10', 0, 0, full],
+  ['10', '8', 0, 3, only(2)],
+  ['10', '8', 0, 2, undefined],
+  ['10', '9', 0, 0, undefined],
+  ['10', '12', 3, 1, full],
+  ['10', '10', 3, 1, undefined],
+  ['', '500', 0, 9, undefined],
+  ['many', '500', 0, 9, undefined],
+])(
+  'of %s places %s are taken, and who had %i guests brings %i',
+  (max_attendance, total_going_user, before, guests, problem) => {
+    const event = { max_attendance, total_going_user, event_user_setting: { rsvps_max_capacity: '1' } }
+    expect(capacityProblem(event, guests, before)).toBe(problem)
+    expect(
+      capacityProblem({ ...event, event_user_setting: { rsvps_max_capacity: '0' } }, guests, before),
+    ).toBeUndefined()
+  },
+)
+
+test('a questionnaire that is broken or switched off asks nothing', () => {
+  const questionnaire = '[{"question":"Your name?","required":1},{"question":"Diet?","required":"0"},null,{"a":1}]'
+  expect(questionsOf({ questionnaire_enable: '1', questionnaire })).toEqual([
+    { question: 'Your name?', required: '1' },
+    { question: 'Diet?', required: '0' },
+  ])
+  expect(questionsOf({ questionnaire_enable: '0', questionnaire })).toEqual([])
+  expect(questionsOf({ questionnaire_enable: '1', questionnaire: '[{' })).toEqual([])
+  expect(questionsOf(null)).toEqual([])
+})
