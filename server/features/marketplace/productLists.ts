@@ -8,11 +8,12 @@ import { cents, choice, decimal, flag, id, page, text } from '../../api/fields'
 import { zipsWithin } from '../../maps/zipsWithin'
 import { allOf, type Condition } from '../../storage/conditions'
 import type { Database } from '../../storage/database'
+import { holdsWords, wordsOf } from '../../storage/searchWords'
 import { boostedFirst } from '../boost/boostedFirst'
 import { visibleTo } from '../content/canSee'
 import { vendorRecords } from '../delivery/vendors'
 import { isLocallyMade } from '../product/categoryTree'
-import { productRow, wordsOf, type StoredProduct } from '../product/products'
+import { productRow, type StoredProduct } from '../product/products'
 import { placementsFor } from './ads'
 
 const { PriceLowToHigh, PriceHighToLow, LocallyMade } = constTypes.ProductHomeListFilterIDS
@@ -73,13 +74,6 @@ function isAsked(fields: Fields): Condition[] {
   if (min_price) asked.push(['lowest_cents >= ?', min_price])
   if (max_price !== undefined) asked.push(['lowest_cents <= ?', max_price])
   return asked
-}
-
-/** Every word of the keyword begins one of the name, the tags or the categories. Without a keyword all are found. */
-function holdsWords(keyword: string): Condition[] {
-  if (!keyword) return []
-  const words = wordsOf(keyword)
-  return words.length ? words.map((word) => ['instr(search_text, ?) > 0', ` ${word}`]) : [['0']]
 }
 
 const pageSize = 50

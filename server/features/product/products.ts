@@ -2,6 +2,7 @@ import type { AttributeValue, CarrierRecord, OldVariants, ProductRow, ProductVar
 import { parseJSONList } from '@/toolkit/rules/json'
 import { toCents } from '@/toolkit/rules/money'
 import type { Database } from '../../storage/database'
+import { searchText } from '../../storage/searchWords'
 import { mediaFields } from '../content/media'
 import type { StoredSchedule } from '../content/schedule'
 import type { vendorRecords } from '../delivery/vendors'
@@ -67,15 +68,6 @@ type Nested = 'media' | 'video_thumbs' | 'new_variants' | 'old_variants' | 'sub_
 /** Lists and records are kept as their JSON text. Without variants, attributes or a carrier, that text is empty. */
 export type StoredProduct = Omit<Product, Nested> & Record<Nested, string>
 
-/** The words of a text as they are searched: without case, accents and marks. */
-export const wordsOf = (text: string) =>
-  text
-    .toLowerCase()
-    .normalize('NFD')
-    .replace(/[\p{M}'’]/gu, '')
-    .split(/[^\p{L}\p{N}]+/u)
-    .filter(Boolean)
-
 const jsonOrEmpty = (list: unknown[] = []) => (list.length ? JSON.stringify(list) : '')
 
 /** What the lists sort and filter a product by: the price of its cheapest variant, or else its own. */
@@ -98,8 +90,7 @@ function columnsOf(product: NewProduct) {
     carrier: product.carrier ? JSON.stringify(product.carrier) : '',
     vendor_ids: JSON.stringify(product.vendor_ids ?? []),
     lowest_cents: lowestCents(new_variants.length ? new_variants : [product]),
-    // Each word follows a blank, so that a search can ask for its beginning.
-    search_text: ` ${wordsOf(words.join(' ')).join(' ')}`,
+    search_text: searchText(...words),
   }
 }
 

@@ -1,0 +1,20 @@
+import type { Condition } from './conditions'
+
+/** The words of a text as they are searched: without case, accents and marks. */
+export const wordsOf = (text: string) =>
+  text
+    .toLowerCase()
+    .normalize('NFD')
+    .replace(/[\p{M}'’]/gu, '')
+    .split(/[^\p{L}\p{N}]+/u)
+    .filter(Boolean)
+
+/** What a table keeps in its column `search_text`. Each word follows a blank, so that a search can ask for its beginning. */
+export const searchText = (...texts: string[]) => ` ${wordsOf(texts.join(' ')).join(' ')}`
+
+/** Every word of the keyword begins one of the record's. Without a keyword all are found. */
+export function holdsWords(keyword: string): Condition[] {
+  if (!keyword) return []
+  const words = wordsOf(keyword)
+  return words.length ? words.map((word) => ['instr(search_text, ?) > 0', ` ${word}`]) : [['0']]
+}
