@@ -1,4 +1,6 @@
 import { later, type Feature, type ParamsOf } from '@/navigation/registry'
+import { dealFormReducer } from './form/dealFormSlice'
+import { startDeal } from './startDeal'
 
 const routes = later(
   'Deals',
@@ -23,4 +25,6 @@ declare module '@/navigation/routes' {
 export const deals = {
   routes: { ...routes, DealsList: () => import('./screens/DealsList') },
   ids: { DealsDetails: 'deals_id', BuyDealsDetail: 'deals_id' },
+  slices: { dealForm: dealFormReducer },
+  slots: { startNew: { deal: startDeal } },
 } satisfies Feature
