@@ -1,0 +1,14 @@
+import type { AppDispatch } from '@/core/store/state'
+import type { Opener } from '@/navigation/routes'
+import { discardFeed } from './write/postFormSlice'
+
+/**
+ * The one way to begin a new post: nothing stays of an earlier one, or of an edit that was left. One that is begun in a
+ * community starts out shared there.
+ */
+export const startPost =
+  (navigation: Opener, params?: { communityId: string }) =>
+  (dispatch: AppDispatch): void => {
+    dispatch(discardFeed())
+    navigation.navigate('FeedAdd', params)
+  }
