@@ -1,4 +1,6 @@
 import { later, type Feature, type ParamsOf } from '@/navigation/registry'
+import { eventFormReducer } from './form/eventFormSlice'
+import { startEvent } from './startEvent'
 
 const routes = later(
   'Events',
@@ -22,6 +24,8 @@ const routes = later(
 
 declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {
+    /** With an id, it loads that event for editing. */
+    CreateEventPage: { event_id?: string } | undefined
     eventdetails: { event_id: string; edit?: boolean }
     paricipantlist: { eventId: string }
     EventGuestsList: { eventId: string }
@@ -31,5 +35,13 @@ declare module '@/navigation/routes' {
 
 export const events = {
   routes,
-  ids: { eventdetails: 'event_id', paricipantlist: 'eventId', EventGuestsList: 'eventId', EventCommentList: 'eventId' },
+  ids: {
+    CreateEventPage: 'event_id',
+    eventdetails: 'event_id',
+    paricipantlist: 'eventId',
+    EventGuestsList: 'eventId',
+    EventCommentList: 'eventId',
+  },
+  slices: { eventForm: eventFormReducer },
+  slots: { startNew: { event: startEvent } },
 } satisfies Feature
