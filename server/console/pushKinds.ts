@@ -27,10 +27,10 @@ const kinds: Record<string, { label: string; choices?: string }> = {
     choices: `SELECT product_id AS id, first_name || ': ' || product.name AS label
                 FROM product JOIN user USING (user_id) WHERE product.deleted_at IS NULL`,
   },
-  FEED_DETAILS: { label: 'a post' },
+  FEED_DETAILS: { label: 'a post', choices: 'SELECT post_id AS id, name AS label FROM post' },
   EVENT_DETAILS: { label: 'an event' },
   DEALS_DETAILS: { label: 'a deal' },
-  JOB_DETAILS: { label: 'a job' },
+  JOB_DETAILS: { label: 'a job', choices: 'SELECT job_id AS id, title AS label FROM job' },
 }
 
 export const pushKinds = (db: Database) =>

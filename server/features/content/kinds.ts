@@ -28,6 +28,17 @@ export interface StoredKind {
 
 /** A kind that stands here gets media, comments, shares, boosts, `canSee` and the reviewer's buttons. */
 export const storedKinds: { [Kind in ContentKind]?: StoredKind } = {
+  post: {
+    noun: 'post',
+    pushType: 'FEED_DETAILS',
+    table: 'post',
+    id: 'post_id',
+    owner: 'user_id',
+    title: 'name',
+    review: 'post_status',
+    hasSchedule: true,
+    media: { files: 'media', stills: 'video_thumbs', most: 5 },
+  },
   product: {
     noun: 'listing',
     pushType: 'PRODUCT_DETAILS',
@@ -40,6 +51,36 @@ export const storedKinds: { [Kind in ContentKind]?: StoredKind } = {
     hasSchedule: true,
     media: { files: 'media', stills: 'video_thumbs', most: 8 },
     reviewsMedia: true,
+  },
+  event: {
+    noun: 'event',
+    pushType: 'EVENT_DETAILS',
+    table: 'event',
+    id: 'event_id',
+    owner: 'user_id',
+    title: 'event_name',
+    review: 'state',
+    media: { files: 'media', stills: 'video_thumbs', most: 5 },
+  },
+  deal: {
+    noun: 'deal',
+    pushType: 'DEALS_DETAILS',
+    table: 'deal',
+    id: 'deals_id',
+    owner: 'user_id',
+    title: 'deals_name',
+    review: 'deals_status',
+    media: { files: 'media', stills: 'video_thumbs', most: 5 },
+  },
+  job: {
+    noun: 'job',
+    pushType: 'JOB_DETAILS',
+    table: 'job',
+    id: 'job_id',
+    owner: 'user_id',
+    title: 'title',
+    review: 'admin_status',
+    hasSchedule: true,
   },
   profile: {
     noun: 'profile',

@@ -1,3 +1,4 @@
 import type { Feature } from '../../feature'
+import { jobTables } from './tables'
 
-export const jobs: Feature = {}
+export const jobs: Feature = { tables: jobTables }

@@ -1,4 +1,6 @@
 import { later, type Feature, type ParamsOf } from '@/navigation/registry'
+import { jobFormReducer } from './jobFormSlice'
+import { startJob } from './startJob'
 
 const routes = later(
   'Jobs',
@@ -22,4 +24,6 @@ declare module '@/navigation/routes' {
 export const jobs = {
   routes,
   ids: { JobDetailScreen: 'job_id' },
+  slices: { jobForm: jobFormReducer },
+  slots: { startNew: { job: startJob } },
 } satisfies Feature

@@ -1,0 +1,100 @@
+import {
+  employmentTypeArray,
+  labelOf,
+  rateTypeArray,
+  shiftTypeArray,
+  workTypeArray,
+} from '@/features/jobs/rules/options'
+import type { JobDetailRecord, JobRecord } from '@/features/jobs/types'
+import { uploadAddress } from '../../http/files'
+import { shareLink } from '../../http/shareLink'
+import { findZip } from '../../maps/zipcodes'
+import type { Database } from '../../storage/database'
+import { placeIds } from '../accounts/locations'
+import { scheduleOf, type StoredSchedule } from '../content/schedule'
+import { findJobCategory } from './categories'
+
+/** A job as its row holds it. */
+export interface StoredJob extends StoredSchedule {
+  job_id: string
+  user_id: string
+  title: string
+  description: string
+  category_id: string
+  worktype: string
+  employment_type: string
+  shift_type: string
+  rate: string
+  amount: string
+  range_min: string
+  range_max: string
+  company_name: string
+  company_website: string
+  company_about: string
+  company_logo: string
+  display_about_public: number
+  website: string
+  phone: string
+  email: string
+  /** JSON text: a list of texts. */
+  tag: string
+  zipcode: string
+  admin_status: string
+  paid_id: string
+  created_at: string
+}
+
+const isSaved = (db: Database, job_id: string, viewerId: string | undefined) =>
+  viewerId !== undefined && !!db.get('SELECT 1 FROM job_bookmark WHERE user_id = ? AND job_id = ?', viewerId, job_id)
+
+/** A job as lists have it. */
+export function jobRow(db: Database, job: StoredJob, viewerId?: string): JobRecord {
+  const zip = findZip(job.zipcode)
+  return {
+    id: job.job_id,
+    job_id: job.job_id,
+    title: job.title,
+    company_name: job.company_name,
+    company_logo: uploadAddress(job.company_logo),
+    tag: JSON.parse(job.tag) as string[],
+    create_at: job.created_at,
+    city_name: zip?.city ?? '',
+    state_name: zip?.state ?? '',
+    bookmark: isSaved(db, job.job_id, viewerId) ? '1' : '0',
+    sharable_link: shareLink('job', job.job_id),
+    is_schedule: scheduleOf(job).is_schedule,
+    ...(viewerId === job.user_id && { admin_status: job.admin_status }),
+  }
+}
+
+/** A job as its page has it. */
+export function jobRecord(db: Database, job: StoredJob, viewerId?: string): JobDetailRecord {
+  return {
+    ...jobRow(db, job, viewerId),
+    ...scheduleOf(job),
+    ...placeIds(findZip(job.zipcode)),
+    create_by: job.user_id,
+    description: job.description,
+    category_id: job.category_id,
+    category_name: findJobCategory(job.category_id)?.category_name ?? '',
+    worktype_id: job.worktype,
+    worktype: labelOf(workTypeArray, job.worktype),
+    employment_type_id: job.employment_type,
+    employment_type: labelOf(employmentTypeArray, job.employment_type),
+    shift_type_id: job.shift_type,
+    shift_type: labelOf(shiftTypeArray, job.shift_type),
+    rate_id: job.rate,
+    rate: labelOf(rateTypeArray, job.rate),
+    amount: job.amount,
+    range_min: job.range_min,
+    range_max: job.range_max,
+    company_website: job.company_website,
+    company_about: job.company_about,
+    display_about_public: job.display_about_public ? '1' : '0',
+    website: job.website,
+    phone: job.phone,
+    email: job.email,
+    job_location: job.zipcode,
+    ...(viewerId === job.user_id && job.paid_id !== '' && { paidDetails: { id: job.paid_id } }),
+  }
+}

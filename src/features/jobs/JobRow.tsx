@@ -1,0 +1,71 @@
+import type { ReactNode } from 'react'
+import { StyleSheet } from 'react-native'
+import { openItem } from '@/features/content/openItem'
+import { shareLink } from '@/toolkit/outside/openLinks'
+import { getCommentDateString } from '@/toolkit/rules/dates'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Card } from '@/toolkit/ui/layout/Card'
+import { Text } from '@/toolkit/ui/text/Text'
+import { CompanyLogo } from './parts/CompanyLogo'
+import { JobTags } from './parts/JobTags'
+import { SaveJobButton } from './parts/SaveJobButton'
+import type { Job } from './types'
+
+interface Props {
+  job: Job
+  /** What is shared above the job's link. */
+  shareTitle?: string
+  /** Takes the place of bookmark and share: the poster's own menu. */
+  menu?: ReactNode
+  /** What else the poster is told of it. */
+  children?: ReactNode
+}
+
+/** A job in a list of cards. */
+export function JobRow({ job, shareTitle, menu, children }: Props) {
+  const { id, title, company, logo, tags, place } = job
+  const details = [getCommentDateString(job.postedAt), place].filter(Boolean)
+
+  return (
+    <Card pad={0}>
+      <Touch label={[title, company, ...details].filter(Boolean).join(', ')} onPress={() => openItem('job', id)}>
+        <Column gap={10} pad={12}>
+          <Row gap={12} style={[styles.head, { paddingRight: menu ? 32 : 80 }]}>
+            <CompanyLogo logo={logo} />
+            <Column fill>
+              <Text variant="heading" lines={2}>
+                {title}
+              </Text>
+              {company ? (
+                <Text color="secondary" lines={1}>
+                  {company}
+                </Text>
+              ) : null}
+            </Column>
+          </Row>
+          <JobTags tags={tags} />
+          <Text variant="note" color="secondary" lines={1}>
+            {details.join(' • ')}
+          </Text>
+        </Column>
+      </Touch>
+      {children}
+      {/* Beside the button that the card is: screen readers don't find one that is inside another. */}
+      <Row gap={16} style={styles.controls}>
+        {menu ?? (
+          <>
+            <SaveJobButton job={job} />
+            <IconButton icon="share-3" size={20} label="Share" onPress={() => void shareLink(job.link, shareTitle)} />
+          </>
+        )}
+      </Row>
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({
+  head: { minHeight: 48 },
+  controls: { position: 'absolute', top: 12, right: 12, minHeight: 32 },
+})

@@ -1,0 +1,136 @@
+import type { jobsApi } from '@/core/api/endpoints'
+import type { FilePart } from '@/core/api/types'
+import type { PaymentFields } from '@/features/payments/types'
+import type { ScheduleFields } from '@/toolkit/rules/schedule'
+
+/** What every list and page knows of a job. Made by `readJob`. */
+export interface Job {
+  id: string
+  title: string
+  company: string
+  /** The address of a picture, or "". */
+  logo: string
+  /** Skills and other keywords. */
+  tags: string[]
+  /** UTC. */
+  postedAt: string
+  /** City and state, or "". */
+  place: string
+  link: string
+  saved: boolean
+  isScheduled: boolean
+  /** A code of `constTypes.eventStatus`. Only told to the poster. */
+  status: string
+}
+
+/** A job as its page shows it. Made by `readJobDetails`. */
+export interface JobDetails extends Job {
+  /** The user_id of whoever has posted it. */
+  poster: string
+  workType: string
+  /** "" without a fixed pay worth a dollar at least. */
+  amount: string
+  /** How often that is paid. */
+  rate: string
+  companyAbout: string
+  companyWebsite: string
+  /** HTML. */
+  description: string
+  website: string
+  phone: string
+  email: string
+}
+
+/** A job as the server's lists have it. */
+export interface JobRecord {
+  id: string
+  job_id: string
+  title: string
+  company_name: string
+  company_logo: string
+  tag: string[]
+  create_at: string
+  city_name: string
+  state_name: string
+  bookmark: '0' | '1'
+  sharable_link: string
+  is_schedule: string
+  /** Only told to the poster. */
+  admin_status?: string
+}
+
+/** What the poster's form sets, in requests and in the record alike. */
+type CompanyTexts = Record<'company_name' | 'company_website' | 'company_about', string>
+
+type PlainTexts = CompanyTexts &
+  Record<'title' | 'description' | 'job_location' | 'amount' | 'range_min' | 'range_max', string> &
+  Record<'website' | 'phone' | 'email' | 'display_about_public', string>
+
+/** A job as the server sends it alone. The choices are labels here, and their codes stand beside them. */
+export interface JobDetailRecord extends JobRecord, PlainTexts, ScheduleFields {
+  /** A user_id. */
+  create_by: string
+  category_id: string
+  category_name: string
+  worktype_id: string
+  worktype: string
+  employment_type_id: string
+  employment_type: string
+  shift_type_id: string
+  shift_type: string
+  rate_id: string
+  rate: string
+  city_id: string
+  state_id: string
+  /** Told to the poster, if the category's fee was paid for it. */
+  paidDetails?: { id: string }
+}
+
+export interface JobCategoryRecord {
+  category_id: string
+  category_name: string
+  image: string
+  /** "1" if posting a job in it costs `listing_price`. */
+  paid_listing: string
+  listing_price: string
+}
+
+/** The company of the user's last job. */
+export type CompanyRecord = CompanyTexts & { company_logo: string }
+
+/** A job as it is saved. The choices travel as their codes. */
+export type JobForm = PlainTexts &
+  ScheduleFields &
+  Record<'category' | 'worktype' | 'employment_type' | 'shift_type' | 'rate', string> &
+  Record<'city_id' | 'state_id' | 'is_subscription', string> & {
+    /** JSON text: a list of texts, or "". */
+    tag: string
+    company_logo: FilePart | ''
+  }
+
+/** Not every save has the payment's fields. */
+type SavedJob = JobForm & Partial<Record<keyof PaymentFields | 'paid_category', string>>
+
+export type JobQuery = {
+  /** JSON text: the codes of `filterDataArray`. "" for all jobs. */
+  filters: string
+  keyword: string
+  zipcode: string
+  /** In miles. */
+  radius: number
+}
+
+declare module '@/core/api/types' {
+  interface Contracts {
+    [jobsApi.JOB_CATEGORY]: { answer: JobCategoryRecord[] }
+    [jobsApi.JOB_ADD]: { fields: SavedJob & { attempt_id: string }; answer: JobDetailRecord }
+    [jobsApi.JOB_EDIT]: { fields: SavedJob & { job_id: string }; answer: JobDetailRecord }
+    [jobsApi.JOB_LIST]: { fields: JobQuery & { page: number }; answer: JobRecord[] }
+    [jobsApi.SELLER_JOB_LIST]: { fields: { seller_id: string }; answer: JobRecord[] }
+    [jobsApi.COMAPNY_DETAILS]: { answer: CompanyRecord }
+    [jobsApi.JOB_LIST_BOOKMARK]: { fields: { job_id: string; status: '0' | '1' } }
+    [jobsApi.JOB_DETAILS]: { fields: { job_id: string }; answer: JobDetailRecord }
+    [jobsApi.SAVED_JOB_LIST]: { answer: JobRecord[] }
+    [jobsApi.USER_JOB_LIST]: { answer: JobRecord[] }
+  }
+}
