@@ -1,3 +1,8 @@
 import type { Feature } from '../../feature'
+import { categoryEndpoint } from './categories'
+import { eventTables } from './tables'
 
-export const events: Feature = {}
+export const events: Feature = {
+  tables: eventTables,
+  endpoints: [categoryEndpoint],
+}

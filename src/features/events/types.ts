@@ -1,13 +1,202 @@
 import type { EVENT_APIS } from '@/core/api/endpoints'
+import type { Media } from '@/toolkit/rules/media'
 
-export interface EventRecord {
+/** An event as lists have it. Its times are the wall clock of its `timezone`: "2026-03-01 17:05:00". */
+export interface EventRow {
+  event_id: string
+  /** The owner. */
+  user_id: string
+  event_name: string
+  /** HTML. */
+  description: string
+  start_date: string
+  start_time: string
+  end_date: string
+  end_time: string
+  timezone: string
+  /** "0" waits for the reviewer, "1" is approved, "2" was rejected or cancelled. */
+  event_status: string
+  /** Why it was cancelled. */
+  cancel_reason: string
+  /** "1" online, "2" in person. */
+  type: string
+  /** "1" public, "2" private. */
+  event_privacy: string
+  category_id: string
+  category_name: string
+  /** Addresses of the pictures and videos. */
+  image: string[]
+  path_images: string[]
+  /** JSON text: the stills of the videos. */
+  video_thumb: string
+  sellerDetails: { seller_name: string; profile: string }
+  /** The user_ids of the co-hosts, joined by commas. */
+  co_organiger_email: string
+  /** Holds what the event's QR code says. */
+  qrcode: string
+  sharable_link: string
+  /** What it is to the one who asks: "1" or "0". */
+  is_wishlist: string
+  is_interested: string
+  is_going: string
+}
+
+/** A host or co-host. */
+export interface EventHost {
+  /** The user_id, twice. */
+  id: string
+  user_id: string
+  first_name: string
+  /** Address of the picture. */
+  profile: string
+  /** Of co-hosts, and only for the owner. */
+  email?: string
+}
+
+/** Somebody who performs. Those without an account have no `user_id`. */
+export interface PerformerRecord {
+  /** Of the invitation. */
+  id: string
+  user_id: string
+  participate_name: string
+  profile: string
+  is_subscription: string
+  /** What they tell the audience. */
+  accept_note: string
+  /** Only for the owner, who is also told of those who haven't accepted yet: their `is_accepted` is "0". */
+  email?: string
+  is_accepted?: string
+}
+
+/** What the host has set. All flags are "1" or "0". */
+export interface EventSetting {
+  event_user_setting_id: string
+  /** "1" accepts no new guests. */
+  required_approval: string
+  rsvps_require_guest_approval: string
+  /** "0" if `max_attendance` doesn't count. */
+  rsvps_max_capacity: string
+  rsvps_enable_waitlist: string
+  /** "1" shows the guest list. */
+  require_guest_approval: string
+  show_guest_count: string
+  questionnaire_enable: string
+  /** JSON text: a list of questions. */
+  questionnaire: string
+}
+
+export interface EventChipIn {
+  id: string
+  chip_in: string
+  cost_per_person: string
+  venmo_username: string
+  cash_app_tag: string
+  paypal_username: string
+}
+
+/** Another date of an event. */
+export type EventDateRecord = Pick<EventRow, 'event_id' | 'start_date' | 'start_time' | 'timezone'>
+
+/** An event as its page has it. */
+export interface EventRecord extends EventRow {
+  /** Where an online event takes place. */
+  link: string
+  /** JSON text: `TBD`, `venue_name`, `address`, `zipcode`, `city` and `state`. Empty for an online event. */
+  venue: string
+  max_attendance: string
+  ticket_availability: string
+  ticket_link: string
+  event_user_setting: EventSetting
+  event_chip_in: EventChipIn
+  host: EventHost
+  hostDetails: EventHost
+  co_email: EventHost[]
+  host_count: string
+  /** Those who wait or are approved, without and with the guests whom they bring. */
+  total_going: string
+  total_going_user: string
+  /** The asker's own answer: how many they bring, and whether the host has let them in ("0" waits, "1" yes, "2" no). */
+  guest_user: string
+  guest_approval_status: string
+  /** The asker's invitation to perform. Empty if there is none. */
+  participate: { participate_id: string; accept_note: string }
+  is_invitation: string
+  is_participate: string
+  participate_count: string
+  participate_list: PerformerRecord[]
+  upcomming_event: EventDateRecord[]
+  /** What an edit sends back of the media that it keeps. */
+  old_image: string
+  old_video_thumb: string
+  /** For the owner, once the fee of its category has been paid. */
+  paidDetails?: { id: string }
+}
+
+/** The plain record that all lists and pages of events have in common. */
+export interface EventSummary {
   event_id: string
   user_id: string
+  event_name: string
+  /** HTML. */
+  description: string
+  media: Media[]
+  start_date: string
+  start_time: string
+  end_time: string
+  timezone: string
+  event_status: string
+  host: { name: string; picture: string }
+  /** Their user_ids. */
+  coHosts: string[]
+  qrcode: string
+  sharable_link: string
+  saved: boolean
+  interested: boolean
+  going: boolean
+}
+
+export interface EventCategory {
+  category_id: string
+  category_name: string
+  category_image: string
+  /** "1" if an event in it costs `listing_price`. */
+  paid_listing: string
+  listing_price: string
+}
+
+/** Days and months are those of the phone's clock. */
+export type EventQuery = {
+  zipcode: string
+  keyword: string
+  page: number
+  /** "1" all, "2" going, "7" saved, "3" past. */
+  tag: '1' | '2' | '3' | '7'
+  /** "2026-03-01" */
+  today_date: string
+  /** Joined by commas: "1" free, "2" online, "3" in person, "5" by date. */
+  filter?: string
+  /** One of the `EVENT_DATE_FILTERS`. */
+  date_filter: string
+  /** "2026-03-01", or "2026-03" for a month. */
+  select_date: string
+  category_id?: string
 }
 
 declare module '@/core/api/types' {
   interface Contracts {
     [EVENT_APIS.GET_EVENT_DETAILS]: { fields: { event_id: string }; answer: EventRecord }
     [EVENT_APIS.VIEWED_EVENT]: { fields: { event_id: string; viewed: '1' } }
+    [EVENT_APIS.EVENT_CATEGORY_LIST]: { answer: EventCategory[] }
+    [EVENT_APIS.ALL_EVENTS_LIST]: { fields: EventQuery; answer: EventRow[] }
+    /** The user's own. */
+    [EVENT_APIS.GET_EVENT_LIST]: { answer: EventRow[] }
+    [EVENT_APIS.SELLEREVENTLIST]: { fields: { seller_id: string }; answer: EventRow[] }
+    [EVENT_APIS.UPCOMING_EVENTS_LIST]: {
+      fields: { today_date: string; zipcode: string; category_id: string; page: number; filter?: string }
+      answer: EventRow[]
+    }
+    [EVENT_APIS.WISH_LIST_EVENT]: { fields: { event_id: string; wishlist: '0' | '1' } }
+    /** What the user has saved. */
+    [EVENT_APIS.EVENTS_AND_DEALS_WISHLIST]: { answer: EventRow[] }
   }
 }

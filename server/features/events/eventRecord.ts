@@ -1,0 +1,210 @@
+import type { EventDateRecord, EventHost, EventRecord, EventRow, PerformerRecord } from '@/features/events/types'
+import type { PublicUser } from '@/features/people/types'
+import { uploadAddress } from '../../http/files'
+import { shareLink } from '../../http/shareLink'
+import type { Database } from '../../storage/database'
+import { mediaFields } from '../content/media'
+import { publicColumns, publicUser, toPublicUser } from '../people/publicUser'
+import { findEventCategory } from './categories'
+import { eventStates, type StoredEvent } from './events'
+import { listedFor } from './listed'
+
+const flag = (isSet: unknown) => (isSet ? '1' : '0')
+
+interface Marks {
+  is_wishlist: number
+  is_interested: number
+  is_going: string | null
+}
+
+const noMarks: Marks = { is_wishlist: 0, is_interested: 0, is_going: null }
+
+/** What an event is to somebody. */
+const marksOf = (db: Database, event_id: string, viewerId?: string) =>
+  (viewerId &&
+    db.get<Marks>(
+      `SELECT EXISTS (SELECT 1 FROM event_wishlist WHERE user_id = ?1 AND event_id = ?2) AS is_wishlist,
+         EXISTS (SELECT 1 FROM event_interest WHERE user_id = ?1 AND event_id = ?2) AS is_interested,
+         (SELECT is_going FROM event_guest WHERE user_id = ?1 AND event_id = ?2) AS is_going`,
+      viewerId,
+      event_id,
+    )) ||
+  noMarks
+
+/** An event as lists have it. */
+export function eventRow(db: Database, event: StoredEvent, viewerId?: string): EventRow {
+  const { event_id, user_id, state } = event
+  const { path_images, video_thumb } = mediaFields(event.media, event.video_thumbs)
+  const owner = publicUser(db, user_id)
+  const marks = marksOf(db, event_id, viewerId)
+  const hosts = db.all<{ user_id: string }>(
+    'SELECT user_id FROM event_host WHERE event_id = ? ORDER BY entry',
+    event_id,
+  )
+  const sharable_link = shareLink('event', event_id)
+  return {
+    event_id,
+    user_id,
+    event_name: event.event_name,
+    description: event.description,
+    start_date: event.start_date,
+    start_time: event.start_time,
+    end_date: event.end_date,
+    end_time: event.end_time,
+    timezone: event.timezone,
+    event_status: state === eventStates.cancelled ? eventStates.rejected : state,
+    cancel_reason: event.cancel_reason,
+    type: event.type,
+    event_privacy: event.event_privacy,
+    category_id: event.category_id,
+    category_name: findEventCategory(event.category_id)?.category_name ?? '',
+    image: path_images,
+    path_images,
+    video_thumb,
+    sellerDetails: { seller_name: owner?.first_name ?? '', profile: owner?.profile ?? '' },
+    co_organiger_email: hosts.map((host) => host.user_id).join(','),
+    qrcode: sharable_link,
+    sharable_link,
+    is_wishlist: flag(marks.is_wishlist),
+    is_interested: flag(marks.is_interested),
+    is_going: marks.is_going ?? '0',
+  }
+}
+
+const toHost = ({ user_id, first_name, profile }: PublicUser): EventHost => ({
+  id: user_id,
+  user_id,
+  first_name,
+  profile,
+})
+
+function coHostsOf(db: Database, event_id: string, isOwner: boolean): EventHost[] {
+  const rows = db.all<PublicUser & { email: string }>(
+    `SELECT ${publicColumns}, user.email FROM event_host JOIN user USING (user_id) WHERE event_id = ? ORDER BY entry`,
+    event_id,
+  )
+  return rows.map((row) => ({ ...toHost(toPublicUser(row)), ...(isOwner && { email: row.email }) }))
+}
+
+interface StoredPerformer {
+  participate_id: string
+  user_id: string | null
+  name: string
+  email: string
+  has_accepted: number
+  accept_note: string
+  first_name: string | null
+  profile: string | null
+  is_subscription: string | null
+}
+
+/** Those who perform. The owner also sees who has only been invited, and the addresses. */
+export function performersOf(db: Database, event_id: string, isOwner: boolean): PerformerRecord[] {
+  const rows = db.all<StoredPerformer>(
+    `SELECT event_performer.*, first_name, profile, is_subscription FROM event_performer LEFT JOIN user USING (user_id)
+     WHERE event_id = ? AND (has_accepted OR ?) ORDER BY event_performer.created_at, event_performer.rowid`,
+    event_id,
+    isOwner,
+  )
+  return rows.map((row) => ({
+    id: row.participate_id,
+    user_id: row.user_id ?? '',
+    participate_name: row.first_name ?? row.name,
+    profile: uploadAddress(row.profile ?? ''),
+    is_subscription: row.is_subscription ?? '0',
+    accept_note: row.accept_note,
+    ...(isOwner && { email: row.email, is_accepted: flag(row.has_accepted) }),
+  }))
+}
+
+/** The places that are taken: by those who wait or are approved, and by the guests whom they bring. */
+export const countGoing = (db: Database, event_id: string) =>
+  db.get<{ people: number; places: number }>(
+    `SELECT count(*) AS people, coalesce(sum(1 + guest_user), 0) AS places FROM event_guest
+     WHERE event_id = ? AND is_going = '1' AND guest_approval_status <> '2'`,
+    event_id,
+  )!
+
+/** The coming dates of the same host's events of the same name. */
+function otherDates(db: Database, { event_id, user_id, event_name }: StoredEvent, viewerId?: string) {
+  const [isListed, ...values] = listedFor(viewerId)
+  return db.all<EventDateRecord>(
+    `SELECT event_id, start_date, start_time, timezone FROM event
+     WHERE user_id = ? AND event_name = ? AND event_id <> ? AND ends_at > ? AND state = ? AND ${isListed}
+     ORDER BY starts_at, event_id LIMIT 50`,
+    user_id,
+    event_name,
+    event_id,
+    new Date(),
+    eventStates.approved,
+    ...values,
+  )
+}
+
+/** An event as its page has it. Addresses and who was only invited are for its owner. */
+export function eventRecord(db: Database, event: StoredEvent, viewerId?: string): EventRecord {
+  const { event_id, user_id, media, video_thumbs } = event
+  const isOwner = viewerId === user_id
+  const owner = publicUser(db, user_id)
+  const host: EventHost = owner ? toHost(owner) : { id: user_id, user_id, first_name: '', profile: '' }
+  const co_email = coHostsOf(db, event_id, isOwner)
+  const performers = performersOf(db, event_id, isOwner)
+  const going = countGoing(db, event_id)
+  const guest = db.get<{ guest_user: number; guest_approval_status: string }>(
+    'SELECT guest_user, guest_approval_status FROM event_guest WHERE event_id = ? AND user_id = ?',
+    event_id,
+    viewerId,
+  )
+  const own = db.get<Pick<StoredPerformer, 'participate_id' | 'accept_note' | 'has_accepted'>>(
+    'SELECT participate_id, accept_note, has_accepted FROM event_performer WHERE event_id = ? AND user_id = ?',
+    event_id,
+    viewerId,
+  )
+  const invitation = own?.has_accepted ? undefined : own
+  return {
+    ...eventRow(db, event, viewerId),
+    ...mediaFields(media, video_thumbs),
+    link: event.link,
+    venue: event.venue,
+    max_attendance: event.max_attendance,
+    ticket_availability: event.ticket_availability,
+    ticket_link: event.ticket_link,
+    event_user_setting: {
+      event_user_setting_id: event_id,
+      required_approval: event.required_approval,
+      rsvps_require_guest_approval: event.rsvps_require_guest_approval,
+      rsvps_max_capacity: event.rsvps_max_capacity,
+      rsvps_enable_waitlist: event.rsvps_enable_waitlist,
+      require_guest_approval: event.require_guest_approval,
+      show_guest_count: event.show_guest_count,
+      questionnaire_enable: event.questionnaire_enable,
+      questionnaire: event.questionnaire,
+    },
+    event_chip_in: {
+      id: event_id,
+      chip_in: event.chip_in,
+      cost_per_person: event.cost_per_person,
+      venmo_username: event.venmo_username,
+      cash_app_tag: event.cash_app_tag,
+      paypal_username: event.paypal_username,
+    },
+    host,
+    hostDetails: host,
+    co_email,
+    host_count: String(1 + co_email.length),
+    total_going: String(going.people),
+    total_going_user: String(going.places),
+    guest_user: String(guest?.guest_user ?? 0),
+    guest_approval_status: guest?.guest_approval_status ?? '',
+    participate: {
+      participate_id: invitation?.participate_id ?? '',
+      accept_note: invitation?.accept_note ?? '',
+    },
+    is_invitation: flag(invitation),
+    is_participate: flag(own?.has_accepted),
+    participate_count: String(performers.filter(({ is_accepted }) => is_accepted !== '0').length),
+    participate_list: performers,
+    upcomming_event: otherDates(db, event, viewerId),
+    ...(isOwner && event.paid_id !== '' && { paidDetails: { id: event.paid_id } }),
+  }
+}

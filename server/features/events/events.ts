@@ -1,0 +1,83 @@
+import { momentOf } from '@/features/events/rules/eventTimes'
+import type { EventChipIn, EventRow, EventSetting } from '@/features/events/types'
+import { parseJSONSafely } from '@/toolkit/rules/json'
+import { plainText } from '@/toolkit/rules/richText'
+import { timestamp, type Database } from '../../storage/database'
+import { searchText } from '../../storage/searchWords'
+
+export interface Venue {
+  /** "1" if the place is still to be decided. */
+  TBD?: string
+  venue_name: string
+  address: string
+  zipcode: string
+  city: string
+  state: string
+}
+
+type FromRow =
+  | 'event_id'
+  | 'user_id'
+  | 'event_name'
+  | 'description'
+  | 'type'
+  | 'start_date'
+  | 'start_time'
+  | 'end_date'
+  | 'end_time'
+  | 'timezone'
+  | 'event_privacy'
+  | 'category_id'
+  | 'cancel_reason'
+
+/** An event as its table holds it, but for the columns that only the lists read. */
+export interface StoredEvent
+  extends Pick<EventRow, FromRow>, Omit<EventSetting, 'event_user_setting_id'>, Omit<EventChipIn, 'id'> {
+  link: string
+  /** JSON text of a `Venue`, or empty. */
+  venue: string
+  max_attendance: string
+  ticket_availability: string
+  ticket_link: string
+  /** JSON lists, see `mediaFields`. */
+  media: string
+  video_thumbs: string
+  /** One of the `eventStates`. */
+  state: string
+  paid_id: string
+  code_hash: string
+  zipcode: string
+  created_at: string
+}
+
+/** The app is told "2" of the last two. */
+export const eventStates = { pending: '0', approved: '1', rejected: '2', cancelled: '3' } as const
+
+type NewEvent = Partial<StoredEvent> &
+  Pick<StoredEvent, 'event_id' | 'user_id' | 'event_name' | 'type' | 'timezone' | 'created_at'> &
+  Pick<StoredEvent, 'start_date' | 'start_time' | 'end_date' | 'end_time'>
+
+/** What the lists sort and search by. */
+function columnsOf(event: NewEvent) {
+  const { event_name, description = '', venue = '', zipcode = '', start_time, end_time, timezone } = event
+  const place = parseJSONSafely<Venue>(venue)
+  return {
+    ...event,
+    search_text: searchText(event_name, plainText(description)),
+    near_zipcode: place?.zipcode || zipcode,
+    starts_at: timestamp(momentOf(start_time, timezone)),
+    ends_at: timestamp(momentOf(end_time, timezone)),
+  }
+}
+
+/** Its times must be dates that the calendar has. */
+export const insertEvent = (db: Database, event: NewEvent) => db.insert('event', columnsOf(event))
+
+export function updateEvent(db: Database, event: StoredEvent, changes: Partial<StoredEvent>) {
+  const { event_id, ...columns } = columnsOf({ ...event, ...changes })
+  db.update('event', { event_id }, columns)
+}
+
+/** An event, whoever may see it. */
+export const findEvent = (db: Database, event_id: string) =>
+  db.get<StoredEvent>('SELECT * FROM event WHERE event_id = ?', event_id)
