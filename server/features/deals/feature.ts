@@ -1,3 +1,6 @@
 import type { Feature } from '../../feature'
+import { dealTables } from './tables'
 
-export const deals: Feature = {}
+export const deals: Feature = {
+  tables: dealTables,
+}

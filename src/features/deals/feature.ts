@@ -2,19 +2,13 @@ import { later, type Feature, type ParamsOf } from '@/navigation/registry'
 import { dealFormReducer } from './form/dealFormSlice'
 import { startDeal } from './startDeal'
 
-const routes = later(
-  'Deals',
-  'CreateDeals',
-  'CreateDealMore',
-  'CreateDealMore1',
-  'DealsDetails',
-  'BuyDealsDetail',
-  'ConfirmDeals',
-  'UserDealList',
-)
+const routes = later('Deals', 'CreateDealMore1', 'DealsDetails', 'BuyDealsDetail', 'ConfirmDeals', 'UserDealList')
 
 declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {
+    /** With an id, it edits that deal. `startDeal` opens it for a new one. */
+    CreateDeals: { deals_id?: string } | undefined
+    CreateDealMore: undefined
     DealsList: undefined
     DealsDetails: { deals_id: string }
     /** Here `deals_id` is the id of the purchase. */
@@ -23,8 +17,13 @@ declare module '@/navigation/routes' {
 }
 
 export const deals = {
-  routes: { ...routes, DealsList: () => import('./screens/DealsList') },
-  ids: { DealsDetails: 'deals_id', BuyDealsDetail: 'deals_id' },
+  routes: {
+    ...routes,
+    DealsList: () => import('./screens/DealsList'),
+    CreateDeals: () => import('./form/CreateDeals'),
+    CreateDealMore: () => import('./form/CreateDealMore'),
+  },
+  ids: { CreateDeals: 'deals_id', DealsDetails: 'deals_id', BuyDealsDetail: 'deals_id' },
   slices: { dealForm: dealFormReducer },
   slots: { startNew: { deal: startDeal } },
 } satisfies Feature

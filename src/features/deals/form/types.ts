@@ -1,4 +1,6 @@
-import type { MediaItem } from '@/toolkit/upload/types'
+import type { DEALS_APIS } from '@/core/api/endpoints'
+import type { KeptMedia, MediaItem } from '@/toolkit/upload/types'
+import type { DealRow } from '../types'
 
 /** One voucher that customers can choose. Its amounts follow from these. */
 export interface OptionDraft {
@@ -53,4 +55,38 @@ export interface DealDraft extends OfferDraft {
 
   /** Empty until the first try to save a new deal. */
   attempt_id: string
+}
+
+type Texts<Name extends string> = Record<Name, string>
+
+/** One entry for each option, in their order. The server works out the amounts itself. */
+type OptionFields = Record<
+  `${keyof OptionDraft}[]` | `${'buyer_amount' | 'seller_amount' | 'vicinora_amount'}[]`,
+  string[]
+>
+
+/** A deal as it is saved. Its media follow by themselves. */
+export type DealFormData = { deals_type: '3' } & Texts<
+  'deals_name' | 'category_id' | 'service_type' | 'type' | 'venue_location' | 'zipcode' | 'city' | 'state'
+> &
+  Texts<'description' | 'business_name' | 'business_website' | 'about_business' | 'limit_pur_per_person'> &
+  Texts<'tags' | 'start_date' | 'exp_date' | 'vicinora_per'> &
+  Partial<
+    Texts<'code_type' | 'discount_code' | 'discount_value' | 'discount_type'> &
+      Texts<'highlight_text' | 'instructions' | 'type_of_business'> &
+      OptionFields
+  >
+
+export interface DealSettingsRecord {
+  /** The platform's share of what a customer pays for a voucher, in percent. */
+  deals_percentage: string
+}
+
+declare module '@/core/api/types' {
+  interface Contracts {
+    [DEALS_APIS.DEALS_SETTING]: { answer: DealSettingsRecord }
+    [DEALS_APIS.ADD_DEALS]: { fields: DealFormData & { attempt_id: string }; answer: { deals_id: string } }
+    [DEALS_APIS.EDIT_DEALS]: { fields: DealFormData & KeptMedia & { deals_id: string }; answer: { deals_id: string } }
+    [DEALS_APIS.GET_DEAL_LIST]: { answer: DealRow[] }
+  }
 }

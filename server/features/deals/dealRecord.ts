@@ -1,0 +1,111 @@
+import { serviceType, dealPlace } from '@/features/deals/rules/codes'
+import { daysLeft, isRunning } from '@/features/deals/rules/dealDays'
+import type { DealOptionRecord, DealRecord, DealRow } from '@/features/deals/types'
+import { refuse } from '../../api/answers'
+import { shareLink } from '../../http/shareLink'
+import type { Database } from '../../storage/database'
+import { visibleTo } from '../content/canSee'
+import { reviewStates } from '../content/kinds'
+import { mediaFields } from '../content/media'
+import { publicUser } from '../people/publicUser'
+import { sellerProfile } from '../people/sellerProfile'
+import { categoryName } from './categories'
+import { optionsOf, type StoredDeal, type StoredOption } from './deals'
+
+const isSoldOut = (options: StoredOption[]) => options.every(({ sold, maximum_sell }) => sold >= maximum_sell)
+
+const optionRecord = ({ deals_id: _, place, sold, maximum_sell, ...option }: StoredOption): DealOptionRecord => ({
+  ...option,
+  maximum_sell: String(maximum_sell),
+})
+
+const isSaved = (db: Database, deals_id: string, viewerId?: string) =>
+  !!viewerId && !!db.get('SELECT 1 FROM saved_deal WHERE user_id = ? AND deals_id = ?', viewerId, deals_id)
+
+/** Approved and begun, and not yet over. */
+export const runsNow = (deal: StoredDeal) => deal.deals_status === reviewStates.approved && isRunning(deal)
+
+/** What lists and pages are told alike. */
+function commonFields(db: Database, deal: StoredDeal, viewerId?: string) {
+  const options = deal.service_type === serviceType.voucher ? optionsOf(db, deal.deals_id) : []
+  const { path_images, video_thumb } = mediaFields(deal.media, deal.video_thumbs)
+  return {
+    deals_id: deal.deals_id,
+    user_id: deal.user_id,
+    deals_name: deal.deals_name,
+    category_id: deal.category_id,
+    category_name: categoryName(deal.category_id),
+    service_type: deal.service_type,
+    type: deal.type,
+    venue_location: deal.venue_location,
+    city: deal.city,
+    state: deal.state,
+    zipcode: deal.zipcode,
+    description: deal.description,
+    business_name: deal.business_name,
+    start_date: deal.start_date,
+    exp_date: deal.exp_date,
+    exp_after_days: daysLeft(deal.exp_date),
+    status: runsNow(deal) && !(options.length && isSoldOut(options)) ? 1 : 2,
+    deals_status: deal.deals_status,
+    option: options.length ? options.map(optionRecord) : ('' as const),
+    discount_type: deal.discount_type,
+    discount_value: deal.discount_value,
+    path_images,
+    video_thumb,
+    share_link: shareLink('deal', deal.deals_id),
+    save: isSaved(db, deal.deals_id, viewerId) ? '1' : '0',
+  }
+}
+
+/** A deal as lists have it. */
+export function dealRow(db: Database, deal: StoredDeal, viewerId?: string): DealRow {
+  const common = commonFields(db, deal, viewerId)
+  const host = publicUser(db, deal.user_id)
+  const { venue_location: address, zipcode } = deal
+  return {
+    ...common,
+    image: common.path_images[0] ?? '',
+    venue: deal.type !== dealPlace.online && address ? JSON.stringify({ address, zipcode }) : '',
+    sellerDetails: { seller_name: host?.first_name ?? '', profile: host?.profile ?? '' },
+  }
+}
+
+const countViews = (db: Database, deals_id: string) =>
+  db.get<{ views: number }>('SELECT count(*) AS views FROM deal_view WHERE deals_id = ?', deals_id)?.views ?? 0
+
+const hasUsed = (db: Database, deals_id: string, viewerId?: string) =>
+  !!viewerId && !!db.get('SELECT 1 FROM deal_use WHERE user_id = ? AND deals_id = ?', viewerId, deals_id)
+
+/** A deal as its page and its form have it. */
+export function dealRecord(db: Database, deal: StoredDeal, viewerId?: string): DealRecord {
+  const common = commonFields(db, deal, viewerId)
+  const seller = sellerProfile(db, deal.user_id, viewerId)
+  return {
+    ...common,
+    ...mediaFields(deal.media, deal.video_thumbs),
+    image: common.path_images,
+    highlight_text: deal.highlight_text,
+    instructions: deal.instructions,
+    tags: deal.tags,
+    business_website: deal.business_website,
+    about_business: deal.about_business,
+    type_of_business: deal.type_of_business,
+    limit_pur_per_person: deal.limit_pur_per_person,
+    allow_multiple: deal.allow_multiple,
+    code_type: deal.code_type,
+    discount_code: deal.discount_code,
+    is_code_used: hasUsed(db, deal.deals_id, viewerId) ? '1' : '0',
+    deals_view_count: String(countViews(db, deal.deals_id)),
+    sellerProfile: seller,
+    follow: seller?.follow ?? '0',
+  }
+}
+
+/** A deal that this viewer may see. Refuses the request for any other. */
+export function visibleDeal(db: Database, deals_id: string, viewerId?: string) {
+  const [isSeen, ...values] = visibleTo('deal', viewerId)
+  const deal = db.get<StoredDeal>(`SELECT * FROM deal WHERE deals_id = ? AND ${isSeen}`, deals_id, ...values)
+  if (!deal) throw refuse('This deal is no longer available.')
+  return deal
+}

@@ -1,0 +1,110 @@
+import { optionAmounts } from '@/features/deals/rules/optionAmounts'
+import { parseJSONList } from '@/toolkit/rules/json'
+import { twoDecimals } from '@/toolkit/rules/money'
+import type { Database } from '../../storage/database'
+import { searchText } from '../../storage/searchWords'
+
+/** The platform's share of what a customer pays, in percent. */
+export const dealsPercentage = 10
+
+export interface StoredDeal {
+  deals_id: string
+  user_id: string
+  deals_name: string
+  category_id: string
+  service_type: string
+  type: string
+  venue_location: string
+  city: string
+  state: string
+  zipcode: string
+  description: string
+  highlight_text: string
+  instructions: string
+  tags: string
+  business_name: string
+  business_website: string
+  about_business: string
+  type_of_business: string
+  start_date: string
+  exp_date: string
+  limit_pur_per_person: string
+  allow_multiple: string
+  code_type: string
+  discount_code: string
+  discount_type: string
+  discount_value: string
+  /** JSON lists of the names of pictures and videos, and of the videos' stills. */
+  media: string
+  video_thumbs: string
+  deals_status: string
+  created_at: string
+}
+
+export interface StoredOption {
+  id: string
+  deals_id: string
+  place: number
+  option_title: string
+  regular_price: string
+  discount_percentage: string
+  buyer_amount: string
+  seller_amount: string
+  vicinora_amount: string
+  maximum_sell: number
+  sold: number
+}
+
+/** What a business says of an option. The rest follows. */
+export interface OptionChoice {
+  option_title: string
+  regular_price: number | string
+  discount_percentage: number
+  maximum_sell: number
+}
+
+/** What lists search a deal by. Its tags are the JSON text that the form sends. */
+const searchedBy = ({ deals_name, business_name, tags }: Pick<StoredDeal, 'deals_name' | 'business_name' | 'tags'>) =>
+  searchText(deals_name, business_name, ...parseJSONList<{ tag?: string }>(tags).map(({ tag = '' }) => tag))
+
+type NewDeal = Partial<StoredDeal> &
+  Pick<
+    StoredDeal,
+    'deals_id' | 'user_id' | 'deals_name' | 'category_id' | 'service_type' | 'type' | 'start_date' | 'exp_date'
+  > &
+  Pick<StoredDeal, 'deals_status' | 'created_at'>
+
+export const insertDeal = (db: Database, deal: NewDeal) =>
+  db.insert('deal', { ...deal, search_text: searchedBy({ business_name: '', tags: '', ...deal }) })
+
+/** Changes a deal, and with it what the lists search by. */
+export function updateDeal(db: Database, deal: StoredDeal, changes: Partial<StoredDeal>) {
+  const { deals_id } = deal
+  db.update('deal', { deals_id }, { ...changes, search_text: searchedBy({ ...deal, ...changes }) })
+}
+
+/**
+ * Sets the options of a deal. They come without ids, so each is the one that has stood at its place. What has been
+ * bought of an option stays counted, and purchases keep their own prices.
+ */
+export function setOptions(db: Database, deals_id: string, options: readonly OptionChoice[]) {
+  db.run('DELETE FROM deal_option WHERE deals_id = ? AND place >= ?', deals_id, options.length)
+  for (const [place, { option_title, regular_price, discount_percentage, maximum_sell }] of options.entries()) {
+    const columns = {
+      option_title,
+      regular_price: twoDecimals(regular_price),
+      discount_percentage: String(discount_percentage),
+      ...optionAmounts(regular_price, discount_percentage, dealsPercentage),
+      maximum_sell,
+    }
+    const { changes } = db.update('deal_option', { deals_id, place }, columns)
+    if (!changes) db.insert('deal_option', { ...columns, deals_id, place, id: db.newId() })
+  }
+}
+
+/** A deal's row, whoever may see it. */
+export const storedDeal = (db: Database, deals_id: string) =>
+  db.get<StoredDeal>('SELECT * FROM deal WHERE deals_id = ?', deals_id)
+
+export const optionsOf = (db: Database, deals_id: string) =>
+  db.all<StoredOption>('SELECT * FROM deal_option WHERE deals_id = ? ORDER BY place', deals_id)

@@ -1,0 +1,74 @@
+import { useState } from 'react'
+import type { ScreenProps } from '@/navigation/routes'
+import { useForm } from '@/toolkit/forms/useForm'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { Heading } from '@/toolkit/ui/text/Heading'
+import { serviceType } from '../rules/codes'
+import { offerRules } from '../rules/dealFormRules'
+import { CouponOffer } from './CouponOffer'
+import { dealsSetting } from './requests'
+import type { DealDraft, OfferDraft } from './types'
+import { useDealDraft } from './useDealDraft'
+import { useDiscardGuard } from './useDiscardGuard'
+import { VoucherOffer } from './VoucherOffer'
+
+/** Whoever opens the page for a new deal means to give a coupon. */
+const offerOf = (draft: DealDraft): OfferDraft => ({
+  service_type: draft.deals_id ? draft.service_type : serviceType.coupon,
+  code_type: draft.code_type,
+  discount_code: draft.discount_code,
+  discount_type: draft.discount_type,
+  discount_value: draft.discount_value,
+  option_array: draft.option_array,
+  limit_pur_per_person: draft.limit_pur_per_person,
+})
+
+/** What the deal offers: its vouchers or its coupon. The draft gets it with "Save", and nothing of what is discarded. */
+export default function CreateDealMore({ navigation }: ScreenProps<'CreateDealMore'>) {
+  const { draft, onChange } = useDealDraft()
+  const [initial] = useState(() => offerOf(draft))
+  const settings = useRequest(() => dealsSetting())
+
+  const form = useForm({
+    initial,
+    rules: offerRules,
+    send: (offer) => {
+      const isCoupon = offer.service_type !== serviceType.voucher && offer.discount_code !== ''
+      onChange(isCoupon ? { ...offer, service_type: serviceType.coupon } : offer)
+      return { next: navigation.goBack }
+    },
+  })
+  const { values, field, set } = form
+  useDiscardGuard(values !== initial)
+
+  return (
+    <Column fill ground="surface">
+      <HeaderBar
+        title="Add discount code"
+        hasLongTitle
+        right={<AppButton kind="small" label="Save" onPress={form.submit} />}
+      />
+      <KeyboardPage gap={24}>
+        <Heading>What is your offer to customers ?</Heading>
+        {values.service_type === serviceType.voucher ? (
+          <VoucherOffer
+            options={field('option_array')}
+            limit={field('limit_pur_per_person')}
+            percentage={settings.data?.deals_percentage}
+          />
+        ) : (
+          <CouponOffer
+            coupon={values}
+            onChange={set}
+            codeError={field('discount_code').error}
+            valueError={field('discount_value').error}
+          />
+        )}
+      </KeyboardPage>
+    </Column>
+  )
+}

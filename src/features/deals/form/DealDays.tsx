@@ -1,0 +1,56 @@
+import dayjs from 'dayjs'
+import { toast } from '@/core/signals/overlays'
+import { DateField } from '@/toolkit/ui/fields/DateField'
+import type { FieldError } from '@/toolkit/ui/fields/Field'
+import { PickerField } from '@/toolkit/ui/fields/PickerField'
+import type { DealDraft } from './types'
+
+type Days = Pick<DealDraft, 'start_date' | 'end_date'>
+
+interface Props extends Days {
+  onChange: (days: Partial<Days>) => void
+  startError?: FieldError
+  endError?: FieldError
+}
+
+const pattern = 'ddd, DD MMM YYYY'
+const dayOf = (moment: string) => moment.slice(0, 'YYYY-MM-DD'.length)
+
+/** The first and the last day of a deal, each as a whole. Another first day needs a new last one. */
+export function DealDays({ start_date, end_date, onChange, startError, endError }: Props) {
+  const today = dayjs().format('YYYY-MM-DD')
+  const endLabels = { label: 'End Date*', placeholder: 'Select End Date' }
+  return (
+    <>
+      <DateField
+        mode="date"
+        label="Start Date*"
+        placeholder="Select Start Date"
+        pattern={pattern}
+        value={start_date}
+        min={today}
+        error={startError}
+        onChange={(day) => onChange({ start_date: day && `${day} 00:00:00`, end_date: '' })}
+      />
+      {start_date ? (
+        <DateField
+          {...endLabels}
+          mode="date"
+          pattern={pattern}
+          value={end_date}
+          min={dayOf(start_date)}
+          error={endError}
+          onChange={(day) => onChange({ end_date: day && `${day} 23:59:59` })}
+        />
+      ) : (
+        <PickerField
+          {...endLabels}
+          icon="calendar"
+          value=""
+          error={endError}
+          onPress={() => toast('Please select start date.')}
+        />
+      )}
+    </>
+  )
+}

@@ -1,0 +1,164 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { toast } from '@/core/signals/overlays'
+import { underLoader } from '@/core/signals/underLoader'
+import { useAppDispatch } from '@/core/store/hooks'
+import { useZipLookup } from '@/features/accounts/useZipLookup'
+import { ZipcodeField } from '@/features/accounts/ZipcodeField'
+import { useForm } from '@/toolkit/forms/useForm'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { CategorySheet } from '@/toolkit/ui/choices/CategorySheet'
+import { RichTextField } from '@/toolkit/ui/editor/RichTextField'
+import { MediaField } from '@/toolkit/ui/fields/MediaField'
+import { PickerField } from '@/toolkit/ui/fields/PickerField'
+import { SelectField } from '@/toolkit/ui/fields/SelectField'
+import { TagField } from '@/toolkit/ui/fields/TagField'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { dealPlace } from '../rules/codes'
+import { detailRules, longestLine, offerRules } from '../rules/dealFormRules'
+import { DealDays } from './DealDays'
+import { dealsCategory, dealsSetting } from './requests'
+import { saveDeal } from './saveDeal'
+import { useAfterSave } from './useAfterSave'
+import { useDealDraft } from './useDealDraft'
+import { useDiscardGuard } from './useDiscardGuard'
+
+const places = [
+  { label: 'Online', value: dealPlace.online },
+  { label: 'In Person', value: dealPlace.inPerson },
+  { label: 'Both', value: dealPlace.both },
+]
+
+const mostMedia = 5
+
+/** All of a deal but what it offers, which stands behind "More options". */
+export function DealForm() {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const { draft, onChange } = useDealDraft()
+  const [start] = useState(draft)
+  const [isChoosing, setChoosing] = useState(false)
+  const settings = useRequest(() => dealsSetting())
+  const categories = useRequest(() => dealsCategory())
+  const isNew = !draft.deals_id
+  const afterSave = useAfterSave({ isNew })
+  useDiscardGuard(draft !== start && !afterSave.isSaved)
+
+  const form = useForm({
+    draft,
+    onChange,
+    rules: (deal) => [...detailRules(deal, { hasMedia: deal.images.length > 0 }), ...offerRules(deal)],
+    send: async () => {
+      const id = await underLoader(dispatch(saveDeal(settings.data?.deals_percentage)))
+      return id ? { next: () => afterSave.begin(id) } : { ok: false }
+    },
+  })
+  const { field, set } = form
+
+  const lookup = useZipLookup({
+    onPlace: (place) => onChange({ city: place?.city_name ?? '', state: place?.state_name ?? '' }),
+    onUnknown: () => {
+      set({ zipcode: '' })
+      toast('Please enter valid zipcode', { position: 'top' })
+    },
+  })
+  const setZipcode = (zipcode: string) => {
+    set({ zipcode })
+    lookup.lookUp(zipcode)
+  }
+  const setType = (type: string) => {
+    if (type === draft.type) return
+    set({ type, venue_location: '' })
+    setZipcode('')
+  }
+  const setTags = (tags: string[]) => {
+    const added = tags.length > draft.tags.length ? tags.slice(-1) : []
+    set({ tags: [...added, ...tags.slice(0, tags.length - added.length)] })
+  }
+
+  const isOnline = draft.type === dealPlace.online
+  const isDone = form.isBusy || afterSave.isSaved
+  const footer = (
+    <BottomBar>
+      <AppButton fill label={isNew ? 'Post Deals' : 'Save Changes'} disabled={isDone} onPress={form.submit} />
+      <AppButton
+        fill
+        kind="secondary"
+        label="More options"
+        disabled={isDone}
+        onPress={() => navigation.navigate('CreateDealMore')}
+      />
+    </BottomBar>
+  )
+
+  return (
+    <>
+      <KeyboardPage footer={footer}>
+        {/* The server puts new media behind those that a stored deal keeps. */}
+        <MediaField
+          variant="smallStrip"
+          max={mostMedia}
+          videosBelow={mostMedia}
+          newFirst={isNew}
+          {...field('images')}
+        />
+        <TextField label="Deals title*" maxLength={longestLine} {...field('name')} />
+        <PickerField
+          label="Select Category*"
+          icon="chevron-right"
+          value={draft.category?.category_name}
+          error={field('category').error}
+          onPress={() => setChoosing(true)}
+        />
+        <DealDays
+          start_date={draft.start_date}
+          end_date={draft.end_date}
+          onChange={set}
+          startError={field('start_date').error}
+          endError={field('end_date').error}
+        />
+        <RichTextField label="Description" grows {...field('description')} />
+        <SelectField label="Select Type*" items={places} value={draft.type} onChange={setType} />
+        <TextField
+          label={isOnline ? 'Enter Website Link*' : 'Enter Address or specify On-Site/Mobile*'}
+          keyboardType={isOnline ? 'url' : undefined}
+          autoCapitalize={isOnline ? 'none' : undefined}
+          maxLength={longestLine}
+          {...field('venue_location')}
+        />
+        {!isOnline && (
+          <ZipcodeField
+            label="Zipcode*"
+            busy={lookup.isBusy}
+            town={draft.city && `${draft.city},${draft.state}`}
+            {...field('zipcode')}
+            onChange={setZipcode}
+          />
+        )}
+        <TagField label="Add Keywords for Better Search" maxLength={100} value={draft.tags} onChange={setTags} />
+        <TextField label="Enter Business or Venue Name" maxLength={longestLine} {...field('business_name')} />
+        <TextField
+          label="Enter Business Website"
+          keyboardType="url"
+          autoCapitalize="none"
+          maxLength={longestLine}
+          {...field('business_website')}
+        />
+      </KeyboardPage>
+
+      <CategorySheet
+        title="Select Category"
+        emptyText="No Category found."
+        visible={isChoosing}
+        onClose={() => setChoosing(false)}
+        items={categories.data ?? []}
+        marked={draft.category ? [draft.category.category_id] : []}
+        onPick={(category) => set({ category })}
+      />
+      {afterSave.overlays}
+    </>
+  )
+}

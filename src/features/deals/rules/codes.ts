@@ -1,0 +1,16 @@
+/** The codes of deals, as the app shares them with the server. */
+
+/** What a deal offers: vouchers that are bought in the app, a discount code, or neither. */
+export const serviceType = { voucher: '1', coupon: '2', plain: '3' } as const
+
+/** Where a deal is taken. */
+export const dealPlace = { online: '1', inPerson: '2', both: '3' } as const
+
+/** A coupon's unit. */
+export const discountType = { percent: '1', dollars: '2' } as const
+
+/** Who has chosen a coupon's code. */
+export const codeType = { generated: '1', typed: '2' } as const
+
+/** States of a purchase. A line or voucher is "3" once it is used up, and a line "1" once it is partly used. */
+export const purchaseStatus = { active: '1', canceled: '2', redeemed: '3' } as const
