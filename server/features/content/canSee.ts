@@ -13,16 +13,22 @@ function isMeantFor(kind: ContentKind, idColumn: string, viewerId?: string): Con
   return anyOf(isForEveryone, [`EXISTS (${shares} AND +share.community_id IN (${joined}))`, kind, viewerId])
 }
 
+/** It is approved and due. A list that hides what still waits from its owner too adds this to `visibleTo`. */
+export function isPublished(kind: ContentKind): Condition {
+  const { table, review, hasSchedule } = storedKind(kind)
+  const conditions: Condition[] = []
+  if (review) conditions.push([`${table}.${review} NOT IN (?, ?)`, reviewStates.pending, reviewStates.rejected])
+  if (hasSchedule) conditions.push([`${table}.due_at <= ?`, new Date()])
+  return allOf(...conditions)
+}
+
 /**
  * Who sees a posted thing: it is approved, due, and meant for the viewer. Its owner sees it until it is deleted. The
  * condition names the kind's table, so the query gives that no other name.
  */
 export function visibleTo(kind: ContentKind, viewerId?: string): Condition {
-  const { table, id, owner, review, deleted, hasSchedule } = storedKind(kind)
-  const published: Condition[] = []
-  if (review) published.push([`${table}.${review} NOT IN (?, ?)`, reviewStates.pending, reviewStates.rejected])
-  if (hasSchedule) published.push([`${table}.due_at <= ?`, new Date()])
-  const isPublic = allOf(...published, isMeantFor(kind, `${table}.${id}`, viewerId))
+  const { table, id, owner, deleted } = storedKind(kind)
+  const isPublic = allOf(isPublished(kind), isMeantFor(kind, `${table}.${id}`, viewerId))
   const isSeen = viewerId ? anyOf([`${table}.${owner} = ?`, viewerId], isPublic) : isPublic
   return deleted ? allOf([`${table}.${deleted} IS NULL`], isSeen) : isSeen
 }
