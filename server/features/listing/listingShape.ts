@@ -1,5 +1,6 @@
-import { longestDescription, longestTags, longestTitle, longestVariantText } from '@/features/listing/rules/itemRules'
+import { longestDescription, longestTitle, longestVariantText } from '@/features/listing/rules/itemRules'
 import { mostRows } from '@/features/listing/rules/stockLimits'
+import { longestTags } from '@/toolkit/rules/tags'
 import type { Values } from '../../api/field'
 import { choice, exactText, flag, id, json, list, record, text } from '../../api/fields'
 import { scheduleShape } from '../content/schedule'

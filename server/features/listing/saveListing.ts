@@ -1,26 +1,24 @@
 import { productApi } from '@/core/api/endpoints'
 import { minimumOfferRules } from '@/features/listing/rules/deliveryRules'
-import { descriptionRules, tagRules, tagsOf, titleRules } from '@/features/listing/rules/itemRules'
+import { descriptionRules, titleRules } from '@/features/listing/rules/itemRules'
 import { priceRules } from '@/features/listing/rules/priceRules'
-import type { CategoryRecord } from '@/features/marketplace/types'
 import { refusals } from '@/features/product/rules/refusals'
 import { isSold } from '@/features/product/rules/stock'
 import { shouldProductGoUnderReview } from '@/features/product/rules/underReview'
-import { toCents } from '@/toolkit/rules/money'
 import { isGateOpen } from '@/toolkit/rules/premiumGate'
+import { allTagsRules, tagsOf } from '@/toolkit/rules/tags'
 import { answer, refuse } from '../../api/answers'
 import { check } from '../../api/check'
 import { flag, id } from '../../api/fields'
 import { findZip } from '../../maps/zipcodes'
 import { timestamp } from '../../storage/database'
-import { isMember } from '../boost/subscriptions'
+import { payForCategory } from '../boost/payForCategory'
 import { reviewStates } from '../content/kinds'
 import { keepMedia, keptMedia } from '../content/media'
 import { ownItem } from '../content/ownItem'
 import { scheduleFrom } from '../content/schedule'
 import { checkListingLimit } from '../marketplace/listingLimit'
 import { paying, type PayingContext } from '../payments/paying'
-import { takePayment } from '../payments/takePayment'
 import { conditionName } from '../product/categoryTree'
 import { findProduct, insertProduct, updateProduct, type Product } from '../product/products'
 import { settingsOf } from '../shell/settings'
@@ -46,16 +44,6 @@ function checkSeller({ db, fields, user }: Save, before: Product | undefined) {
   ])
 }
 
-/** Charges a category's fee, and names the payment. Members list for free, and no listing pays twice. */
-function payForCategory(context: Save, category: CategoryRecord, before: Product | undefined) {
-  const { db, fields, user } = context
-  if (before?.paid_id || category.paid_listing !== '1' || isMember(db, user.user_id)) return before?.paid_id ?? ''
-  // An app that takes the seller for a member names the saved card without having asked.
-  if (fields.is_subscription) throw refuse('Your Premium has ended, so this category now has a fee.')
-  const bill = { amount: toCents(Number(category.listing_price)), name: fields.name, type: 'listing' }
-  return takePayment(context, bill)?.payment_id ?? ''
-}
-
 /** All that a form sets of a listing, once it has passed the form's own rules again and its fee is paid. */
 function listingFrom(context: Save, product_id: string, before?: Product) {
   const { db, fields, user } = context
@@ -75,7 +63,7 @@ function listingFrom(context: Save, product_id: string, before?: Product) {
   check([
     ...titleRules(fields.name),
     ...descriptionRules(draft),
-    ...tags.flatMap((tag, place) => tagRules(tags.slice(0, place), tag)),
+    ...allTagsRules(tags),
     ...priceRules(draft, { hasPlace: !!findZip(fields.zipcode) }),
     ...minimumOfferRules(draft),
   ])
@@ -94,7 +82,7 @@ function listingFrom(context: Save, product_id: string, before?: Product) {
     ...stockFrom(db, fields, product_id, before?.new_variants ?? []),
     ...deliveryFrom(db, user.user_id, fields, before),
     ...scheduleFrom(fields, before?.created_at ?? timestamp()),
-    paid_id: payForCategory(context, category, before),
+    paid_id: payForCategory(context, category, before?.paid_id, { name: fields.name, type: 'listing' }),
   } satisfies Partial<Product>
 }
 

@@ -1,10 +1,9 @@
-import { toast } from '@/core/signals/overlays'
 import { useAppSelector } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
-import { firstFailing } from '@/toolkit/rules/firstFailing'
+import { mostTags } from '@/toolkit/rules/tags'
 import { checkEmojiForDescribeText } from '@/toolkit/rules/validators'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
-import { TagField } from '@/toolkit/ui/fields/TagField'
+import { JoinedTagsField } from '@/toolkit/ui/fields/JoinedTagsField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -13,16 +12,7 @@ import { useDraftChecks } from '../frame/useChecks'
 import { useDraftField } from '../frame/useDraftField'
 import { ListingStep } from '../ListingStep'
 import { isAskedFor } from '../rules/attributes'
-import {
-  asksForCondition,
-  attributeField,
-  descriptionRules,
-  longestDescription,
-  longestTag,
-  mostTags,
-  tagRules,
-  tagsOf,
-} from '../rules/itemRules'
+import { asksForCondition, attributeField, descriptionRules, longestDescription } from '../rules/itemRules'
 import { AttributeField } from './AttributeField'
 import { ConditionField } from './ConditionField'
 
@@ -72,23 +62,6 @@ function Description() {
 }
 
 function TagsHandler() {
-  const { value, onChange } = useDraftField('product_tags')
-  const tags = tagsOf(value)
-  const accepts = (tag: string) => {
-    const refusal = firstFailing(tagRules(tags, tag))
-    if (refusal) toast(refusal)
-    return !refusal
-  }
-  return (
-    <TagField
-      label="Tags"
-      placeholder="Tag"
-      help={`Use for better reach. ( Max ${mostTags} )`}
-      addsAtComma
-      maxLength={longestTag}
-      accepts={accepts}
-      value={tags}
-      onChange={(changed) => onChange(changed.join(','))}
-    />
-  )
+  const tags = useDraftField('product_tags')
+  return <JoinedTagsField label="Tags" placeholder="Tag" help={`Use for better reach. ( Max ${mostTags} )`} {...tags} />
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { firstFailing } from '@/toolkit/rules/firstFailing'
-import { tagRules, tagsOf, titleRules } from './itemRules'
+import { titleRules } from './itemRules'
 
 test.each([
   ['   ', 'Title cannot be empty.'],
@@ -8,14 +8,4 @@ test.each([
   [' a ', undefined],
 ])('the title %j: %s', (title, message) => {
   expect(firstFailing(titleRules(title))).toBe(message)
-})
-
-test.each([
-  ['', 'blue', undefined],
-  ['blue', 'Blue', undefined],
-  ['red,blue', 'blue', 'Already added tag.'],
-  ['1,2,3,4,5,6,7,', '8', undefined],
-  ['1,2,3,4,5,6,7,8', '1', 'Maximum 8 tags are allowed.'],
-])('adding to %j the tag %j: %s', (stored, tag, message) => {
-  expect(firstFailing(tagRules(tagsOf(stored), tag))).toBe(message)
 })

@@ -4,10 +4,6 @@ import { hasExtra } from './deliveryRules'
 
 export const longestTitle = 100
 export const longestDescription = 5000
-export const mostTags = 8
-/** All tags, joined by commas. */
-export const longestTags = 1000
-export const longestTag = Math.floor(longestTags / mostTags) - 1
 /** Of a variant's title, and of each of its values. */
 export const longestVariantText = 100
 
@@ -15,14 +11,6 @@ export const longestVariantText = 100
 export const titleRules = (title: string): FieldRule<'productTitle'>[] => [
   [title.trim() !== '', 'Title cannot be empty.', 'productTitle'],
   [title.length >= 3, 'Minimum title length is 3.', 'productTitle'],
-]
-
-export const tagsOf = (product_tags: string) => [...new Set(product_tags.split(',').filter((tag) => tag.trim()))]
-
-/** Whether one more tag can be added. */
-export const tagRules = (tags: readonly string[], tag: string): FieldRule<'product_tags'>[] => [
-  [tags.length < mostTags, `Maximum ${mostTags} tags are allowed.`, 'product_tags'],
-  [!tags.includes(tag), 'Already added tag.', 'product_tags'],
 ]
 
 export const asksForCondition = (draft: Pick<ListingDraft, 'category'>) => hasExtra(draft, '1')

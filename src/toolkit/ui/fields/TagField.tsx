@@ -4,19 +4,21 @@ import { Column, Row } from '../layout/Box'
 import type { FieldBoxProps } from './FieldBox'
 import { TextField } from './TextField'
 
-interface Props extends Omit<FieldBoxProps, 'right'> {
+export interface TagFieldProps extends Omit<FieldBoxProps, 'right'> {
   value: readonly string[]
   onChange: (tags: string[]) => void
   /** A comma adds what stands before it, inner spaces included. For tags that are kept joined by commas. */
   addsAtComma?: boolean
+  /** The return key leaves the spaces inside a tag, too. */
+  keepsSpaces?: boolean
   /** Asked before a tag is added. It tells its own refusal. */
   accepts?: (tag: string) => boolean
   /** Of one tag. */
   maxLength?: number
 }
 
-/** Keywords without spaces, each added with the return key. */
-export function TagField({ value: tags, onChange, addsAtComma, accepts, ...box }: Props) {
+/** Keywords, each added with the return key. By default that takes their spaces out. */
+export function TagField({ value: tags, onChange, addsAtComma, keepsSpaces, accepts, ...box }: TagFieldProps) {
   const [typed, setTyped] = useState('')
 
   const add = (tag: string) => {
@@ -35,7 +37,7 @@ export function TagField({ value: tags, onChange, addsAtComma, accepts, ...box }
         {...box}
         value={typed}
         onChange={type}
-        onSubmit={() => add(typed.replace(/\s/g, ''))}
+        onSubmit={() => add(keepsSpaces ? typed.trim() : typed.replace(/\s/g, ''))}
         blurOnSubmit={false}
         autoCapitalize="none"
       />
