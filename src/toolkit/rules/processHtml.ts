@@ -1,5 +1,6 @@
 import { webAddress } from './links'
-import { readBlocks, type TextRun } from './richText'
+import { readBlocks } from './richText'
+import type { TextRun } from './textBlocks'
 
 /** What is left of a text once the editor has had it: lines with three formats, some of them the items of a list. */
 interface Line {

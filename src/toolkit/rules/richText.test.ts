@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { cutRichText, parseRichText, plainText, type TextBlock } from './richText'
+import { parseRichText, plainText } from './richText'
+import { cutRichText, type TextBlock } from './textBlocks'
 
 const lines = (blocks: TextBlock[]) =>
   blocks.map(({ marker, runs }) => (marker ? `${marker} ` : '') + runs.map((run) => run.text).join(''))

@@ -1,0 +1,148 @@
+export interface TextRun {
+  text: string
+  bold?: boolean
+  italic?: boolean
+  underline?: boolean
+  strike?: boolean
+  /** Always an http or https address. */
+  link?: string
+}
+
+export interface TextBlock {
+  kind: 'text' | 'heading' | 'quote' | 'item'
+  /** What stands before the item of a list. */
+  marker?: string
+  runs: TextRun[]
+}
+
+type Style = Omit<TextRun, 'text'>
+
+const styles: Record<string, Style> = {
+  b: { bold: true },
+  strong: { bold: true },
+  i: { italic: true },
+  em: { italic: true },
+  u: { underline: true },
+  ins: { underline: true },
+  s: { strike: true },
+  strike: { strike: true },
+  del: { strike: true },
+}
+
+const blocks: Record<string, TextBlock['kind']> = {
+  ...Object.fromEntries(
+    ['p', 'div', 'ul', 'ol', 'section', 'article', 'table', 'tr', 'pre'].map((name) => [name, 'text']),
+  ),
+  ...Object.fromEntries(['h1', 'h2', 'h3', 'h4', 'h5', 'h6'].map((name) => [name, 'heading'])),
+  blockquote: 'quote',
+  li: 'item',
+}
+
+/** Their content is no text for people. */
+const unread = new Set(['script', 'style', 'iframe', 'object', 'template', 'noscript', 'svg', 'math', 'title', 'head'])
+
+const isSameStyle = (one: Style, other: Style) =>
+  (['bold', 'italic', 'underline', 'strike', 'link'] as const).every((name) => one[name] === other[name])
+
+const webLink = (href = '') => (/^https?:\/\//i.test(href.trim()) ? href.trim() : undefined)
+
+/** What a reader of HTML tells of a text. Every tag that it opens, it also closes, the innermost first. */
+export interface HtmlEvents {
+  onopentag: (name: string, attributes: { href?: string }) => void
+  ontext: (text: string) => void
+  onclosetag: (name: string) => void
+}
+
+/**
+ * The blocks of a text with all their line breaks, empty ones too. Only what is named above comes through, whatever
+ * else the HTML holds. A text without any tags keeps its own line breaks.
+ */
+export function readBlocksWith(read: (html: string, events: HtmlEvents) => void, html: string): TextBlock[] {
+  const result: TextBlock[] = []
+  const open: { name: string; style?: Style; kind?: TextBlock['kind'] }[] = []
+  const lists: { next: number | null }[] = []
+  const isPlain = !/<[a-z!/]/i.test(html)
+  let hidden = 0
+  let block: TextBlock | null = null
+
+  const add = (text: string) => {
+    const kind = open.findLast((tag) => tag.kind)?.kind ?? 'text'
+    block ??= { kind, runs: [] }
+    const before = block.runs.at(-1)?.text ?? '\n'
+    const joined = /\s$/.test(before) ? text.replace(/^ +/, '') : text
+    if (!joined) return
+    const run: TextRun = { text: joined, ...Object.assign({}, ...open.map(({ style }) => style)) }
+    const last = block.runs.at(-1)
+    // The parser hands over a text in pieces, one for each entity, and a link would become several.
+    if (last && isSameStyle(last, run)) last.text += joined
+    else block.runs.push(run)
+  }
+
+  const endBlock = () => {
+    if (block) result.push(block)
+    block = null
+  }
+
+  read(html, {
+    onopentag(name, { href }) {
+      if (unread.has(name)) hidden++
+      if (name === 'br') return hidden ? undefined : add('\n')
+      const kind = Object.hasOwn(blocks, name) ? blocks[name] : undefined
+      // A paragraph in the item of a list goes on beside the item's mark.
+      if (kind && block?.runs.length) endBlock()
+      if (name === 'ul' || name === 'ol') lists.push({ next: name === 'ol' ? 1 : null })
+      const link = name === 'a' ? webLink(href) : undefined
+      open.push({ name, kind, style: link ? { link } : Object.hasOwn(styles, name) ? styles[name] : undefined })
+      if (name === 'li') {
+        const list = lists.at(-1)
+        block = { kind: 'item', marker: list?.next ? `${list.next++}.` : '•', runs: [] }
+      }
+    },
+    ontext(written) {
+      // Editors hold the cursor's place in an empty line with a blank that has no width.
+      const text = written.replaceAll('\u200b', '')
+      if (!hidden) add(isPlain ? text : text.replace(/\s+/g, ' '))
+    },
+    onclosetag(name) {
+      if (unread.has(name)) hidden--
+      if (name === 'br') return
+      if (Object.hasOwn(blocks, name)) endBlock()
+      if (name === 'ul' || name === 'ol') lists.pop()
+      open.pop()
+    },
+  })
+  endBlock()
+  return result
+}
+
+/** Without what nobody sees: empty blocks, and blanks at the end of the others. */
+export function shownBlocks(read: TextBlock[]): TextBlock[] {
+  const shown = read.filter(({ runs }) => runs.some(({ text }) => text.trim()))
+  for (const { runs } of shown) {
+    const last = runs.at(-1)
+    if (last) last.text = last.text.trimEnd()
+  }
+  return shown
+}
+
+/** The blocks up to their first `limit` visible characters, with an ellipsis where more followed. */
+export function cutRichText(whole: TextBlock[], limit: number): { blocks: TextBlock[]; isCut: boolean } {
+  const kept: TextBlock[] = []
+  let left = limit
+  for (const block of whole) {
+    const runs: TextRun[] = []
+    for (const run of block.runs) {
+      const letters = [...run.text]
+      if (letters.length > left) {
+        if (left > 0) runs.push({ ...run, text: letters.slice(0, left).join('').trimEnd() })
+        // A block of which nothing fits doesn't begin.
+        const last = runs.length ? { ...block, runs } : kept.pop()
+        return { blocks: last ? [...kept, { ...last, runs: [...last.runs, { text: '…' }] }] : [], isCut: true }
+      }
+      runs.push(run)
+      left -= letters.length
+    }
+    kept.push(block)
+  }
+  return { blocks: whole, isCut: false }
+}

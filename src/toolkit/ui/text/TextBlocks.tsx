@@ -1,0 +1,88 @@
+import { Fragment } from 'react'
+import { Text as PlatformText, StyleSheet, type TextStyle } from 'react-native'
+import { openWebLink } from '@/toolkit/outside/openLinks'
+import type { TextBlock, TextRun } from '@/toolkit/rules/textBlocks'
+import { colors, fonts, type TextVariant } from '@/toolkit/theme/tokens'
+import { Row } from '../layout/Box'
+import { pressedByEnter } from './pressedByEnter'
+import { Text, type TextProps } from './Text'
+
+interface Props extends Pick<TextProps, 'weight'> {
+  blocks: TextBlock[]
+  variant?: TextVariant
+  /** Joins them to one text, and cuts it after this many lines. */
+  lines?: number
+}
+
+/** Formatted text that has been read already, by `parseRichText` or `parseLightText`. */
+export function TextBlocks({ blocks, variant = 'body', weight, lines }: Props) {
+  if (lines) {
+    return (
+      <Text variant={variant} weight={weight} lines={lines}>
+        {blocks.map((block, index) => (
+          <Fragment key={index}>
+            {index > 0 && '\n'}
+            {block.marker && `${block.marker} `}
+            <Runs runs={block.runs} />
+          </Fragment>
+        ))}
+      </Text>
+    )
+  }
+  return blocks.map((block, index) => <Block key={index} block={block} variant={variant} weight={weight} />)
+}
+
+function Block({
+  block: { kind, marker, runs },
+  variant,
+  weight,
+}: Pick<Props, 'weight'> & { block: TextBlock; variant: TextVariant }) {
+  const text = (
+    <Text
+      variant={kind === 'heading' ? 'heading' : variant}
+      weight={weight}
+      style={[marker ? styles.fill : kind === 'quote' && styles.quote]}
+    >
+      <Runs runs={runs} />
+    </Text>
+  )
+  if (!marker) return text
+  return (
+    <Row gap={8} align="start">
+      <Text variant={variant} weight={weight} style={styles.marker}>
+        {marker}
+      </Text>
+      {text}
+    </Row>
+  )
+}
+
+/** Nested texts inherit the size and font of the outer one. */
+const Runs = ({ runs }: { runs: TextRun[] }) =>
+  runs.map(({ text, link, ...format }, index) => (
+    <PlatformText
+      key={index}
+      accessibilityRole={link ? 'link' : undefined}
+      onPress={link ? () => openWebLink(link) : undefined}
+      {...(link ? pressedByEnter : null)}
+      style={[lineOf(format), format.bold && styles.bold, format.italic && styles.italic, link ? styles.link : null]}
+    >
+      {text}
+    </PlatformText>
+  ))
+
+function lineOf({ underline, strike }: Pick<TextRun, 'underline' | 'strike'>): TextStyle {
+  if (!underline && !strike) return {}
+  return {
+    textDecorationLine: underline && strike ? 'underline line-through' : underline ? 'underline' : 'line-through',
+  }
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  marker: { minWidth: 12 },
+  quote: { paddingLeft: 12, borderLeftWidth: 3, borderLeftColor: colors.hairline },
+  bold: { fontFamily: fonts.bold },
+  italic: { fontStyle: 'italic' },
+  link: { color: colors.action },
+})
