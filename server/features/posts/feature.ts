@@ -1,8 +1,9 @@
 import type { Feature } from '../../feature'
+import { postTables } from './tables'
 import { seededPostTypes } from './write/postTypes'
 import { postTypeTables } from './write/tables'
 
 export const posts: Feature = {
-  tables: [postTypeTables],
+  tables: [postTables, postTypeTables],
   seeds: [seededPostTypes],
 }

@@ -1,0 +1,85 @@
+import { kindOf } from '@/features/content/kinds'
+import { mediaOf } from '@/toolkit/rules/media'
+import type { CardKind, Post, PostDetails, PostList, PostRecord, PostRow } from './types'
+
+/** A text that nobody wrote can arrive as the word "null". */
+const written = (text: string | null | undefined) => (!text || text === 'null' ? '' : text)
+
+const countOf = (count: string | number | undefined) => Number(count) || 0
+
+function kindIn(list: PostList, { type, is_profile_boost }: PostRow): CardKind {
+  if (is_profile_boost === '1') return 'profile'
+  return (type ? kindOf(list, type) : 'post') ?? 'post'
+}
+
+/** What the post is tagged with. Of several tags, the first of this order counts. */
+function tagOf(row: PostRow): Post['tag'] {
+  const tags = [
+    ['deal', row.tag_deals, row.deals_id],
+    ['event', row.tag_event, row.event_id],
+    ['job', row.tag_job, row.job_id],
+    ['product', row.tag_product, row.product_id],
+    ['profile', row.tag_store, row.user_id],
+  ] as const
+  const [kind, , id] = tags.find(([, isTagged, id]) => isTagged === '1' && id && id !== '0') ?? []
+  return kind && id ? { kind, id } : null
+}
+
+/**
+ * A row as it arrives, as a plain record; `list` says whose codes its `type` is of: the feed's, or those of communities
+ * and premium tabs. Null if nobody has posted it.
+ */
+export function readPost(row: PostRow, list: PostList): Post | null {
+  const { sellerDetails: seller } = row
+  if (!seller) return null
+  const kind = kindIn(list, row)
+  const { service_type, option, discount_type, discount_value } = row
+  return {
+    post_id: String(row.story_id || row.id),
+    kind,
+    item_id: String(kind === 'profile' ? seller.seller_id : (kind !== 'post' && row.id) || row.story_id || row.id),
+    author: {
+      user_id: String(seller.seller_id),
+      first_name: seller.seller_name ?? '',
+      profile: seller.profile ?? '',
+      is_subscription: String(seller.is_subscription ?? ''),
+      verified: String(seller.verified ?? ''),
+    },
+    community: row.community_id
+      ? {
+          id: String(row.community_id),
+          name: row.community_name ?? '',
+          image: row.community_image ?? '',
+          isPaid: row.is_paid === '1',
+        }
+      : undefined,
+    title: written(row.title),
+    caption: written(row.caption),
+    created_at: row.create_at ?? '',
+    media: mediaOf({ path_images: row.path_images, video_thumb: row.video_thumb }),
+    liked: row.story_like === '1',
+    likes: countOf(row.like_count),
+    saved: row.saved === '1',
+    comments: countOf(row.comment_count),
+    shares: countOf(row.share_count),
+    share_link: row.sharable_link ?? '',
+    button: row.button_name ?? '',
+    link: row.link ?? '',
+    tag: tagOf(row),
+    post_type_id: String(row.post_type_id ?? ''),
+    offer:
+      kind === 'deal' && service_type
+        ? {
+            service_type,
+            option: option ?? '',
+            discount_type: discount_type ?? '',
+            discount_value: discount_value ?? '',
+          }
+        : undefined,
+  }
+}
+
+export function readPostDetails(record: PostRecord): PostDetails | null {
+  const post = readPost(record, 'FeedItemType')
+  return post && { ...post, isFollowed: record.follow === '1' }
+}
