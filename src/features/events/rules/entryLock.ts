@@ -5,8 +5,6 @@ interface LockedEvent extends EventTimes {
   event_user_setting?: { required_approval: string } | null
 }
 
-export const entryLocked = 'You cannot enter the event as it started more than 2 hours ago.'
-
 const twoHours = 2 * 60 * 60 * 1000
 
 /** A host who wants no new guests gets them until two hours after the start. Then nobody joins or changes their guests. */
@@ -14,3 +12,10 @@ export const isEntryLocked = ({ event_user_setting, start_time, timezone }: Lock
   !!event_user_setting &&
   event_user_setting.required_approval !== '0' &&
   now - momentOf(start_time, timezone) > twoHours
+
+/** Why an event takes no answers from anybody now. Undefined if it does. */
+export function entryProblem(event: LockedEvent & { event_status: string }, now?: number) {
+  if (event.event_status === '2') return { title: 'Event Canceled', text: 'This event has been canceled.' }
+  if (!isEntryLocked(event, now)) return undefined
+  return { title: 'Event Locked', text: 'You cannot enter the event as it started more than 2 hours ago.' }
+}

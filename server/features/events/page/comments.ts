@@ -1,0 +1,41 @@
+import { EVENT_APIS } from '@/core/api/endpoints'
+import type { Comment } from '@/features/content/types'
+import type { EventComment } from '@/features/events/page/types'
+import { signedIn } from '../../../api/endpoints'
+import { id, text } from '../../../api/fields'
+import { addComment, listComments, removeComment } from '../../content/comments'
+
+const toEventComment = (
+  event_id: string,
+  { id, author, text, status, created_at, replies }: Comment,
+): EventComment => ({
+  event_comment_id: id,
+  event_id,
+  user_id: author.user_id,
+  first_name: author.first_name,
+  profile_img: author.profile,
+  profile: author.profile,
+  is_subscription: author.is_subscription,
+  comment: text,
+  status,
+  event_comments_create_at: created_at,
+  reply: replies.map((reply) => toEventComment(event_id, reply)),
+})
+
+export const commentEndpoints = [
+  signedIn(EVENT_APIS.GET_EVENT_COOMENT, { event_id: id }, ({ db, fields: { event_id }, user }) =>
+    listComments(db, 'event', event_id, user.user_id).map((comment) => toEventComment(event_id, comment)),
+  ),
+
+  signedIn(
+    EVENT_APIS.ADD_EVENT_COOMENT,
+    { event_id: id, comment: text(5000), replay_id: id.optional },
+    ({ db, fields: { event_id, ...written }, user }) => ({
+      comment_data: toEventComment(event_id, addComment(db, 'event', event_id, user.user_id, written)),
+    }),
+  ),
+
+  signedIn(EVENT_APIS.DEL_EVENT_COOMENT, { event_comment_id: id }, ({ db, fields, user }) =>
+    removeComment(db, fields.event_comment_id, user.user_id),
+  ),
+]

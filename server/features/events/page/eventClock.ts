@@ -1,0 +1,35 @@
+import { momentOf } from '@/features/events/rules/eventTimes'
+import { isKnownZone, toLocalFromUtc } from '@/toolkit/rules/dates'
+import type { Choice, ConsoleAction } from '../../../console/consoleAction'
+import { timestamp } from '../../../storage/database'
+import { hour, minute } from '../../../time'
+import { findEvent, updateEvent } from '../events'
+
+/** Moves an event on its own clock, so that what depends on the time can be seen now. */
+const move = (label: string, times: (length: number) => { start: number; end: number }): ConsoleAction => ({
+  person: 'Time',
+  label,
+  choices: ({ db }) =>
+    db.all<Choice>(`SELECT event_id AS id, event_name || ' (' || event_id || ')' AS label FROM event ORDER BY label`),
+  run({ db }, event_id) {
+    const event = findEvent(db, event_id)
+    if (!event) return
+    const { timezone } = event
+    const { start, end } = times(momentOf(event.end_time, timezone) - momentOf(event.start_time, timezone))
+    const clock = (moment: number) =>
+      toLocalFromUtc(timestamp(moment), undefined, isKnownZone(timezone) ? timezone : undefined)
+    const [start_time, end_time] = [clock(start), clock(end)]
+    updateEvent(db, event, { start_date: start_time, start_time, end_date: end_time, end_time })
+  },
+})
+
+export const eventClockActions = [
+  move('Started three hours ago', (length) => {
+    const start = Date.now() - 3 * hour
+    return { start, end: Math.max(start + length, Date.now() + hour) }
+  }),
+  move('Ended', (length) => {
+    const end = Date.now() - minute
+    return { start: end - length, end }
+  }),
+]
