@@ -1,0 +1,60 @@
+import { performerAddress } from '@/features/events/rules/performerRules'
+import type { Values } from '../../../api/field'
+import { choice, commaList, dateTime, flag, id, json, list, matching, record, text } from '../../../api/fields'
+
+/** Left out it counts as empty, and the rules of the form then say so in their words. */
+const written = (most: number) => text(most).or('')
+
+/** Flags are kept as they are sent. */
+const setting = choice('0', '1').or('0')
+
+const venue = record({
+  TBD: choice('0', '1').or(''),
+  venue_name: written(200),
+  address: written(300),
+  zipcode: written(10),
+  city: written(100),
+  state: written(100),
+})
+
+/** What counts of an event's form. State, fee and membership come from our own records. */
+export const eventShape = {
+  event_name: written(200),
+  description: written(20_000),
+  type: choice('1', '2').or(''),
+  link: written(500),
+  venue: json(venue).optional,
+  start_date: dateTime.or(''),
+  start_time: dateTime.or(''),
+  end_date: dateTime.or(''),
+  end_time: dateTime.or(''),
+  timezone: written(100),
+  event_privacy: choice('1', '2').or(''),
+  category_id: id.or(''),
+  zipcode: written(10),
+
+  co_organiger_email: commaList(id, 50),
+  max_attendance: matching(/^\d{1,6}$/).or('100'),
+  required_approval: setting,
+  rsvps_require_guest_approval: setting,
+  rsvps_max_capacity: setting,
+  rsvps_enable_waitlist: setting,
+  require_guest_approval: setting,
+  show_guest_count: setting,
+  questionnaire_enable: setting,
+  questionnaire: json(list(record({ question: written(1000), required: setting }), 100)).or([]),
+  chip_in: setting,
+  cost_per_person: matching(/^\d{1,7}(\.\d{0,2})?$/).or(''),
+  venmo_username: written(100),
+  cash_app_tag: written(100),
+  paypal_username: written(100),
+  ticket_availability: setting,
+  ticket_link: written(500),
+
+  old_participate_user: json(list(record({ id }), 100)).or([]),
+  new_participate_user: json(list(record({ name: text(100), email: matching(performerAddress) }), 100)).or([]),
+  /** What the app believes. It grants nothing. */
+  is_subscription: flag,
+}
+
+export type EventFields = Values<typeof eventShape>

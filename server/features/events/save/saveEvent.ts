@@ -1,0 +1,134 @@
+import { EVENT_APIS } from '@/core/api/endpoints'
+import { eventRules } from '@/features/events/rules/formRules'
+import type { EventCategory } from '@/features/events/types'
+import { isKnownZone } from '@/toolkit/rules/dates'
+import { toCents } from '@/toolkit/rules/money'
+import { answer, refuse } from '../../../api/answers'
+import { check } from '../../../api/check'
+import { id } from '../../../api/fields'
+import { findZip } from '../../../maps/zipcodes'
+import { timestamp, type Database } from '../../../storage/database'
+import { isMember } from '../../boost/subscriptions'
+import { keepMedia, keptMedia } from '../../content/media'
+import { ownItem } from '../../content/ownItem'
+import { paying, type PayingContext } from '../../payments/paying'
+import { takePayment } from '../../payments/takePayment'
+import { findEventCategory } from '../categories'
+import { findEvent, insertEvent, updateEvent, type StoredEvent, type Venue } from '../events'
+import { sendPerformerCode } from '../performerCode'
+import { eventShape, type EventFields } from './eventShape'
+import { setPerformers } from './performers'
+
+type Save = PayingContext<typeof eventShape>
+
+const editShape = { ...eventShape, event_id: id, old_image: keptMedia }
+
+const noVenue: Venue = { venue_name: '', address: '', zipcode: '', city: '', state: '' }
+
+/** Charges a category's fee, and names the payment. Members host for free, and no event pays twice. */
+function payForCategory(context: Save, category: EventCategory, before?: StoredEvent) {
+  const { db, fields, user } = context
+  if (before?.paid_id || category.paid_listing !== '1' || isMember(db, user.user_id)) return before?.paid_id ?? ''
+  // An app that takes the host for a member hasn't asked for the fee.
+  if (fields.is_subscription) throw refuse('Your Premium has ended, so this category now has a fee.')
+  const bill = { amount: toCents(Number(category.listing_price)), name: fields.event_name, type: 'event' }
+  return takePayment(context, bill)?.payment_id ?? ''
+}
+
+/** Refuses what the form itself would have refused, and what only the server can know. */
+function checkEvent(fields: EventFields, venue: Venue) {
+  const category = findEventCategory(fields.category_id)
+  check([
+    ...eventRules({
+      ...fields,
+      ...venue,
+      TBD: venue.TBD ?? '',
+      name: fields.event_name,
+      category: category ?? null,
+      maximum_attendees: fields.max_attendance,
+      require_chip_in: fields.chip_in,
+    }),
+    [fields.type !== '2' || venue.TBD === '1' || !!findZip(venue.zipcode), 'Please enter valid zipcode.'],
+    [isKnownZone(fields.timezone), 'Please select timezone'],
+  ])
+  return category!
+}
+
+/** All that a form sets in the event's own row, once it has passed and its fee is paid. */
+function eventFrom(context: Save, before?: StoredEvent) {
+  const { fields } = context
+  const venue = fields.venue ?? noVenue
+  const category = checkEvent(fields, venue)
+  const isOnline = fields.type === '1'
+  return {
+    event_name: fields.event_name,
+    description: fields.description,
+    type: fields.type,
+    link: isOnline ? fields.link : '',
+    venue: isOnline ? '' : JSON.stringify(venue),
+    start_date: fields.start_date,
+    start_time: fields.start_time,
+    end_date: fields.end_date,
+    end_time: fields.end_time,
+    timezone: fields.timezone,
+    event_privacy: fields.event_privacy,
+    category_id: category.category_id,
+    max_attendance: fields.max_attendance,
+    required_approval: fields.required_approval,
+    rsvps_require_guest_approval: fields.rsvps_require_guest_approval,
+    rsvps_max_capacity: fields.rsvps_max_capacity,
+    rsvps_enable_waitlist: fields.rsvps_enable_waitlist,
+    require_guest_approval: fields.require_guest_approval,
+    show_guest_count: fields.show_guest_count,
+    questionnaire_enable: fields.questionnaire_enable,
+    questionnaire: JSON.stringify(fields.questionnaire),
+    chip_in: fields.chip_in,
+    cost_per_person: fields.cost_per_person,
+    venmo_username: fields.venmo_username,
+    cash_app_tag: fields.cash_app_tag,
+    paypal_username: fields.paypal_username,
+    ticket_availability: fields.ticket_availability,
+    ticket_link: fields.ticket_link,
+    paid_id: payForCategory(context, category, before),
+  } satisfies Partial<StoredEvent>
+}
+
+/** The co-hosts as the form names them: each once, and never the host. */
+function setCoHosts(db: Database, { event_id, user_id: host }: StoredEvent, named: readonly string[]) {
+  db.run('DELETE FROM event_host WHERE event_id = ?', event_id)
+  for (const user_id of new Set(named)) {
+    const isAccount = !!db.get('SELECT 1 FROM user WHERE user_id = ?', user_id)
+    if (isAccount && user_id !== host) db.insert('event_host', { event_id, user_id })
+  }
+}
+
+function addEvent(context: Save) {
+  const { db, fields, user } = context
+  const own = { event_id: db.newId(), user_id: user.user_id, event_name: fields.event_name }
+  const row = eventFrom(context)
+  const code_hash = sendPerformerCode(context, own)
+  insertEvent(db, { ...row, ...own, code_hash, zipcode: fields.zipcode, created_at: timestamp() })
+  return savePeople(context, own.event_id, 'Event added successfully.')
+}
+
+function editEvent(context: PayingContext<typeof editShape>) {
+  const { db, fields } = context
+  const { id: event_id } = ownItem(context, 'event', fields.event_id)
+  const event = findEvent(db, event_id)!
+  updateEvent(db, event, eventFrom(context, event))
+  keepMedia(context, 'event', event_id, fields.old_image)
+  if (fields.old_image && findEvent(db, event_id)?.media === '[]') throw refuse('Please select minimum 1 image')
+  return savePeople(context, event_id, 'Event updated successfully.')
+}
+
+function savePeople(context: Save, event_id: string, message: string) {
+  const event = findEvent(context.db, event_id)!
+  setCoHosts(context.db, event, context.fields.co_organiger_email)
+  setPerformers(context, event, context.fields)
+  return answer({ event_id }, { message })
+}
+
+export const saveEndpoints = [
+  paying(EVENT_APIS.ADD_EVENT, eventShape, addEvent),
+  paying(EVENT_APIS.EDIT_EVENT, editShape, editEvent),
+]

@@ -1,0 +1,86 @@
+import type { FieldRule } from '@/toolkit/rules/firstFailing'
+import { holdsWebAddress } from '@/toolkit/rules/holdsWebAddress'
+import type { EventDraft } from '../form/types'
+import { eventPlace } from './eventCodes'
+
+/** What the form asks for. The server checks the same fields by the same rules. */
+export type CheckedEvent = Pick<
+  EventDraft,
+  | ('type' | 'link' | 'TBD' | 'address' | 'zipcode' | 'city' | 'state' | 'event_privacy' | 'name')
+  | ('start_date' | 'start_time' | 'end_date' | 'end_time' | 'timezone' | 'ticket_availability' | 'ticket_link')
+  | ('questionnaire_enable' | 'questionnaire' | 'rsvps_max_capacity' | 'maximum_attendees')
+  | ('require_chip_in' | 'cost_per_person')
+> & {
+  category: object | null
+  /** The server gets them later, and so leaves them out. */
+  images?: readonly unknown[]
+}
+
+type Rules = FieldRule<keyof CheckedEvent>[]
+
+const isFilled = (text: string) => text.trim() !== ''
+
+const linkRules = ({ link }: CheckedEvent): Rules => [
+  [isFilled(link), 'Please add meeting link of your event.', 'link'],
+  [holdsWebAddress(link), 'Please enter valid meeting link of your event.', 'link'],
+]
+
+/** City and state come with the zip code. */
+const venueRules = ({ address, zipcode, city, state }: CheckedEvent): Rules => [
+  [isFilled(address), 'Please enter venue address.', 'address'],
+  [zipcode.trim().length >= 5, 'Please enter valid zipcode.', 'zipcode'],
+  [isFilled(city), 'Please enter venue city.', 'zipcode'],
+  [isFilled(state), 'Please enter venue state.', 'zipcode'],
+]
+
+/** An event that takes place somewhere needs to say where, unless that is still to be decided. */
+export function placeRules(event: CheckedEvent): Rules {
+  if (event.type === eventPlace.online) return linkRules(event)
+  return event.type === eventPlace.inPerson && event.TBD !== '1' ? venueRules(event) : []
+}
+
+/** The texts have one form, so that their order is that of the times. */
+export const timeRules = ({ start_date, start_time, end_date, end_time }: CheckedEvent): Rules => [
+  [start_date !== '', 'Please select start date of your event', 'start_date'],
+  [start_time !== '', 'Please select start time of your event', 'start_time'],
+  [end_date !== '', 'Please select end date of your event', 'end_date'],
+  [end_time !== '', 'Please select end time of your event', 'end_time'],
+  [end_time >= start_time, 'Your event can’t end before it starts.', 'end_date'],
+]
+
+export const ticketRules = ({ ticket_availability, ticket_link }: CheckedEvent): Rules => [
+  [ticket_availability !== '1' || isFilled(ticket_link), 'Please enter ticket link.', 'ticket_link'],
+  [ticket_link === '' || holdsWebAddress(ticket_link), 'Please enter valid ticket link.', 'ticket_link'],
+]
+
+export const mediaRules = ({ images }: CheckedEvent): Rules => [
+  [images?.length !== 0, 'Please select minimum 1 image', 'images'],
+]
+
+/** All that an event needs before it can be shown and saved. */
+export function eventRules(event: CheckedEvent): Rules {
+  const questions = event.questionnaire_enable === '1' ? event.questionnaire : null
+  return [
+    ...placeRules(event),
+    [
+      !questions || questions.every(({ question }) => isFilled(question)),
+      'All question fields must be filled.',
+      'questionnaire',
+    ],
+    [event.event_privacy !== '', 'Please select visibility.', 'event_privacy'],
+    [isFilled(event.name), 'Please enter event name', 'name'],
+    [event.category !== null, 'Please select category.', 'category'],
+    ...timeRules(event),
+    [event.timezone !== '', 'Please select timezone', 'timezone'],
+    ...ticketRules(event),
+    ...mediaRules(event),
+    [
+      event.rsvps_max_capacity !== '1' || isFilled(event.maximum_attendees),
+      'Please enter Max Capacity.',
+      'maximum_attendees',
+    ],
+    [questions?.length !== 0, 'Please enter Questions.', 'questionnaire'],
+    [event.require_chip_in !== '1' || event.cost_per_person !== '', 'Please Enter Cost Per Person.', 'cost_per_person'],
+    [event.type !== '', 'Please select where type.', 'type'],
+  ]
+}
