@@ -1,18 +1,13 @@
 import type { ReactNode } from 'react'
 import { edge } from '@/toolkit/theme/tokens'
 import { Column } from '@/toolkit/ui/layout/Box'
-import { Divider } from '@/toolkit/ui/layout/Divider'
-import { Heading } from '@/toolkit/ui/text/Heading'
+import { Section as PageSection } from '@/toolkit/ui/layout/Section'
 import { Text } from '@/toolkit/ui/text/Text'
 
-/** A part of the preview, under a hairline. */
-export const Section = ({ title, children }: { title?: string; children: ReactNode }) => (
+/** A part of the preview, in from the edges of the screen. */
+export const Section = (section: { title?: string; children: ReactNode }) => (
   <Column padX={edge}>
-    <Divider />
-    <Column gap={8} padY={16}>
-      {title && <Heading>{title}</Heading>}
-      {children}
-    </Column>
+    <PageSection {...section} />
   </Column>
 )
 

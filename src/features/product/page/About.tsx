@@ -2,6 +2,7 @@ import { constTypes } from '@/toolkit/rules/vocabulary'
 import { colors } from '@/toolkit/theme/tokens'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { LabelValue } from '@/toolkit/ui/layout/LabelValue'
+import { Section } from '@/toolkit/ui/layout/Section'
 import { ExpandableText } from '@/toolkit/ui/text/ExpandableText'
 import { Price } from '@/toolkit/ui/text/Price'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
@@ -9,8 +10,8 @@ import { Text } from '@/toolkit/ui/text/Text'
 import { isForSale, stockLeft } from '../rules/stock'
 import { shownPrice } from '../rules/variants'
 import type { ProductDetails } from '../types'
+import { NamedValue } from './NamedValue'
 import { postedText } from './pageTexts'
-import { NamedValue, Section } from './Section'
 
 /** What a product is: its name and price, its details and its description. */
 export function About({ product }: { product: ProductDetails }) {

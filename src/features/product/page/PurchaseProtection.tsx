@@ -4,13 +4,13 @@ import { configVicinora } from '@/core/config'
 import { useAppSelector } from '@/core/store/hooks'
 import { AppImages } from '@/toolkit/theme/images'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Section } from '@/toolkit/ui/layout/Section'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { BottomSheet } from '@/toolkit/ui/overlays/BottomSheet'
 import { Text } from '@/toolkit/ui/text/Text'
 import { offersShipping } from '../rules/deliveryMethods'
 import { stockLeft } from '../rules/stock'
 import type { ProductDetails } from '../types'
-import { Section } from './Section'
 
 const policy = {
   '3-Day Purchase Protection':

@@ -1,6 +1,6 @@
 import { SellerCard } from '@/features/people/SellerCard'
+import { Section } from '@/toolkit/ui/layout/Section'
 import type { ProductDetails } from '../types'
-import { Section } from './Section'
 
 export const SellerSection = ({ product }: { product: ProductDetails }) => (
   <Section>

@@ -1,8 +1,9 @@
 import { LabelValue } from '@/toolkit/ui/layout/LabelValue'
+import { Section } from '@/toolkit/ui/layout/Section'
 import { Text } from '@/toolkit/ui/text/Text'
 import { valuesOf } from '../rules/variants'
 import type { ProductVariant } from '../types'
-import { NamedValue, Section } from './Section'
+import { NamedValue } from './NamedValue'
 
 /** The values that a product comes in. Its seller sees each combination with its stock instead. */
 export function Variations({ variants, withStock }: { variants: ProductVariant[]; withStock: boolean }) {

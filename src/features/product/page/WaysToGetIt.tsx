@@ -5,14 +5,15 @@ import { twoDecimals } from '@/toolkit/rules/money'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { HelpButton } from '@/toolkit/ui/buttons/HelpButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Section } from '@/toolkit/ui/layout/Section'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { getDeliveryCharge } from '../requests'
 import { homeDelivery, offersPickUp } from '../rules/deliveryMethods'
 import { shownPrice } from '../rules/variants'
 import type { ProductDetails } from '../types'
+import { NamedValue } from './NamedValue'
 import { deliveryLines, vendorAddress } from './pageTexts'
-import { NamedValue, Section } from './Section'
 
 /** How a product can be had: its ways of delivery, the variants of an older listing, and its pick-up points. */
 export function WaysToGetIt({ product }: { product: ProductDetails }) {

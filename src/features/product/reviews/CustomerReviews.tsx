@@ -1,7 +1,7 @@
 import { Fragment } from 'react'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
-import { Section } from '../page/Section'
+import { Section } from '@/toolkit/ui/layout/Section'
 import type { Review } from './readReview'
 import { ReviewCard } from './ReviewCard'
 
