@@ -1,4 +1,5 @@
 import { locationApi } from '@/core/api/endpoints'
+import type { CityRecord } from '@/features/accounts/types'
 import { refuse } from '../../api/answers'
 import { anyone } from '../../api/endpoints'
 import { id, text } from '../../api/fields'
@@ -21,12 +22,18 @@ function distinct<Row>(zips: Iterable<Zip>, idOf: (zip: Zip) => string, rowOf: (
   return [...rows].sort(([a], [b]) => a.localeCompare(b)).map(([, row]) => row)
 }
 
-const states = () =>
+export const states = () =>
   distinct(
     zipcodes().values(),
     ({ stateName }) => stateName,
     ({ state, stateName }) => ({ state_id: state, state_name: stateName }),
   )
+
+let cities: CityRecord[] | undefined
+
+/** Some 29,000, by name and with their state, since there is a Springfield in every other one. */
+export const allCities = () =>
+  (cities ??= distinct(zipcodes().values(), cityId, (zip) => ({ city_id: cityId(zip), city_name: cityId(zip) })))
 
 export const locationEndpoints = [
   anyone(locationApi.COUNTRY_LIST, {}, () => [{ country_id: 'US', country_name: 'United States' }]),

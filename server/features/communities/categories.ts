@@ -20,8 +20,10 @@ export const communityCategories = {
   family: category('6', 'Parents & Family', categoryMarks.family),
   music: category('7', 'Music', categoryMarks.music),
   learning: category('8', 'Science & Learning', categoryMarks.education),
-  trade: category('9', 'Buy & Sell', categoryMarks.deals, '2.00'),
+  trade: category('9', 'Buy & Sell', categoryMarks.deals, '4.99'),
 }
 
-export const communityCategoryName = (id: string) =>
-  Object.values(communityCategories).find(({ category_id }) => category_id === id)?.category_name ?? ''
+export const categoryOf = (id: string): CommunityCategory | undefined =>
+  Object.values(communityCategories).find(({ category_id }) => category_id === id)
+
+export const communityCategoryName = (id: string) => categoryOf(id)?.category_name ?? ''

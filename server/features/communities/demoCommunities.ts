@@ -1,6 +1,8 @@
 import type { ScopeRecord } from '@/features/communities/types'
 import { findZip } from '../../maps/zipcodes'
-import { scenePhotos } from '../../photos'
+import { productPhotos, scenePhotos } from '../../photos'
+import type { Database } from '../../storage/database'
+import type { AnsweredQuestion, Question } from '@/toolkit/rules/questions'
 import type { Seed } from '../../storage/seed'
 import { ago, day } from '../../time'
 import { demoPeople, people, type Neighbour } from '../accounts/demoPeople'
@@ -8,11 +10,11 @@ import { placeIds } from '../accounts/locations'
 import { communityCategories } from './categories'
 import type { Membership } from './communities'
 
-interface DemoCommunity {
+export interface DemoCommunity {
   id: string
   name: string
   about: string
-  picture: keyof typeof scenePhotos
+  picture: keyof typeof scenePhotos | keyof typeof productPhotos
   category: keyof typeof communityCategories
   tags: string[]
   /** The first one has created it. */
@@ -121,54 +123,70 @@ export const communities = {
 
 function scopeOf({ scope, members }: DemoCommunity): ScopeRecord {
   const zips = members.flatMap((name) => findZip(people[name].zipcode) ?? [])
+  const home = zips[0]
   const towns = new Map(zips.map((zip) => [placeIds(zip).city_id, zip.city]))
   return {
     country_id: 'US',
     country_name: 'United States',
     selectedOption: scope,
-    states: scope === 'state' ? [{ state_id: 'NJ', state_name: 'New Jersey' }] : [],
+    states: scope === 'state' && home ? [{ state_id: home.state, state_name: home.stateName }] : [],
     cities: scope === 'city' ? [...towns].map(([city_id, city_name]) => ({ city_id, city_name })) : [],
   }
+}
+
+const pictureOf = (name: DemoCommunity['picture']) =>
+  name in scenePhotos
+    ? scenePhotos[name as keyof typeof scenePhotos]
+    : productPhotos[name as keyof typeof productPhotos].files[0]
+
+/** The questions as the table keeps them. Only the first has to be answered. */
+export const questionsFrom = (questions: readonly string[]): Question[] =>
+  questions.map((question, index) => ({ question, required: index ? '0' : '1' }))
+
+export function insertMember(
+  db: Database,
+  community_id: string,
+  name: Neighbour,
+  state: Membership,
+  created_at: string,
+  answers: readonly AnsweredQuestion[] = [],
+) {
+  const answer = answers.length ? JSON.stringify(answers) : ''
+  db.insert('membership', { user_id: people[name].user_id, community_id, state, answer, created_at })
+}
+
+export function insertCommunity(db: Database, community: DemoCommunity) {
+  const { id: community_id, members, questions = [], applicants = [] } = community
+  const creator = people[members[0]]
+  const questionnaire = questionsFrom(questions)
+  db.insert('community', {
+    community_id,
+    create_by: creator.user_id,
+    group_name: community.name,
+    description: `<p>${community.about}</p>`,
+    image: pictureOf(community.picture) ?? '',
+    category_id: communityCategories[community.category].category_id,
+    share_cents: community.cents ?? 0,
+    auto_approve: questions.length ? '0' : '1',
+    is_questionnaire: questions.length ? '1' : '0',
+    status: community.inactive ? '0' : '1',
+    ...placeIds(findZip(creator.zipcode)),
+    tag: JSON.stringify(community.tags),
+    location: JSON.stringify([scopeOf(community)]),
+    questionnaire: JSON.stringify(questionnaire),
+    created_at: ago(40 * day),
+  })
+  members.forEach((name, index) => insertMember(db, community_id, name, 'member', ago((40 - index * 3) * day)))
+  applicants.forEach(([name, state, ...answers], index) => {
+    const answered = questionnaire.map((one, place) => ({ ...one, answer: answers[place] ?? '' }))
+    insertMember(db, community_id, name, state, ago((index + 1) * day), answered)
+  })
 }
 
 export const demoCommunities: Seed = {
   name: 'communities',
   after: [demoPeople],
   plant(db) {
-    for (const community of Object.values<DemoCommunity>(communities)) {
-      const { id: community_id, members, questions = [], applicants = [] } = community
-      const creator = people[members[0]]
-      const questionnaire = questions.map((question, index) => ({ question, required: index ? '0' : '1' }))
-      db.insert('community', {
-        community_id,
-        create_by: creator.user_id,
-        group_name: community.name,
-        description: `<p>${community.about}</p>`,
-        image: scenePhotos[community.picture],
-        category_id: communityCategories[community.category].category_id,
-        share_cents: community.cents ?? 0,
-        auto_approve: questions.length ? '0' : '1',
-        is_questionnaire: questions.length ? '1' : '0',
-        status: community.inactive ? '0' : '1',
-        ...placeIds(findZip(creator.zipcode)),
-        tag: JSON.stringify(community.tags),
-        location: JSON.stringify([scopeOf(community)]),
-        questionnaire: JSON.stringify(questionnaire),
-        created_at: ago(40 * day),
-      })
-      const join = (name: Neighbour, state: Membership, days: number, answer = '') =>
-        db.insert('membership', {
-          user_id: people[name].user_id,
-          community_id,
-          state,
-          answer,
-          created_at: ago(days * day),
-        })
-      members.forEach((name, index) => join(name, 'member', 40 - index * 3))
-      applicants.forEach(([name, state, ...answers], index) => {
-        const answered = questionnaire.map((one, place) => ({ ...one, answer: answers[place] ?? '' }))
-        join(name, state, index + 1, JSON.stringify(answered))
-      })
-    }
+    for (const community of Object.values<DemoCommunity>(communities)) insertCommunity(db, community)
   },
 }

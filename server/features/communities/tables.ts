@@ -38,5 +38,16 @@ export const communityTables: Tables = {
       ) WITHOUT ROWID;
       CREATE INDEX membership_of_community ON membership (community_id, state);
     `,
+    2: `
+      /* JSON list of titles and descriptions, as the people who run a community have written them. */
+      ALTER TABLE community ADD COLUMN rules TEXT NOT NULL DEFAULT '[]';
+      /* The payment for its category, once there was one. */
+      ALTER TABLE community ADD COLUMN paid_id TEXT NOT NULL DEFAULT '';
+
+      /* People who may found no communities. */
+      CREATE TABLE barred_founder (
+        user_id TEXT PRIMARY KEY REFERENCES user (user_id) ON DELETE CASCADE
+      ) WITHOUT ROWID;
+    `,
   },
 }

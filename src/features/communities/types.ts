@@ -1,5 +1,7 @@
 import type { communityApi } from '@/core/api/endpoints'
+import type { FilePart } from '@/core/api/types'
 import type { CityRecord, StateRecord } from '@/features/accounts/types'
+import type { PaymentFields } from '@/features/payments/types'
 import type { CommunityQuery, CommunityRecord, PlaceIds, SharePostType } from '@/features/sharing/types'
 import type { Question } from '@/toolkit/rules/questions'
 
@@ -117,6 +119,31 @@ export interface RuleRecord {
   description: string
 }
 
+/** What the form of a community sends. */
+export type SavedCommunity = Partial<Record<keyof PaymentFields, string>> & {
+  category_id: string
+  group_name: string
+  /** HTML. */
+  description: string
+  /** JSON text of `ScopeRecord`s, one for each country; empty for none. */
+  location: string
+  city_id: string
+  state_id: string
+  /** JSON text of questions; empty for none. */
+  questionnaire: string
+  /** "1" is active. */
+  status: string
+  is_questionnaire: string
+  auto_approve: string
+  /** JSON text of a list; empty for none. */
+  tag: string
+  image: FilePart | ''
+  is_subscription: string
+  email: string
+  /** Goes with the payment fields: "1" if the category costs `pay_amount`. */
+  paid_category?: string
+}
+
 type OfCommunity<More = unknown> = { community_id: string } & More
 
 declare module '@/core/api/types' {
@@ -128,6 +155,8 @@ declare module '@/core/api/types' {
     }
     /** "1" approves, "2" rejects. */
     [communityApi.UPDATE_USER_STATUS]: { fields: OfCommunity<{ join_user_id: string; status: '1' | '2' }> }
+    [communityApi.COMMUNITY_ADD]: { fields: SavedCommunity; answer: { id: string } }
+    [communityApi.COMMUNITY_EDIT]: { fields: SavedCommunity & OfCommunity; answer: { id: string } }
     [communityApi.MY_COMMUNITY_LIST]: { answer: CommunityRecord[] }
     /** "1" makes it active. */
     [communityApi.INACTIVE_COMMUNITY]: { fields: OfCommunity<{ status: '0' | '1' }> }

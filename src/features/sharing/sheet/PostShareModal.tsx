@@ -54,6 +54,8 @@ export function PostShareModal({ item, onEnd }: Props) {
     load: (page) => getMyCommunities({ type: '0', page, keyword }),
     read: (row) => row,
     pageSize: 20,
+    // Nothing can be shared into one that sleeps.
+    only: ({ status }) => status === '1',
   })
 
   const [share, isSending] = useSubmit(async (chosen: ShareChoice) => {

@@ -11,7 +11,7 @@ async function startingWith(communityId: string): Promise<Outcome<ShareChoice>> 
     const outcome = await getMyCommunities({ type: '0', page, keyword: '' })
     if (outcome.failure) return { ...outcome, data: null }
     const rows = (outcome.data ?? []).filter(({ id }) => !seen.has(id) && seen.add(id))
-    const community = rows.find(({ id }) => id === communityId)
+    const community = rows.find(({ id, status }) => id === communityId && status === '1')
     if (community) return { ...outcome, data: toggleCommunity(choiceForNewItem, community) }
     if (!rows.length) return { ...outcome, ok: true, data: choiceForNewItem }
   }

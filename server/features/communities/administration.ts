@@ -1,0 +1,48 @@
+import type { Choice, ConsoleAction } from '../../console/consoleAction'
+import { demoLogins } from '../accounts/demoPeople'
+import { decide } from './joining'
+
+/** Decides for a creator who has no login. A choice is named "705 111". */
+const verdict = (label: string, state: 'member' | 'rejected'): ConsoleAction => ({
+  person: 'The one who runs a community',
+  label,
+  choices: ({ db }) =>
+    db.all<Choice>(
+      `SELECT community_id || ' ' || asker.user_id AS id, asker.first_name || ': ' || group_name AS label
+       FROM membership JOIN community USING (community_id) JOIN user AS asker ON asker.user_id = membership.user_id
+       JOIN user AS founder ON founder.user_id = create_by
+       WHERE state = 'pending' AND founder.email NOT IN (SELECT value FROM json_each(?)) ORDER BY label`,
+      JSON.stringify(demoLogins.map(({ identity }) => identity)),
+    ),
+  run(resources, choice) {
+    const [communityId = '', userId = ''] = choice.split(' ')
+    decide(resources, communityId, userId, state)
+  },
+})
+
+const person = 'The people who run Vicinora'
+
+export const communityActions: ConsoleAction[] = [
+  verdict('Approve a request to join', 'member'),
+  verdict('Reject a request to join', 'rejected'),
+  {
+    person,
+    label: 'Forbid a person to create communities',
+    choices: ({ db }) =>
+      db.all<Choice>(
+        `SELECT user_id AS id, first_name AS label FROM user
+         WHERE user_id NOT IN (SELECT user_id FROM barred_founder) ORDER BY label`,
+      ),
+    run: ({ db }, user_id) =>
+      void db.run('INSERT INTO barred_founder (user_id) VALUES (?) ON CONFLICT DO NOTHING', user_id),
+  },
+  {
+    person,
+    label: 'Let a person create communities again',
+    choices: ({ db }) =>
+      db.all<Choice>(
+        'SELECT user_id AS id, first_name AS label FROM barred_founder JOIN user USING (user_id) ORDER BY label',
+      ),
+    run: ({ db }, user_id) => void db.run('DELETE FROM barred_founder WHERE user_id = ?', user_id),
+  },
+]

@@ -1,0 +1,139 @@
+import { communityApi } from '@/core/api/endpoints'
+import type { JoinRequestRecord } from '@/features/communities/types'
+import type { PublicUser } from '@/features/people/types'
+import { answerRules, type Question } from '@/toolkit/rules/questions'
+import { refuse } from '../../api/answers'
+import { check } from '../../api/check'
+import { noLongerExists, owner, signedIn, type SignedInContext } from '../../api/endpoints'
+import { choice, id, json, list, record, text } from '../../api/fields'
+import type { Resources } from '../../resources'
+import type { Database } from '../../storage/database'
+import { findZip } from '../../maps/zipcodes'
+import { notify } from '../notifications/notifications'
+import { publicColumns, toPublicUser } from '../people/publicUser'
+import { creatorOf, openCommunity, type Community, type Membership } from './communities'
+
+const community_id = id
+
+const answers = list(record({ question: text(500), answer: text(2000).or('') }), 50)
+
+/** The community's own questions with what was sent for each, in their order. */
+function answersTo(community: Community, sent: readonly { question: string; answer: string }[]) {
+  if (community.is_questionnaire !== '1') return []
+  const questions = JSON.parse(community.questionnaire) as Question[]
+  const answered = questions.map((question, place) => ({
+    ...question,
+    answer: sent[place]?.question === question.question ? sent[place].answer : '',
+  }))
+  check(answerRules(answered))
+  return answered
+}
+
+function join(context: SignedInContext, community: Community, sent: readonly { question: string; answer: string }[]) {
+  const { db, outbox, user } = context
+  // Asked twice, it is one request. Its answers stay.
+  if (community.membership === 'member' || community.membership === 'pending') return
+  if (community.status !== '1') throw refuse('This community is not active at the moment.')
+  const answered = answersTo(community, sent)
+  // Whoever was once turned away doesn't get in unseen.
+  const state = community.auto_approve === '1' && community.membership !== 'rejected' ? 'member' : 'pending'
+  db.run(
+    `INSERT INTO membership (user_id, community_id, state, answer, created_at) VALUES (?, ?, ?, ?, ?)
+     ON CONFLICT DO UPDATE SET state = excluded.state, answer = excluded.answer, created_at = excluded.created_at`,
+    user.user_id,
+    community.community_id,
+    state,
+    answered.length ? JSON.stringify(answered) : '',
+    new Date(),
+  )
+  notify(db, outbox, community.create_by, {
+    title: community.group_name,
+    body: state === 'member' ? `${user.first_name} has joined.` : `${user.first_name} asks to join.`,
+    data: {},
+  })
+}
+
+function leave({ db, user }: SignedInContext, community: Community) {
+  if (community.create_by === user.user_id) throw refuse('You can not leave a community that you have created.')
+  db.run(
+    "DELETE FROM membership WHERE community_id = ? AND user_id = ? AND state <> 'rejected'",
+    community.community_id,
+    user.user_id,
+  )
+}
+
+const statusOf = { member: '1', rejected: '2', pending: '0' } as const
+
+/** Those who have asked to join, with their answers. The creator has asked nobody. */
+function requestsOf(db: Database, community_id: string, state: Membership): JoinRequestRecord[] {
+  return db
+    .all<PublicUser & { zipcode: string; answer: string }>(
+      `SELECT ${publicColumns}, user.zipcode, answer FROM membership JOIN user USING (user_id)
+       WHERE community_id = ? AND state = ?
+       ORDER BY membership.created_at DESC, user.user_id`,
+      community_id,
+      state,
+    )
+    .map(({ zipcode, answer, ...person }) => {
+      const place = findZip(zipcode)
+      return {
+        ...toPublicUser(person),
+        city_name: place?.city ?? '',
+        state_name: place?.state ?? '',
+        status: statusOf[state],
+        answer,
+      }
+    })
+}
+
+/** Lets somebody in who has asked, or turns them away, even when they are in already. They hear of it. */
+export function decide({ db, outbox }: Resources, communityId: string, userId: string, state: 'member' | 'rejected') {
+  const community = db.get<{ group_name: string; create_by: string }>(
+    'SELECT group_name, create_by FROM community WHERE community_id = ?',
+    communityId,
+  )
+  if (!community) throw noLongerExists()
+  if (community.create_by === userId) throw refuse('You can not change your own membership.')
+  const { changes } = db.run(
+    'UPDATE membership SET state = ? WHERE community_id = ? AND user_id = ? AND state <> ?',
+    state,
+    communityId,
+    userId,
+    state,
+  )
+  if (!changes) return
+  notify(db, outbox, userId, {
+    title: community.group_name,
+    body: state === 'member' ? 'Your request to join has been approved.' : 'Your request to join has been rejected.',
+    data: {},
+  })
+}
+
+export const joiningEndpoints = [
+  signedIn(
+    communityApi.JOIN_COMMUNITY,
+    // Whoever leaves sends the JSON of an empty text.
+    { community_id, status: choice('0', '1'), questionnaire: json(answers).or([]) },
+    (context) => {
+      const community = openCommunity(context, context.fields.community_id)
+      if (context.fields.status === '1') join(context, community, context.fields.questionnaire)
+      else leave(context, community)
+    },
+  ),
+
+  owner(communityApi.REQ_USER_DATA, { community_id }, creatorOf, ({ db, fields }) => ({
+    pending_list: requestsOf(db, fields.community_id, 'pending'),
+    approved_list: requestsOf(db, fields.community_id, 'member'),
+    rejected_list: requestsOf(db, fields.community_id, 'rejected'),
+  })),
+
+  owner(
+    communityApi.UPDATE_USER_STATUS,
+    { community_id, join_user_id: id, status: choice('1', '2') },
+    creatorOf,
+    (context) => {
+      const { community_id, join_user_id, status } = context.fields
+      decide(context, community_id, join_user_id, status === '1' ? 'member' : 'rejected')
+    },
+  ),
+]
