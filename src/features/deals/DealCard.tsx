@@ -1,0 +1,101 @@
+import dayjs from 'dayjs'
+import type { ReactNode } from 'react'
+import { StyleSheet } from 'react-native'
+import { openItem } from '@/features/content/openItem'
+import { shareLink } from '@/toolkit/outside/openLinks'
+import { shadows } from '@/toolkit/theme/tokens'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Avatar } from '@/toolkit/ui/media/Avatar'
+import { MediaStill } from '@/toolkit/ui/media/MediaStill'
+import { RichText } from '@/toolkit/ui/text/RichText'
+import { Text } from '@/toolkit/ui/text/Text'
+import { DealPrice } from './DealPrice'
+import { daysLeft } from './rules/dealDays'
+import type { Deal } from './types'
+import { useSaveDeal } from './useSaveDeal'
+
+interface Props {
+  deal: Deal
+  /** By default it opens the deal's page. */
+  onPress?: () => void
+  /** For the deal's owner. */
+  onEdit?: () => void
+  /** What the owner is told of it, and can do with it: a row below the rest. */
+  children?: ReactNode
+}
+
+/** A deal in a list of cards. */
+export function DealCard({ deal, onPress = () => openItem('deal', deal.deals_id), onEdit, children }: Props) {
+  const { deals_name, description, offer, host, media, share_link } = deal
+  const bookmark = useSaveDeal(deal)
+  return (
+    <Column ground="surface" radius="card" style={shadows.card}>
+      <Row align="stretch">
+        {/* The name is the one button for keyboards and screen readers. Fingers find it everywhere but on links. */}
+        <Touch onPress={onPress} aria-hidden focusable={false} style={styles.picture}>
+          <MediaStill media={media[0] ?? { uri: '', video: false }} mark={40} style={styles.fill} />
+        </Touch>
+        <Column fill gap={4} pad={12}>
+          <Touch onPress={onPress} hitSlop={{ top: 12, bottom: 4 }}>
+            <Text variant="heading" lines={1}>
+              {deals_name}
+            </Text>
+          </Touch>
+          {description ? <RichText html={description} lines={2} /> : <Text>-</Text>}
+          <Touch onPress={onPress} focusable={false} accessible={false} accessibilityRole="none">
+            <Column gap={4}>
+              <Dates deal={deal} />
+              <DealPrice offer={offer} />
+              {host.name ? (
+                <Row gap={6}>
+                  <Avatar size={20} source={host.profile} name={host.name} />
+                  <Text variant="note" lines={1} style={styles.shrink}>
+                    Hosted by {host.name}
+                  </Text>
+                </Row>
+              ) : null}
+            </Column>
+          </Touch>
+          <Facts deal={deal} />
+          <Row gap={16} justify="end" style={styles.controls}>
+            {onEdit && <AppButton kind="smallOutline" label="Edit" about={deals_name} onPress={onEdit} />}
+            <IconButton {...bookmark} size={20} color={deal.saved ? 'action' : 'text'} />
+            <IconButton icon="share-3" size={20} label="Share" onPress={() => void shareLink(share_link)} />
+          </Row>
+        </Column>
+      </Row>
+      {children}
+    </Column>
+  )
+}
+
+const Dates = ({ deal: { start_date, exp_date } }: { deal: Deal }) => (
+  <Text variant="note" color="secondary">
+    Start Date: {dayjs(start_date).format('MMM D, YYYY')}
+    {daysLeft(exp_date) === 0 && (
+      <Text variant="note" weight="semiBold" color="error">
+        {' - EXPIRED'}
+      </Text>
+    )}
+  </Text>
+)
+
+/** Who goes there, and where that is. */
+function Facts({ deal: { attendance, venue } }: { deal: Deal }) {
+  const facts = [...attendance, venue].filter(Boolean)
+  return facts.length ? (
+    <Text variant="note" color="secondary" lines={1}>
+      {facts.join(' • ')}
+    </Text>
+  ) : null
+}
+
+const styles = StyleSheet.create({
+  picture: { width: '38%', minHeight: 148, overflow: 'hidden', borderTopLeftRadius: 10, borderBottomLeftRadius: 10 },
+  fill: { ...StyleSheet.absoluteFill },
+  shrink: { flexShrink: 1 },
+  controls: { minHeight: 32, marginTop: 'auto' },
+})

@@ -1,0 +1,12 @@
+import { DEALS_APIS } from '@/core/api/endpoints'
+import { get, post } from '@/core/api/post'
+
+export const getDealCategories = get(DEALS_APIS.DEALS_CATEGORY)
+export const getDeals = post(DEALS_APIS.DEALS_LIST)
+export const getSavedDeals = post(DEALS_APIS.SAVED_DEALS)
+export const getBoughtDeals = post(DEALS_APIS.MY_DEALS)
+export const getSellersDeals = post(DEALS_APIS.SELLERDEALLIST)
+export const getDeal = post(DEALS_APIS.DEALS_DETAIL)
+
+const saveDeal = post(DEALS_APIS.SAVE_DEALS)
+export const setDealSaved = (deals_id: string, on: boolean) => saveDeal({ deals_id, saved: on ? '1' : '0' })
