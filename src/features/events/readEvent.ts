@@ -1,6 +1,11 @@
+import { parseLightText } from '@/toolkit/rules/lightText'
 import { mediaOf } from '@/toolkit/rules/media'
 import { givenText } from '@/toolkit/rules/presence'
+import { cutRichText } from '@/toolkit/rules/textBlocks'
 import type { EventRow, EventSummary } from './types'
+
+/** In characters. */
+const openingLength = 60
 
 /** An event as the server sends it, in a list or alone, as a plain record. Null if it has no id. */
 export function readEvent(row: Partial<EventRow>): EventSummary | null {
@@ -10,7 +15,7 @@ export function readEvent(row: Partial<EventRow>): EventSummary | null {
     event_id: String(row.event_id),
     user_id: givenText(row.user_id),
     event_name: givenText(row.event_name),
-    description: givenText(row.description),
+    opening: cutRichText(parseLightText(givenText(row.description)), openingLength).blocks,
     media: mediaOf(row),
     start_date: givenText(row.start_date),
     start_time: givenText(row.start_time),

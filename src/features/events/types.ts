@@ -1,5 +1,6 @@
 import type { EVENT_APIS } from '@/core/api/endpoints'
 import type { Media } from '@/toolkit/rules/media'
+import type { TextBlock } from '@/toolkit/rules/textBlocks'
 
 /** An event as lists have it. Its times are the wall clock of its `timezone`: "2026-03-01 17:05:00". */
 export interface EventRow {
@@ -137,8 +138,8 @@ export interface EventSummary {
   event_id: string
   user_id: string
   event_name: string
-  /** HTML. */
-  description: string
+  /** How its description begins. */
+  opening: TextBlock[]
   media: Media[]
   start_date: string
   start_time: string

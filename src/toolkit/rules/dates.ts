@@ -11,9 +11,29 @@ export const UTC_FORMAT = 'YYYY-MM-DD HH:mm:ss'
 
 type ServerTime = string | null | undefined
 
+const clocks = new Map<string, Intl.DateTimeFormat>()
+
+/** Kept, as phones are slow to make one, and lists ask for the same few zones in each row. Throws for an unknown zone. */
+function clockOf(timeZone: string): Intl.DateTimeFormat {
+  const clock =
+    clocks.get(timeZone) ??
+    new Intl.DateTimeFormat('en-US', {
+      timeZone,
+      hourCycle: 'h23',
+      year: 'numeric',
+      month: 'numeric',
+      day: 'numeric',
+      hour: 'numeric',
+      minute: 'numeric',
+      second: 'numeric',
+    })
+  clocks.set(timeZone, clock)
+  return clock
+}
+
 export function isKnownZone(timeZone: string): boolean {
   try {
-    return !!new Intl.DateTimeFormat('en-US', { timeZone })
+    return !!clockOf(timeZone)
   } catch {
     return false
   }
@@ -21,16 +41,7 @@ export function isKnownZone(timeZone: string): boolean {
 
 /** How far the clocks of a zone are ahead of UTC at a moment, in milliseconds. */
 function zoneOffset(moment: number, timeZone: string): number {
-  const shown = new Intl.DateTimeFormat('en-US', {
-    timeZone,
-    hourCycle: 'h23',
-    year: 'numeric',
-    month: 'numeric',
-    day: 'numeric',
-    hour: 'numeric',
-    minute: 'numeric',
-    second: 'numeric',
-  }).formatToParts(moment)
+  const shown = clockOf(timeZone).formatToParts(moment)
   const part = (type: Intl.DateTimeFormatPartTypes) => Number(shown.find((one) => one.type === type)?.value)
   const wallClock = Date.UTC(part('year'), part('month') - 1, part('day'), part('hour'), part('minute'), part('second'))
   return wallClock - Math.floor(moment / 1000) * 1000
@@ -41,6 +52,12 @@ export function toLocalFromUtc(text: ServerTime, pattern = UTC_FORMAT, timeZone?
   const moment = dayjs.utc(text ?? '')
   if (!moment.isValid()) return ''
   return (timeZone ? moment.add(zoneOffset(moment.valueOf(), timeZone)) : moment.local()).format(pattern)
+}
+
+/** A wall-clock time, such as an event's, as it stands; "" when there is none. */
+export function wallClockText(text: ServerTime, pattern: string): string {
+  const moment = dayjs.utc(text ?? '')
+  return moment.isValid() ? moment.format(pattern) : ''
 }
 
 /** A local date, as the server wants it. */

@@ -7,7 +7,7 @@ import { Row } from '../layout/Box'
 import { pressedByEnter } from './pressedByEnter'
 import { Text, type TextProps } from './Text'
 
-interface Props extends Pick<TextProps, 'weight'> {
+interface Props extends Pick<TextProps, 'weight' | 'color'> {
   blocks: TextBlock[]
   variant?: TextVariant
   /** Joins them to one text, and cuts it after this many lines. */
@@ -15,10 +15,10 @@ interface Props extends Pick<TextProps, 'weight'> {
 }
 
 /** Formatted text that has been read already, by `parseRichText` or `parseLightText`. */
-export function TextBlocks({ blocks, variant = 'body', weight, lines }: Props) {
+export function TextBlocks({ blocks, variant = 'body', lines, ...ink }: Props) {
   if (lines) {
     return (
-      <Text variant={variant} weight={weight} lines={lines}>
+      <Text variant={variant} lines={lines} {...ink}>
         {blocks.map((block, index) => (
           <Fragment key={index}>
             {index > 0 && '\n'}
@@ -29,18 +29,18 @@ export function TextBlocks({ blocks, variant = 'body', weight, lines }: Props) {
       </Text>
     )
   }
-  return blocks.map((block, index) => <Block key={index} block={block} variant={variant} weight={weight} />)
+  return blocks.map((block, index) => <Block key={index} block={block} variant={variant} {...ink} />)
 }
 
 function Block({
   block: { kind, marker, runs },
   variant,
-  weight,
-}: Pick<Props, 'weight'> & { block: TextBlock; variant: TextVariant }) {
+  ...ink
+}: Pick<Props, 'weight' | 'color'> & { block: TextBlock; variant: TextVariant }) {
   const text = (
     <Text
       variant={kind === 'heading' ? 'heading' : variant}
-      weight={weight}
+      {...ink}
       style={[marker ? styles.fill : kind === 'quote' && styles.quote]}
     >
       <Runs runs={runs} />
@@ -49,7 +49,7 @@ function Block({
   if (!marker) return text
   return (
     <Row gap={8} align="start">
-      <Text variant={variant} weight={weight} style={styles.marker}>
+      <Text variant={variant} {...ink} style={styles.marker}>
         {marker}
       </Text>
       {text}

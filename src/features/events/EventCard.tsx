@@ -1,0 +1,146 @@
+import { StyleSheet } from 'react-native'
+import { useUser } from '@/core/store/hooks'
+import { openItem } from '@/features/content/openItem'
+import { wallClockText } from '@/toolkit/rules/dates'
+import { colors, radii } from '@/toolkit/theme/tokens'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Card } from '@/toolkit/ui/layout/Card'
+import { Avatar } from '@/toolkit/ui/media/Avatar'
+import { MediaStill } from '@/toolkit/ui/media/MediaStill'
+import { Skeleton } from '@/toolkit/ui/states/Skeleton'
+import { Text } from '@/toolkit/ui/text/Text'
+import { TextBlocks } from '@/toolkit/ui/text/TextBlocks'
+import { OwnerTools, type OwnerToolsProps } from './card/OwnerTools'
+import { ShareButton } from './card/ShareButton'
+import { hasEnded } from './rules/eventTimes'
+import type { EventSummary } from './types'
+import { useSavedEvent } from './useSavedEvent'
+
+interface Props {
+  event: EventSummary
+  /** For a list of somebody's own events: these take the place of the visitor's marks and buttons. */
+  tools?: OwnerToolsProps
+}
+
+/** An event in a list. */
+export function EventCard({ event, tools }: Props) {
+  const user = useUser()
+  const { event_name, media, opening, host } = event
+  const isCoHost = !!user && event.coHosts.includes(user.user_id)
+  const showsInterest = event.interested && !tools
+  const open = () => openItem('event', event.event_id)
+
+  return (
+    <Card gap={8}>
+      <Touch onPress={open}>
+        <Row gap={12} align="start">
+          <MediaStill media={media[0] ?? noMedia} mark={40} style={styles.picture} />
+          <Column fill>
+            <StartLine event={event} />
+            <Text variant="heading" lines={2} style={styles.name}>
+              {event_name}
+            </Text>
+            <TextBlocks blocks={opening} lines={3} color="secondary" />
+            {host.name !== '' && (
+              <Row gap={6} style={styles.host}>
+                <Avatar source={host.picture} name={host.name} size={20} />
+                <Text variant="note" lines={1} style={styles.hostName}>
+                  {`Hosted by ${host.name}`}
+                </Text>
+              </Row>
+            )}
+          </Column>
+        </Row>
+        {(showsInterest || isCoHost) && (
+          <Row gap={8} style={styles.marks}>
+            {showsInterest && <Mark label="Interested" />}
+            {isCoHost && <Mark label="Co-Host" />}
+          </Row>
+        )}
+      </Touch>
+      {tools ? (
+        <OwnerTools event={event} isOwn={event.user_id === user?.user_id} {...tools} />
+      ) : (
+        <VisitorTools event={event} onOpen={open} />
+      )}
+    </Card>
+  )
+}
+
+const noMedia = { uri: '', video: false }
+
+function StartLine({ event }: { event: EventSummary }) {
+  const day = wallClockText(event.start_date, 'MMM D')
+  const time = wallClockText(event.start_time, 'hh:mm A')
+  return (
+    <Text variant="note" color="secondary" lines={1} style={styles.start}>
+      {`Start : ${day}, ${time} `}
+      {hasEnded(event) && (
+        <Text variant="note" color="error">
+          - EXPIRED
+        </Text>
+      )}
+    </Text>
+  )
+}
+
+const Mark = ({ label }: { label: string }) => (
+  <Text variant="note" weight="semiBold" style={styles.mark}>
+    {label}
+  </Text>
+)
+
+function VisitorTools({ event, onOpen }: { event: EventSummary; onOpen: () => void }) {
+  const { label, toggle } = useSavedEvent(event)
+  return (
+    <Row gap={24}>
+      {/* The free part of the band opens the event too. Keyboards and screen readers have the button above. */}
+      <Touch aria-hidden tabIndex={-1} onPress={onOpen} style={styles.free}>
+        {event.going && (
+          <Row ground="chosen" radius="field" padX={12} style={styles.going}>
+            <Text variant="title">Going</Text>
+          </Row>
+        )}
+      </Touch>
+      <IconButton
+        icon="bookmark"
+        size={24}
+        filled={event.saved}
+        color={event.saved ? 'action' : 'text'}
+        label={`${label}: ${event.event_name}`}
+        onPress={toggle}
+      />
+      <ShareButton event={event} />
+    </Row>
+  )
+}
+
+/** Grey shapes of the size of a card. */
+export const EventCardSkeleton = () => (
+  <Card gap={8}>
+    <Row gap={12} align="start">
+      <Skeleton width={112} height={136} radius={radii.card} />
+      <Column fill gap={8}>
+        <Skeleton width="60%" height={12} />
+        <Skeleton width="90%" height={20} />
+        <Skeleton height={14} />
+        <Skeleton width="70%" height={14} />
+      </Column>
+    </Row>
+    <Row style={styles.going} />
+  </Card>
+)
+
+const styles = StyleSheet.create({
+  picture: { width: 112, height: 136, borderRadius: radii.card },
+  start: { fontVariant: ['tabular-nums'] },
+  name: { marginTop: 2, marginBottom: 4 },
+  host: { marginTop: 8 },
+  hostName: { flexShrink: 1 },
+  marks: { marginTop: 8 },
+  mark: { paddingHorizontal: 8, paddingVertical: 3, borderWidth: 1, borderRadius: 6, borderColor: colors.border },
+  free: { flex: 1, minHeight: 32, justifyContent: 'center' },
+  going: { height: 32 },
+})

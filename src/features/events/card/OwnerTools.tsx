@@ -1,0 +1,62 @@
+import { useNavigation } from '@react-navigation/native'
+import { BoostButtons } from '@/features/boost/BoostButtons'
+import type { Boosting } from '@/features/boost/useBoost'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
+import type { EventSummary } from '../types'
+import { ShareButton } from './ShareButton'
+
+export interface OwnerToolsProps {
+  /** Of `useBoost('event')`. Without it, nothing can be boosted. */
+  boosting?: Boosting
+  onShareWithCommunity?: (event: EventSummary) => void
+}
+
+/** What was turned down and what was cancelled have the same code. */
+const badges = constTypes.eventStatus.map((row) => (row.name === 'Rejected' ? { ...row, name: 'Canceled' } : row))
+
+interface Props extends OwnerToolsProps {
+  event: EventSummary
+  isOwn: boolean
+}
+
+/** The lower half of an event's card in a list of somebody's own events. */
+export function OwnerTools({ event, isOwn, boosting, onShareWithCommunity }: Props) {
+  const navigation = useNavigation()
+  const { event_id, event_name, event_status, media, qrcode } = event
+  const badge = badges.find(({ status }) => status === event_status)
+
+  return (
+    <Column gap={12}>
+      {isOwn && (
+        <Row gap={24}>
+          <Column fill>{badge && <StatusBadge label={badge.name} color={badge.color} />}</Column>
+          {qrcode !== '' && (
+            <IconButton
+              icon="qrcode"
+              size={24}
+              label={`QR code: ${event_name}`}
+              onPress={() => navigation.navigate('QRcodeScreen', { event_id })}
+            />
+          )}
+          <ShareButton event={event} />
+        </Row>
+      )}
+      <Row gap={8} wrap justify="between">
+        {isOwn && event_status === '1' && boosting && (
+          <BoostButtons boosting={boosting} item={{ id: event_id, title: event_name, media: media[0] }} />
+        )}
+        <AppButton
+          kind="smallOutline"
+          icon="users"
+          label="Share with community"
+          about={event_name}
+          onPress={() => onShareWithCommunity?.(event)}
+        />
+      </Row>
+    </Column>
+  )
+}
