@@ -69,6 +69,7 @@ function Pickers() {
   const [shift, setShift] = useState('1')
   const [date, setDate] = useState('')
   const [time, setTime] = useState('09:30')
+  const [moment, setMoment] = useState('')
   const [tags, setTags] = useState(['Espresso', 'LatteArt'])
   return (
     <Group title="SelectField, PickerField, DateField, TagField">
@@ -82,6 +83,7 @@ function Pickers() {
       </Row>
       <DateField mode="date" label="Date" value={date} onChange={setDate} />
       <DateField mode="time" label="Time" value={time} onChange={setTime} />
+      <DateField mode="datetime" label="Date and time" value={moment} onChange={setMoment} />
       <TagField label="Skill keywords (optional)" value={tags} onChange={setTags} />
     </Group>
   )

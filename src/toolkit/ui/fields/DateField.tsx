@@ -5,7 +5,7 @@ import { BottomSheet } from '../overlays/BottomSheet'
 import { keptDate, momentOf, shownDate, type DateFieldProps } from './dateFieldProps'
 import { PickerField } from './PickerField'
 
-/** A field for a date or a time. */
+/** A field for a date, a time or both. */
 export function DateField(props: DateFieldProps) {
   const { mode, label, placeholder, value, pattern, min, max, minuteStep, error, onChange } = props
   /** The value of the iOS picker wheels while they are open. */
@@ -23,14 +23,24 @@ export function DateField(props: DateFieldProps) {
       setWheels(start)
       return setOpen(true)
     }
+    openAndroidPicker(mode === 'time' ? 'time' : 'date', start)
+  }
+
+  /** Android has no picker for both, so the time follows the date. Its clock knows no earliest time. */
+  const openAndroidPicker = (step: 'date' | 'time', start: Date) =>
     DateTimePickerAndroid.open({
-      mode,
+      mode: step,
       value: start,
       ...limits,
       ...(minuteStep && { display: 'spinner', minuteInterval: minuteStep }),
-      onChange: ({ type }, picked) => type === 'set' && picked && onChange(keptDate(mode, picked)),
+      onChange: ({ type }, picked) => {
+        if (type !== 'set' || !picked) return
+        if (mode !== 'datetime') return onChange(keptDate(mode, picked))
+        if (step === 'date') return openAndroidPicker('time', picked)
+        const { minimumDate: earliest = picked } = limits
+        onChange(keptDate(mode, picked < earliest ? earliest : picked))
+      },
     })
-  }
 
   const confirm = () => {
     if (wheels) onChange(keptDate(mode, wheels))
@@ -43,7 +53,7 @@ export function DateField(props: DateFieldProps) {
         label={label}
         placeholder={placeholder}
         value={shownDate(mode, value, pattern)}
-        icon={mode === 'date' ? 'calendar' : 'clock'}
+        icon={mode === 'time' ? 'clock' : 'calendar'}
         error={error}
         onPress={open}
       />

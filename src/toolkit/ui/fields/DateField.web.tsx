@@ -7,7 +7,7 @@ import { shownDate, type DateFieldProps } from './dateFieldProps'
 import { Field } from './Field'
 import { FieldBox } from './FieldBox'
 
-/** A field for a date or a time. The browser's own field lies over it, and is seen while one types into it. */
+/** A field for a date, a time or both. The browser's own field lies over it, and is seen while one types into it. */
 export function DateField(props: DateFieldProps) {
   const { mode, label, placeholder, value, pattern, min, max, minuteStep, error, onChange } = props
   const [isFocused, setFocused] = useState(false)
@@ -25,7 +25,7 @@ export function DateField(props: DateFieldProps) {
           raised={isFocused || !!value}
           right={
             <View pointerEvents="none" style={ours}>
-              <Icon name={mode === 'date' ? 'calendar' : 'clock'} size={18} color="placeholder" />
+              <Icon name={mode === 'time' ? 'clock' : 'calendar'} size={18} color="placeholder" />
             </View>
           }
         >
@@ -39,16 +39,16 @@ export function DateField(props: DateFieldProps) {
           </Text>
           <input
             {...control}
-            type={mode}
+            type={mode === 'datetime' ? 'datetime-local' : mode}
             aria-label={label}
-            value={value.slice(0, mode === 'time' ? 5 : 10)}
-            min={min}
-            max={max}
+            value={toBrowser(mode, value)}
+            min={min && toBrowser(mode, min)}
+            max={max && toBrowser(mode, max)}
             step={minuteStep && minuteStep * 60}
             onFocus={() => setFocused(true)}
             onBlur={() => setFocused(false)}
             onClick={(event) => event.currentTarget.showPicker()}
-            onChange={(event) => onChange(event.target.value)}
+            onChange={(event) => onChange(fromBrowser(mode, event.target.value))}
             style={{ ...field, paddingTop: hasLabelInside ? 16 : 0, opacity: isFocused ? 1 : 0 }}
           />
         </FieldBox>
@@ -56,6 +56,14 @@ export function DateField(props: DateFieldProps) {
     </Field>
   )
 }
+
+const lengths = { date: 'YYYY-MM-DD'.length, time: 'HH:mm'.length, datetime: 'YYYY-MM-DD HH:mm'.length }
+
+/** Browsers write a T between date and time, and leave the seconds out. */
+const toBrowser = (mode: DateFieldProps['mode'], value: string) => value.slice(0, lengths[mode]).replace(' ', 'T')
+
+const fromBrowser = (mode: DateFieldProps['mode'], value: string) =>
+  value && mode === 'datetime' ? `${value.replace('T', ' ')}:00` : value
 
 /** Reaches over our icon, so that the browser's own appears in its place. */
 const field: CSSProperties = {

@@ -1,9 +1,12 @@
 import dayjs from 'dayjs'
 import type { FieldError } from './Field'
 
-/** Dates are texts like 2026-07-05 and times like 14:30, as the server takes them; "" while nothing is chosen. */
+/**
+ * Dates are texts like 2026-07-05, times like 14:30 and both together like 2026-07-05 14:30:00, as the server takes them;
+ * "" while nothing is chosen.
+ */
 export interface DateFieldProps {
-  mode: 'date' | 'time'
+  mode: 'date' | 'time' | 'datetime'
   label: string
   /** With a placeholder, the label moves from the inside of the box to above it. */
   placeholder?: string
@@ -21,6 +24,7 @@ export interface DateFieldProps {
 const patterns = {
   date: { kept: 'YYYY-MM-DD', shown: 'dddd MMM DD, YYYY' },
   time: { kept: 'HH:mm', shown: 'hh:mm A' },
+  datetime: { kept: 'YYYY-MM-DD HH:mm:ss', shown: 'ddd, MMM D [at] h:mm A' },
 }
 
 /** The moment that a date or time stands for; a time means today. */
@@ -29,6 +33,6 @@ export const momentOf = (mode: DateFieldProps['mode'], value: string) =>
 
 export const keptDate = (mode: DateFieldProps['mode'], moment: Date) => dayjs(moment).format(patterns[mode].kept)
 
-/** Friday Jul 05, 2024, or 02:30 PM. */
+/** Friday Jul 05, 2024, or 02:30 PM, or Fri, Jul 5 at 2:30 PM. */
 export const shownDate = (mode: DateFieldProps['mode'], value: string, pattern = patterns[mode].shown) =>
   value && momentOf(mode, value).format(pattern)
