@@ -1,7 +1,6 @@
 import { communityApi } from '@/core/api/endpoints'
 import { communityRules, longestName, mayFound } from '@/features/communities/rules/communityRules'
 import type { CommunitySettings } from '@/features/communities/types'
-import { toCents } from '@/toolkit/rules/money'
 import { answer, refuse } from '../../api/answers'
 import { check } from '../../api/check'
 import { owner, requireOwner, signedIn } from '../../api/endpoints'
@@ -9,9 +8,8 @@ import { choice, file, flag, id, json, list, record, text } from '../../api/fiel
 import { removeUpload } from '../../api/uploads'
 import type { Database } from '../../storage/database'
 import { allCities, states } from '../accounts/locations'
-import { isMember } from '../boost/subscriptions'
+import { payForCategory } from '../boost/payForCategory'
 import { paying, type PayingContext } from '../payments/paying'
-import { takePayment } from '../payments/takePayment'
 import { categoryOf } from './categories'
 import { creatorOf, findCommunity, type Community } from './communities'
 
@@ -65,24 +63,14 @@ function checkScope(scopes: Save['fields']['location']) {
   if (countries.size < scopes.length || !scopes.every(isPlace)) throw refuse('Please choose the location again.')
 }
 
-/** Charges a category's fee, and names the payment. Premium members found for free, and no community pays twice. */
-function payForCategory(context: Save, before: Community | undefined) {
-  const { db, fields, user } = context
-  const category = categoryOf(fields.category_id)!
-  if (before?.paid_id || category.paid_listing !== '1' || isMember(db, user.user_id)) return before?.paid_id ?? ''
-  // An app that takes the person for a member names the saved card without having asked.
-  if (fields.is_subscription) throw refuse('Your Premium has ended, so this category now has a fee.')
-  const bill = { amount: toCents(Number(category.listing_price)), name: fields.group_name, type: 'community' }
-  return takePayment(context, bill)?.payment_id ?? ''
-}
-
 /** All that the form sets, once it has passed the form's own rules again and its fee is paid. */
 function communityFrom(context: Save, before?: Community) {
   const { fields } = context
+  const category = categoryOf(fields.category_id)
   check(
     communityRules({
       groupName: fields.group_name,
-      category: categoryOf(fields.category_id)?.category_id ?? '',
+      category: category?.category_id ?? '',
       image: fields.image ?? before?.image,
       zipCode: fields.location,
       questionnaire: fields.questionnaire,
@@ -104,7 +92,7 @@ function communityFrom(context: Save, before?: Community) {
     is_questionnaire: fields.is_questionnaire,
     auto_approve: fields.auto_approve,
     tag: JSON.stringify(fields.tag),
-    paid_id: payForCategory(context, before),
+    paid_id: payForCategory(context, category!, before?.paid_id, { name: fields.group_name, type: 'community' }),
   }
 }
 
