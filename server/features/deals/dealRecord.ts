@@ -22,8 +22,18 @@ const optionRecord = ({ deals_id: _, place, sold, maximum_sell, ...option }: Sto
 const isSaved = (db: Database, deals_id: string, viewerId?: string) =>
   !!viewerId && !!db.get('SELECT 1 FROM saved_deal WHERE user_id = ? AND deals_id = ?', viewerId, deals_id)
 
-/** Approved and begun, and not yet over. */
-export const runsNow = (deal: StoredDeal) => deal.deals_status === reviewStates.approved && isRunning(deal)
+/** Why nobody can take a deal today. Nothing if they can. */
+function whyClosed(deal: StoredDeal) {
+  if (deal.deals_status !== reviewStates.approved) return 'This deal is not open yet.'
+  if (isRunning(deal)) return undefined
+  return daysLeft(deal.exp_date) ? 'This deal has not begun yet.' : 'This deal has ended.'
+}
+
+/** Refuses a request for a deal that isn't approved, hasn't begun or is over. */
+export function requireRunning(deal: StoredDeal) {
+  const reason = whyClosed(deal)
+  if (reason) throw refuse(reason)
+}
 
 /** What lists and pages are told alike. */
 function commonFields(db: Database, deal: StoredDeal, viewerId?: string) {
@@ -46,7 +56,7 @@ function commonFields(db: Database, deal: StoredDeal, viewerId?: string) {
     start_date: deal.start_date,
     exp_date: deal.exp_date,
     exp_after_days: daysLeft(deal.exp_date),
-    status: runsNow(deal) && !(options.length && isSoldOut(options)) ? 1 : 2,
+    status: whyClosed(deal) || (options.length && isSoldOut(options)) ? 2 : 1,
     deals_status: deal.deals_status,
     option: options.length ? options.map(optionRecord) : ('' as const),
     discount_type: deal.discount_type,

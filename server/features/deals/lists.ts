@@ -1,0 +1,90 @@
+import { DEALS_APIS } from '@/core/api/endpoints'
+import { dealPlace } from '@/features/deals/rules/codes'
+import { answer } from '../../api/answers'
+import { anyone, signedIn } from '../../api/endpoints'
+import { date, id, page, text } from '../../api/fields'
+import { zipsWithin } from '../../maps/zipsWithin'
+import { allOf, anyOf, type Condition } from '../../storage/conditions'
+import type { Database } from '../../storage/database'
+import { holdsWords } from '../../storage/searchWords'
+import { boostedFirst } from '../boost/boostedFirst'
+import { visibleTo } from '../content/canSee'
+import { placementsFor } from '../marketplace/ads'
+import { dealCategories } from './categories'
+import { dealRow } from './dealRecord'
+import type { StoredDeal } from './deals'
+
+const milesAround = 50
+const newest = 'created_at DESC, deals_id'
+
+/** All deals come at once, and this is more than any place has. */
+const limit = 1000
+
+/** Online deals are near everywhere. Without a known place all are. */
+function isNear(zipcode: string): Condition[] {
+  const zips = zipsWithin(zipcode, milesAround)
+  if (!zips) return []
+  return [anyOf(['type = ?', dealPlace.online], ['zipcode IN (SELECT value FROM json_each(?))', JSON.stringify(zips)])]
+}
+
+/** One person's deals that the viewer may see, newest first. */
+function dealsOf(db: Database, ownerId: string, viewerId?: string) {
+  const [where, ...values] = allOf(['user_id = ?', ownerId], visibleTo('deal', viewerId))
+  return db
+    .all<StoredDeal>(`SELECT * FROM deal WHERE ${where} ORDER BY ${newest}`, ...values)
+    .map((deal) => dealRow(db, deal, viewerId))
+}
+
+const query = {
+  page,
+  keyword: text(200).or(''),
+  category_id: id.optional,
+  zipcode: text(10).or(''),
+  today_date: date.optional,
+}
+
+export const listEndpoints = [
+  anyone(DEALS_APIS.DEALS_CATEGORY, {}, () => dealCategories),
+
+  anyone(DEALS_APIS.DEALS_LIST, query, ({ db, fields, user }) => {
+    const { page, keyword, category_id, zipcode, today_date = new Date().toLocaleDateString('sv') } = fields
+    if (page > 1) return []
+    const where = allOf(
+      ['exp_date >= ?', today_date],
+      ...isNear(zipcode),
+      ...holdsWords(keyword),
+      ...(category_id ? [['category_id = ?', category_id] satisfies Condition] : []),
+      visibleTo('deal', user?.user_id),
+    )
+    const found = boostedFirst<StoredDeal>(db, 'deal', { where, order: newest, limit, offset: 0 })
+    return answer(
+      found.map((deal) => dealRow(db, deal, user?.user_id)),
+      placementsFor(db, 'deals', page, found.length),
+    )
+  }),
+
+  signedIn(DEALS_APIS.SAVED_DEALS, {}, ({ db, user: { user_id } }) => {
+    const [isVisible, ...values] = visibleTo('deal', user_id)
+    const saved = db.all<StoredDeal>(
+      `SELECT deal.* FROM saved_deal JOIN deal USING (deals_id)
+       WHERE saved_deal.user_id = ? AND ${isVisible} ORDER BY entry DESC`,
+      user_id,
+      ...values,
+    )
+    return saved.map((deal) => dealRow(db, deal, user_id))
+  }),
+
+  signedIn(DEALS_APIS.MY_DEALS, {}, ({ db, user: { user_id } }) =>
+    db
+      .all<StoredDeal & { order_id: string }>(
+        `SELECT deal.*, order_id FROM deal_purchase JOIN deal USING (deals_id)
+         WHERE deal_purchase.user_id = ? ORDER BY order_date DESC, order_id DESC`,
+        user_id,
+      )
+      .map((deal) => ({ ...dealRow(db, deal, user_id), order_id: deal.order_id })),
+  ),
+
+  anyone(DEALS_APIS.SELLERDEALLIST, { seller_id: id }, ({ db, fields, user }) =>
+    dealsOf(db, fields.seller_id, user?.user_id),
+  ),
+]
