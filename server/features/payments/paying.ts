@@ -4,6 +4,8 @@ import type { Agreed, Endpoint, Handler, SignedInContext } from '../../api/endpo
 import type { Shape } from '../../api/field'
 import { cents, choice, flag, id } from '../../api/fields'
 
+const creatingShape = { attempt_id: id.optional }
+
 /** All may be left out, since many requests cost money only at times. */
 const paymentShape = {
   payment_method: choice('1', '2').or('1'),
@@ -11,14 +13,14 @@ const paymentShape = {
   strip_token: id.optional,
   remember_card: flag,
   pay_amount: cents.optional,
-  attempt_id: id.optional,
+  ...creatingShape,
 }
 
 /** A request to a `paying` endpoint, as its handler sees it: `PayingContext<typeof itsOwnFields>`. */
 export type PayingContext<Fields extends Shape = Record<never, never>> = SignedInContext<Fields & typeof paymentShape>
 
 /** Runs a handler once for each attempt that succeeds. Its retries get that first answer, and change nothing. */
-function oncePerAttempt(path: string, context: PayingContext, handle: () => unknown) {
+function oncePerAttempt(path: string, context: SignedInContext<typeof creatingShape>, handle: () => unknown) {
   const { db, fields, user } = context
   if (!fields.attempt_id) return handle()
 
@@ -43,6 +45,19 @@ function oncePerAttempt(path: string, context: PayingContext, handle: () => unkn
   })
   return result
 }
+
+/** Like `signedIn`, for an endpoint that adds a record for free: a retry after a lost answer adds no second one. */
+export const creating = <Path extends ApiPath, Fields extends Shape>(
+  path: Path,
+  fields: Fields & Agreed<Path, Fields>,
+  handle: Handler<Path, SignedInContext<Fields & typeof creatingShape>>,
+): Endpoint => ({
+  path,
+  isForGuests: false,
+  fields: { ...fields, ...creatingShape },
+  handle: (context: SignedInContext<Fields & typeof creatingShape>) =>
+    oncePerAttempt(path, context as SignedInContext<typeof creatingShape>, () => handle(context)),
+})
 
 /**
  * Like `signedIn`, for an endpoint that may cost money. It adds the payment fields to the endpoint's own, so that the

@@ -2,6 +2,7 @@ import type { feedcategoriesApi } from '@/core/api/endpoints'
 import type { Media, MediaFields } from '@/toolkit/rules/media'
 import type { Schedule, ScheduleFields } from '@/toolkit/rules/schedule'
 import type { KeptMedia, MediaItem } from '@/toolkit/upload/types'
+import type { PostRow } from '../types'
 
 /** What a post can invite its readers to do. */
 export interface PostButton {
@@ -107,6 +108,14 @@ export interface StoryToEdit
   company_logo: string
 }
 
+/** One's own post, as "My Posts" lists it. */
+export interface OwnPostRow extends PostRow, Pick<ScheduleFields, 'is_schedule'> {
+  /** A code of the `feedStatus` vocabulary. */
+  story_status: string
+  /** How many people have seen it. */
+  view_log: string
+}
+
 declare module '@/core/api/types' {
   interface Contracts {
     [feedcategoriesApi.FEED_CATEGORY_LIST]: { answer: PostType[] }
@@ -118,6 +127,7 @@ declare module '@/core/api/types' {
     [feedcategoriesApi.FEED_ADD_FEED]: { fields: StoryFields & { attempt_id?: string }; answer: { story_id: string } }
     [feedcategoriesApi.FEED_FETCH_DATA]: { fields: { story_id: string; zipcode: string }; answer: StoryToEdit }
     [feedcategoriesApi.FEED_EDIT_DATA]: { fields: StoryFields & KeptMedia & { story_id: string } }
+    [feedcategoriesApi.FEED_FETCH_USER_FEED]: { answer: OwnPostRow[] }
     [feedcategoriesApi.FEED_DELETE]: { fields: { story_id: string } }
   }
 }

@@ -1,0 +1,70 @@
+import { feedcategoriesApi } from '@/core/api/endpoints'
+import type { OwnPostRow, StoryToEdit } from '@/features/posts/write/types'
+import { owner, signedIn, type SignedInContext } from '../../../api/endpoints'
+import { id } from '../../../api/fields'
+import type { Database } from '../../../storage/database'
+import { mediaFields } from '../../content/media'
+import { visibleItem } from '../../content/ownItem'
+import { scheduleOf } from '../../content/schedule'
+import { postRow } from '../postRow'
+import { storedPost, type StoredPost } from '../posts'
+import { tagDetails } from './taggable'
+
+const flag = (isSet: boolean) => (isSet ? '1' : '0')
+
+/** A post as its edit begins. Without the thing that it was tagged with, it has no tag, type or button any more. */
+function storyToEdit(db: Database, post: StoredPost): StoryToEdit {
+  const { productDetail, eventDetail, dealsDetail, jobDetail, company_logo } = tagDetails(db, post)
+  const isOfStore = post.tag_kind === 'profile'
+  const isLost = post.tag_kind !== '' && !isOfStore && !(productDetail || eventDetail || dealsDetail || jobDetail)
+  const { path_images, video_thumb } = mediaFields(post.media, post.video_thumbs)
+  return {
+    story_id: post.post_id,
+    title: post.title,
+    caption: post.caption,
+    link: post.link,
+    tags: post.tags,
+    post_type_id: isLost ? '0' : post.post_type_id,
+    button_id: isLost ? '0' : post.button_id,
+    tag_store: flag(isOfStore),
+    add_url: flag(post.link !== ''),
+    tag_product: flag(productDetail !== null),
+    tag_event: flag(eventDetail !== null),
+    tag_deals: flag(dealsDetail !== null),
+    tag_job: flag(jobDetail !== null),
+    productDetail,
+    eventDetail,
+    dealsDetail,
+    jobDetail,
+    company_logo,
+    path_images,
+    video_thumb,
+    ...scheduleOf(post),
+  }
+}
+
+function ownRow(db: Database, post: StoredPost): OwnPostRow[] {
+  const row = postRow(db, { kind: 'post', id: post.post_id }, 'FeedItemType', post.user_id)
+  const { views } = db.get<{ views: number }>(
+    'SELECT count(*) AS views FROM post_view WHERE post_id = ?',
+    post.post_id,
+  )!
+  const { is_schedule } = scheduleOf(post)
+  return row ? [{ ...row, story_status: post.post_status, view_log: String(views), is_schedule }] : []
+}
+
+const ownerOf = (context: SignedInContext<{ story_id: typeof id }>) =>
+  visibleItem(context, 'post', context.fields.story_id)?.owner
+
+export const ownPostEndpoints = [
+  /** In every state, the newest first. */
+  signedIn(feedcategoriesApi.FEED_FETCH_USER_FEED, {}, ({ db, user }) =>
+    db
+      .all<StoredPost>('SELECT * FROM post WHERE user_id = ? ORDER BY created_at DESC, post_id', user.user_id)
+      .flatMap((post) => ownRow(db, post)),
+  ),
+
+  owner(feedcategoriesApi.FEED_FETCH_DATA, { story_id: id }, ownerOf, ({ db, fields }) =>
+    storyToEdit(db, storedPost(db, fields.story_id)!),
+  ),
+]

@@ -1,0 +1,32 @@
+import { mediaOf, type MediaFields } from '@/toolkit/rules/media'
+import type { DealChoice, EventChoice, JobChoice, PostTag, ProductChoice, StoryToEdit, TaggedThing } from './types'
+
+const thing = (kind: TaggedThing['kind'], id: string, name: string, picture: MediaFields): TaggedThing => ({
+  kind,
+  id,
+  name,
+  media: mediaOf(picture)[0],
+})
+
+export const readProductChoice = ({ product_id, Product_name, image, video_thumb }: ProductChoice) =>
+  thing('product', product_id, Product_name, { image, video_thumb })
+
+export const readEventChoice = ({ event_id, event_name, image }: EventChoice) =>
+  thing('event', event_id, event_name, { image })
+
+export const readDealChoice = ({ deals_id, deals_name, image }: DealChoice) =>
+  thing('deal', deals_id, deals_name, { image })
+
+export const readJobChoice = ({ id, title, company_logo }: JobChoice) =>
+  thing('job', id, title, { image: company_logo })
+
+/** The tag of a stored post. */
+export function readTag(story: StoryToEdit): PostTag | null {
+  const { productDetail: product, eventDetail: event, dealsDetail: deal, jobDetail: job } = story
+  if (story.tag_deals === '1' && deal) return readDealChoice(deal)
+  if (story.tag_event === '1' && event) return readEventChoice(event)
+  if (story.tag_job === '1' && job) return thing('job', job.job_id, job.job_name, { image: story.company_logo })
+  if (story.tag_product === '1' && product) return readProductChoice(product)
+  if (story.tag_store === '1') return { kind: 'store' }
+  return story.add_url === '1' ? { kind: 'url' } : null
+}

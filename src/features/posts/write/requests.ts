@@ -1,0 +1,13 @@
+import { feedcategoriesApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
+
+export const addfeedProduct = post(feedcategoriesApi.FEED_ADD_FEED)
+
+export const editfeedData = post(feedcategoriesApi.FEED_EDIT_DATA)
+
+export const getfeedData = post(feedcategoriesApi.FEED_FETCH_DATA)
+
+export const fetchfeedProduct = post(feedcategoriesApi.FEED_PRODUCT_LIST)
+export const fetchfeedEvents = post(feedcategoriesApi.FEED_EVENTS_LIST)
+export const fetchfeedDeals = post(feedcategoriesApi.FEED_DEALS_LIST)
+export const fetchfeedJob = post(feedcategoriesApi.FEED_JOB_LIST)

@@ -1,0 +1,88 @@
+import type { AppState, AppThunk } from '@/core/store/state'
+import { getCityAndState } from '@/features/accounts/requests'
+import type { ZipcodePlace } from '@/features/accounts/types'
+import { queueMedia } from '@/features/content/queueMedia'
+import { newAttemptId } from '@/features/payments/newAttemptId'
+import { processHtml } from '@/toolkit/rules/processHtml'
+import { scheduleFields } from '@/toolkit/rules/schedule'
+import { splitMedia } from '@/toolkit/upload/mediaItems'
+import { posts } from '../posts'
+import { changePost, discardFeed } from './postFormSlice'
+import { addfeedProduct, editfeedData } from './requests'
+import type { PostDraft, StoryFields, TaggableKind } from './types'
+
+function tagFields({ taggedItem: tag, addUrl }: PostDraft) {
+  const flag = (kind: string) => (tag?.kind === kind ? '1' : '0')
+  const idOf = (kind: TaggableKind) => (tag?.kind === kind ? tag.id : '')
+  return {
+    tag_product: flag('product'),
+    tag_job: flag('job'),
+    tag_deals: flag('deal'),
+    tag_event: flag('event'),
+    add_url: flag('url'),
+    tag_store: flag('store'),
+    product_id: idOf('product'),
+    event_id: idOf('event'),
+    job_id: idOf('job'),
+    deals_id: idOf('deal'),
+    link: tag?.kind === 'url' ? addUrl.trim() : '',
+  } as const
+}
+
+function storyFields({ user, feedcategoryList: draft }: AppState, place: ZipcodePlace): StoryFields {
+  return {
+    post_type_id: draft.selectCategory?.type_id ?? '0',
+    ...tagFields(draft),
+    caption: draft.feedCaption,
+    title: processHtml(draft.feedTitle),
+    image_type: '1',
+    video: '',
+    zipcode: user.userCurrentLocation?.zip ?? '',
+    post_about: '1',
+    external_link: '',
+    store_id: user.userData?.user_id ?? '',
+    store_name: user.userData?.first_name ?? '',
+    button_id: draft.button?.button_id ?? '0',
+    tags: draft.FeedTags,
+    ...scheduleFields(draft.schedule),
+    city_id: place.city_id,
+    state_id: place.state_id,
+  }
+}
+
+const noPlace = { ok: false, message: 'Please select your location.' } as const
+
+type Saved = { ok: true; story_id: string } | { ok: false; message?: string }
+
+/**
+ * Saves the draft and empties it, and sends its new media after it. Whatever goes wrong leaves it as it was. A `message`
+ * has not been told yet.
+ */
+export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
+  const zipcode = getState().user.userCurrentLocation?.zip
+  if (!zipcode) return noPlace
+  const place = await getCityAndState({ zipcode })
+  if (!place.ok || !place.data) return place.failure ? { ok: false } : noPlace
+
+  const state = getState()
+  const draft = state.feedcategoryList
+  const fields = storyFields(state, place.data)
+  const { withSave, upload } = splitMedia(draft.uploadImage, { isEdit: draft.storyid !== '' })
+
+  let story_id: string | undefined
+  if (draft.storyid) {
+    const { ok } = await editfeedData({ ...fields, ...withSave, story_id: draft.storyid })
+    if (ok) story_id = draft.storyid
+  } else {
+    const attempt_id = draft.attempt_id || newAttemptId()
+    dispatch(changePost({ attempt_id }))
+    const { ok, data } = await addfeedProduct({ ...fields, attempt_id })
+    if (ok) story_id = data?.story_id
+  }
+  if (!story_id) return { ok: false }
+
+  dispatch(discardFeed())
+  dispatch(posts.created())
+  if (upload) dispatch(queueMedia('post', story_id, upload))
+  return { ok: true, story_id }
+}
