@@ -1,14 +1,17 @@
+import { codeOf } from '@/features/content/kinds'
 import { later, type Feature, type ParamsOf } from '@/navigation/registry'
+import { deals as records } from './deals'
 import { dealFormReducer } from './form/dealFormSlice'
 import { startDeal } from './startDeal'
 
-const routes = later('Deals', 'CreateDealMore1', 'DealsDetails', 'BuyDealsDetail', 'ConfirmDeals', 'UserDealList')
+const routes = later('Deals', 'CreateDealMore1', 'DealsDetails', 'BuyDealsDetail', 'ConfirmDeals')
 
 declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {
     /** With an id, it edits that deal. `startDeal` opens it for a new one. */
     CreateDeals: { deals_id?: string } | undefined
     CreateDealMore: undefined
+    UserDealList: undefined
     DealsList: undefined
     DealsDetails: { deals_id: string }
     /** Here `deals_id` is the id of the purchase. */
@@ -22,8 +25,12 @@ export const deals = {
     DealsList: () => import('./screens/DealsList'),
     CreateDeals: () => import('./form/CreateDeals'),
     CreateDealMore: () => import('./form/CreateDealMore'),
+    UserDealList: () => import('./mine/UserDealList'),
   },
   ids: { CreateDeals: 'deals_id', DealsDetails: 'deals_id', BuyDealsDetail: 'deals_id' },
   slices: { dealForm: dealFormReducer },
-  slots: { startNew: { deal: startDeal } },
+  slots: {
+    startNew: { deal: startDeal },
+    afterUpload: { [codeOf('UploadPostType', 'deal')]: records.created },
+  },
 } satisfies Feature

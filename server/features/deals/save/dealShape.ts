@@ -1,0 +1,43 @@
+import { longestLine } from '@/features/deals/rules/dealFormRules'
+import type { Values } from '../../../api/field'
+import { choice, dateTime, decimal, id, json, list, record, text, whole } from '../../../api/fields'
+
+/** Left out it counts as empty, and the rules of the form then say so in their words. */
+const line = text(longestLine).or('')
+const amount = decimal(0, 1_000_000).optional
+const count = whole(0, 999_999).optional
+
+const mostOptions = 50
+
+/** What counts of a deal's form. The place's town and all shares of a price come from our own records. */
+export const dealShape = {
+  deals_name: line,
+  category_id: id.or(''),
+  service_type: choice('1', '2', '3'),
+  type: choice('1', '2', '3'),
+  venue_location: line,
+  zipcode: text(10).or(''),
+  description: text(50_000).or(''),
+  business_name: line,
+  business_website: line,
+  about_business: text(5000).or(''),
+  tags: json(list(record({ tag: text(100) }), 100)).or([]),
+  start_date: dateTime.or(''),
+  exp_date: dateTime.or(''),
+  limit_pur_per_person: count,
+
+  code_type: choice('1', '2').or('2'),
+  discount_code: line,
+  discount_value: amount,
+  discount_type: choice('1', '2').or('1'),
+
+  highlight_text: text(5000).clearable(''),
+  instructions: text(5000).clearable(''),
+  type_of_business: text(longestLine).clearable(''),
+  'option_title[]': list(line, mostOptions),
+  'regular_price[]': list(amount, mostOptions),
+  'maximum_sell[]': list(count, mostOptions),
+  'discount_percentage[]': list(decimal(0, 100).or(0), mostOptions),
+}
+
+export type DealFields = Values<typeof dealShape>

@@ -1,0 +1,115 @@
+import { DEALS_APIS } from '@/core/api/endpoints'
+import { dealPlace, serviceType } from '@/features/deals/rules/codes'
+import { detailRules, offerRules } from '@/features/deals/rules/dealFormRules'
+import { answer } from '../../../api/answers'
+import { check } from '../../../api/check'
+import { owner } from '../../../api/endpoints'
+import { id } from '../../../api/fields'
+import { findZip } from '../../../maps/zipcodes'
+import { timestamp } from '../../../storage/database'
+import { reviewStates } from '../../content/kinds'
+import { keepMedia, keptMedia } from '../../content/media'
+import { visibleItem } from '../../content/ownItem'
+import { paying } from '../../payments/paying'
+import { categoryName } from '../categories'
+import { insertDeal, setOptions, storedDeal, updateDeal, type StoredDeal } from '../deals'
+import { dealShape, type DealFields } from './dealShape'
+
+const noCoupon = { code_type: '', discount_code: '', discount_type: '', discount_value: '' }
+
+const textOf = (value: string | number | undefined) => String(value ?? '')
+
+/** The options, each from its place in the lists that the form sends. */
+const optionsFrom = (fields: DealFields) =>
+  fields['option_title[]'].map((option_title, place) => ({
+    option_title,
+    regular_price: textOf(fields['regular_price[]'][place]),
+    maximum_sell: textOf(fields['maximum_sell[]'][place]),
+    discount_percentage: fields['discount_percentage[]'][place] ?? 0,
+  }))
+
+interface Edited {
+  before?: StoredDeal
+  /** The media of a new deal follow once it is there. */
+  hasMedia?: boolean
+}
+
+/** All that a form sets of a deal, once it has passed the form's own rules again. */
+function dealFrom(fields: DealFields, { before, hasMedia = true }: Edited = {}) {
+  const { service_type, type } = fields
+  const isVoucher = service_type === serviceType.voucher
+  const place = type === dealPlace.online ? undefined : findZip(fields.zipcode)
+  const options = isVoucher ? optionsFrom(fields) : []
+  const coupon = {
+    code_type: fields.code_type,
+    discount_code: fields.discount_code,
+    discount_type: fields.discount_type,
+    discount_value: textOf(fields.discount_value),
+  }
+  const limit = textOf(fields.limit_pur_per_person)
+  const details = {
+    ...fields,
+    name: fields.deals_name,
+    category: categoryName(fields.category_id),
+    end_date: fields.exp_date,
+    zipcode: place?.zip ?? '',
+  }
+  check([
+    ...detailRules(details, { hasMedia }),
+    ...offerRules({ ...coupon, service_type, option_array: options, limit_pur_per_person: limit }),
+    [!isVoucher || options.length > 0, 'Please enter all Purchase Voucher fields'],
+  ])
+
+  const isCoupon = service_type === serviceType.coupon
+  const deal = {
+    deals_name: fields.deals_name,
+    category_id: fields.category_id,
+    service_type,
+    type,
+    venue_location: fields.venue_location,
+    city: place?.city ?? '',
+    state: place?.stateName ?? '',
+    zipcode: place?.zip ?? '',
+    description: fields.description,
+    business_name: fields.business_name,
+    business_website: fields.business_website,
+    about_business: fields.about_business,
+    // Only the form of a voucher deal sends these three.
+    highlight_text: fields.highlight_text ?? before?.highlight_text ?? '',
+    instructions: fields.instructions ?? before?.instructions ?? '',
+    type_of_business: fields.type_of_business ?? before?.type_of_business ?? '',
+    tags: fields.tags.length ? JSON.stringify(fields.tags) : '',
+    start_date: fields.start_date,
+    exp_date: fields.exp_date,
+    // No voucher could be bought with a limit of 0.
+    limit_pur_per_person: limit === '0' ? '5' : limit,
+    ...(isCoupon ? coupon : noCoupon),
+  }
+  return { deal, options: options.map((option) => ({ ...option, maximum_sell: Number(option.maximum_sell) })) }
+}
+
+export const saveEndpoints = [
+  paying(DEALS_APIS.ADD_DEALS, dealShape, ({ db, fields, user: { user_id } }) => {
+    const { deal, options } = dealFrom(fields)
+    const deals_id = db.newId()
+    insertDeal(db, { ...deal, deals_id, user_id, deals_status: reviewStates.approved, created_at: timestamp() })
+    setOptions(db, deals_id, options)
+    return answer({ deals_id }, { message: 'Deal added successfully.' })
+  }),
+
+  owner(
+    DEALS_APIS.EDIT_DEALS,
+    { ...dealShape, deals_id: id, old_image: keptMedia },
+    (context) => visibleItem(context, 'deal', context.fields.deals_id)?.owner,
+    (context) => {
+      const { db, fields } = context
+      const { deals_id, old_image: kept } = fields
+      const before = storedDeal(db, deals_id)!
+      const { deal, options } = dealFrom(fields, { before, hasMedia: !kept || kept.length > 0 })
+      updateDeal(db, before, deal)
+      if (options.length) setOptions(db, deals_id, options)
+      keepMedia(context, 'deal', deals_id, kept)
+      return answer({ deals_id }, { message: 'Deal updated successfully.' })
+    },
+  ),
+]

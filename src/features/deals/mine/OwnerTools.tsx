@@ -1,0 +1,28 @@
+import { BoostButtons } from '@/features/boost/BoostButtons'
+import type { Boosting } from '@/features/boost/useBoost'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { Row } from '@/toolkit/ui/layout/Box'
+import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
+import type { Deal } from '../types'
+
+interface Props {
+  deal: Deal
+  boosting: Boosting
+  onShare: () => void
+}
+
+/** How a deal of one's own stands, and what its owner can do for it. */
+export function OwnerTools({ deal, boosting, onShare }: Props) {
+  const { deals_id, deals_name, deals_status, media } = deal
+  const badge = constTypes.eventStatus.find(({ status }) => status === deals_status)
+  return (
+    <Row gap={8} pad={12} wrap>
+      {badge && <StatusBadge label={badge.name === 'Rejected' ? 'Canceled' : badge.name} color={badge.color} />}
+      {deals_status === '1' && (
+        <BoostButtons boosting={boosting} item={{ id: deals_id, title: deals_name, media: media[0] }} />
+      )}
+      <AppButton kind="smallOutline" icon="users" label="Share with community" about={deals_name} onPress={onShare} />
+    </Row>
+  )
+}

@@ -1,0 +1,62 @@
+import { toast } from '@/core/signals/overlays'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { useBoost } from '@/features/boost/useBoost'
+import { useStartCreating } from '@/features/header/useStartCreating'
+import { useStartNew } from '@/features/header/useStartNew'
+import { useShareStep } from '@/features/sharing/useShareStep'
+import type { ScreenProps } from '@/navigation/routes'
+import { List } from '@/toolkit/lists/List'
+import { useList } from '@/toolkit/lists/useList'
+import { AppImages } from '@/toolkit/theme/images'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { DealCard } from '../DealCard'
+import { deals } from '../deals'
+import { readDeal } from '../readDeal'
+import { OwnerTools } from './OwnerTools'
+import { getDealList } from './requests'
+
+const tellShared = () => toast('Your Deal will go live shortly.', { type: 'success', duration: 5000 })
+
+/** The user's own deals, in every state of their review. */
+export default function UserDealList({ navigation }: ScreenProps<'UserDealList'>) {
+  const user = useLoginGate()
+  const startCreating = useStartCreating()
+  const startNew = useStartNew()
+  const boosting = useBoost('deal')
+  const share = useShareStep({
+    onShared: tellShared,
+    onNothingChosen: tellShared,
+    onSkip: tellShared,
+    onBack: tellShared,
+  })
+
+  const list = useList({ key: user && 'own deals', kind: deals, load: () => getDealList(), read: readDeal })
+  const reload = () => {
+    list.reload()
+    boosting.reload()
+  }
+  const create = (
+    <IconButton icon="plus" size={24} label="Give Deal" onPress={() => startCreating(() => startNew('deal'))} />
+  )
+
+  return (
+    <Column fill ground="surface">
+      <HeaderBar title="Manage Deals" right={create} />
+      <List list={{ ...list, reload }} layout="cards" empty={{ picture: AppImages.noDeals, text: 'Deal coming soon' }}>
+        {(deal) => (
+          <DealCard deal={deal} onEdit={() => navigation.navigate('CreateDeals', { deals_id: deal.deals_id })}>
+            <OwnerTools
+              deal={deal}
+              boosting={boosting}
+              onShare={() => share.open({ kind: 'deal', id: deal.deals_id })}
+            />
+          </DealCard>
+        )}
+      </List>
+      {boosting.dialogs}
+      {share.sheet}
+    </Column>
+  )
+}
