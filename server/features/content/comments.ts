@@ -5,9 +5,12 @@ import type { PublicUser } from '@/features/people/types'
 import { refuse } from '../../api/answers'
 import { anotherAccount, noLongerExists } from '../../api/endpoints'
 import type { ConsoleAction } from '../../console/consoleAction'
+import type { Resources } from '../../resources'
 import { timestamp, type Database } from '../../storage/database'
+import { notify } from '../notifications/notifications'
 import { publicColumns, toPublicUser } from '../people/publicUser'
 import { canSee } from './canSee'
+import { findItem, storedKind } from './kinds'
 
 type Row = PublicUser & Omit<Comment, 'author' | 'replies'> & { parent_id: string | null }
 
@@ -92,6 +95,25 @@ export function removeComment(db: Database, commentId: string, userId: string) {
   db.run('DELETE FROM comment WHERE comment_id = ?', commentId)
 }
 
+/** Tells those whom it concerns of a comment that has been published, for the kinds that do so. */
+export function tellOfComment({ db, outbox }: Pick<Resources, 'db' | 'outbox'>, commentId: string) {
+  const comment = db.get<Record<'kind' | 'item_id' | 'user_id' | 'first_name' | 'text' | 'answered', string>>(
+    `SELECT comment.kind, comment.item_id, comment.user_id, first_name, comment.text, parent.user_id AS answered
+     FROM comment JOIN user USING (user_id) LEFT JOIN comment AS parent ON parent.comment_id = comment.parent_id
+     WHERE comment.comment_id = ? AND comment.status = '1'`,
+    commentId,
+  )
+  const item = comment && findItem(db, comment.kind as ContentKind, comment.item_id)
+  if (!item || !storedKind(item.kind).tellsOfComments) return
+  const { noun, pushType } = storedKind(item.kind)
+  const { user_id, first_name, text, answered } = comment
+  for (const personId of new Set([item.owner, answered])) {
+    if (!personId || personId === user_id) continue
+    const title = `${first_name} ${personId === answered ? 'answered your comment' : `commented on your ${noun}`}`
+    notify(db, outbox, personId, { title, body: text, data: { type: pushType, id: item.id } })
+  }
+}
+
 export const publishComment: ConsoleAction = {
   person: 'Reviewer',
   label: 'Publish a comment',
@@ -99,5 +121,8 @@ export const publishComment: ConsoleAction = {
     db
       .all<Row>(`${selectRows} WHERE status = '0' ORDER BY comment.created_at`)
       .map(({ id, first_name, text }) => ({ id, label: `${first_name}: ${text.slice(0, 80)}` })),
-  run: ({ db }, commentId) => void db.run("UPDATE comment SET status = '1' WHERE comment_id = ?", commentId),
+  run(resources, commentId) {
+    resources.db.run("UPDATE comment SET status = '1' WHERE comment_id = ?", commentId)
+    tellOfComment(resources, commentId)
+  },
 }

@@ -1,4 +1,5 @@
 import type { Feature } from '../../feature'
+import { commentRights } from './commentRights'
 import { publishComment } from './comments'
 import { demoCommenters } from './demoCommenters'
 import { mediaEndpoints } from './media'
@@ -9,5 +10,5 @@ export const content: Feature = {
   tables: commentTables,
   seeds: [demoCommenters],
   endpoints: mediaEndpoints,
-  consoleActions: [...reviewerActions, publishComment],
+  consoleActions: [...reviewerActions, publishComment, ...commentRights],
 }

@@ -24,6 +24,8 @@ export interface StoredKind {
   media?: { files: string; stills: string; most: number }
   /** A record whose media are exchanged waits for the reviewer again. */
   reviewsMedia?: boolean
+  /** A published comment is pushed to the owner, and a reply to the one whom it answers. */
+  tellsOfComments?: boolean
 }
 
 /** A kind that stands here gets media, comments, shares, boosts, `canSee` and the reviewer's buttons. */
@@ -38,6 +40,7 @@ export const storedKinds: { [Kind in ContentKind]?: StoredKind } = {
     review: 'post_status',
     hasSchedule: true,
     media: { files: 'media', stills: 'video_thumbs', most: 5 },
+    tellsOfComments: true,
   },
   product: {
     noun: 'listing',

@@ -2,5 +2,9 @@ import { feedcategoriesApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import type { FeedView } from './types'
 
+export const getPostDetails = post(feedcategoriesApi.FEED_DETAIL)
+export const likePost = post(feedcategoriesApi.LIKE_FEED)
+export const savePost = post(feedcategoriesApi.FEED_SAVE)
+
 const countFeedView = post(feedcategoriesApi.FEED_ANALYTICS, { background: true, emptyUserForGuests: true })
 export const feedViewCountAdd = (view: FeedView) => countFeedView({ ...view, view: '1' })

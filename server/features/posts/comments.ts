@@ -1,0 +1,48 @@
+import { feedcategoriesApi } from '@/core/api/endpoints'
+import type { Comment } from '@/features/content/types'
+import type { PostCommentRecord } from '@/features/posts/types'
+import { signedIn } from '../../api/endpoints'
+import { id, text } from '../../api/fields'
+import { addComment, listComments, removeComment, tellOfComment } from '../content/comments'
+import { requireVisible } from './visiblePost'
+
+const toPostComment = (
+  story_id: string,
+  { id, author, text, status, created_at, replies }: Comment,
+): PostCommentRecord => ({
+  story_comment_id: id,
+  story_id,
+  user_id: author.user_id,
+  status,
+  comment: text,
+  first_name: author.first_name,
+  last_name: '',
+  profile: author.profile,
+  is_subscription: author.is_subscription,
+  story_comments_create_at: created_at,
+  reply: replies.map((reply) => toPostComment(story_id, reply)),
+})
+
+export const commentEndpoints = [
+  signedIn(feedcategoriesApi.FEED_COMMENT_LIST, { story_id: id }, ({ db, fields: { story_id }, user }) => {
+    requireVisible(db, { kind: 'post', id: story_id }, user.user_id)
+    return listComments(db, 'post', story_id, user.user_id).map((comment) => toPostComment(story_id, comment))
+  }),
+
+  signedIn(
+    feedcategoriesApi.FEED_COMMENT_ADD,
+    { story_id: id, comment: text(5000), replay_id: id.optional },
+    (context) => {
+      const { db, fields, user } = context
+      const { story_id, ...written } = fields
+      requireVisible(db, { kind: 'post', id: story_id }, user.user_id)
+      const comment = addComment(db, 'post', story_id, user.user_id, written)
+      tellOfComment(context, comment.id)
+      return { comment_data: toPostComment(story_id, comment) }
+    },
+  ),
+
+  signedIn(feedcategoriesApi.FEED_COMMENT_DEL, { story_comment_id: id }, ({ db, fields, user }) =>
+    removeComment(db, fields.story_comment_id, user.user_id),
+  ),
+]

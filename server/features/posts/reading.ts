@@ -1,0 +1,39 @@
+import { feedcategoriesApi } from '@/core/api/endpoints'
+import { anyone, signedIn } from '../../api/endpoints'
+import { id } from '../../api/fields'
+import { allOf } from '../../storage/conditions'
+import type { Database } from '../../storage/database'
+import { isPublished, visibleTo } from '../content/canSee'
+import { postRecord, postRow } from './postRow'
+import { requireVisible } from './visiblePost'
+
+const rowsOf = (db: Database, found: { post_id: string }[], viewerId?: string) =>
+  found.flatMap(({ post_id }) => postRow(db, { kind: 'post', id: post_id }, 'FeedItemType', viewerId) ?? [])
+
+export const readingEndpoints = [
+  signedIn(feedcategoriesApi.FEED_DETAIL, { story_id: id }, ({ db, fields: { story_id }, user }) => {
+    requireVisible(db, { kind: 'post', id: story_id }, user.user_id)
+    return postRecord(db, story_id, user.user_id)!
+  }),
+
+  signedIn(feedcategoriesApi.SAVED_FEED_DATA, {}, ({ db, user: { user_id } }) => {
+    const [isSeen, ...values] = allOf(visibleTo('post', user_id), isPublished('post'))
+    const saved = db.all<{ post_id: string }>(
+      `SELECT post_id FROM saved_post JOIN post USING (post_id)
+       WHERE saved_post.user_id = ? AND ${isSeen} ORDER BY saved_post.entry DESC`,
+      user_id,
+      ...values,
+    )
+    return rowsOf(db, saved, user_id)
+  }),
+
+  anyone(feedcategoriesApi.SELLER_FEED_LIST_DATA, { seller_id: id }, ({ db, fields: { seller_id }, user }) => {
+    const [isSeen, ...values] = visibleTo('post', user?.user_id)
+    const found = db.all<{ post_id: string }>(
+      `SELECT post_id FROM post WHERE user_id = ? AND ${isSeen} ORDER BY created_at DESC, post_id LIMIT 200`,
+      seller_id,
+      ...values,
+    )
+    return rowsOf(db, found, user?.user_id)
+  }),
+]

@@ -1,0 +1,75 @@
+import { StyleSheet, View } from 'react-native'
+import type { IconName } from '@/toolkit/theme/icons'
+import { colors, touchSize } from '@/toolkit/theme/tokens'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Row } from '@/toolkit/ui/layout/Box'
+import { Divider } from '@/toolkit/ui/layout/Divider'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
+import type { Post } from '../types'
+import type { usePostActions } from '../usePostActions'
+
+interface Props {
+  post: Pick<Post, 'liked' | 'likes'>
+  actions: Pick<ReturnType<typeof usePostActions>, 'like' | 'share'>
+  onComments: () => void
+}
+
+/** What everybody can do with a post, and how many like it. */
+export const PostActions = ({ post: { liked, likes }, actions, onComments }: Props) => (
+  <>
+    <Divider />
+    <Row gap={16} style={styles.row}>
+      <Action icon="thumb-up" label="Like" isOn={liked} onPress={actions.like} />
+      <Action icon="message-circle" label="Comments" onPress={onComments} />
+      <Action icon="share-3" label="Share" onPress={actions.share} />
+      {likes > 0 && <Likes count={likes} />}
+    </Row>
+  </>
+)
+
+interface ActionProps {
+  icon: IconName
+  label: string
+  isOn?: boolean
+  onPress: () => void
+}
+
+const Action = ({ icon, label, isOn, onPress }: ActionProps) => (
+  <Touch onPress={onPress} aria-pressed={isOn} style={styles.action}>
+    <Icon name={icon} filled={isOn} size={20} color={isOn ? 'action' : 'text'} />
+    <Text variant="title">{label}</Text>
+  </Touch>
+)
+
+const Likes = ({ count }: { count: number }) => (
+  <Row fill justify="end" role="img" aria-label={`${count} likes`}>
+    <View style={[styles.mark, styles.heart]}>
+      <Icon name="heart" filled size={10} color="white" />
+    </View>
+    <View style={[styles.mark, styles.thumb]}>
+      <Icon name="thumb-up" filled size={10} color="white" />
+    </View>
+    <Text variant="note" style={styles.count}>
+      {count}
+    </Text>
+  </Row>
+)
+
+const styles = StyleSheet.create({
+  row: { minHeight: 48 },
+  action: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: touchSize },
+  mark: { width: 18, height: 18, borderRadius: 9, alignItems: 'center', justifyContent: 'center' },
+  heart: { backgroundColor: '#F44336' },
+  thumb: {
+    width: 20,
+    height: 20,
+    borderRadius: 10,
+    marginLeft: -6,
+    marginRight: 6,
+    borderWidth: 1,
+    borderColor: colors.surface,
+    backgroundColor: colors.action,
+  },
+  count: { fontVariant: ['tabular-nums'] },
+})

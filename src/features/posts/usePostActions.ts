@@ -1,0 +1,44 @@
+import { useAppDispatch } from '@/core/store/hooks'
+import { useMark } from '@/core/store/useMark'
+import { useOpenStore } from '@/features/people/useOpenStore'
+import { shareLink } from '@/toolkit/outside/openLinks'
+import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
+import { countPress } from './countPress'
+import { openPost } from './openPost'
+import { posts } from './posts'
+import { pressPostButton } from './pressPostButton'
+import { likePost } from './requests'
+import type { Post } from './types'
+import { useStar } from './useStar'
+
+/** All that can be done with a card, in a list or on the post's page. A guest gets the login, and then the feed. */
+export function usePostActions(post: Post, place: 'list' | 'page' = 'list') {
+  const { post_id, kind, liked, shares, share_link, author } = post
+  const dispatch = useAppDispatch()
+  const openStore = useOpenStore()
+  const requireLogin = useRequireLogin({ goto: 'FeedPage' })
+  const { isSaved, setSaved } = useStar(post)
+  const setLiked = useMark(posts, post_id, 'liked', (on) => likePost({ story_id: post_id, story_like: on ? '1' : '0' }))
+
+  async function countShare() {
+    const isCounted = await dispatch(countPress(post, 'share'))
+    if (isCounted) dispatch(posts.changed(post_id, { shares: shares + 1 }))
+  }
+
+  return {
+    isSaved,
+    like: () =>
+      requireLogin(() => {
+        void dispatch(countPress(post, 'like'))
+        setLiked(!liked)
+      }),
+    save: () => requireLogin(() => setSaved(!isSaved)),
+    share() {
+      void countShare()
+      void shareLink(share_link)
+    },
+    open: () => (kind === 'profile' ? openStore(author.user_id) : requireLogin(() => dispatch(openPost(post)))),
+    openAuthor: () => openStore(author.user_id),
+    pressButton: () => requireLogin(() => void dispatch(pressPostButton(post, place))),
+  }
+}

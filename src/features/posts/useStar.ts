@@ -1,0 +1,42 @@
+import { recordKind } from '@/core/store/recordKind'
+import { useAppDispatch } from '@/core/store/hooks'
+import { useChanged } from '@/core/store/useChanged'
+import { useMark } from '@/core/store/useMark'
+import { deals } from '@/features/deals/deals'
+import { events } from '@/features/events/events'
+import { jobs } from '@/features/jobs/jobs'
+import { loadWishlist, savedMarks } from '@/features/product/wishlist'
+import { posts } from './posts'
+import { savePost } from './requests'
+import type { CardKind, Post } from './types'
+
+interface Star {
+  id: string
+  saved: boolean
+}
+
+/** The records of a kind, of which only the star matters here. */
+const starsOf = ({ name }: { name: string }) => recordKind<Star>(name, { idOf: ({ id }) => id })
+
+/** A thing has the same star in the feed as on its own page and among the saved things of its kind. */
+const stars: Partial<Record<CardKind, ReturnType<typeof starsOf>>> = {
+  post: starsOf(posts),
+  product: starsOf(savedMarks),
+  event: starsOf(events),
+  deal: starsOf(deals),
+  job: starsOf(jobs),
+}
+
+/** Whether a card's thing is saved, and the way to change that. */
+export function useStar({ kind, item_id, post_id, saved }: Pick<Post, 'kind' | 'item_id' | 'post_id' | 'saved'>) {
+  const dispatch = useAppDispatch()
+  const records = stars[kind] ?? starsOf(posts)
+  const { saved: isSaved } = useChanged(records, { id: item_id, saved })
+  const setSaved = useMark(records, item_id, 'saved', async (on) => {
+    const name = kind === 'post' ? { story_id: post_id } : { share_id: post_id }
+    const outcome = await savePost({ ...name, saved: on ? '1' : '0' })
+    if (outcome.ok && kind === 'product') void dispatch(loadWishlist())
+    return outcome
+  })
+  return { isSaved, setSaved }
+}
