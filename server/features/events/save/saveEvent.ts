@@ -1,18 +1,15 @@
 import { EVENT_APIS } from '@/core/api/endpoints'
 import { eventRules } from '@/features/events/rules/formRules'
-import type { EventCategory } from '@/features/events/types'
 import { isKnownZone } from '@/toolkit/rules/dates'
-import { toCents } from '@/toolkit/rules/money'
 import { answer, refuse } from '../../../api/answers'
 import { check } from '../../../api/check'
 import { id } from '../../../api/fields'
 import { findZip } from '../../../maps/zipcodes'
 import { timestamp, type Database } from '../../../storage/database'
-import { isMember } from '../../boost/subscriptions'
+import { payForCategory } from '../../boost/payForCategory'
 import { keepMedia, keptMedia } from '../../content/media'
 import { ownItem } from '../../content/ownItem'
 import { paying, type PayingContext } from '../../payments/paying'
-import { takePayment } from '../../payments/takePayment'
 import { findEventCategory } from '../categories'
 import { findEvent, insertEvent, updateEvent, type StoredEvent, type Venue } from '../events'
 import { sendPerformerCode } from '../performerCode'
@@ -24,16 +21,6 @@ type Save = PayingContext<typeof eventShape>
 const editShape = { ...eventShape, event_id: id, old_image: keptMedia }
 
 const noVenue: Venue = { venue_name: '', address: '', zipcode: '', city: '', state: '' }
-
-/** Charges a category's fee, and names the payment. Members host for free, and no event pays twice. */
-function payForCategory(context: Save, category: EventCategory, before?: StoredEvent) {
-  const { db, fields, user } = context
-  if (before?.paid_id || category.paid_listing !== '1' || isMember(db, user.user_id)) return before?.paid_id ?? ''
-  // An app that takes the host for a member hasn't asked for the fee.
-  if (fields.is_subscription) throw refuse('Your Premium has ended, so this category now has a fee.')
-  const bill = { amount: toCents(Number(category.listing_price)), name: fields.event_name, type: 'event' }
-  return takePayment(context, bill)?.payment_id ?? ''
-}
 
 /** Refuses what the form itself would have refused, and what only the server can know. */
 function checkEvent(fields: EventFields, venue: Venue) {
@@ -89,7 +76,7 @@ function eventFrom(context: Save, before?: StoredEvent) {
     paypal_username: fields.paypal_username,
     ticket_availability: fields.ticket_availability,
     ticket_link: fields.ticket_link,
-    paid_id: payForCategory(context, category, before),
+    paid_id: payForCategory(context, category, before?.paid_id, { name: fields.event_name, type: 'event' }),
   } satisfies Partial<StoredEvent>
 }
 

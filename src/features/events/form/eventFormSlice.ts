@@ -42,6 +42,7 @@ export const emptyEvent: EventDraft = {
 
   means: null,
   attempt_id: '',
+  mayExist: false,
 }
 
 const form = formSlice('eventForm', emptyEvent, {})

@@ -100,6 +100,8 @@ export interface EventDraft extends Venue, SettingsDraft {
   means: PaymentMeans | null
   /** Empty until the first try to save a new event. */
   attempt_id: string
+  /** A try has got no answer, so the server may have the event already, as it was then. */
+  mayExist: boolean
 }
 
 type Texts<Name extends string> = Record<Name, string>

@@ -1,0 +1,49 @@
+import type { AppState } from '@/core/store/state'
+import { processHtml } from '@/toolkit/rules/processHtml'
+import { eventPlace } from '../rules/eventCodes'
+import type { EventDraft, EventFormData, Venue } from './types'
+
+/** The venue as records hold it. */
+const venueText = ({ TBD, venue_name, address, zipcode, city, state }: Venue) =>
+  JSON.stringify({ TBD, venue_name, address, zipcode, city, state })
+
+/** The draft as a save sends it. Media and payment are added to it. */
+export const eventForm = (draft: EventDraft, { userData, userCurrentLocation }: AppState['user']): EventFormData => ({
+  type: draft.type,
+  link: draft.type === eventPlace.online ? draft.link : '',
+  venue: draft.type === eventPlace.inPerson ? venueText(draft) : '',
+  description: processHtml(draft.description),
+  event_name: draft.name,
+  start_date: draft.start_date,
+  start_time: draft.start_time,
+  end_date: draft.end_date,
+  end_time: draft.end_time,
+  event_privacy: draft.event_privacy,
+  max_attendance: draft.maximum_attendees || '100',
+  ticket_availability: draft.ticket_availability,
+  ticket_link: draft.ticket_link,
+  // Their ids, whatever its name says.
+  co_organiger_email: draft.coHost.map(({ id }) => id).join(','),
+  category_id: draft.category?.category_id ?? '',
+  timezone: draft.timezone,
+  cost_per_person: draft.cost_per_person,
+  require_guest_approval: draft.require_guest_approval,
+  rsvps_require_guest_approval: draft.rsvps_require_guest_approval,
+  show_guest_count: draft.show_guest_count,
+  questionnaire_enable: draft.questionnaire_enable,
+  // Where the host is, which places an online event.
+  zipcode: userCurrentLocation?.zip ?? '',
+  questionnaire: JSON.stringify(draft.questionnaire),
+  required_approval: draft.rsvps_accept,
+  rsvps_max_capacity: draft.rsvps_max_capacity,
+  rsvps_enable_waitlist: draft.rsvps_enable_waitlist,
+  chip_in: draft.require_chip_in,
+  venmo_username: draft.venmo_cost,
+  cash_app_tag: draft.cash_app,
+  paypal_username: draft.paypal,
+  new_participate_user: JSON.stringify(draft.participant),
+  old_participate_user: JSON.stringify(draft.oldParticipant),
+  add_participate: draft.participant.length + draft.oldParticipant.length ? '1' : '0',
+  is_subscription: userData?.is_subscription ?? '',
+  email: userData?.email ?? '',
+})
