@@ -1,8 +1,10 @@
 import type { AdRecord, SuggestionRecord } from '@/toolkit/rules/mixRows'
 import { advertPhotos, shopPhotos } from '../../photos'
+import type { Database } from '../../storage/database'
 import type { Seed } from '../../storage/seed'
 
-const ad = (image: string, title: string, buttonText: string, site: string): AdRecord => ({
+/** A picture with a button that leads to the shop's site. */
+export const ad = (image: string, title: string, buttonText: string, site: string): AdRecord => ({
   image,
   title,
   isButton: '1',
@@ -24,7 +26,8 @@ const strips: AdRecord[][] = [
   ],
 ]
 
-const lines = (...rows: [text: string, tag: string, button_text: string][]) =>
+/** The lines of a suggestion. */
+export const lines = (...rows: [text: string, tag: string, button_text: string][]) =>
   JSON.stringify(
     rows.map(([text, tag, button_text], index) => ({ text, tag, button_text, position: String(index + 1) })),
   )
@@ -51,20 +54,22 @@ const suggestions: SuggestionRecord[] = [
   },
 ]
 
+/** Puts an ad strip or a suggestion at these positions of a list. Those of one list take turns from page to page. */
+export const place = (db: Database, list: string, kind: 'ads' | 'suggestion', positions: number[], content: unknown) =>
+  db.insert('placement', {
+    placement_id: db.newId(),
+    list,
+    kind,
+    positions: JSON.stringify(positions),
+    content: JSON.stringify(content),
+  })
+
 export const demoAds: Seed = {
   name: 'marketplace ads with titles',
   plant(db) {
     // An earlier seed has planted the same ads without the titles that screen readers tell.
     db.run(`DELETE FROM placement WHERE list = 'marketplace'`)
-    const place = (kind: 'ads' | 'suggestion', positions: number[], content: unknown) =>
-      db.insert('placement', {
-        placement_id: db.newId(),
-        list: 'marketplace',
-        kind,
-        positions: JSON.stringify(positions),
-        content: JSON.stringify(content),
-      })
-    for (const strip of strips) place('ads', [4], strip)
-    for (const suggestion of suggestions) place('suggestion', [24], suggestion)
+    for (const strip of strips) place(db, 'marketplace', 'ads', [4], strip)
+    for (const suggestion of suggestions) place(db, 'marketplace', 'suggestion', [24], suggestion)
   },
 }

@@ -6,6 +6,7 @@ import { id } from '../../api/fields'
 import { shareLink } from '../../http/shareLink'
 import type { Database } from '../../storage/database'
 import { followCounts } from '../accounts/followCounts'
+import { aboutFromJobs } from '../jobs/listed'
 import { activeTabOf } from './activeTabOf'
 import { followFlag } from './follows'
 import { publicColumns, toPublicUser } from './publicUser'
@@ -41,6 +42,7 @@ export function sellerProfile(db: Database, user_id: string, viewerId?: string):
   return {
     ...row,
     ...toPublicUser(row),
+    about_store: row.about_store || aboutFromJobs(db, user_id),
     ...ratingOf(db, user_id),
     ...followCounts(db, user_id),
     follow: followFlag(db, user_id, viewerId),

@@ -1,7 +1,7 @@
 import type { jobsApi } from '@/core/api/endpoints'
 import type { FilePart } from '@/core/api/types'
 import type { PaymentFields } from '@/features/payments/types'
-import type { ScheduleFields } from '@/toolkit/rules/schedule'
+import type { Schedule, ScheduleFields } from '@/toolkit/rules/schedule'
 
 /** What every list and page knows of a job. Made by `readJob`. */
 export interface Job {
@@ -118,6 +118,54 @@ export type JobQuery = {
   zipcode: string
   /** In miles. */
   radius: number
+}
+
+/** How a job's pay is told. */
+export type PayMode = 'Fixed amount' | 'Pay Range'
+
+/** The job that is being written or edited. Choices are codes of `rules/options.ts`; what isn't chosen is "". */
+export interface JobDraft {
+  /** The job as it was loaded for editing. Null for a new one. */
+  otherJobDetail: JobDetailRecord | null
+
+  jobTitle: string
+  jobCategory: string
+  jobCategoryName: string
+  shiftType: string
+  workType: string
+  employmentType: string
+  jobZipCode: string
+  /** Those of the zip code, once it has been found. */
+  city: string
+  state: string
+  cityId: string
+  stateId: string
+  /** HTML of the editor. */
+  jobDescription: string
+  tagArray: string[]
+
+  website: string
+  phoneNumber: string
+  email: string
+
+  /** The saved company details have been filled in. That happens once, and never over what was typed. */
+  hasCompany: boolean
+  companyName: string
+  companyWebsite: string
+  companyAbout: string
+  /** A file on the device, or the address of the saved one. */
+  companyLogo: string
+  isDisplayPublicProfile: boolean
+
+  pay: PayMode
+  fixAmount: string
+  minRange: string
+  maxRange: string
+  rateType: string
+
+  schedule: Schedule
+  /** Empty until the first try to save it. */
+  attempt_id: string
 }
 
 declare module '@/core/api/types' {

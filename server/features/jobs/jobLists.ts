@@ -1,0 +1,112 @@
+import { boostIsEnable, jobsApi } from '@/core/api/endpoints'
+import { narrowedFields } from '@/features/jobs/rules/filters'
+import type { CompanyRecord } from '@/features/jobs/types'
+import { answer } from '../../api/answers'
+import { anyone, signedIn } from '../../api/endpoints'
+import { choice, decimal, id, json, list, page, text } from '../../api/fields'
+import { uploadAddress } from '../../http/files'
+import { zipsWithin } from '../../maps/zipsWithin'
+import { allOf, type Condition } from '../../storage/conditions'
+import { holdsWords } from '../../storage/searchWords'
+import { boostedFirst } from '../boost/boostedFirst'
+import { boostForFree } from '../boost/boosts'
+import { placementsFor } from '../marketplace/ads'
+import { jobCategories } from './categories'
+import { jobRecord, jobRow, type StoredJob } from './jobRecord'
+import { bookmarkJob, visibleJob } from './jobs'
+import { listed, newest } from './listed'
+
+const pageSize = 20
+
+/** Remote jobs, and those without a place, are near to everybody. */
+function isNear(zipcode: string, radius: number): Condition[] {
+  const zips = radius > 0 ? zipsWithin(zipcode, radius) : undefined
+  return zips
+    ? [[`(worktype = '1' OR zipcode = '' OR zipcode IN (SELECT value FROM json_each(?)))`, JSON.stringify(zips)]]
+    : []
+}
+
+/** Choices of one group are alternatives, and the groups narrow each other. */
+const isAsked = (codes: readonly string[]) =>
+  narrowedFields(codes).map(({ field, values }): Condition => [
+    `job.${field} IN (${values.map(() => '?').join(', ')})`,
+    ...values,
+  ])
+
+const noCompany: CompanyRecord = { company_name: '', company_website: '', company_about: '', company_logo: '' }
+
+export const jobEndpoints = [
+  signedIn(jobsApi.JOB_CATEGORY, {}, () => Object.values(jobCategories)),
+
+  signedIn(
+    jobsApi.JOB_LIST,
+    {
+      filters: json(list(text(10), 50)).or([]),
+      keyword: text(200).or(''),
+      page,
+      zipcode: text(10).or(''),
+      radius: decimal(0, 25_000).or(0),
+    },
+    ({ db, fields: { filters, keyword, page, zipcode, radius }, user: { user_id } }) => {
+      const where = allOf(...isNear(zipcode, radius), ...isAsked(filters), ...holdsWords(keyword), listed(user_id))
+      const offset = (page - 1) * pageSize
+      const found = boostedFirst<StoredJob>(db, 'job', { where, order: newest, limit: pageSize, offset })
+      return answer(
+        found.map((job) => jobRow(db, job, user_id)),
+        placementsFor(db, 'jobs', page, found.length),
+      )
+    },
+  ),
+
+  /** Store pages are open to guests. */
+  anyone(jobsApi.SELLER_JOB_LIST, { seller_id: id }, ({ db, fields, user }) => {
+    const [isListed, ...values] = listed(user?.user_id)
+    return db
+      .all<StoredJob>(
+        `SELECT * FROM job WHERE user_id = ? AND ${isListed} ORDER BY ${newest}`,
+        fields.seller_id,
+        ...values,
+      )
+      .map((job) => jobRow(db, job, user?.user_id))
+  }),
+
+  signedIn(jobsApi.JOB_DETAILS, { job_id: id }, ({ db, fields, user: { user_id } }) =>
+    jobRecord(db, visibleJob(db, fields.job_id, user_id), user_id),
+  ),
+
+  signedIn(jobsApi.USER_JOB_LIST, {}, ({ db, user: { user_id } }) =>
+    db
+      .all<StoredJob>(`SELECT * FROM job WHERE user_id = ? ORDER BY ${newest}`, user_id)
+      .map((job) => jobRow(db, job, user_id)),
+  ),
+
+  /** The last saved comes first. */
+  signedIn(jobsApi.SAVED_JOB_LIST, {}, ({ db, user: { user_id } }) => {
+    const [isListed, ...values] = listed(user_id)
+    return db
+      .all<StoredJob>(
+        `SELECT job.* FROM job_bookmark AS mark JOIN job USING (job_id)
+         WHERE mark.user_id = ? AND ${isListed} ORDER BY mark.entry DESC`,
+        user_id,
+        ...values,
+      )
+      .map((job) => jobRow(db, job, user_id))
+  }),
+
+  signedIn(jobsApi.JOB_LIST_BOOKMARK, { job_id: id, status: choice('0', '1') }, ({ db, fields, user: { user_id } }) => {
+    const { job_id, status } = fields
+    if (status === '0') db.run('DELETE FROM job_bookmark WHERE user_id = ? AND job_id = ?', user_id, job_id)
+    else bookmarkJob(db, user_id, visibleJob(db, job_id, user_id).job_id)
+  }),
+
+  signedIn(jobsApi.COMAPNY_DETAILS, {}, ({ db, user }) => {
+    const company = db.get<CompanyRecord>(
+      `SELECT company_name, company_website, company_about, company_logo FROM job
+       WHERE user_id = ? ORDER BY saved_at DESC, length(job_id) DESC, job_id DESC LIMIT 1`,
+      user.user_id,
+    )
+    return company ? { ...company, company_logo: uploadAddress(company.company_logo) } : noCompany
+  }),
+
+  signedIn(boostIsEnable.JOB_BOOST, { job_id: id }, (context) => boostForFree(context, 'job', context.fields.job_id)),
+]

@@ -1,0 +1,31 @@
+import { refuse } from '../../api/answers'
+import type { Database } from '../../storage/database'
+import { searchText } from '../../storage/searchWords'
+import { visibleTo } from '../content/canSee'
+import { findJobCategory } from './categories'
+import type { StoredJob } from './jobRecord'
+
+/** A job with its keywords as a list. */
+export type UnpackedJob = Omit<StoredJob, 'tag'> & { tag: readonly string[] }
+
+/** What the row of a saved job holds, with what the lists search by. */
+export function columnsOf<Job extends Pick<UnpackedJob, 'title' | 'company_name' | 'category_id' | 'tag'>>(job: Job) {
+  const { title, company_name, category_id, tag } = job
+  const category = findJobCategory(category_id)?.category_name ?? ''
+  return { ...job, tag: JSON.stringify(tag), search_text: searchText(title, company_name, category, ...tag) }
+}
+
+/** A job, whoever may see it. */
+export const findJob = (db: Database, job_id: string) => db.get<StoredJob>('SELECT * FROM job WHERE job_id = ?', job_id)
+
+/** A job that this viewer may see. Refuses the request for any other. */
+export function visibleJob(db: Database, job_id: string, viewerId?: string) {
+  const [isSeen, ...values] = visibleTo('job', viewerId)
+  const job = db.get<StoredJob>(`SELECT * FROM job WHERE job_id = ? AND ${isSeen}`, job_id, ...values)
+  if (!job) throw refuse('This job is no longer available.')
+  return job
+}
+
+/** Puts a job among the person's saved ones. Doing it again changes nothing. */
+export const bookmarkJob = (db: Database, user_id: string, job_id: string) =>
+  db.run('INSERT OR IGNORE INTO job_bookmark (user_id, job_id) VALUES (?, ?)', user_id, job_id)

@@ -1,0 +1,140 @@
+import { jobsApi } from '@/core/api/endpoints'
+import { jobRules } from '@/features/jobs/rules/jobRules'
+import { employmentTypeArray, rateTypeArray, shiftTypeArray, workTypeArray } from '@/features/jobs/rules/options'
+import { isGateOpen } from '@/toolkit/rules/premiumGate'
+import { answer } from '../../api/answers'
+import { check } from '../../api/check'
+import { choice, file, flag, id, json, list, matching, text } from '../../api/fields'
+import { removeUpload } from '../../api/uploads'
+import { findZip } from '../../maps/zipcodes'
+import { timestamp } from '../../storage/database'
+import { payForCategory } from '../boost/payForCategory'
+import { reviewStates } from '../content/kinds'
+import { ownItem } from '../content/ownItem'
+import { scheduleFrom, scheduleShape } from '../content/schedule'
+import { paying, type PayingContext } from '../payments/paying'
+import { settingsOf } from '../shell/settings'
+import { findJobCategory } from './categories'
+import { jobRecord, type StoredJob } from './jobRecord'
+import { columnsOf, findJob } from './jobs'
+
+/** Left out it is empty, and the rules of the form then say what is missing. */
+const codeOf = (options: readonly { value: string }[]) => choice(...options.map(({ value }) => value)).or('')
+
+const amount = matching(/^(\d{1,9}(\.\d{1,2})?|\.\d{1,2})$/).or('')
+
+/** What counts of a job's form. Its city, its fee and the poster's membership come from our own records. */
+const jobShape = {
+  title: text(200).or(''),
+  description: text(20_000).or(''),
+  category: id.or(''),
+  worktype: codeOf(workTypeArray),
+  employment_type: codeOf(employmentTypeArray),
+  shift_type: codeOf(shiftTypeArray),
+  job_location: text(10).or(''),
+  amount,
+  range_min: amount,
+  range_max: amount,
+  rate: codeOf(rateTypeArray),
+  company_name: text(200).or(''),
+  company_website: text(500).or(''),
+  company_about: text(5000).or(''),
+  company_logo: file('picture').optional,
+  display_about_public: flag,
+  website: text(500).or(''),
+  phone: text(30).or(''),
+  email: text(200).or(''),
+  tag: json(list(text(50), 50)).or([]),
+  ...scheduleShape,
+  /** What the app believes. It grants nothing. */
+  is_subscription: flag,
+}
+
+type Save = PayingContext<typeof jobShape>
+
+function scheduleOfJob({ db, fields, user }: Save, before: StoredJob | undefined) {
+  const now = timestamp()
+  const schedule = scheduleFrom(fields, before?.created_at ?? now)
+  const wasWaiting = !!before && before.due_at > now
+  const poster = db.get<{ is_subscription: string }>('SELECT is_subscription FROM user WHERE user_id = ?', user.user_id)
+  check([
+    [schedule.due_at <= now || !before || wasWaiting, 'A published job can’t be scheduled again.'],
+    [
+      schedule.due_at <= now || wasWaiting || isGateOpen(settingsOf(db), 'schedule_post', poster),
+      'Scheduling is not available for your account.',
+    ],
+  ])
+  return schedule
+}
+
+/** All that a form sets of a job, once it has passed the form's own rules again and its fee is paid. */
+function jobFrom(context: Save, before?: StoredJob) {
+  const { fields } = context
+  const category = findJobCategory(fields.category)
+  const hasRange = fields.range_min !== '' || fields.range_max !== ''
+  check([
+    ...jobRules({
+      jobTitle: fields.title,
+      jobCategory: category?.category_id ?? '',
+      shiftType: fields.shift_type,
+      workType: fields.worktype,
+      employmentType: fields.employment_type,
+      jobZipCode: fields.job_location,
+      city: findZip(fields.job_location)?.city ?? '',
+      website: fields.website,
+      phoneNumber: fields.phone,
+      email: fields.email,
+      companyWebsite: fields.company_website,
+      pay: hasRange ? 'Pay Range' : 'Fixed amount',
+      fixAmount: fields.amount,
+      minRange: fields.range_min,
+      maxRange: fields.range_max,
+      rateType: fields.rate,
+    }),
+    [!hasRange || fields.amount === '', 'Please enter a fixed amount or a pay range, not both.'],
+  ])
+  return columnsOf({
+    title: fields.title,
+    description: fields.description,
+    category_id: fields.category,
+    worktype: fields.worktype,
+    employment_type: fields.employment_type,
+    shift_type: fields.shift_type,
+    rate: fields.rate,
+    amount: fields.amount,
+    range_min: fields.range_min,
+    range_max: fields.range_max,
+    company_name: fields.company_name,
+    company_website: fields.company_website,
+    company_about: fields.company_about,
+    company_logo: fields.company_logo?.name ?? '',
+    display_about_public: Number(fields.display_about_public),
+    website: fields.website,
+    phone: fields.phone,
+    email: fields.email,
+    tag: fields.tag,
+    zipcode: fields.job_location,
+    ...scheduleOfJob(context, before),
+    paid_id: payForCategory(context, category!, before?.paid_id, { name: fields.title, type: 'job' }),
+    saved_at: timestamp(),
+  })
+}
+
+export const saveEndpoints = [
+  paying(jobsApi.JOB_ADD, jobShape, (context) => {
+    const { db, user } = context
+    const job_id = db.newId()
+    db.insert('job', { ...jobFrom(context), job_id, user_id: user.user_id, admin_status: reviewStates.approved })
+    return answer(jobRecord(db, findJob(db, job_id)!, user.user_id), { message: 'Job added successfully.' })
+  }),
+
+  paying(jobsApi.JOB_EDIT, { ...jobShape, job_id: id }, (context) => {
+    const { db, fields, user } = context
+    const { id: job_id } = ownItem(context, 'job', fields.job_id)
+    const before = findJob(db, job_id)!
+    db.update('job', { job_id }, jobFrom(context, before))
+    // The form has sent the logo again, even if it is the same.
+    removeUpload(context, before.company_logo)
+    return answer(jobRecord(db, findJob(db, job_id)!, user.user_id), { message: 'Job updated successfully.' })
+  }),
+]
