@@ -1,6 +1,10 @@
 import type { Feature } from '../../feature'
 import { buyingEndpoints } from './buying/endpoints'
+import { dealActions } from './console'
 import { dealPageEndpoints } from './dealPage'
+import { demoDealAds } from './demo/demoDealAds'
+import { demoDeals } from './demo/demoDeals'
+import { demoPurchases } from './demo/demoPurchases'
 import { listEndpoints } from './lists'
 import { ownDealEndpoints } from './save/ownDeals'
 import { saveEndpoints } from './save/saveDeal'
@@ -8,5 +12,7 @@ import { dealTables } from './tables'
 
 export const deals: Feature = {
   tables: dealTables,
+  seeds: [demoDeals, demoPurchases, demoDealAds],
   endpoints: [...listEndpoints, ...dealPageEndpoints, ...buyingEndpoints, ...saveEndpoints, ...ownDealEndpoints],
+  consoleActions: dealActions,
 }
