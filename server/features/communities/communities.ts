@@ -53,7 +53,7 @@ export const recordOf = (community: Community): CommunityRecord => ({
   sharable_link: shareLink('community', community.community_id),
 })
 
-const pageSize = 20
+export const pageSize = 20
 
 /** Communities in this order, as one person finds them. The condition may name that person's membership as `own`. */
 function findCommunities(db: Database, askerId: string, [where, ...values]: Condition, order: string) {

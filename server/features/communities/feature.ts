@@ -6,11 +6,18 @@ import { demoCommunities } from './demoCommunities'
 import { demoCommunityLife } from './demoCommunityLife'
 import { joiningEndpoints } from './joining'
 import { saveEndpoints } from './saveCommunity'
+import { sharedItemEndpoints } from './sharedItems'
 import { communityTables } from './tables'
 
 export const communities: Feature = {
   tables: communityTables,
   seeds: [demoCommunities, demoCommunityLife],
-  endpoints: [...communityEndpoints, ...communityPageEndpoints, ...joiningEndpoints, ...saveEndpoints],
+  endpoints: [
+    ...communityEndpoints,
+    ...communityPageEndpoints,
+    ...joiningEndpoints,
+    ...saveEndpoints,
+    ...sharedItemEndpoints,
+  ],
   consoleActions: communityActions,
 }

@@ -2,6 +2,7 @@ import type { communityApi } from '@/core/api/endpoints'
 import type { FilePart } from '@/core/api/types'
 import type { CityRecord, StateRecord } from '@/features/accounts/types'
 import type { PaymentFields } from '@/features/payments/types'
+import type { CommunityFields, PostRow } from '@/features/posts/types'
 import type { CommunityQuery, CommunityRecord, PlaceIds, SharePostType } from '@/features/sharing/types'
 import type { Question } from '@/toolkit/rules/questions'
 
@@ -33,49 +34,7 @@ export interface CommunityDetailRecord extends Omit<CommunityRecord, 'questionna
 }
 
 /** An item that was shared into a community. */
-export interface CommunityPostRecord {
-  /** Of the post, event, deal, product or job. */
-  id: string
-  /** A post may come without it. */
-  type?: SharePostType
-  story_id?: string
-  community_id: string
-  community_name: string
-  community_image: string
-  /** "1" if the community is a paid one. */
-  is_paid: string
-  sellerDetails: { seller_id: string; seller_name: string; profile: string; is_subscription: string }
-  user_id: string
-  create_at: string
-  /** Both are HTML. */
-  title: string
-  caption: string
-  path_images: string[]
-  story_like: string
-  like_count: string
-  comment_count: string
-  share_count: string
-  sharable_link: string
-  /** The post's own button and the address behind it; empty for none. */
-  button_name: string
-  link: string
-  tag_product: string
-  tag_store: string
-  tag_deals: string
-  tag_event: string
-  add_url: string
-  /** What is tagged; "0" for nothing. */
-  product_id: string
-  deals_id: string
-  event_id: string
-  post_type_id: string
-  is_profile_boost: string
-  /** The price of a deal. */
-  service_type?: string
-  discount_type?: string
-  discount_value?: string
-  option?: unknown
-}
+export type CommunityPostRecord = PostRow & CommunityFields
 
 export interface CommunityCategory {
   category_id: string

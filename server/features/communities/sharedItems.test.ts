@@ -1,0 +1,51 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { communityApi } from '@/core/api/endpoints'
+import { startTestBackend, type TestBackend } from '../../testing'
+import type { Neighbour } from '../accounts/demoPeople'
+import { hiddenListings } from '../sharing/demoHiddenListings'
+import { setShares } from '../sharing/shares'
+import { communities } from './demoCommunities'
+
+let backend: TestBackend
+beforeEach(async () => {
+  backend = await startTestBackend()
+  backend.db.run('DELETE FROM community_share')
+})
+afterEach(() => backend.close())
+
+const { makers, plants, market } = communities
+const forMakers = hiddenListings.forMakers.product_id
+
+const ids = ({ data }: { data?: { id: string }[] | null }) => data?.map(({ id }) => id)
+
+const inCommunity = async (who: Neighbour, community_id: string) =>
+  ids(
+    await backend.post(communityApi.COMMUNITY_TYPE_WISE_POST, {
+      ...backend.signIn(who),
+      community_id,
+      type: '4',
+      page: '1',
+    }),
+  )
+
+const inAll = async (who: Neighbour, fields: Record<string, string> = {}) =>
+  backend.post(communityApi.ALL_POST_LIST, { ...backend.signIn(who), type: '0', page: '1', ...fields })
+
+test('what is for members only shows to them alone, the latest share first', async () => {
+  setShares(backend.db, { kind: 'product', id: '1001' }, [makers.id], false)
+  backend.db.run("UPDATE community_share SET created_at = '2020-01-01 00:00:00'")
+  setShares(backend.db, { kind: 'product', id: forMakers }, [makers.id], true)
+  expect(await inCommunity('amara', makers.id)).toEqual([forMakers, '1001'])
+  expect(await inCommunity('ben', makers.id)).toEqual(['1001'])
+})
+
+test('an item that is in several communities comes once, and names one of them', async () => {
+  setShares(backend.db, { kind: 'product', id: '1001' }, [makers.id, plants.id, market.id], false)
+  const answer = await inAll('amara')
+  expect(ids(answer)).toEqual(['1001'])
+  expect(answer.data?.[0]).toMatchObject({ type: '4', community_name: expect.any(String) })
+  expect(ids(await inAll('ben'))).toEqual([])
+  expect(ids(await inAll('ben', { type: '1' }))).toEqual(['1001'])
+  expect(ids(await inAll('amara', { keyword: 'teapot' }))).toEqual(['1001'])
+  expect(ids(await inAll('amara', { keyword: 'zebra' }))).toEqual([])
+})
