@@ -1,5 +1,6 @@
 import type { Feature } from '../../feature'
 import { categoryEndpoint } from './categories'
+import { demoEvents } from './demo/demoEvents'
 import { cancelEvent } from './save/cancelEvent'
 import { findCoHost } from './save/findCoHost'
 import { knownPerformers } from './save/performers'
@@ -8,5 +9,6 @@ import { eventTables } from './tables'
 
 export const events: Feature = {
   tables: eventTables,
+  seeds: [demoEvents],
   endpoints: [categoryEndpoint, ...saveEndpoints, cancelEvent, findCoHost, knownPerformers],
 }
