@@ -58,7 +58,7 @@ export default function CreateDealMore({ navigation }: ScreenProps<'CreateDealMo
           <VoucherOffer
             options={field('option_array')}
             limit={field('limit_pur_per_person')}
-            percentage={settings.data?.deals_percentage}
+            percentage={settings.data?.deals_percentage ?? ''}
           />
         ) : (
           <CouponOffer

@@ -52,7 +52,7 @@ export function DealForm() {
     onChange,
     rules: (deal) => [...detailRules(deal, { hasMedia: deal.images.length > 0 }), ...offerRules(deal)],
     send: async () => {
-      const id = await underLoader(dispatch(saveDeal(settings.data?.deals_percentage)))
+      const id = await underLoader(dispatch(saveDeal(settings.data?.deals_percentage ?? '')))
       return id ? { next: () => afterSave.begin(id) } : { ok: false }
     },
   })

@@ -14,8 +14,8 @@ interface Props {
   onChange: (option: OptionDraft) => void
   /** Marks the first field that is empty. */
   error?: FieldError
-  /** The platform's share of the price, if it is known. */
-  percentage?: string
+  /** The platform's share of the price in percent, or empty while that is unknown. */
+  percentage: string
 }
 
 /** One voucher: its name, price, number and discount, and what everybody gets. */

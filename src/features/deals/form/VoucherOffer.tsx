@@ -12,8 +12,8 @@ import type { OptionDraft } from './types'
 interface Props {
   options: FormField<OptionDraft[]>
   limit: FormField<string>
-  /** The platform's share of the price, if it is known. */
-  percentage?: string
+  /** The platform's share of the price in percent, or empty while that is unknown. */
+  percentage: string
 }
 
 /** The vouchers of a deal. The last one can be taken away again, but never the first. */

@@ -4,12 +4,12 @@ import { optionAmounts } from '../rules/optionAmounts'
 import type { DealDraft, DealFormData, OptionDraft } from './types'
 
 /** The three amounts of an option. Without the platform's share, only the first is known. */
-export function amountsOf({ regular_price, discount_percentage }: OptionDraft, percentage: string | undefined) {
+export function amountsOf({ regular_price, discount_percentage }: OptionDraft, percentage: string) {
   const amounts = optionAmounts(parseFloat(regular_price) || 0, discount_percentage, percentage || 0)
   return percentage ? amounts : { ...amounts, seller_amount: '', vicinora_amount: '' }
 }
 
-function voucherFields(draft: DealDraft, percentage: string | undefined) {
+function voucherFields(draft: DealDraft, percentage: string) {
   const { option_array: options } = draft
   const amounts = options.map((option) => amountsOf(option, percentage))
   return {
@@ -33,8 +33,8 @@ const couponFields = ({ code_type, discount_code, discount_value, discount_type 
   discount_type,
 })
 
-/** The draft as a save sends it. `percentage` is the platform's share, if it is known. */
-export const dealFormData = (draft: DealDraft, percentage: string | undefined): DealFormData => ({
+/** The draft as a save sends it. `percentage` is the platform's share, or empty if that is unknown. */
+export const dealFormData = (draft: DealDraft, percentage: string): DealFormData => ({
   deals_type: '3',
   deals_name: draft.name,
   category_id: draft.category?.category_id ?? '',
@@ -55,5 +55,5 @@ export const dealFormData = (draft: DealDraft, percentage: string | undefined): 
   exp_date: draft.end_date,
   ...(draft.service_type === serviceType.coupon && couponFields(draft)),
   ...(draft.service_type === serviceType.voucher && voucherFields(draft, percentage)),
-  vicinora_per: percentage ?? '',
+  vicinora_per: percentage,
 })

@@ -7,8 +7,8 @@ import { dealFormData } from './dealFormData'
 import { changeDeal } from './dealFormSlice'
 import { addDealForm, editDealForm } from './requests'
 
-/** Saves the draft and sends its new media after it. `percentage` is the platform's share, if it is known. */
-export const saveDeal = (percentage: string | undefined) => async (dispatch: AppDispatch, getState: () => AppState) => {
+/** Saves the draft and sends its new media after it. `percentage` is the platform's share, or empty if that is unknown. */
+export const saveDeal = (percentage: string) => async (dispatch: AppDispatch, getState: () => AppState) => {
   const draft = getState().dealForm
   const { deals_id } = draft
 

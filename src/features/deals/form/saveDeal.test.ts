@@ -1,0 +1,114 @@
+import { beforeEach, expect, test } from 'vitest'
+import { DEALS_APIS } from '@/core/api/endpoints'
+import { startApp, type TestApp } from '@/testing/startApp'
+import { getDeal } from '../requests'
+import { changeDeal, emptyDeal, newOption } from './dealFormSlice'
+import { draftOf } from './draftOf'
+import { saveDeal } from './saveDeal'
+import type { DealDraft } from './types'
+
+let app: TestApp
+beforeEach(async () => void (app = await startApp()))
+
+const brunch: Partial<DealDraft> = {
+  name: 'Brunch for two',
+  category: { category_id: '1', category_name: 'Food & Drink' },
+  start_date: '2030-03-01 00:00:00',
+  end_date: '2030-03-31 23:59:59',
+  venue_location: '12 Main St',
+  zipcode: '07040',
+}
+const vouchers: Partial<DealDraft> = {
+  service_type: '1',
+  limit_pur_per_person: '0',
+  option_array: [
+    { option_title: 'For one', regular_price: '1.01', maximum_sell: '9', discount_percentage: '50' },
+    { ...newOption, option_title: 'For two', regular_price: '50', maximum_sell: '5' },
+  ],
+}
+
+const save = (changes: Partial<DealDraft>, percentage = '10') => {
+  app.dispatch(changeDeal({ ...emptyDeal, ...brunch, ...changes }))
+  return app.dispatch(saveDeal(percentage))
+}
+const saved = async (changes: Partial<DealDraft>) => (await getDeal({ deals_id: (await save(changes)) ?? '' })).data!
+const lastSent = () => app.requests.at(-1)?.fields
+
+test('a coupon deal is live at once, in the town of its zip code, and sends nothing of vouchers', async () => {
+  await app.logIn('theo')
+  const coupon = { service_type: '2', discount_code: 'BRUNCH', discount_value: '12.5' }
+  const deals_id = await save({ ...coupon, tags: ['eggs', 'coffee'], description: 'See "www.brunch.example"' })
+  expect(lastSent()).toMatchObject({
+    ...coupon,
+    deals_type: '3',
+    code_type: '2',
+    tags: '[{"tag":"eggs"},{"tag":"coffee"}]',
+    vicinora_per: '10',
+    description: expect.stringContaining('See &quot;<a href="https://www.brunch.example"'),
+  })
+  expect(lastSent()).not.toHaveProperty('instructions')
+
+  const { data } = await getDeal({ deals_id: deals_id! })
+  expect(data).toMatchObject({ ...coupon, deals_status: '1', city: 'Maplewood', state: 'New Jersey', option: '' })
+})
+
+test('the server works out an option’s amounts itself, and an edit matches the options by their place', async () => {
+  await app.logIn('theo')
+  const deal = await saved(vouchers)
+  expect(lastSent()).toMatchObject({ deals_id: deal.deals_id })
+  expect(deal).toMatchObject({ limit_pur_per_person: '5', allow_multiple: '1' })
+  expect(deal.option).toMatchObject([
+    { buyer_amount: '0.51', seller_amount: '0.45', vicinora_amount: '0.05' },
+    { buyer_amount: '37.50', seller_amount: '33.75', vicinora_amount: '3.75' },
+  ])
+
+  const draft = draftOf(deal)
+  const [first, second] = draft.option_array
+  await save({ ...draft, option_array: [first!, { ...second!, regular_price: '40' }, first!] }, '')
+  expect(lastSent()).toMatchObject({ vicinora_per: '', 'seller_amount[]': '' })
+  const after = (await getDeal({ deals_id: deal.deals_id })).data!
+  expect(after.option).toMatchObject([
+    deal.option[0],
+    {
+      ...(deal.option[1] as object),
+      regular_price: '40.00',
+      buyer_amount: '30.00',
+      seller_amount: '27.00',
+      vicinora_amount: '3.00',
+    },
+    { option_title: 'For one' },
+  ])
+})
+
+test('a deal is posted once, however often it is sent', async () => {
+  await app.logIn('theo')
+  const count = () => app.backend.db.get<{ count: number }>('SELECT count(*) AS count FROM deal')!.count
+  const before = count()
+  app.intercept(DEALS_APIS.ADD_DEALS, (pass) => pass().then(() => Response.json({ status: false })))
+  expect(await save({})).toBeNull()
+  expect(await app.dispatch(saveDeal('10'))).toEqual(expect.any(String))
+  expect(count()).toBe(before + 1)
+})
+
+test.each<[string, Partial<DealDraft>]>([
+  ['A deal can’t end before it starts', { end_date: '2030-02-28 23:59:59' }],
+  ['Please enter valid zipcode.', { zipcode: '00000' }],
+  ['Please select category.', { category: { category_id: '99', category_name: '' } }],
+  ['The discount can’t be more than 100 %', { service_type: '2', discount_code: 'A', discount_value: '101' }],
+  ['Please enter discount code', { service_type: '2' }],
+  ['Please enter all Purchase Voucher fields', { ...vouchers, option_array: [] }],
+  ['between 0 and 100', { ...vouchers, option_array: [{ ...vouchers.option_array![0]!, discount_percentage: '120' }] }],
+])('the server too refuses with "%s"', async (words, changes) => {
+  await app.logIn('theo')
+  expect(await save(changes)).toBeNull()
+  expect(app.toasts.at(-1)).toContain(words)
+})
+
+test('nobody edits another’s deal', async () => {
+  await app.logIn('theo')
+  const deal = await saved({})
+  await app.logIn('amara')
+  expect(await save({ ...draftOf(deal), name: 'Mine now' })).toBeNull()
+  expect(app.toasts.at(-1)).toBe('This belongs to another account.')
+  expect((await getDeal({ deals_id: deal.deals_id })).data?.deals_name).toBe('Brunch for two')
+})
