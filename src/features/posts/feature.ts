@@ -1,16 +1,10 @@
+import { codeOf } from '@/features/content/kinds'
 import { later, type Feature, type ParamsOf } from '@/navigation/registry'
+import { posts as postKind } from './posts'
 import { startPost } from './startPost'
 import { postFormReducer } from './write/postFormSlice'
 
-const routes = later(
-  'Home',
-  'FeedListScreen',
-  'SavedFeedScreen',
-  'FeedDetailScreen',
-  'FeedAdd',
-  'FeedAdd2',
-  'FeedCategories',
-)
+const routes = later('Home', 'FeedDetailScreen')
 
 declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {
@@ -25,8 +19,18 @@ declare module '@/navigation/routes' {
 }
 
 export const posts = {
-  routes,
+  routes: {
+    ...routes,
+    FeedAdd: () => import('./write/ComposePost'),
+    FeedAdd2: () => import('./write/TagStep'),
+    FeedCategories: () => import('./write/PostTypes'),
+    FeedListScreen: () => import('./mine/MyPosts'),
+    SavedFeedScreen: () => import('./mine/SavedPosts'),
+  },
   ids: { FeedDetailScreen: 'feed_id', FeedAdd: 'story_id' },
   slices: { feedcategoryList: postFormReducer },
-  slots: { startNew: { post: startPost } },
+  slots: {
+    startNew: { post: startPost },
+    afterUpload: { [codeOf('UploadPostType', 'post')]: postKind.created },
+  },
 } satisfies Feature

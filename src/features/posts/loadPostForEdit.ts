@@ -1,13 +1,13 @@
-import type { AppThunk } from '@/core/store/state'
+import type { Outcome } from '@/core/api/answer'
+import { client } from '@/core/api/client'
 import { scheduleFromRecord } from '@/toolkit/rules/schedule'
 import { mediaFromRecord } from '@/toolkit/upload/mediaItems'
 import { buttonsOf } from './rules/writing'
-import { changePost, emptyPost, fetchfeedCategories } from './write/postFormSlice'
+import { emptyPost } from './write/postFormSlice'
 import { readTag } from './write/readThings'
-import { getfeedData } from './write/requests'
+import { fetchfeedCategories, getfeedData } from './write/requests'
 import type { PostDraft, PostType, StoryToEdit } from './write/types'
 
-/** A post as the draft of its edit. Saved as it stands, it changes nothing. */
 function draftOf(story: StoryToEdit, types: readonly PostType[]): PostDraft {
   const type = types.find(({ type_id }) => type_id === story.post_type_id) ?? null
   return {
@@ -26,17 +26,13 @@ function draftOf(story: StoryToEdit, types: readonly PostType[]): PostDraft {
 }
 
 /**
- * Makes one of the user's posts the draft of the post form, whole and at once. Gives false if it can't be edited, which
- * the request has told. `isWanted` keeps a late answer from replacing a draft that was begun in the meantime.
- *
- * Screens don't call it: `navigate('FeedAdd', { story_id })` opens the form, which does.
+ * One of the user's posts as the draft of its edit. Saved as it stands, it changes nothing. Other screens needn't call
+ * this: `navigate('FeedAdd', { story_id })` opens the form, which does.
  */
-export const loadPostForEdit =
-  (story_id: string, isWanted = () => true): AppThunk<boolean> =>
-  async (dispatch, getState) => {
-    const zipcode = getState().user.userData?.zipcode ?? ''
-    const [story, types] = await Promise.all([getfeedData({ story_id, zipcode }), dispatch(fetchfeedCategories())])
-    if (!story.ok || !story.data || !types.ok || !isWanted()) return false
-    dispatch(changePost(draftOf(story.data, types.data ?? [])))
-    return true
-  }
+export async function loadPostForEdit(story_id: string): Promise<Outcome<PostDraft>> {
+  const zipcode = client.currentUser()?.zipcode ?? ''
+  const [story, types] = await Promise.all([getfeedData({ story_id, zipcode }), fetchfeedCategories()])
+  const problem = [story, types].find(({ ok }) => !ok)
+  if (problem) return { ...problem, data: null }
+  return { ...story, data: story.data && draftOf(story.data, types.data ?? []) }
+}

@@ -3,12 +3,11 @@ import type { Opener } from '@/navigation/routes'
 import { discardFeed } from './write/postFormSlice'
 
 /**
- * The one way to begin a new post: nothing stays of an earlier one, or of an edit that was left. One that is begun in a
- * community starts out shared there.
+ * The one way to begin a new post: nothing stays of an earlier one, or of an edit that was left. Begun in a community, it
+ * starts out shared there.
  */
 export const startPost =
-  (navigation: Opener, params?: { communityId: string }) =>
-  (dispatch: AppDispatch): void => {
-    dispatch(discardFeed())
+  (navigation: Opener, params?: { communityId?: string; title?: string }) => (dispatch: AppDispatch) => {
+    discardFeed(dispatch)
     navigation.navigate('FeedAdd', params)
   }

@@ -1,6 +1,8 @@
 import { feedcategoriesApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 
+export const fetchfeedCategories = post(feedcategoriesApi.FEED_CATEGORY_LIST)
+
 export const addfeedProduct = post(feedcategoriesApi.FEED_ADD_FEED)
 
 export const editfeedData = post(feedcategoriesApi.FEED_EDIT_DATA)

@@ -81,7 +81,7 @@ export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
   }
   if (!story_id) return { ok: false }
 
-  dispatch(discardFeed())
+  discardFeed(dispatch)
   dispatch(posts.created())
   if (upload) dispatch(queueMedia('post', story_id, upload))
   return { ok: true, story_id }

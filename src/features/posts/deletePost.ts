@@ -1,0 +1,19 @@
+import { feedcategoriesApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
+import { askToConfirm } from '@/core/signals/askToConfirm'
+import { underLoader } from '@/core/signals/underLoader'
+import type { AppThunk } from '@/core/store/state'
+import { posts } from './posts'
+
+const deletefeedData = post(feedcategoriesApi.FEED_DELETE)
+
+const warning = 'Are you sure you want to delete this feed ? \nYou will lose all your progress.'
+
+/** Asks whether to delete one of the user's posts, and takes it out of all lists once the server has. */
+export const deletePost =
+  (story_id: string): AppThunk =>
+  async (dispatch) => {
+    if (!(await askToConfirm('Delete Feed', warning, ['Yes', 'No']))) return
+    const { ok } = await underLoader(deletefeedData({ story_id }))
+    if (ok) dispatch(posts.removed(story_id))
+  }

@@ -1,0 +1,17 @@
+import { readPost } from '../readPost'
+import type { Post } from '../types'
+import type { OwnPostRow } from '../write/types'
+
+/** One's own post. */
+export interface OwnPost extends Post {
+  /** A code of the `feedStatus` vocabulary. */
+  status: string
+  views: string
+  /** It waits to go live. */
+  isScheduled: boolean
+}
+
+export function readOwnPost(row: OwnPostRow): OwnPost | null {
+  const post = readPost(row, 'FeedItemType')
+  return post && { ...post, status: row.story_status, views: row.view_log, isScheduled: row.is_schedule === '1' }
+}

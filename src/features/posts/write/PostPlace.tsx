@@ -1,0 +1,17 @@
+import { useAppSelector } from '@/core/store/hooks'
+import { Row } from '@/toolkit/ui/layout/Box'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
+
+/** The place that the post will be from. */
+export function PostPlace() {
+  const place = useAppSelector((state) => state.user.userCurrentLocation)
+  return (
+    <Row gap={4}>
+      <Icon name="map-pin" size={14} color="secondary" />
+      <Text variant="note" color="secondary" lines={1} style={{ flexShrink: 1 }}>
+        {place ? `${place.zip} - ${place.address}` : 'Select Location'}
+      </Text>
+    </Row>
+  )
+}

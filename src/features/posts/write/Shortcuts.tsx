@@ -1,0 +1,70 @@
+import { useNavigation } from '@react-navigation/native'
+import { StyleSheet } from 'react-native'
+import { useStartListing } from '@/features/header/useStartListing'
+import { useStartNew } from '@/features/header/useStartNew'
+import type { IconName } from '@/toolkit/theme/icons'
+import { colors, radii } from '@/toolkit/theme/tokens'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
+
+interface Props {
+  isFolded: boolean
+  onFold: (isFolded: boolean) => void
+}
+
+/** The ways to everything else that can be posted, under a bar that folds them away. */
+export function Shortcuts({ isFolded, onFold }: Props) {
+  const navigation = useNavigation()
+  const startNew = useStartNew()
+  const { openForm } = useStartListing()
+
+  const cards: [label: string, icon: IconName, open: () => void][] = [
+    ['Sell an item', 'tag', openForm],
+    ['Craft an event', 'calendar-plus', () => startNew('event')],
+    ['Give a deal', 'discount', () => startNew('deal')],
+    ['Add business or creator page', 'building-store', () => navigation.navigate('AddBussiness')],
+    ['Post a Job', 'briefcase', () => startNew('job')],
+  ]
+  return (
+    <Column gap={12}>
+      <Touch
+        label={isFolded ? 'Show what else to post' : 'Hide what else to post'}
+        aria-expanded={!isFolded}
+        onPress={() => onFold(!isFolded)}
+        style={styles.bar}
+      >
+        <Icon name={isFolded ? 'chevron-up' : 'chevron-down'} size={20} color="secondary" />
+      </Touch>
+      {!isFolded && (
+        <Row wrap gap={12} align="stretch">
+          {cards.map(([label, icon, open]) => (
+            <Touch key={label} onPress={open} style={styles.card}>
+              <Icon name={icon} size={20} color="action" />
+              <Text variant="title" lines={2} style={{ flexShrink: 1 }}>
+                {label}
+              </Text>
+            </Touch>
+          ))}
+        </Row>
+      )}
+    </Column>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { height: 44, alignItems: 'center', justifyContent: 'center', borderTopWidth: 1, borderColor: colors.hairline },
+  card: {
+    // Two fit into a row.
+    flexBasis: '45%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 64,
+    flexGrow: 1,
+    padding: 12,
+    borderRadius: radii.field,
+    backgroundColor: colors.page,
+  },
+})

@@ -1,0 +1,122 @@
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { useHelpPage } from '@/features/help/useHelpPage'
+import type { ScreenProps } from '@/navigation/routes'
+import { useForm } from '@/toolkit/forms/useForm'
+import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
+import { mostTags } from '@/toolkit/rules/tags'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { HelpButton } from '@/toolkit/ui/buttons/HelpButton'
+import { JoinedTagsField } from '@/toolkit/ui/fields/JoinedTagsField'
+import { SelectField } from '@/toolkit/ui/fields/SelectField'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Divider } from '@/toolkit/ui/layout/Divider'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { Heading } from '@/toolkit/ui/text/Heading'
+import { Text } from '@/toolkit/ui/text/Text'
+import { buttonsOf, tagStepRules, withTag, withType } from '../rules/writing'
+import { loadTagChoices } from './loadTagChoices'
+import { TagOptions } from './TagOptions'
+import { usePostDraft } from './usePostDraft'
+
+/** The post's keywords, and the one thing that it leads to. All is part of the draft at once. */
+export default function TagStep({ navigation }: ScreenProps<'FeedAdd2'>) {
+  const user = useLoginGate()
+  const choices = useRequest(loadTagChoices, user && 'tag choices')
+  const types = choices.data?.types ?? []
+
+  const form = useForm({
+    ...usePostDraft(),
+    rules: tagStepRules,
+    send: () => navigation.goBack(),
+  })
+  const { taggedItem, selectCategory, button } = form.values
+
+  return (
+    <Column fill ground="surface">
+      <HeaderBar title="Tag it" right={<AppButton kind="small" label="Save" onPress={form.submit} />} />
+      <KeyboardPage gap={24}>
+        <Column gap={8}>
+          <KeywordsTitle />
+          <JoinedTagsField
+            label="Keywords"
+            placeholder="Add keyword(s)"
+            hideLabel
+            keepsSpaces
+            {...form.field('FeedTags')}
+          />
+        </Column>
+        <Divider />
+        <Column gap={12}>
+          <Row gap={4} align="end">
+            <Heading>Tag to your post</Heading>
+            <Text variant="note" color="secondary" style={{ paddingBottom: 3 }}>
+              (1 max)
+            </Text>
+          </Row>
+          <TagOptions choices={choices} chosen={taggedItem} onChoose={(tag) => form.set(withTag(tag, types))} />
+        </Column>
+        {taggedItem?.kind === 'url' && (
+          <Column gap={12}>
+            <TextField
+              label="Enter URL"
+              selectTextOnFocus
+              inputMode="url"
+              autoCapitalize="none"
+              autoCorrect={false}
+              {...form.field('addUrl')}
+            />
+            <SelectField
+              label="Select Category"
+              error={form.field('selectCategory').error}
+              value={selectCategory?.type_id ?? ''}
+              text={selectCategory?.type_name}
+              items={
+                types.length
+                  ? types.map(({ type_id, type_name }) => ({ value: type_id, label: type_name }))
+                  : [{ value: '', label: 'NO Item' }]
+              }
+              onChange={(id) => {
+                const type = types.find(({ type_id }) => type_id === id)
+                if (type) form.set(withType(type, button))
+              }}
+            />
+          </Column>
+        )}
+        {Array.isArray(selectCategory?.button) && (
+          <SelectField
+            label="Button"
+            title="Select Button"
+            placeholder="Select Button"
+            error={form.field('button').error}
+            value={button?.button_id ?? ''}
+            text={button?.button_name}
+            items={
+              selectCategory.button.length
+                ? selectCategory.button.map(({ button_id, button_name }) => ({ value: button_id, label: button_name }))
+                : [{ value: '', label: 'NO Button' }]
+            }
+            onChange={(id) => {
+              const chosen = buttonsOf(selectCategory).find(({ button_id }) => button_id === id)
+              if (chosen) form.set({ button: chosen })
+            }}
+          />
+        )}
+      </KeyboardPage>
+    </Column>
+  )
+}
+
+function KeywordsTitle() {
+  const help = useHelpPage(HELP_PAGE_IDS.FEED_HELP)
+  return (
+    <Row gap={8} justify="between">
+      <Text variant="title" style={{ flexShrink: 1 }}>
+        Use keywords for better reach. ( Max {mostTags} )
+      </Text>
+      {help.isPublished && <HelpButton onPress={help.open} />}
+    </Row>
+  )
+}
