@@ -121,3 +121,12 @@ export function cancelPurchase(till: Till, purchase: StoredPurchase) {
   }
   if (payment_id) refund(till, payment_id)
 }
+
+/** What a business has earned with its vouchers: its share of each that was used. */
+export const redeemedVouchers = (db: Database, sellerId: string) =>
+  db.all<{ at: string; seller_cents: number }>(
+    `SELECT redeemed_at AS at, seller_cents FROM deal
+     JOIN deal_purchase USING (deals_id) JOIN deal_purchase_line USING (order_id) JOIN deal_voucher USING (order_id, place)
+     WHERE deal.user_id = ? AND redeemed_at IS NOT NULL`,
+    sellerId,
+  )

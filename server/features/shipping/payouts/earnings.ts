@@ -1,5 +1,6 @@
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { Database } from '../../../storage/database'
+import { redeemedVouchers } from '../../deals/buying/purchases'
 import type { StoredOrder } from '../../orders/orders'
 import { sellersShare } from '../../orders/paidOrder'
 
@@ -52,9 +53,20 @@ function earningsFrom(db: Database, order: StoredOrder) {
   })
 }
 
-/** All that has changed what a seller is owed. It is read from the orders' logs, and so can't differ from them. */
-export const earningsOf = (db: Database, sellerId: string) =>
-  db
+/** A voucher is earned once it is redeemed, and can't be given back any more. No line of an order's log tells of it. */
+const earningsFromVouchers = (db: Database, sellerId: string) =>
+  redeemedVouchers(db, sellerId).map(({ at, seller_cents }): Earning => ({
+    line: 0,
+    at,
+    change: seller_cents,
+    refunded: 0,
+  }))
+
+/** All that has changed what a seller is owed. It is read from the orders' logs and the vouchers, and so can't differ. */
+export const earningsOf = (db: Database, sellerId: string) => [
+  ...db
     .all<StoredOrder>('SELECT * FROM orders WHERE seller_id = ?', sellerId)
     .flatMap((order) => earningsFrom(db, order))
-    .filter(({ change, refunded }) => change || refunded)
+    .filter(({ change, refunded }) => change || refunded),
+  ...earningsFromVouchers(db, sellerId),
+]
