@@ -1,9 +1,25 @@
 import type { Feature } from '../../feature'
+import { commentEndpoints } from './comments'
+import { markEndpoints } from './marks'
+import { readingEndpoints } from './reading'
 import { postTables } from './tables'
+import { ownPostEndpoints } from './write/ownPosts'
+import { postTypeEndpoints } from './write/postTypeLists'
 import { seededPostTypes } from './write/postTypes'
+import { writeEndpoints } from './write/savePost'
 import { postTypeTables } from './write/tables'
+import { taggableEndpoints } from './write/taggable'
 
 export const posts: Feature = {
   tables: [postTables, postTypeTables],
   seeds: [seededPostTypes],
+  endpoints: [
+    ...readingEndpoints,
+    ...markEndpoints,
+    ...commentEndpoints,
+    ...postTypeEndpoints,
+    ...taggableEndpoints,
+    ...writeEndpoints,
+    ...ownPostEndpoints,
+  ],
 }
