@@ -9,7 +9,7 @@ import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { SearchField } from '@/toolkit/ui/fields/SearchField'
 import { Divider } from '@/toolkit/ui/layout/Divider'
 import { Text } from '@/toolkit/ui/text/Text'
-import { searchWords } from './parts/searchWords'
+import { searchWords } from './rules/searchWords'
 import { useSuggestions } from './parts/useSuggestions'
 import { setSearchText } from './searchSlice'
 

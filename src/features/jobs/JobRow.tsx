@@ -3,10 +3,12 @@ import { StyleSheet } from 'react-native'
 import { openItem } from '@/features/content/openItem'
 import { shareLink } from '@/toolkit/outside/openLinks'
 import { getCommentDateString } from '@/toolkit/rules/dates'
+import { radii } from '@/toolkit/theme/tokens'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
+import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 import { Text } from '@/toolkit/ui/text/Text'
 import { CompanyLogo } from './parts/CompanyLogo'
 import { JobTags } from './parts/JobTags'
@@ -64,6 +66,24 @@ export function JobRow({ job, shareTitle, menu, children }: Props) {
     </Card>
   )
 }
+
+/** A screenful of grey shapes of the size of a row. */
+export const JobRowSkeletons = () => (
+  <Column accessible role="progressbar" aria-label="Loading" gap={10} padX={10}>
+    {Array.from({ length: 5 }, (_, place) => (
+      <Card key={place} gap={12}>
+        <Row gap={12}>
+          <Skeleton width={48} height={48} radius={radii.field} />
+          <Column fill gap={8}>
+            <Skeleton width="60%" height={16} />
+            <Skeleton width="40%" height={12} />
+          </Column>
+        </Row>
+        <Skeleton width="50%" height={12} />
+      </Card>
+    ))}
+  </Column>
+)
 
 const styles = StyleSheet.create({
   head: { minHeight: 48 },

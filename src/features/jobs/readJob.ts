@@ -1,5 +1,5 @@
 import { parseJSONList } from '@/toolkit/rules/json'
-import type { Job, JobRecord } from './types'
+import type { Job, JobDetailRecord, JobDetails, JobRecord } from './types'
 
 /** The server says "null" where nothing was ever written. */
 export const written = (text: string | null | undefined) => (!text || text === 'null' ? '' : String(text))
@@ -20,4 +20,19 @@ export const readJob = (record: Partial<JobRecord>): Job => ({
   saved: record.bookmark !== '0',
   isScheduled: record.is_schedule === '1',
   status: written(record.admin_status),
+})
+
+/** The same for the whole record, which a job's page gets. */
+export const readJobDetails = (record: Partial<JobDetailRecord>): JobDetails => ({
+  ...readJob(record),
+  poster: written(record.create_by),
+  workType: written(record.worktype),
+  amount: Math.trunc(Number(record.amount)) ? written(record.amount) : '',
+  rate: written(record.rate),
+  companyAbout: written(record.company_about),
+  companyWebsite: written(record.company_website),
+  description: written(record.description),
+  website: written(record.website),
+  phone: written(record.phone),
+  email: written(record.email),
 })

@@ -4,3 +4,11 @@ import { post } from '@/core/api/post'
 const bookmark = post(jobsApi.JOB_LIST_BOOKMARK)
 
 export const setJobSaved = (job_id: string, saved: boolean) => bookmark({ job_id, status: saved ? '1' : '0' })
+
+export const getJobs = post(jobsApi.JOB_LIST)
+
+export const getJobDetails = post(jobsApi.JOB_DETAILS)
+
+export const getOwnJobs = post(jobsApi.USER_JOB_LIST)
+
+export const getJobCategories = post(jobsApi.JOB_CATEGORY)

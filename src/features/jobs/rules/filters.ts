@@ -31,3 +31,7 @@ export function narrowedFields(codes: readonly string[]) {
     return values.length ? [{ field, values }] : []
   })
 }
+
+/** The choice with one more, or one less. "All" is a choice like the others. */
+export const toggleFilter = (codes: readonly string[], code: string) =>
+  codes.includes(code) ? codes.filter((one) => one !== code) : [...codes, code]

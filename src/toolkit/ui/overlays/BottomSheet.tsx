@@ -24,6 +24,8 @@ interface Props extends OverlayProps {
   title?: string
   /** The link at the right of the title, such as "Done". Without an `onPress` it only closes the sheet. */
   action?: { label: string; onPress?: () => void }
+  /** A second link before that one, such as "Reset". */
+  otherAction?: { label: string; onPress: () => void }
   /** A cross that closes the sheet, in the place of the link. */
   hasCross?: boolean
   /** Fixed height of the whole sheet; by default it fits its content. */
@@ -32,7 +34,7 @@ interface Props extends OverlayProps {
 }
 
 /** A sheet that slides up from the bottom of the screen. Wrap long content in a list or `ScrollView`. */
-export function BottomSheet({ title, action, hasCross, height, children, ...overlay }: Props) {
+export function BottomSheet({ title, action, otherAction, hasCross, height, children, ...overlay }: Props) {
   const { visible, onClose } = overlay
   const window = useWindowDimensions()
   const insets = useSafeAreaInsets()
@@ -64,6 +66,7 @@ export function BottomSheet({ title, action, hasCross, height, children, ...over
                       <Text variant="heading" lines={1} accessibilityRole="header" style={styles.heading}>
                         {title}
                       </Text>
+                      {otherAction && <TextLink {...otherAction} color="secondary" />}
                       {action && <TextLink label={action.label} color="good" onPress={action.onPress ?? onClose} />}
                       {hasCross && <IconButton icon="x" size={20} label={`Close ${title}`} onPress={onClose} />}
                     </Row>
@@ -106,6 +109,6 @@ const styles = StyleSheet.create({
   grip: { alignSelf: 'center', paddingVertical: 8, paddingHorizontal: 16 },
   handle: { width: 36, height: 4, borderRadius: 2, backgroundColor: '#C0BBBB' },
   title: { height: 44, paddingHorizontal: edge },
-  heading: { flexShrink: 1 },
+  heading: { flexGrow: 1, flexShrink: 1 },
   content: { flexShrink: 1, paddingHorizontal: edge, paddingTop: 8 },
 })

@@ -1,0 +1,115 @@
+import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
+import { Animated, StyleSheet } from 'react-native'
+import { useAppSelector, useUser } from '@/core/store/hooks'
+import { List } from '@/toolkit/lists/List'
+import { useList } from '@/toolkit/lists/useList'
+import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
+import { AppImages } from '@/toolkit/theme/images'
+import { colors } from '@/toolkit/theme/tokens'
+import { Chip } from '@/toolkit/ui/choices/Chip'
+import { ChipRow } from '@/toolkit/ui/choices/ChipRow'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { JobRow, JobRowSkeletons } from '../JobRow'
+import { jobs } from '../jobs'
+import { readJob } from '../readJob'
+import { getJobs } from '../requests'
+import { allJobs, filterDataArray } from '../rules/filters'
+import { JobFilterSheet } from './JobFilterSheet'
+import { useJobFilter } from './useJobFilter'
+
+interface Props {
+  /** Null until the screen may load. */
+  keyword: string | null
+  /** Counts the searches: the same word again asks again. */
+  round?: number
+  /** A search names its filters even where nothing was chosen. */
+  alwaysSendsFilters?: boolean
+  /** Drawn above the strip of filters. */
+  header: ReactNode
+  /** Drawn below it. */
+  caption?: ReactNode
+  emptyText: string
+}
+
+/** Jobs to look through: a strip and a sheet of filters, and the rows below a header that slides away. */
+export function JobBrowser({ keyword, round = 0, alwaysSendsFilters, header, caption, emptyText }: Props) {
+  const filter = useJobFilter()
+  const [isSheetOpen, setSheetOpen] = useState(false)
+  const slidingHeader = useSlidingHeader(caption ? 184 : 152)
+  const query = useJobQuery(keyword ?? '', filtersOf(filter.applied, alwaysSendsFilters))
+  const key = JSON.stringify([query, round])
+  const list = useList({
+    key: keyword === null ? null : key,
+    kind: jobs,
+    load: (page) => getJobs({ ...query, page }),
+    read: readJob,
+    pictureOf: ({ logo }) => logo,
+    pageSize: 20,
+  })
+
+  // Another filter or word starts at the top, where a header that has slid away would leave a gap.
+  const showHeader = useEffectEvent(() => slidingHeader.show())
+  useEffect(() => showHeader(), [key])
+
+  return (
+    <Column fill ground="surface" style={styles.screen}>
+      <Animated.View {...slidingHeader.props} style={[slidingHeader.style, styles.header]}>
+        {header}
+        <Column padY={10} gap={10}>
+          <ChipRow>
+            <Chip iconOnly icon="layout-grid" label="All filters" onPress={() => setSheetOpen(true)} />
+            <Chip
+              iconOnly
+              icon="adjustments-horizontal"
+              label="Filters"
+              chosen={filter.applied !== null}
+              onPress={() => setSheetOpen(true)}
+            />
+            {filterDataArray.map(({ label, value }) => (
+              <Chip
+                key={value}
+                label={label}
+                chosen={filter.selected.includes(value)}
+                onPress={() => filter.chooseAndApply(value)}
+              />
+            ))}
+          </ChipRow>
+          {caption}
+        </Column>
+      </Animated.View>
+      <List
+        key={key}
+        layout="cards"
+        list={list}
+        empty={{ picture: AppImages.noJobs, text: emptyText }}
+        skeleton={<JobRowSkeletons />}
+        endText="You are all caught Up!"
+        topInset={slidingHeader.height}
+        onScroll={slidingHeader.onScroll}
+      >
+        {(job) => <JobRow job={job} />}
+      </List>
+      <JobFilterSheet visible={isSheetOpen} onClose={() => setSheetOpen(false)} filter={filter} />
+    </Column>
+  )
+}
+
+function filtersOf(applied: readonly string[] | null, isAlwaysSent = false) {
+  if (!isAlwaysSent) return applied ? JSON.stringify(applied) : ''
+  const codes = applied ?? [allJobs]
+  return codes.length ? JSON.stringify(codes) : ''
+}
+
+/** Jobs are looked for around the person's home, or else around the place where they shop. */
+function useJobQuery(keyword: string, filters: string) {
+  const home = useUser()?.zipcode
+  const shoppingPlace = useAppSelector((state) => state.user.userCurrentLocation?.zip)
+  const radius = useAppSelector((state) => state.locationList.milesRange)
+  return { filters, keyword, zipcode: home || shoppingPlace || '', radius }
+}
+
+const styles = StyleSheet.create({
+  screen: { overflow: 'hidden' },
+  // Comes first for the keyboard and screen readers, and is still drawn over the list.
+  header: { zIndex: 1, backgroundColor: colors.surface },
+})

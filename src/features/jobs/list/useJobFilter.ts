@@ -1,0 +1,33 @@
+import { useState } from 'react'
+import { allJobs, toggleFilter } from '../rules/filters'
+
+const all: readonly string[] = [allJobs]
+
+export type JobFilter = ReturnType<typeof useJobFilter>
+
+/** The filters of a job list. The strip's chips apply at once, those of the sheet once it closes. */
+export function useJobFilter() {
+  const [selected, setSelected] = useState(all)
+  /** What the rows are filtered by. Null until something has been chosen. */
+  const [applied, setApplied] = useState<readonly string[] | null>(null)
+
+  return {
+    selected,
+    applied,
+    choose: (code: string) => setSelected(toggleFilter(selected, code)),
+    chooseAndApply: (code: string) => {
+      const next = toggleFilter(selected, code)
+      setSelected(next)
+      setApplied(next)
+    },
+    apply: () => setApplied(selected),
+    /** For a sheet that is left without a word: chips and rows have to agree. */
+    applyChanges: () => {
+      if (selected !== (applied ?? all)) setApplied(selected)
+    },
+    reset: () => {
+      setSelected(all)
+      setApplied(null)
+    },
+  }
+}
