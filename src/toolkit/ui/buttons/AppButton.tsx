@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react'
 import { StyleSheet } from 'react-native'
 import type { IconName } from '@/toolkit/theme/icons'
-import { colors, radii, type Color, type TextVariant } from '@/toolkit/theme/tokens'
+import { colors, radii, type Color, type Radius, type TextVariant } from '@/toolkit/theme/tokens'
 import { Row } from '../layout/Box'
 import { Spinner } from '../states/Spinner'
 import { Icon } from '../text/Icon'
@@ -15,6 +15,7 @@ interface Look {
   text?: TextVariant
   height?: number
   padX?: number
+  radius?: Radius
 }
 
 const looks = {
@@ -24,9 +25,13 @@ const looks = {
   /** Says yes, beside a destructive no. */
   good: { ink: 'white', ground: 'good' },
   secondary: { ink: 'text', ground: 'surface', border: 'text' },
+  /** Leads to a part of a form, beside its field. */
+  outline: { ink: 'text', ground: 'surface', border: 'border', text: 'title' },
   destructive: { ink: 'error', ground: 'surface', border: 'error' },
   text: { ink: 'action', text: 'title', padX: 8 },
   small: { ink: 'white', ground: 'action', text: 'label', height: 28, padX: 14 },
+  /** The step that the header of a form offers. */
+  header: { ink: 'white', ground: 'action', text: 'note', height: 33, radius: 'field' },
   smallOutline: { ink: 'secondary', ground: 'surface', border: 'border', text: 'label', height: 28, padX: 14 },
 } satisfies Record<string, Look>
 
@@ -46,7 +51,7 @@ export interface AppButtonProps {
 }
 
 export function AppButton({ label, about, kind = 'primary', icon, busy, disabled, onPress, fill }: AppButtonProps) {
-  const { ink, ground, border, text = 'heading', height = 40, padX = 24 }: Look = looks[kind]
+  const { ink, ground, border, text = 'heading', height = 40, padX = 24, radius = 'full' }: Look = looks[kind]
   return (
     <Touch
       label={about ? `${label}: ${about}` : label}
@@ -59,7 +64,7 @@ export function AppButton({ label, about, kind = 'primary', icon, busy, disabled
           height,
           paddingHorizontal: padX,
           justifyContent: 'center',
-          borderRadius: radii.full,
+          borderRadius: radii[radius],
           backgroundColor: ground && colors[ground],
           borderWidth: border && 1,
           borderColor: border && colors[border],

@@ -11,6 +11,8 @@ interface Props {
   /** Sets the title smaller, and gives it all the free room, on the smallest phones, which would cut it. */
   hasLongTitle?: boolean
   subtitle?: string
+  /** The controls at the right leave a centred title too little room, so it stands between them and the arrow. */
+  hasWideControls?: boolean
   /** False hides the arrow. To change what it does, use `useBack`. */
   hasBack?: boolean
   /** Makes the arrow stay and say why. The system's Back still leaves, so that nobody is locked in. */
@@ -29,6 +31,7 @@ export function HeaderBar({
   title,
   hasLongTitle,
   subtitle,
+  hasWideControls,
   hasBack = true,
   refuseBack,
   titleIcon,
@@ -47,7 +50,9 @@ export function HeaderBar({
       gap={12}
       style={{ height: 50 + top, paddingTop: top, borderBottomWidth: 1, borderColor: colors.hairline }}
     >
-      <Row style={{ minWidth: isTight ? arrow : side }}>{left ?? (hasBack && <BackButton refuse={refuseBack} />)}</Row>
+      <Row style={{ minWidth: isTight || hasWideControls ? arrow : side }}>
+        {left ?? (hasBack && <BackButton refuse={refuseBack} />)}
+      </Row>
       <Column fill align="center">
         <Row gap={4} style={{ maxWidth: '100%' }}>
           {title ? (
