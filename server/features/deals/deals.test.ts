@@ -60,9 +60,11 @@ test('a saved deal stands in the list of saved ones, newest first, until it is l
   const deals_id = idOfDeal('firstBowl')
   const saved = async () => (await backend.post(DEALS_APIS.SAVED_DEALS, amara)).data!.map((deal) => deal.deals_id)
   const before = await saved()
-  for (const _ of 'ab') await backend.post(DEALS_APIS.SAVE_DEALS, { ...amara, deals_id, saved: '1' })
+  const save = (on: '0' | '1') => backend.post(DEALS_APIS.SAVE_DEALS, { ...amara, deals_id, saved: on })
+  await save('1')
+  await save('1')
   expect(await saved()).toEqual([deals_id, ...before])
-  await backend.post(DEALS_APIS.SAVE_DEALS, { ...amara, deals_id, saved: '0' })
+  await save('0')
   expect(await saved()).toEqual(before)
 })
 

@@ -12,7 +12,8 @@ declare module '@/navigation/routes' {
     CreateDeals: { deals_id?: string } | undefined
     CreateDealMore: undefined
     UserDealList: undefined
-    DealsList: undefined
+    /** `jumpTo` brings up a tab. */
+    DealsList: { jumpTo?: number } | undefined
     DealsDetails: { deals_id: string }
     /** Here `deals_id` is the id of the purchase. */
     BuyDealsDetail: { deals_id: string }
@@ -22,7 +23,7 @@ declare module '@/navigation/routes' {
 export const deals = {
   routes: {
     ...routes,
-    DealsList: () => import('./screens/DealsList'),
+    DealsList: () => import('./list/DealsPage'),
     CreateDeals: () => import('./form/CreateDeals'),
     CreateDealMore: () => import('./form/CreateDealMore'),
     UserDealList: () => import('./mine/UserDealList'),

@@ -1,0 +1,63 @@
+import { useRef, useState } from 'react'
+import type { ScrollView } from 'react-native'
+import { CategorySheet } from '@/toolkit/ui/choices/CategorySheet'
+import { Chip } from '@/toolkit/ui/choices/Chip'
+import { ChipRow } from '@/toolkit/ui/choices/ChipRow'
+import type { DealCategory } from '../types'
+
+interface Props {
+  categories: DealCategory[]
+  /** Empty for all. */
+  value: string
+  onChange: (category_id: string) => void
+  /** Drops the choice and loads again. */
+  onReset: () => void
+}
+
+const pointsPerChip = 80
+
+/** The categories by which the deals are narrowed, as chips and as a sheet. */
+export function CategoryChips({ categories, value, onChange, onReset }: Props) {
+  const row = useRef<ScrollView>(null)
+  const [isSheetOpen, setSheetOpen] = useState(false)
+
+  const choose = (category_id: string) => {
+    const place = categories.findIndex((category) => category.category_id === category_id)
+    row.current?.scrollTo({ x: Math.max(0, place) * pointsPerChip, animated: true })
+    onChange(category_id)
+  }
+  const reset = () => {
+    row.current?.scrollTo({ x: 0, animated: true })
+    onReset()
+  }
+
+  return (
+    <>
+      <ChipRow ref={row}>
+        <Chip iconOnly icon="layout-grid" label="Categories" onPress={() => setSheetOpen(true)} />
+        {categories.map(({ category_id, category_name }) => {
+          const isChosen = category_id === value
+          return (
+            <Chip
+              key={category_id}
+              label={category_name}
+              chosen={isChosen}
+              onPress={() => choose(isChosen ? '' : category_id)}
+            />
+          )
+        })}
+        <Chip iconOnly icon="refresh" label="Show all categories" onPress={reset} />
+      </ChipRow>
+      <CategorySheet
+        title="Category"
+        visible={isSheetOpen}
+        onClose={() => setSheetOpen(false)}
+        items={categories}
+        marked={[value]}
+        emptyText="No Category found."
+        onPick={({ category_id }) => choose(category_id)}
+        onReset={reset}
+      />
+    </>
+  )
+}

@@ -1,0 +1,135 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useRef, useState } from 'react'
+import { ListenerNames } from '@/core/signals/channels'
+import { useChanged } from '@/core/store/useChanged'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { OnDemandDeliveryButton } from '@/features/delivery/OnDemandDeliveryButton'
+import { MainTabHeader } from '@/features/header/MainTabHeader'
+import { useStartCreating } from '@/features/header/useStartCreating'
+import { useStartNew } from '@/features/header/useStartNew'
+import type { ScreenProps } from '@/navigation/routes'
+import type { ListRef } from '@/toolkit/lists/List'
+import { TabHub } from '@/toolkit/screens/TabHub'
+import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { DealCard } from '../DealCard'
+import { deals } from '../deals'
+import { getDealCategories } from '../requests'
+import type { BoughtDeal, Deal } from '../types'
+import { CategoryChips } from './CategoryChips'
+import { DealRows } from './DealRows'
+import { useDealLists } from './useDealLists'
+
+const everything = { keyword: '', category_id: '', round: 0 }
+
+/** The deals nearby, those that the user has saved, and those that they have bought. */
+export default function DealsPage({ navigation, route: { params } }: ScreenProps<'DealsList'>) {
+  const user = useLoginGate()
+  const startCreating = useStartCreating()
+  const startNew = useStartNew()
+  const [typed, setTyped] = useState('')
+  const [category, setCategory] = useState('')
+  const [query, setQuery] = useState(everything)
+  const categories = useRequest(getDealCategories, user && 'deal categories')
+  const { all, saved, bought } = useDealLists(query, !!user)
+
+  useFocusEffect(useCallback(() => setTyped(''), []))
+
+  const list = useRef<ListRef<Deal>>(null)
+  const purchaseList = useRef<ListRef<BoughtDeal>>(null)
+  useFocusedListener(ListenerNames.DealListListenersType.SCROLL_TO_TOP_HOME, () => {
+    list.current?.scrollToOffset({ offset: 0, animated: true })
+    purchaseList.current?.scrollToOffset({ offset: 0, animated: true })
+  })
+
+  const narrow = (category_id: string) => {
+    setCategory(category_id)
+    setQuery({ ...everything, category_id })
+  }
+  /** A search looks through all categories. What it finds stands under the first tab, which therefore comes up. */
+  const search = (keyword: string, shown: number) => {
+    setQuery(keyword ? { ...everything, keyword, round: query.round + 1 } : { ...everything, category_id: category })
+    if (shown > 0) navigation.setParams({ jumpTo: 0 })
+  }
+
+  const reloadWith = (category_id: string) => {
+    const isShown = !query.keyword && query.category_id === category_id
+    // Another query loads by itself.
+    if (isShown) all.reload()
+    else narrow(category_id)
+    saved.reload()
+    bought.reload()
+    categories.reload()
+  }
+
+  const reload = () => reloadWith(category)
+
+  return (
+    <TabHub
+      slides
+      filled
+      params={params}
+      header={(shown) => (
+        <MainTabHeader
+          title="Deals"
+          search={{
+            placeholder: 'Search Deal',
+            value: typed,
+            onChange: setTyped,
+            onSearch: (text) => search(text, shown),
+          }}
+          extra={<OnDemandDeliveryButton />}
+          action={{ label: 'Give Deal', onPress: () => startCreating(() => startNew('deal')) }}
+        />
+      )}
+      tabs={[
+        {
+          label: 'All',
+          controls: categories.data?.length ? (
+            <CategoryChips
+              categories={categories.data}
+              value={category}
+              onChange={narrow}
+              onReset={() => reloadWith('')}
+            />
+          ) : undefined,
+          onChoose: () => navigation.setParams({ jumpTo: undefined }),
+          content: JSON.stringify(query),
+          page: (scrolling) => (
+            <DealRows {...scrolling} ref={list} list={{ ...all, reload }}>
+              {drawDeal}
+            </DealRows>
+          ),
+        },
+        {
+          label: 'Saved',
+          page: (scrolling) => (
+            <DealRows {...scrolling} ref={list} list={{ ...saved, reload }}>
+              {drawDeal}
+            </DealRows>
+          ),
+        },
+        {
+          label: 'My Deals',
+          page: (scrolling) => (
+            <DealRows {...scrolling} ref={purchaseList} list={{ ...bought, reload }}>
+              {(purchase) => (
+                <BoughtCard
+                  purchase={purchase}
+                  onPress={() => navigation.navigate('BuyDealsDetail', { deals_id: purchase.order_id })}
+                />
+              )}
+            </DealRows>
+          ),
+        },
+      ]}
+    />
+  )
+}
+
+const drawDeal = (deal: Deal) => <DealCard deal={deal} />
+
+/** The same deal can be saved elsewhere, so its mark is that of the deal and not of the purchase. */
+function BoughtCard({ purchase, onPress }: { purchase: BoughtDeal; onPress: () => void }) {
+  return <DealCard deal={useChanged(deals, purchase)} onPress={onPress} />
+}

@@ -1,0 +1,47 @@
+import dayjs from 'dayjs'
+import { useAppSelector } from '@/core/store/hooks'
+import { useList } from '@/toolkit/lists/useList'
+import { deals } from '../deals'
+import { purchases } from '../purchases'
+import { readDeal, readPurchase } from '../readDeal'
+import { getBoughtDeals, getDeals, getSavedDeals } from '../requests'
+import type { Deal } from '../types'
+
+export interface DealQuery {
+  keyword: string
+  category_id: string
+  /** Counts the searches, so that the same words are asked for again. */
+  round: number
+}
+
+const pictureOf = ({ media: [first] }: Deal) => (first?.video ? first.thumbnail : first?.uri)
+
+/** The three lists of the deals tab. They load with the screen, so that another tab is there at once. */
+export function useDealLists(query: DealQuery, isLoggedIn: boolean) {
+  const zipcode = useAppSelector((state) => state.user.userCurrentLocation?.zip) ?? ''
+  const keyFor = (list: string, asked?: DealQuery) => (isLoggedIn ? JSON.stringify([list, zipcode, asked]) : null)
+  const { keyword, category_id } = query
+
+  const all = useList({
+    key: keyFor('deals', query),
+    kind: deals,
+    // A deal lasts through its last evening, by the phone's own clock.
+    load: () => getDeals({ keyword, category_id, zipcode, page: '1', today_date: dayjs().format('YYYY-MM-DD') }),
+    read: readDeal,
+    pictureOf,
+  })
+  const saved = useList({
+    key: keyFor('saved deals'),
+    kind: deals,
+    only: (deal) => deal.saved,
+    load: () => getSavedDeals({ zipcode }),
+    read: readDeal,
+  })
+  const bought = useList({
+    key: keyFor('bought deals'),
+    kind: purchases,
+    load: () => getBoughtDeals({ zipcode }),
+    read: readPurchase,
+  })
+  return { all, saved, bought }
+}

@@ -1,0 +1,5 @@
+import { recordKind } from '@/core/store/recordKind'
+import type { BoughtDeal } from './types'
+
+/** The user's purchases of vouchers, each with its deal. */
+export const purchases = recordKind<BoughtDeal>('dealPurchase', { idOf: (purchase) => purchase.order_id })
