@@ -1,46 +1,56 @@
 import { later, type Feature, type ParamsOf } from '@/navigation/registry'
 import { eventFormReducer } from './form/eventFormSlice'
+import type { SettingsTab } from './form/settings/settingsTabs'
 import { startEvent } from './startEvent'
 
 const routes = later(
   'Events',
   'eventanddealsform1',
-  'CreateEventPage',
   'eventform1',
   'eventform2',
   'eventform3',
-  'eventreview',
-  'eventdetails',
-  'paricipantlist',
   'eventlist',
   'Eventlistlocation',
-  'eventSettingPage',
-  'EventGuestsList',
   'usereventlist',
-  'HostAndCoHost',
-  'EventCommentList',
-  'DisplayQuestionsData',
 )
 
 declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {
     /** With an id, it loads that event for editing. */
     CreateEventPage: { event_id?: string } | undefined
-    eventdetails: { event_id: string; edit?: boolean }
+    eventSettingPage: { quickAction?: SettingsTab } | undefined
+    eventreview: undefined
+    eventdetails: { event_id: string }
     paricipantlist: { eventId: string }
     EventGuestsList: { eventId: string }
     EventCommentList: { eventId: string }
+    HostAndCoHost: { eventId: string }
+    /** `guestId` is that of the guest's row. */
+    DisplayQuestionsData: { eventId: string; guestId: string }
   }
 }
 
 export const events = {
-  routes,
+  routes: {
+    ...routes,
+    CreateEventPage: () => import('./form/CreateEventPage'),
+    eventSettingPage: () => import('./form/settings/EventSettingPage'),
+    eventreview: () => import('./form/review/EventReview'),
+    eventdetails: () => import('./page/EventPage'),
+    EventCommentList: () => import('./page/EventComments'),
+    EventGuestsList: () => import('./guests/GuestList'),
+    DisplayQuestionsData: () => import('./guests/Answers'),
+    HostAndCoHost: () => import('./guests/Hosts'),
+    paricipantlist: () => import('./guests/Performers'),
+  },
   ids: {
     CreateEventPage: 'event_id',
     eventdetails: 'event_id',
     paricipantlist: 'eventId',
     EventGuestsList: 'eventId',
     EventCommentList: 'eventId',
+    HostAndCoHost: 'eventId',
+    DisplayQuestionsData: 'guestId',
   },
   slices: { eventForm: eventFormReducer },
   slots: { startNew: { event: startEvent } },

@@ -1,7 +1,8 @@
 import { parseJSONList, parseJSONSafely } from '@/toolkit/rules/json'
 import type { Question } from '@/toolkit/rules/questions'
 import { mediaFromRecord } from '@/toolkit/upload/mediaItems'
-import type { EventCategory, EventRecord, EventSetting } from '../types'
+import type { EventDetails } from '../eventDetails'
+import type { EventCategory, EventSetting } from '../types'
 import { emptyEvent, noVenue } from './eventFormSlice'
 import type { EventDraft, PerformerRow, SettingsDraft, Venue } from './types'
 
@@ -23,7 +24,7 @@ function venueOf(json: string): Venue {
 const questionsIn = (json: string | undefined) =>
   parseJSONList<Question | null>(json).filter((entry) => typeof entry?.question === 'string') as Question[]
 
-function settingsOf(record: EventRecord): Omit<SettingsDraft, 'oldParticipant' | 'participant'> {
+function settingsOf(record: EventDetails): Omit<SettingsDraft, 'oldParticipant' | 'participant'> {
   const setting: Partial<EventSetting> = record.event_user_setting ?? {}
   const chipIn = record.event_chip_in
   return {
@@ -48,7 +49,7 @@ function settingsOf(record: EventRecord): Omit<SettingsDraft, 'oldParticipant' |
 }
 
 /** What is known of a category that can't be chosen any more. */
-const categoryIn = ({ category_id, category_name }: EventRecord): EventCategory | null =>
+const categoryIn = ({ category_id, category_name }: EventDetails): EventCategory | null =>
   category_id ? { category_id, category_name, category_image: '', paid_listing: '0', listing_price: '' } : null
 
 interface Lists {
@@ -57,7 +58,7 @@ interface Lists {
 }
 
 /** An event as the draft of its edit. Saved as it stands, it changes nothing. */
-export const draftOf = (record: EventRecord, { categories, performers }: Lists): EventDraft => ({
+export const draftOf = (record: EventDetails, { categories, performers }: Lists): EventDraft => ({
   ...emptyEvent,
   eventData: record,
   name: record.event_name,

@@ -1,24 +1,27 @@
 import type { Outcome } from '@/core/api/answer'
-import { client } from '@/core/api/client'
-import { isHostOf } from '../rules/guestList'
+import type { AppThunk } from '@/core/store/state'
+import { eventDetails } from '../eventDetails'
 import { fetchCategoriesEventForm } from '../requests'
+import { isHostOf } from '../rules/guestList'
 import { draftOf } from './draftOf'
-import { getEventDetails, getPerformers } from './requests'
+import { getPerformers } from './requests'
 import type { EventDraft } from './types'
 
-/** One of the user's events as the draft of its edit, with all that belongs to it: without them, a save would drop them. */
-export async function loadDraft(event_id: string): Promise<Outcome<EventDraft>> {
-  const [event, categories, performers] = await Promise.all([
-    getEventDetails({ event_id }),
-    fetchCategoriesEventForm(),
-    getPerformers({ event_id }),
-  ])
-  const problem = [event, categories, performers].find(({ ok }) => !ok)
-  if (problem) return { ...problem, data: null }
+/** One of the user's events as the draft of its edit. Its performers belong to that: a save without them drops them. */
+export const loadDraft =
+  (event_id: string): AppThunk<Outcome<EventDraft>> =>
+  async (dispatch, getState) => {
+    const [event, categories, performers] = await Promise.all([
+      dispatch(eventDetails.ask(event_id)),
+      fetchCategoriesEventForm(),
+      getPerformers({ event_id }),
+    ])
+    const problem = [event, categories, performers].find(({ ok }) => !ok)
+    if (problem) return { ...problem, data: null }
 
-  const record = event.data
-  if (!record || !isHostOf(record, client.currentUser()?.user_id)) {
-    return { ...event, ok: false, data: null, message: 'This event can’t be edited.' }
+    const record = event.data
+    if (!record || !isHostOf(record, getState().user.userData?.user_id)) {
+      return { ...event, ok: false, data: null, message: 'This event can’t be edited.' }
+    }
+    return { ...event, data: draftOf(record, { categories: categories.data ?? [], performers: performers.data ?? [] }) }
   }
-  return { ...event, data: draftOf(record, { categories: categories.data ?? [], performers: performers.data ?? [] }) }
-}

@@ -1,8 +1,6 @@
 import { EVENT_APIS } from '@/core/api/endpoints'
 import { get, post } from '@/core/api/post'
 
-export const getEventDetails = post(EVENT_APIS.GET_EVENT_DETAILS)
-
 export const addEvent = post(EVENT_APIS.ADD_EVENT, {
   uncertain: { doing: 'adding your event', later: 'your event is added', mayStay: true },
 })

@@ -2,7 +2,8 @@ import type { EVENT_APIS } from '@/core/api/endpoints'
 import type { PaymentFields, PaymentMeans } from '@/features/payments/types'
 import type { Question } from '@/toolkit/rules/questions'
 import type { KeptMedia, MediaItem } from '@/toolkit/upload/types'
-import type { EventCategory, EventRecord } from '../types'
+import type { EventDetails } from '../eventDetails'
+import type { EventCategory } from '../types'
 
 export interface CoHostEntry {
   email: string
@@ -74,7 +75,7 @@ export interface SettingsDraft {
 /** The event that is being written or edited. */
 export interface EventDraft extends Venue, SettingsDraft {
   /** The event as it was loaded for editing. Null for a new one. */
-  eventData: EventRecord | null
+  eventData: EventDetails | null
   name: string
   /** Wall clock times, sent as they stand here: "2026-03-01 17:05:00". */
   start_date: string

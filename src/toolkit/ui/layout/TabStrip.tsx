@@ -1,18 +1,33 @@
-import { useRef, useState } from 'react'
-import type { ScrollView } from 'react-native'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import type { LayoutRectangle, ScrollView } from 'react-native'
+import type { IconName } from '@/toolkit/theme/icons'
 import { colors, touchSize } from '@/toolkit/theme/tokens'
 import { Touch } from '../buttons/Touch'
-import type { ChoiceProps } from '../choices/choice'
+import type { Choice, ChoiceProps } from '../choices/choice'
 import { Icon } from '../text/Icon'
 import { Text } from '../text/Text'
 import { Row } from './Box'
 import { SidewaysScroll } from './SidewaysScroll'
 
-/** Scrolling tabs under a header, with an arrow while more of them are out of sight. */
-export function TabStrip<Value extends string>({ items, value: chosen, onChange }: ChoiceProps<Value>) {
+interface Props<Value extends string> extends ChoiceProps<Value> {
+  items: readonly (Choice<Value> & { icon?: IconName })[]
+}
+
+/** Scrolling tabs under a header, with an arrow while more of them are out of sight. The chosen one comes into view. */
+export function TabStrip<Value extends string>({ items, value: chosen, onChange }: Props<Value>) {
   const scroller = useRef<ScrollView>(null)
+  const places = useRef(new Map<Value, LayoutRectangle>())
   const [seen, setSeen] = useState({ width: 0, offset: 0 })
   const [width, setWidth] = useState(0)
+
+  const reveal = () => {
+    const place = places.current.get(chosen)
+    if (!place || !seen.width) return
+    const isInSight = place.x >= seen.offset && place.x + place.width <= seen.offset + seen.width - touchSize
+    if (!isInSight) scroller.current?.scrollTo({ x: place.x - (seen.width - place.width) / 2 })
+  }
+  const revealNow = useEffectEvent(reveal)
+  useEffect(() => revealNow(), [chosen, seen.width, width])
 
   return (
     <Row ground="surface" style={{ borderBottomWidth: 1, borderColor: colors.hairline }}>
@@ -25,7 +40,7 @@ export function TabStrip<Value extends string>({ items, value: chosen, onChange 
         onScroll={({ nativeEvent }) => setSeen({ ...seen, offset: nativeEvent.contentOffset.x })}
         scrollEventThrottle={100}
       >
-        {items.map(({ label, value }) => {
+        {items.map(({ label, value, icon }) => {
           const isChosen = value === chosen
           return (
             <Touch
@@ -34,14 +49,21 @@ export function TabStrip<Value extends string>({ items, value: chosen, onChange 
               aria-selected={isChosen}
               label={label}
               onPress={() => onChange(value)}
+              onLayout={({ nativeEvent }) => {
+                places.current.set(value, nativeEvent.layout)
+                if (isChosen) reveal()
+              }}
               style={{
+                flexDirection: 'row',
+                alignItems: 'center',
+                gap: 6,
                 height: touchSize,
-                justifyContent: 'center',
                 paddingHorizontal: 12,
                 borderBottomWidth: 2,
                 borderColor: isChosen ? colors.action : 'transparent',
               }}
             >
+              {icon && <Icon name={icon} size={18} color={isChosen ? 'action' : 'secondary'} />}
               <Text variant={isChosen ? 'title' : 'body'} color={isChosen ? 'text' : 'secondary'}>
                 {label}
               </Text>

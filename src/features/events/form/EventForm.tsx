@@ -1,0 +1,96 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { fetchSettings } from '@/core/session/settingsSlice'
+import { useAppDispatch } from '@/core/store/hooks'
+import { useBack } from '@/toolkit/back/useBack'
+import { useForm } from '@/toolkit/forms/useForm'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { RichTextField } from '@/toolkit/ui/editor/RichTextField'
+import { SelectField } from '@/toolkit/ui/fields/SelectField'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { useTimeZones } from '@/toolkit/ui/fields/useTimeZones'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { eventPrivacy } from '../rules/eventCodes'
+import { eventRules } from '../rules/formRules'
+import { askToExit } from './askToExit'
+import { askForFee } from './categoryFee'
+import { CategoryField } from './CategoryField'
+import { EventMedia } from './EventMedia'
+import { PlaceFields } from './PlaceFields'
+import { QuickActions } from './QuickActions'
+import { TimingSelector } from './TimingSelector'
+import { useEventDraft } from './useEventDraft'
+
+const privacies = [
+  { label: 'Public', value: eventPrivacy.public },
+  { label: 'Private', value: eventPrivacy.private },
+]
+
+/** All of an event but its settings. What it leads to is the preview, from which the event is saved. */
+export function EventForm() {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const { draft, onChange } = useEventDraft()
+  const [start] = useState(draft)
+  const zones = useTimeZones()
+  const isEdit = draft.eventData !== null
+
+  const leave = async () => {
+    if (await askToExit(isEdit)) navigation.goBack()
+  }
+  useBack(() => void leave(), { when: draft !== start })
+
+  // They decide who may format the description.
+  useEffect(() => void dispatch(fetchSettings()), [dispatch])
+
+  const form = useForm({
+    draft,
+    onChange,
+    rules: eventRules,
+    send: async () => {
+      if (await dispatch(askForFee())) return { next: () => navigation.navigate('eventreview') }
+    },
+  })
+  const { field, set } = form
+
+  const footer = (
+    <BottomBar>
+      <AppButton fill label={isEdit ? 'Save Changes' : 'Create Event'} disabled={form.isBusy} onPress={form.submit} />
+      <AppButton
+        fill
+        kind="secondary"
+        label="Setting"
+        disabled={form.isBusy}
+        onPress={() => navigation.navigate('eventSettingPage')}
+      />
+    </BottomBar>
+  )
+
+  return (
+    <KeyboardPage footer={footer}>
+      <EventMedia isNew={!isEdit} {...field('images')} />
+      <TextField label="Event title*" maxLength={200} {...field('name')} />
+      <TimingSelector
+        times={draft}
+        onChange={set}
+        startError={field('start_date').error}
+        endError={field('end_date').error}
+      />
+      <Row gap={12} align="start">
+        <Column fill>
+          <CategoryField {...field('category')} />
+        </Column>
+        <Column fill>
+          <SelectField label="Select Timezone*" title="Select Timezone" items={zones} {...field('timezone')} />
+        </Column>
+      </Row>
+      <RichTextField label="Description" {...field('description')} />
+      <PlaceFields form={form}>
+        <SelectField label="Visibility" items={privacies} {...field('event_privacy')} />
+      </PlaceFields>
+      <QuickActions errorOf={(name) => field(name).error} />
+    </KeyboardPage>
+  )
+}

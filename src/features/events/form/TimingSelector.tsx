@@ -1,0 +1,54 @@
+import dayjs from 'dayjs'
+import { toast } from '@/core/signals/overlays'
+import { UTC_FORMAT } from '@/toolkit/rules/dates'
+import { DateField } from '@/toolkit/ui/fields/DateField'
+import type { FieldError } from '@/toolkit/ui/fields/Field'
+import { PickerField } from '@/toolkit/ui/fields/PickerField'
+import type { EventDraft } from './types'
+
+type Times = Pick<EventDraft, 'start_date' | 'start_time' | 'end_date' | 'end_time'>
+
+interface Props {
+  times: Times
+  onChange: (times: Partial<Times>) => void
+  startError?: FieldError
+  endError?: FieldError
+}
+
+const endLabels = { label: 'End Date*', placeholder: 'Select Date & Time' }
+
+/** The start and the end of the event. Another start needs a new end. */
+export function TimingSelector({ times, onChange, startError, endError }: Props) {
+  const { start_date, start_time, end_date } = times
+  return (
+    <>
+      <DateField
+        mode="datetime"
+        label="Start Date*"
+        placeholder="Select Date & Time"
+        value={start_time}
+        min={dayjs().format(UTC_FORMAT)}
+        error={startError}
+        onChange={(start) => onChange({ start_date: start, start_time: start, end_date: '', end_time: '' })}
+      />
+      {start_time ? (
+        <DateField
+          {...endLabels}
+          mode="datetime"
+          value={end_date}
+          min={start_date}
+          error={endError}
+          onChange={(end) => onChange({ end_date: end, end_time: end })}
+        />
+      ) : (
+        <PickerField
+          {...endLabels}
+          icon="calendar"
+          value=""
+          error={endError}
+          onPress={() => toast('Please select start time.')}
+        />
+      )}
+    </>
+  )
+}

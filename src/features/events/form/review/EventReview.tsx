@@ -1,0 +1,53 @@
+import { useState } from 'react'
+import { ScrollView } from 'react-native'
+import { underLoader } from '@/core/signals/underLoader'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { RootNavigation } from '@/navigation/RootNavigation'
+import type { ScreenProps } from '@/navigation/routes'
+import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { askToExit } from '../askToExit'
+import { askForFee, isFeeSettled } from '../categoryFee'
+import { saveEvent } from '../saveEvent'
+import { Preview } from './Preview'
+import { useAfterSave } from './useAfterSave'
+
+/** The draft as the event will read, from where it is saved. */
+export default function EventReview(_: ScreenProps<'eventreview'>) {
+  const dispatch = useAppDispatch()
+  const draft = useAppSelector((state) => state.eventForm)
+  // It is emptied while this screen closes.
+  const [editedId] = useState(draft.eventData?.event_id)
+  const afterSave = useAfterSave({ isNew: !editedId })
+
+  const [confirm, isBusy] = useSubmit(async () => {
+    const isSettled = dispatch((_, getState) => isFeeSettled(getState()))
+    if (!isSettled && !(await dispatch(askForFee()))) return
+    const id = await underLoader(dispatch(saveEvent()))
+    if (id) afterSave.begin(id)
+  })
+  const cancel = async () => {
+    if (!(await askToExit(!!editedId))) return
+    RootNavigation.popToTabs()
+    if (editedId) RootNavigation.navigate('eventdetails', { event_id: editedId })
+    else RootNavigation.navigate('usereventlist')
+  }
+
+  const isOver = isBusy || afterSave.isSaved
+  return (
+    <Column fill ground="surface">
+      <HeaderBar title="Event Preview" />
+      <ScrollView tabIndex={0}>
+        <Preview draft={draft} />
+      </ScrollView>
+      <BottomBar>
+        <AppButton fill kind="destructive" label="CANCEL" disabled={isOver} onPress={() => void cancel()} />
+        <AppButton fill label="CONFIRM" disabled={isOver} onPress={confirm} />
+      </BottomBar>
+      {afterSave.overlays}
+    </Column>
+  )
+}

@@ -1,0 +1,52 @@
+import { AmountField } from '@/toolkit/ui/fields/AmountField'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Heading } from '@/toolkit/ui/text/Heading'
+import { Text } from '@/toolkit/ui/text/Text'
+import { useEventDraft } from '../useEventDraft'
+import { SettingCard } from './SettingCard'
+
+const note =
+  'Please note: we cannot verify monetary transactions, but guests will be prompted to pay when they RSVP & must affirm they have done so.'
+
+/** What each guest is asked to pay, and where to. */
+export function CostTab() {
+  const { draft, onChange } = useEventDraft()
+  const account = (name: 'venmo_cost' | 'cash_app' | 'paypal') => ({
+    maxLength: 100,
+    autoCapitalize: 'none' as const,
+    autoCorrect: false,
+    value: draft[name],
+    onChange: (text: string) => onChange({ [name]: text }),
+  })
+  return (
+    <SettingCard
+      name="require_chip_in"
+      title="Cost"
+      text="Enter ticket price or request money from guests via Venmo, Cash App or Paypal."
+    >
+      {draft.require_chip_in === '1' && (
+        <>
+          <AmountField
+            label="Cost Per Person (USD)"
+            placeholder=""
+            prefix="$"
+            maxLength={10}
+            value={draft.cost_per_person}
+            onChange={(cost_per_person) => onChange({ cost_per_person })}
+          />
+          <Column>
+            <Heading>Payment Methods</Heading>
+            <Text color="secondary">Attending guests will be prompted to pay when they RSVP</Text>
+          </Column>
+          <TextField label="Venmo" placeholder="username" prefix="@" {...account('venmo_cost')} />
+          <TextField label="Cash App" placeholder="Cashtag" prefix="$" {...account('cash_app')} />
+          <TextField label="PayPal" placeholder="username" prefix="@" {...account('paypal')} />
+          <Text variant="note" color="secondary">
+            {note}
+          </Text>
+        </>
+      )}
+    </SettingCard>
+  )
+}

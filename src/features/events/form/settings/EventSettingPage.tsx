@@ -1,0 +1,45 @@
+import { useState } from 'react'
+import type { ScreenProps } from '@/navigation/routes'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { TabStrip } from '@/toolkit/ui/layout/TabStrip'
+import { Heading } from '@/toolkit/ui/text/Heading'
+import { CostTab } from './CostTab'
+import { DisplayTab } from './DisplayTab'
+import { HostTab } from './HostTab'
+import { PerformersTab } from './PerformersTab'
+import { QuestionTab } from './QuestionTab'
+import { RsvpTab } from './RsvpTab'
+import { settingsTabs, type SettingsTab } from './settingsTabs'
+import { TicketTab } from './TicketTab'
+
+const contents: Record<SettingsTab, () => React.ReactNode> = {
+  Host: HostTab,
+  RSVPs: RsvpTab,
+  Questionnaire: QuestionTab,
+  'Display + Privacy': DisplayTab,
+  Cost: CostTab,
+  'Ticket link': TicketTab,
+  'Add Performers': PerformersTab,
+}
+
+const tabs = settingsTabs.map(({ value, icon }) => ({ value, icon, label: value }))
+
+/** What the form of an event leaves out. Each change goes into the draft at once. */
+export default function EventSettingPage({ route }: ScreenProps<'eventSettingPage'>) {
+  const [focusedItem, setFocusedItem] = useState<SettingsTab>(route.params?.quickAction ?? 'Host')
+  const Content = contents[focusedItem]
+  return (
+    <Column fill ground="page">
+      <HeaderBar title="Event Setting" />
+      <TabStrip items={tabs} value={focusedItem} onChange={setFocusedItem} />
+      <KeyboardPage key={focusedItem} pad={10} gap={10}>
+        <Column padX={6} style={{ paddingTop: 6 }}>
+          <Heading>{focusedItem}</Heading>
+        </Column>
+        <Content />
+      </KeyboardPage>
+    </Column>
+  )
+}

@@ -1,0 +1,28 @@
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { Disabled } from '@/toolkit/ui/layout/Disabled'
+import { useEventDraft } from '../useEventDraft'
+import { SettingCard } from './SettingCard'
+
+/** Where tickets are sold. Without tickets there is no link. */
+export function TicketTab() {
+  const { draft, onChange } = useEventDraft()
+  return (
+    <SettingCard
+      name="ticket_availability"
+      title="Ticket Availability"
+      text="Ticket available for purchase from third party website"
+      also={(isNowOn) => (isNowOn ? {} : { ticket_link: '' })}
+    >
+      <Disabled when={draft.ticket_availability !== '1'}>
+        <TextField
+          label="Enter Ticket Link"
+          keyboardType="url"
+          autoCapitalize="none"
+          maxLength={500}
+          value={draft.ticket_link}
+          onChange={(ticket_link) => onChange({ ticket_link })}
+        />
+      </Disabled>
+    </SettingCard>
+  )
+}
