@@ -42,6 +42,28 @@ const deals: Record<string, [Ground, Objects]> = {
   'ice-cream': ['sky', ['ice-cream', ['soft-ice-cream', 0.9]]],
 }
 
+/** What people show in their posts. */
+const posts: Record<string, [Ground, Objects]> = {
+  'seedling-pot': ['sage', ['seedling']],
+  'ripe-tomato': ['peach', ['tomato']],
+  'garden-house': ['butter', ['house-with-garden']],
+  'lost-gloves': ['sky', ['gloves']],
+  'warm-loaves': ['clay', ['bread', ['baguette-bread', 0.85]]],
+  'crooked-croissants': ['butter', [['croissant', { turn: -12 }]]],
+  'shy-cat': ['lilac', ['cat']],
+  'doorstep-cake': ['rose', ['shortcake', ['lemon', 0.5]]],
+  'round-birthday': ['mint', ['birthday-cake', ['balloon', 0.75]]],
+  'new-hens': ['sage', ['chicken', ['hatching-chick', 0.6]]],
+  'old-piano': ['stone', ['musical-keyboard']],
+  'chili-pot': ['peach', ['pot-of-food', ['hot-pepper', 0.6]]],
+  'chess-pieces': ['sand', ['chess-pawn', ['chess-pawn', { size: 0.75, brightness: 1.5 }]]],
+  'tower-owl': ['lilac', ['owl']],
+  'note-in-a-book': ['sky', ['open-book', ['love-letter', 0.45]]],
+  'autumn-finds': ['clay', ['maple-leaf', ['mushroom', 0.6], ['fallen-leaf', 0.6]]],
+  'river-canoe': ['sky', ['canoe']],
+  'window-flowers': ['butter', ['sunflower', ['tulip', 0.7]]],
+}
+
 /** Square ads with what they say. */
 const adverts: Record<string, [Ground, Objects, string]> = {
   'warm-bread': ['peach', ['bread', ['croissant', 0.6]], 'Warm bread\nfrom seven'],
@@ -105,6 +127,13 @@ async function drawMark(name: string) {
   return sharp(input).resize(size, size, { fit: 'contain', background: '#0000' })
 }
 
+/** Posts cut their pictures to all shapes, so that the objects stand in the middle. */
+async function drawPostPhoto([ground, objects]: [Ground, Objects]) {
+  const size = 640
+  const box = { left: size * 0.17, top: size * 0.2, width: size * 0.66, height: size * 0.58 }
+  return sharp(drawGround(ground, size, size)).composite(await arrange(objects, box))
+}
+
 async function drawAdvert([ground, objects, headline]: [Ground, Objects, string]) {
   const size = 480
   const text = sharp({
@@ -159,6 +188,7 @@ export function demoPhotos(folder: string) {
     shopPhotos: each(shopFronts, 'shops', drawShopFront),
     scenePhotos: each(scenes, 'scenes', drawScene),
     dealPhotos: each(deals, 'deals', ([ground, objects]) => drawStill(ground, objects, 960, 600)),
+    postPhotos: each(posts, 'posts', drawPostPhoto),
     advertPhotos: each(adverts, 'adverts', drawAdvert),
     categoryMarks: each(categoryMarks, 'categories', drawMark),
   }

@@ -427,6 +427,27 @@ export const dealPhotos = {
   'ice-cream': 'deals/ice-cream.webp',
 }
 
+export const postPhotos = {
+  'seedling-pot': 'posts/seedling-pot.webp',
+  'ripe-tomato': 'posts/ripe-tomato.webp',
+  'garden-house': 'posts/garden-house.webp',
+  'lost-gloves': 'posts/lost-gloves.webp',
+  'warm-loaves': 'posts/warm-loaves.webp',
+  'crooked-croissants': 'posts/crooked-croissants.webp',
+  'shy-cat': 'posts/shy-cat.webp',
+  'doorstep-cake': 'posts/doorstep-cake.webp',
+  'round-birthday': 'posts/round-birthday.webp',
+  'new-hens': 'posts/new-hens.webp',
+  'old-piano': 'posts/old-piano.webp',
+  'chili-pot': 'posts/chili-pot.webp',
+  'chess-pieces': 'posts/chess-pieces.webp',
+  'tower-owl': 'posts/tower-owl.webp',
+  'note-in-a-book': 'posts/note-in-a-book.webp',
+  'autumn-finds': 'posts/autumn-finds.webp',
+  'river-canoe': 'posts/river-canoe.webp',
+  'window-flowers': 'posts/window-flowers.webp',
+}
+
 export const advertPhotos = {
   'warm-bread': 'adverts/warm-bread.webp',
   'bike-check': 'adverts/bike-check.webp',

@@ -1,5 +1,6 @@
 import type { Feature } from '../../feature'
 import { commentEndpoints } from './comments'
+import { demoPosts } from './demo/demoPosts'
 import { markEndpoints } from './marks'
 import { readingEndpoints } from './reading'
 import { postTables } from './tables'
@@ -12,7 +13,7 @@ import { taggableEndpoints } from './write/taggable'
 
 export const posts: Feature = {
   tables: [postTables, postTypeTables],
-  seeds: [seededPostTypes],
+  seeds: [seededPostTypes, demoPosts],
   endpoints: [
     ...readingEndpoints,
     ...markEndpoints,
