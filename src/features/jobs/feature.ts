@@ -1,25 +1,35 @@
-import { later, type Feature, type ParamsOf } from '@/navigation/registry'
+import type { Feature } from '@/navigation/registry'
 import { jobFormReducer } from './jobFormSlice'
 import { startJob } from './startJob'
 
-const routes = later('Jobs', 'JobPostForm', 'CompanyDetails', 'PayInformtion', 'FindJob', 'JobCategory', 'MyJobList')
-
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {
+  interface RouteParams {
     JobListScreen: undefined
     JobListSearchScreen: { searchData: string } | undefined
     JobDetailScreen: { job_id: string }
+    FindJob: undefined
+    /** With an id, it edits that job. `startJob` leads here for a new one. */
+    JobCategory: { job_id?: string } | undefined
+    JobPostForm: undefined
+    PayInformtion: undefined
+    CompanyDetails: undefined
+    MyJobList: undefined
   }
 }
 
 export const jobs = {
   routes: {
-    ...routes,
     JobListScreen: () => import('./list/JobListScreen'),
     JobListSearchScreen: () => import('./list/JobListSearchScreen'),
     JobDetailScreen: () => import('./page/JobDetailScreen'),
+    FindJob: () => import('./form/FindJob'),
+    JobCategory: () => import('./form/JobCategoryScreen'),
+    JobPostForm: () => import('./form/JobPostForm'),
+    PayInformtion: () => import('./form/JobPayInformationForm'),
+    CompanyDetails: () => import('./form/JobCompanyDetailsForm'),
+    MyJobList: () => import('./mine/MyJobList'),
   },
-  ids: { JobDetailScreen: 'job_id' },
+  ids: { JobDetailScreen: 'job_id', JobCategory: 'job_id' },
   slices: { jobForm: jobFormReducer },
   slots: { startNew: { job: startJob } },
 } satisfies Feature

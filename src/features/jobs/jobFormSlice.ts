@@ -24,7 +24,7 @@ export const emptyJob: JobDraft = {
   companyName: '',
   companyWebsite: '',
   companyAbout: '',
-  companyLogo: '',
+  companyLogo: null,
   isDisplayPublicProfile: false,
   pay: 'Fixed amount',
   fixAmount: '',

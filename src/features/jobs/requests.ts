@@ -12,3 +12,12 @@ export const getJobDetails = post(jobsApi.JOB_DETAILS)
 export const getOwnJobs = post(jobsApi.USER_JOB_LIST)
 
 export const getJobCategories = post(jobsApi.JOB_CATEGORY)
+
+/** Saves typing only, so nobody is told that it is missing. */
+export const getCompanyDetails = post(jobsApi.COMAPNY_DETAILS, { background: true })
+
+const defaultMessage = 'Some error occurred. Please try again'
+
+export const addJob = post(jobsApi.JOB_ADD, { defaultMessage, uncertain: true })
+
+export const editJob = post(jobsApi.JOB_EDIT, { defaultMessage, uncertain: true })

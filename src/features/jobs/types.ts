@@ -2,6 +2,7 @@ import type { jobsApi } from '@/core/api/endpoints'
 import type { FilePart } from '@/core/api/types'
 import type { PaymentFields } from '@/features/payments/types'
 import type { Schedule, ScheduleFields } from '@/toolkit/rules/schedule'
+import type { MediaItem } from '@/toolkit/upload/types'
 
 /** What every list and page knows of a job. Made by `readJob`. */
 export interface Job {
@@ -153,8 +154,7 @@ export interface JobDraft {
   companyName: string
   companyWebsite: string
   companyAbout: string
-  /** A file on the device, or the address of the saved one. */
-  companyLogo: string
+  companyLogo: MediaItem | null
   isDisplayPublicProfile: boolean
 
   pay: PayMode

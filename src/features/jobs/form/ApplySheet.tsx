@@ -1,0 +1,46 @@
+import { useForm } from '@/toolkit/forms/useForm'
+import type { IconName } from '@/toolkit/theme/icons'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { TextField, type TextFieldProps } from '@/toolkit/ui/fields/TextField'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { BottomSheet } from '@/toolkit/ui/overlays/BottomSheet'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
+import { applyRules } from '../rules/jobRules'
+import { useJobDraft } from './useJobDraft'
+
+const longestPhone = 10
+
+/** The ways to apply. What is typed stays, even if the sheet is left without "Save". */
+export function ApplySheet({ visible, onClose }: { visible: boolean; onClose: () => void }) {
+  const { field, submit } = useForm({
+    ...useJobDraft(),
+    rules: applyRules,
+    send: onClose,
+    toastOptions: { position: 'top' },
+  })
+  return (
+    <BottomSheet visible={visible} onClose={onClose} title="How people will apply" hasCross>
+      <Column gap={12}>
+        <Way icon="world" label="Website" keyboardType="url" autoCapitalize="none" {...field('website')} />
+        <Way icon="phone" label="Phone" keyboardType="phone-pad" maxLength={longestPhone} {...field('phoneNumber')} />
+        <Way icon="mail" label="Email" keyboardType="email-address" autoCapitalize="none" {...field('email')} />
+        <Text variant="note" color="secondary">
+          *At least one required.
+        </Text>
+        <AppButton label="Save" onPress={submit} />
+      </Column>
+    </BottomSheet>
+  )
+}
+
+const Way = ({ icon, ...field }: TextFieldProps & { icon: IconName }) => (
+  <Row gap={12} align="start">
+    <Row style={{ height: 56 }}>
+      <Icon name={icon} size={20} />
+    </Row>
+    <Column fill>
+      <TextField {...field} />
+    </Column>
+  </Row>
+)

@@ -1,0 +1,66 @@
+import { useLayoutEffect, useState } from 'react'
+import { toast } from '@/core/signals/overlays'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import type { ScreenProps } from '@/navigation/routes'
+import { Placeholder } from '@/toolkit/screens/Placeholder'
+import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { CategoryList } from '@/toolkit/ui/choices/CategoryList'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
+import { getJobCategories } from '../requests'
+import { draftOf } from './draftOf'
+import { getOwnJob } from './getOwnJob'
+import { useDiscardGuard } from './useDiscardGuard'
+import { useJobDraft } from './useJobDraft'
+
+/** The first step of a job's form. With an id, it loads that job for editing. */
+export default function JobCategoryScreen({ route, navigation }: ScreenProps<'JobCategory'>) {
+  const job_id = route.params?.job_id
+  const user = useLoginGate()
+  const { draft, onChange } = useJobDraft()
+  const [isReady, setReady] = useState(!job_id)
+
+  const stored = useRequest(() => getOwnJob(job_id ?? ''), (user && job_id) || null)
+  const job = stored.data
+  useLayoutEffect(() => {
+    if (!job) return
+    onChange(draftOf(job))
+    setReady(true)
+    // Once for each answer, whatever has been typed since.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [job])
+
+  const leadOn = () => navigation.navigate('JobPostForm')
+  const next = () => (draft.jobCategory ? leadOn() : toast('Please select category.'))
+  return (
+    <Column fill ground="surface">
+      <HeaderBar title="Job Category" right={isReady && <AppButton kind="header" label="Next" onPress={next} />} />
+      {user && (isReady ? <Categories isEdit={!!job_id} onPicked={leadOn} /> : <RecordPlaceholder request={stored} />)}
+    </Column>
+  )
+}
+
+function Categories({ isEdit, onPicked }: { isEdit: boolean; onPicked: () => void }) {
+  const { draft, onChange } = useJobDraft()
+  const [start] = useState(draft)
+  // A new job is given up on the page before this one.
+  useDiscardGuard(isEdit && draft !== start)
+
+  const categories = useRequest(() => getJobCategories())
+  if (!categories.data) return <Placeholder request={categories} skeleton={<SkeletonRows pictureSize={28} />} />
+  return (
+    <CategoryList
+      showFees
+      items={categories.data}
+      marked={[draft.jobCategory]}
+      emptyText="No jobs found."
+      onPick={({ category_id, category_name }) => {
+        onChange({ jobCategory: category_id, jobCategoryName: category_name })
+        onPicked()
+      }}
+    />
+  )
+}

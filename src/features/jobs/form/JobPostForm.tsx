@@ -1,0 +1,154 @@
+import { useEffect, useState } from 'react'
+import { fetchSettings } from '@/core/session/settingsSlice'
+import { useAppDispatch } from '@/core/store/hooks'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { useZipLookup } from '@/features/accounts/useZipLookup'
+import { ZipcodeField } from '@/features/accounts/ZipcodeField'
+import type { ScreenProps } from '@/navigation/routes'
+import { useForm } from '@/toolkit/forms/useForm'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { RichTextField } from '@/toolkit/ui/editor/RichTextField'
+import { PickerField } from '@/toolkit/ui/fields/PickerField'
+import { ScheduleField } from '@/toolkit/ui/fields/ScheduleField'
+import { SelectField } from '@/toolkit/ui/fields/SelectField'
+import { TagField } from '@/toolkit/ui/fields/TagField'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { jobRules, zipCodeLabel } from '../rules/jobRules'
+import { employmentTypeArray, shiftTypeArray, workTypeArray } from '../rules/options'
+import { ApplySheet } from './ApplySheet'
+import { fillCompany } from './fillCompany'
+import { useAfterSave } from './useAfterSave'
+import { useJobDraft } from './useJobDraft'
+import { useJobSubmission } from './useJobSubmission'
+
+/** The form of a job, new or edited. Its pay and its company have pages of their own. */
+export default function JobPostForm({ navigation }: ScreenProps<'JobPostForm'>) {
+  const dispatch = useAppDispatch()
+  const user = useLoginGate()
+  const { draft, onChange } = useJobDraft()
+  const [isApplyOpen, setApplyOpen] = useState(false)
+  const isEdit = draft.otherJobDetail !== null
+  const afterSave = useAfterSave({ isNew: !isEdit })
+  const save = useJobSubmission()
+
+  const lookup = useZipLookup({
+    onPlace: (place) =>
+      onChange({
+        city: place?.city_name ?? '',
+        state: place?.state_name ?? '',
+        cityId: place?.city_id ?? '',
+        stateId: place?.state_id ?? '',
+      }),
+    onUnknown: () => onChange({ jobZipCode: '' }),
+  })
+
+  const form = useForm({
+    draft,
+    onChange,
+    // While a code is being looked up, the server will tell whether it has a place.
+    rules: (job) => jobRules(lookup.isBusy ? { ...job, city: '…' } : job),
+    send: async (job) => {
+      const { id, ...result } = await save(job)
+      return id ? { next: () => afterSave.begin(id) } : result
+    },
+  })
+  const { field } = form
+
+  useEffect(() => {
+    void dispatch(fetchSettings())
+    void dispatch(fillCompany())
+  }, [dispatch])
+
+  const footer = (
+    <BottomBar>
+      <AppButton
+        fill
+        kind="outline"
+        icon="cash"
+        label="Pay information"
+        onPress={() => navigation.navigate('PayInformtion')}
+      />
+      <AppButton
+        fill
+        kind="outline"
+        icon="building-store"
+        label="Company details"
+        onPress={() => navigation.navigate('CompanyDetails')}
+      />
+    </BottomBar>
+  )
+  const applyError = [field('website'), field('phoneNumber'), field('email')].find(({ error }) => error)?.error
+
+  return (
+    <Column fill ground="surface">
+      <HeaderBar
+        title="Post a Job"
+        hasWideControls
+        right={
+          <>
+            <ScheduleField {...field('schedule')} isEdit={isEdit} />
+            <AppButton kind="header" label="Submit" disabled={form.isBusy || afterSave.isSaved} onPress={form.submit} />
+          </>
+        }
+      />
+      {user && (
+        <KeyboardPage footer={footer}>
+          <TextField label="Job Title" maxLength={200} {...field('jobTitle')} />
+          <PickerField
+            label="Job Category"
+            icon="chevron-right"
+            value={draft.jobCategoryName}
+            error={field('jobCategory').error}
+            onPress={navigation.goBack}
+          />
+          <Row gap={12} align="start">
+            <Column fill>
+              <SelectField label="Shift Type" items={shiftTypeArray} {...field('shiftType')} />
+            </Column>
+            <Column fill>
+              <SelectField label="Work type" items={workTypeArray} {...field('workType')} />
+            </Column>
+          </Row>
+          <ZipcodeField
+            label={zipCodeLabel(draft.workType)}
+            busy={lookup.isBusy}
+            town={draft.city && `${draft.city},${draft.state}`}
+            {...field('jobZipCode')}
+            onChange={(code) => {
+              field('jobZipCode').onChange(code)
+              lookup.lookUp(code)
+            }}
+          />
+          <RichTextField
+            label="Job Description"
+            placeholder="Job Description (optional)"
+            lines={3}
+            {...field('jobDescription')}
+          />
+          <SelectField label="Employment type" items={employmentTypeArray} {...field('employmentType')} />
+          <PickerField
+            label="How people will apply"
+            value=""
+            error={applyError}
+            right={
+              <Row gap={12}>
+                {draft.website ? <Icon name="world" size={20} /> : null}
+                {draft.phoneNumber ? <Icon name="phone" size={20} /> : null}
+                {draft.email ? <Icon name="mail" size={20} /> : null}
+              </Row>
+            }
+            onPress={() => setApplyOpen(true)}
+          />
+          <TagField label="Skill keywords (optional)" maxLength={50} {...field('tagArray')} />
+        </KeyboardPage>
+      )}
+      <ApplySheet visible={isApplyOpen} onClose={() => setApplyOpen(false)} />
+      {afterSave.overlays}
+    </Column>
+  )
+}

@@ -1,0 +1,112 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { toast } from '@/core/signals/overlays'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { BoostButtons } from '@/features/boost/BoostButtons'
+import { useBoost, type Boosting } from '@/features/boost/useBoost'
+import { useStartCreating } from '@/features/header/useStartCreating'
+import { useStartNew } from '@/features/header/useStartNew'
+import { useShareStep } from '@/features/sharing/useShareStep'
+import type { ScreenProps } from '@/navigation/routes'
+import { List } from '@/toolkit/lists/List'
+import { useList } from '@/toolkit/lists/useList'
+import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
+import { AppImages } from '@/toolkit/theme/images'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { ActionSheet } from '@/toolkit/ui/overlays/ActionSheet'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
+import { Text } from '@/toolkit/ui/text/Text'
+import { JobRow, JobRowSkeletons } from '../JobRow'
+import { jobs } from '../jobs'
+import { readJob } from '../readJob'
+import { getOwnJobs } from '../requests'
+import type { Job } from '../types'
+
+/** The jobs that the user has posted, in every state, with the ways to change, share and boost them. */
+export default function MyJobList(_: ScreenProps<'MyJobList'>) {
+  const user = useLoginGate()
+  const startCreating = useStartCreating()
+  const startNew = useStartNew()
+  const boosting = useBoost('job')
+  const share = useShareStep({
+    onShared: () => toast('Your Product will go live shortly.', { type: 'success', duration: 5000 }),
+  })
+  const list = useList({ key: user && 'own jobs', kind: jobs, load: () => getOwnJobs(), read: readJob })
+  const reload = () => {
+    list.reload()
+    boosting.reload()
+  }
+
+  return (
+    <Column fill ground="surface">
+      <HeaderBar
+        title="Your Job"
+        right={
+          <IconButton icon="plus" size={24} label="Post a job" onPress={() => startCreating(() => startNew('job'))} />
+        }
+      />
+      <List
+        layout="cards"
+        list={{ ...list, reload }}
+        empty={{ picture: AppImages.noJobs, text: 'No Job data found' }}
+        skeleton={<JobRowSkeletons />}
+      >
+        {(job) => (
+          <JobRow job={job} menu={<JobMenu job={job} onShare={() => share.open({ kind: 'job', id: job.id })} />}>
+            <JobState job={job} boosting={boosting} />
+          </JobRow>
+        )}
+      </List>
+      {boosting.dialogs}
+      {share.sheet}
+    </Column>
+  )
+}
+
+function JobMenu({ job: { id, title }, onShare }: { job: Job; onShare: () => void }) {
+  const navigation = useNavigation()
+  const [isOpen, setOpen] = useState(false)
+  return (
+    <>
+      <IconButton icon="dots-vertical" size={20} label={`Menu: ${title}`} onPress={() => setOpen(true)} />
+      <ActionSheet
+        visible={isOpen}
+        onClose={() => setOpen(false)}
+        title={title}
+        actions={[
+          { label: 'Edit', icon: 'pencil', onPress: () => navigation.navigate('JobCategory', { job_id: id }) },
+          { label: 'Share Community', icon: 'users-group', onPress: onShare },
+        ]}
+      />
+    </>
+  )
+}
+
+function JobState({ job, boosting }: { job: Job; boosting: Boosting }) {
+  const { id, title, company: subtitle, logo } = job
+  const state = statusRow(constTypes.eventStatus, job.status)
+  return (
+    <Column gap={10} padX={12} style={{ paddingBottom: 12 }}>
+      {job.isScheduled && (
+        <Row gap={6}>
+          <Icon name="clock" size={14} color="secondary" />
+          <Text variant="note" weight="semiBold">
+            Scheduled
+          </Text>
+        </Row>
+      )}
+      <Row wrap gap={12} justify="between">
+        {state && <StatusBadge label={state.name === 'Rejected' ? 'Canceled' : state.name} color={state.color} />}
+        {state?.name === 'Approved' && (
+          <BoostButtons
+            boosting={boosting}
+            item={{ id, title, subtitle, media: logo ? { uri: logo, video: false } : undefined }}
+          />
+        )}
+      </Row>
+    </Column>
+  )
+}
