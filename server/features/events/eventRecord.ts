@@ -71,12 +71,7 @@ export function eventRow(db: Database, event: StoredEvent, viewerId?: string): E
   }
 }
 
-const toHost = ({ user_id, first_name, profile }: PublicUser): EventHost => ({
-  id: user_id,
-  user_id,
-  first_name,
-  profile,
-})
+const toHost = (user: PublicUser): EventHost => ({ id: user.user_id, ...user })
 
 function coHostsOf(db: Database, event_id: string, isOwner: boolean): EventHost[] {
   const rows = db.all<PublicUser & { email: string }>(
@@ -145,8 +140,7 @@ function otherDates(db: Database, { event_id, user_id, event_name }: StoredEvent
 export function eventRecord(db: Database, event: StoredEvent, viewerId?: string): EventRecord {
   const { event_id, user_id, media, video_thumbs } = event
   const isOwner = viewerId === user_id
-  const owner = publicUser(db, user_id)
-  const host: EventHost = owner ? toHost(owner) : { id: user_id, user_id, first_name: '', profile: '' }
+  const host = toHost(publicUser(db, user_id)!)
   const co_email = coHostsOf(db, event_id, isOwner)
   const performers = performersOf(db, event_id, isOwner)
   const going = countGoing(db, event_id)

@@ -1,4 +1,5 @@
 import type { EVENT_APIS } from '@/core/api/endpoints'
+import type { PublicUser } from '@/features/people/types'
 import type { Media } from '@/toolkit/rules/media'
 import type { TextBlock } from '@/toolkit/rules/textBlocks'
 
@@ -43,13 +44,9 @@ export interface EventRow {
 }
 
 /** A host or co-host. */
-export interface EventHost {
-  /** The user_id, twice. */
+export interface EventHost extends PublicUser {
+  /** The user_id once more. */
   id: string
-  user_id: string
-  first_name: string
-  /** Address of the picture. */
-  profile: string
   /** Of co-hosts, and only for the owner. */
   email?: string
 }

@@ -10,6 +10,8 @@ import type { UserBadgesProps } from './UserBadges'
 
 interface Props extends Pick<UserBadgesProps, 'premium'> {
   person: Pick<PublicUser, 'first_name'> & Partial<PublicUser>
+  /** Stands after the name: "+2" for somebody's guests. */
+  more?: string
   /** The second line. */
   subtitle?: ReactNode
   /** Controls or marks at the end of the row. */
@@ -19,12 +21,15 @@ interface Props extends Pick<UserBadgesProps, 'premium'> {
 }
 
 /** A person in a list: picture, name and badges. */
-export function PersonRow({ person, premium, subtitle, right, onPress }: Props) {
+export function PersonRow({ person, more, premium, subtitle, right, onPress }: Props) {
   const who = (
     <Row gap={12} style={{ minHeight: touchSize }}>
       <Avatar source={person.profile} name={person.first_name} />
       <Column fill gap={2}>
-        <PersonName person={person} premium={premium} />
+        <PersonName
+          person={more ? { ...person, first_name: `${person.first_name} ${more}` } : person}
+          premium={premium}
+        />
         {subtitle && typeof subtitle === 'string' ? (
           <Text variant="note" color="secondary" lines={1}>
             {subtitle}

@@ -10,15 +10,16 @@ interface Props {
   label: string
   value: number
   onChange: (count: number) => void
-  most: number
+  least?: number
+  most?: number
 }
 
-/** A count between one and the most. */
-export function Stepper({ label, value, onChange, most }: Props) {
+/** A count between two bounds. By default it begins with one, and has no end. */
+export function Stepper({ label, value, onChange, least = 1, most = Infinity }: Props) {
   const count = Math.min(value, most)
 
   const button = (icon: 'minus' | 'plus', name: string, next: number) => {
-    const isAtEnd = next < 1 || next > most
+    const isAtEnd = next < least || next > most
     return (
       <Touch label={name} disabled={isAtEnd} onPress={() => onChange(next)} style={styles.button}>
         <Icon name={icon} size={18} color={isAtEnd ? 'idle' : 'action'} />

@@ -7,13 +7,15 @@ import { Text } from '../text/Text'
 interface Props {
   /** From `readAnswers`. */
   answers: readonly AnsweredQuestion[]
-  /** Cards fill a grey page. Blocks stand inside a row, and are nothing without answers. */
-  variant: 'cards' | 'blocks'
+  /** Cards fill a grey page. The others stand inside a row or dialog, and are nothing without answers. */
+  variant: keyof typeof variants
 }
 
 /** What somebody has answered to a host's questions. */
-export const AnswerList = ({ answers, variant }: Props) =>
-  variant === 'cards' ? <Cards answers={answers} /> : <Blocks answers={answers} />
+export function AnswerList({ answers, variant }: Props) {
+  const Variant = variants[variant]
+  return <Variant answers={answers} />
+}
 
 function Cards({ answers }: Pick<Props, 'answers'>) {
   if (!answers.length) return <StateNote kind="empty" icon="notes" text="No question-answer data found." />
@@ -46,6 +48,21 @@ function Blocks({ answers }: Pick<Props, 'answers'>) {
   )
 }
 
+function Pairs({ answers }: Pick<Props, 'answers'>) {
+  if (!answers.length) return null
+  return (
+    <Column gap={8}>
+      <Text variant="title">Question :</Text>
+      {answers.map(({ question, answer }, index) => (
+        <Column key={index}>
+          <Text>{`${index + 1}. ${question}`}</Text>
+          <Text color="secondary">{`Ans: ${answer}`}</Text>
+        </Column>
+      ))}
+    </Column>
+  )
+}
+
 const Numbered = ({ heading, lines }: { heading: string; lines: string[] }) => (
   <Column gap={2}>
     <Text variant="title">{heading}</Text>
@@ -54,3 +71,5 @@ const Numbered = ({ heading, lines }: { heading: string; lines: string[] }) => (
     ))}
   </Column>
 )
+
+const variants = { cards: Cards, blocks: Blocks, pairs: Pairs }

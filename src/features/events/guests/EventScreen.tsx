@@ -1,0 +1,26 @@
+import type { ReactNode } from 'react'
+import type { UserRecord } from '@/core/types'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
+import { useDetail } from '@/toolkit/screens/useDetail'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { eventDetails, type EventDetails } from '../eventDetails'
+
+interface Props {
+  title: string
+  eventId: string
+  children: (event: EventDetails, user: UserRecord) => ReactNode
+}
+
+/** A screen about one side of an event, which loads the event by its id. */
+export function EventScreen({ title, eventId, children }: Props) {
+  const user = useLoginGate()
+  const detail = useDetail(eventDetails, eventId)
+  return (
+    <Column fill ground="surface">
+      <HeaderBar title={title} />
+      {user && (detail.data ? children(detail.data, user) : <RecordPlaceholder request={detail} />)}
+    </Column>
+  )
+}

@@ -1,0 +1,135 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native'
+import { useCallback, useState, type ReactNode } from 'react'
+import type { ScreenProps } from '@/navigation/routes'
+import { List } from '@/toolkit/lists/List'
+import { useRequest, type Request } from '@/toolkit/screens/useRequest'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
+import { Text } from '@/toolkit/ui/text/Text'
+import type { EventDetails } from '../eventDetails'
+import { useEventUpdate } from '../page/useEventUpdate'
+import { isHostOf } from '../rules/guestList'
+import { ApprovalDialog } from './ApprovalDialog'
+import { EventScreen } from './EventScreen'
+import { AnswersRow, GuestRow, notComing, PerformerRow } from './GuestRow'
+import { GuestTabs } from './GuestTabs'
+import { countGuests, decisionOf } from './guestTexts'
+import { changeGuestStatus, goingUserList, notGoingUserList, questionDataList, viewedUserList } from './requests'
+import type { EventGuestRow } from './types'
+
+const everybodysTabs = [
+  { value: 'APPROVED', label: 'APPROVED' },
+  { value: 'CANTGO', label: 'NOTGOING' },
+] as const
+
+const hostsTabs = [
+  { value: 'PENDING', label: 'PENDING' },
+  ...everybodysTabs,
+  { value: 'PARTICIPATE', label: 'PARTICIPATE' },
+  { value: 'QUESTIONS', label: 'QUESTIONS' },
+] as const
+
+type Tab = (typeof hostsTabs)[number]['value']
+
+/** The people around an event: for its host all of them, for others those who come and those who don't. */
+export default function GuestList({ route }: ScreenProps<'EventGuestsList'>) {
+  return (
+    <EventScreen title="Guest List" eventId={route.params.eventId}>
+      {(event, user) => <Lists event={event} isHost={isHostOf(event, user.user_id)} />}
+    </EventScreen>
+  )
+}
+
+function Lists({ event, isHost }: { event: EventDetails; isHost: boolean }) {
+  const { event_id, event_user_setting } = event
+  const navigation = useNavigation()
+  const update = useEventUpdate(event_id)
+  const [tab, setTab] = useState<Tab>(isHost ? 'PENDING' : 'APPROVED')
+  const [guest, setGuest] = useState<EventGuestRow>()
+
+  // The host comes back to those who wait for an answer.
+  useFocusEffect(useCallback(() => setTab((shown) => (isHost ? 'PENDING' : shown)), [isHost]))
+
+  const fresh = { reloadsOnReturn: true }
+  const hostsKey = isHost ? event_id : null
+  const viewed = useRequest(() => viewedUserList({ event_id }), event_id, fresh)
+  const going = useRequest(() => goingUserList({ event_id }), event_id, fresh)
+  const notGoing = useRequest(() => notGoingUserList({ event_id }), event_id, fresh)
+  const pending = useRequest(() => goingUserList({ event_id, type: '1' }), hostsKey, fresh)
+  const answers = useRequest(() => questionDataList({ event_id }), hostsKey, fresh)
+
+  const needsApproval = event_user_setting?.rsvps_require_guest_approval === '1'
+  const decided = (row: EventGuestRow) => (
+    <GuestRow
+      guest={row}
+      badge={needsApproval ? decisionOf(row, isHost) : undefined}
+      onDecide={isHost ? () => setGuest(row) : undefined}
+    />
+  )
+
+  async function decide({ id }: EventGuestRow, guest_approval: '1' | '2') {
+    const isDone = await update(changeGuestStatus({ event_id, id, guest_approval }))
+    if (isDone) for (const list of [pending, going]) list.reload()
+    return isDone
+  }
+
+  const lists: Record<Tab, ReactNode> = {
+    PENDING: <Rows request={pending}>{decided}</Rows>,
+    APPROVED: <Rows request={going}>{decided}</Rows>,
+    CANTGO: <Rows request={notGoing}>{(row) => <GuestRow guest={row} badge={notComing} />}</Rows>,
+    PARTICIPATE: (
+      <Rows request={{ ...going, data: event.participate_list }}>{(row) => <PerformerRow performer={row} />}</Rows>
+    ),
+    QUESTIONS: (
+      <Rows request={answers}>
+        {(row) => (
+          <AnswersRow
+            guest={row}
+            onPress={() => navigation.navigate('DisplayQuestionsData', { eventId: event_id, guestId: row.id })}
+          />
+        )}
+      </Rows>
+    ),
+  }
+
+  return (
+    <Column fill>
+      <Column ground="page" gap={8} padY={8}>
+        <Row padX={16}>
+          <Text variant="note" color="secondary">{`VIEWED : ${viewed.data?.length ?? 0}`}</Text>
+        </Row>
+        <GuestTabs
+          items={isHost ? hostsTabs : everybodysTabs}
+          value={tab}
+          onChange={setTab}
+          counts={{ APPROVED: countGuests(going.data ?? []) }}
+        />
+      </Column>
+      <Column key={tab} fill>
+        {lists[tab]}
+      </Column>
+      {guest && (
+        <ApprovalDialog
+          guest={guest}
+          send={(decision) => decide(guest, decision)}
+          onClosed={() => setGuest(undefined)}
+        />
+      )}
+    </Column>
+  )
+}
+
+interface RowsProps<Row extends object> {
+  request: Request<Row[]>
+  children: (row: Row) => ReactNode
+}
+
+const Rows = <Row extends object>({ request, children }: RowsProps<Row>) => (
+  <List
+    list={{ ...request, rows: request.data ?? [] }}
+    empty={{ icon: 'users', text: 'No Data' }}
+    skeleton={<SkeletonRows pictureSize={40} />}
+  >
+    {children}
+  </List>
+)

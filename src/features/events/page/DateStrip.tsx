@@ -1,0 +1,60 @@
+import { useNavigation } from '@react-navigation/native'
+import { underLoader } from '@/core/signals/underLoader'
+import { useAppDispatch } from '@/core/store/hooks'
+import { colors, edge, radii } from '@/toolkit/theme/tokens'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { ChipRow } from '@/toolkit/ui/choices/ChipRow'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Text } from '@/toolkit/ui/text/Text'
+import { eventDetails, type EventDetails } from '../eventDetails'
+import type { EventDateRecord } from '../types'
+import { dateTexts } from './eventTexts'
+
+/** The dates of an event that takes place more than once. Another one opens in the place of this one. */
+export function DateStrip({ event }: { event: EventDetails }) {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  if (!event.upcomming_event?.length) return null
+
+  async function open(event_id: string) {
+    if (await underLoader(dispatch(eventDetails.load(event_id)))) navigation.setParams({ event_id } as never)
+  }
+
+  return (
+    <Column style={{ marginTop: 12, marginHorizontal: -edge }}>
+      <ChipRow>
+        <DateChip date={event} chosen />
+        {event.upcomming_event.map((date) => (
+          <DateChip key={date.event_id} date={date} onPress={() => void open(date.event_id)} />
+        ))}
+      </ChipRow>
+    </Column>
+  )
+}
+
+function DateChip({ date, chosen, onPress }: { date: EventDateRecord; chosen?: boolean; onPress?: () => void }) {
+  const { time, zone } = dateTexts(date)
+  return (
+    <Touch
+      label={`${time} ${zone}`}
+      aria-pressed={!!chosen}
+      onPress={onPress}
+      style={{
+        height: 48,
+        justifyContent: 'center',
+        paddingHorizontal: 12,
+        borderWidth: 1,
+        borderRadius: radii.field,
+        borderColor: chosen ? colors.action : colors.page,
+        backgroundColor: chosen ? colors.chosen : colors.page,
+      }}
+    >
+      <Text variant={chosen ? 'title' : 'body'} align="center">
+        {time}
+      </Text>
+      <Text variant="note" color="secondary" align="center">
+        {zone}
+      </Text>
+    </Touch>
+  )
+}

@@ -1,0 +1,43 @@
+import { CommentThread } from '@/features/content/CommentThread'
+import type { ScreenProps } from '@/navigation/routes'
+import { useDetail } from '@/toolkit/screens/useDetail'
+import { colors, edge, radii } from '@/toolkit/theme/tokens'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { MediaStill } from '@/toolkit/ui/media/MediaStill'
+import { Text } from '@/toolkit/ui/text/Text'
+import { TextBlocks } from '@/toolkit/ui/text/TextBlocks'
+import { eventDetails } from '../eventDetails'
+import type { EventSummary } from '../types'
+import { commentsOf } from './commentsOf'
+
+/** All comments of an event, under a reminder of what it is about. */
+export default function EventComments({ route }: ScreenProps<'EventCommentList'>) {
+  const { eventId } = route.params
+  const user = useLoginGate()
+  const { preview } = useDetail(eventDetails, eventId)
+  return (
+    <Column fill ground="surface">
+      <HeaderBar title="Comments" />
+      {preview && <Reminder event={preview} />}
+      {user && <CommentThread source={commentsOf(eventId)} box="below" lines={2} emptyText="Comments data not found" />}
+    </Column>
+  )
+}
+
+const Reminder = ({ event: { event_name, media, opening } }: { event: EventSummary }) => (
+  <Row gap={12} padX={edge} padY={12} style={{ borderBottomWidth: 1, borderColor: colors.hairline }}>
+    <MediaStill
+      media={media[0] ?? { uri: '', video: false }}
+      mark={24}
+      style={{ width: 64, height: 64, borderRadius: radii.field }}
+    />
+    <Column fill>
+      <Text variant="title" lines={1}>
+        {event_name}
+      </Text>
+      <TextBlocks blocks={opening} lines={2} color="secondary" />
+    </Column>
+  </Row>
+)

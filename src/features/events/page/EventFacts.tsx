@@ -1,0 +1,77 @@
+import type { ReactNode } from 'react'
+import { openWebLink } from '@/toolkit/outside/openLinks'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { Section } from '@/toolkit/ui/layout/Section'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { RichText } from '@/toolkit/ui/text/RichText'
+import { Text } from '@/toolkit/ui/text/Text'
+import type { IconName } from '@/toolkit/theme/icons'
+import type { EventDetails } from '../eventDetails'
+import { DateStrip } from './DateStrip'
+import { priceText, typeText, venueTexts, whenTexts } from './eventTexts'
+import { FactRow } from './FactRow'
+import { Performing } from './Performing'
+
+/** What an event is: its name and dates, where it takes place, what it costs and what it is about. */
+export function EventFacts({ event }: { event: EventDetails }) {
+  const { event_name, link, description } = event
+  const when = whenTexts(event)
+  const venue = venueTexts(event.venue)
+
+  return (
+    <>
+      <Text variant="display" accessibilityRole="header">
+        {event_name}
+      </Text>
+      <DateStrip event={event} />
+      <Column style={{ paddingTop: 6 }}>
+        <FactRow icon="calendar-event" title={when.days} text={when.times} />
+        {venue && <FactRow icon="map-pin" title={venue.name} text={venue.address} />}
+        {event.type === '1' && (
+          <FactRow
+            icon="video"
+            title="Join online event"
+            text="Connect with others going to this event"
+            onPress={link ? () => void openWebLink(link) : undefined}
+          />
+        )}
+        <Performing event={event} />
+      </Column>
+
+      <Column gap={4} style={{ paddingTop: 10, paddingBottom: 12 }}>
+        <Text variant="title">{typeText(event)}</Text>
+        <Price event={event} />
+      </Column>
+
+      {description ? (
+        <Section title="About">
+          <RichText html={description} limit={100} />
+        </Section>
+      ) : null}
+    </>
+  )
+}
+
+/** The way to the tickets, or what the host asks for. An event that sells tickets elsewhere names no price. */
+function Price({ event }: { event: EventDetails }) {
+  const { ticket_availability, ticket_link } = event
+  if (ticket_availability !== '1' && !ticket_link) {
+    const price = priceText(event)
+    return price === 'Free' ? <Text>{price}</Text> : <Marked icon="coin">{price}</Marked>
+  }
+  if (ticket_availability !== '1' || !ticket_link) return null
+  return (
+    <Row justify="between">
+      <Marked icon="ticket">Ticket</Marked>
+      <AppButton kind="small" label="Get" about="Ticket" onPress={() => void openWebLink(ticket_link)} />
+    </Row>
+  )
+}
+
+const Marked = ({ icon, children }: { icon: IconName; children: ReactNode }) => (
+  <Row gap={8}>
+    <Icon name={icon} size={18} />
+    <Text>{children}</Text>
+  </Row>
+)

@@ -1,0 +1,75 @@
+import { StyleSheet } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useUser } from '@/core/store/hooks'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import type { ScreenProps } from '@/navigation/routes'
+import { LoadedPage } from '@/toolkit/screens/LoadedPage'
+import { useDetail } from '@/toolkit/screens/useDetail'
+import { edge, radii } from '@/toolkit/theme/tokens'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { Gallery } from '@/toolkit/ui/media/Gallery'
+import { eventDetails } from '../eventDetails'
+import { isHostOf } from '../rules/guestList'
+import { ChipIn } from './ChipIn'
+import { Comments } from './Comments'
+import { EventFacts } from './EventFacts'
+import { EventLoading } from './EventLoading'
+import { GuestBar } from './GuestBar'
+import { HostBar } from './HostBar'
+import { Organisers } from './Organisers'
+import { PeopleSection } from './PeopleSection'
+import { PerformerEntry } from './PerformerEntry'
+import { TopButtons } from './TopButtons'
+import { useView } from './useView'
+
+/** How far the white sheet covers the picture. */
+const overlap = 40
+
+/** One event in full: for visitors with all that it takes to come, and for its host with the ways to run it. */
+export default function EventPage({ route }: ScreenProps<'eventdetails'>) {
+  const { event_id } = route.params
+  // Another of the event's dates takes the place of this one, and is a new page.
+  return useLoginGate('above') && <Page key={event_id} event_id={event_id} />
+}
+
+function Page({ event_id }: { event_id: string }) {
+  const { bottom } = useSafeAreaInsets()
+  const user = useUser()
+  const detail = useDetail(eventDetails, event_id)
+  const event = detail.data
+  useView(event_id, event !== null)
+
+  return (
+    // The key makes it a new screen when the event arrives, which moves the focus on to the event's name.
+    <Column key={event ? 'event' : 'waiting'} fill ground="surface">
+      {!event && <HeaderBar title="Event" />}
+
+      <LoadedPage
+        request={{ ...detail, refusal: detail.refusal && 'No Details Found' }}
+        skeleton={<EventLoading pictureHeight={400 - overlap} />}
+      >
+        {(event) => (
+          <>
+            <TopButtons event={event} />
+            <Gallery media={event.media} height={400} dotsAbove={overlap + 8} />
+            <Column ground="surface" padX={edge} style={[styles.sheet, { paddingBottom: Math.max(bottom, edge) }]}>
+              <EventFacts event={event} />
+              <PeopleSection event={event} version={detail.loadedAt} />
+              <ChipIn {...event.event_chip_in} />
+              <Comments event_id={event_id} />
+              <PerformerEntry event={event} />
+              <Organisers event={event} />
+            </Column>
+          </>
+        )}
+      </LoadedPage>
+
+      {event && (isHostOf(event, user?.user_id) ? <HostBar event_id={event_id} /> : <GuestBar event={event} />)}
+    </Column>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: { marginTop: -overlap, paddingTop: 20, borderTopLeftRadius: radii.sheet, borderTopRightRadius: radii.sheet },
+})

@@ -1,0 +1,83 @@
+import { useState } from 'react'
+import { MyPopUpClass } from '@/core/signals/overlays'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { TextLink } from '@/toolkit/ui/buttons/TextLink'
+import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { QuestionDialog } from '@/toolkit/ui/questions/QuestionDialog'
+import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
+import { Text } from '@/toolkit/ui/text/Text'
+import { colors } from '@/toolkit/theme/tokens'
+import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
+import type { EventDetails } from '../eventDetails'
+import { capacityProblem } from '../rules/capacity'
+import { entryProblem } from '../rules/entryLock'
+import { questionsOf } from '../rules/eventQuestions'
+import { goingStatus, priceText } from './eventTexts'
+import { RegistrationDialog, type Answers } from './RegistrationDialog'
+
+/** The price of an event, and the ways to join it and to change with how many. */
+export function GuestBar({ event }: { event: EventDetails }) {
+  const [step, setStep] = useState<'questions' | 'registration' | null>(null)
+  const [answers, setAnswers] = useState<Answers>([])
+  const { closeThen, onClosed } = useCloseThen(() => setStep(null))
+  const questions = questionsOf(event.event_user_setting)
+  const closed = entryProblem(event)
+
+  const tell = (title: string, text: string) => MyPopUpClass.alert(title, text, [{ text: 'OK' }])
+
+  /** Opens the registration, unless it is too late for it or too full. */
+  function begin(first: 'questions' | 'registration') {
+    const problem = capacityProblem(event, Number(event.guest_user) || 0)
+    if (closed) tell(closed.title, closed.text)
+    else if (problem && !event.going) tell('Going', problem)
+    else setStep(first)
+  }
+
+  return (
+    <BottomBar>
+      <Column fill>
+        <Text variant="header" lines={1}>
+          {priceText(event, '$ ')}
+        </Text>
+      </Column>
+      {event.going ? (
+        <Column align="end" gap={4}>
+          <GoingStatus event={event} />
+          <TextLink label="Edit RSVP" onPress={() => begin('registration')} />
+        </Column>
+      ) : (
+        <Column style={{ minWidth: 200 }}>
+          <AppButton
+            label={closed ? 'RSVP closed' : 'Join and RSVP'}
+            onPress={() => begin(questions.length ? 'questions' : 'registration')}
+          />
+        </Column>
+      )}
+
+      <QuestionDialog
+        questions={questions}
+        confirmLabel="Confirm"
+        keepAnswers="always"
+        visible={step === 'questions'}
+        onClose={() => setStep(null)}
+        onClosed={onClosed}
+        onConfirm={(given) => {
+          setAnswers(given)
+          closeThen(() => begin('registration'))
+        }}
+      />
+      <RegistrationDialog
+        event={event}
+        answers={answers}
+        visible={step === 'registration'}
+        onClose={() => setStep(null)}
+      />
+    </BottomBar>
+  )
+}
+
+function GoingStatus({ event }: { event: EventDetails }) {
+  const { text, badge } = goingStatus(event)
+  return badge ? <StatusBadge label={text} color={colors[badge]} /> : <Text variant="title">{text}</Text>
+}

@@ -1,0 +1,111 @@
+import { useNavigation } from '@react-navigation/native'
+import type { ReactNode } from 'react'
+import { useOpenStore } from '@/features/people/useOpenStore'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { colors } from '@/toolkit/theme/tokens'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Section } from '@/toolkit/ui/layout/Section'
+import { Avatar } from '@/toolkit/ui/media/Avatar'
+import { Text } from '@/toolkit/ui/text/Text'
+import type { EventDetails } from '../eventDetails'
+import { goingUserList } from '../guests/requests'
+
+/** How many of each kind are shown; the others stand in their lists. */
+const shown = 5
+
+interface Props {
+  event: EventDetails
+  /** Of the event's record: the guests load again with it. */
+  version: number
+}
+
+/** Who gives an event, and who comes. */
+export function PeopleSection({ event, version }: Props) {
+  const { host_count, total_going, event_user_setting } = event
+  const showsCount = event_user_setting?.show_guest_count === '1'
+  const hasHosts = !!host_count && host_count !== '0'
+  const hasGuests = total_going !== '0'
+  if (!hasHosts && !(showsCount && hasGuests)) return null
+
+  return (
+    <Section>
+      <Row gap={16} align="start">
+        {hasHosts && <Hosts event={event} />}
+        {hasGuests && <Going event={event} canOpen={showsCount} version={version} />}
+      </Row>
+    </Section>
+  )
+}
+
+function Hosts({ event }: { event: EventDetails }) {
+  const navigation = useNavigation()
+  const openStore = useOpenStore()
+  const hosts = [event.hostDetails, ...(event.co_email ?? []).slice(0, shown)]
+
+  return (
+    <Column fill gap={8}>
+      <Touch
+        hitSlop={{ top: 12, bottom: 4 }}
+        onPress={() => navigation.navigate('HostAndCoHost', { eventId: event.event_id })}
+      >
+        <Text variant="heading" color="action">{`Hosting (${event.host_count})`}</Text>
+      </Touch>
+      <Row style={styles.faces}>
+        {hosts.map(({ id, profile, first_name }) => (
+          <Touch key={id} label={first_name} onPress={() => openStore(id)} style={styles.face}>
+            <Avatar source={profile} name={first_name} size={36} />
+          </Touch>
+        ))}
+      </Row>
+    </Column>
+  )
+}
+
+function Going({ event, canOpen, version }: { event: EventDetails; canOpen: boolean; version: number }) {
+  const { event_id, total_going } = event
+  const navigation = useNavigation()
+  const guests = useRequest(() => goingUserList({ event_id }), event_id, { version })
+
+  const block = (faces: ReactNode) => (
+    <Column gap={8}>
+      <Text variant="heading" color={canOpen ? 'action' : 'text'}>{`Going (${total_going})`}</Text>
+      {faces}
+    </Column>
+  )
+  const faces = guests.data?.slice(0, shown).map(({ id, profile, first_name }) => (
+    <Row key={id} style={styles.face}>
+      <Avatar source={profile} name={first_name} size={36} />
+    </Row>
+  ))
+  const content = block(
+    faces?.length ? (
+      <Row style={styles.faces}>{faces}</Row>
+    ) : (
+      <Text variant="note" color="secondary">
+        {guests.state === 'loading' ? ' ' : 'No images'}
+      </Text>
+    ),
+  )
+
+  return (
+    <Column fill>
+      {canOpen ? (
+        <Touch
+          label={`Going (${total_going})`}
+          onPress={() => navigation.navigate('EventGuestsList', { eventId: event_id })}
+        >
+          {content}
+        </Touch>
+      ) : (
+        content
+      )}
+    </Column>
+  )
+}
+
+/** The faces overlap one another, each with a white ring. */
+const styles = {
+  faces: { paddingLeft: 8 },
+  face: { marginLeft: -8, borderWidth: 2, borderRadius: 20, borderColor: colors.surface },
+} as const

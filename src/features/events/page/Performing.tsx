@@ -1,0 +1,62 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { MyPopUpClass } from '@/core/signals/overlays'
+import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { Row } from '@/toolkit/ui/layout/Box'
+import type { EventDetails } from '../eventDetails'
+import { FactRow } from './FactRow'
+import { NoteDialog } from './NoteDialog'
+import { acceptInvitation, removeInvitation } from './requests'
+import { useEventUpdate } from './useEventUpdate'
+
+/** The user's invitation to perform at an event, and the way to those who do. */
+export function Performing({ event }: { event: EventDetails }) {
+  const { event_id, participate, participate_count } = event
+  const navigation = useNavigation()
+
+  return (
+    <>
+      {participate?.participate_id ? <Invitation event_id={event_id} {...participate} /> : null}
+      {participate_count !== '0' && (
+        <FactRow
+          icon="microphone"
+          title="Performers"
+          text={participate_count}
+          onPress={() => navigation.navigate('paricipantlist', { eventId: event_id })}
+        />
+      )}
+    </>
+  )
+}
+
+function Invitation({ event_id, participate_id, accept_note }: EventDetails['participate'] & { event_id: string }) {
+  const [isAccepting, setAccepting] = useState(false)
+  const update = useEventUpdate(event_id)
+  const [decline, isDeclining] = useSubmit(() => update(removeInvitation({ event_id, participate_id })))
+
+  const askToDecline = () =>
+    MyPopUpClass.alert('Reject invitation', 'You are not participating to this event. Please confirm.', [
+      { text: 'CONFIRM', onClick: decline },
+    ])
+
+  return (
+    <>
+      <FactRow icon="mail-opened" title="I am Participate ?">
+        <Row gap={8} padY={4}>
+          <AppButton kind="good" label="Yes" disabled={isDeclining} onPress={() => setAccepting(true)} />
+          <AppButton kind="secondary" label="No" busy={isDeclining} onPress={askToDecline} />
+        </Row>
+      </FactRow>
+      <NoteDialog
+        title="Accept Note"
+        placeholder="Add performing time and special note for your audience."
+        buttons={['Save', 'Later']}
+        note={accept_note}
+        visible={isAccepting}
+        onClose={() => setAccepting(false)}
+        send={(note) => update(acceptInvitation({ event_id, participate_id, accept_note: note }))}
+      />
+    </>
+  )
+}

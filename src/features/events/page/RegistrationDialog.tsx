@@ -1,0 +1,79 @@
+import { useState } from 'react'
+import { MyPopUpClass } from '@/core/signals/overlays'
+import { useUser } from '@/core/store/hooks'
+import { useSubmit } from '@/toolkit/forms/useSubmit'
+import type { AnsweredQuestion } from '@/toolkit/rules/questions'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { Stepper } from '@/toolkit/ui/choices/Stepper'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Dialog } from '@/toolkit/ui/overlays/Dialog'
+import { Text } from '@/toolkit/ui/text/Text'
+import type { EventDetails } from '../eventDetails'
+import { capacityProblem } from '../rules/capacity'
+import { addToGoing } from './requests'
+import { useEventUpdate } from './useEventUpdate'
+
+export type Answers = readonly AnsweredQuestion[]
+
+interface Props {
+  event: EventDetails
+  answers: Answers
+  visible: boolean
+  onClose: () => void
+}
+
+const question = 'Are you bringing anyone ?'
+
+/** The last step to an event: how many the user brings. */
+export function RegistrationDialog({ event, answers, visible, onClose }: Props) {
+  const { event_id, event_user_setting } = event
+  const user = useUser()
+  const update = useEventUpdate(event_id)
+  const before = Number(event.guest_user) || 0
+  const [changed, setChanged] = useState<number>()
+  const guests = changed ?? before
+
+  const [confirm, isBusy] = useSubmit(async () => {
+    const problem = capacityProblem(event, guests, before)
+    if (problem) {
+      const button = { onClick: onClose }
+      return MyPopUpClass.alert('Going', problem, [
+        { ...button, text: 'Cancel', isWayOut: true },
+        { ...button, text: 'OK' },
+      ])
+    }
+    const given = answers.map(({ question, answer }) => ({ question, answer, user_name: user?.first_name ?? '' }))
+    const isDone = await update(
+      addToGoing({
+        event_id,
+        going: '1',
+        guest_user: guests,
+        user_questionnaire: given.length ? JSON.stringify(given) : '',
+        guest_approval: event_user_setting?.rsvps_require_guest_approval === '1' ? '0' : '1',
+      }),
+      { going: true },
+    )
+    if (isDone) onClose()
+  })
+
+  return (
+    <Dialog
+      title="Complete Your Registration"
+      visible={visible}
+      onClose={onClose}
+      onClosed={() => setChanged(undefined)}
+      dismissable={false}
+    >
+      <Column gap={16}>
+        <Row gap={16} justify="between">
+          <Text style={{ flexShrink: 1 }}>{question}</Text>
+          <Stepper label={question} value={guests} onChange={setChanged} least={0} />
+        </Row>
+        <Row gap={8}>
+          <AppButton fill label="Confirm" busy={isBusy} onPress={confirm} />
+          <AppButton fill kind="secondary" label="Cancel" disabled={isBusy} onPress={onClose} />
+        </Row>
+      </Column>
+    </Dialog>
+  )
+}

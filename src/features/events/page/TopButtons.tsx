@@ -1,0 +1,90 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useUser } from '@/core/store/hooks'
+import { shareLink } from '@/toolkit/outside/openLinks'
+import { edge, radii } from '@/toolkit/theme/tokens'
+import { RoundBackButton } from '@/toolkit/ui/buttons/BackButton'
+import { RoundButton } from '@/toolkit/ui/buttons/RoundButton'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Row } from '@/toolkit/ui/layout/Box'
+import { Text } from '@/toolkit/ui/text/Text'
+import type { EventDetails } from '../eventDetails'
+import { isHostOf } from '../rules/guestList'
+import { useSavedEvent } from '../useSavedEvent'
+import { NoteDialog } from './NoteDialog'
+import { cancelEvent } from './requests'
+import { useEventUpdate } from './useEventUpdate'
+
+/** The buttons that lie on an event's picture. They come first for the keyboard, and are still drawn over it. */
+export function TopButtons({ event }: { event: EventDetails }) {
+  const { top } = useSafeAreaInsets()
+  const user = useUser()
+
+  return (
+    <Row
+      gap={8}
+      pointerEvents="box-none"
+      style={{ position: 'absolute', zIndex: 1, top: Math.max(edge, top + 4), left: edge, right: edge }}
+    >
+      <Row fill pointerEvents="box-none">
+        <RoundBackButton />
+      </Row>
+      {isHostOf(event, user?.user_id) ? <CancelButton event={event} /> : <VisitorButtons event={event} />}
+    </Row>
+  )
+}
+
+function VisitorButtons({ event }: { event: EventDetails }) {
+  const { label, toggle } = useSavedEvent(event)
+  return (
+    <>
+      <RoundButton icon="bookmark" filled={event.saved} label={label} onPress={toggle} />
+      <RoundButton icon="share-3" label="Share" onPress={() => void shareLink(event.sharable_link)} />
+    </>
+  )
+}
+
+function CancelButton({ event: { event_id, event_status } }: { event: EventDetails }) {
+  const [isOpen, setOpen] = useState(false)
+  const update = useEventUpdate(event_id)
+
+  if (event_status === '2') {
+    return (
+      <Row style={styles.pill}>
+        <Text variant="title" color="white">
+          Canceled
+        </Text>
+      </Row>
+    )
+  }
+  return (
+    <>
+      <Touch hitSlop={5} onPress={() => setOpen(true)} style={styles.pill}>
+        <Text variant="title" color="white">
+          Cancel event
+        </Text>
+      </Touch>
+      <NoteDialog
+        title="Cancel Event"
+        placeholder="Reason to cancel?"
+        buttons={['Cancel Event', 'Close']}
+        kind="destructive"
+        visible={isOpen}
+        onClose={() => setOpen(false)}
+        send={(cancel_reason) => update(cancelEvent({ event_id, cancel_reason }), { event_status: '2' })}
+      />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  /** As high and as dark as the round buttons. */
+  pill: {
+    height: 35,
+    justifyContent: 'center',
+    paddingHorizontal: 14,
+    borderRadius: radii.full,
+    backgroundColor: 'rgba(18, 18, 18, 0.48)',
+  },
+})

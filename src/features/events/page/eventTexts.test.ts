@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import { dateTexts, goingStatus, priceText, venueTexts, whenTexts } from './eventTexts'
+
+const evening = { start_time: '2026-06-12 19:30:00', end_time: '2026-06-12 22:00:00', timezone: 'America/New_York' }
+
+test('an event is dated by its own clock, with the short name of its zone', () => {
+  expect(dateTexts({ event_id: '1', start_date: evening.start_time, ...evening })).toEqual({
+    time: 'Jun 12, 07:30 PM',
+    zone: 'EDT',
+  })
+  expect(whenTexts(evening)).toEqual({ days: 'Friday, Jun 12, 2026', times: '07:30 PM - 10:00 PM EDT' })
+  expect(whenTexts({ ...evening, start_time: '2026-01-09 09:00:00', end_time: '2026-01-11 17:00:00' })).toEqual({
+    days: 'Friday, Jan 09, 2026 to Sunday, Jan 11, 2026',
+    times: '09:00 AM - 05:00 PM EST',
+  })
+})
+
+test('what the host has not told is a dash, and an unknown zone keeps its name', () => {
+  expect(dateTexts({ event_id: '1', start_date: '', start_time: '', timezone: '' })).toEqual({ time: '-', zone: '-' })
+  expect(whenTexts({ ...evening, timezone: 'Maplewood' }).times).toBe('07:30 PM - 10:00 PM Maplewood')
+})
+
+const place = { venue_name: 'Courtyard', address: '31 Baker Street', city: 'Maplewood', state: 'NJ', zipcode: '07040' }
+
+test.each([
+  [{}, { name: 'Courtyard', address: '31 Baker Street, Maplewood, NJ - 07040' }],
+  [{ venue_name: ' ' }, { name: '', address: '31 Baker Street, Maplewood, NJ - 07040' }],
+  [{ TBD: 1 }, null],
+  [{ address: ' ' }, null],
+])('a venue with %o', (change, texts) => expect(venueTexts(JSON.stringify({ ...place, ...change }))).toEqual(texts))
+
+test.each(['', 'null', '{'])('no venue can be read from "%s"', (json) => expect(venueTexts(json)).toBeNull())
+
+test('without a cost an event is free', () => {
+  const chipIn = { id: '1', chip_in: '0', venmo_username: '', cash_app_tag: '', paypal_username: '' }
+  expect(priceText({ event_chip_in: { ...chipIn, cost_per_person: '15' } }, '$ ')).toBe('$ 15')
+  expect(priceText({ event_chip_in: { ...chipIn, cost_per_person: '' } }, '$ ')).toBe('Free')
+})
+
+test.each([
+  ['0', '0', "You're going! + 2"],
+  ['1', '0', 'Waiting approval + 2'],
+  ['1', '1', 'Approved + 2'],
+  ['1', '2', 'Not approved + 2'],
+])('with approval "%s" and a decision "%s" a guest reads "%s"', (rsvps_require_guest_approval, decision, text) => {
+  const event_user_setting = { rsvps_require_guest_approval }
+  expect(goingStatus({ guest_user: '2', guest_approval_status: decision, event_user_setting }).text).toBe(text)
+})

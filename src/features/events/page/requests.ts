@@ -1,0 +1,19 @@
+import { EVENT_APIS } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
+
+export const viewEvent = post(EVENT_APIS.VIEWED_EVENT, { background: true })
+
+/** Says that the user comes, or with how many. */
+export const addToGoing = post(EVENT_APIS.GOING_IN_EVENT)
+
+export const cancelEvent = post(EVENT_APIS.CANCELEVENT)
+
+export const acceptInvitation = post(EVENT_APIS.ACCEPTINVITATION)
+export const removeInvitation = post(EVENT_APIS.REMOVEINVITATION)
+
+/** Makes the user a performer. The dialog shows a refusal. */
+export const addPerformers = post(EVENT_APIS.ADD_PERFORMER, { quiet: true })
+
+export const getEventComment = post(EVENT_APIS.GET_EVENT_COOMENT)
+export const addEventComment = post(EVENT_APIS.ADD_EVENT_COOMENT)
+export const deleteEventComment = post(EVENT_APIS.DEL_EVENT_COOMENT)
