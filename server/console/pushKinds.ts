@@ -28,7 +28,7 @@ const kinds: Record<string, { label: string; choices?: string }> = {
                 FROM product JOIN user USING (user_id) WHERE product.deleted_at IS NULL`,
   },
   FEED_DETAILS: { label: 'a post', choices: 'SELECT post_id AS id, name AS label FROM post' },
-  EVENT_DETAILS: { label: 'an event' },
+  EVENT_DETAILS: { label: 'an event', choices: 'SELECT event_id AS id, event_name AS label FROM event' },
   DEALS_DETAILS: { label: 'a deal', choices: 'SELECT deals_id AS id, deals_name AS label FROM deal' },
   JOB_DETAILS: { label: 'a job', choices: 'SELECT job_id AS id, title AS label FROM job' },
 }

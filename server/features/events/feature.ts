@@ -1,6 +1,14 @@
 import type { Feature } from '../../feature'
 import { categoryEndpoint } from './categories'
+import { demoEventAds } from './demo/demoEventAds'
 import { demoEvents } from './demo/demoEvents'
+import { listEndpoints } from './eventLists'
+import { commentEndpoints } from './page/comments'
+import { eventClockActions } from './page/eventClock'
+import { guestListEndpoints } from './page/guestLists'
+import { performerEndpoints } from './page/performers'
+import { rsvpEndpoints } from './page/rsvps'
+import { visitEndpoints } from './page/visits'
 import { cancelEvent } from './save/cancelEvent'
 import { findCoHost } from './save/findCoHost'
 import { knownPerformers } from './save/performers'
@@ -9,6 +17,19 @@ import { eventTables } from './tables'
 
 export const events: Feature = {
   tables: eventTables,
-  seeds: [demoEvents],
-  endpoints: [categoryEndpoint, ...saveEndpoints, cancelEvent, findCoHost, knownPerformers],
+  seeds: [demoEvents, demoEventAds],
+  endpoints: [
+    categoryEndpoint,
+    ...listEndpoints,
+    ...visitEndpoints,
+    ...rsvpEndpoints,
+    ...guestListEndpoints,
+    ...commentEndpoints,
+    ...performerEndpoints,
+    ...saveEndpoints,
+    cancelEvent,
+    findCoHost,
+    knownPerformers,
+  ],
+  consoleActions: eventClockActions,
 }

@@ -1,0 +1,31 @@
+import { advertPhotos, shopPhotos } from '../../../photos'
+import type { Seed } from '../../../storage/seed'
+import { ad, lines, place } from '../../marketplace/demoAds'
+
+/** What stands between the events. */
+export const demoEventAds: Seed = {
+  name: 'event ads',
+  plant(db) {
+    place(
+      db,
+      'events',
+      'ads',
+      [3],
+      [
+        ad(advertPhotos['guitar-lessons'], 'Your first chord in an hour', 'Book', 'sloan-street-music'),
+        ad(advertPhotos['coffee-and-cake'], 'Cake o’clock, every day', 'Visit', 'baker-street-coffee'),
+        ad(advertPhotos['bike-check'], 'Spring check for every bike', 'Book', 'grantcycles'),
+      ],
+    )
+    place(db, 'events', 'suggestion', [10], {
+      story_suggestion_type: '1',
+      promoted: '1',
+      image: shopPhotos.pottery,
+      title: 'A room for your event',
+      story_suggested_json: lines(['The pottery seats thirty', 'Evenings and Sundays', 'Ask']),
+      note: 'Lindqvist Stoneware, Oak Road',
+      button_text: 'Visit',
+      link: 'https://lindqviststoneware.example',
+    })
+  },
+}
