@@ -2,9 +2,10 @@ import { codeOf } from '@/features/content/kinds'
 import { later, type Feature, type ParamsOf } from '@/navigation/registry'
 import { deals as records } from './deals'
 import { dealFormReducer } from './form/dealFormSlice'
+import type { ChosenOption } from './page/useChosenOptions'
 import { startDeal } from './startDeal'
 
-const routes = later('Deals', 'CreateDealMore1', 'DealsDetails', 'BuyDealsDetail', 'ConfirmDeals')
+const routes = later('Deals', 'CreateDealMore1', 'BuyDealsDetail', 'ConfirmDeals')
 
 declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {
@@ -15,6 +16,7 @@ declare module '@/navigation/routes' {
     /** `jumpTo` brings up a tab. */
     DealsList: { jumpTo?: number } | undefined
     DealsDetails: { deals_id: string }
+    ConfirmDeals: { deals_id: string; option_id1: ChosenOption[] }
     /** Here `deals_id` is the id of the purchase. */
     BuyDealsDetail: { deals_id: string }
   }
@@ -24,6 +26,7 @@ export const deals = {
   routes: {
     ...routes,
     DealsList: () => import('./list/DealsPage'),
+    DealsDetails: () => import('./page/DealPage'),
     CreateDeals: () => import('./form/CreateDeals'),
     CreateDealMore: () => import('./form/CreateDealMore'),
     UserDealList: () => import('./mine/UserDealList'),

@@ -1,6 +1,18 @@
-import { parseJSONSafely } from '@/toolkit/rules/json'
+import { readSeller } from '@/features/people/readSeller'
+import { parseJSONSafely, parseObjectToArray } from '@/toolkit/rules/json'
 import { mediaOf } from '@/toolkit/rules/media'
-import type { BoughtDeal, Deal, DealRow, OfferFields, PurchaseRow } from './types'
+import { serviceType } from './rules/codes'
+import type {
+  BoughtDeal,
+  Deal,
+  DealDetails,
+  DealRecord,
+  DealRow,
+  OfferFields,
+  PurchaseDetails,
+  PurchaseRecord,
+  PurchaseRow,
+} from './types'
 
 const textOf = (value: string | number | null | undefined) => String(value ?? '')
 
@@ -48,3 +60,47 @@ export function readDeal(record: Partial<Omit<DealRow, 'image'>> & { image?: unk
 }
 
 export const readPurchase = (row: PurchaseRow): BoughtDeal => ({ ...readDeal(row), order_id: textOf(row.order_id) })
+
+/** The same for the whole record, which a deal's page gets. */
+export function readDealDetails(record: Partial<DealRecord>): DealDetails {
+  const deal = readDeal(record)
+  const { sellerProfile, follow } = record
+  const options = deal.offer.service_type === serviceType.voucher && deal.offer.option
+  const exp_after_days = Number(record.exp_after_days) || 0
+  return {
+    ...deal,
+    category_name: textOf(record.category_name),
+    type: textOf(record.type),
+    venue_location: textOf(record.venue_location).trim(),
+    city: textOf(record.city).trim(),
+    zipcode: textOf(record.zipcode).trim(),
+    business_name: textOf(record.business_name),
+    business_website: textOf(record.business_website).trim(),
+    about_business: textOf(record.about_business).trim(),
+    highlight_text: textOf(record.highlight_text),
+    discount_code: textOf(record.discount_code),
+    options: options || [],
+    allowsMultiple: textOf(record.allow_multiple) === '1',
+    limit: textOf(record.limit_pur_per_person).trim(),
+    exp_after_days,
+    isOpen: exp_after_days !== 0 && record.status !== 2,
+    isUsed: textOf(record.is_code_used) === '1',
+    views: Number(record.deals_view_count) || 0,
+    seller: sellerProfile ? readSeller({ ...sellerProfile, follow: follow ?? sellerProfile.follow }) : null,
+  }
+}
+
+/** A purchase as the server sends it to its buyer. */
+export const readPurchaseDetails = (record: PurchaseRecord): PurchaseDetails => ({
+  ...readDealDetails(record),
+  order_id: textOf(record.order_id),
+  order_no: textOf(record.order_no),
+  order_date: textOf(record.order_date),
+  quantity: textOf(record.quantity),
+  pay_amount: textOf(record.pay_amount),
+  buyer_amount: textOf(record.buyer_amount),
+  deals_order_status: textOf(record.deals_order_status),
+  isRedeemable: Number(record.status) === 1,
+  lines: parseObjectToArray(record.buy_option),
+  vouchers: parseObjectToArray(record.redeem_option),
+})

@@ -10,3 +10,6 @@ export const getDeal = post(DEALS_APIS.DEALS_DETAIL)
 
 const saveDeal = post(DEALS_APIS.SAVE_DEALS)
 export const setDealSaved = (deals_id: string, on: boolean) => saveDeal({ deals_id, saved: on ? '1' : '0' })
+
+/** For a coupon with its code, and for a plain offer without. */
+export const redeemOffer = post(DEALS_APIS.discountCodeRedeem)

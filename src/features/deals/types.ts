@@ -1,6 +1,6 @@
 import type { DEALS_APIS } from '@/core/api/endpoints'
 import type { PaymentFields, SenderFields } from '@/features/payments/types'
-import type { SellerProfileRecord } from '@/features/people/types'
+import type { Seller, SellerProfileRecord } from '@/features/people/types'
 import type { Media } from '@/toolkit/rules/media'
 
 /** One priced option of a voucher deal, as the server sends it. */
@@ -128,9 +128,51 @@ export interface Deal {
   share_link: string | null
 }
 
+/** What a deal's page knows of it. Made by `readDealDetails`. */
+export interface DealDetails extends Deal {
+  category_name: string
+  /** See `dealPlace`. */
+  type: string
+  venue_location: string
+  city: string
+  zipcode: string
+  business_name: string
+  business_website: string
+  about_business: string
+  highlight_text: string
+  discount_code: string
+  /** Empty unless it sells vouchers. */
+  options: DealOptionRecord[]
+  allowsMultiple: boolean
+  /** How many vouchers of an option one person may buy, as the policy says it. */
+  limit: string
+  exp_after_days: number
+  /** A voucher can be bought today. */
+  isOpen: boolean
+  /** The viewer has used the coupon or the offer. */
+  isUsed: boolean
+  views: number
+  seller: Seller | null
+}
+
 /** A row of "My Deals". The same deal can be bought more than once. */
 export interface BoughtDeal extends Deal {
   order_id: string
+}
+
+/** What the page of a purchase knows. Made by `readPurchaseDetails`. */
+export interface PurchaseDetails extends DealDetails {
+  order_id: string
+  order_no: string
+  order_date: string
+  quantity: string
+  pay_amount: string
+  buyer_amount: string
+  deals_order_status: string
+  /** It has a button to redeem it. */
+  isRedeemable: boolean
+  lines: PurchaseLine[]
+  vouchers: VoucherRecord[]
 }
 
 export interface DealCategory {

@@ -1,0 +1,106 @@
+import { useNavigation } from '@react-navigation/native'
+import { toast } from '@/core/signals/overlays'
+import { useUser } from '@/core/store/hooks'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { SellerCard } from '@/features/people/SellerCard'
+import type { ScreenProps } from '@/navigation/routes'
+import { LoadedPage } from '@/toolkit/screens/LoadedPage'
+import { useDetail, type Detail } from '@/toolkit/screens/useDetail'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { Section } from '@/toolkit/ui/layout/Section'
+import { Text } from '@/toolkit/ui/text/Text'
+import { dealDetails } from '../dealDetails'
+import { serviceType } from '../rules/codes'
+import type { Deal, DealDetails } from '../types'
+import { Coupon } from './Coupon'
+import { DealFrame } from './DealFrame'
+import { DealLoading } from './DealLoading'
+import { AboutBusiness, CompanyWebsite, Description, Policy } from './DealTexts'
+import { OptionList } from './OptionList'
+import { OwnerBar } from './OwnerBar'
+import { RedeemButton } from './RedeemButton'
+import { useChosenOptions } from './useChosenOptions'
+import { WhereToGo } from './WhereToGo'
+
+/** One deal in full: to buy vouchers of, or to use on the spot. */
+export default function DealPage({ route }: ScreenProps<'DealsDetails'>) {
+  return useLoginGate('above') && <LoadedDeal deals_id={route.params.deals_id} />
+}
+
+function LoadedDeal({ deals_id }: { deals_id: string }) {
+  const detail = useDetail(dealDetails, deals_id)
+  if (detail.data) return <Page deal={detail.data} detail={detail} />
+  return (
+    <Column fill ground="surface">
+      <HeaderBar title={detail.preview?.deals_name ?? 'Deal'} />
+      <LoadedPage request={detail} skeleton={<DealLoading />} />
+    </Column>
+  )
+}
+
+function Page({ deal, detail }: { deal: DealDetails; detail: Detail<Deal, DealDetails> }) {
+  const user = useUser()
+  const choice = useChosenOptions(deal)
+  const { offer, deals_name, category_name, highlight_text, options, seller } = deal
+  const isOwner = user?.user_id === deal.user_id
+  const isVoucher = offer.service_type === serviceType.voucher
+
+  return (
+    <Column fill ground="surface">
+      <LoadedPage request={detail}>
+        {() => (
+          <DealFrame deal={deal}>
+            <Row gap={12} style={{ paddingBottom: 16 }}>
+              <Column fill gap={2}>
+                <Text variant="header" accessibilityRole="header">
+                  {deals_name}
+                </Text>
+                <Text color="secondary">{category_name}</Text>
+              </Column>
+              {!isOwner && !isVoucher && <RedeemButton deal={deal} />}
+            </Row>
+            <WhereToGo deal={deal} />
+            {offer.service_type === serviceType.coupon && <Coupon deal={deal} />}
+            {highlight_text ? (
+              <Section title="Highlights">
+                <Text>{highlight_text}</Text>
+              </Section>
+            ) : null}
+            <Description html={deal.description} />
+            <AboutBusiness deal={deal} />
+            <CompanyWebsite link={deal.business_website} />
+            {options.length > 0 && <OptionList deal={deal} {...choice} />}
+            <Section>
+              <SellerCard page="deal" seller={seller} itemId={deal.deals_id} />
+            </Section>
+            {isVoucher && <Policy deal={deal} />}
+          </DealFrame>
+        )}
+      </LoadedPage>
+      {isOwner ? (
+        <OwnerBar deal={deal} />
+      ) : (
+        isVoucher && deal.isOpen && <BuyBar deals_id={deal.deals_id} chosen={choice.chosen} />
+      )}
+    </Column>
+  )
+}
+
+type BuyBarProps = Pick<DealDetails, 'deals_id'> & Pick<ReturnType<typeof useChosenOptions>, 'chosen'>
+
+function BuyBar({ deals_id, chosen }: BuyBarProps) {
+  const navigation = useNavigation()
+  const buy = () => {
+    if (!chosen.length) toast('Please select one option.', { type: 'warning' })
+    else if (chosen.some(({ qty }) => !qty)) toast('Please select quantity.', { type: 'warning' })
+    else navigation.navigate('ConfirmDeals', { deals_id, option_id1: chosen })
+  }
+  return (
+    <BottomBar>
+      <AppButton fill label="Buy Now" onPress={buy} />
+    </BottomBar>
+  )
+}
