@@ -3,16 +3,7 @@ import { eventFormReducer } from './form/eventFormSlice'
 import type { SettingsTab } from './form/settings/settingsTabs'
 import { startEvent } from './startEvent'
 
-const routes = later(
-  'Events',
-  'eventanddealsform1',
-  'eventform1',
-  'eventform2',
-  'eventform3',
-  'eventlist',
-  'Eventlistlocation',
-  'usereventlist',
-)
+const routes = later('Events', 'eventlist', 'Eventlistlocation', 'usereventlist')
 
 declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {
@@ -20,6 +11,10 @@ declare module '@/navigation/routes' {
     CreateEventPage: { event_id?: string } | undefined
     eventSettingPage: { quickAction?: SettingsTab } | undefined
     eventreview: undefined
+    eventanddealsform1: undefined
+    eventform1: undefined
+    eventform2: undefined
+    eventform3: undefined
     eventdetails: { event_id: string }
     paricipantlist: { eventId: string }
     EventGuestsList: { eventId: string }
@@ -36,6 +31,10 @@ export const events = {
     CreateEventPage: () => import('./form/CreateEventPage'),
     eventSettingPage: () => import('./form/settings/EventSettingPage'),
     eventreview: () => import('./form/review/EventReview'),
+    eventanddealsform1: () => import('./form/wizard/EventAndDealsForm1'),
+    eventform1: () => import('./form/wizard/EventForm1'),
+    eventform2: () => import('./form/wizard/EventForm2'),
+    eventform3: () => import('./form/wizard/EventForm3'),
     eventdetails: () => import('./page/EventPage'),
     EventCommentList: () => import('./page/EventComments'),
     EventGuestsList: () => import('./guests/GuestList'),

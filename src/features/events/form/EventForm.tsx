@@ -8,24 +8,24 @@ import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { RichTextField } from '@/toolkit/ui/editor/RichTextField'
 import { SelectField } from '@/toolkit/ui/fields/SelectField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
-import { useTimeZones } from '@/toolkit/ui/fields/useTimeZones'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
-import { eventPrivacy } from '../rules/eventCodes'
+import { eventPlace } from '../rules/eventCodes'
 import { eventRules } from '../rules/formRules'
 import { askToExit } from './askToExit'
 import { askForFee } from './categoryFee'
 import { CategoryField } from './CategoryField'
 import { EventMedia } from './EventMedia'
 import { PlaceFields } from './PlaceFields'
+import { PrivacyField, TimeZoneField } from './PlainFields'
 import { QuickActions } from './QuickActions'
 import { TimingSelector } from './TimingSelector'
 import { useEventDraft } from './useEventDraft'
 
-const privacies = [
-  { label: 'Public', value: eventPrivacy.public },
-  { label: 'Private', value: eventPrivacy.private },
+const places = [
+  { label: 'Online', value: eventPlace.online },
+  { label: 'In Person', value: eventPlace.inPerson },
 ]
 
 /** All of an event but its settings. What it leads to is the preview, from which the event is saved. */
@@ -34,7 +34,6 @@ export function EventForm() {
   const navigation = useNavigation()
   const { draft, onChange } = useEventDraft()
   const [start] = useState(draft)
-  const zones = useTimeZones()
   const isEdit = draft.eventData !== null
 
   const leave = async () => {
@@ -83,12 +82,21 @@ export function EventForm() {
           <CategoryField {...field('category')} />
         </Column>
         <Column fill>
-          <SelectField label="Select Timezone*" title="Select Timezone" items={zones} {...field('timezone')} />
+          <TimeZoneField {...field('timezone')} />
         </Column>
       </Row>
       <RichTextField label="Description" {...field('description')} />
       <PlaceFields form={form}>
-        <SelectField label="Visibility" items={privacies} {...field('event_privacy')} />
+        {(choose) => (
+          <Row gap={12} align="start">
+            <Column fill>
+              <SelectField label="Where ?" items={places} {...field('type')} onChange={choose} />
+            </Column>
+            <Column fill>
+              <PrivacyField {...field('event_privacy')} />
+            </Column>
+          </Row>
+        )}
       </PlaceFields>
       <QuickActions errorOf={(name) => field(name).error} />
     </KeyboardPage>

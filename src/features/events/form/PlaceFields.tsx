@@ -3,25 +3,18 @@ import { toast } from '@/core/signals/overlays'
 import { useZipLookup } from '@/features/accounts/useZipLookup'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import type { FormField } from '@/toolkit/forms/useForm'
-import { SelectField } from '@/toolkit/ui/fields/SelectField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
-import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { eventPlace } from '../rules/eventCodes'
 import type { EventDraft } from './types'
 import { useEventDraft } from './useEventDraft'
 
-const places = [
-  { label: 'Online', value: eventPlace.online },
-  { label: 'In Person', value: eventPlace.inPerson },
-]
-
 interface Props {
   form: {
-    field: <Name extends 'type' | 'link' | 'address' | 'zipcode'>(name: Name) => FormField<EventDraft[Name]>
+    field: <Name extends 'link' | 'address' | 'zipcode'>(name: Name) => FormField<EventDraft[Name]>
     set: (changes: Partial<EventDraft>) => void
   }
-  /** Stands beside the choice between online and in person. */
-  children: ReactNode
+  /** The choice between online and in person. Another one empties the fields below it. */
+  children: (choose: (type: string) => void) => ReactNode
 }
 
 /** Where the event takes place: behind a link, or at an address. */
@@ -38,7 +31,7 @@ export function PlaceFields({ form: { field, set }, children }: Props) {
     set({ zipcode })
     lookup.lookUp(zipcode)
   }
-  const setPlace = (type: string) => {
+  const choose = (type: string) => {
     if (type === draft.type) return
     set({ type, link: '', address: '' })
     setZipcode('')
@@ -46,12 +39,7 @@ export function PlaceFields({ form: { field, set }, children }: Props) {
 
   return (
     <>
-      <Row gap={12} align="start">
-        <Column fill>
-          <SelectField label="Where ?" items={places} {...field('type')} onChange={setPlace} />
-        </Column>
-        <Column fill>{children}</Column>
-      </Row>
+      {children(choose)}
       {draft.type === eventPlace.online && (
         <TextField label="Meeting link" keyboardType="url" autoCapitalize="none" maxLength={500} {...field('link')} />
       )}

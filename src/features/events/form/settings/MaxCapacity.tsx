@@ -1,0 +1,27 @@
+import { ValidateInputNumber } from '@/toolkit/rules/validators'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { useEventDraft } from '../useEventDraft'
+import { SettingCard } from './SettingCard'
+
+export function MaxCapacity() {
+  const { draft, onChange } = useEventDraft()
+  return (
+    <SettingCard
+      name="rsvps_max_capacity"
+      title="Set Max Capacity"
+      text="Limit the number of guests (and +1s) who can RSVP “Going”"
+      note="Not supported with Guest Approval"
+    >
+      {draft.rsvps_max_capacity === '1' && (
+        <TextField
+          label="Add Max Capacity"
+          keyboardType="number-pad"
+          filter={ValidateInputNumber}
+          maxLength={6}
+          value={draft.maximum_attendees}
+          onChange={(maximum_attendees) => onChange({ maximum_attendees })}
+        />
+      )}
+    </SettingCard>
+  )
+}
