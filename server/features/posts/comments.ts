@@ -17,6 +17,7 @@ const toPostComment = (
   comment: text,
   first_name: author.first_name,
   last_name: '',
+  profile_img: author.profile,
   profile: author.profile,
   is_subscription: author.is_subscription,
   story_comments_create_at: created_at,

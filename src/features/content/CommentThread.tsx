@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react'
-import type { View } from 'react-native'
+import { useRef, useState, type Ref } from 'react'
+import type { TextInput, View } from 'react-native'
 import { useUser } from '@/core/store/hooks'
 import { Placeholder } from '@/toolkit/screens/Placeholder'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
@@ -28,12 +28,14 @@ interface Props {
   emptyText?: string
   /** Called after each change, with the number of published comments and replies. */
   onCount?: (count: number) => void
+  /** The main box, for a button elsewhere on the page that leads there. */
+  boxRef?: Ref<TextInput>
 }
 
 const pictureSize = { comment: 50, reply: 32 }
 
 /** The comments of an item with their replies, and the boxes to write them. It reaches from edge to edge. */
-export function CommentThread({ source, box, asksBeforeDeleting, lines, emptyText, onCount }: Props) {
+export function CommentThread({ source, box, asksBeforeDeleting, lines, emptyText, onCount, boxRef }: Props) {
   const user = useUser()
   const requireLogin = useRequireLogin()
   const { request, comments, add, remove } = useComments(source, onCount)
@@ -88,7 +90,9 @@ export function CommentThread({ source, box, asksBeforeDeleting, lines, emptyTex
         {emptyText !== undefined && <StateNote kind="empty" icon="message-circle" text={emptyText} />}
       </Placeholder>
     )
-  const mainBox = <CommentBox withPicture={box === 'above'} value={main} onChange={setMain} {...sending} />
+  const mainBox = (
+    <CommentBox withPicture={box === 'above'} inputRef={boxRef} value={main} onChange={setMain} {...sending} />
+  )
 
   return (
     <>

@@ -1,13 +1,11 @@
 import { codeOf } from '@/features/content/kinds'
-import { later, type Feature, type ParamsOf } from '@/navigation/registry'
+import type { Feature } from '@/navigation/registry'
 import { posts as postKind } from './posts'
 import { startPost } from './startPost'
 import { postFormReducer } from './write/postFormSlice'
 
-const routes = later('Home', 'FeedDetailScreen')
-
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {
+  interface RouteParams {
     FeedDetailScreen: { feed_id: string }
     /** With an id, it loads that post for editing. */
     FeedAdd: { story_id?: string; communityId?: string; title?: string } | undefined
@@ -20,7 +18,7 @@ declare module '@/navigation/routes' {
 
 export const posts = {
   routes: {
-    ...routes,
+    FeedDetailScreen: () => import('./page/PostPage'),
     FeedAdd: () => import('./write/ComposePost'),
     FeedAdd2: () => import('./write/TagStep'),
     FeedCategories: () => import('./write/PostTypes'),

@@ -133,6 +133,8 @@ export interface PostCommentRecord {
   comment: string
   first_name: string
   last_name: string
+  /** The picture has two names. */
+  profile_img: string
   profile: string
   is_subscription: string
   story_comments_create_at: string

@@ -1,3 +1,4 @@
+import type { Ref } from 'react'
 import { TextInput } from 'react-native'
 import { useUser } from '@/core/store/hooks'
 import { useOpenStore } from '@/features/people/useOpenStore'
@@ -19,12 +20,13 @@ interface Props {
   withPicture?: boolean
   /** Makes it a reply box, which takes the focus when it opens. */
   replyTo?: string
+  inputRef?: Ref<TextInput>
 }
 
 const placeholder = 'Write a comment'
 
 /** One line to write in. It takes the free width of its row. */
-export function CommentBox({ value, onChange, onSend, busy, disabled, withPicture, replyTo }: Props) {
+export function CommentBox({ value, onChange, onSend, busy, disabled, withPicture, replyTo, inputRef }: Props) {
   const user = useUser()
   const openStore = useOpenStore()
   const requireLogin = useRequireLogin()
@@ -39,6 +41,7 @@ export function CommentBox({ value, onChange, onSend, busy, disabled, withPictur
       )}
       <Row fill gap={12} padX={12} ground="page" radius="field" style={{ height: 44 }}>
         <TextInput
+          ref={inputRef}
           accessibilityLabel={replyTo === undefined ? placeholder : `Your reply to ${replyTo}`}
           placeholder={placeholder}
           placeholderTextColor={colors.secondary}

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import { PersonName } from '@/features/people/PersonName'
 import { PremiumMark } from '@/features/people/UserBadges'
@@ -11,7 +12,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 import type { Post } from '../types'
 
 /** How long ago it was posted, for everyone to see. */
-export const PostAge = ({ created_at }: Pick<Post, 'created_at'>) => (
+const PostAge = ({ created_at }: Pick<Post, 'created_at'>) => (
   <Row gap={4}>
     <Icon name="world" size={14} color="secondary" />
     {created_at !== '' && (
@@ -22,7 +23,7 @@ export const PostAge = ({ created_at }: Pick<Post, 'created_at'>) => (
   </Row>
 )
 
-export const StarButton = ({ isSaved, onPress }: { isSaved: boolean; onPress: () => void }) => (
+const StarButton = ({ isSaved, onPress }: { isSaved: boolean; onPress: () => void }) => (
   <IconButton
     icon="star"
     size={24}
@@ -38,9 +39,11 @@ interface AuthorProps {
   onAuthor: () => void
   /** Left out where things aren't saved. */
   star?: { isSaved: boolean; onPress: () => void }
+  /** Stands before the star. */
+  children?: ReactNode
 }
 
-export const AuthorHeader = ({ post: { author, created_at }, onAuthor, star }: AuthorProps) => (
+export const AuthorHeader = ({ post: { author, created_at }, onAuthor, star, children }: AuthorProps) => (
   <Row gap={12}>
     <Touch onPress={onAuthor} style={styles.who}>
       <Row gap={12}>
@@ -51,6 +54,7 @@ export const AuthorHeader = ({ post: { author, created_at }, onAuthor, star }: A
         </Column>
       </Row>
     </Touch>
+    {children}
     {star && <StarButton {...star} />}
   </Row>
 )

@@ -5,17 +5,18 @@ import { ReadMore } from '@/toolkit/ui/text/ReadMore'
 import { TextBlocks } from '@/toolkit/ui/text/TextBlocks'
 import type { Post } from '../types'
 
-/** In visible characters. */
-const longest = { title: 75, caption: 100 }
+/** In visible characters. A title beyond that is no headline, but the text of the post. */
+export const longestTitle = 75
+const longestCaption = 100
 
 /** The beginning of what somebody has written. The rest stands on its page. */
 export function CardText({ post, onReadMore }: { post: Pick<Post, 'title' | 'caption'>; onReadMore: () => void }) {
-  const title = cutRichText(parseLightText(post.title), longest.title)
-  const caption = cutRichText(parseLightText(post.caption), longest.caption)
+  const title = cutRichText(parseLightText(post.title), longestTitle)
+  const caption = cutRichText(parseLightText(post.caption), longestCaption)
   if (!title.blocks.length && !caption.blocks.length) return null
   return (
     <Column>
-      <TextBlocks blocks={title.blocks} variant="post" weight="bold" />
+      <TextBlocks blocks={title.blocks} variant="post" weight={title.isCut ? undefined : 'bold'} />
       <TextBlocks blocks={caption.blocks} variant="post" />
       {(title.isCut || caption.isCut) && <ReadMore onPress={onReadMore} />}
     </Column>

@@ -7,7 +7,7 @@ import { Row } from '../layout/Box'
 import { Pager } from '../layout/Pager'
 import { MediaStill } from './MediaStill'
 
-interface Props {
+export interface MediaCarouselProps {
   media: Media[]
   height: number
   radius?: Radius
@@ -18,7 +18,7 @@ interface Props {
 }
 
 /** The pictures and videos of a record, one at a time. Videos show their still and play in the viewer. */
-export function MediaCarousel({ media, height, radius, dotsAbove = 12, onPress }: Props) {
+export function MediaCarousel({ media, height, radius, dotsAbove = 12, onPress }: MediaCarouselProps) {
   const [index, setIndex] = useState(0)
 
   const slide = (item: Media, place: number) => (

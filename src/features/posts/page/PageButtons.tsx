@@ -1,0 +1,29 @@
+import { useNavigation } from '@react-navigation/native'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { openInquiry } from '@/features/people/openInquiry'
+import { isGateOpen } from '@/toolkit/rules/premiumGate'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { Row } from '@/toolkit/ui/layout/Box'
+import type { Post } from '../types'
+
+/** The ways on from a post: to its author, and to what it is about. */
+export function PageButtons({ post, onButton }: { post: Post; onButton: () => void }) {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const showsContact = useAppSelector((state) => isGateOpen(state.settings.settings, 'contact_us', post.author))
+  if (!showsContact && !post.button) return null
+
+  const inquiry = { isFrom: 'Post', seller_id: post.author.user_id, type_id: post.item_id } as const
+  return (
+    <Row gap={8} justify="end" style={{ paddingBottom: 12 }}>
+      {showsContact && (
+        <AppButton
+          kind="secondary"
+          label="Contact us"
+          onPress={() => void dispatch(openInquiry(inquiry, navigation))}
+        />
+      )}
+      {post.button ? <AppButton label={post.button} onPress={onButton} /> : null}
+    </Row>
+  )
+}
