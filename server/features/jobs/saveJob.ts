@@ -1,7 +1,6 @@
 import { jobsApi } from '@/core/api/endpoints'
 import { jobRules } from '@/features/jobs/rules/jobRules'
 import { employmentTypeArray, rateTypeArray, shiftTypeArray, workTypeArray } from '@/features/jobs/rules/options'
-import { isGateOpen } from '@/toolkit/rules/premiumGate'
 import { answer } from '../../api/answers'
 import { check } from '../../api/check'
 import { choice, file, flag, id, json, list, matching, text } from '../../api/fields'
@@ -9,11 +8,11 @@ import { removeUpload } from '../../api/uploads'
 import { findZip } from '../../maps/zipcodes'
 import { timestamp } from '../../storage/database'
 import { payForCategory } from '../boost/payForCategory'
-import { reviewStates } from '../content/kinds'
+import { allowedSchedule } from '../content/allowedSchedule'
+import { reviewStates, storedKind } from '../content/kinds'
 import { ownItem } from '../content/ownItem'
-import { scheduleFrom, scheduleShape } from '../content/schedule'
+import { scheduleShape } from '../content/schedule'
 import { paying, type PayingContext } from '../payments/paying'
-import { settingsOf } from '../shell/settings'
 import { findJobCategory } from './categories'
 import { jobRecord, type StoredJob } from './jobRecord'
 import { columnsOf, findJob } from './jobs'
@@ -51,21 +50,6 @@ const jobShape = {
 }
 
 type Save = PayingContext<typeof jobShape>
-
-function scheduleOfJob({ db, fields, user }: Save, before: StoredJob | undefined) {
-  const now = timestamp()
-  const schedule = scheduleFrom(fields, before?.created_at ?? now)
-  const wasWaiting = !!before && before.due_at > now
-  const poster = db.get<{ is_subscription: string }>('SELECT is_subscription FROM user WHERE user_id = ?', user.user_id)
-  check([
-    [schedule.due_at <= now || !before || wasWaiting, 'A published job can’t be scheduled again.'],
-    [
-      schedule.due_at <= now || wasWaiting || isGateOpen(settingsOf(db), 'schedule_post', poster),
-      'Scheduling is not available for your account.',
-    ],
-  ])
-  return schedule
-}
 
 /** All that a form sets of a job, once it has passed the form's own rules again and its fee is paid. */
 function jobFrom(context: Save, before?: StoredJob) {
@@ -114,7 +98,7 @@ function jobFrom(context: Save, before?: StoredJob) {
     email: fields.email,
     tag: fields.tag,
     zipcode: fields.job_location,
-    ...scheduleOfJob(context, before),
+    ...allowedSchedule(context, storedKind('job'), before),
     paid_id: payForCategory(context, category!, before?.paid_id, { name: fields.title, type: 'job' }),
     saved_at: timestamp(),
   })

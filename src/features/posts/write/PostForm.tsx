@@ -74,7 +74,7 @@ export function PostForm({ before, communityId }: Props) {
         right={
           <>
             <ScheduleField {...form.field('schedule')} isEdit={isEdit} />
-            <AppButton kind="small" label="Post" disabled={form.isBusy} onPress={form.submit} />
+            <AppButton kind="header" label="Post" disabled={form.isBusy} onPress={form.submit} />
           </>
         }
       />
@@ -98,7 +98,7 @@ export function PostForm({ before, communityId }: Props) {
             onPress={() => navigation.navigate('getCurrentLocation', { isFromPostForm: true })}
           />
           <Row fill justify="end">
-            <AppButton kind="secondary" icon="tag" label="Tag it" onPress={() => navigation.navigate('FeedAdd2')} />
+            <AppButton kind="outline" icon="tag" label="Tag it" onPress={() => navigation.navigate('FeedAdd2')} />
           </Row>
         </Row>
         <Shortcuts isFolded={isFolded || (isTyping && !hasMedia)} onFold={setFolded} />

@@ -21,11 +21,11 @@ export default function PostTypes({ navigation }: ScreenProps<'FeedCategories'>)
   return (
     <Column fill ground="surface">
       <HeaderBar title="Add Feed Details" />
-      <KeyboardPage>
+      <KeyboardPage gap={4}>
         <Heading>Choose a Category</Heading>
         {types.data?.length ? (
           types.data.map(({ type_id, type_name }) => (
-            <Column key={type_id} gap={12}>
+            <Column key={type_id}>
               <ListRow title={type_name} onPress={() => dispatch(startPost(navigation, { title: type_name }))} />
               <Divider />
             </Column>

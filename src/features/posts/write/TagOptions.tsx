@@ -43,7 +43,7 @@ export function TagOptions({ choices, chosen, onChoose }: Props) {
         <Row>
           <Option tag={chosen} isChosen onPress={() => choose(null)} />
         </Row>
-        <AppButton kind="secondary" label="Reset" onPress={() => choose(null)} />
+        <AppButton kind="outline" label="Reset" onPress={() => choose(null)} />
       </Column>
     )
   }
@@ -70,9 +70,9 @@ export function TagOptions({ choices, chosen, onChoose }: Props) {
           <Option key={keyOf(tag)} tag={tag} onPress={() => choose(tag)} />
         ))}
       </Row>
-      {choices.data === null && <AppButton kind="secondary" label="Retry" onPress={choices.retry} />}
+      {choices.data === null && <AppButton kind="outline" label="Retry" onPress={choices.retry} />}
       {things.length > fewThings && (
-        <AppButton kind="secondary" label={showsAll ? 'Hide' : 'See All'} onPress={() => setShowsAll(!showsAll)} />
+        <AppButton kind="outline" label={showsAll ? 'Hide' : 'See All'} onPress={() => setShowsAll(!showsAll)} />
       )}
     </Column>
   )

@@ -1,5 +1,6 @@
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { useHelpPage } from '@/features/help/useHelpPage'
+import { usePreloadedHelp } from '@/features/help/usePreloadedHelp'
 import type { ScreenProps } from '@/navigation/routes'
 import { useForm } from '@/toolkit/forms/useForm'
 import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
@@ -36,7 +37,7 @@ export default function TagStep({ navigation }: ScreenProps<'FeedAdd2'>) {
 
   return (
     <Column fill ground="surface">
-      <HeaderBar title="Tag it" right={<AppButton kind="small" label="Save" onPress={form.submit} />} />
+      <HeaderBar title="Tag it" right={<AppButton kind="header" label="Save" onPress={form.submit} />} />
       <KeyboardPage gap={24}>
         <Column gap={8}>
           <KeywordsTitle />
@@ -110,6 +111,7 @@ export default function TagStep({ navigation }: ScreenProps<'FeedAdd2'>) {
 }
 
 function KeywordsTitle() {
+  usePreloadedHelp()
   const help = useHelpPage(HELP_PAGE_IDS.FEED_HELP)
   return (
     <Row gap={8} justify="between">
