@@ -3,10 +3,11 @@ import { eventFormReducer } from './form/eventFormSlice'
 import type { SettingsTab } from './form/settings/settingsTabs'
 import { startEvent } from './startEvent'
 
-const routes = later('Events', 'eventlist', 'Eventlistlocation', 'usereventlist')
+const routes = later('Events', 'Eventlistlocation', 'usereventlist')
 
 declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {
+    eventlist: undefined
     /** With an id, it loads that event for editing. */
     CreateEventPage: { event_id?: string } | undefined
     eventSettingPage: { quickAction?: SettingsTab } | undefined
@@ -28,6 +29,7 @@ declare module '@/navigation/routes' {
 export const events = {
   routes: {
     ...routes,
+    eventlist: () => import('./list/EventList'),
     CreateEventPage: () => import('./form/CreateEventPage'),
     eventSettingPage: () => import('./form/settings/EventSettingPage'),
     eventreview: () => import('./form/review/EventReview'),

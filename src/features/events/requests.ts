@@ -3,6 +3,9 @@ import { get, post } from '@/core/api/post'
 
 export const fetchCategoriesEventForm = get(EVENT_APIS.EVENT_CATEGORY_LIST)
 
+/** A page of one of the Event tab's lists. */
+export const allEventList = post(EVENT_APIS.ALL_EVENTS_LIST)
+
 /** The user's own events. */
 export const getEventList = post(EVENT_APIS.GET_EVENT_LIST)
 

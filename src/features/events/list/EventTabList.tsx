@@ -1,0 +1,100 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
+import { ListenerNames } from '@/core/signals/channels'
+import { useUser } from '@/core/store/hooks'
+import { List, type ListRef } from '@/toolkit/lists/List'
+import { useList } from '@/toolkit/lists/useList'
+import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
+import { AppImages } from '@/toolkit/theme/images'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Kept } from '@/toolkit/ui/layout/Kept'
+import { EventCard, EventCardSkeleton } from '../EventCard'
+import { events } from '../events'
+import { readEvent } from '../readEvent'
+import { allEventList } from '../requests'
+import type { EventRow, EventSummary } from '../types'
+import { buildEventQuery, type EventFilter, type EventTab } from './eventQuery'
+
+interface Props {
+  tab: EventTab
+  isCurrent: boolean
+  filter: EventFilter
+  /** What was searched for in this tab, and how often: the same words can be asked for again. */
+  search: { keyword: string; round: number }
+  /** Goes up when all lists are to load again. */
+  reloads: number
+  onReload: () => void
+  headerHeight: number
+  onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
+}
+
+/** One of the tab's lists. All of them load when the screen opens, and each is drawn once it has been shown. */
+export function EventTabList(props: Props) {
+  const { tab, isCurrent, filter, search, reloads, onReload, headerHeight, onScroll } = props
+  const zipcode = useUser()?.zipcode
+  const queryOf = (page: number) => buildEventQuery(tab.tag, page, filter, search.keyword, zipcode)
+  const key = JSON.stringify([queryOf(1), search.round])
+  const list = useList({
+    key,
+    kind: events,
+    load: async (page) => {
+      const answer = await allEventList(queryOf(page))
+      return { ...answer, data: answer.data && inOrder(answer.data) }
+    },
+    read: readEvent,
+    pictureOf: ({ media: [first] }) => (first?.video ? first.thumbnail : first?.uri),
+    pageSize: 30,
+    only: 'only' in tab ? tab.only : undefined,
+  })
+
+  // What has a new filter or search loads by itself.
+  const before = useRef({ reloads, key })
+  const reload = useEffectEvent(() => {
+    if (before.current.reloads !== reloads && before.current.key === key) list.reload()
+    before.current = { reloads, key }
+  })
+  useEffect(() => reload(), [reloads, key])
+
+  const ref = useRef<ListRef<EventSummary>>(null)
+  const goToTop = (animated: boolean) => ref.current?.scrollToOffset({ offset: 0, animated })
+  useFocusedListener(ListenerNames.EventListListenersType.SCROLL_TO_TOP_HOME, () => isCurrent && goToTop(true))
+
+  const [wasShown, setWasShown] = useState(isCurrent)
+  if (isCurrent && !wasShown) setWasShown(true)
+  const beginAtTop = useEffectEvent(() => goToTop(false))
+  useEffect(() => {
+    if (isCurrent) beginAtTop()
+  }, [isCurrent])
+
+  return (
+    <Kept visible={isCurrent}>
+      {wasShown && (
+        <List
+          key={key} // Another list starts at the top.
+          ref={ref}
+          list={{ ...list, reload: onReload }}
+          layout="cards"
+          topInset={headerHeight}
+          empty={{ picture: AppImages.noEvents, text: 'No events scheduled at the moment.' }}
+          skeleton={<SkeletonCards />}
+          onScroll={(event) => isCurrent && onScroll(event)}
+        >
+          {drawCard}
+        </List>
+      )}
+    </Kept>
+  )
+}
+
+/** Within a page, the first comes first: a boost only gets an event onto an earlier page. */
+const inOrder = (rows: EventRow[]) => [...rows].sort((one, other) => one.start_date.localeCompare(other.start_date))
+
+const drawCard = (event: EventSummary) => <EventCard event={event} />
+
+const SkeletonCards = () => (
+  <Column fill gap={10} pad={10} ground="page">
+    {[1, 2, 3, 4].map((place) => (
+      <EventCardSkeleton key={place} />
+    ))}
+  </Column>
+)
