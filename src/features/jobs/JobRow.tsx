@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
+import { useAppDispatch } from '@/core/store/hooks'
 import { openItem } from '@/features/content/openItem'
 import { shareLink } from '@/toolkit/outside/openLinks'
 import { getCommentDateString } from '@/toolkit/rules/dates'
@@ -10,6 +11,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 import { Text } from '@/toolkit/ui/text/Text'
+import { jobDetails } from './jobDetails'
 import { CompanyLogo } from './parts/CompanyLogo'
 import { JobTags } from './parts/JobTags'
 import { SaveJobButton } from './parts/SaveJobButton'
@@ -28,13 +30,19 @@ interface Props {
 /** A job in a list of cards. */
 export function JobRow({ job, shareTitle, menu, children }: Props) {
   const { id, title, company, logo, tags, place } = job
+  const dispatch = useAppDispatch()
   const details = [getCommentDateString(job.postedAt), place].filter(Boolean)
+
+  const open = () => {
+    dispatch(jobDetails.headStart(job))
+    openItem('job', id)
+  }
 
   return (
     <Card pad={0}>
-      <Touch label={[title, company, ...details].filter(Boolean).join(', ')} onPress={() => openItem('job', id)}>
+      <Touch label={[title, company, ...details].filter(Boolean).join(', ')} onPress={open}>
         <Column gap={10} pad={12}>
-          <Row gap={12} style={[styles.head, { paddingRight: menu ? 32 : 80 }]}>
+          <Row gap={12} align="start" style={[styles.head, { paddingRight: menu ? 32 : 80 }]}>
             <CompanyLogo logo={logo} />
             <Column fill>
               <Text variant="heading" lines={2}>
