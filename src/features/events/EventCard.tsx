@@ -9,7 +9,6 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { Avatar } from '@/toolkit/ui/media/Avatar'
 import { MediaStill } from '@/toolkit/ui/media/MediaStill'
-import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 import { Text } from '@/toolkit/ui/text/Text'
 import { TextBlocks } from '@/toolkit/ui/text/TextBlocks'
 import { OwnerTools, type OwnerToolsProps } from './card/OwnerTools'
@@ -116,22 +115,6 @@ function VisitorTools({ event, onOpen }: { event: EventSummary; onOpen: () => vo
     </Row>
   )
 }
-
-/** Grey shapes of the size of a card. */
-export const EventCardSkeleton = () => (
-  <Card gap={8}>
-    <Row gap={12} align="start">
-      <Skeleton width={112} height={136} radius={radii.card} />
-      <Column fill gap={8}>
-        <Skeleton width="60%" height={12} />
-        <Skeleton width="90%" height={20} />
-        <Skeleton height={14} />
-        <Skeleton width="70%" height={14} />
-      </Column>
-    </Row>
-    <Row style={styles.going} />
-  </Card>
-)
 
 const styles = StyleSheet.create({
   picture: { width: 112, height: 136, borderRadius: radii.card },

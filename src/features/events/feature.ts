@@ -1,13 +1,15 @@
-import { later, type Feature, type ParamsOf } from '@/navigation/registry'
+import { codeOf } from '@/features/content/kinds'
+import type { Feature } from '@/navigation/registry'
+import { events as eventRecords } from './events'
 import { eventFormReducer } from './form/eventFormSlice'
 import type { SettingsTab } from './form/settings/settingsTabs'
 import { startEvent } from './startEvent'
 
-const routes = later('Events', 'Eventlistlocation', 'usereventlist')
-
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {
+  interface RouteParams {
     eventlist: undefined
+    Eventlistlocation: undefined
+    usereventlist: undefined
     /** With an id, it loads that event for editing. */
     CreateEventPage: { event_id?: string } | undefined
     eventSettingPage: { quickAction?: SettingsTab } | undefined
@@ -28,8 +30,9 @@ declare module '@/navigation/routes' {
 
 export const events = {
   routes: {
-    ...routes,
     eventlist: () => import('./list/EventList'),
+    Eventlistlocation: () => import('./list/EventListLocation'),
+    usereventlist: () => import('./mine/UserEventList'),
     CreateEventPage: () => import('./form/CreateEventPage'),
     eventSettingPage: () => import('./form/settings/EventSettingPage'),
     eventreview: () => import('./form/review/EventReview'),
@@ -54,5 +57,8 @@ export const events = {
     DisplayQuestionsData: 'guestId',
   },
   slices: { eventForm: eventFormReducer },
-  slots: { startNew: { event: startEvent } },
+  slots: {
+    startNew: { event: startEvent },
+    afterUpload: { [codeOf('UploadPostType', 'event')]: eventRecords.created },
+  },
 } satisfies Feature

@@ -6,7 +6,7 @@ import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { CategorySheet } from '@/toolkit/ui/choices/CategorySheet'
 import { Chip } from '@/toolkit/ui/choices/Chip'
-import { Row } from '@/toolkit/ui/layout/Box'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { SidewaysScroll } from '@/toolkit/ui/layout/SidewaysScroll'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { fetchCategoriesEventForm } from '../requests'
@@ -40,12 +40,14 @@ export function EventFilters({ filter, onChange }: Props) {
       >
         <Icon name="layout-grid" size={20} color="white" />
       </Touch>
-      <SidewaysScroll contentContainerStyle={styles.chips}>
-        {typeChips.map(({ label, code }) => (
-          <Chip key={code} label={label} chosen={types.includes(code)} onPress={() => flip(code)} />
-        ))}
-        <Chip iconOnly chosen icon="calendar-event" label="Date" about={dateName} onPress={() => setOpen('date')} />
-      </SidewaysScroll>
+      <Column fill>
+        <SidewaysScroll contentContainerStyle={styles.chips}>
+          {typeChips.map(({ label, code }) => (
+            <Chip key={code} label={label} chosen={types.includes(code)} onPress={() => flip(code)} />
+          ))}
+          <Chip iconOnly chosen icon="calendar-event" label="Date" about={dateName} onPress={() => setOpen('date')} />
+        </SidewaysScroll>
+      </Column>
       <IconButton
         icon="refresh"
         size={24}

@@ -43,7 +43,8 @@ function Lists() {
 
   // What is shown then starts at the top, where a header that has slid away would leave a gap.
   const showHeader = useEffectEvent(() => header.show())
-  useEffect(() => showHeader(), [current, filter, searches[current].round])
+  const { text, round } = searches[current]
+  useEffect(() => showHeader(), [current, filter, round])
   useFocusedListener(SCROLL_TO_TOP_HOME, () => header.show())
 
   const changeSearch = (changes: Partial<Search>) =>
@@ -71,9 +72,9 @@ function Lists() {
           title="Event"
           search={{
             placeholder: 'Search Event',
-            value: searches[current].text,
-            onChange: (text) => changeSearch({ text }),
-            onSearch: (keyword) => changeSearch({ text: keyword, keyword, round: searches[current].round + 1 }),
+            value: text,
+            onChange: (typed) => changeSearch({ text: typed }),
+            onSearch: (keyword) => changeSearch({ text: keyword, keyword, round: round + 1 }),
           }}
           action={{ label: 'Craft Event', onPress: () => startCreating(() => startNew('event')) }}
         />

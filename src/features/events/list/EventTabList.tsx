@@ -6,9 +6,9 @@ import { List, type ListRef } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
 import { AppImages } from '@/toolkit/theme/images'
-import { Column } from '@/toolkit/ui/layout/Box'
 import { Kept } from '@/toolkit/ui/layout/Kept'
-import { EventCard, EventCardSkeleton } from '../EventCard'
+import { EventCard } from '../EventCard'
+import { EventCardSkeletons } from '../EventCardSkeletons'
 import { events } from '../events'
 import { readEvent } from '../readEvent'
 import { allEventList } from '../requests'
@@ -76,7 +76,7 @@ export function EventTabList(props: Props) {
           layout="cards"
           topInset={headerHeight}
           empty={{ picture: AppImages.noEvents, text: 'No events scheduled at the moment.' }}
-          skeleton={<SkeletonCards />}
+          skeleton={<EventCardSkeletons />}
           onScroll={(event) => isCurrent && onScroll(event)}
         >
           {drawCard}
@@ -90,11 +90,3 @@ export function EventTabList(props: Props) {
 const inOrder = (rows: EventRow[]) => [...rows].sort((one, other) => one.start_date.localeCompare(other.start_date))
 
 const drawCard = (event: EventSummary) => <EventCard event={event} />
-
-const SkeletonCards = () => (
-  <Column fill gap={10} pad={10} ground="page">
-    {[1, 2, 3, 4].map((place) => (
-      <EventCardSkeleton key={place} />
-    ))}
-  </Column>
-)

@@ -1,5 +1,5 @@
 import { useState, type CSSProperties } from 'react'
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { colors, radii } from '@/toolkit/theme/tokens'
 import { Chip } from './Chip'
 import type { DateChipProps } from './dateChipProps'
@@ -8,7 +8,7 @@ import type { DateChipProps } from './dateChipProps'
 export function DateChip({ label, value, onChange }: DateChipProps) {
   const [isFocused, setFocused] = useState(false)
   return (
-    <View>
+    <View style={isFocused && styles.focused}>
       <div aria-hidden inert>
         <Chip kind="option" label={value || label} chosen={!!value} />
       </div>
@@ -20,20 +20,14 @@ export function DateChip({ label, value, onChange }: DateChipProps) {
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
         onChange={({ target }) => target.value && onChange(target.value)}
-        style={{ ...field, outline: isFocused ? `2px solid ${colors.action}` : 0 }}
+        style={field}
       />
     </View>
   )
 }
 
-const field: CSSProperties = {
-  position: 'absolute',
-  inset: 0,
-  boxSizing: 'border-box',
-  width: '100%',
-  border: 0,
-  borderRadius: radii.field,
-  background: 'none',
-  color: 'transparent',
-  cursor: 'pointer',
-}
+const field: CSSProperties = { position: 'absolute', inset: 0, width: '100%', opacity: 0, cursor: 'pointer' }
+
+const styles = StyleSheet.create({
+  focused: { borderRadius: radii.field, outlineStyle: 'solid', outlineWidth: 2, outlineColor: colors.action },
+})

@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { toast } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useShareStep } from '@/features/sharing/useShareStep'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { SuccessCard } from '@/toolkit/ui/overlays/SuccessCard'
+import { tellGoingLive } from '../../tellGoingLive'
 import { resetData } from '../eventFormSlice'
 
 /** What follows a save: the success card, sharing, and the user's own events. There is no way back to the form. */
@@ -16,7 +16,7 @@ export function useAfterSave({ isNew }: { isNew: boolean }) {
     RootNavigation.popToTabs()
     RootNavigation.navigate('usereventlist')
     resetData(dispatch)
-    toast('Your Event will go live shortly.', { type: 'success', duration: 5000 })
+    tellGoingLive()
   }
   const share = useShareStep({ onShared: leave, onNothingChosen: leave, onSkip: leave, onBack: leave })
 

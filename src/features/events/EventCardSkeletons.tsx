@@ -1,0 +1,24 @@
+import { radii } from '@/toolkit/theme/tokens'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Card } from '@/toolkit/ui/layout/Card'
+import { Skeleton } from '@/toolkit/ui/states/Skeleton'
+
+/** Grey shapes in the place of event cards, while a list of them loads. */
+export const EventCardSkeletons = () => (
+  <Column fill accessible role="progressbar" aria-label="Loading" gap={10} pad={10} ground="page">
+    {[1, 2, 3, 4].map((place) => (
+      <Card key={place} gap={8}>
+        <Row gap={12} align="start">
+          <Skeleton width={112} height={136} radius={radii.card} />
+          <Column fill gap={8}>
+            <Skeleton width="60%" height={12} />
+            <Skeleton width="90%" height={20} />
+            <Skeleton height={14} />
+            <Skeleton width="70%" height={14} />
+          </Column>
+        </Row>
+        <Row style={{ height: 32 }} />
+      </Card>
+    ))}
+  </Column>
+)
