@@ -5,7 +5,7 @@ import { dealFormReducer } from './form/dealFormSlice'
 import type { ChosenOption } from './page/useChosenOptions'
 import { startDeal } from './startDeal'
 
-const routes = later('Deals', 'CreateDealMore1', 'BuyDealsDetail', 'ConfirmDeals')
+const routes = later('Deals', 'CreateDealMore1')
 
 declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {
@@ -27,11 +27,18 @@ export const deals = {
     ...routes,
     DealsList: () => import('./list/DealsPage'),
     DealsDetails: () => import('./page/DealPage'),
+    ConfirmDeals: () => import('./buying/Checkout'),
+    BuyDealsDetail: () => import('./buying/PurchasePage'),
     CreateDeals: () => import('./form/CreateDeals'),
     CreateDealMore: () => import('./form/CreateDealMore'),
     UserDealList: () => import('./mine/UserDealList'),
   },
-  ids: { CreateDeals: 'deals_id', DealsDetails: 'deals_id', BuyDealsDetail: 'deals_id' },
+  ids: {
+    CreateDeals: 'deals_id',
+    DealsDetails: 'deals_id',
+    ConfirmDeals: 'deals_id',
+    BuyDealsDetail: 'deals_id',
+  },
   slices: { dealForm: dealFormReducer },
   slots: {
     startNew: { deal: startDeal },

@@ -13,3 +13,13 @@ export const setDealSaved = (deals_id: string, on: boolean) => saveDeal({ deals_
 
 /** For a coupon with its code, and for a plain offer without. */
 export const redeemOffer = post(DEALS_APIS.discountCodeRedeem)
+
+export const getQuote = post(DEALS_APIS.optionCalculation)
+export const buyDeal = post(DEALS_APIS.DEALS_BUY, {
+  uncertain: { doing: 'placing your order', later: 'your order is placed', mayStay: true },
+})
+
+export const getPurchase = post(DEALS_APIS.MY_DEALS_DETAIL)
+export const redeemVoucher = post(DEALS_APIS.CONFIRM_DEALS)
+export const redeemAllVouchers = post(DEALS_APIS.redeemAll)
+export const cancelPurchase = post(DEALS_APIS.CANCEL_DEALS)

@@ -1,0 +1,36 @@
+import { askToConfirm } from '@/core/signals/askToConfirm'
+import { underLoader } from '@/core/signals/underLoader'
+import { useAppDispatch } from '@/core/store/hooks'
+import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { colors } from '@/toolkit/theme/tokens'
+import { TextLink } from '@/toolkit/ui/buttons/TextLink'
+import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
+import { deals } from '../deals'
+import { purchaseDetails } from '../purchaseDetails'
+import { cancelPurchase } from '../requests'
+import { canCancel } from '../rules/canCancel'
+import { purchaseStatus } from '../rules/codes'
+import type { PurchaseDetails } from '../types'
+
+/** Gives a purchase back, as long as that can be done. */
+export function CancelControl({ purchase }: { purchase: PurchaseDetails }) {
+  const { order_id, deals_order_status, quantity, buyer_amount, vouchers } = purchase
+  const dispatch = useAppDispatch()
+
+  const [cancel] = useSubmit(async () => {
+    const text = 'Upon Cancel order, your purchase will be canceled with full refund.'
+    if (!(await askToConfirm('Cancel and refund order', text, ['Cancel Order', 'Back']))) return
+    const cancelAndReload = async () => {
+      const fields = { order_id, deals_order_status, quantity, refund_amount: buyer_amount, cancel_reason: 'test' }
+      const { ok } = await cancelPurchase(fields)
+      // The vouchers are for sale again.
+      if (ok) dispatch(deals.created())
+      await dispatch(purchaseDetails.ask(order_id))
+    }
+    await underLoader(cancelAndReload())
+  })
+
+  if (deals_order_status === purchaseStatus.canceled) return <StatusBadge label="Canceled" color={colors.error} />
+  const redeemed = vouchers.filter(({ deals_status }) => deals_status === purchaseStatus.redeemed).length
+  return canCancel({ ...purchase, redeemed }) && <TextLink label="Cancel Deal" color="error" onPress={cancel} />
+}

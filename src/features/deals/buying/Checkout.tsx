@@ -1,0 +1,147 @@
+import { askToConfirm } from '@/core/signals/askToConfirm'
+import { underLoader } from '@/core/signals/underLoader'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { openItem } from '@/features/content/openItem'
+import { usePreloadedHelp } from '@/features/help/usePreloadedHelp'
+import { PaymentRow } from '@/features/payments/PaymentRow'
+import { paymentRule } from '@/features/payments/paymentRule'
+import type { PaymentMeans } from '@/features/payments/types'
+import { RootNavigation } from '@/navigation/RootNavigation'
+import type { ScreenProps } from '@/navigation/routes'
+import { useBack } from '@/toolkit/back/useBack'
+import { useForm } from '@/toolkit/forms/useForm'
+import { amountOf } from '@/toolkit/rules/money'
+import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { edge } from '@/toolkit/theme/tokens'
+import { FormBar } from '@/toolkit/ui/buttons/FormBar'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Card } from '@/toolkit/ui/layout/Card'
+import { Divider } from '@/toolkit/ui/layout/Divider'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { MoneyRows } from '@/toolkit/ui/layout/MoneyRows'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
+import { dealDetails } from '../dealDetails'
+import { OptionPrice } from '../OptionPrice'
+import { getQuote } from '../requests'
+import type { DealQuote, QuoteLine } from '../types'
+import { placeOrder } from './placeOrder'
+import { SmallPrint } from './SmallPrint'
+
+type Props = ScreenProps<'ConfirmDeals'>
+
+/** The last look at the chosen vouchers, and their payment. */
+export default function Checkout(props: Props) {
+  return useLoginGate() && <Order {...props} />
+}
+
+function Order({ navigation, route }: Props) {
+  const { deals_id, option_id1: chosen } = route.params
+  const dispatch = useAppDispatch()
+  usePreloadedHelp()
+
+  const sel_option = JSON.stringify(chosen.map(({ id, qty }) => ({ option_id: id, quantity: qty })))
+  const request = useRequest(() => getQuote({ deals_id, sel_option }), `quote ${deals_id} ${sel_option}`, {
+    reloadsOnReturn: true,
+  })
+  // A price that could not be confirmed is none: nothing is ordered by it.
+  const quote = request.state === 'done' || request.state === 'loading' ? request.data : null
+
+  useBack(async () => {
+    const isLeaving = await askToConfirm('Exit Checkout', "You'll lose all progress you've made so far.", [
+      'Exit',
+      'Cancel',
+    ])
+    if (isLeaving) navigation.goBack()
+  })
+
+  const form = useForm({
+    initial: { means: undefined as PaymentMeans | undefined },
+    rules: ({ means }) => [[...paymentRule(means, quote?.pay_amount ?? ''), 'means']],
+    toastOptions: { type: 'warning' },
+    send: async ({ means }, set) => {
+      if (!means || !quote) return
+      const order_id = await underLoader(dispatch(placeOrder(quote, chosen, means)))
+      // The checkout gives way to the purchase, so that no Back leads to sending it again.
+      if (order_id) return { next: () => RootNavigation.replace('BuyDealsDetail', { deals_id: order_id }) }
+      // Apple's token is good for one attempt.
+      if (means.kind === 'applePay') set({ means: undefined })
+      return { ok: false }
+    },
+  })
+
+  return (
+    <Column fill ground="page">
+      <HeaderBar title="Review your order" />
+      <KeyboardPage
+        gap={10}
+        footer={
+          <FormBar
+            label="Place Order"
+            busy={form.isBusy}
+            disabled={!quote || request.state !== 'done'}
+            onPress={form.submit}
+          />
+        }
+      >
+        {quote ? <Summary quote={quote} /> : <RecordPlaceholder request={request} />}
+        <Card pad={edge} gap={16}>
+          <PaymentRow {...form.field('means')} applePay={useApplePay(deals_id, quote)} />
+          <SmallPrint />
+        </Card>
+      </KeyboardPage>
+    </Column>
+  )
+}
+
+/** What Apple's sheet shows. There is none to show before the price is known. */
+function useApplePay(deals_id: string, quote: DealQuote | null) {
+  const name = useAppSelector((state) => dealDetails.findPreview(state, deals_id)?.deals_name) ?? 'Deal'
+  return quote ? { lines: [{ label: name, amount: quote.pay_amount }], total: quote.pay_amount } : undefined
+}
+
+function Summary({ quote }: { quote: DealQuote }) {
+  const { data: lines, total_quantity, total_amount, total_save_amount, pay_amount } = quote
+  return (
+    <>
+      <Card padY={4}>
+        {lines.map((line, place) => (
+          <Column key={place}>
+            {place > 0 && <Divider />}
+            <Line line={line} />
+          </Column>
+        ))}
+      </Card>
+      <Card pad={edge}>
+        <MoneyRows
+          rows={[
+            { label: 'Quantity', value: total_quantity },
+            { label: `Price x ${total_quantity}`, amount: total_amount },
+            amountOf(total_save_amount) > 0 && { label: 'You Saved', amount: total_save_amount },
+          ]}
+          total={{ label: 'Pay Amount', amount: pay_amount }}
+        />
+      </Card>
+    </>
+  )
+}
+
+const Line = ({ line }: { line: QuoteLine }) => (
+  <Touch
+    label={`${line.option_title}, Quantity : ${line.buyer_quantity}, $${line.buyer_paid_amount}`}
+    onPress={() => openItem('deal', line.deals_id)}
+  >
+    <Row gap={12} padY={12}>
+      <Column fill gap={4}>
+        <Text variant="heading">{line.option_title}</Text>
+        <Text color="secondary">{`Quantity : ${line.buyer_quantity}`}</Text>
+        <OptionPrice regular={line.reg_amount} price={line.buyer_paid_amount} discount={line.discount_percentage} />
+      </Column>
+      <Icon name="chevron-right" size={18} color="placeholder" />
+    </Row>
+  </Touch>
+)

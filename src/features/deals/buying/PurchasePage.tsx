@@ -1,0 +1,106 @@
+import { useChanged } from '@/core/store/useChanged'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { SellerCard } from '@/features/people/SellerCard'
+import type { ScreenProps } from '@/navigation/routes'
+import { formatDay } from '@/toolkit/rules/dates'
+import { LoadedPage } from '@/toolkit/screens/LoadedPage'
+import { useDetail } from '@/toolkit/screens/useDetail'
+import { colors } from '@/toolkit/theme/tokens'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { MoneyRows } from '@/toolkit/ui/layout/MoneyRows'
+import { Section } from '@/toolkit/ui/layout/Section'
+import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
+import { Text } from '@/toolkit/ui/text/Text'
+import { deals } from '../deals'
+import { DealFrame } from '../page/DealFrame'
+import { DealLoading } from '../page/DealLoading'
+import { AboutBusiness, Description, Policy } from '../page/DealTexts'
+import { purchaseDetails } from '../purchaseDetails'
+import { purchaseStatus } from '../rules/codes'
+import type { PurchaseDetails, PurchaseLine } from '../types'
+import { CancellationPolicy } from './CancellationPolicy'
+import { CancelControl } from './CancelControl'
+import { RedeemBar } from './RedeemBar'
+
+/** What the user has bought of a deal: to redeem it, or to give it back in the first days. */
+export default function PurchasePage({ route }: ScreenProps<'BuyDealsDetail'>) {
+  return useLoginGate('above') && <LoadedPurchase order_id={route.params.deals_id} />
+}
+
+function LoadedPurchase({ order_id }: { order_id: string }) {
+  const detail = useDetail(purchaseDetails, order_id)
+  return (
+    // The key makes it a new screen when the purchase arrives, which moves the focus on to its heading.
+    <Column key={detail.data ? 'purchase' : 'waiting'} fill ground="surface">
+      {!detail.data && <HeaderBar title="Your Items" />}
+      <LoadedPage request={detail} skeleton={<DealLoading />}>
+        {(purchase) => <Purchase purchase={purchase} />}
+      </LoadedPage>
+      {detail.data?.isRedeemable && <RedeemBar purchase={detail.data} />}
+    </Column>
+  )
+}
+
+function Purchase({ purchase }: { purchase: PurchaseDetails }) {
+  const { lines, order_no, order_date, quantity, pay_amount, category_name, deals_id } = purchase
+  return (
+    // The bookmark is that of the deal, wherever it was pressed.
+    <DealFrame deal={useChanged(deals, purchase)}>
+      <Row gap={12} style={{ paddingBottom: 16 }}>
+        <Column fill gap={2}>
+          <Text variant="header" accessibilityRole="header">
+            Your Items
+          </Text>
+          {category_name ? <Text color="secondary">{category_name}</Text> : null}
+        </Column>
+        <CancelControl purchase={purchase} />
+      </Row>
+      {lines.map((line) => (
+        <Section key={line.option_id}>
+          <Line line={line} />
+        </Section>
+      ))}
+      <Section>
+        <MoneyRows
+          title="Price Details"
+          rows={[
+            !!order_no && { label: 'Order Id :-', value: order_no },
+            { label: 'Order Date :-', value: formatDay(order_date) },
+            { label: 'Quantity :-', value: quantity },
+          ]}
+          total={{ label: 'Pay Amount :-', value: `$${pay_amount}` }}
+        />
+      </Section>
+      <Description html={purchase.description} />
+      <Policy deal={purchase} />
+      <AboutBusiness deal={purchase} />
+      <CancellationPolicy />
+      <Section>
+        <SellerCard page="deal" seller={purchase.seller} itemId={deals_id} />
+      </Section>
+    </DealFrame>
+  )
+}
+
+const lineStates = {
+  [purchaseStatus.redeemed]: { label: 'Redeemed', color: colors.good },
+  [purchaseStatus.active]: { label: 'Partially Redeemed', color: colors.action },
+}
+const unused = { label: 'Active', color: colors.action }
+
+function Line({ line: { option_name, quantity, buyer_amount, deals_order_status } }: { line: PurchaseLine }) {
+  const state = new Map(Object.entries(lineStates)).get(deals_order_status) ?? unused
+  return (
+    <Row gap={12} align="start">
+      <Column fill gap={4}>
+        <Text variant="title" lines={3}>
+          {option_name}
+        </Text>
+        <Text color="secondary">{`Quantity : ${quantity}`}</Text>
+        <Text variant="heading">{`$${buyer_amount}`}</Text>
+      </Column>
+      <StatusBadge {...state} />
+    </Row>
+  )
+}

@@ -1,0 +1,39 @@
+import { refreshUser } from '@/core/session/refreshUser'
+import type { AppThunk } from '@/core/store/state'
+import { senderFields } from '@/features/payments/senderFields'
+import { sendPayment } from '@/features/payments/sendPayment'
+import type { PaymentMeans } from '@/features/payments/types'
+import { dealDetails } from '../dealDetails'
+import { deals } from '../deals'
+import type { ChosenOption } from '../page/useChosenOptions'
+import { purchases } from '../purchases'
+import { buyDeal } from '../requests'
+import type { DealQuote } from '../types'
+import { orderFields } from './orderFields'
+
+/** Buys vouchers at the price that the buyer has seen. Resolves with the id of the purchase, if there is one now. */
+export const placeOrder =
+  (quote: DealQuote, chosen: readonly ChosenOption[], means: PaymentMeans): AppThunk<string | undefined> =>
+  async (dispatch, getState) => {
+    const { user } = getState()
+    const order = {
+      chosen,
+      quote,
+      options: dealDetails.find(getState(), quote.deals_id)?.options ?? [],
+      buyer_id: user.userData?.user_id ?? '',
+      sender: await senderFields(user),
+    }
+    const wanted = chosen.map(({ id, qty }) => `${qty} of ${id}`).join(', ')
+    const { data } = await sendPayment(
+      { item: `vouchers of deal ${quote.deals_id}: ${wanted}`, amount: quote.pay_amount, means },
+      (payment) => buyDeal(orderFields({ ...order, payment })),
+    )
+    if (!data?.order_id) return undefined
+
+    dispatch(purchases.created())
+    // There are fewer left to buy.
+    dispatch(deals.created())
+    // A remembered card is the saved one now.
+    if (means.kind === 'new' && means.remember) void dispatch(refreshUser())
+    return data.order_id
+  }
