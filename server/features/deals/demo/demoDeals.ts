@@ -18,12 +18,12 @@ const serviceOf = ({ options, coupon }: DemoDeal) =>
 function placeOf({ owner, place, website = '' }: DemoDeal) {
   if (place === 'online') return { type: dealPlace.online, venue_location: website }
   const { street, place: home } = homeOf(owner)
-  const { city, stateName, zip } = home.zip
+  const { city, state, zip } = home.zip
   return {
     type: place === 'both' ? dealPlace.both : dealPlace.inPerson,
     venue_location: street,
     city,
-    state: stateName,
+    state,
     zipcode: zip,
   }
 }

@@ -68,7 +68,7 @@ function dealFrom(fields: DealFields, { before, hasMedia = true }: Edited = {}) 
     type,
     venue_location: fields.venue_location,
     city: place?.city ?? '',
-    state: place?.stateName ?? '',
+    state: place?.state ?? '',
     zipcode: place?.zip ?? '',
     description: fields.description,
     business_name: fields.business_name,

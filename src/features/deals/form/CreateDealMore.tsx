@@ -49,8 +49,8 @@ export default function CreateDealMore({ navigation }: ScreenProps<'CreateDealMo
     <Column fill ground="surface">
       <HeaderBar
         title="Add discount code"
-        hasLongTitle
-        right={<AppButton kind="small" label="Save" onPress={form.submit} />}
+        hasWideControls
+        right={<AppButton kind="header" label="Save" onPress={form.submit} />}
       />
       <KeyboardPage gap={24}>
         <Heading>What is your offer to customers ?</Heading>

@@ -3,6 +3,7 @@ import { toast } from '@/core/signals/overlays'
 import { DateField } from '@/toolkit/ui/fields/DateField'
 import type { FieldError } from '@/toolkit/ui/fields/Field'
 import { PickerField } from '@/toolkit/ui/fields/PickerField'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
 import type { DealDraft } from './types'
 
 type Days = Pick<DealDraft, 'start_date' | 'end_date'>
@@ -13,6 +14,9 @@ interface Props extends Days {
   endError?: FieldError
 }
 
+/** One below the other where a date wouldn't fit into half the width. */
+const half = { flexGrow: 1, flexBasis: 165 }
+
 const pattern = 'ddd, DD MMM YYYY'
 const dayOf = (moment: string) => moment.slice(0, 'YYYY-MM-DD'.length)
 
@@ -21,36 +25,40 @@ export function DealDays({ start_date, end_date, onChange, startError, endError 
   const today = dayjs().format('YYYY-MM-DD')
   const endLabels = { label: 'End Date*', placeholder: 'Select End Date' }
   return (
-    <>
-      <DateField
-        mode="date"
-        label="Start Date*"
-        placeholder="Select Start Date"
-        pattern={pattern}
-        value={start_date}
-        min={today}
-        error={startError}
-        onChange={(day) => onChange({ start_date: day && `${day} 00:00:00`, end_date: '' })}
-      />
-      {start_date ? (
+    <Row gap={12} wrap align="start">
+      <Column style={half}>
         <DateField
-          {...endLabels}
           mode="date"
+          label="Start Date*"
+          placeholder="Select Start Date"
           pattern={pattern}
-          value={end_date}
-          min={dayOf(start_date)}
-          error={endError}
-          onChange={(day) => onChange({ end_date: day && `${day} 23:59:59` })}
+          value={start_date}
+          min={today}
+          error={startError}
+          onChange={(day) => onChange({ start_date: day && `${day} 00:00:00`, end_date: '' })}
         />
-      ) : (
-        <PickerField
-          {...endLabels}
-          icon="calendar"
-          value=""
-          error={endError}
-          onPress={() => toast('Please select start date.')}
-        />
-      )}
-    </>
+      </Column>
+      <Column style={half}>
+        {start_date ? (
+          <DateField
+            {...endLabels}
+            mode="date"
+            pattern={pattern}
+            value={end_date}
+            min={dayOf(start_date)}
+            error={endError}
+            onChange={(day) => onChange({ end_date: day && `${day} 23:59:59` })}
+          />
+        ) : (
+          <PickerField
+            {...endLabels}
+            icon="calendar"
+            value=""
+            error={endError}
+            onPress={() => toast('Please select start date.')}
+          />
+        )}
+      </Column>
+    </Row>
   )
 }

@@ -5,6 +5,8 @@ import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useZipLookup } from '@/features/accounts/useZipLookup'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
+import { useAfterSave } from '@/features/sharing/useAfterSave'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import { useForm } from '@/toolkit/forms/useForm'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -19,10 +21,11 @@ import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { dealPlace } from '../rules/codes'
 import { detailRules, longestLine, offerRules } from '../rules/dealFormRules'
+import { tellGoingLive } from '../tellGoingLive'
 import { DealDays } from './DealDays'
+import { resetData } from './dealFormSlice'
 import { dealsCategory, dealsSetting } from './requests'
 import { saveDeal } from './saveDeal'
-import { useAfterSave } from './useAfterSave'
 import { useDealDraft } from './useDealDraft'
 import { useDiscardGuard } from './useDiscardGuard'
 
@@ -44,7 +47,14 @@ export function DealForm() {
   const settings = useRequest(() => dealsSetting())
   const categories = useRequest(() => dealsCategory())
   const isNew = !draft.deals_id
-  const afterSave = useAfterSave({ isNew })
+
+  const leave = () => {
+    RootNavigation.popToTabs()
+    RootNavigation.navigate('UserDealList')
+    resetData(dispatch)
+    tellGoingLive()
+  }
+  const afterSave = useAfterSave({ kind: 'deal', isNew, leave })
   useDiscardGuard(draft !== start && !afterSave.isSaved)
 
   const form = useForm({

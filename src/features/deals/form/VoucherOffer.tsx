@@ -1,6 +1,5 @@
 import type { FormField } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
-import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
 import { missingIn } from '../rules/dealFormRules'
@@ -18,7 +17,6 @@ interface Props {
 
 /** The vouchers of a deal. The last one can be taken away again, but never the first. */
 export function VoucherOffer({ options: { value: options, onChange, error }, limit, percentage }: Props) {
-  const last = options.length - 1
   const firstWithGap = options.findIndex(missingIn)
   const add = () => onChange([...options, newOption])
 
@@ -33,21 +31,19 @@ export function VoucherOffer({ options: { value: options, onChange, error }, lim
             error={place === firstWithGap ? error : undefined}
             onChange={(changed) => onChange(options.map((other, at) => (at === place ? changed : other)))}
           />
-          {place === last && place > 0 && (
-            <Row gap={24} justify="end">
-              <IconButton
-                icon="circle-minus"
-                size={24}
-                color="error"
-                label={`Remove voucher ${place + 1}`}
-                onPress={() => onChange(options.slice(0, -1))}
-              />
-            </Row>
-          )}
         </Column>
       ))}
-      <Row>
+      <Row gap={12}>
         <AppButton kind="secondary" icon="circle-plus" label="Add" onPress={add} />
+        {options.length > 1 && (
+          <AppButton
+            kind="destructive"
+            icon="circle-minus"
+            label="Remove"
+            about={`Voucher ${options.length}`}
+            onPress={() => onChange(options.slice(0, -1))}
+          />
+        )}
       </Row>
       <CountField label="Limit purchase per person" placeholder="Enter Limit purchase per person" {...limit} />
     </Column>

@@ -49,7 +49,7 @@ test('a coupon deal is live at once, in the town of its zip code, and sends noth
   expect(lastSent()).not.toHaveProperty('instructions')
 
   const { data } = await getDeal({ deals_id: deals_id! })
-  expect(data).toMatchObject({ ...coupon, deals_status: '1', city: 'Maplewood', state: 'New Jersey', option: '' })
+  expect(data).toMatchObject({ ...coupon, deals_status: '1', city: 'Maplewood', state: 'NJ', option: '' })
 })
 
 test('the server works out an option’s amounts itself, and an edit matches the options by their place', async () => {

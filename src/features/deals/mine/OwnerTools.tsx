@@ -18,7 +18,11 @@ export function OwnerTools({ deal, boosting, onShare }: Props) {
   const badge = constTypes.eventStatus.find(({ status }) => status === deals_status)
   return (
     <Row gap={8} pad={12} wrap>
-      {badge && <StatusBadge label={badge.name === 'Rejected' ? 'Canceled' : badge.name} color={badge.color} />}
+      {badge && (
+        <Row>
+          <StatusBadge label={badge.name === 'Rejected' ? 'Canceled' : badge.name} color={badge.color} />
+        </Row>
+      )}
       {deals_status === '1' && (
         <BoostButtons boosting={boosting} item={{ id: deals_id, title: deals_name, media: media[0] }} />
       )}

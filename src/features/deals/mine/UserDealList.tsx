@@ -1,4 +1,3 @@
-import { toast } from '@/core/signals/overlays'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { useBoost } from '@/features/boost/useBoost'
 import { useStartCreating } from '@/features/header/useStartCreating'
@@ -14,10 +13,9 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { DealCard } from '../DealCard'
 import { deals } from '../deals'
 import { readDeal } from '../readDeal'
+import { tellGoingLive } from '../tellGoingLive'
 import { OwnerTools } from './OwnerTools'
 import { getDealList } from './requests'
-
-const tellShared = () => toast('Your Deal will go live shortly.', { type: 'success', duration: 5000 })
 
 /** The user's own deals, in every state of their review. */
 export default function UserDealList({ navigation }: ScreenProps<'UserDealList'>) {
@@ -26,10 +24,10 @@ export default function UserDealList({ navigation }: ScreenProps<'UserDealList'>
   const startNew = useStartNew()
   const boosting = useBoost('deal')
   const share = useShareStep({
-    onShared: tellShared,
-    onNothingChosen: tellShared,
-    onSkip: tellShared,
-    onBack: tellShared,
+    onShared: tellGoingLive,
+    onNothingChosen: tellGoingLive,
+    onSkip: tellGoingLive,
+    onBack: tellGoingLive,
   })
 
   const list = useList({ key: user && 'own deals', kind: deals, load: () => getDealList(), read: readDeal })
