@@ -4,6 +4,7 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { AuthorHeader, CommunityHeader } from './card/CardHeader'
 import { CardMedia } from './card/CardMedia'
+import { cardName } from './card/cardName'
 import { CardText } from './card/CardText'
 import { PostActions } from './card/PostActions'
 import { CardButton, PostCounts } from './card/PostCounts'
@@ -26,34 +27,41 @@ export function PostCard({ post, variant = 'feed' }: { post: Post; variant?: key
   const { kind, community, button, offer } = post
   const { header, hasStar } = variants[variant]
   const actions = usePostActions(post)
+  const name = cardName(post)
   const hasActions = kind === 'post' || (kind === 'product' && variant === 'feed')
 
   return (
-    <Card gap={10} style={{ paddingBottom: 0 }}>
-      {header === 'community' && community ? (
-        <CommunityHeader
-          post={post}
-          community={community}
-          onCommunity={() => openItem('community', community.id)}
-          onAuthor={actions.openAuthor}
-        />
-      ) : (
-        <AuthorHeader
-          post={post}
-          onAuthor={actions.openAuthor}
-          star={hasStar && kind !== 'profile' ? { isSaved: actions.isSaved, onPress: actions.save } : undefined}
-        />
-      )}
-      <CardText post={post} onReadMore={actions.open} />
-      {offer && <DealPrice offer={offer} place="feed" />}
-      {post.media.length > 0 && <CardMedia post={post} onPress={actions.open} />}
-      <Column>
-        <PostCounts post={post}>
-          {button ? <CardButton label={button} onPress={actions.pressButton} /> : null}
-          {kind === 'profile' && <CardButton label="Contact" onPress={actions.openAuthor} />}
-        </PostCounts>
-        {hasActions && <PostActions post={post} actions={actions} onComments={actions.open} />}
+    <Card style={{ paddingBottom: 0 }}>
+      <Column gap={10}>
+        {header === 'community' && community ? (
+          <CommunityHeader
+            post={post}
+            community={community}
+            onCommunity={() => openItem('community', community.id)}
+            onAuthor={actions.openAuthor}
+          />
+        ) : (
+          <AuthorHeader
+            post={post}
+            onAuthor={actions.openAuthor}
+            star={
+              hasStar && kind !== 'profile'
+                ? { isSaved: actions.isSaved, about: name, onPress: actions.save }
+                : undefined
+            }
+          />
+        )}
+        <CardText post={post} onReadMore={actions.open} />
+        {offer && <DealPrice offer={offer} place="feed" />}
+        {post.media.length > 0 && <CardMedia media={post.media} about={name} onPress={actions.open} />}
       </Column>
+      <PostCounts post={post}>
+        {button ? <CardButton label={button} about={name} onPress={actions.pressButton} /> : null}
+        {kind === 'profile' && (
+          <CardButton label="Contact" about={post.author.first_name} onPress={actions.openAuthor} />
+        )}
+      </PostCounts>
+      {hasActions && <PostActions post={post} about={name} actions={actions} onComments={actions.open} />}
     </Card>
   )
 }

@@ -29,6 +29,7 @@ export const posts = {
   slices: { feedcategoryList: postFormReducer },
   slots: {
     startNew: { post: startPost },
+    samples: process.env.EXPO_PUBLIC_SAMPLES ? { posts: () => import('./samples/PostSamples') } : undefined,
     afterUpload: { [codeOf('UploadPostType', 'post')]: postKind.created },
   },
 } satisfies Feature

@@ -2,7 +2,11 @@ import { feedcategoriesApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import type { FeedView } from './types'
 
-export const getPostDetails = post(feedcategoriesApi.FEED_DETAIL)
+/** The page shows a refusal itself. */
+export const getPostDetails = post(feedcategoriesApi.FEED_DETAIL, { quiet: true })
+/** A seller's posts, for everybody. */
+export const getSellerPosts = post(feedcategoriesApi.SELLER_FEED_LIST_DATA, { emptyUserForGuests: true })
+
 export const likePost = post(feedcategoriesApi.LIKE_FEED)
 export const savePost = post(feedcategoriesApi.FEED_SAVE)
 

@@ -36,7 +36,9 @@ test('formats join, and only web pages stay links', () => {
 
 test.each([
   ['<p>One <b>two</b></p>', 7, ['One two'], false],
-  ['<p>One <b>two</b></p>', 6, ['One tw…'], true],
+  ['<p>One <b>two</b></p>', 6, ['One…'], true],
+  ['<p>One tw<b>o</b></p>', 6, ['One…'], true],
+  ['<p>One two three</p>', 7, ['One two…'], true],
   ['<p>One two</p>', 4, ['One…'], true],
   ['<p>One</p><ul><li>two</li></ul>', 3, ['One…'], true],
   ['<p>One</p><ul><li>two</li></ul>', 4, ['One', '• t…'], true],

@@ -125,6 +125,21 @@ export function shownBlocks(read: TextBlock[]): TextBlock[] {
   return shown
 }
 
+/** Takes away the part of a word at the end of a block that was cut there, unless the block has no other word. */
+function upToLastWord(runs: TextRun[]): TextRun[] {
+  const place = runs.findLastIndex(({ text }) => /\s/.test(text))
+  const run = runs[place]
+  if (!run) return runs
+  const text = run.text.slice(0, run.text.search(/\s+\S*$/))
+  return [...runs.slice(0, place), ...(text ? [{ ...run, text }] : [])]
+}
+
+function withEllipsis({ runs, ...block }: TextBlock): TextBlock {
+  const last = runs.at(-1)
+  const trimmed = last ? [...runs.slice(0, -1), { ...last, text: last.text.trimEnd() }] : runs
+  return { ...block, runs: [...trimmed, { text: '…' }] }
+}
+
 /** The blocks up to their first `limit` visible characters, with an ellipsis where more followed. */
 export function cutRichText(whole: TextBlock[], limit: number): { blocks: TextBlock[]; isCut: boolean } {
   const kept: TextBlock[] = []
@@ -134,10 +149,12 @@ export function cutRichText(whole: TextBlock[], limit: number): { blocks: TextBl
     for (const run of block.runs) {
       const letters = [...run.text]
       if (letters.length > left) {
-        if (left > 0) runs.push({ ...run, text: letters.slice(0, left).join('').trimEnd() })
+        const cut = left > 0 ? [...runs, { ...run, text: letters.slice(0, left).join('') }] : runs
+        const endsInWord = /\S/.test(letters[left]!) && /\S$/.test(cut.at(-1)?.text ?? '')
+        const fitting = endsInWord ? upToLastWord(cut) : cut
         // A block of which nothing fits doesn't begin.
-        const last = runs.length ? { ...block, runs } : kept.pop()
-        return { blocks: last ? [...kept, { ...last, runs: [...last.runs, { text: '…' }] }] : [], isCut: true }
+        const last = fitting.length ? { ...block, runs: fitting } : kept.pop()
+        return { blocks: last ? [...kept, withEllipsis(last)] : [], isCut: true }
       }
       runs.push(run)
       left -= letters.length

@@ -23,13 +23,20 @@ const PostAge = ({ created_at }: Pick<Post, 'created_at'>) => (
   </Row>
 )
 
-const StarButton = ({ isSaved, onPress }: { isSaved: boolean; onPress: () => void }) => (
+interface StarProps {
+  isSaved: boolean
+  onPress: () => void
+  /** Tells screen readers what it saves, in a list. */
+  about?: string
+}
+
+const StarButton = ({ isSaved, onPress, about }: StarProps) => (
   <IconButton
     icon="star"
     size={24}
     filled={isSaved}
     color={isSaved ? 'action' : 'text'}
-    label={isSaved ? 'Remove from saved' : 'Save'}
+    label={[isSaved ? 'Remove from saved' : 'Save', about].filter(Boolean).join(': ')}
     onPress={onPress}
   />
 )
@@ -38,7 +45,7 @@ interface AuthorProps {
   post: Post
   onAuthor: () => void
   /** Left out where things aren't saved. */
-  star?: { isSaved: boolean; onPress: () => void }
+  star?: StarProps
   /** Stands before the star. */
   children?: ReactNode
 }

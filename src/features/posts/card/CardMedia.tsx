@@ -18,10 +18,9 @@ function columnsOf([first, second, third, fourth]: Media[]) {
 }
 
 /** The photos and videos of a card. A press anywhere on them opens its page. */
-export function CardMedia({ post: { media }, onPress }: { post: Pick<Post, 'media'>; onPress: () => void }) {
-  const count = media.length === 1 ? 'Photo' : `${media.length} photos`
+export function CardMedia({ media, about, onPress }: { media: Post['media']; about: string; onPress: () => void }) {
   return (
-    <Touch label={media.some(({ video }) => video) ? 'Photos and videos' : count} onPress={onPress}>
+    <Touch label={`Open: ${about}`} onPress={onPress}>
       <Row gap={10} align="stretch" style={styles.box}>
         {columnsOf(media).map((column, place) => {
           const cells = column.filter((one) => one !== undefined)

@@ -13,16 +13,18 @@ interface Props {
   post: Pick<Post, 'liked' | 'likes'>
   actions: Pick<ReturnType<typeof usePostActions>, 'like' | 'share'>
   onComments: () => void
+  /** Tells screen readers whose buttons these are, in a list. */
+  about?: string
 }
 
 /** What everybody can do with a post, and how many like it. */
-export const PostActions = ({ post: { liked, likes }, actions, onComments }: Props) => (
+export const PostActions = ({ post: { liked, likes }, actions, onComments, about }: Props) => (
   <>
     <Divider />
     <Row gap={16} style={styles.row}>
-      <Action icon="thumb-up" label="Like" isOn={liked} onPress={actions.like} />
-      <Action icon="message-circle" label="Comments" onPress={onComments} />
-      <Action icon="share-3" label="Share" onPress={actions.share} />
+      <Action icon="thumb-up" label="Like" about={about} isOn={liked} onPress={actions.like} />
+      <Action icon="message-circle" label="Comments" about={about} onPress={onComments} />
+      <Action icon="share-3" label="Share" about={about} onPress={actions.share} />
       {likes > 0 && <Likes count={likes} />}
     </Row>
   </>
@@ -31,12 +33,13 @@ export const PostActions = ({ post: { liked, likes }, actions, onComments }: Pro
 interface ActionProps {
   icon: IconName
   label: string
+  about?: string
   isOn?: boolean
   onPress: () => void
 }
 
-const Action = ({ icon, label, isOn, onPress }: ActionProps) => (
-  <Touch onPress={onPress} aria-pressed={isOn} style={styles.action}>
+const Action = ({ icon, label, about, isOn, onPress }: ActionProps) => (
+  <Touch label={about && `${label}: ${about}`} onPress={onPress} aria-pressed={isOn} style={styles.action}>
     <Icon name={icon} filled={isOn} size={20} color={isOn ? 'action' : 'text'} />
     <Text variant="title">{label}</Text>
   </Touch>

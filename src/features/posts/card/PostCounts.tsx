@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { formatNumber } from '@/toolkit/rules/shortForms'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Row } from '@/toolkit/ui/layout/Box'
@@ -7,8 +7,8 @@ import { Text } from '@/toolkit/ui/text/Text'
 import type { Post } from '../types'
 
 /** The grey pill of a card: the post's own button. */
-export const CardButton = ({ label, onPress }: { label: string; onPress: () => void }) => (
-  <Touch onPress={onPress} hitSlop={8} style={styles.shrink}>
+export const CardButton = ({ label, about, onPress }: { label: string; about: string; onPress: () => void }) => (
+  <Touch label={`${label}: ${about}`} onPress={onPress} hitSlop={8} style={styles.shrink}>
     <Row ground="page" radius="full" padX={12} style={styles.button}>
       <Text variant="note" weight="semiBold" lines={1}>
         {label}
@@ -17,11 +17,11 @@ export const CardButton = ({ label, onPress }: { label: string; onPress: () => v
   </Touch>
 )
 
-/** How often a post was commented on and shared, and at the right its buttons, if it has any. */
+/** How often a post was commented on and shared, and at the right its buttons. Without any of that, it is only a gap. */
 export function PostCounts({ post, children }: { post: Pick<Post, 'comments' | 'shares'>; children?: ReactNode }) {
   const { comments, shares } = post
   const hasButtons = Array.isArray(children) ? children.some(Boolean) : !!children
-  if (!comments && !shares && !hasButtons) return null
+  if (!comments && !shares && !hasButtons) return <View style={styles.gap} />
   return (
     <Row gap={8} style={styles.row}>
       {comments > 0 && <Text variant="note" color="secondary">{`${formatNumber(comments)} Comments`}</Text>}
@@ -35,6 +35,7 @@ export function PostCounts({ post, children }: { post: Pick<Post, 'comments' | '
 
 const styles = StyleSheet.create({
   row: { minHeight: 36 },
+  gap: { height: 12 },
   button: { height: 28 },
   shrink: { flexShrink: 1 },
 })

@@ -71,20 +71,20 @@ function WholePost({ post, isFollowed, reloads }: Props) {
 
   return (
     <>
-      <Column gap={12} padX={edge} style={{ paddingTop: 12 }}>
-        <AuthorHeader
-          post={post}
-          onAuthor={actions.openAuthor}
-          star={{ isSaved: actions.isSaved, onPress: actions.save }}
-        >
-          <FollowButton person={{ ...post.author, isFollowed }} />
-        </AuthorHeader>
-        <PageText post={post} />
-        {post.media.length > 0 && <Gallery media={post.media} height={300} radius="card" />}
-        <Column>
-          <PostCounts post={post} />
-          <PostActions post={post} actions={actions} onComments={() => commentBox.current?.focus()} />
+      <Column padX={edge} style={{ paddingTop: 12 }}>
+        <Column gap={12}>
+          <AuthorHeader
+            post={post}
+            onAuthor={actions.openAuthor}
+            star={{ isSaved: actions.isSaved, onPress: actions.save }}
+          >
+            <FollowButton person={{ ...post.author, isFollowed }} />
+          </AuthorHeader>
+          <PageText post={post} />
+          {post.media.length > 0 && <Gallery media={post.media} height={300} radius="card" />}
         </Column>
+        <PostCounts post={post} />
+        <PostActions post={post} actions={actions} onComments={() => commentBox.current?.focus()} />
         <PageButtons post={post} onButton={actions.pressButton} />
       </Column>
       <Divider />
