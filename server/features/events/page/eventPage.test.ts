@@ -140,7 +140,7 @@ test('a view counts once for each person, and only the host is told whose', asyn
   expect((await viewers('ben')).at(-1)).toEqual({ id: expect.any(String) })
 })
 
-test('an invitation is accepted with a note, or turned down, by nobody but the one invited', async () => {
+test('an invitation is accepted, with a note, by nobody but the one invited', async () => {
   const porch = 'Poems on the porch'
   const { participate, is_invitation } = await details('amara', porch)
   expect(is_invitation).toBe('1')
@@ -157,6 +157,14 @@ test('an invitation is accepted with a note, or turned down, by nobody but the o
   expect(data).toContainEqual(
     expect.objectContaining({ participate_name: 'Amara Reyes', accept_note: answer.accept_note }),
   )
+})
+
+test('an invitation that is turned down is gone, and can be turned down again', async () => {
+  const porch = 'Poems on the porch'
+  const { participate_id } = (await details('amara', porch)).participate
+  const turnDown = () => as('amara', EVENT_APIS.REMOVEINVITATION, porch, { participate_id })
+  expect([(await turnDown()).status, (await turnDown()).status]).toEqual([true, true])
+  expect(await details('amara', porch)).toMatchObject({ is_invitation: '0', is_participate: '0' })
 })
 
 test('the performer code lets in whoever knows it, and can’t be guessed', async () => {

@@ -21,24 +21,24 @@ import { Organisers } from './Organisers'
 import { PeopleSection } from './PeopleSection'
 import { PerformerEntry } from './PerformerEntry'
 import { TopButtons } from './TopButtons'
-import { useView } from './useView'
+import { useVisit } from './useVisit'
 
 /** How far the white sheet covers the picture. */
 const overlap = 40
 
 /** One event in full: for visitors with all that it takes to come, and for its host with the ways to run it. */
 export default function EventPage({ route }: ScreenProps<'eventdetails'>) {
-  const { event_id } = route.params
   // Another of the event's dates takes the place of this one, and is a new page.
-  return useLoginGate('above') && <Page key={event_id} event_id={event_id} />
+  return useLoginGate('above') && <Page key={route.params.event_id} params={route.params} />
 }
 
-function Page({ event_id }: { event_id: string }) {
+function Page({ params }: { params: { event_id: string } }) {
+  const { event_id } = params
   const { bottom } = useSafeAreaInsets()
   const user = useUser()
   const detail = useDetail(eventDetails, event_id)
   const event = detail.data
-  useView(event_id, event !== null)
+  useVisit(event_id, params, event !== null)
 
   return (
     // The key makes it a new screen when the event arrives, which moves the focus on to the event's name.

@@ -11,6 +11,8 @@ interface Props {
   title: string
   text?: string
   onPress?: () => void
+  /** Leaves out the line below it. */
+  isLast?: boolean
   /** Below the texts. */
   children?: ReactNode
 }
@@ -18,7 +20,7 @@ interface Props {
 const box = 40
 
 /** A fact of an event, beside its mark. Only one that can be pressed has a chevron. */
-export function FactRow({ icon, title, text, onPress, children }: Props) {
+export function FactRow({ icon, title, text, onPress, isLast, children }: Props) {
   const row = (
     <Row gap={12} padY={10}>
       <Row justify="center" ground="page" radius="field" style={{ width: box, height: box, alignSelf: 'flex-start' }}>
@@ -45,7 +47,7 @@ export function FactRow({ icon, title, text, onPress, children }: Props) {
       ) : (
         row
       )}
-      <Divider inset={box + 12} />
+      {!isLast && <Divider inset={box + 12} />}
     </>
   )
 }

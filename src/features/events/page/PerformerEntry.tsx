@@ -20,6 +20,7 @@ export function PerformerEntry({ event: { event_id, is_participate, is_invitatio
     <Column>
       <Divider />
       <FactRow
+        isLast
         icon="microphone"
         title="Performing at an event?"
         text="Join our performer directory to get noticed by your audience!"

@@ -65,7 +65,7 @@ export function RegistrationDialog({ event, answers, visible, onClose }: Props) 
       dismissable={false}
     >
       <Column gap={16}>
-        <Row gap={16} justify="between">
+        <Row gap={8} justify="between">
           <Text style={{ flexShrink: 1 }}>{question}</Text>
           <Stepper label={question} value={guests} onChange={setChanged} least={0} />
         </Row>

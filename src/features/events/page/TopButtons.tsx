@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useUser } from '@/core/store/hooks'
+import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { shareLink } from '@/toolkit/outside/openLinks'
 import { edge, radii } from '@/toolkit/theme/tokens'
 import { RoundBackButton } from '@/toolkit/ui/buttons/BackButton'
@@ -10,6 +10,7 @@ import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
 import type { EventDetails } from '../eventDetails'
+import { events } from '../events'
 import { isHostOf } from '../rules/guestList'
 import { useSavedEvent } from '../useSavedEvent'
 import { NoteDialog } from './NoteDialog'
@@ -47,7 +48,15 @@ function VisitorButtons({ event }: { event: EventDetails }) {
 
 function CancelButton({ event: { event_id, event_status } }: { event: EventDetails }) {
   const [isOpen, setOpen] = useState(false)
+  const dispatch = useAppDispatch()
   const update = useEventUpdate(event_id)
+
+  async function cancel(cancel_reason: string) {
+    const isDone = await update(cancelEvent({ event_id, cancel_reason }), { event_status: '2' })
+    // It leaves the lists of what is on.
+    if (isDone) dispatch(events.created())
+    return isDone
+  }
 
   if (event_status === '2') {
     return (
@@ -72,7 +81,7 @@ function CancelButton({ event: { event_id, event_status } }: { event: EventDetai
         kind="destructive"
         visible={isOpen}
         onClose={() => setOpen(false)}
-        send={(cancel_reason) => update(cancelEvent({ event_id, cancel_reason }), { event_status: '2' })}
+        send={cancel}
       />
     </>
   )

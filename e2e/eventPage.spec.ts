@@ -1,0 +1,158 @@
+import type { Page } from '@playwright/test'
+import { idOfEvent } from '../server/features/events/demo/demoEvents'
+import { hashOfCode } from '../server/features/events/performerCode'
+import { expect, expectAccessible, press, select, tapPush, test, toast } from './harness'
+import { button, dialog, field, heading, shown } from './locators'
+import { logInAs } from './steps/loginPage'
+
+const pageOf = (name: string) => `/eventdetails/${idOfEvent(name)}`
+
+const cards = (page: Page, name: string) =>
+  page.getByRole('button', { name }).filter({ visible: true, hasText: 'Start :' })
+
+test('Amara takes another date, brings two guests, then one, and joins the talk', async ({ page, signIn }) => {
+  await signIn('amara')
+  await page.getByRole('tab', { name: 'Event' }).click()
+  await cards(page, 'Courtyard jazz night').first().click()
+  await expect(heading(page, 'Courtyard jazz night')).toBeVisible()
+  await expectAccessible(page)
+  const dates = page.getByRole('button', { name: /\d\d:\d\d [AP]M E[SD]T$/ })
+  const [today, next] = [await dates.nth(0).innerText(), await dates.nth(1).innerText()]
+  await dates.nth(1).click()
+  await expect(dates.nth(0)).toHaveText(next.replaceAll('\n', ''))
+  await expect(dates.nth(1)).toHaveText(today.replaceAll('\n', ''))
+
+  await press(page, 'Join and RSVP')
+  await expect(dialog(page, 'Complete Your Registration')).toBeVisible()
+  await expectAccessible(page)
+  await press(page, 'One more')
+  await press(page, 'One more')
+  await press(page, 'Confirm')
+  await expect(shown(page, "You're going! + 2")).toBeVisible()
+  await press(page, 'Edit RSVP')
+  await press(page, 'One less')
+  await press(page, 'Confirm')
+  await expect(shown(page, "You're going! + 1")).toBeVisible()
+
+  await press(page, 'Add comment')
+  await expect(heading(page, 'Comments')).toBeVisible()
+  await expect(shown(page, 'Comments data not found')).toBeVisible()
+  await expectAccessible(page)
+  await field(page, 'Write a comment').fill('I bring my trumpet.')
+  await press(page, 'Send')
+  await press(page, 'Reply: Amara Reyes')
+  await field(page, 'Your reply to Amara Reyes').fill('And its mute.')
+  await press(page, 'Send')
+  await expect(shown(page, 'And its mute.')).toBeVisible()
+  await press(page, 'Back')
+  await expect(shown(page, 'I bring my trumpet.')).toBeVisible()
+  await press(page, 'Back')
+  await page.getByRole('tab', { name: 'GOING' }).click()
+  await expect(cards(page, 'Courtyard jazz night')).toHaveCount(1)
+})
+
+test('Ben joins from a link with his answers, and Theo lets him in', async ({ page, signIn, secondBrowser }) => {
+  const bowl = 'Throw your first bowl'
+  const theo = await secondBrowser('theo')
+  await signIn('ben', `/Home/eventShare/${idOfEvent(bowl)}`)
+  await press(page, 'Join and RSVP')
+  await press(page, 'Confirm')
+  await expect(toast(page)).toHaveText('Please fill all required fields!')
+  await field(page, 'Have you worked with clay before?').fill('Only with sand')
+  await expectAccessible(page)
+  await press(page, 'Confirm')
+  await expect(dialog(page, 'Complete Your Registration')).toBeVisible()
+  await press(page, 'Confirm')
+  await expect(shown(page, 'Waiting approval')).toBeVisible()
+
+  await tapPush(theo, 'Ben Okafor would like to come')
+  await expect(heading(theo, bowl)).toBeVisible()
+  await press(theo, 'Insights')
+  await expect(button(theo, 'Waiting approval: Ben Okafor')).toBeVisible()
+  await expectAccessible(theo)
+  await theo.getByRole('tab', { name: 'QUESTIONS' }).click()
+  await press(theo, 'Ben Okafor')
+  await expect(shown(theo, 'Only with sand')).toBeVisible()
+  await expectAccessible(theo)
+  await press(theo, 'Back')
+
+  await press(theo, 'Waiting approval: Ben Okafor')
+  await expect(shown(theo, 'Ans: Only with sand')).toBeVisible()
+  await press(theo, 'Submit')
+  await expect(toast(theo)).toHaveText('Status cannot be empty.')
+  await select(theo, 'Select the status', 'Approve')
+  await press(theo, 'Submit')
+  await expect(button(theo, 'Waiting approval: Ben Okafor')).toBeHidden()
+
+  await tapPush(page, 'Your RSVP has been approved.')
+  await expect(shown(page, 'Approved')).toBeVisible()
+  await press(page, 'Going (5)')
+  await expect(page.getByRole('tab')).toHaveText([/^APPROVED/, 'NOTGOING'])
+  await expect(shown(page, 'Approval pending')).toHaveCount(2)
+})
+
+test('performers accept an invitation, or say who they are with the host’s code', async ({ page, signIn, backend }) => {
+  const porch = 'Poems on the porch'
+  const event_id = idOfEvent(porch)
+  backend.db.update('event', { event_id }, { code_hash: hashOfCode(event_id, 'PORCH234') })
+
+  await signIn('amara', pageOf(porch))
+  await press(page, 'Yes')
+  await field(page, 'Add performing time and special note for your audience.').fill('At eight')
+  await dialog(page, 'Accept Note').getByRole('button', { name: 'Save' }).click()
+  await expect(button(page, 'Performers, 2')).toBeVisible()
+  await expect(button(page, 'Yes')).toBeHidden()
+
+  await signIn('ben', pageOf(porch))
+  await press(page, 'Performing at an event?, Join our performer directory to get noticed by your audience!')
+  await field(page, 'Enter performer code').fill('PORCH235')
+  await press(page, 'Confirm')
+  await expect(toast(page)).toHaveText('Performer code is incorrect')
+  await expect(field(page, 'Enter performer code')).toHaveValue('')
+  await field(page, 'Enter performer code').fill('porch234')
+  await press(page, 'Confirm')
+  await press(page, 'Performers, 3')
+  await expect(button(page, 'Ben Okafor')).toBeVisible()
+  await expectAccessible(page)
+})
+
+test('a host cancels with a reason, which the guests read', async ({ page, signIn, secondBrowser }) => {
+  const repairs = 'Sunday repair café'
+  const amara = await secondBrowser('amara')
+  await signIn('theo', pageOf(repairs))
+  await press(page, 'Hosting (2)')
+  await expect(button(page, 'Oliver Grant, Co-Host')).toBeVisible()
+  await expectAccessible(page)
+  await press(page, 'Back')
+  await press(page, 'Cancel event')
+  await field(page, 'Reason to cancel?').fill('The garage is flooded.')
+  await press(page, 'Cancel Event')
+  await expect(shown(page, 'Canceled')).toBeVisible()
+
+  await tapPush(amara, repairs)
+  await expect(shown(amara, 'The garage is flooded.')).toBeVisible()
+  await press(amara, 'Edit RSVP')
+  await expect(dialog(amara, 'Event Canceled')).toContainText('This event has been canceled.')
+})
+
+test('an event that is full or locked says so, and one that is private opens by its link', async ({ page, signIn }) => {
+  await signIn('amara', pageOf('Supper at the long table'))
+  await press(page, 'Join and RSVP')
+  await expect(dialog(page, 'Going')).toContainText('Event full and no empty spots available')
+  await page.goto(pageOf('Barn raising weekend'))
+  await press(page, 'RSVP closed')
+  await expect(dialog(page, 'Event Locked')).toContainText('as it started more than 2 hours ago.')
+  await page.goto(pageOf('Surprise party for Walter'))
+  await expect(shown(page, 'Type: In Person, private')).toBeVisible()
+  await page.goto(pageOf('Glaze test evening'))
+  await expect(shown(page, 'No Details Found')).toBeVisible()
+})
+
+test('a guest who follows a link sees the event after the login', async ({ page, visit, backend }) => {
+  await visit(pageOf('Courtyard jazz night'))
+  await logInAs(page, 'amara')
+  await expect(heading(page, 'Courtyard jazz night')).toBeVisible()
+  const views = () =>
+    backend.db.all('SELECT 1 FROM event_view WHERE event_id = ? AND user_id = 102', idOfEvent('Courtyard jazz night'))
+  await expect.poll(() => views().length).toBe(1)
+})
