@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { codeType, dealPlace, discountType, serviceType } from '@/features/deals/rules/codes'
+import { processHtml } from '@/toolkit/rules/processHtml'
 import type { Seed } from '../../../storage/seed'
 import { ago, day } from '../../../time'
 import { demoPeople, people, type Neighbour } from '../../accounts/demoPeople'
@@ -61,7 +62,7 @@ export const demoDeals: Seed = {
         category_id: categoryNamed(deal.category)!,
         service_type: serviceOf(deal),
         ...placeOf(deal),
-        description: deal.description,
+        description: processHtml(deal.description),
         highlight_text: deal.highlights ?? '',
         tags: tags.length ? JSON.stringify(tags.map((tag) => ({ tag }))) : '',
         ...businessOf(owner),

@@ -1,6 +1,6 @@
 import { longestLine } from '@/features/deals/rules/dealFormRules'
 import type { Values } from '../../../api/field'
-import { choice, dateTime, decimal, id, json, list, record, text, whole } from '../../../api/fields'
+import { choice, dateTime, decimal, id, json, list, matching, record, text, whole } from '../../../api/fields'
 
 /** Left out it counts as empty, and the rules of the form then say so in their words. */
 const line = text(longestLine).or('')
@@ -28,7 +28,8 @@ export const dealShape = {
 
   code_type: choice('1', '2').or('2'),
   discount_code: line,
-  discount_value: amount,
+  /** Kept as it was typed: cards show it. */
+  discount_value: matching(/^(\d{1,7}(\.\d*)?|\.\d+)$/).or(''),
   discount_type: choice('1', '2').or('1'),
 
   highlight_text: text(5000).clearable(''),

@@ -44,7 +44,7 @@ function dealFrom(fields: DealFields, { before, hasMedia = true }: Edited = {}) 
     code_type: fields.code_type,
     discount_code: fields.discount_code,
     discount_type: fields.discount_type,
-    discount_value: textOf(fields.discount_value),
+    discount_value: fields.discount_value,
   }
   const limit = textOf(fields.limit_pur_per_person)
   const details = {

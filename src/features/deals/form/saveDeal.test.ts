@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { DEALS_APIS } from '@/core/api/endpoints'
 import { startApp, type TestApp } from '@/testing/startApp'
+import { getDealList } from '../mine/requests'
 import { getDeal } from '../requests'
 import { changeDeal, emptyDeal, newOption } from './dealFormSlice'
 import { draftOf } from './draftOf'
@@ -31,7 +32,12 @@ const save = (changes: Partial<DealDraft>, percentage = '10') => {
   app.dispatch(changeDeal({ ...emptyDeal, ...brunch, ...changes }))
   return app.dispatch(saveDeal(percentage))
 }
-const saved = async (changes: Partial<DealDraft>) => (await getDeal({ deals_id: (await save(changes)) ?? '' })).data!
+/** The record of a new deal, once its picture has arrived. */
+async function saved(changes: Partial<DealDraft>) {
+  const deals_id = (await save(changes)) ?? ''
+  app.backend.db.update('deal', { deals_id }, { media: '["deals/brunch.webp"]' })
+  return (await getDeal({ deals_id })).data!
+}
 const lastSent = () => app.requests.at(-1)?.fields
 
 test('a coupon deal is live at once, in the town of its zip code, and sends nothing of vouchers', async () => {
@@ -111,4 +117,20 @@ test('nobody edits another’s deal', async () => {
   expect(await save({ ...draftOf(deal), name: 'Mine now' })).toBeNull()
   expect(app.toasts.at(-1)).toBe('This belongs to another account.')
   expect((await getDeal({ deals_id: deal.deals_id })).data?.deals_name).toBe('Brunch for two')
+})
+
+test('each deal of the demo neighbourhood is as it was after an edit that changes nothing', async () => {
+  const all = () => [app.backend.db.all('SELECT * FROM deal'), app.backend.db.all('SELECT * FROM deal_option')]
+  const before = all()
+  for (const name of ['theo', 'lucia'] as const) {
+    await app.logIn(name)
+    const own = (await getDealList()).data!
+    expect(own.length).toBeGreaterThan(1)
+    for (const { deals_id, deals_name } of own) {
+      app.dispatch(changeDeal(draftOf((await getDeal({ deals_id })).data!)))
+      expect(await app.dispatch(saveDeal('10')), `${deals_name}: ${app.toasts.at(-1)}`).toBe(deals_id)
+    }
+  }
+  expect(all()).toEqual(before)
+  expect(app.state().backgroundUpload.isUploading).toBe(false)
 })
