@@ -9,7 +9,7 @@ const paragraphs: [heading: string, ...texts: string[]][] = [
     'Redeem the expired deal for the price you paid originally advertised in the deal before any discount. Just go to the merchant and show the voucher to redeem.',
     'For example, if you paid $20 for a deal worth $30, you can still redeem the deal for $20 worth after it expires.',
   ],
-  ['Exception even policy', 'Refund will be provided under exception circumstances only.'],
+  ['Exception event policy', 'Refund will be provided under exception circumstances only.'],
   ['Cancelled Event.', 'If an event is cancelled and will not be rescheduled, we will refund the amount paid.'],
   ['Rescheduled Event.', 'If an event is rescheduled, we will refund the amount paid upon request'],
   [

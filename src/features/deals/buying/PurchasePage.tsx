@@ -58,7 +58,7 @@ function Purchase({ purchase }: { purchase: PurchaseDetails }) {
       </Row>
       {lines.map((line) => (
         <Section key={line.option_id}>
-          <Line line={line} />
+          <Line line={line} isCanceled={purchase.deals_order_status === purchaseStatus.canceled} />
         </Section>
       ))}
       <Section>
@@ -89,7 +89,8 @@ const lineStates = {
 }
 const unused = { label: 'Active', color: colors.action }
 
-function Line({ line: { option_name, quantity, buyer_amount, deals_order_status } }: { line: PurchaseLine }) {
+function Line({ line, isCanceled }: { line: PurchaseLine; isCanceled: boolean }) {
+  const { option_name, quantity, buyer_amount, deals_order_status } = line
   const state = new Map(Object.entries(lineStates)).get(deals_order_status) ?? unused
   return (
     <Row gap={12} align="start">
@@ -100,7 +101,7 @@ function Line({ line: { option_name, quantity, buyer_amount, deals_order_status 
         <Text color="secondary">{`Quantity : ${quantity}`}</Text>
         <Text variant="heading">{`$${buyer_amount}`}</Text>
       </Column>
-      <StatusBadge {...state} />
+      {!isCanceled && <StatusBadge {...state} />}
     </Row>
   )
 }

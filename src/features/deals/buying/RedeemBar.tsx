@@ -37,7 +37,11 @@ export function RedeemBar({ purchase }: { purchase: PurchaseDetails }) {
     <>
       <BottomBar>
         {isUsedUp ? (
-          <AppButton fill kind="good" label="Redeemed" disabled />
+          <Row fill justify="center" ground="good" radius="full" style={{ height: 40 }}>
+            <Text variant="heading" color="white">
+              Redeemed
+            </Text>
+          </Row>
         ) : (
           <AppButton fill label="Redeem Deal" onPress={() => setOpen(true)} />
         )}

@@ -1,5 +1,3 @@
-import { useNavigation } from '@react-navigation/native'
-import { toast } from '@/core/signals/overlays'
 import { useUser } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { SellerCard } from '@/features/people/SellerCard'
@@ -62,8 +60,8 @@ function Page({ deal, detail }: { deal: DealDetails; detail: Detail<Deal, DealDe
               </Column>
               {!isOwner && !isVoucher && <RedeemButton deal={deal} />}
             </Row>
-            <WhereToGo deal={deal} />
             {offer.service_type === serviceType.coupon && <Coupon deal={deal} />}
+            <WhereToGo deal={deal} />
             {highlight_text ? (
               <Section title="Highlights">
                 <Text>{highlight_text}</Text>
@@ -72,7 +70,7 @@ function Page({ deal, detail }: { deal: DealDetails; detail: Detail<Deal, DealDe
             <Description html={deal.description} />
             <AboutBusiness deal={deal} />
             <CompanyWebsite link={deal.business_website} />
-            {options.length > 0 && <OptionList deal={deal} {...choice} />}
+            {options.length > 0 && <OptionList deal={deal} choice={choice} />}
             <Section>
               <SellerCard page="deal" seller={seller} itemId={deal.deals_id} />
             </Section>
@@ -83,24 +81,13 @@ function Page({ deal, detail }: { deal: DealDetails; detail: Detail<Deal, DealDe
       {isOwner ? (
         <OwnerBar deal={deal} />
       ) : (
-        isVoucher && deal.isOpen && <BuyBar deals_id={deal.deals_id} chosen={choice.chosen} />
+        isVoucher &&
+        deal.isOpen && (
+          <BottomBar>
+            <AppButton fill label="Buy Now" onPress={choice.buy} />
+          </BottomBar>
+        )
       )}
     </Column>
-  )
-}
-
-type BuyBarProps = Pick<DealDetails, 'deals_id'> & Pick<ReturnType<typeof useChosenOptions>, 'chosen'>
-
-function BuyBar({ deals_id, chosen }: BuyBarProps) {
-  const navigation = useNavigation()
-  const buy = () => {
-    if (!chosen.length) toast('Please select one option.', { type: 'warning' })
-    else if (chosen.some(({ qty }) => !qty)) toast('Please select quantity.', { type: 'warning' })
-    else navigation.navigate('ConfirmDeals', { deals_id, option_id1: chosen })
-  }
-  return (
-    <BottomBar>
-      <AppButton fill label="Buy Now" onPress={buy} />
-    </BottomBar>
   )
 }

@@ -1,5 +1,6 @@
 import { View } from 'react-native'
 import { Toggle } from '@/toolkit/ui/choices/Toggle'
+import { Field } from '@/toolkit/ui/fields/Field'
 import { SelectField } from '@/toolkit/ui/fields/SelectField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Disabled } from '@/toolkit/ui/layout/Disabled'
@@ -8,14 +9,16 @@ import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { OptionPrice } from '../OptionPrice'
 import type { DealDetails } from '../types'
-import type { useChosenOptions } from './useChosenOptions'
+import type { OptionChoice } from './useChosenOptions'
 
-interface Props extends ReturnType<typeof useChosenOptions> {
+interface Props {
   deal: DealDetails
+  choice: OptionChoice
 }
 
 /** What can be bought of a deal: several options with a quantity each, or a single one. */
-export function OptionList({ deal: { options, allowsMultiple, limit }, chosen, toggle, setQuantity }: Props) {
+export function OptionList({ deal: { options, allowsMultiple, limit }, choice }: Props) {
+  const { chosen, error, toggle, setQuantity } = choice
   const quantities = Array.from({ length: Number(limit) || 0 }, (_, place) => String(place + 1))
   const [role, icons] = allowsMultiple
     ? (['checkbox', ['square-check', 'square']] as const)
@@ -23,49 +26,51 @@ export function OptionList({ deal: { options, allowsMultiple, limit }, chosen, t
 
   return (
     <Section title="Options">
-      <View role={allowsMultiple ? 'group' : 'radiogroup'} aria-label="Options">
-        {options.map(({ id, option_title, regular_price, buyer_amount, discount_percentage }) => {
-          const ticked = chosen.find((option) => option.id === id)
-          return (
-            <Row key={id} gap={12} padY={6}>
-              <Column fill>
-                <Toggle
-                  role={role}
-                  label={`${option_title}, $${buyer_amount}`}
-                  value={!!ticked}
-                  onChange={() => toggle(id)}
-                >
-                  <Icon
-                    name={ticked ? icons[0] : icons[1]}
-                    filled={!!ticked}
-                    size={22}
-                    color={ticked ? 'action' : 'border'}
-                  />
-                  <Column fill gap={2}>
-                    <Text variant="title">{option_title}</Text>
-                    <OptionPrice regular={regular_price} price={buyer_amount} discount={discount_percentage} />
-                  </Column>
-                </Toggle>
-              </Column>
-              {allowsMultiple && (
-                <View style={{ width: 116 }}>
-                  <Disabled when={!ticked}>
-                    <SelectField
-                      hideLabel
-                      label={`Quantity of ${option_title}`}
-                      title="Quantity"
-                      placeholder="Quantity"
-                      items={quantities.map((value) => ({ value, label: value }))}
-                      value={ticked?.qty}
-                      onChange={(qty) => setQuantity(id, qty)}
+      <Field error={error}>
+        <View role={allowsMultiple ? 'group' : 'radiogroup'} aria-label="Options">
+          {options.map(({ id, option_title, regular_price, buyer_amount, discount_percentage }) => {
+            const ticked = chosen.find((option) => option.id === id)
+            return (
+              <Row key={id} gap={12} padY={6}>
+                <Column fill>
+                  <Toggle
+                    role={role}
+                    label={`${option_title}, $${buyer_amount}`}
+                    value={!!ticked}
+                    onChange={() => toggle(id)}
+                  >
+                    <Icon
+                      name={ticked ? icons[0] : icons[1]}
+                      filled={!!ticked}
+                      size={22}
+                      color={ticked ? 'action' : 'border'}
                     />
-                  </Disabled>
-                </View>
-              )}
-            </Row>
-          )
-        })}
-      </View>
+                    <Column fill gap={2}>
+                      <Text variant="title">{option_title}</Text>
+                      <OptionPrice regular={regular_price} price={buyer_amount} discount={discount_percentage} />
+                    </Column>
+                  </Toggle>
+                </Column>
+                {allowsMultiple && (
+                  <View style={{ width: 116 }}>
+                    <Disabled when={!ticked}>
+                      <SelectField
+                        hideLabel
+                        label={`Quantity of ${option_title}`}
+                        title="Quantity"
+                        placeholder="Quantity"
+                        items={quantities.map((value) => ({ value, label: value }))}
+                        value={ticked?.qty}
+                        onChange={(qty) => setQuantity(id, qty)}
+                      />
+                    </Disabled>
+                  </View>
+                )}
+              </Row>
+            )
+          })}
+        </View>
+      </Field>
     </Section>
   )
 }
