@@ -9,7 +9,7 @@ const written = (most: number) => text(most).or('')
 const setting = choice('0', '1').or('0')
 
 const venue = record({
-  TBD: choice('0', '1').or(''),
+  TBD: choice('0', '1').optional,
   venue_name: written(200),
   address: written(300),
   zipcode: written(10),

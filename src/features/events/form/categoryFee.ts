@@ -1,7 +1,5 @@
-import type { AppState, AppThunk } from '@/core/store/state'
-import { payForExtra } from '@/features/boost/payForExtra'
+import type { AppState } from '@/core/store/state'
 import { canPay } from '@/features/payments/paymentRule'
-import { changeEvent } from './eventFormSlice'
 
 /** What has to be paid before the draft is saved, if anything. Members host for free, and no event pays twice. */
 export function categoryFee({ eventForm, user }: AppState) {
@@ -9,15 +7,6 @@ export function categoryFee({ eventForm, user }: AppState) {
   const isCovered = user.userData?.is_subscription === '1' || !!eventData?.paidDetails?.id
   if (category?.paid_listing !== '1' || isCovered) return null
   return { name: category.category_name, price: category.listing_price, title: name }
-}
-
-/** Asks how the draft's fee is to be paid, if it has one. False if the person has gone back instead. */
-export const askForFee = (): AppThunk<boolean> => async (dispatch, getState) => {
-  const fee = categoryFee(getState())
-  const means = fee && (await payForExtra({ kind: 'category', ...fee }))
-  if (fee && !means) return false
-  dispatch(changeEvent({ means: means || null }))
-  return true
 }
 
 /** The draft can be saved: its fee has a means of payment, or there is none. */

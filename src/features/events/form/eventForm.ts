@@ -5,7 +5,7 @@ import type { EventDraft, EventFormData, Venue } from './types'
 
 /** The venue as records hold it. */
 const venueText = ({ TBD, venue_name, address, zipcode, city, state }: Venue) =>
-  JSON.stringify({ TBD, venue_name, address, zipcode, city, state })
+  JSON.stringify({ TBD: TBD || undefined, venue_name, address, zipcode, city, state })
 
 /** The draft as a save sends it. Media and payment are added to it. */
 export const eventForm = (draft: EventDraft, { userData, userCurrentLocation }: AppState['user']): EventFormData => ({

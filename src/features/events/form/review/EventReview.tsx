@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { ScrollView } from 'react-native'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useAfterSave } from '@/features/sharing/useAfterSave'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
@@ -9,11 +10,13 @@ import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { tellGoingLive } from '../../tellGoingLive'
 import { askToExit } from '../askToExit'
-import { askForFee, isFeeSettled } from '../categoryFee'
+import { askForFee } from '../askForFee'
+import { isFeeSettled } from '../categoryFee'
+import { resetData } from '../eventFormSlice'
 import { saveEvent } from '../saveEvent'
 import { Preview } from './Preview'
-import { useAfterSave } from './useAfterSave'
 
 /** The draft as the event will read, from where it is saved. */
 export default function EventReview(_: ScreenProps<'eventreview'>) {
@@ -21,7 +24,14 @@ export default function EventReview(_: ScreenProps<'eventreview'>) {
   const draft = useAppSelector((state) => state.eventForm)
   // It is emptied while this screen closes.
   const [editedId] = useState(draft.eventData?.event_id)
-  const afterSave = useAfterSave({ isNew: !editedId })
+
+  const leave = () => {
+    RootNavigation.popToTabs()
+    RootNavigation.navigate('usereventlist')
+    resetData(dispatch)
+    tellGoingLive()
+  }
+  const afterSave = useAfterSave({ kind: 'event', isNew: !editedId, leave })
 
   const [confirm, isBusy] = useSubmit(async () => {
     const isSettled = dispatch((_, getState) => isFeeSettled(getState()))

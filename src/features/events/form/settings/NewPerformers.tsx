@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useBack } from '@/toolkit/back/useBack'
 import { useForm } from '@/toolkit/forms/useForm'
 import { guardLastTap } from '@/toolkit/taps/TapGuard'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -20,6 +21,7 @@ const blank: NewPerformer = { name: '', email: '' }
 /** Names people who are to perform. Nothing of it is in the draft before "Submit". */
 export function NewPerformers({ onSubmit, onBack }: Props) {
   const [rows, setRows] = useState([blank])
+  useBack(onBack)
 
   // Each field is one cell of the table: "name 0", "email 0", "name 1".
   const cells = rows.flatMap(({ name, email }, place) => [
@@ -58,7 +60,7 @@ export function NewPerformers({ onSubmit, onBack }: Props) {
   return (
     <>
       <Row justify="between">
-        <AppButton kind="text" icon="chevron-left" label="Back" onPress={onBack} />
+        <AppButton kind="text" icon="chevron-left" label="Back" about="Performers" onPress={onBack} />
         <AppButton kind="text" icon="circle-plus" label="Add" onPress={addRow} />
       </Row>
       {rows.map((_, place) => (

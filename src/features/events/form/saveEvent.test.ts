@@ -1,0 +1,151 @@
+import { beforeEach, expect, test } from 'vitest'
+import { EVENT_APIS } from '@/core/api/endpoints'
+import type { PaymentMeans } from '@/features/payments/types'
+import { startApp, type TestApp } from '@/testing/startApp'
+import { people, type Neighbour } from '../../../../server/features/accounts/demoPeople'
+import { eventCategories } from '../../../../server/features/events/categories'
+import { demoCard } from '../../../../server/features/payments/demoCards'
+import { categoryFee } from './categoryFee'
+import { changeEvent, emptyEvent } from './eventFormSlice'
+import { loadDraft } from './loadDraft'
+import { saveEvent } from './saveEvent'
+import type { EventDraft } from './types'
+
+let app: TestApp
+beforeEach(async () => void (app = await startApp()))
+
+const [start, end] = ['2027-06-12 19:30:00', '2027-06-12 22:00:00']
+const write = (changes: Partial<EventDraft> = {}) =>
+  app.dispatch(
+    changeEvent({
+      ...emptyEvent,
+      name: 'Lantern walk',
+      type: '2',
+      address: '31 Baker Street',
+      zipcode: '07040',
+      city: 'Maplewood',
+      state: 'NJ',
+      event_privacy: '1',
+      category: eventCategories.neighbours,
+      start_date: start,
+      start_time: start,
+      end_date: end,
+      end_time: end,
+      timezone: 'America/New_York',
+      ...changes,
+    }),
+  )
+const change = (changes: Partial<EventDraft>) => app.dispatch(changeEvent(changes))
+const save = () => app.dispatch(saveEvent())
+
+const lastSent = () => app.requests.at(-1)?.fields
+const eventsOf = (name: Neighbour) =>
+  app.backend.db.all<{ event_id: string; event_name: string }>(
+    'SELECT * FROM event WHERE user_id = ? ORDER BY event_id',
+    people[name].user_id,
+  )
+const charges = () => app.backend.db.all<{ amount: number }>("SELECT amount FROM payment WHERE type = 'event'")
+const tableOf = (table: string, event_id: string) =>
+  app.backend.db.all<Record<string, unknown>>(`SELECT * FROM ${table} WHERE event_id = ? ORDER BY rowid`, event_id)
+
+const paid = (number?: string): PaymentMeans => ({
+  kind: 'new',
+  card: { id: demoCard(app.backend.db, number), brand: 'visa', last4: '4242', exp_month: 8, exp_year: 2040 },
+  holder: 'Amara',
+  remember: false,
+})
+
+/** An event with its people, as it is kept. How its description is written may change, but not what it says. */
+const stored = (event_id: string) =>
+  ['event', 'event_host', 'event_performer'].map((table) =>
+    tableOf(table, event_id).map(({ entry: _, description = '', ...row }) => ({
+      ...row,
+      description: String(description).replace(/<\/?div>/g, ''),
+    })),
+  )
+
+test('each event is as it was after an edit that changes nothing', async () => {
+  for (const name of Object.keys(people) as Neighbour[]) {
+    const own = eventsOf(name)
+    if (own.length) await app.logIn(name)
+    for (const { event_id, event_name } of own) {
+      const before = stored(event_id)
+      const { data } = await app.dispatch(loadDraft(event_id))
+      change(data!)
+      expect(await save(), `${event_name}: ${app.toasts}`).toBe(event_id)
+      expect(stored(event_id)).toEqual(before)
+    }
+  }
+  expect([charges(), app.state().backgroundUpload.isUploading]).toEqual([[], false])
+})
+
+test('a new event is sent under the server’s names, online without a venue and in person without a link', async () => {
+  await app.logIn('theo')
+  write({ link: 'https://meet.example.com', description: 'Bring a "light" to oak.example', maximum_attendees: '' })
+  expect(await save()).toEqual(expect.any(String))
+  expect(lastSent()).toMatchObject({
+    link: '',
+    venue: '{"venue_name":"","address":"31 Baker Street","zipcode":"07040","city":"Maplewood","state":"NJ"}',
+    description:
+      '<div>Bring a &quot;light&quot; to <a href="https://oak.example" target="_blank">oak.example</a></div>',
+    max_attendance: '100',
+    required_approval: '0',
+    private_visiblity: '0',
+    add_participate: '0',
+    old_participate_user: '[]',
+    co_organiger_email: '',
+    start_date: start,
+    end_time: end,
+  })
+  for (const name of ['pay_amount', 'event_id', 'images[]']) expect(lastSent()).not.toHaveProperty(name)
+
+  write({ type: '1', link: 'https://meet.example.com' })
+  await save()
+  expect(lastSent()).toMatchObject({ link: 'https://meet.example.com', venue: '' })
+})
+
+test('a declined card loses nothing, and a lost answer makes neither a second event nor a second charge', async () => {
+  await app.logIn('ben')
+  const category = eventCategories.business
+  write({ category, means: paid('4000000000000002') })
+  expect(categoryFee(app.state())?.price).toBe(category.listing_price)
+  expect(await save()).toBeNull()
+  expect(app.state().eventForm).toMatchObject({ name: 'Lantern walk', means: null })
+  expect([eventsOf('ben'), charges()]).toEqual([[], []])
+
+  change({ means: paid() })
+  app.intercept(EVENT_APIS.ADD_EVENT, (pass) => pass().then(() => new Response('', { status: 502 })))
+  expect(await save()).toBeNull()
+  change({ name: 'Lantern walk by the lake' })
+  expect(await save()).toEqual(expect.any(String))
+  expect(eventsOf('ben')).toMatchObject([{ event_name: 'Lantern walk by the lake' }])
+  expect(charges()).toEqual([{ amount: 500 }])
+})
+
+test('a member pays nothing, and is asked for the fee once the membership is over', async () => {
+  const { user_id } = await app.logIn('theo')
+  const before = eventsOf('theo').length
+  write({ category: eventCategories.business })
+  expect(categoryFee(app.state())).toBeNull()
+  expect(await save()).not.toBeNull()
+
+  app.backend.db.update('user', { user_id }, { is_subscription: '0' })
+  write({ category: eventCategories.business })
+  expect(await save()).toBeNull()
+  expect(app.toasts.at(-1)).toMatch(/Premium has ended/)
+  expect(categoryFee(app.state())).not.toBeNull()
+  expect([eventsOf('theo').length - before, charges()]).toEqual([1, []])
+})
+
+test('a stranger can’t load an event for editing, and learns no addresses', async () => {
+  const [event] = eventsOf('samuel')
+  await app.logIn('ben')
+  expect(await app.dispatch(loadDraft(event!.event_id))).toMatchObject({ ok: false, data: null })
+})
+
+test('the edit keeps its performers when their list is asked for in vain', async () => {
+  const [event] = eventsOf('samuel')
+  await app.logIn('samuel')
+  app.answerNext(EVENT_APIS.addPerformers, { status: false, message: 'Busy.', data: [] })
+  expect(await app.dispatch(loadDraft(event!.event_id))).toMatchObject({ ok: false, message: 'Busy.' })
+})
