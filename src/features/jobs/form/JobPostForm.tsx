@@ -4,6 +4,8 @@ import { useAppDispatch } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { useZipLookup } from '@/features/accounts/useZipLookup'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
+import { useAfterSave } from '@/features/sharing/useAfterSave'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { useForm } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -18,11 +20,11 @@ import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { Icon } from '@/toolkit/ui/text/Icon'
+import { resetData } from '../jobFormSlice'
 import { jobRules, zipCodeLabel } from '../rules/jobRules'
 import { employmentTypeArray, shiftTypeArray, workTypeArray } from '../rules/options'
 import { ApplySheet } from './ApplySheet'
 import { fillCompany } from './fillCompany'
-import { useAfterSave } from './useAfterSave'
 import { useJobDraft } from './useJobDraft'
 import { useJobSubmission } from './useJobSubmission'
 
@@ -33,8 +35,14 @@ export default function JobPostForm({ navigation }: ScreenProps<'JobPostForm'>) 
   const { draft, onChange } = useJobDraft()
   const [isApplyOpen, setApplyOpen] = useState(false)
   const isEdit = draft.otherJobDetail !== null
-  const afterSave = useAfterSave({ isNew: !isEdit })
   const save = useJobSubmission()
+
+  const leave = () => {
+    RootNavigation.popToTabs()
+    RootNavigation.navigate('MyJobList')
+    dispatch(resetData())
+  }
+  const afterSave = useAfterSave({ kind: 'job', isNew: !isEdit, leave })
 
   const lookup = useZipLookup({
     onPlace: (place) =>
