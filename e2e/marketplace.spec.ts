@@ -2,18 +2,10 @@ import type { Page } from '@playwright/test'
 import { productApi } from '@/core/api/endpoints'
 import { expect, expectAccessible, press, test } from './harness'
 import { button, tiles } from './locators'
+import { recordRequests } from './recordRequests'
 import { searchField } from './steps/marketplacePage'
 
-/** Records the fields of all product requests. */
-function recordRequests(page: Page) {
-  const requests: Record<string, string>[] = []
-  page.on('request', (request) => {
-    if (!/productList|searchProduct/.test(request.url())) return
-    const fields = (request.postData() ?? '').matchAll(/name="(\w+)"\s+(.*?)\r?\n/g)
-    requests.push(Object.fromEntries([...fields].map(([, name, value]) => [name, value])))
-  })
-  return requests
-}
+const productRequests = /productList|searchProduct/
 
 /** Scrolls the list below the header. */
 async function scroll(page: Page, distance: number) {
@@ -22,7 +14,7 @@ async function scroll(page: Page, distance: number) {
 }
 
 test('a list loads all pages, and keeps its rows while another list is shown', async ({ page, visit }) => {
-  const requests = recordRequests(page)
+  const requests = recordRequests(page, productRequests)
   await visit()
   await expect(tiles(page).first()).toBeVisible()
   await expect(async () => {
@@ -50,7 +42,7 @@ test('a list loads all pages, and keeps its rows while another list is shown', a
 })
 
 test('users sort and filter products, and clear the filter', async ({ page, visit }) => {
-  const requests = recordRequests(page)
+  const requests = recordRequests(page, productRequests)
   await visit()
   await button(page, 'Filter').click()
   const dialog = page.getByRole('dialog', { name: 'Filter' })
@@ -90,7 +82,7 @@ test('users sort and filter products, and clear the filter', async ({ page, visi
 })
 
 test('a price range that breaks a rule is not applied, and nothing typed is lost', async ({ page, visit }) => {
-  const requests = recordRequests(page)
+  const requests = recordRequests(page, productRequests)
   await visit()
   await press(page, 'Filter')
   const dialog = page.getByRole('dialog', { name: 'Filter' })
@@ -114,7 +106,7 @@ test('a price range that breaks a rule is not applied, and nothing typed is lost
 })
 
 test('another category starts with its own sort and the whole header', async ({ page, visit }) => {
-  const requests = recordRequests(page)
+  const requests = recordRequests(page, productRequests)
   await visit()
   await press(page, 'Categories')
   await press(page, 'Kitchen')
@@ -181,7 +173,7 @@ test('the keyboard follows the tiles line by line, also far down the list', asyn
 })
 
 test('users search for products, and search again from the results', async ({ page, visit }) => {
-  const requests = recordRequests(page)
+  const requests = recordRequests(page, productRequests)
   await visit()
   const box = searchField(page)
   await box.fill('  electric   guitar ')
@@ -252,7 +244,7 @@ test('a list that is offline or has failed can be loaded again, and others keep 
 })
 
 test('another category starts at the top, and going back keeps the scroll position', async ({ page, visit }) => {
-  const requests = recordRequests(page)
+  const requests = recordRequests(page, productRequests)
   await visit()
   const openCategory = async (name: string) => {
     await button(page, 'Categories').click()

@@ -89,6 +89,7 @@ export function List<Row extends object>({
   const side = edge - gap / 2
   const cell = { paddingHorizontal: gap / 2, paddingBottom: gap }
   const fullWidth = { marginHorizontal: -side }
+  const cardAmongRows = { marginHorizontal: 10 - side, marginTop: layout === 'cards' ? 0 : 6, marginBottom: gap || 6 }
 
   const drawCell = ({ item }: { item: MixedRow<Row> }) => {
     if (isAdRow(item)) {
@@ -98,7 +99,13 @@ export function List<Row extends object>({
         </View>
       )
     }
-    if (isSuggestionRow(item)) return <SuggestedDataComponent item={item} />
+    if (isSuggestionRow(item)) {
+      return (
+        <View style={cardAmongRows}>
+          <SuggestedDataComponent item={item} />
+        </View>
+      )
+    }
     return <View style={cell}>{kind ? <ChangedRow kind={kind} row={item} draw={draw} /> : draw(item)}</View>
   }
 

@@ -7,7 +7,7 @@ import type { Seed } from '../../../storage/seed'
 import { ago, day, fromNow, hour, timeOf } from '../../../time'
 import { demoPeople, emailOf, people, type Neighbour } from '../../accounts/demoPeople'
 import { eventCategories } from '../categories'
-import { findEvent, insertEvent, type StoredEvent } from '../events'
+import { eventStates, findEvent, insertEvent, type StoredEvent } from '../events'
 import { neighboursEvents, venueOf, type Answer, type DemoEvent, type Weekday } from './neighboursEvents'
 
 const firstId = 40001
@@ -81,7 +81,7 @@ function addPeople(db: Database, event: StoredEvent, demo: DemoEvent) {
 const dates = neighboursEvents.flatMap((demo) => {
   const weeks = 'weeks' in demo ? demo.weeks : [0]
   const next = weeks.find((week) => week >= 0)
-  return weeks.map((week, at) => ({ demo, at, isNext: week === next }))
+  return weeks.map((week, at) => ({ demo, at, week, isNext: week === next }))
 })
 
 /** The event_id of a demo event: of its next date, if it has several. */
@@ -132,7 +132,7 @@ export const demoEvents: Seed = {
   name: 'events',
   after: [demoPeople],
   plant(db) {
-    dates.forEach(({ demo, at, isNext }, index) => {
+    dates.forEach(({ demo, at, week, isNext }, index) => {
       const { user_id, zipcode } = people[demo.host]
       const [start_time, end_time] = timesOf(demo)[at]!
       const event_id = String(firstId + index)
@@ -152,7 +152,10 @@ export const demoEvents: Seed = {
         media: JSON.stringify([scenePhotos[demo.picture], ...(demo.hasVideo ? [demoVideo.file] : [])]),
         video_thumbs: JSON.stringify(demo.hasVideo ? [demoVideo.still] : []),
         zipcode,
-        created_at: ago((60 + index) * hour),
+        // What waits for the reviewer has only just been made.
+        created_at: ago(
+          demo.more?.state === eventStates.pending ? 2 * hour : week < 0 ? (14 - 7 * week) * day : (60 + index) * hour,
+        ),
         ...demo.more,
       })
       if (isNext) addPeople(db, findEvent(db, event_id)!, demo)

@@ -16,7 +16,7 @@ import { suggestionLines } from './suggestionLines'
 export function SuggestedDataComponent({ item }: { item: SuggestionRecord }) {
   const open = () => void (item.link && openWebLink(item.link))
   return (
-    <Card gap={8} style={styles.card}>
+    <Card gap={8}>
       {item.promoted === '1' && (
         <Text variant="label" align="right">
           Ad
@@ -85,7 +85,6 @@ const Line = ({ button, children }: { button: ReactNode; children: ReactNode }) 
 )
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: 5, marginVertical: 6 },
   // 100 points on most phones. Narrow ones need the room for the text.
   picture: { width: '29%', maxWidth: 100, aspectRatio: 1, borderRadius: radii.field },
   banner: { height: 150, borderRadius: radii.card },
