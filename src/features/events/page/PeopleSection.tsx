@@ -53,8 +53,14 @@ function Hosts({ event }: { event: EventDetails }) {
       </Touch>
       <Row style={styles.faces}>
         {hosts.map(({ id, profile, first_name }) => (
-          <Touch key={id} label={first_name} onPress={() => openStore(id)} style={styles.face}>
-            <Avatar source={profile} name={first_name} size={36} />
+          <Touch
+            key={id}
+            label={first_name}
+            hitSlop={{ top: 6, bottom: 6 }}
+            onPress={() => openStore(id)}
+            style={styles.face}
+          >
+            <Avatar source={profile} name={first_name} size={28} />
           </Touch>
         ))}
       </Row>
@@ -75,7 +81,7 @@ function Going({ event, canOpen, version }: { event: EventDetails; canOpen: bool
   )
   const faces = guests.data?.slice(0, shown).map(({ id, profile, first_name }) => (
     <Row key={id} style={styles.face}>
-      <Avatar source={profile} name={first_name} size={36} />
+      <Avatar source={profile} name={first_name} size={28} />
     </Row>
   ))
   const content = block(
@@ -104,8 +110,8 @@ function Going({ event, canOpen, version }: { event: EventDetails; canOpen: bool
   )
 }
 
-/** The faces overlap one another, each with a white ring. */
+/** The faces overlap one another, each with a white ring, so that six of them fit into half a page. */
 const styles = {
-  faces: { paddingLeft: 8 },
-  face: { marginLeft: -8, borderWidth: 2, borderRadius: 20, borderColor: colors.surface },
+  faces: { flexWrap: 'wrap', paddingLeft: 10 },
+  face: { marginLeft: -10, borderWidth: 2, borderRadius: 16, borderColor: colors.surface },
 } as const
