@@ -6,18 +6,11 @@ import { demoCommunities } from './demoCommunities'
 import { demoCommunityLife } from './demoCommunityLife'
 import { joiningEndpoints } from './joining'
 import { saveEndpoints } from './saveCommunity'
-import { sharedItemEndpoints } from './sharedItems'
 import { communityTables } from './tables'
 
 export const communities: Feature = {
   tables: communityTables,
   seeds: [demoCommunities, demoCommunityLife],
-  endpoints: [
-    ...communityEndpoints,
-    ...communityPageEndpoints,
-    ...joiningEndpoints,
-    ...saveEndpoints,
-    ...sharedItemEndpoints,
-  ],
+  endpoints: [...communityEndpoints, ...communityPageEndpoints, ...joiningEndpoints, ...saveEndpoints],
   consoleActions: communityActions,
 }

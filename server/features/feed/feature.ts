@@ -1,3 +1,4 @@
 import type { Feature } from '../../feature'
+import { sharedItemEndpoints } from './sharedItems'
 
-export const feed: Feature = {}
+export const feed: Feature = { endpoints: sharedItemEndpoints }

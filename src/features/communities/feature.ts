@@ -1,35 +1,48 @@
-import { later, type Feature, type ParamsOf } from '@/navigation/registry'
-
-const routes = later(
-  'Community',
-  'CommunityList',
-  'ExploreView',
-  'CommunitySearch',
-  'CommunitiesView',
-  'Contacts',
-  'InvitePeople',
-  'CommunityCategory',
-  'GroupRules',
-  'Members',
-  'Groups',
-  'CommunityForm',
-  'MoreOptions',
-  'MyCommunity',
-  'CommunityAnalytic',
-)
+import type { Feature } from '@/navigation/registry'
+import { communityFormReducer } from './communityFormSlice'
+import { startCommunity } from './startCommunity'
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {
-    CommunitiesView: { communityId: string }
+  interface RouteParams {
+    /** `tabScreen` 1 opens what can be discovered; a category narrows that. */
+    CommunityList: { tabScreen?: 0 | 1; category_id?: string } | undefined
+    ExploreView: { type?: '1'; searchData?: string; category_id?: string } | undefined
+    CommunitySearch: { searchData?: string } | undefined
+    Groups: undefined
+    /** `isEdit` shows the founder's own buttons. From "Your Communities", Back returns there. */
+    CommunitiesView: { communityId: string; isEdit?: boolean; isFromMyCommunity?: boolean }
     Members: { communityId: string }
     GroupRules: { communityId: string }
     InvitePeople: { communityId: string }
+    Contacts: undefined
+    /** With an id, it edits that community. `startCommunity` leads here for a new one. The lists choose a filter here. */
+    CommunityCategory:
+      { isEdit?: boolean; Community_id?: string; isFromExploreList?: boolean; isFromExploreView?: boolean } | undefined
+    CommunityForm: undefined
+    /** 0 shows who may join, and 1 the questions. */
+    MoreOptions: { selectType?: 0 | 1 } | undefined
+    MyCommunity: undefined
     CommunityAnalytic: { communityId: string }
   }
 }
 
 export const communities = {
-  routes,
+  routes: {
+    CommunityList: () => import('./home/CommunityHome'),
+    ExploreView: () => import('./explore/ExploreView'),
+    CommunitySearch: () => import('./explore/CommunitySearchScreen'),
+    Groups: () => import('./explore/Groups'),
+    CommunitiesView: () => import('./page/CommunityPage'),
+    Members: () => import('./page/MembersScreen'),
+    GroupRules: () => import('./page/GroupRules'),
+    InvitePeople: () => import('./invite/InvitePeople'),
+    Contacts: () => import('./invite/Contacts'),
+    CommunityCategory: () => import('./form/CommunityCategoryScreen'),
+    CommunityForm: () => import('./form/CommunityFormScreen'),
+    MoreOptions: () => import('./form/MoreOptions'),
+    MyCommunity: () => import('./mine/MyCommunity'),
+    CommunityAnalytic: () => import('./mine/JoinRequests'),
+  },
   ids: {
     CommunitiesView: 'communityId',
     Members: 'communityId',
@@ -37,4 +50,6 @@ export const communities = {
     InvitePeople: 'communityId',
     CommunityAnalytic: 'communityId',
   },
+  slices: { communityForm: communityFormReducer },
+  slots: { startNew: { community: startCommunity } },
 } satisfies Feature

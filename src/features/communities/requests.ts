@@ -33,3 +33,9 @@ export const getRequestedUserData = post(communityApi.REQ_USER_DATA)
 export const updateUserStatus = post(communityApi.UPDATE_USER_STATUS)
 
 export const getCityStateById = post(communityApi.GET_CITY_STATE_BY_ID)
+
+const defaultMessage = 'Some error occurred. Please try again'
+
+export const addCommunity = post(communityApi.COMMUNITY_ADD, { defaultMessage, uncertain: true })
+
+export const editCommunity = post(communityApi.COMMUNITY_EDIT, { defaultMessage, uncertain: true })

@@ -5,6 +5,7 @@ import type { PaymentFields } from '@/features/payments/types'
 import type { CommunityFields, PostRow } from '@/features/posts/types'
 import type { CommunityQuery, CommunityRecord, PlaceIds, SharePostType } from '@/features/sharing/types'
 import type { Question } from '@/toolkit/rules/questions'
+import type { MediaItem } from '@/toolkit/upload/types'
 
 /** Where a community applies within one country. */
 export interface ScopeRecord {
@@ -31,6 +32,37 @@ export interface CommunityDetailRecord extends Omit<CommunityRecord, 'questionna
   questionnaire: ListOrText<Question>
   /** Present once its paid category has been paid for. */
   paidDetails?: { id: string }
+}
+
+/** The same with plain lists. Made by `readCommunity`. */
+export interface CommunityDetails
+  extends CommunityRecord, Omit<CommunityDetailRecord, keyof CommunityRecord | 'tag' | 'location'> {
+  tag: string[]
+  location: ScopeRecord[]
+}
+
+/** A community while it is written. */
+export interface CommunityDraft {
+  /** The stored community that is being edited. */
+  otherCommunityDetail: CommunityDetails | null
+  category: string
+  groupName: string
+  /** "1" is active. */
+  group: '0' | '1'
+  /** HTML. */
+  description: string
+  tagArray: readonly string[]
+  image: MediaItem | null
+  /** "1" lets people in without asking. */
+  auto_approve: '0' | '1'
+  /** Where it applies: one entry for each country. */
+  zipCode: readonly ScopeRecord[]
+  questionnaire: readonly Question[]
+  questionnaire_enable: '0' | '1'
+  /** Empty until the first try to save it. */
+  attempt_id: string
+  /** The answer to a try was lost, so that the server may have the community already. */
+  mayExist: boolean
 }
 
 /** An item that was shared into a community. */

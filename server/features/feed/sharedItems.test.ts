@@ -4,7 +4,7 @@ import { startTestBackend, type TestBackend } from '../../testing'
 import type { Neighbour } from '../accounts/demoPeople'
 import { hiddenListings } from '../sharing/demoHiddenListings'
 import { setShares } from '../sharing/shares'
-import { communities } from './demoCommunities'
+import { communities } from '../communities/demoCommunities'
 
 let backend: TestBackend
 beforeEach(async () => {

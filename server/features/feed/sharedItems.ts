@@ -10,9 +10,9 @@ import type { Database } from '../../storage/database'
 import { holdsWords } from '../../storage/searchWords'
 import { storedKind } from '../content/kinds'
 import { placementsFor } from '../marketplace/ads'
-import { isListed, sharedKinds, type SharedKind } from '../posts/listedItems'
+import { isListed, sharedKinds, type SharedKind } from './listedItems'
 import { postRow } from '../posts/postRow'
-import { communitiesFor, openCommunity, pageSize } from './communities'
+import { communitiesFor, openCommunity, pageSize } from '../communities/communities'
 
 interface Asked {
   kinds: readonly SharedKind[]
