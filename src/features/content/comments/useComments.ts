@@ -10,7 +10,8 @@ const untouched: Edits = { added: [], removed: [] }
 /** An item's comments as the user sees them, and the two ways to change them. */
 export function useComments(source: CommentSource, onCount?: (count: number) => void) {
   const user = useUser()
-  const request = useRequest(source.list, source.key, source.reloading)
+  // The item's own record may be on its way under its key.
+  const request = useRequest(source.list, `comments of ${source.key}`, source.reloading)
   const [edits, setEdits] = useState(untouched)
   const all = withEdits(request.data ?? [], edits)
 

@@ -4,6 +4,7 @@ import { colors, touchSize } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
+import { useIsNarrow } from '@/toolkit/ui/layout/useIsNarrow'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import type { Post } from '../types'
@@ -21,7 +22,7 @@ interface Props {
 export const PostActions = ({ post: { liked, likes }, actions, onComments, about }: Props) => (
   <>
     <Divider />
-    <Row gap={16} style={styles.row}>
+    <Row gap={useIsNarrow() ? 8 : 16} style={styles.row}>
       <Action icon="thumb-up" label="Like" about={about} isOn={liked} onPress={actions.like} />
       <Action icon="message-circle" label="Comments" about={about} onPress={onComments} />
       <Action icon="share-3" label="Share" about={about} onPress={actions.share} />
@@ -41,7 +42,9 @@ interface ActionProps {
 const Action = ({ icon, label, about, isOn, onPress }: ActionProps) => (
   <Touch label={about && `${label}: ${about}`} onPress={onPress} aria-pressed={isOn} style={styles.action}>
     <Icon name={icon} filled={isOn} size={20} color={isOn ? 'action' : 'text'} />
-    <Text variant="title">{label}</Text>
+    <Text variant={useIsNarrow() ? 'note' : 'title'} weight="semiBold">
+      {label}
+    </Text>
   </Touch>
 )
 
