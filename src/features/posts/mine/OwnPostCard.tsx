@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native'
 import { BoostButtons } from '@/features/boost/BoostButtons'
 import type { Boosting } from '@/features/boost/useBoost'
 import { toLocalFromUtc } from '@/toolkit/rules/dates'
-import { parseRichText } from '@/toolkit/rules/richText'
+import { parseRichText, plainText } from '@/toolkit/rules/richText'
 import { cutRichText } from '@/toolkit/rules/textBlocks'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { radii } from '@/toolkit/theme/tokens'
@@ -35,11 +35,12 @@ interface Props {
 /** One of the user's own posts, with its state and the menu of what can be done with it. */
 export function OwnPostCard({ post, boosting, onMenu }: Props) {
   const { post_id, title, media, created_at, status, views, isScheduled } = post
+  const name = plainText(title)
   const { blocks } = cutRichText(parseRichText(title), shownLetters)
   const state = constTypes.feedStatus.find((one) => one.status === status)
 
   return (
-    <Card>
+    <Card role="group" aria-label={name || '-'}>
       <Row gap={12} align="start">
         {media[0] ? <MediaStill media={media[0]} mark={32} style={styles.picture} /> : <NoPicture />}
         <Column fill gap={8}>
