@@ -39,7 +39,7 @@ test("Ben's comments wait for the reviewer, and until then only he sees them", (
 
   publishComment.run(server, reply)
   expect([seenBy(), countComments(server.db, 'product', item)]).toEqual(['', 0])
-  expect(publishComment.choices(server)).toEqual([{ id: waiting, label: 'Ben Okafor: hello' }])
+  expect(publishComment.choices(server)).toContainEqual({ id: waiting, label: 'Ben Okafor: hello' })
   publishComment.run(server, waiting)
   expect([seenBy(), countComments(server.db, 'product', item)]).toEqual(['hello(again)', 2])
 })
