@@ -49,6 +49,7 @@ export default function CreateDealMore({ navigation }: ScreenProps<'CreateDealMo
     <Column fill ground="surface">
       <HeaderBar
         title="Add discount code"
+        hasLongTitle
         hasWideControls
         right={<AppButton kind="header" label="Save" onPress={form.submit} />}
       />

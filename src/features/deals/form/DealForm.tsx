@@ -19,12 +19,13 @@ import { TagField } from '@/toolkit/ui/fields/TagField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { getDealCategories } from '../requests'
 import { dealPlace } from '../rules/codes'
 import { detailRules, longestLine, offerRules } from '../rules/dealFormRules'
 import { tellGoingLive } from '../tellGoingLive'
 import { DealDays } from './DealDays'
 import { resetData } from './dealFormSlice'
-import { dealsCategory, dealsSetting } from './requests'
+import { dealsSetting } from './requests'
 import { saveDeal } from './saveDeal'
 import { useDealDraft } from './useDealDraft'
 import { useDiscardGuard } from './useDiscardGuard'
@@ -45,7 +46,7 @@ export function DealForm() {
   const [start] = useState(draft)
   const [isChoosing, setChoosing] = useState(false)
   const settings = useRequest(() => dealsSetting())
-  const categories = useRequest(() => dealsCategory())
+  const categories = useRequest(() => getDealCategories())
   const isNew = !draft.deals_id
 
   const leave = () => {

@@ -1,19 +1,16 @@
 import type { Outcome } from '@/core/api/answer'
 import { client } from '@/core/api/client'
 import { DEALS_APIS } from '@/core/api/endpoints'
-import { get, post } from '@/core/api/post'
+import { post } from '@/core/api/post'
+import { getDeal } from '../requests'
 import type { DealRecord } from '../types'
 
 /** The platform's share. The form works without it, so nobody is told that it is missing. */
 export const dealsSetting = post(DEALS_APIS.DEALS_SETTING, { background: true })
 
-export const dealsCategory = get(DEALS_APIS.DEALS_CATEGORY)
-
-const dealsDetail = post(DEALS_APIS.DEALS_DETAIL)
-
 /** A deal to edit. Another's is answered like a refusal. */
 export async function getOwnDeal(deals_id: string): Promise<Outcome<DealRecord>> {
-  const outcome = await dealsDetail({ deals_id })
+  const outcome = await getDeal({ deals_id })
   const isOwn = outcome.data?.user_id === client.currentUser()?.user_id
   return isOwn
     ? outcome

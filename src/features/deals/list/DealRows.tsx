@@ -6,17 +6,17 @@ import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 
 interface Props<Row extends object> extends Pick<ListProps<Row>, 'list' | 'topInset' | 'onScroll' | 'ref'> {
   children: (row: Row) => ReactNode
+  emptyText?: string
 }
 
+const noResults = 'No results found. Try expanding your filters or check back later for more deals.'
+
 /** A list of deal cards, with ads and suggestions between them. */
-export const DealRows = <Row extends object>(props: Props<Row>) => (
+export const DealRows = <Row extends object>({ emptyText = noResults, ...props }: Props<Row>) => (
   <List
     {...props}
     layout="cards"
-    empty={{
-      picture: AppImages.noDeals,
-      text: 'No results found. Try expanding your filters or check back later for more deals.',
-    }}
+    empty={{ picture: AppImages.noDeals, text: emptyText }}
     skeleton={<DealSkeletons />}
   />
 )

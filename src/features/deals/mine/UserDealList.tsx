@@ -4,14 +4,13 @@ import { useStartCreating } from '@/features/header/useStartCreating'
 import { useStartNew } from '@/features/header/useStartNew'
 import { useShareStep } from '@/features/sharing/useShareStep'
 import type { ScreenProps } from '@/navigation/routes'
-import { List } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
-import { AppImages } from '@/toolkit/theme/images'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { DealCard } from '../DealCard'
 import { deals } from '../deals'
+import { DealRows } from '../list/DealRows'
 import { readDeal } from '../readDeal'
 import { tellGoingLive } from '../tellGoingLive'
 import { OwnerTools } from './OwnerTools'
@@ -42,7 +41,7 @@ export default function UserDealList({ navigation }: ScreenProps<'UserDealList'>
   return (
     <Column fill ground="surface">
       <HeaderBar title="Manage Deals" right={create} />
-      <List list={{ ...list, reload }} layout="cards" empty={{ picture: AppImages.noDeals, text: 'Deal coming soon' }}>
+      <DealRows list={{ ...list, reload }} emptyText="Deal coming soon">
         {(deal) => (
           <DealCard deal={deal} onEdit={() => navigation.navigate('CreateDeals', { deals_id: deal.deals_id })}>
             <OwnerTools
@@ -52,7 +51,7 @@ export default function UserDealList({ navigation }: ScreenProps<'UserDealList'>
             />
           </DealCard>
         )}
-      </List>
+      </DealRows>
       {boosting.dialogs}
       {share.sheet}
     </Column>
