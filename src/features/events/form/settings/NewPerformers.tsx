@@ -60,8 +60,8 @@ export function NewPerformers({ onSubmit, onBack }: Props) {
   return (
     <>
       <Row justify="between">
-        <AppButton kind="text" icon="chevron-left" label="Back" about="Performers" onPress={onBack} />
-        <AppButton kind="text" icon="circle-plus" label="Add" onPress={addRow} />
+        <AppButton kind="secondary" icon="chevron-left" label="Back" about="Performers" onPress={onBack} />
+        <AppButton kind="secondary" icon="circle-plus" label="Add" onPress={addRow} />
       </Row>
       {rows.map((_, place) => (
         <Card key={place} gap={12} role="group" aria-label={`Performer ${place + 1}`}>
