@@ -71,6 +71,7 @@ function Answers() {
         </Column>
       </Wide>
       <AnswerList variant="blocks" answers={readAnswers(sent)} />
+      <AnswerList variant="pairs" answers={readAnswers(sent)} />
     </Group>
   )
 }

@@ -3,6 +3,7 @@ import type { UserRecord } from '@/core/types'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useDetail } from '@/toolkit/screens/useDetail'
+import type { Request } from '@/toolkit/screens/useRequest'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { eventDetails, type EventDetails } from '../eventDetails'
@@ -10,7 +11,7 @@ import { eventDetails, type EventDetails } from '../eventDetails'
 interface Props {
   title: string
   eventId: string
-  children: (event: EventDetails, user: UserRecord) => ReactNode
+  children: (event: EventDetails, user: UserRecord, request: Request<EventDetails>) => ReactNode
 }
 
 /** A screen about one side of an event, which loads the event by its id. */
@@ -20,7 +21,7 @@ export function EventScreen({ title, eventId, children }: Props) {
   return (
     <Column fill ground="surface">
       <HeaderBar title={title} />
-      {user && (detail.data ? children(detail.data, user) : <RecordPlaceholder request={detail} />)}
+      {user && (detail.data ? children(detail.data, user, detail) : <RecordPlaceholder request={detail} />)}
     </Column>
   )
 }

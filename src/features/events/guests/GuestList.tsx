@@ -35,12 +35,19 @@ type Tab = (typeof hostsTabs)[number]['value']
 export default function GuestList({ route }: ScreenProps<'EventGuestsList'>) {
   return (
     <EventScreen title="Guest List" eventId={route.params.eventId}>
-      {(event, user) => <Lists event={event} isHost={isHostOf(event, user.user_id)} />}
+      {(event, user, request) => <Lists event={event} request={request} isHost={isHostOf(event, user.user_id)} />}
     </EventScreen>
   )
 }
 
-function Lists({ event, isHost }: { event: EventDetails; isHost: boolean }) {
+interface ListsProps {
+  event: EventDetails
+  /** Of the event, whose record holds the performers. */
+  request: Request<EventDetails>
+  isHost: boolean
+}
+
+function Lists({ event, request, isHost }: ListsProps) {
   const { event_id, event_user_setting } = event
   const navigation = useNavigation()
   const update = useEventUpdate(event_id)
@@ -78,7 +85,7 @@ function Lists({ event, isHost }: { event: EventDetails; isHost: boolean }) {
     APPROVED: <Rows request={going}>{decided}</Rows>,
     CANTGO: <Rows request={notGoing}>{(row) => <GuestRow guest={row} badge={notComing} />}</Rows>,
     PARTICIPATE: (
-      <Rows request={{ ...going, data: event.participate_list }}>{(row) => <PerformerRow performer={row} />}</Rows>
+      <Rows request={{ ...request, data: event.participate_list }}>{(row) => <PerformerRow performer={row} />}</Rows>
     ),
     QUESTIONS: (
       <Rows request={answers}>

@@ -17,7 +17,8 @@ export function DateStrip({ event }: { event: EventDetails }) {
   if (!event.upcomming_event?.length) return null
 
   async function open(event_id: string) {
-    if (await underLoader(dispatch(eventDetails.load(event_id)))) navigation.setParams({ event_id } as never)
+    const other = await underLoader(dispatch(eventDetails.load(event_id)))
+    if (other && navigation.isFocused()) navigation.setParams({ event_id } as never)
   }
 
   return (
