@@ -6,7 +6,9 @@ export const getDeals = post(DEALS_APIS.DEALS_LIST)
 export const getSavedDeals = post(DEALS_APIS.SAVED_DEALS)
 export const getBoughtDeals = post(DEALS_APIS.MY_DEALS)
 export const getSellersDeals = post(DEALS_APIS.SELLERDEALLIST)
-export const getDeal = post(DEALS_APIS.DEALS_DETAIL)
+/** These pages show a refusal in the place of what they asked for. */
+const forPage = { quiet: true }
+export const getDeal = post(DEALS_APIS.DEALS_DETAIL, forPage)
 
 const saveDeal = post(DEALS_APIS.SAVE_DEALS)
 export const setDealSaved = (deals_id: string, on: boolean) => saveDeal({ deals_id, saved: on ? '1' : '0' })
@@ -14,12 +16,12 @@ export const setDealSaved = (deals_id: string, on: boolean) => saveDeal({ deals_
 /** For a coupon with its code, and for a plain offer without. */
 export const redeemOffer = post(DEALS_APIS.discountCodeRedeem)
 
-export const getQuote = post(DEALS_APIS.optionCalculation)
+export const getQuote = post(DEALS_APIS.optionCalculation, forPage)
 export const buyDeal = post(DEALS_APIS.DEALS_BUY, {
   uncertain: { doing: 'placing your order', later: 'your order is placed', mayStay: true },
 })
 
-export const getPurchase = post(DEALS_APIS.MY_DEALS_DETAIL)
+export const getPurchase = post(DEALS_APIS.MY_DEALS_DETAIL, forPage)
 export const redeemVoucher = post(DEALS_APIS.CONFIRM_DEALS)
 export const redeemAllVouchers = post(DEALS_APIS.redeemAll)
 export const cancelPurchase = post(DEALS_APIS.CANCEL_DEALS)

@@ -108,7 +108,7 @@ function Summary({ quote }: { quote: DealQuote }) {
   const { data: lines, total_quantity, total_amount, total_save_amount, pay_amount } = quote
   return (
     <>
-      <Card padY={4}>
+      <Card padX={edge} padY={4}>
         {lines.map((line, place) => (
           <Column key={place}>
             {place > 0 && <Divider />}
