@@ -66,7 +66,8 @@ test('a post that was deleted takes along what people have added to it', async (
 
   expect((await backend.post(FEED_DELETE, { ...amara, story_id })).status).toBe(true)
   expect(rowsAbout()).toHaveLength(0)
-  expect((await backend.post(FEED_DELETE, { ...amara, story_id })).status).toBe(false)
+  const again = await backend.post(FEED_DELETE, { ...amara, story_id })
+  expect(again).toMatchObject({ status: false, message: 'This post is no longer available.' })
 })
 
 test('a script in a title is stored as nothing', async () => {

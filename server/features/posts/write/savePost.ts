@@ -5,17 +5,18 @@ import { processHtml } from '@/toolkit/rules/processHtml'
 import { allTagsRules, longestTags, tagsOf } from '@/toolkit/rules/tags'
 import { answer, done } from '../../../api/answers'
 import { check } from '../../../api/check'
-import { owner, type SignedInContext } from '../../../api/endpoints'
+import { signedIn, type SignedInContext } from '../../../api/endpoints'
 import { flag, id, text } from '../../../api/fields'
 import { findZip } from '../../../maps/zipcodes'
 import type { Database } from '../../../storage/database'
 import { allowedSchedule } from '../../content/allowedSchedule'
 import { storedKind } from '../../content/kinds'
 import { keepMedia, keptMedia } from '../../content/media'
-import { ownItem, visibleItem } from '../../content/ownItem'
+import { ownItem } from '../../content/ownItem'
 import { scheduleShape } from '../../content/schedule'
 import { creating } from '../../payments/paying'
-import { deletePost, insertPost, storedPost, updatePost, type StoredPost } from '../posts'
+import { deletePost, insertPost, updatePost, type StoredPost } from '../posts'
+import { ownPost } from './ownPost'
 import { postTypesOf } from './postTypeLists'
 
 /** What counts of a post's form. Its city, state, store and kind follow from our own records. */
@@ -99,12 +100,6 @@ function postFrom(context: Save, before?: StoredPost) {
   }
 }
 
-const ownerOf = (context: SignedInContext<{ story_id: typeof id }>) =>
-  visibleItem(context, 'post', context.fields.story_id)?.owner
-
-/** The caller's own post, once `ownerOf` has found its owner. */
-const postOf = ({ db, fields }: SignedInContext<{ story_id: typeof id }>) => storedPost(db, fields.story_id)!
-
 export const writeEndpoints = [
   creating(feedcategoriesApi.FEED_ADD_FEED, postShape, (context) => {
     const post_id = context.db.newId()
@@ -112,16 +107,17 @@ export const writeEndpoints = [
     return answer({ story_id: post_id }, { message: 'Post added successfully.' })
   }),
 
-  owner(feedcategoriesApi.FEED_EDIT_DATA, { ...postShape, story_id: id, old_image: keptMedia }, ownerOf, (context) => {
-    const post = postOf(context)
+  signedIn(feedcategoriesApi.FEED_EDIT_DATA, { ...postShape, story_id: id, old_image: keptMedia }, (context) => {
+    const post = ownPost(context, context.fields.story_id)
     updatePost(context.db, post, postFrom(context, post))
     keepMedia(context, 'post', post.post_id, context.fields.old_image)
     return done('Post updated successfully.')
   }),
 
-  owner(feedcategoriesApi.FEED_DELETE, { story_id: id }, ownerOf, (context) => {
-    keepMedia(context, 'post', context.fields.story_id, [])
-    deletePost(context.db, context.fields.story_id)
+  signedIn(feedcategoriesApi.FEED_DELETE, { story_id: id }, (context) => {
+    const { post_id } = ownPost(context, context.fields.story_id)
+    keepMedia(context, 'post', post_id, [])
+    deletePost(context.db, post_id)
     return done('Post deleted successfully.')
   }),
 ]

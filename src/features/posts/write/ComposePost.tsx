@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState } from 'react'
+import { useEffect, useLayoutEffect, useState } from 'react'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
@@ -19,7 +19,7 @@ export default function ComposePost({ route }: ScreenProps<'FeedAdd'>) {
   const [isReady, setReady] = useState(!story_id)
 
   // The settings decide whether this person may format and schedule.
-  useLayoutEffect(() => void dispatch(fetchSettings()), [dispatch])
+  useEffect(() => void dispatch(fetchSettings()), [dispatch])
 
   const stored = useRequest(() => loadPostForEdit(story_id ?? ''), (user && story_id) || null)
   const draft = stored.data

@@ -1,13 +1,13 @@
 import { feedcategoriesApi } from '@/core/api/endpoints'
 import type { OwnPostRow, StoryToEdit } from '@/features/posts/write/types'
-import { owner, signedIn, type SignedInContext } from '../../../api/endpoints'
+import { signedIn } from '../../../api/endpoints'
 import { id } from '../../../api/fields'
 import type { Database } from '../../../storage/database'
 import { mediaFields } from '../../content/media'
-import { visibleItem } from '../../content/ownItem'
 import { scheduleOf } from '../../content/schedule'
 import { postRow } from '../postRow'
-import { storedPost, type StoredPost } from '../posts'
+import type { StoredPost } from '../posts'
+import { ownPost } from './ownPost'
 import { tagDetails } from './taggable'
 
 const flag = (isSet: boolean) => (isSet ? '1' : '0')
@@ -53,9 +53,6 @@ function ownRow(db: Database, post: StoredPost): OwnPostRow[] {
   return row ? [{ ...row, story_status: post.post_status, view_log: String(views), is_schedule }] : []
 }
 
-const ownerOf = (context: SignedInContext<{ story_id: typeof id }>) =>
-  visibleItem(context, 'post', context.fields.story_id)?.owner
-
 export const ownPostEndpoints = [
   /** In every state, the newest first. */
   signedIn(feedcategoriesApi.FEED_FETCH_USER_FEED, {}, ({ db, user }) =>
@@ -64,7 +61,7 @@ export const ownPostEndpoints = [
       .flatMap((post) => ownRow(db, post)),
   ),
 
-  owner(feedcategoriesApi.FEED_FETCH_DATA, { story_id: id }, ownerOf, ({ db, fields }) =>
-    storyToEdit(db, storedPost(db, fields.story_id)!),
+  signedIn(feedcategoriesApi.FEED_FETCH_DATA, { story_id: id }, (context) =>
+    storyToEdit(context.db, ownPost(context, context.fields.story_id)),
   ),
 ]
