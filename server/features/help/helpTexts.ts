@@ -237,11 +237,12 @@ export const helpTexts: Record<string, Page> = {
   ],
   [ids.DEAL_REFUND_POLICY]: [
     'Deals: refunds',
-    'A deal that you have not used can be returned within 14 days.',
+    'You can give a purchase back on the day you made it and on the three days after it, as long as the deal has not ended and none of its vouchers has been redeemed. All vouchers of the purchase go back together, and you get the whole amount.',
     rules.refund,
   ],
   [ids.DEAL_TERMS_OF_USE]: [
     'Deals: terms of use',
-    'Show the code in the app to the business before you order. Each code works once and until the date on it.',
+    'Vouchers are bought in the app. Redeem each of them once, in front of the business. That also works after the deal has ended, for what you have paid.',
+    'A discount code or a plain offer can be used once by each person, until the last day of the deal. Show it to the business before you order.',
   ],
 }
