@@ -1,4 +1,5 @@
 import type { Feature } from '../../feature'
+import { demoShares } from './demoShares'
 import { sharedItemEndpoints } from './sharedItems'
 
-export const feed: Feature = { endpoints: sharedItemEndpoints }
+export const feed: Feature = { seeds: [demoShares], endpoints: sharedItemEndpoints }

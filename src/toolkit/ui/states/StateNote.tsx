@@ -20,6 +20,8 @@ export interface StateNoteProps {
   /** Drawn in the circle when there is no picture. */
   icon?: IconName
   onRetry?: () => void
+  /** What leads on from here. */
+  action?: { label: string; onPress: () => void }
 }
 
 /** Takes the place of a list or page that has nothing to show, and says why. */
@@ -29,6 +31,7 @@ export function StateNote({
   picture,
   icon = kinds[kind].icon,
   onRetry,
+  action,
 }: StateNoteProps) {
   return (
     <Column
@@ -46,6 +49,7 @@ export function StateNote({
         {text}
       </Text>
       {onRetry && <AppButton kind="secondary" label="Retry" onPress={onRetry} />}
+      {action && <AppButton kind="dark" {...action} />}
     </Column>
   )
 }

@@ -1,0 +1,96 @@
+import type { Seed } from '../../storage/seed'
+import { ago, hour } from '../../time'
+import { communities } from '../communities/demoCommunities'
+import { demoCommunityLife, newerCommunities } from '../communities/demoCommunityLife'
+import { demoDeals } from '../deals/demo/demoDeals'
+import { demoEvents } from '../events/demo/demoEvents'
+import { demoJobs } from '../jobs/demo/demoJobs'
+import { ad, place } from '../marketplace/demoAds'
+import { advertPhotos } from '../../photos'
+import { demoPosts } from '../posts/demo/demoPosts'
+import { demoProducts } from '../product/demo/demoProducts'
+import type { SharedKind } from './listedItems'
+
+const { makers, market, gifts, plants, runners, yardSales, jazz } = communities
+const { books, bread, cyclists, stars, football, repair, dogs, painters, meadow, soup, parents } = newerCommunities
+
+type Shares = Partial<Record<SharedKind, string[]>>
+
+/** What members have shared for everyone, the latest first. */
+const shares: [{ id: string }, Shares][] = [
+  [
+    makers,
+    {
+      post: ['30002', '30018', '30040', '30011', '30031', '30014', '30027'],
+      event: ['40031', '40030', '40009', '40029'],
+      deal: ['50001', '50019', '50018'],
+      product: ['1001', '1006', '1002', '1012', '1005', '1015', '1010'],
+      job: ['60043', '60022', '60013'],
+    },
+  ],
+  [
+    market,
+    {
+      post: ['30008', '30026', '30003'],
+      event: ['40013', '40014'],
+      deal: ['50014', '50002'],
+      product: ['1140', '1142', '1134'],
+      job: ['60029'],
+    },
+  ],
+  [gifts, { post: ['30027'], event: ['40029'], deal: ['50016'], product: ['1017', '1011', '1009', '1082'] }],
+  [
+    plants,
+    {
+      post: ['30001', '30020', '30037'],
+      event: ['40006', '40007'],
+      deal: ['50011', '50005'],
+      product: ['1069', '1070', '1065'],
+      job: ['60011'],
+    },
+  ],
+  [runners, { post: ['30036', '30034'], event: ['40017', '40018'], product: ['1087'] }],
+  [yardSales, { post: ['30030', '30022'], event: ['40027'], product: ['1025', '1030', '1161'] }],
+  [jazz, { post: ['30005'], event: ['40002', '40003', '40035'], deal: ['50007'], product: ['1127', '1128'] }],
+  [books, { post: ['30033', '30035'], event: ['40032'] }],
+  [bread, { post: ['30003', '30021'], event: ['40033'], deal: ['50002'], product: ['1134'], job: ['60003'] }],
+  [
+    cyclists,
+    { post: ['30016', '30034'], event: ['40037'], deal: ['50004', '50017'], product: ['1109'], job: ['60006'] },
+  ],
+  [stars, { post: ['30023'], event: ['40044'], deal: ['50013'], product: ['1161'] }],
+  [football, { post: ['30013'], event: ['40024', '40025'], product: ['1096'] }],
+  [repair, { post: ['30014', '30010'], event: ['40009', '40010'], product: ['1159', '1155'], job: ['60018'] }],
+  [dogs, { post: ['30004', '30012'], product: ['1148'], job: ['60038'] }],
+  [painters, { post: ['30011'], deal: ['50010'], product: ['1007'], job: ['60021'] }],
+  [meadow, { post: ['30037'], product: ['1068'] }],
+  [soup, { post: ['30032', '30006'], event: ['40036'] }],
+  [parents, { post: ['30039'], job: ['60033', '60034'], product: ['1063'] }],
+]
+
+export const demoShares: Seed = {
+  name: 'shares into communities',
+  after: [demoCommunityLife, demoPosts, demoEvents, demoDeals, demoJobs, demoProducts],
+  plant(db) {
+    for (const [{ id: community_id }, byKind] of shares) {
+      const items = Object.entries(byKind).flatMap(([kind, ids]) =>
+        ids.map((item_id, turn) => ({ kind, item_id, turn })),
+      )
+      // The kinds take turns, as they would if everybody had shared when it suited them.
+      for (const { kind, item_id, turn } of items) {
+        const created_at = ago((turn * 19 + kind.length) * hour)
+        db.insert('community_share', { kind, item_id, community_id, members_only: 0, created_at })
+      }
+    }
+    place(
+      db,
+      'community',
+      'ads',
+      [5],
+      [
+        ad(advertPhotos['first-tulips'], 'The first tulips are in', 'Visit', 'valegarden'),
+        ad(advertPhotos['guitar-lessons'], 'Your first chord in an hour', 'Book', 'sloan-street-music'),
+      ],
+    )
+  },
+}

@@ -1,0 +1,56 @@
+import { openItem } from '@/features/content/openItem'
+import type { CommunityRecord } from '@/features/sharing/types'
+import { formatNumber } from '@/toolkit/rules/shortForms'
+import { radii } from '@/toolkit/theme/tokens'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Card } from '@/toolkit/ui/layout/Card'
+import { AppImage } from '@/toolkit/ui/media/AppImage'
+import { Text } from '@/toolkit/ui/text/Text'
+import { JoinButton } from './JoinButton'
+import { OwnerTools } from './parts/OwnerTools'
+
+interface Props {
+  community: CommunityRecord
+  /** For one's own communities: their state, and what can be done with them. All others can be joined. */
+  isJoined?: boolean
+  /** In place of opening its page. */
+  onPress?: () => void
+}
+
+/** A community in a list of cards. */
+export function CommunityRow({ community, isJoined, onPress }: Props) {
+  const { id, group_name, category_name, tot_member_count, image } = community
+  const members = Number(tot_member_count) ? `${formatNumber(tot_member_count)} Members` : ''
+  return (
+    <Card pad={0}>
+      <Row gap={12} padX={12} padY={12}>
+        <Column fill>
+          <Touch
+            label={[group_name, category_name, members].filter(Boolean).join(', ')}
+            onPress={onPress ?? (() => openItem('community', id))}
+          >
+            <Row gap={12}>
+              <AppImage source={image} style={{ width: 64, height: 64, borderRadius: radii.field }} />
+              <Column fill gap={2}>
+                <Text variant="title" lines={2}>
+                  {group_name}
+                </Text>
+                <Text variant="note" color="secondary" lines={1}>
+                  {category_name}
+                </Text>
+                {members && !isJoined ? (
+                  <Text variant="note" color="secondary" lines={1}>
+                    {members}
+                  </Text>
+                ) : null}
+              </Column>
+            </Row>
+          </Touch>
+        </Column>
+        {!isJoined && <JoinButton community={community} />}
+      </Row>
+      {isJoined && <OwnerTools community={community} />}
+    </Card>
+  )
+}

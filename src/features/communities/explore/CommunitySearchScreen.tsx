@@ -1,0 +1,60 @@
+import { useState } from 'react'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { searchWords } from '@/features/header/rules/searchWords'
+import { communities } from '@/features/sharing/communities'
+import { getMyCommunities } from '@/features/sharing/requests'
+import type { ScreenProps } from '@/navigation/routes'
+import { List } from '@/toolkit/lists/List'
+import { useList } from '@/toolkit/lists/useList'
+import { AppImages } from '@/toolkit/theme/images'
+import { edge } from '@/toolkit/theme/tokens'
+import { SearchField } from '@/toolkit/ui/fields/SearchField'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { CommunityRow } from '../CommunityRow'
+import { FirstCommunity } from '../parts/FirstCommunity'
+
+/** The communities that the user has joined, with their links and codes. */
+export default function CommunitySearchScreen({ route: { params } }: ScreenProps<'CommunitySearch'>) {
+  const user = useLoginGate()
+  const [typed, setTyped] = useState(params?.searchData ?? '')
+  const [keyword, setKeyword] = useState(searchWords(typed))
+  const list = useList({
+    key: user && `joined, by word ${keyword}`,
+    kind: communities,
+    load: (page) => getMyCommunities({ type: '0', page, keyword }),
+    read: (row) => row,
+    pageSize: 20,
+    only: ({ community_join }) => community_join === '1',
+  })
+  const hasNone = !keyword && list.state === 'done' && !list.rows.length
+
+  return (
+    <Column fill ground="surface">
+      <HeaderBar title="Communities you’ve Joined" hasLongTitle />
+      <Row padX={edge} padY={10}>
+        <SearchField
+          placeholder="Search .."
+          value={typed}
+          onChange={(text) => {
+            setTyped(text)
+            if (!text) setKeyword('')
+          }}
+          onSubmit={() => setKeyword(searchWords(typed))}
+        />
+      </Row>
+      {hasNone ? (
+        <FirstCommunity />
+      ) : (
+        <List
+          key={keyword}
+          layout="cards"
+          list={list}
+          empty={{ picture: AppImages.noResults, text: `We couldn't find anything to show for ${keyword}` }}
+        >
+          {(community) => <CommunityRow isJoined community={community} />}
+        </List>
+      )}
+    </Column>
+  )
+}

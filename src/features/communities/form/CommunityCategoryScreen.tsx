@@ -1,0 +1,104 @@
+import { useNavigation } from '@react-navigation/native'
+import { useLayoutEffect, useState } from 'react'
+import { toast } from '@/core/signals/overlays'
+import { useAppDispatch } from '@/core/store/hooks'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import type { ScreenProps } from '@/navigation/routes'
+import { Placeholder } from '@/toolkit/screens/Placeholder'
+import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { CategoryList } from '@/toolkit/ui/choices/CategoryList'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
+import { getAllCategory } from '../requests'
+import { askForOwn } from './askForOwn'
+import { draftOf } from './draftOf'
+import { useCommunityDraft } from './useCommunityDraft'
+
+/** Chooses the category of a new community, of one that is edited, or of those that a list shows. */
+export default function CommunityCategoryScreen({ route }: ScreenProps<'CommunityCategory'>) {
+  const user = useLoginGate()
+  const { isFromExploreList, isFromExploreView, Community_id } = route.params ?? {}
+  if (!user) return null
+  if (isFromExploreList) return <Filter list="CommunityList" />
+  if (isFromExploreView) return <Filter list="ExploreView" />
+  return <FirstStep community_id={Community_id} />
+}
+
+/** Hands the choice back to the list that asked for it, and leaves a begun community alone. */
+function Filter({ list }: { list: 'CommunityList' | 'ExploreView' }) {
+  const navigation = useNavigation()
+  const [category_id, choose] = useState('')
+  return <Categories chosen={category_id} onPick={choose} onNext={() => navigation.navigate(list, { category_id })} />
+}
+
+function FirstStep({ community_id }: { community_id?: string }) {
+  const navigation = useNavigation()
+  const dispatch = useAppDispatch()
+  const { draft, onChange } = useCommunityDraft()
+  const [isReady, setReady] = useState(!community_id)
+
+  const stored = useRequest(() => dispatch(askForOwn(community_id ?? '')), community_id ?? null)
+  const community = stored.data
+  useLayoutEffect(() => {
+    if (!community) return
+    onChange(draftOf(community))
+    setReady(true)
+    // Once for each answer, whatever has been typed since.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [community])
+
+  const leadOn = () => navigation.navigate('CommunityForm')
+  if (!isReady) {
+    return (
+      <Column fill ground="surface">
+        <HeaderBar title={title} hasLongTitle />
+        <RecordPlaceholder request={stored} />
+      </Column>
+    )
+  }
+  return (
+    <Categories
+      leadsOn
+      chosen={draft.category}
+      onNext={leadOn}
+      onPick={(category) => {
+        onChange({ category })
+        leadOn()
+      }}
+    />
+  )
+}
+
+const title = 'Community Category'
+
+interface Props {
+  chosen: string
+  onPick: (category_id: string) => void
+  onNext: () => void
+  leadsOn?: boolean
+}
+
+function Categories({ chosen, onPick, onNext, leadsOn = false }: Props) {
+  const categories = useRequest(() => getAllCategory())
+  const next = () => (chosen ? onNext() : toast('Please select category.'))
+  return (
+    <Column fill ground="surface">
+      <HeaderBar title={title} hasLongTitle right={<AppButton kind="header" label="Next" onPress={next} />} />
+      {categories.data ? (
+        <CategoryList
+          showFees
+          leadsOn={leadsOn}
+          items={categories.data}
+          marked={[chosen]}
+          emptyText="No Community found."
+          onPick={({ category_id }) => onPick(category_id)}
+        />
+      ) : (
+        <Placeholder request={categories} skeleton={<SkeletonRows pictureSize={28} />} />
+      )}
+    </Column>
+  )
+}

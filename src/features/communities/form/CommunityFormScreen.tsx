@@ -1,0 +1,98 @@
+import { useEffect } from 'react'
+import { fetchSettings } from '@/core/session/settingsSlice'
+import { useAppDispatch } from '@/core/store/hooks'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import type { ScreenProps } from '@/navigation/routes'
+import { useForm } from '@/toolkit/forms/useForm'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { RichTextField } from '@/toolkit/ui/editor/RichTextField'
+import { MediaField } from '@/toolkit/ui/fields/MediaField'
+import { SelectField } from '@/toolkit/ui/fields/SelectField'
+import { TagField } from '@/toolkit/ui/fields/TagField'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { ListRow } from '@/toolkit/ui/layout/ListRow'
+import { Heading } from '@/toolkit/ui/text/Heading'
+import { communityRules, longestName } from '../rules/communityRules'
+import { useAfterSave } from './useAfterSave'
+import { useCommunityDraft } from './useCommunityDraft'
+import { useCommunitySubmission } from './useCommunitySubmission'
+
+const groupArray = [
+  { label: 'Active', value: '1' },
+  { label: 'Deactivate', value: '0' },
+] as const
+
+/** Where a community gets its name, its picture and its words. Who may join, and where it applies, has its own page. */
+export default function CommunityFormScreen({ navigation }: ScreenProps<'CommunityForm'>) {
+  const dispatch = useAppDispatch()
+  const user = useLoginGate()
+  const { draft, onChange } = useCommunityDraft()
+  const isEdit = draft.otherCommunityDetail !== null
+  const afterSave = useAfterSave({ isEdit })
+  const save = useCommunitySubmission()
+
+  const form = useForm({
+    draft,
+    onChange,
+    rules: communityRules,
+    send: async (community) => {
+      const result = await save(community)
+      return 'id' in result && result.id ? { next: afterSave.begin } : result
+    },
+  })
+  const { field } = form
+
+  useEffect(() => {
+    void dispatch(fetchSettings())
+  }, [dispatch])
+
+  const openSettings = (selectType: 0 | 1) => navigation.navigate('MoreOptions', { selectType })
+  const footer = (
+    <BottomBar>
+      <AppButton
+        fill
+        icon="plus"
+        label={isEdit ? 'Edit Community' : 'Create Community'}
+        disabled={form.isBusy || afterSave.isSaved}
+        onPress={form.submit}
+      />
+      <AppButton fill kind="secondary" icon="dots" label="More options" onPress={() => openSettings(0)} />
+    </BottomBar>
+  )
+  const image = field('image')
+
+  return (
+    <Column fill ground="surface">
+      <HeaderBar title="Community form" hasLongTitle />
+      {user && (
+        <KeyboardPage footer={footer}>
+          <TextField label="Community name*" maxLength={longestName} {...field('groupName')} />
+          <Row gap={16} justify="between">
+            <Heading>Image*</Heading>
+            <MediaField
+              variant="smallGrid"
+              hideNote
+              max={1}
+              value={image.value ? [image.value] : []}
+              error={image.error}
+              onChange={([picture = null]) => image.onChange(picture)}
+            />
+          </Row>
+          <SelectField label="Community*" title="Community" items={groupArray} {...field('group')} />
+          <RichTextField label="Description" placeholder="Description" {...field('description')} />
+          <TagField label="Tag" {...field('tagArray')} />
+          <Column gap={4}>
+            <Heading>Quick actions for hosts</Heading>
+            <ListRow icon="lock" title="Privacy Policy" onPress={() => openSettings(0)} />
+            <ListRow icon="help-circle" title="Add Questionnaire" onPress={() => openSettings(1)} />
+          </Column>
+        </KeyboardPage>
+      )}
+      {afterSave.overlays}
+    </Column>
+  )
+}

@@ -1,0 +1,49 @@
+import { useState } from 'react'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import type { ScreenProps } from '@/navigation/routes'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { TabRow } from '@/toolkit/ui/layout/TabRow'
+import { QuestionEditor } from '@/toolkit/ui/questions/QuestionEditor'
+import { PrivacySettings } from './PrivacySettings'
+import { useCommunityDraft } from './useCommunityDraft'
+
+const tabs = [
+  { label: 'Privacy Settings', value: 'privacy' },
+  { label: 'Questionnaire', value: 'questions' },
+] as const
+
+type Tab = (typeof tabs)[number]['value']
+
+/** Who may join a community, where it applies, and what it asks. Every choice goes into the draft at once. */
+export default function MoreOptions({ navigation, route }: ScreenProps<'MoreOptions'>) {
+  const user = useLoginGate()
+  const [tab, setTab] = useState<Tab>(route.params?.selectType === 1 ? 'questions' : 'privacy')
+  return (
+    <Column fill ground="surface">
+      <HeaderBar title="More Options" />
+      {user && (
+        <>
+          <TabRow items={tabs} value={tab} onChange={setTab} />
+          <KeyboardPage key={tab}>
+            {tab === 'privacy' ? <PrivacySettings /> : <Questionnaire onSave={navigation.goBack} />}
+          </KeyboardPage>
+        </>
+      )}
+    </Column>
+  )
+}
+
+function Questionnaire({ onSave }: { onSave: () => void }) {
+  const { draft, onChange } = useCommunityDraft()
+  return (
+    <QuestionEditor
+      firstStays
+      emptiesWhenOff
+      value={{ isOn: draft.questionnaire_enable === '1', questions: draft.questionnaire }}
+      onChange={({ isOn, questions }) => onChange({ questionnaire_enable: isOn ? '1' : '0', questionnaire: questions })}
+      onSave={onSave}
+    />
+  )
+}

@@ -1,0 +1,87 @@
+import { useDeferredValue, useState } from 'react'
+import { FlatList, StyleSheet } from 'react-native'
+import { edge } from '@/toolkit/theme/tokens'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { SearchField } from '@/toolkit/ui/fields/SearchField'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { ModalContainer } from '@/toolkit/ui/overlays/ModalContainer'
+import type { OverlayProps } from '@/toolkit/ui/overlays/Overlay'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
+
+export interface Place {
+  id: string
+  name: string
+}
+
+interface Props extends Pick<OverlayProps, 'visible' | 'onClose'> {
+  /** "Select City" */
+  title: string
+  /** Of the search box. A short list has none. */
+  placeholder?: string
+  places: readonly Place[]
+  chosen: readonly string[]
+  onPick: (id: string) => void
+  onSave: () => void
+}
+
+const rowHeight = 48
+
+/** A page of countries, states or cities to tick. Of the country's 29,000 cities it draws only those in sight. */
+export function PlaceChooser({ title, placeholder, places, chosen, onPick, onSave, ...overlay }: Props) {
+  const [typed, setTyped] = useState('')
+  const keyword = useDeferredValue(typed.trim().toLowerCase())
+  const found = keyword ? places.filter(({ name }) => name.toLowerCase().includes(keyword)) : places
+  const ticked = new Set(chosen)
+
+  return (
+    <ModalContainer label={title} {...overlay}>
+      <HeaderBar title={title} right={<AppButton kind="header" label="Save" onPress={onSave} />} />
+      {placeholder && (
+        <Row padX={edge} padY={8}>
+          <SearchField placeholder={placeholder} value={typed} onChange={setTyped} />
+        </Row>
+      )}
+      <FlatList
+        data={found}
+        keyExtractor={({ id }) => id}
+        getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
+        initialNumToRender={20}
+        windowSize={3}
+        keyboardShouldPersistTaps="handled"
+        extraData={chosen}
+        renderItem={({ item: { id, name } }) => (
+          <PlaceRow name={name} isChosen={ticked.has(id)} onPress={() => onPick(id)} />
+        )}
+        ListEmptyComponent={
+          <Column pad={edge}>
+            <Text color="secondary">No place has this name.</Text>
+          </Column>
+        }
+      />
+    </ModalContainer>
+  )
+}
+
+interface RowProps {
+  name: string
+  isChosen: boolean
+  onPress: () => void
+}
+
+const PlaceRow = ({ name, isChosen, onPress }: RowProps) => (
+  <Touch accessibilityRole="checkbox" aria-checked={isChosen} label={name} onPress={onPress}>
+    <Row gap={12} padX={edge} ground={isChosen ? 'chosen' : undefined} style={styles.row}>
+      <Column fill>
+        <Text lines={1} weight={isChosen ? 'semiBold' : 'regular'}>
+          {name}
+        </Text>
+      </Column>
+      {isChosen && <Icon name="check" size={18} color="action" />}
+    </Row>
+  </Touch>
+)
+
+const styles = StyleSheet.create({ row: { height: rowHeight } })

@@ -1,0 +1,181 @@
+import { useEffect, useState } from 'react'
+import { underLoader } from '@/core/signals/underLoader'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { fetchCountry } from '@/features/accounts/locationListSlice'
+import type { CityRecord, StateRecord } from '@/features/accounts/types'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { Chip } from '@/toolkit/ui/choices/Chip'
+import { Switch } from '@/toolkit/ui/choices/Switch'
+import { PickerField } from '@/toolkit/ui/fields/PickerField'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Card } from '@/toolkit/ui/layout/Card'
+import { Text } from '@/toolkit/ui/text/Text'
+import { getCityStateById } from '../requests'
+import { narrowTo, toggleCountry, withoutCountry } from '../rules/scope'
+import type { ScopeRecord } from '../types'
+import { PlaceChooser, type Place } from './PlaceChooser'
+import { useCommunityDraft } from './useCommunityDraft'
+
+/** Which of a country's places the chooser lists, and which of them are ticked. */
+interface Choosing {
+  country_id: string
+  kind: 'states' | 'cities'
+  places: Place[]
+  chosen: string[]
+}
+
+const choosers = {
+  states: { title: 'Select State', placeholder: 'Search State' },
+  cities: { title: 'Select City', placeholder: 'Search City' },
+}
+
+const placeOfState = ({ state_id, state_name }: StateRecord): Place => ({ id: state_id, name: state_name })
+const placeOfCity = ({ city_id, city_name }: CityRecord): Place => ({ id: city_id, name: city_name })
+const stateOf = ({ id, name }: Place): StateRecord => ({ state_id: id, state_name: name })
+const cityOf = ({ id, name }: Place): CityRecord => ({ city_id: id, city_name: name })
+
+const placesIn = ({ states, cities }: ScopeRecord, kind: Choosing['kind']) =>
+  kind === 'states' ? states.map(placeOfState) : cities.map(placeOfCity)
+
+/** Who gets in without being asked, and where a community applies. */
+export function PrivacySettings() {
+  const dispatch = useAppDispatch()
+  const { draft, onChange } = useCommunityDraft()
+  const { zipCode: scopes, auto_approve } = draft
+  const countries = useAppSelector((state) => state.locationList.countryList)
+  const [isCountryOpen, setCountryOpen] = useState(false)
+  const [choosing, setChoosing] = useState<Choosing>()
+  const [isChooserOpen, setChooserOpen] = useState(false)
+
+  useEffect(() => {
+    void dispatch(fetchCountry())
+  }, [dispatch])
+
+  const setScopes = (zipCode: readonly ScopeRecord[]) => onChange({ zipCode })
+
+  const choose = async (scope: ScopeRecord, kind: Choosing['kind']) => {
+    const { country_id } = scope
+    const { data } = await underLoader(getCityStateById({ country_id, type: kind === 'states' ? '1' : '2' }))
+    if (!data?.length) return
+    const places = data.map((record) => ('city_id' in record ? placeOfCity(record) : placeOfState(record)))
+    setChoosing({ country_id, kind, places, chosen: placesIn(scope, kind).map(({ id }) => id) })
+    setChooserOpen(true)
+  }
+
+  const pick = (id: string) =>
+    setChoosing((now) => {
+      if (!now) return now
+      const chosen = now.chosen.includes(id) ? now.chosen.filter((one) => one !== id) : [...now.chosen, id]
+      return { ...now, chosen }
+    })
+
+  const save = ({ country_id, kind, places, chosen }: Choosing) => {
+    const byId = new Map(places.map((place) => [place.id, place]))
+    const kept = chosen.flatMap((id) => byId.get(id) ?? [])
+    setScopes(
+      narrowTo(scopes, country_id, kind === 'states' ? { states: kept.map(stateOf) } : { cities: kept.map(cityOf) }),
+    )
+    setChooserOpen(false)
+  }
+
+  return (
+    <Column gap={16}>
+      <Switch
+        label="Auto-approve participant"
+        value={auto_approve === '1'}
+        onChange={(isOn) => onChange({ auto_approve: isOn ? '1' : '0' })}
+      />
+      <PickerField
+        label="Location*"
+        value={scopes.map(({ country_name }) => country_name).join(', ')}
+        onPress={() => setCountryOpen(true)}
+      />
+      {scopes.length === 0 && <Text color="secondary">No location selected</Text>}
+      {scopes.map((scope) => (
+        <Scope
+          key={scope.country_id}
+          scope={scope}
+          onAll={() => setScopes(narrowTo(scopes, scope.country_id, { states: [] }))}
+          onChoose={(kind) => void choose(scope, kind)}
+          onDrop={() => setScopes(withoutCountry(scopes, scope.country_id))}
+          onChange={(places) => setScopes(narrowTo(scopes, scope.country_id, places))}
+        />
+      ))}
+      <PlaceChooser
+        visible={isCountryOpen}
+        onClose={() => setCountryOpen(false)}
+        onSave={() => setCountryOpen(false)}
+        title="Select Country"
+        places={(countries ?? []).map(({ country_id, country_name }) => ({ id: country_id, name: country_name }))}
+        chosen={scopes.map(({ country_id }) => country_id)}
+        onPick={(id) => {
+          const country = countries?.find(({ country_id }) => country_id === id)
+          if (country) setScopes(toggleCountry(scopes, country))
+        }}
+      />
+      {choosing && (
+        <PlaceChooser
+          key={`${choosing.country_id} ${choosing.kind}`}
+          visible={isChooserOpen}
+          onClose={() => setChooserOpen(false)}
+          onSave={() => save(choosing)}
+          {...choosers[choosing.kind]}
+          places={choosing.places}
+          chosen={choosing.chosen}
+          onPick={pick}
+        />
+      )}
+    </Column>
+  )
+}
+
+interface ScopeProps {
+  scope: ScopeRecord
+  onAll: () => void
+  onChoose: (kind: Choosing['kind']) => void
+  onDrop: () => void
+  onChange: (places: Pick<ScopeRecord, 'states'> | Pick<ScopeRecord, 'cities'>) => void
+}
+
+/** One country with what it is narrowed to. */
+function Scope({ scope, onAll, onChoose, onDrop, onChange }: ScopeProps) {
+  const { country_name, selectedOption, states, cities } = scope
+  const option = (label: string, isChosen: boolean, onPress: () => void) => (
+    <Chip label={label} about={country_name} chosen={isChosen} onPress={onPress} />
+  )
+  return (
+    <Card gap={8}>
+      <Row gap={8}>
+        <Column fill>
+          <Text variant="title">{country_name}</Text>
+        </Column>
+        <IconButton icon="trash" color="error" label={`Remove ${country_name}`} onPress={onDrop} />
+      </Row>
+      <Row gap={8}>
+        {option('All', selectedOption === 'all', onAll)}
+        {option('State', selectedOption === 'state', () => onChoose('states'))}
+        {option('City', selectedOption === 'city', () => onChoose('cities'))}
+      </Row>
+      {selectedOption !== 'all' && (
+        <Row wrap gap={8}>
+          {states.map(({ state_id, state_name }) => (
+            <Chip
+              key={state_id}
+              kind="tag"
+              label={state_name}
+              onRemove={() => onChange({ states: states.filter((one) => one.state_id !== state_id) })}
+            />
+          ))}
+          {cities.map(({ city_id, city_name }) => (
+            <Chip
+              key={city_id}
+              kind="tag"
+              label={city_name}
+              onRemove={() => onChange({ cities: cities.filter((one) => one.city_id !== city_id) })}
+            />
+          ))}
+        </Row>
+      )}
+    </Card>
+  )
+}

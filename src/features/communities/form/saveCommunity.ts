@@ -1,0 +1,41 @@
+import { refreshUser } from '@/core/session/refreshUser'
+import type { AppThunk } from '@/core/store/state'
+import { namesPayment } from '@/features/jobs/rules/categoryFee'
+import { newAttemptId } from '@/features/payments/newAttemptId'
+import { paymentFields } from '@/features/payments/paymentFields'
+import type { PaymentMeans } from '@/features/payments/types'
+import { communities } from '@/features/sharing/communities'
+import { changeCommunity } from '../communityFormSlice'
+import { addCommunity, editCommunity } from '../requests'
+import type { CommunityCategory } from '../types'
+import { communityForm } from './communityForm'
+
+/** Saves the draft in its category, with the `means` for the fee if it owes one. Gives the community's id. */
+export const saveCommunity =
+  (category: CommunityCategory, means?: PaymentMeans): AppThunk<{ ok: boolean; id?: string }> =>
+  async (dispatch, getState) => {
+    const { communityForm: draft, user } = getState()
+    const edited = draft.otherCommunityDetail
+    const { paid_listing, listing_price } = category
+
+    // All tries to found one community are one attempt, so that a lost answer makes no second one.
+    const attempt_id = (!edited && draft.attempt_id) || newAttemptId()
+    dispatch(changeCommunity({ attempt_id }))
+    const payment = namesPayment(category, { isEdit: !!edited, hasPaid: !!edited?.paidDetails }) && {
+      paid_category: paid_listing,
+      ...paymentFields(means ?? { kind: 'saved' }, listing_price, user.userData, attempt_id),
+    }
+    const form = { ...communityForm(draft, user.userData), ...payment }
+    const edit = (community_id: string) => editCommunity({ ...form, community_id })
+    let outcome = await (edited ? edit(edited.id) : addCommunity({ ...form, attempt_id }))
+
+    // The answer to an earlier try was lost, and the form may have changed since: the server only repeats that answer.
+    if (outcome.ok && outcome.data && draft.mayExist) outcome = await edit(outcome.data.id)
+    if (!edited && outcome.failure && outcome.sent) dispatch(changeCommunity({ mayExist: true }))
+
+    // A member may have been refused because the membership is over. The next try then asks for the fee.
+    const isRefused = !outcome.ok && !outcome.failure
+    if (isRefused && !means && paid_listing === '1') await dispatch(refreshUser())
+    if (outcome.ok) dispatch(communities.created())
+    return { ok: outcome.ok, id: outcome.data?.id }
+  }

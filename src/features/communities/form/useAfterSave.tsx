@@ -1,0 +1,33 @@
+import { useState } from 'react'
+import { toast } from '@/core/signals/overlays'
+import { useAppDispatch } from '@/core/store/hooks'
+import { RootNavigation } from '@/navigation/RootNavigation'
+import { SuccessCard } from '@/toolkit/ui/overlays/SuccessCard'
+import { resetData } from '../communityFormSlice'
+
+/** What follows a save: the success card, and then the list in which the community stands. No way leads back to the form. */
+export function useAfterSave({ isEdit }: { isEdit: boolean }) {
+  const dispatch = useAppDispatch()
+  const [isSaved, setSaved] = useState(false)
+  const [isCardShown, setCardShown] = useState(false)
+
+  const leave = () => {
+    toast(isEdit ? 'Community Edit successfully.' : 'Community Added successfully.', {
+      type: 'success',
+      duration: 5000,
+    })
+    RootNavigation.popToTabs()
+    RootNavigation.navigate(isEdit ? 'MyCommunity' : 'CommunityList')
+    dispatch(resetData())
+  }
+
+  return {
+    /** From now on, nothing may send the form again. */
+    isSaved,
+    begin: () => {
+      setSaved(true)
+      setCardShown(true)
+    },
+    overlays: <SuccessCard visible={isCardShown} onClose={() => setCardShown(false)} onDone={leave} />,
+  }
+}

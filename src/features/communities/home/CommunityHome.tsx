@@ -1,0 +1,170 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useRef, useState, type ReactElement } from 'react'
+import { Animated, ScrollView, StyleSheet } from 'react-native'
+import { ListenerNames } from '@/core/signals/channels'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { MainTabHeader } from '@/features/header/MainTabHeader'
+import { useStartCreating } from '@/features/header/useStartCreating'
+import { useStartNew } from '@/features/header/useStartNew'
+import { PostCard } from '@/features/posts/PostCard'
+import { PostCardSkeleton } from '@/features/posts/PostCardSkeleton'
+import type { Post } from '@/features/posts/types'
+import { communities } from '@/features/sharing/communities'
+import { getMyCommunities } from '@/features/sharing/requests'
+import type { ScreenProps } from '@/navigation/routes'
+import { List, type ListContent, type ListRef } from '@/toolkit/lists/List'
+import { PullToReload } from '@/toolkit/lists/PullToReload'
+import { useList } from '@/toolkit/lists/useList'
+import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
+import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
+import { AppImages } from '@/toolkit/theme/images'
+import { colors } from '@/toolkit/theme/tokens'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Kept } from '@/toolkit/ui/layout/Kept'
+import { TabRow } from '@/toolkit/ui/layout/TabRow'
+import { allCategories, CategoryChips } from '../parts/CategoryChips'
+import { FirstCommunity } from '../parts/FirstCommunity'
+import { getAllPostList } from '../requests'
+import { useMayFound } from '../useMayFound'
+import { useSharedPosts } from '../useSharedPosts'
+import { JoinedRow } from './JoinedRow'
+
+const tabs = [
+  { label: 'My Communities', value: 'own' },
+  { label: 'Explore', value: 'all' },
+] as const
+
+type Tab = (typeof tabs)[number]['value']
+
+/** What people share into their communities, and into those that can be discovered. */
+export default function CommunityHome({ route }: ScreenProps<'CommunityList'>) {
+  return useLoginGate() && <Home params={route.params} />
+}
+
+function Home({ params }: { params: ScreenProps<'CommunityList'>['route']['params'] }) {
+  const navigation = useNavigation()
+  const startCreating = useStartCreating()
+  const startNew = useStartNew()
+  const mayFound = useMayFound()
+  const [tab, setTab] = useState<Tab>('own')
+  const [category_id, setCategory] = useState(allCategories)
+  const header = useSlidingHeader(152)
+
+  // Each opening that carries a choice is followed, the same choice again too.
+  const [followed, setFollowed] = useState<typeof params>()
+  if (params !== followed) {
+    setFollowed(params)
+    if (params?.category_id) setCategory(params.category_id)
+    if (params?.category_id || params?.tabScreen) setTab('all')
+  }
+
+  // Another list may be at its top, where a header that has slid away would leave a gap.
+  const showHeader = useEffectEvent(() => header.show())
+  useEffect(() => showHeader(), [tab, category_id])
+  useFocusedListener(ListenerNames.CommunityListListenersType.SCROLL_TO_TOP_HOME, () => header.show())
+
+  const search = () =>
+    tab === 'own' ? navigation.navigate('CommunitySearch') : navigation.navigate('ExploreView', { type: '1' })
+
+  return (
+    <Column fill ground="surface" style={styles.screen}>
+      <Animated.View {...header.props} style={[header.style, styles.header]}>
+        <MainTabHeader
+          title="Community"
+          search={{ label: 'Search for a Community', onPress: search }}
+          action={
+            mayFound
+              ? { label: 'Create Community', onPress: () => startCreating(() => startNew('community')) }
+              : undefined
+          }
+        />
+        <Column gap={6} style={styles.controls}>
+          <TabRow items={tabs} value={tab} onChange={setTab} />
+          {tab === 'all' && (
+            <CategoryChips
+              value={category_id}
+              onChange={setCategory}
+              onChoose={() => navigation.navigate('CommunityCategory', { isFromExploreList: true })}
+            />
+          )}
+        </Column>
+      </Animated.View>
+      <Column fill>
+        <Kept startsLate visible={tab === 'own'}>
+          <OwnPosts isShown={tab === 'own'} header={header} />
+        </Kept>
+        <Kept startsLate visible={tab === 'all'}>
+          <AllPosts isShown={tab === 'all'} header={header} category_id={category_id} />
+        </Kept>
+      </Column>
+    </Column>
+  )
+}
+
+interface TabProps {
+  isShown: boolean
+  header: Pick<ReturnType<typeof useSlidingHeader>, 'height' | 'onScroll'>
+}
+
+function OwnPosts(props: TabProps) {
+  const joined = useList({
+    key: 'joined',
+    kind: communities,
+    load: (page) => getMyCommunities({ type: '0', page }),
+    read: (row) => row,
+    pageSize: 20,
+    only: ({ community_join }) => community_join === '1',
+  })
+  const posts = useSharedPosts('shared with me', (query) => getAllPostList({ ...query, type: '0' }))
+  const reload = () => {
+    joined.reload()
+    posts.reload()
+  }
+
+  if (joined.state === 'done' && !joined.rows.length) {
+    return (
+      <ScrollView
+        contentContainerStyle={{ flexGrow: 1, paddingTop: props.header.height }}
+        refreshControl={<PullToReload busy={joined.isReloading} onPull={reload} offset={props.header.height} />}
+      >
+        <FirstCommunity />
+      </ScrollView>
+    )
+  }
+  return <Posts {...props} list={{ ...posts, reload }} above={<JoinedRow list={joined} />} />
+}
+
+function AllPosts({ category_id, ...props }: TabProps & { category_id: string }) {
+  const posts = useSharedPosts(`shared in ${category_id}`, (query) =>
+    getAllPostList({ ...query, type: '1', category_id }),
+  )
+  return <Posts key={category_id} {...props} list={posts} />
+}
+
+function Posts({ isShown, header, list, above }: TabProps & { list: ListContent<Post>; above?: ReactElement }) {
+  const ref = useRef<ListRef<Post>>(null)
+  useFocusedListener(ListenerNames.CommunityListListenersType.SCROLL_TO_TOP_HOME, () => {
+    if (isShown) ref.current?.scrollToOffset({ offset: 0, animated: true })
+  })
+  return (
+    <List
+      ref={ref}
+      layout="cards"
+      list={list}
+      header={above}
+      topInset={header.height}
+      onScroll={(event) => isShown && header.onScroll(event)}
+      empty={{ picture: AppImages.noCommunities, text: 'No Communities Post data found' }}
+      skeleton={<PostCardSkeleton />}
+    >
+      {(post) => <PostCard post={post} variant="community" />}
+    </List>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { overflow: 'hidden' },
+  // Comes first for the keyboard and screen readers, and is still drawn over the lists.
+  header: { zIndex: 1, backgroundColor: colors.surface },
+  controls: { paddingTop: 2, paddingBottom: 8 },
+})

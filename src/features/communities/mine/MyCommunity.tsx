@@ -1,0 +1,64 @@
+import { useNavigation } from '@react-navigation/native'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { useStartCreating } from '@/features/header/useStartCreating'
+import { useStartNew } from '@/features/header/useStartNew'
+import { communities } from '@/features/sharing/communities'
+import type { ScreenProps } from '@/navigation/routes'
+import { List } from '@/toolkit/lists/List'
+import { useList } from '@/toolkit/lists/useList'
+import { AppImages } from '@/toolkit/theme/images'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { CommunityRow } from '../CommunityRow'
+import { getMyCommunityList } from '../requests'
+import { useMayFound } from '../useMayFound'
+
+/** The communities that the user has created. */
+export default function MyCommunity(_: ScreenProps<'MyCommunity'>) {
+  const user = useLoginGate()
+  const navigation = useNavigation()
+  const startCreating = useStartCreating()
+  const startNew = useStartNew()
+  const mayFound = useMayFound()
+  const list = useList({
+    key: user && 'own communities',
+    kind: communities,
+    load: () => getMyCommunityList(),
+    read: (row) => row,
+  })
+
+  return (
+    <Column fill ground="surface">
+      <HeaderBar
+        title="Your Communities"
+        hasLongTitle
+        right={
+          mayFound && (
+            <IconButton
+              icon="plus"
+              size={24}
+              label="Create Community"
+              onPress={() => startCreating(() => startNew('community'))}
+            />
+          )
+        }
+      />
+      <List layout="cards" list={list} empty={{ picture: AppImages.noCommunities, text: 'No Communities data found' }}>
+        {(community) => (
+          <CommunityRow
+            isJoined
+            community={community}
+            onPress={() =>
+              navigation.navigate('CommunitiesView', {
+                communityId: community.id,
+                isEdit: true,
+                isFromMyCommunity: true,
+              })
+            }
+          />
+        )}
+      </List>
+    </Column>
+  )
+}

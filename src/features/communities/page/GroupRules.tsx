@@ -1,0 +1,66 @@
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import type { ScreenProps } from '@/navigation/routes'
+import { formatNumber } from '@/toolkit/rules/shortForms'
+import { LoadedPage } from '@/toolkit/screens/LoadedPage'
+import { useDetail } from '@/toolkit/screens/useDetail'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Card } from '@/toolkit/ui/layout/Card'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { ListRow } from '@/toolkit/ui/layout/ListRow'
+import { Heading } from '@/toolkit/ui/text/Heading'
+import { Text } from '@/toolkit/ui/text/Text'
+import { communityDetails } from '../communityDetails'
+import { getCommunityRules } from '../requests'
+import { readRules } from '../rules/readRules'
+
+/** What the people who run a community ask of its members. */
+export default function GroupRules({ route, navigation }: ScreenProps<'GroupRules'>) {
+  return useLoginGate() && <Rules community_id={route.params.communityId} onVisit={navigation.goBack} />
+}
+
+function Rules({ community_id, onVisit }: { community_id: string; onVisit: () => void }) {
+  const community = useDetail(communityDetails, community_id).preview
+  const rules = useRequest(() => getCommunityRules({ community_id }), community_id)
+  const members = Number(community?.tot_member_count)
+
+  return (
+    <Column fill ground="page">
+      <HeaderBar title="Community Rules" hasLongTitle />
+      <LoadedPage request={rules}>
+        {(text) => (
+          <Column gap={10} pad={10}>
+            {community && (
+              <Card>
+                <ListRow
+                  picture={community.image}
+                  title={community.group_name}
+                  subtitle={members ? `${formatNumber(members)} members` : undefined}
+                />
+              </Card>
+            )}
+            <Text color="secondary" style={{ paddingHorizontal: 6, paddingVertical: 4 }}>
+              These rules come from the community admins.
+            </Text>
+            {readRules(text).map(({ title, description }, index) => (
+              <Card key={index} gap={4}>
+                <Heading>{title}</Heading>
+                <Text>{description}</Text>
+              </Card>
+            ))}
+            {readRules(text).length === 0 && (
+              <Text align="center" style={{ paddingVertical: 32 }}>
+                No rules data found
+              </Text>
+            )}
+          </Column>
+        )}
+      </LoadedPage>
+      <BottomBar>
+        <AppButton fill label="Visit Community" onPress={onVisit} />
+      </BottomBar>
+    </Column>
+  )
+}
