@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { authApi, communityApi } from '@/core/api/endpoints'
+import { pressInConsole } from '../server/console/testing'
 import { hiddenListings } from '../server/features/sharing/demoHiddenListings'
 import { expect, expectAccessible, loseNextAnswer, press, test, toast } from './harness'
 import { addCard, savedCard } from './steps/feePage'
@@ -157,15 +158,12 @@ test('while an item’s shares can’t be loaded, the sheet offers only to try a
   await expect(page.getByText('Sharing was skipped.')).toBeVisible()
 })
 
-test('a scheduled listing is found once the reviewer has made it due', async ({ page, visit }) => {
-  const { name } = hiddenListings.scheduled
+test('a scheduled listing is found once the reviewer has made it due', async ({ page, visit, backend }) => {
+  const { name, product_id } = hiddenListings.scheduled
   await visit()
   await expectFound(page, name, false)
 
-  await page.goto('/console')
-  await press(page, 'Make a scheduled record due now')
-  await expect(page.getByRole('status')).toContainText('Done')
-  await expect(page.getByRole('button', { name: 'Make a scheduled record due now' })).toBeDisabled()
+  await pressInConsole(backend, 'Make a scheduled record due now', `product ${product_id}`)
   await visit()
   await expectFound(page, name, true)
 })
