@@ -3,47 +3,20 @@ import { firstContent, productTile } from '../landmarks'
 import type { Measure } from '../measure'
 import type { Phone } from '../Phone'
 import { medians, percentile } from '../sampling'
+import { scrolling, shareOfBlanks } from '../scrollFrames'
 
 /** How many of the 2,000 products each sample scrolls past, and in which steps. */
 const [scrolled, step] = [400, 50]
 const rowHeight = 196
 
-declare global {
-  interface Window {
-    drawnFrames: { time: number; isBlank: boolean }[]
-    seeksBlanks: boolean
-  }
-}
-
-/** Runs in the page: notes each frame and, while it `seeksBlanks`, checks six points of it for missing tiles. */
-function watchFrames() {
-  window.drawnFrames = []
-  // Where a tile is missing, the topmost element is the list, which contains many buttons.
-  const isEmpty = (x: number, y: number) =>
-    (document.elementFromPoint(x, y)?.querySelectorAll('[role=button]').length ?? 0) > 8
-  const points = [200, 450, 700].flatMap((y) => [100, 290].map((x) => [x, y] as const))
-  const check = (time: number) => {
-    window.drawnFrames.push({ time, isBlank: window.seeksBlanks && points.some(([x, y]) => isEmpty(x, y)) })
-    requestAnimationFrame(check)
-  }
-  requestAnimationFrame(check)
-}
-
 async function scroll(phone: Phone) {
-  const { page, devtools } = phone
+  const { page } = phone
   await phone.open('/', firstContent)
-  await page.evaluate(watchFrames)
-  const gesture = { x: 200, y: 600, yDistance: (-step / 2) * rowHeight, speed: 4000 }
-  async function scrollHalf(seeksBlanks: boolean) {
-    await page.evaluate((seeks) => void Object.assign(window, { seeksBlanks: seeks, drawnFrames: [] }), seeksBlanks)
-    for (let passed = 0; passed < scrolled / 2; passed += step) {
-      await devtools.send('Input.synthesizeScrollGesture', gesture)
-    }
-    return page.evaluate(() => window.drawnFrames)
-  }
+  const scrollHalf = await scrolling(phone, [100, 290])
+  const half = { distance: (step / 2) * rowHeight, gestures: scrolled / 2 / step }
   // The search for missing tiles takes a tenth of each frame, so other frames are timed: those with more rows loaded.
-  const frames = await scrollHalf(true)
-  const times = (await scrollHalf(false)).map(({ time }) => time)
+  const frames = await scrollHalf({ ...half, seeksBlanks: true })
+  const times = (await scrollHalf({ ...half, seeksBlanks: false })).map(({ time }) => time)
   const gaps = times.slice(1).map((time, index) => time - (times[index] ?? time))
   const tiles = await page.locator(productTile).count()
 
@@ -51,7 +24,7 @@ async function scroll(phone: Phone) {
   await openList('Shipping')
   await page.waitForTimeout(1500)
   return {
-    blank: (100 * frames.filter(({ isBlank }) => isBlank).length) / frames.length,
+    blank: shareOfBlanks(frames),
     usualFrame: percentile(gaps, 0.5),
     slowFrame: percentile(gaps, 0.95),
     tiles,

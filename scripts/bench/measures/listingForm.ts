@@ -4,43 +4,18 @@ import { field } from '../../../e2e/locators'
 import { addVariants, nextUntil, variantRow } from '../../../e2e/steps/wizardPage'
 import type { Measure } from '../measure'
 import type { Phone } from '../Phone'
+import { watchRedrawn } from '../redrawn'
 import { requestsInARow } from '../requestsInARow'
-
-/** What is needed of React's record of an element. */
-interface Fiber {
-  child: Fiber | null
-  sibling: Fiber | null
-  alternate: Fiber | null
-  memoizedProps: unknown
-  stateNode: unknown
-}
-
-/** Runs in the page, in the place of React's developer tools: keeps each element that gets new properties. */
-function watchRedraws() {
-  const redrawn = new Set<Element>()
-  const visit = (first: Fiber | null) => {
-    for (let fiber = first; fiber; fiber = fiber.sibling) {
-      const { alternate, stateNode } = fiber
-      if (stateNode instanceof Element && fiber.memoizedProps !== alternate?.memoizedProps) redrawn.add(stateNode)
-      if (fiber.child !== alternate?.child) visit(fiber.child)
-    }
-  }
-  const onCommitFiberRoot = (_: number, root: { current: Fiber }) => visit(root.current)
-  Object.assign(window, {
-    redrawn,
-    __REACT_DEVTOOLS_GLOBAL_HOOK__: { supportsFiber: true, inject: () => 1, onCommitFiberRoot },
-  })
-}
 
 /** How many other fields, pictures and buttons of the form a keystroke draws again. No number if it draws nothing. */
 async function redrawnBeside(page: Page, input: Locator, own = input) {
   await input.press('End')
   await page.waitForTimeout(1000)
-  await page.evaluate(() => Reflect.get(window, 'redrawn').clear())
+  await page.evaluate(() => window.redrawn.elements.clear())
   await input.press('Backspace')
   await page.waitForTimeout(500)
   return own.evaluate((own) => {
-    const all: Element[] = [...Reflect.get(window, 'redrawn')]
+    const all = [...window.redrawn.elements]
     if (!all.some((element) => own.contains(element))) return NaN
     const ofTheForm = 'input, img, [role=switch], [role=group] [role=button], [aria-label^=Remove]'
     return all.filter((element) => !own.contains(element) && element.matches(ofTheForm)).length
@@ -65,7 +40,7 @@ export const measure: Measure = async (bench) => {
 
   return bench.onPhone(site, { line: '4G', person }, async (phone) => {
     const { page } = phone
-    await page.addInitScript(watchRedraws)
+    await watchRedrawn(page)
     await phone.open('/productDetail/1001', '[aria-label="Listing options"]')
     await page.waitForTimeout(2000)
     const chain = await openEdit(phone)

@@ -1,0 +1,67 @@
+import { toLocalFromUtc } from '@/toolkit/rules/dates'
+import { insertEvent, type StoredEvent } from '../../../server/features/events/events'
+import type { TestBackend } from '../../../server/testing'
+import { day, fromNow } from '../../../server/time'
+import { firstContent } from '../landmarks'
+import type { Measure } from '../measure'
+import type { Phone } from '../Phone'
+import { watchRedrawn } from '../redrawn'
+import { medians } from '../sampling'
+import { scrolling, shareOfBlanks } from '../scrollFrames'
+
+const size = 300
+const cardHeight = 210
+
+/** Copies of the demo's events, each a day after the one before. */
+function addEvents({ db }: TestBackend) {
+  const events = db.all<StoredEvent>(`SELECT * FROM event WHERE state = '1' AND event_privacy = '1'`)
+  for (let copy = events.length; copy < size; copy++) {
+    const event = events[copy % events.length]
+    const date = toLocalFromUtc(fromNow((60 + copy) * day), 'YYYY-MM-DD')
+    if (!event) throw new Error('The demo data has no events.')
+    const times = { start_date: date, start_time: `${date} 10:00:00`, end_date: date, end_time: `${date} 12:00:00` }
+    // At an address of its own, a picture is fetched and decoded like any other.
+    const media = JSON.stringify((JSON.parse(event.media) as string[]).map((name) => `${name}?${copy}`))
+    insertEvent(db, { ...event, ...times, event_id: db.newId(), media })
+  }
+}
+
+async function use(phone: Phone) {
+  const { page } = phone
+  const redrawn = await watchRedrawn(page, { prop: 'event', id: 'event_id' })
+  await phone.open('/', firstContent)
+
+  const asked: string[] = []
+  page.on('request', (request) => void (request.url().includes('/Event/') && asked.push(request.url())))
+  await phone.tap('[role=tab][aria-label="Event"]', '[aria-label^="Save: "]')
+  await page.waitForTimeout(2000)
+  const atOpening = asked.length
+  for (const name of ['GOING', 'SAVED', 'PAST', 'ALL']) {
+    await phone.tap(`[aria-label="${name}"]`, `[aria-label="${name}"][aria-selected=true]`)
+    await page.waitForTimeout(500)
+  }
+  const atChanges = asked.length - atOpening
+
+  await redrawn.reset()
+  await phone.tap('[aria-label^="Save: "]', '[aria-label^="Remove from saved: "]')
+  await page.waitForTimeout(1500)
+  const cards = await redrawn.count()
+
+  const scroll = await scrolling(phone, [200])
+  const frames = await scroll({ distance: 20 * cardHeight, gestures: size / 20, seeksBlanks: true })
+  return { atOpening, atChanges, cards, blank: shareOfBlanks(frames) }
+}
+
+/** Opens the Event tab, goes through its lists, saves an event and scrolls quickly past 300 of them. */
+export const measure: Measure = async (bench) => {
+  const site = await bench.site()
+  addEvents(site)
+  const person = await site.userRecordOf('amara')
+  const { tab } = await medians({ tab: () => bench.onPhone(site, { person }, use) }, 3)
+  return [
+    { name: 'requests when the tab opens', value: tab.atOpening, unit: '', atMost: 5 },
+    { name: 'requests when its lists change', value: tab.atChanges, unit: '', atMost: 0 },
+    { name: 'cards redrawn for a bookmark', value: tab.cards || NaN, unit: '', atMost: 1 },
+    { name: 'frames with a missing event', value: tab.blank, unit: '%', atMost: 1 },
+  ]
+}
