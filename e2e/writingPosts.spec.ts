@@ -4,8 +4,9 @@ import { theosPosts } from '../server/features/posts/demo/demoPosts'
 import { demoVideo } from '../server/photos/demoVideo'
 import type { TestBackend } from '../server/testing'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, select, test, toast } from './harness'
-import { button, dialog, field, heading } from './locators'
+import { button, control, dialog, field, heading } from './locators'
 import { savedCard } from './steps/feePage'
+import { logInAs } from './steps/loginPage'
 import { addMedia } from './steps/wizardPage'
 
 const { FEED_ADD_FEED, FEED_FETCH_USER_FEED } = feedcategoriesApi
@@ -278,4 +279,30 @@ test('the shortcuts lead to empty forms, and a place that is unknown keeps the p
   await expect(heading(page, 'Create post')).toHaveCount(0)
   await page.goBack()
   await expect(field(page, 'Title')).toHaveText('Where am I?')
+})
+
+test('Theo takes a post out of its community, and then everybody can open it', async ({ page, signIn, backend }) => {
+  const { id: story_id, title } = theosPosts.forMakers
+  const isFound = async () =>
+    (await backend.post(feedcategoriesApi.FEED_DETAIL, { ...backend.signIn('ben'), story_id })).status
+  expect(await isFound()).toBe(false)
+
+  await signIn('theo')
+  await openRoute(page, 'FeedListScreen')
+  await choose(page, title, 'Share Community')
+  await expect(control(page, 'radio', 'Only Community')).toBeChecked()
+  await control(page, 'checkbox', 'Maplewood Makers').uncheck()
+  await control(page, 'checkbox', 'Seed and Plant Swap').check()
+  await control(page, 'radio', 'Everyone').click()
+  await press(page, 'Share Now')
+  await expect(toast(page)).toHaveText(goingLive)
+  expect(await isFound()).toBe(true)
+  await expect(heading(page, 'My Posts')).toBeVisible()
+})
+
+test('a guest who opens the composer by its link logs in, and then writes there', async ({ page, visit }) => {
+  await visit()
+  await openRoute(page, 'FeedAdd')
+  await logInAs(page, 'theo')
+  await expect(heading(page, 'Create post')).toBeVisible()
 })
