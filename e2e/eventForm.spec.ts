@@ -227,7 +227,7 @@ test('three steps lead to the same preview, past the fee of a paid category', as
   await expect(heading(page, 'Complete Listing')).toBeVisible()
   await addCard(page, '4242424242424242')
   await expect(heading(page, 'Event Preview')).toBeVisible()
-  await expect(button(page, 'remote')).toBeVisible()
+  await expect(shown(page, 'remote')).toBeVisible()
 
   await openRoute(page, 'eventanddealsform1')
   await expectAccessible(page)

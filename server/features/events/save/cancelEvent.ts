@@ -18,9 +18,10 @@ export const cancelEvent = owner(
   (context) => visibleItem(context, 'event', context.fields.event_id)?.owner,
   ({ db, outbox, fields: { event_id, cancel_reason } }) => {
     const event = findEvent(db, event_id)!
+    const isApproved = event.state === eventStates.approved
+    if (!isApproved && event.state !== eventStates.pending) return
     // Everybody sees a cancelled event, but nobody what was never approved.
-    const state = event.state === eventStates.approved ? eventStates.cancelled : eventStates.rejected
-    if (event.state === eventStates.cancelled || event.state === eventStates.rejected) return
+    const state = isApproved ? eventStates.cancelled : eventStates.rejected
     updateEvent(db, event, { state, cancel_reason })
 
     const body = ['This event has been cancelled.', cancel_reason].filter(Boolean).join(' ')

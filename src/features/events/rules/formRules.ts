@@ -4,7 +4,7 @@ import type { EventDraft } from '../form/types'
 import { eventPlace } from './eventCodes'
 
 /** What the form asks for. The server checks the same fields by the same rules. */
-export type CheckedEvent = Pick<
+type CheckedEvent = Pick<
   EventDraft,
   | ('type' | 'link' | 'TBD' | 'address' | 'zipcode' | 'city' | 'state' | 'event_privacy' | 'name')
   | ('start_date' | 'start_time' | 'end_date' | 'end_time' | 'timezone' | 'ticket_availability' | 'ticket_link')
@@ -53,7 +53,7 @@ export const ticketRules = ({ ticket_availability, ticket_link }: CheckedEvent):
   [ticket_link === '' || holdsWebAddress(ticket_link), 'Please enter valid ticket link.', 'ticket_link'],
 ]
 
-export const mediaRules = ({ images }: CheckedEvent): Rules => [
+const mediaRules = ({ images }: CheckedEvent): Rules => [
   [images?.length !== 0, 'Please select minimum 1 image', 'images'],
 ]
 

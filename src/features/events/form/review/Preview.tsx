@@ -4,7 +4,6 @@ import { wallClockText } from '@/toolkit/rules/dates'
 import { plainText } from '@/toolkit/rules/richText'
 import { edge } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
-import { Chip } from '@/toolkit/ui/choices/Chip'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { LabelValue } from '@/toolkit/ui/layout/LabelValue'
 import { Section } from '@/toolkit/ui/layout/Section'
@@ -54,7 +53,9 @@ const Heading = ({ draft }: { draft: EventDraft }) => (
     {draft.tags.length > 0 && (
       <Row gap={8} wrap style={{ paddingTop: 8 }}>
         {draft.tags.map((tag) => (
-          <Chip key={tag} kind="tag" label={tag} />
+          <Row key={tag} ground="page" radius="field" padX={10} padY={6}>
+            <Text>{tag}</Text>
+          </Row>
         ))}
       </Row>
     )}
