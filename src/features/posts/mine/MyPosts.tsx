@@ -20,6 +20,7 @@ import { posts } from '../posts'
 import { startPost } from '../startPost'
 import { tellGoingLive } from '../write/useSharingAfterSave'
 import { OwnPostCard } from './OwnPostCard'
+import { OwnPostsSkeleton } from './OwnPostsSkeleton'
 import { readOwnPost } from './readOwnPost'
 
 const getuserfeedProduct = post(feedcategoriesApi.FEED_FETCH_USER_FEED)
@@ -63,6 +64,7 @@ export default function MyPosts({ navigation }: ScreenProps<'FeedListScreen'>) {
       <List
         list={{ ...list, reload }}
         layout="cards"
+        skeleton={<OwnPostsSkeleton />}
         empty={{ picture: AppImages.noPosts, text: 'No Feed To Display' }}
       >
         {(post) => (

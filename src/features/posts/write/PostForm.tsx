@@ -74,7 +74,7 @@ export function PostForm({ before, communityId }: Props) {
         right={
           <>
             <ScheduleField {...form.field('schedule')} isEdit={isEdit} />
-            <AppButton kind="header" label="Post" disabled={form.isBusy} onPress={form.submit} />
+            <AppButton kind="small" label="Post" disabled={form.isBusy} onPress={form.submit} />
           </>
         }
       />

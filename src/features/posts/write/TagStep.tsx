@@ -37,7 +37,7 @@ export default function TagStep({ navigation }: ScreenProps<'FeedAdd2'>) {
 
   return (
     <Column fill ground="surface">
-      <HeaderBar title="Tag it" right={<AppButton kind="header" label="Save" onPress={form.submit} />} />
+      <HeaderBar title="Tag it" right={<AppButton kind="small" label="Save" onPress={form.submit} />} />
       <KeyboardPage gap={24}>
         <Column gap={8}>
           <KeywordsTitle />
