@@ -1,5 +1,11 @@
 import type { Feature } from '../../feature'
+import { demoFeed } from './demoFeed'
 import { demoShares } from './demoShares'
+import { feedEndpoints } from './feedRows'
+import { searchEndpoint } from './search'
 import { sharedItemEndpoints } from './sharedItems'
 
-export const feed: Feature = { seeds: [demoShares], endpoints: sharedItemEndpoints }
+export const feed: Feature = {
+  seeds: [demoShares, demoFeed],
+  endpoints: [...feedEndpoints, searchEndpoint, ...sharedItemEndpoints],
+}

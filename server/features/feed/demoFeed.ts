@@ -1,0 +1,45 @@
+import { advertPhotos } from '../../photos'
+import type { Seed } from '../../storage/seed'
+import { people } from '../accounts/demoPeople'
+import { priceOfBoost, startBoost } from '../boost/boosts'
+import { demoBoosts } from '../boost/demoBoosts'
+import { ad, lines, place } from '../marketplace/demoAds'
+import { demoCard } from '../payments/demoCards'
+import { chargeLater } from '../payments/takePayment'
+import { tillOf } from '../payments/till'
+import { demoPosts, idOfPost } from '../posts/demo/demoPosts'
+
+const seedlings = 'Tomato seedlings, free to a good balcony'
+
+/** Ingrid has paid to boost her seedlings, which won't wait. */
+export const demoFeed: Seed = {
+  name: 'feed',
+  after: [demoPosts, demoBoosts],
+  plant(db) {
+    const { user_id } = people.ingrid
+    const bill = { user_id, card: demoCard(db), amount: priceOfBoost('post'), name: seedlings, type: 'boost' }
+    chargeLater(tillOf(db), bill)
+    startBoost(db, { kind: 'post', id: idOfPost(seedlings) }, 3)
+
+    place(
+      db,
+      'feed',
+      'ads',
+      [7],
+      [
+        ad(advertPhotos['ice-cream'], 'Six new flavours', 'Find us', 'corner-scoop'),
+        ad(advertPhotos['coffee-and-cake'], 'Cake o’clock, every day', 'Visit', 'baker-street-coffee'),
+        ad(advertPhotos['bike-check'], 'Spring check for every bike', 'Book', 'grantcycles'),
+      ],
+    )
+    place(db, 'feed', 'suggestion', [15], {
+      story_suggestion_type: '2',
+      title: 'New around here?',
+      story_suggested_json: lines(
+        ['Say hello in a community', 'For every street and hobby', 'Read'],
+        ['See what is on this weekend', 'Events nearby', 'Read'],
+      ),
+      link: 'https://vicinora.example/help',
+    })
+  },
+}
