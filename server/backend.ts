@@ -9,6 +9,7 @@ import { consoleService } from './console/consoleService'
 import { demoLoginsService } from './console/demoLoginsService'
 import { features } from './features'
 import { callerOf } from './features/accounts/sessions'
+import { fillProfiles } from './features/people/profileAdditions'
 import { carrierPages } from './features/shipping/carrierPages'
 import { sendFile } from './http/files'
 import { isForKnownHost } from './http/hosts'
@@ -67,6 +68,7 @@ const services: Service[] = [
 export const tables = [outboxTables, chatTables, paymentTables, ...features.flatMap((feature) => feature.tables ?? [])]
 export const seeds = features.flatMap((feature) => feature.seeds ?? [])
 const endpoints = features.flatMap((feature) => feature.endpoints ?? [])
+fillProfiles(features.flatMap(({ profile }) => profile ?? []))
 const answerMarketplace = marketplaceService(endpoints, callerOf)
 
 /** While developing, the app comes from another port of this machine. */

@@ -1,6 +1,7 @@
 import type { Endpoint } from './api/endpoints'
 import type { ConsoleAction } from './console/consoleAction'
 import type { ConsoleList } from './console/consoleList'
+import type { ProfileAddition } from './features/people/profileAdditions'
 import type { Resources } from './resources'
 import type { Seed } from './storage/seed'
 import type { Tables } from './storage/tables'
@@ -12,6 +13,8 @@ export interface Feature {
   endpoints?: Endpoint[]
   /** Does what has fallen due, before each request is answered. It has to be quick when there is nothing to do. */
   catchUp?: (resources: Resources) => undefined
+  /** What it adds to somebody's public profile. */
+  profile?: ProfileAddition
   consoleActions?: ConsoleAction[]
   consoleLists?: ConsoleList[]
 }

@@ -6,9 +6,9 @@ import { id } from '../../api/fields'
 import { shareLink } from '../../http/shareLink'
 import type { Database } from '../../storage/database'
 import { followCounts } from '../accounts/followCounts'
-import { aboutFromJobs } from '../jobs/listed'
 import { activeTabOf } from './activeTabOf'
 import { followFlag } from './follows'
+import { addedTo } from './profileAdditions'
 import { publicColumns, toPublicUser } from './publicUser'
 import { ratingOf } from './ratings'
 
@@ -39,17 +39,19 @@ export function sellerProfile(db: Database, user_id: string, viewerId?: string):
   )
   if (!row) return undefined
   const tab = activeTabOf(db, user_id)
+  const added = addedTo(db, user_id)
   return {
+    ...noBusiness,
+    ...added,
     ...row,
     ...toPublicUser(row),
-    about_store: row.about_store || aboutFromJobs(db, user_id),
+    about_store: row.about_store || (added.about_store ?? ''),
     ...ratingOf(db, user_id),
     ...followCounts(db, user_id),
     follow: followFlag(db, user_id, viewerId),
     tab_id: tab?.id ?? '',
     tab_name: tab?.tab_name ?? '',
     store_link: shareLink('profile', user_id),
-    ...noBusiness,
   }
 }
 
