@@ -1,5 +1,6 @@
 import { useLayoutEffect, useState } from 'react'
 import { toast } from '@/core/signals/overlays'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import type { ScreenProps } from '@/navigation/routes'
 import { Placeholder } from '@/toolkit/screens/Placeholder'
@@ -10,6 +11,7 @@ import { CategoryList } from '@/toolkit/ui/choices/CategoryList'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
+import { changeJob } from '../jobFormSlice'
 import { getJobCategories } from '../requests'
 import { draftOf } from './draftOf'
 import { getOwnJob } from './getOwnJob'
@@ -20,21 +22,20 @@ import { useJobDraft } from './useJobDraft'
 export default function JobCategoryScreen({ route, navigation }: ScreenProps<'JobCategory'>) {
   const job_id = route.params?.job_id
   const user = useLoginGate()
-  const { draft, onChange } = useJobDraft()
+  const dispatch = useAppDispatch()
+  const hasCategory = useAppSelector((state) => state.jobForm.jobCategory !== '')
   const [isReady, setReady] = useState(!job_id)
 
   const stored = useRequest(() => getOwnJob(job_id ?? ''), (user && job_id) || null)
   const job = stored.data
   useLayoutEffect(() => {
     if (!job) return
-    onChange(draftOf(job))
+    dispatch(changeJob(draftOf(job)))
     setReady(true)
-    // Once for each answer, whatever has been typed since.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [job])
+  }, [dispatch, job])
 
   const leadOn = () => navigation.navigate('JobPostForm')
-  const next = () => (draft.jobCategory ? leadOn() : toast('Please select category.'))
+  const next = () => (hasCategory ? leadOn() : toast('Please select category.'))
   return (
     <Column fill ground="surface">
       <HeaderBar title="Job Category" right={isReady && <AppButton kind="header" label="Next" onPress={next} />} />

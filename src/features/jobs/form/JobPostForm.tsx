@@ -45,6 +45,8 @@ export default function JobPostForm({ navigation }: ScreenProps<'JobPostForm'>) 
   const afterSave = useAfterSave({ kind: 'job', isNew: !isEdit, leave })
 
   const lookup = useZipLookup({
+    // The form may have been left for its category while a code was being looked up.
+    first: draft.city ? undefined : draft.jobZipCode,
     onPlace: (place) =>
       onChange({
         city: place?.city_name ?? '',
@@ -52,7 +54,10 @@ export default function JobPostForm({ navigation }: ScreenProps<'JobPostForm'>) 
         cityId: place?.city_id ?? '',
         stateId: place?.state_id ?? '',
       }),
-    onUnknown: () => onChange({ jobZipCode: '' }),
+    onUnknown: () => {
+      form.set({ jobZipCode: '' })
+      form.tell({ message: 'Please enter zip code.', field: 'jobZipCode' })
+    },
   })
 
   const form = useForm({
