@@ -4,6 +4,7 @@ import { mediaFromRecord } from '@/toolkit/upload/mediaItems'
 import type { EventDetails } from '../eventDetails'
 import type { EventCategory, EventSetting } from '../types'
 import { emptyEvent, noVenue } from './eventFormSlice'
+import { withNewcomers } from './performers'
 import type { EventDraft, PerformerRow, SettingsDraft, Venue } from './types'
 
 /** Another app may have left out or misspelt any part of it. */
@@ -75,5 +76,5 @@ export const draftOf = (record: EventDetails, { categories, performers }: Lists)
   event_privacy: record.event_privacy,
   images: mediaFromRecord(record),
   ...settingsOf(record),
-  oldParticipant: performers.filter(({ is_participate }) => String(is_participate) === '1'),
+  ...withNewcomers(emptyEvent, performers),
 })

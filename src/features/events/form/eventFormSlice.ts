@@ -19,6 +19,7 @@ export const emptyEvent: EventDraft = {
   event_privacy: '',
   images: [],
   tags: [],
+  seenPerformers: [],
 
   coHost: [],
   rsvps_accept: '0',

@@ -1,4 +1,4 @@
-import type { Outcome } from '@/core/api/answer'
+import { foundNothing, type Outcome } from '@/core/api/answer'
 import type { AppThunk } from '@/core/store/state'
 import { eventDetails } from '../eventDetails'
 import { fetchCategoriesEventForm } from '../requests'
@@ -16,7 +16,7 @@ export const loadDraft =
       fetchCategoriesEventForm(),
       getPerformers({ event_id }),
     ])
-    const problem = [event, categories, performers].find(({ ok }) => !ok)
+    const problem = [event, categories, performers].find((outcome) => !outcome.ok && !foundNothing(outcome))
     if (problem) return { ...problem, data: null }
 
     const record = event.data

@@ -4,6 +4,8 @@ import type { PaymentMeans } from '@/features/payments/types'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { people, type Neighbour } from '../../../../server/features/accounts/demoPeople'
 import { eventCategories } from '../../../../server/features/events/categories'
+import { idOfEvent } from '../../../../server/features/events/demo/demoEvents'
+import { hashOfCode } from '../../../../server/features/events/performerCode'
 import { demoCard } from '../../../../server/features/payments/demoCards'
 import { categoryFee } from './categoryFee'
 import { changeEvent, emptyEvent } from './eventFormSlice'
@@ -141,6 +143,25 @@ test('a stranger can’t load an event for editing, and learns no addresses', as
   const [event] = eventsOf('samuel')
   await app.logIn('ben')
   expect(await app.dispatch(loadDraft(event!.event_id))).toMatchObject({ ok: false, data: null })
+})
+
+test('who joins with the performer code during an edit stays, and who is taken out goes', async () => {
+  const event_id = idOfEvent('Courtyard jazz night')
+  await app.logIn('samuel')
+  const { data } = await app.dispatch(loadDraft(event_id))
+  const [jonas, ...others] = data!.oldParticipant
+  change({ ...data, oldParticipant: others })
+
+  app.backend.db.update('event', { event_id }, { code_hash: hashOfCode(event_id, 'JAZZ2345') })
+  const ben = app.backend.signIn('ben')
+  expect(await app.backend.post(EVENT_APIS.ADD_PERFORMER, { ...ben, event_id, code: 'JAZZ2345' })).toMatchObject({
+    status: true,
+  })
+  expect(await save()).toBe(event_id)
+  const names = tableOf('event_performer', event_id).map(({ name }) => name)
+  expect(names).toContain('Ben Okafor')
+  expect(names).not.toContain(jonas!.name)
+  expect(names).toHaveLength(others.length + 1)
 })
 
 test('the edit keeps its performers when their list is asked for in vain', async () => {

@@ -1,4 +1,4 @@
-import type { Outcome } from '@/core/api/answer'
+import { foundNothing, type Outcome } from '@/core/api/answer'
 import { refreshUser } from '@/core/session/refreshUser'
 import type { AppState, AppThunk } from '@/core/store/state'
 import { queueMedia } from '@/features/content/queueMedia'
@@ -9,6 +9,7 @@ import { events } from '../events'
 import { categoryFee } from './categoryFee'
 import { eventForm } from './eventForm'
 import { changeEvent } from './eventFormSlice'
+import { loadPerformers } from './performers'
 import { addEvent, editEvent } from './requests'
 
 type Saved = Pick<Outcome<unknown>, 'ok' | 'failure'> & { event_id?: string }
@@ -25,8 +26,13 @@ function formOf(state: AppState, attempt_id: string) {
 /** An edit can be repeated: it says all that the event is to be, and the server charges for an event once. */
 const saveEdit =
   (event_id: string): AppThunk<Saved> =>
-  async (_, getState) => {
+  async (dispatch, getState) => {
     const { eventData, images } = getState().eventForm
+    if (eventData) {
+      // The save names all who perform from now on.
+      const performers = await dispatch(loadPerformers())
+      if (!performers.ok && !foundNothing(performers)) return performers
+    }
     const { ok, failure } = await editEvent({
       event_id,
       event_status: eventData?.event_status ?? '',
