@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import { expect, type Page } from '@playwright/test'
 import { photoFolder } from '../../server/storage/neighbourhood'
 import { press, select } from '../harness'
-import { button, field, heading } from '../locators'
+import { button, dialog, field, heading } from '../locators'
 
 /** The cards of a list of jobs, by their title. */
 export const jobCard = (page: Page, title: string) =>
@@ -11,7 +11,7 @@ export const jobCard = (page: Page, title: string) =>
 
 export async function openJobs(page: Page) {
   await press(page, 'Open menu')
-  await press(page, 'Jobs')
+  await dialog(page, 'Menu').getByRole('button', { name: 'Jobs', exact: true }).click()
   await expect(heading(page, 'Search jobs')).toBeVisible()
 }
 
