@@ -4,8 +4,13 @@ import { splitBundle } from './scripts/build/splitBundle.mjs'
 
 /** What the browser loads first. The build fails if any other screen, or one of these files or libraries, comes with it. */
 const firstLoad = {
-  firstScreen: 'src/features/marketplace/screens/Home.tsx',
+  firstScreen: 'src/features/feed/page/FeedPage.tsx',
   lateFiles: [
+    'src/features/communities/CommunityRow.tsx',
+    'src/features/deals/DealCard.tsx',
+    'src/features/events/EventCard.tsx',
+    'src/features/jobs/JobRow.tsx',
+    'src/features/marketplace/ProductTile.tsx',
     'src/features/payments/sendPayment.ts',
     'src/platform/payments/paymentProvider.web.ts',
     'src/features/sharing/sheet/PostShareModal.tsx',

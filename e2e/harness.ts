@@ -21,8 +21,20 @@ interface Fixtures {
   crashes: Error[]
 }
 
+interface Options {
+  /**
+   * The tab that `signIn` and `visit` go on to, by its label: `test.use({ tab: 'Marketplace' })`. The app itself starts
+   * on Home.
+   */
+  tab: string
+}
+
 /** Runs a test with its own back-end. Fails if the app throws an error. */
-export const test = base.extend<Fixtures & { openAs: (userData: UserRecord | null, path: string) => Promise<void> }>({
+export const test = base.extend<
+  Fixtures & Options & { openAs: (userData: UserRecord | null, path: string) => Promise<void> }
+>({
+  tab: ['Marketplace', { option: true }],
+
   backend: async ({}, use) => {
     const app = process.env.FLOWS_APP
     if (!app) throw new Error('The flows need a build of their own. Start them with `npm run e2e`.')
@@ -41,7 +53,11 @@ export const test = base.extend<Fixtures & { openAs: (userData: UserRecord | nul
     if (crashes.length) throw new AggregateError(crashes, crashes.map(({ message }) => message).join('\n'))
   },
 
-  openAs: ({ page }, use) => use((userData, path) => openOn(page, userData, path)),
+  openAs: ({ page, tab }, use) =>
+    use(async (userData, path) => {
+      await openOn(page, userData, path)
+      if (path === '/' && tab !== 'Home') await openTab(page, tab)
+    }),
 
   signIn: ({ backend, openAs }, use) => use(async (name, path = '/') => openAs(await backend.userRecordOf(name), path)),
 
@@ -68,6 +84,9 @@ async function openOn(page: Page, userData: UserRecord | null, path: string) {
   // Its many scripts take a busy machine longer than an `expect` waits.
   if (path.startsWith('/components')) await page.getByRole('heading', { name: 'Components', exact: true }).waitFor()
 }
+
+/** Opens a tab by its label. */
+export const openTab = (page: Page, label: string) => page.getByRole('tab', { name: label, exact: true }).click()
 
 /** Presses the visible button with this label. */
 export const press = (page: Page, name: string) => button(page, name).click()

@@ -5,7 +5,7 @@ import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 
 /** Grey shapes in the place of event cards, while a list of them loads. */
 export const EventCardSkeletons = () => (
-  <Column fill accessible role="progressbar" aria-label="Loading" gap={10} pad={10} ground="page">
+  <Column accessible role="progressbar" aria-label="Loading" gap={10} padX={10}>
     {[1, 2, 3, 4].map((place) => (
       <Card key={place} gap={8}>
         <Row gap={12} align="start">

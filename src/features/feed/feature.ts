@@ -1,9 +1,9 @@
-import { later, type Feature, type ParamsOf } from '@/navigation/registry'
-
-const routes = later('Home', 'FeedPage')
+import type { Feature } from '@/navigation/registry'
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {}
+  interface RouteParams {
+    FeedPage: undefined
+  }
 }
 
-export const feed = { routes } satisfies Feature
+export const feed = { routes: { FeedPage: () => import('./page/FeedPage') } } satisfies Feature

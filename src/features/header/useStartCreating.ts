@@ -2,9 +2,12 @@ import { toast } from '@/core/signals/overlays'
 import { useAppSelector } from '@/core/store/hooks'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
 
-/** Opens a form for a new record, unless the person is a guest or media of the last record are still uploading. */
-export function useStartCreating() {
-  const requireLogin = useRequireLogin()
+/**
+ * Opens a form for a new record, unless media of the last one are still uploading. A guest gets the login, with these
+ * parameters.
+ */
+export function useStartCreating(login?: Parameters<typeof useRequireLogin>[0]) {
+  const requireLogin = useRequireLogin(login)
   const isUploading = useAppSelector((state) => state.backgroundUpload.isUploading)
 
   return (open: () => void) =>

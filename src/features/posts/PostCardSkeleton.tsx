@@ -4,7 +4,7 @@ import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 
 /** Cards of posts while their list loads. */
 export const PostCardSkeleton = ({ cards = 3 }: { cards?: number }) => (
-  <Column accessible role="progressbar" aria-label="Loading" gap={10} pad={10} ground="page">
+  <Column accessible role="progressbar" aria-label="Loading" gap={10} padX={10}>
     {Array.from({ length: cards }, (_, place) => (
       <Card key={place} gap={12}>
         <Row gap={12}>

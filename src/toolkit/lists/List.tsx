@@ -39,6 +39,7 @@ export interface ListProps<Row extends object> {
   children: (row: Row) => ReactNode
   layout?: keyof typeof layouts
   empty: Pick<StateNoteProps, 'picture' | 'icon'> & { text: string }
+  /** Grey shapes of the rows, as wide as these. They stand on the layout's ground. */
   skeleton?: ReactNode
   /** Scrolls with the rows, and is shown in every state. */
   header?: ReactElement
@@ -75,6 +76,7 @@ export function List<Row extends object>({
   const { columns, edge, gap, top, ground } = layouts[layout]
   const rows = columns === 1 ? list.rows : wholeLines(list.rows)
   const hasRows = rows.length > 0
+  const hasShapes = list.state === 'loading' && skeleton !== plainSkeleton
   const drawDistance = useDrawDistance(hasRows)
   const loadMore = paging && !paging.ended && list.state === 'done' ? paging.loadMore : undefined
 
@@ -110,7 +112,7 @@ export function List<Row extends object>({
   }
 
   return (
-    <Column fill ground={hasRows ? ground : 'surface'}>
+    <Column fill ground={hasRows || hasShapes ? ground : 'surface'}>
       <FlashList
         ref={ref}
         data={rows}

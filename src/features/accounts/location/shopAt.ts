@@ -1,6 +1,6 @@
 import { authApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
-import { setUserCurrentLocation, setUserZipcode } from '@/core/session/userSlice'
+import { setUserCurrentLocation, setUserZipcode, updateUserData } from '@/core/session/userSlice'
 import type { AppThunk } from '@/core/store/state'
 import type { LocationRecord } from '@/core/types'
 import { getDeviceId } from '@/platform/device'
@@ -14,5 +14,8 @@ export const shopAt =
     dispatch(setUserCurrentLocation({ zip, address, lat: null, long: null }))
     dispatch(setUserZipcode(zip))
     const guest = getState().user.userData ? {} : { device_id: await getDeviceId(), unregistered: '1' as const }
-    await updateUserLocation({ ...guest, zipcode: zip })
+    const { ok } = await updateUserLocation({ ...guest, zipcode: zip })
+    // The feed goes by the person's own record.
+    const { userData } = getState().user
+    if (ok && userData) dispatch(updateUserData({ ...userData, zipcode: zip }))
   }

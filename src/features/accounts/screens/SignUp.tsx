@@ -1,3 +1,4 @@
+import { configVicinora } from '@/core/config'
 import { toast } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
@@ -42,7 +43,7 @@ export default function SignUp({ navigation, route }: ScreenProps<'signupScreen'
   })
 
   return (
-    <AccountScreen title="Sign Up" onClose={() => navigation.navigate('BottomTabs')}>
+    <AccountScreen title="Sign Up" onClose={() => navigation.navigate(configVicinora.feed ? 'FeedPage' : 'BottomTabs')}>
       <TextField
         label="Username"
         placeholder="Enter your Username"

@@ -1,0 +1,172 @@
+import { useFocusEffect, useIsFocused } from '@react-navigation/native'
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { Animated, StyleSheet, View } from 'react-native'
+import { refreshUser } from '@/core/session/refreshUser'
+import { ListenerNames } from '@/core/signals/channels'
+import { useAppDispatch, useUser } from '@/core/store/hooks'
+import type { AppThunk } from '@/core/store/state'
+import { needsPlace, useLocationGate } from '@/features/accounts/useLocationGate'
+import { MainTabHeader } from '@/features/header/MainTabHeader'
+import { searchWords } from '@/features/header/rules/searchWords'
+import { PostCardSkeleton } from '@/features/posts/PostCardSkeleton'
+import { useWishlist } from '@/features/product/wishlist'
+import type { ScreenProps } from '@/navigation/routes'
+import { loadScreen } from '@/navigation/screens'
+import { whenIdle } from '@/platform/whenIdle'
+import { useBack } from '@/toolkit/back/useBack'
+import { preloadList } from '@/toolkit/lists/useList'
+import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
+import { loadedLater } from '@/toolkit/screens/loadedLater'
+import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
+import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
+import { colors, radii } from '@/toolkit/theme/tokens'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Kept } from '@/toolkit/ui/layout/Kept'
+import { StateNote } from '@/toolkit/ui/states/StateNote'
+import { feedZip } from '../feedZip'
+import { SearchChips } from '../search/SearchChips'
+import type { Search, SearchKind } from '../search/searchKinds'
+import { FeedList, type FeedListHandle } from './FeedList'
+import { feedQuery, type FeedTab } from './feedQuery'
+import { FeedTabs } from './FeedTabs'
+import { ShareBox } from './ShareBox'
+import { Shortcuts } from './Shortcuts'
+
+/** The feed is on its way while the screen is being drawn. */
+export const preload: AppThunk = (dispatch, getState) =>
+  needsPlace(getState())
+    ? loadScreen('getCurrentLocation')
+    : dispatch(preloadList(feedQuery('forYou', feedZip(getState()))))
+
+const SearchResults = loadedLater(
+  () => import('../search/SearchResults'),
+  (retry) => (
+    <View style={styles.arriving}>{retry ? <StateNote kind="offline" onRetry={retry} /> : <PostCardSkeleton />}</View>
+  ),
+)
+
+/** Where the app opens: what the neighbourhood has posted, and one search for all of it. */
+export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
+  useLocationGate()
+  useWishlist()
+  useFreshProfile()
+  const dispatch = useAppDispatch()
+  const requireLogin = useRequireLogin()
+  const [tab, setTab] = useState<FeedTab>('forYou')
+  const [typed, setTyped] = useState('')
+  const [search, setSearch] = useState<Search | null>(null)
+  const header = useSlidingHeader(240)
+  const forYou = useRef<FeedListHandle>(null)
+  const following = useRef<FeedListHandle>(null)
+  const feeds = { forYou, following }
+
+  const endSearch = () => {
+    setTyped('')
+    setSearch(null)
+  }
+  const leaveSearch = () => {
+    endSearch()
+    feeds[tab].current?.renew()
+  }
+  useBack(leaveSearch, { when: search !== null })
+
+  // Any return to this screen finds the feed.
+  const isFocused = useIsFocused()
+  const [wasFocused, setWasFocused] = useState(isFocused)
+  if (isFocused !== wasFocused) {
+    setWasFocused(isFocused)
+    if (isFocused) endSearch()
+  }
+
+  // Other rows come with the whole header.
+  const showHeader = useEffectEvent(() => header.show())
+  useEffect(() => showHeader(), [tab, search])
+
+  useFocusedListener(ListenerNames.FeedListListenersType.SCROLL_TO_TOP_HOME, () => {
+    if (search) leaveSearch()
+    else feeds[tab].current?.scrollToTop()
+  })
+
+  const choose = (next: FeedTab) => {
+    setTab(next)
+    feeds[next].current?.renew()
+  }
+  const chooseTab = (next: FeedTab | 'explore') => {
+    if (next === 'forYou') return choose(next)
+    requireLogin(() => {
+      if (next === 'explore') return navigation.navigate('CommunityList', { tabScreen: 1 })
+      choose(next)
+      void dispatch(refreshUser({ background: true }))
+    })
+  }
+
+  const searchFor = (kind: SearchKind, text = typed) =>
+    setSearch((last) => ({ kind, keyword: searchWords(text), round: (last?.round ?? 0) + 1 }))
+  const chooseKind = (kind: SearchKind) =>
+    kind === 'community' ? requireLogin(() => searchFor(kind)) : searchFor(kind)
+
+  return (
+    <Column fill ground="page" style={styles.screen}>
+      <Animated.View {...header.props} style={[header.style, styles.header]}>
+        <MainTabHeader
+          title="Home"
+          hasBack={search !== null}
+          search={{
+            placeholder: 'Search All',
+            value: typed,
+            onChange: setTyped,
+            onSearch: (words) => searchFor('story', words),
+          }}
+          middle={
+            search ? undefined : (
+              <>
+                <FeedTabs chosen={tab} onChoose={chooseTab} />
+                <Shortcuts />
+              </>
+            )
+          }
+        />
+        <View style={styles.panel}>
+          {search ? <SearchChips chosen={search.kind} onChoose={chooseKind} /> : <ShareBox />}
+        </View>
+      </Animated.View>
+      <View style={styles.lists}>
+        {(['forYou', 'following'] as const).map((name) => (
+          <Kept key={name} visible={!search && tab === name} startsLate>
+            <FeedList ref={feeds[name]} tab={name} topInset={header.height} onScroll={header.onScroll} />
+          </Kept>
+        ))}
+        {search && (
+          <SearchResults search={search} onLeave={leaveSearch} topInset={header.height} onScroll={header.onScroll} />
+        )}
+      </View>
+    </Column>
+  )
+}
+
+/** Others may have changed what the feed goes by: where the user lives, and how many they follow. */
+function useFreshProfile() {
+  const dispatch = useAppDispatch()
+  const user_id = useUser()?.user_id
+  useFocusEffect(
+    useCallback(() => {
+      if (user_id) return whenIdle(() => void dispatch(refreshUser({ background: true })))
+    }, [dispatch, user_id]),
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { overflow: 'hidden' },
+  // Comes first for the keyboard and screen readers, and is still drawn over the lists.
+  header: { zIndex: 1 },
+  panel: {
+    paddingTop: 14,
+    paddingBottom: 18,
+    borderBottomLeftRadius: radii.sheet,
+    borderBottomRightRadius: radii.sheet,
+    backgroundColor: colors.surface,
+    boxShadow: '0 4px 12px rgba(18, 18, 18, 0.06)',
+  },
+  lists: { flex: 1 },
+  arriving: { flex: 1, paddingTop: 160 },
+})

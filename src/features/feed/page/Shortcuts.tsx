@@ -1,0 +1,62 @@
+import { useNavigation } from '@react-navigation/native'
+import { StyleSheet } from 'react-native'
+import { useAppSelector } from '@/core/store/hooks'
+import { useStartNew } from '@/features/header/useStartNew'
+import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
+import type { IconName } from '@/toolkit/theme/icons'
+import { edge } from '@/toolkit/theme/tokens'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Row } from '@/toolkit/ui/layout/Box'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
+
+/** The ways on from the top of the feed: the place that it is about, jobs, deals and a new post. */
+export function Shortcuts() {
+  const navigation = useNavigation()
+  const startNew = useStartNew()
+  const requireLogin = useRequireLogin()
+  const requireLoginToPost = useRequireLogin({ goto: 'FeedAdd' })
+  const address = useAppSelector((state) => state.user.userCurrentLocation?.address) ?? ''
+
+  return (
+    <Row justify="between" align="start" padX={edge} style={styles.row}>
+      <Shortcut
+        icon="map-pin"
+        caption={address.split(',')[0] ?? ''}
+        label={address || 'Select Location'}
+        onPress={() => navigation.navigate('getCurrentLocation', { isFromHome: true })}
+      />
+      <Shortcut
+        icon="briefcase"
+        caption="Jobs"
+        onPress={() => requireLogin(() => navigation.navigate('JobListScreen'))}
+      />
+      <Shortcut icon="tag" caption="Deals" onPress={() => requireLogin(() => navigation.navigate('DealsList'))} />
+      <Shortcut icon="plus" caption="Post" onPress={() => requireLoginToPost(() => startNew('post'))} />
+    </Row>
+  )
+}
+
+interface ShortcutProps {
+  icon: IconName
+  caption: string
+  label?: string
+  onPress: () => void
+}
+
+const Shortcut = ({ icon, caption, label, onPress }: ShortcutProps) => (
+  <Touch label={label} onPress={onPress} style={styles.shortcut}>
+    <Row justify="center" ground="page" radius="full" style={styles.circle}>
+      <Icon name={icon} size={20} />
+    </Row>
+    <Text variant="note" weight="bold" lines={1}>
+      {caption}
+    </Text>
+  </Touch>
+)
+
+const styles = StyleSheet.create({
+  row: { paddingTop: 14 },
+  shortcut: { width: '23%', alignItems: 'center', gap: 4 },
+  circle: { width: 38, height: 38 },
+})

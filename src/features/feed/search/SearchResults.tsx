@@ -1,0 +1,136 @@
+import { useNavigation } from '@react-navigation/native'
+import type { ComponentType, ReactNode } from 'react'
+import type { Outcome } from '@/core/api/answer'
+import type { RecordKind } from '@/core/store/recordKind'
+import { useAppSelector } from '@/core/store/hooks'
+import { CommunityRow } from '@/features/communities/CommunityRow'
+import { DealCard } from '@/features/deals/DealCard'
+import { deals } from '@/features/deals/deals'
+import { readDeal } from '@/features/deals/readDeal'
+import type { Deal } from '@/features/deals/types'
+import { EventCard } from '@/features/events/EventCard'
+import { EventCardSkeletons } from '@/features/events/EventCardSkeletons'
+import { events } from '@/features/events/events'
+import { readEvent } from '@/features/events/readEvent'
+import { JobRow, JobRowSkeletons } from '@/features/jobs/JobRow'
+import { jobs } from '@/features/jobs/jobs'
+import { readJob } from '@/features/jobs/readJob'
+import { ProductTile } from '@/features/marketplace/ProductTile'
+import { PostCard } from '@/features/posts/PostCard'
+import { PostCardSkeleton } from '@/features/posts/PostCardSkeleton'
+import { posts } from '@/features/posts/posts'
+import { readPost } from '@/features/posts/readPost'
+import { products } from '@/features/product/products'
+import { readProduct } from '@/features/product/readProduct'
+import { communities } from '@/features/sharing/communities'
+import { getMyCommunities } from '@/features/sharing/requests'
+import { List, type ListProps } from '@/toolkit/lists/List'
+import { useList } from '@/toolkit/lists/useList'
+import { AppImages } from '@/toolkit/theme/images'
+import { feedZip } from '../feedZip'
+import { searchFeed } from '../requests'
+import type { FeedRows, FeedSearchType } from '../types'
+import type { Search, SearchKind } from './searchKinds'
+
+interface Props extends Pick<ListProps<object>, 'topInset' | 'onScroll'> {
+  search: Search
+  /** Pulling the results down ends the search. */
+  onLeave: () => void
+}
+
+interface Results<Sent, Thing extends object, Row extends Thing> {
+  kind: RecordKind<Thing>
+  /** The first page is 1. */
+  load: (asked: { keyword: string; page: number; zipcode: string }) => Promise<Outcome<Sent[]>>
+  read: (row: Sent) => Row | null
+  draw: (row: Row) => ReactNode
+  layout?: ListProps<Row>['layout']
+  skeleton?: ReactNode
+}
+
+/** The list of what a search has found of one kind, in the cards that this kind has elsewhere. */
+function resultsOf<Sent, Thing extends object, Row extends Thing>(results: Results<Sent, Thing, Row>) {
+  const { kind, load, read, draw, layout = 'cards', skeleton } = results
+  return function FoundRows({ search: { keyword, round }, onLeave, ...scrolling }: Props) {
+    const zipcode = useAppSelector(feedZip)
+    const list = useList({
+      key: `search ${kind.name} ${round} ${zipcode} ${keyword}`,
+      kind,
+      load: (page) => load({ keyword, page, zipcode }),
+      read,
+      pageSize: 20,
+    })
+    return (
+      <List
+        layout={layout}
+        list={{ ...list, reload: onLeave }}
+        empty={{ picture: AppImages.noResults, text: 'No Feed To Display' }}
+        skeleton={skeleton}
+        {...scrolling}
+      >
+        {draw}
+      </List>
+    )
+  }
+}
+
+const searchFor =
+  <Type extends FeedSearchType>(type: Type) =>
+  ({ page, ...asked }: { keyword: string; page: number; zipcode: string }): Promise<Outcome<FeedRows[Type][]>> =>
+    searchFeed({ type, ...asked, page: page - 1 })
+
+/** A deal that the user has bought opens their vouchers. */
+function FoundDeal({ deal: { order_id, ...deal } }: { deal: Deal & { order_id?: string } }) {
+  const navigation = useNavigation()
+  const openPurchase = order_id ? () => navigation.navigate('BuyDealsDetail', { deals_id: order_id }) : undefined
+  return <DealCard deal={deal} onPress={openPurchase} />
+}
+
+const lists: Record<SearchKind, ComponentType<Props>> = {
+  story: resultsOf({
+    kind: posts,
+    load: searchFor('story'),
+    read: (row: FeedRows['story']) => readPost(row, 'FeedItemType'),
+    draw: (post) => <PostCard post={post} />,
+    skeleton: <PostCardSkeleton />,
+  }),
+  marketplace: resultsOf({
+    kind: products,
+    load: searchFor('marketplace'),
+    read: readProduct,
+    draw: (product) => <ProductTile product={product} />,
+    layout: 'grid',
+  }),
+  deal: resultsOf({
+    kind: deals,
+    load: searchFor('deal'),
+    read: (row: FeedRows['deal']) => ({ ...readDeal(row), order_id: row.order_id }),
+    draw: (deal) => <FoundDeal deal={deal} />,
+  }),
+  event: resultsOf({
+    kind: events,
+    load: searchFor('event'),
+    read: readEvent,
+    draw: (event) => <EventCard event={event} />,
+    skeleton: <EventCardSkeletons />,
+  }),
+  job: resultsOf({
+    kind: jobs,
+    load: searchFor('job'),
+    read: readJob,
+    draw: (job) => <JobRow job={job} />,
+    skeleton: <JobRowSkeletons />,
+  }),
+  community: resultsOf({
+    kind: communities,
+    load: ({ keyword, page }) => getMyCommunities({ type: '1', category_id: '0', keyword, page }),
+    read: (row) => row,
+    draw: (community) => <CommunityRow community={community} />,
+  }),
+}
+
+export default function SearchResults(props: Props) {
+  const Found = lists[props.search.kind]
+  // Each search starts at its top.
+  return <Found key={props.search.round} {...props} />
+}
