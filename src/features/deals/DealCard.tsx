@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { ReactNode } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { openItem } from '@/features/content/openItem'
 import { shareLink } from '@/toolkit/outside/openLinks'
 import { shadows } from '@/toolkit/theme/tokens'
@@ -33,34 +33,33 @@ export function DealCard({ deal, onPress = () => openItem('deal', deal.deals_id)
   const bookmark = useSaveDeal(deal)
   return (
     <Column ground="surface" radius="card" style={shadows.card}>
-      <Row align="stretch">
-        {/* The name is the one button for keyboards and screen readers. Fingers find it everywhere but on links. */}
-        <Touch onPress={onPress} aria-hidden focusable={false} style={styles.picture}>
-          <MediaStill media={media[0] ?? { uri: '', video: false }} mark={40} style={styles.fill} />
-        </Touch>
-        <Column fill gap={4} pad={12}>
-          <Touch onPress={onPress} hitSlop={{ top: 12, bottom: 4 }}>
+      <Row align="stretch" pointerEvents="box-none">
+        {/* One button lies under all of it. Only the links of the description and the controls keep a finger from it. */}
+        <Touch label={deals_name} onPress={onPress} style={StyleSheet.absoluteFill} />
+        <View pointerEvents="none" style={styles.picture}>
+          <MediaStill media={media[0] ?? { uri: '', video: false }} mark={40} style={StyleSheet.absoluteFill} />
+        </View>
+        <Column fill gap={4} pad={12} pointerEvents="box-none">
+          <View pointerEvents="none">
             <Text variant="heading" lines={1}>
               {deals_name}
             </Text>
-          </Touch>
+          </View>
           {description ? <RichText html={description} lines={2} /> : <Text>-</Text>}
-          <Touch onPress={onPress} focusable={false} accessible={false} accessibilityRole="none">
-            <Column gap={4}>
-              <Dates deal={deal} />
-              <DealPrice offer={offer} />
-              {host.name ? (
-                <Row gap={6}>
-                  <Avatar size={20} source={host.profile} name={host.name} />
-                  <Text variant="note" lines={1} style={styles.shrink}>
-                    Hosted by {host.name}
-                  </Text>
-                </Row>
-              ) : null}
-            </Column>
-          </Touch>
-          <Facts deal={deal} />
-          <Row gap={16} justify="end" style={styles.controls}>
+          <Column gap={4} pointerEvents="none">
+            <Dates deal={deal} />
+            <DealPrice offer={offer} />
+            {host.name ? (
+              <Row gap={6}>
+                <Avatar size={20} source={host.profile} name={host.name} />
+                <Text variant="note" lines={1} style={styles.shrink}>
+                  Hosted by {host.name}
+                </Text>
+              </Row>
+            ) : null}
+            <Facts deal={deal} />
+          </Column>
+          <Row gap={16} justify="end" pointerEvents="box-none" style={styles.controls}>
             {onEdit && <AppButton kind="smallOutline" label="Edit" about={deals_name} onPress={onEdit} />}
             <IconButton {...bookmark} size={20} color={deal.saved ? 'action' : 'text'} />
             <IconButton icon="share-3" size={20} label="Share" onPress={() => void shareLink(share_link)} />
@@ -95,7 +94,6 @@ function Facts({ deal: { attendance, venue } }: { deal: Deal }) {
 
 const styles = StyleSheet.create({
   picture: { width: '38%', minHeight: 148, overflow: 'hidden', borderTopLeftRadius: 10, borderBottomLeftRadius: 10 },
-  fill: { ...StyleSheet.absoluteFill },
   shrink: { flexShrink: 1 },
   controls: { minHeight: 32, marginTop: 'auto' },
 })

@@ -1,17 +1,17 @@
 import { codeOf } from '@/features/content/kinds'
-import { later, type Feature, type ParamsOf } from '@/navigation/registry'
+import type { Feature } from '@/navigation/registry'
 import { deals as records } from './deals'
 import { dealFormReducer } from './form/dealFormSlice'
 import type { ChosenOption } from './page/useChosenOptions'
 import { startDeal } from './startDeal'
 
-const routes = later('Deals', 'CreateDealMore1')
-
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {
+  interface RouteParams {
     /** With an id, it edits that deal. `startDeal` opens it for a new one. */
     CreateDeals: { deals_id?: string } | undefined
     CreateDealMore: undefined
+    /** Nothing leads there. */
+    CreateDealMore1: undefined
     UserDealList: undefined
     /** `jumpTo` brings up a tab. */
     DealsList: { jumpTo?: number } | undefined
@@ -24,13 +24,13 @@ declare module '@/navigation/routes' {
 
 export const deals = {
   routes: {
-    ...routes,
     DealsList: () => import('./list/DealsPage'),
     DealsDetails: () => import('./page/DealPage'),
     ConfirmDeals: () => import('./buying/Checkout'),
     BuyDealsDetail: () => import('./buying/PurchasePage'),
     CreateDeals: () => import('./form/CreateDeals'),
     CreateDealMore: () => import('./form/CreateDealMore'),
+    CreateDealMore1: () => import('./sample/SampleDealForm'),
     UserDealList: () => import('./mine/UserDealList'),
   },
   ids: {

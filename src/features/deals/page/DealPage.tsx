@@ -2,10 +2,12 @@ import { useUser } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { SellerCard } from '@/features/people/SellerCard'
 import type { ScreenProps } from '@/navigation/routes'
+import { PullToReload } from '@/toolkit/lists/PullToReload'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import { useDetail, type Detail } from '@/toolkit/screens/useDetail'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { Section } from '@/toolkit/ui/layout/Section'
@@ -48,36 +50,35 @@ function Page({ deal, detail }: { deal: DealDetails; detail: Detail<Deal, DealDe
 
   return (
     <Column fill ground="surface">
-      <LoadedPage request={detail}>
-        {() => (
-          <DealFrame deal={deal}>
-            <Row gap={12} style={{ paddingBottom: 16 }}>
-              <Column fill gap={2}>
-                <Text variant="header" accessibilityRole="header">
-                  {deals_name}
-                </Text>
-                <Text color="secondary">{category_name}</Text>
-              </Column>
-              {!isOwner && !isVoucher && <RedeemButton deal={deal} />}
-            </Row>
-            {offer.service_type === serviceType.coupon && <Coupon deal={deal} />}
-            <WhereToGo deal={deal} />
-            {highlight_text ? (
-              <Section title="Highlights">
-                <Text>{highlight_text}</Text>
-              </Section>
-            ) : null}
-            <Description html={deal.description} />
-            <AboutBusiness deal={deal} />
-            <CompanyWebsite link={deal.business_website} />
-            {options.length > 0 && <OptionList deal={deal} choice={choice} />}
-            <Section>
-              <SellerCard page="deal" seller={seller} itemId={deal.deals_id} />
+      {/* It can bring the options into view. */}
+      <KeyboardPage pad={0} gap={0} refreshControl={<PullToReload busy={detail.isReloading} onPull={detail.reload} />}>
+        <DealFrame deal={deal}>
+          <Row gap={12} style={{ paddingBottom: 16 }}>
+            <Column fill gap={2}>
+              <Text variant="header" accessibilityRole="header">
+                {deals_name}
+              </Text>
+              <Text color="secondary">{category_name}</Text>
+            </Column>
+            {!isOwner && !isVoucher && <RedeemButton deal={deal} />}
+          </Row>
+          {offer.service_type === serviceType.coupon && <Coupon deal={deal} />}
+          <WhereToGo deal={deal} />
+          {highlight_text ? (
+            <Section title="Highlights">
+              <Text>{highlight_text}</Text>
             </Section>
-            {isVoucher && <Policy deal={deal} />}
-          </DealFrame>
-        )}
-      </LoadedPage>
+          ) : null}
+          <Description html={deal.description} />
+          <AboutBusiness deal={deal} />
+          <CompanyWebsite link={deal.business_website} />
+          {options.length > 0 && <OptionList deal={deal} choice={choice} />}
+          <Section>
+            <SellerCard page="deal" seller={seller} itemId={deal.deals_id} />
+          </Section>
+          {isVoucher && <Policy deal={deal} />}
+        </DealFrame>
+      </KeyboardPage>
       {isOwner ? (
         <OwnerBar deal={deal} />
       ) : (
