@@ -131,7 +131,8 @@ test('a host cancels with a reason, which the guests read', async ({ page, signI
 
   await tapPush(amara, repairs)
   await expect(shown(amara, 'The garage is flooded.')).toBeVisible()
-  await press(amara, 'Edit RSVP')
+  await expect(shown(amara, 'Canceled')).toBeVisible()
+  await press(amara, 'RSVP closed')
   await expect(dialog(amara, 'Event Canceled')).toContainText('This event has been canceled.')
 })
 

@@ -12,6 +12,8 @@ function freshOriginal() {
   if (original && Math.abs(Date.now() - original.plantedAt) < freshFor) return original.db
   original?.db.close()
   original = { db: openNeighbourhood(':memory:', { tables, seeds, cheapPasswords: true }), plantedAt: Date.now() }
+  // Tests ask what has been sent since their start.
+  original.db.run('DELETE FROM outbox')
   return original.db
 }
 

@@ -1,4 +1,5 @@
 import { createHash, randomInt, timingSafeEqual } from 'node:crypto'
+import { wallClockText } from '@/toolkit/rules/dates'
 import type { Outbox } from '../../push/outbox'
 import type { Database } from '../../storage/database'
 import type { StoredEvent } from './events'
@@ -18,12 +19,18 @@ export const isCodeOf = ({ event_id, code_hash }: Pick<StoredEvent, 'event_id' |
 /** Gives an event its performer code: mails it to the host, who alone passes it on, and returns its hash to be kept. */
 export function sendPerformerCode(
   { db, outbox }: { db: Database; outbox: Outbox },
-  { event_id, event_name, user_id }: Pick<StoredEvent, 'event_id' | 'event_name' | 'user_id'>,
+  {
+    event_id,
+    event_name,
+    user_id,
+    start_time,
+  }: Pick<StoredEvent, 'event_id' | 'event_name' | 'user_id' | 'start_time'>,
 ): string {
   const code = newCode()
   const to = db.get<{ email: string }>('SELECT email FROM user WHERE user_id = ?', user_id)?.email
   if (to) {
-    const text = `Give this code to those who perform at "${event_name}", so that they can confirm it on its page: ${code}`
+    const day = wallClockText(start_time, 'MMMM D')
+    const text = `Give this code to those who perform at "${event_name}" on ${day}, so that they can confirm it on its page: ${code}`
     outbox.mail({ to, subject: `Your performer code for ${event_name}`, text, code })
   }
   return hashOfCode(event_id, code)

@@ -4,15 +4,8 @@ import { givenText } from '@/toolkit/rules/presence'
 import { cutRichText } from '@/toolkit/rules/textBlocks'
 import type { EventRow, EventSummary } from './types'
 
+/** In characters. */
 const openingLength = 60
-
-/** As many whole words as fit. */
-function openingOf(description: string) {
-  const blocks = parseLightText(description)
-  const text = blocks.flatMap(({ runs }) => runs.map((run) => run.text)).join('')
-  const lastBlank = text.length > openingLength ? text.lastIndexOf(' ', openingLength) : 0
-  return cutRichText(blocks, lastBlank > 0 ? lastBlank : openingLength).blocks
-}
 
 /** An event as the server sends it, in a list or alone, as a plain record. Null if it has no id. */
 export function readEvent(row: Partial<EventRow>): EventSummary | null {
@@ -22,7 +15,7 @@ export function readEvent(row: Partial<EventRow>): EventSummary | null {
     event_id: String(row.event_id),
     user_id: givenText(row.user_id),
     event_name: givenText(row.event_name),
-    opening: openingOf(givenText(row.description)),
+    opening: cutRichText(parseLightText(givenText(row.description)), openingLength).blocks,
     media: mediaOf(row),
     start_date: givenText(row.start_date),
     start_time: givenText(row.start_time),

@@ -68,6 +68,7 @@ export function SellerCard({ page, seller, itemId, isBuyer }: Props) {
   const variant: Variant = isBuyer ? ofBuyer : variants[page]
   const { title = 'Seller Information', storeLink = 'View Store', isFrom, hasLines } = variant
   const { user_id, rating, total_review } = seller
+  const isSelf = user_id === user?.user_id
   return (
     <Column gap={12}>
       <Row gap={16} justify="between">
@@ -79,10 +80,10 @@ export function SellerCard({ page, seller, itemId, isBuyer }: Props) {
         person={seller}
         premium={isNarrow ? 'mark' : 'pill'}
         subtitle={total_review > 0 && !isBuyer && <StarRating value={rating} count={total_review} />}
-        right={user && <FollowButton person={seller} />}
+        right={user && !isSelf && <FollowButton person={seller} />}
         onPress={() => openStore(user_id)}
       />
-      {showsContact && isFrom && (
+      {showsContact && isFrom && !isSelf && (
         <AppButton
           kind="secondary"
           label="Contact us"

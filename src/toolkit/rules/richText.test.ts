@@ -40,6 +40,7 @@ test.each([
   ['<p>One tw<b>o</b></p>', 6, ['One…'], true],
   ['<p>One two three</p>', 7, ['One two…'], true],
   ['<p>One two</p>', 4, ['One…'], true],
+  ['<p>One. Two</p>', 5, ['One…'], true],
   ['<p>One</p><ul><li>two</li></ul>', 3, ['One…'], true],
   ['<p>One</p><ul><li>two</li></ul>', 4, ['One', '• t…'], true],
   ['<a href="https://a-long-address.example">&amp;&quot;</a>', 2, ['&"'], false],

@@ -136,7 +136,7 @@ function upToLastWord(runs: TextRun[]): TextRun[] {
 
 function withEllipsis({ runs, ...block }: TextBlock): TextBlock {
   const last = runs.at(-1)
-  const trimmed = last ? [...runs.slice(0, -1), { ...last, text: last.text.trimEnd() }] : runs
+  const trimmed = last ? [...runs.slice(0, -1), { ...last, text: last.text.replace(/[\s.,:;]+$/, '') }] : runs
   return { ...block, runs: [...trimmed, { text: '…' }] }
 }
 

@@ -1,5 +1,6 @@
 import { eventPlace } from '@/features/events/rules/eventCodes'
 import { toLocalFromUtc } from '@/toolkit/rules/dates'
+import { Outbox } from '../../../push/outbox'
 import { scenePhotos } from '../../../photos'
 import { demoVideo } from '../../../photos/demoVideo'
 import { timestamp, type Database } from '../../../storage/database'
@@ -8,6 +9,7 @@ import { ago, day, fromNow, hour, timeOf } from '../../../time'
 import { demoPeople, emailOf, people, type Neighbour } from '../../accounts/demoPeople'
 import { eventCategories } from '../categories'
 import { eventStates, findEvent, insertEvent, type StoredEvent } from '../events'
+import { sendPerformerCode } from '../performerCode'
 import { neighboursEvents, venueOf, type Answer, type DemoEvent, type Weekday } from './neighboursEvents'
 
 const firstId = 40001
@@ -132,19 +134,20 @@ export const demoEvents: Seed = {
   name: 'events',
   after: [demoPeople],
   plant(db) {
+    const outbox = new Outbox(db)
     dates.forEach(({ demo, at, week, isNext }, index) => {
       const { user_id, zipcode } = people[demo.host]
       const [start_time, end_time] = timesOf(demo)[at]!
-      const event_id = String(firstId + index)
+      const own = { event_id: String(firstId + index), user_id, event_name: demo.name, start_time }
+      const { event_id } = own
       insertEvent(db, {
-        event_id,
-        user_id,
-        event_name: demo.name,
+        ...own,
+        // Nobody needs it for what is over.
+        code_hash: week < 0 ? '' : sendPerformerCode({ db, outbox }, own),
         description: `<div>${demo.about}</div>`,
         type: demo.where ? eventPlace.inPerson : eventPlace.online,
         venue: venueOf(demo),
         start_date: start_time,
-        start_time,
         end_date: end_time,
         end_time,
         timezone: zone,

@@ -91,9 +91,9 @@ function setCoHosts(db: Database, { event_id, user_id: host }: StoredEvent, name
 
 function addEvent(context: Save) {
   const { db, fields, user } = context
-  const own = { event_id: db.newId(), user_id: user.user_id, event_name: fields.event_name }
+  const own = { event_id: db.newId(), user_id: user.user_id }
   const row = eventFrom(context)
-  const code_hash = sendPerformerCode(context, own)
+  const code_hash = sendPerformerCode(context, { ...row, ...own })
   insertEvent(db, { ...row, ...own, code_hash, zipcode: fields.zipcode, created_at: timestamp() })
   return savePeople(context, own.event_id, 'Event added successfully.')
 }

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { PersonRow } from '@/features/people/PersonRow'
 import { useOpenStore } from '@/features/people/useOpenStore'
-import { edge } from '@/toolkit/theme/tokens'
+import { colors, edge } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
-import { Column } from '@/toolkit/ui/layout/Box'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
@@ -12,9 +12,21 @@ import type { PerformerRecord } from '../types'
 import { guestsText } from './guestTexts'
 import type { EventGuestRow, QuestionnaireRow } from './types'
 
+interface Badge {
+  label: string
+  color: string
+}
+
+/** Stands in the middle of its row. */
+const Mark = (badge: Badge) => (
+  <Row>
+    <StatusBadge {...badge} />
+  </Row>
+)
+
 interface Props {
   guest: EventGuestRow
-  badge?: { label: string; color: string }
+  badge?: Badge
   /** Lets the host decide about the guest. */
   onDecide?: () => void
 }
@@ -22,7 +34,7 @@ interface Props {
 /** Somebody who has answered whether they come. */
 export function GuestRow({ guest, badge, onDecide }: Props) {
   const openStore = useOpenStore()
-  const mark = badge && <StatusBadge {...badge} />
+  const mark = badge && <Mark {...badge} />
   return (
     <Lined>
       <PersonRow
@@ -47,13 +59,14 @@ export const notComing = { label: 'CANTGO', color: '#F15A29' }
 
 export function PerformerRow({ performer }: { performer: PerformerRecord }) {
   const openStore = useOpenStore()
-  const { user_id, participate_name, profile, accept_note } = performer
+  const { user_id, participate_name, profile, accept_note, is_accepted } = performer
   return (
     <Lined>
       <PersonRow
         person={{ first_name: participate_name || '-', profile }}
         subtitle={<Text color="secondary">{accept_note || '-'}</Text>}
         onPress={user_id ? () => openStore(user_id) : undefined}
+        right={is_accepted === '0' && <Mark label="Invited" color={colors.action} />}
       />
     </Lined>
   )

@@ -15,6 +15,7 @@ import { entryProblem } from '../rules/entryLock'
 import { questionsOf } from '../rules/eventQuestions'
 import { goingStatus, priceText } from './eventTexts'
 import { RegistrationDialog, type Answers } from './RegistrationDialog'
+import { tellNoRoom } from './tellNoRoom'
 
 /** The price of an event, and the ways to join it and to change with how many. */
 export function GuestBar({ event }: { event: EventDetails }) {
@@ -23,14 +24,14 @@ export function GuestBar({ event }: { event: EventDetails }) {
   const { closeThen, onClosed } = useCloseThen(() => setStep(null))
   const questions = questionsOf(event.event_user_setting)
   const closed = entryProblem(event)
-
-  const tell = (title: string, text: string) => MyPopUpClass.alert(title, text, [{ text: 'OK' }])
+  // Nobody goes to an event that has been cancelled.
+  const isGoing = event.going && event.event_status !== '2'
 
   /** Opens the registration, unless it is too late for it or too full. */
   function begin(first: 'questions' | 'registration') {
     const problem = capacityProblem(event, Number(event.guest_user) || 0)
-    if (closed) tell(closed.title, closed.text)
-    else if (problem && !event.going) tell('Going', problem)
+    if (closed) MyPopUpClass.alert(closed.title, closed.text, [{ text: 'OK' }])
+    else if (problem && !event.going) tellNoRoom(problem)
     else setStep(first)
   }
 
@@ -41,7 +42,7 @@ export function GuestBar({ event }: { event: EventDetails }) {
           {priceText(event, '$ ')}
         </Text>
       </Column>
-      {event.going ? (
+      {isGoing ? (
         <Column align="end" gap={4}>
           <GoingStatus event={event} />
           <TextLink label="Edit RSVP" onPress={() => begin('registration')} />

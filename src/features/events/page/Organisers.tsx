@@ -24,7 +24,7 @@ export function Organisers({ event }: { event: EventDetails }) {
           </Column>
         )}
       </Section>
-      {event.event_status === '2' && (
+      {event.event_status === '2' && !!event.cancel_reason && (
         <Section title="Reason">
           <Text color="error">{event.cancel_reason}</Text>
         </Section>

@@ -79,7 +79,8 @@ function Going({ event, canOpen, version }: { event: EventDetails; canOpen: bool
       {faces}
     </Column>
   )
-  const faces = guests.data?.slice(0, shown).map(({ id, profile, first_name }) => (
+  const coming = guests.data?.filter(({ guest_approval_status }) => guest_approval_status !== '2')
+  const faces = coming?.slice(0, shown).map(({ id, profile, first_name }) => (
     <Row key={id} style={styles.face}>
       <Avatar source={profile} name={first_name} size={28} />
     </Row>

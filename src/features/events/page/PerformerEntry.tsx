@@ -15,19 +15,22 @@ import { useEventUpdate } from './useEventUpdate'
 /** Where somebody who performs at an event, and wasn't invited by the app, says so with the host's code. */
 export function PerformerEntry({ event: { event_id, is_participate, is_invitation } }: { event: EventDetails }) {
   const [isOpen, setOpen] = useState(false)
-  if (is_participate !== '0' || is_invitation === '1') return null
   return (
-    <Column>
-      <Divider />
-      <FactRow
-        isLast
-        icon="microphone"
-        title="Performing at an event?"
-        text="Join our performer directory to get noticed by your audience!"
-        onPress={() => setOpen(true)}
-      />
+    <>
+      {is_participate === '0' && is_invitation !== '1' && (
+        <Column>
+          <Divider />
+          <FactRow
+            isLast
+            icon="microphone"
+            title="Performing at an event?"
+            text="Join our performer directory to get noticed by your audience!"
+            onPress={() => setOpen(true)}
+          />
+        </Column>
+      )}
       <CodeDialog event_id={event_id} visible={isOpen} onClose={() => setOpen(false)} />
-    </Column>
+    </>
   )
 }
 

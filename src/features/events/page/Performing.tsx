@@ -17,7 +17,7 @@ export function Performing({ event }: { event: EventDetails }) {
 
   return (
     <>
-      {participate?.participate_id ? <Invitation event_id={event_id} {...participate} /> : null}
+      <Invitation event_id={event_id} {...participate} />
       {participate_count !== '0' && (
         <FactRow
           icon="microphone"
@@ -30,6 +30,7 @@ export function Performing({ event }: { event: EventDetails }) {
   )
 }
 
+/** Nothing without an invitation. The dialog closes after it has been answered. */
 function Invitation({ event_id, participate_id, accept_note }: EventDetails['participate'] & { event_id: string }) {
   const [isAccepting, setAccepting] = useState(false)
   const update = useEventUpdate(event_id)
@@ -42,12 +43,14 @@ function Invitation({ event_id, participate_id, accept_note }: EventDetails['par
 
   return (
     <>
-      <FactRow icon="mail-opened" title="I am Participate ?">
-        <Row gap={8} padY={4}>
-          <AppButton kind="good" label="Yes" disabled={isDeclining} onPress={() => setAccepting(true)} />
-          <AppButton kind="secondary" label="No" busy={isDeclining} onPress={askToDecline} />
-        </Row>
-      </FactRow>
+      {participate_id ? (
+        <FactRow icon="mail-opened" title="I am Participate ?">
+          <Row gap={8} padY={4}>
+            <AppButton kind="good" label="Yes" disabled={isDeclining} onPress={() => setAccepting(true)} />
+            <AppButton kind="secondary" label="No" busy={isDeclining} onPress={askToDecline} />
+          </Row>
+        </FactRow>
+      ) : null}
       <NoteDialog
         title="Accept Note"
         placeholder="Add performing time and special note for your audience."

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { MyPopUpClass } from '@/core/signals/overlays'
 import { useUser } from '@/core/store/hooks'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import type { AnsweredQuestion } from '@/toolkit/rules/questions'
@@ -11,6 +10,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 import type { EventDetails } from '../eventDetails'
 import { capacityProblem } from '../rules/capacity'
 import { addToGoing } from './requests'
+import { tellNoRoom } from './tellNoRoom'
 import { useEventUpdate } from './useEventUpdate'
 
 export type Answers = readonly AnsweredQuestion[]
@@ -35,13 +35,7 @@ export function RegistrationDialog({ event, answers, visible, onClose }: Props) 
 
   const [confirm, isBusy] = useSubmit(async () => {
     const problem = capacityProblem(event, guests, before)
-    if (problem) {
-      const button = { onClick: onClose }
-      return MyPopUpClass.alert('Going', problem, [
-        { ...button, text: 'Cancel', isWayOut: true },
-        { ...button, text: 'OK' },
-      ])
-    }
+    if (problem) return tellNoRoom(problem, onClose)
     const given = answers.map(({ question, answer }) => ({ question, answer, user_name: user?.first_name ?? '' }))
     const isDone = await update(
       addToGoing({

@@ -31,6 +31,11 @@ export function TopButtons({ event }: { event: EventDetails }) {
       <Row fill pointerEvents="box-none">
         <RoundBackButton />
       </Row>
+      {event.event_status === '2' && (
+        <Row style={styles.pill}>
+          <PillText>Canceled</PillText>
+        </Row>
+      )}
       {isHostOf(event, user?.user_id) ? <CancelButton event={event} /> : <VisitorButtons event={event} />}
     </Row>
   )
@@ -58,22 +63,13 @@ function CancelButton({ event: { event_id, event_status } }: { event: EventDetai
     return isDone
   }
 
-  if (event_status === '2') {
-    return (
-      <Row style={styles.pill}>
-        <Text variant="title" color="white">
-          Canceled
-        </Text>
-      </Row>
-    )
-  }
   return (
     <>
-      <Touch hitSlop={5} onPress={() => setOpen(true)} style={styles.pill}>
-        <Text variant="title" color="white">
-          Cancel event
-        </Text>
-      </Touch>
+      {event_status !== '2' && (
+        <Touch hitSlop={5} onPress={() => setOpen(true)} style={styles.pill}>
+          <PillText>Cancel event</PillText>
+        </Touch>
+      )}
       <NoteDialog
         title="Cancel Event"
         placeholder="Reason to cancel?"
@@ -86,6 +82,12 @@ function CancelButton({ event: { event_id, event_status } }: { event: EventDetai
     </>
   )
 }
+
+const PillText = ({ children }: { children: string }) => (
+  <Text variant="title" color="white">
+    {children}
+  </Text>
+)
 
 const styles = StyleSheet.create({
   /** As high and as dark as the round buttons. */
