@@ -2,11 +2,12 @@
 import type { Page } from '@playwright/test'
 import { idOfDeal, type DemoDealName } from '../../server/features/deals/demo/dealList'
 import { openRoute, press, select } from '../harness'
-import { control } from '../locators'
+import { control, dialog } from '../locators'
 
 export async function openDeals(page: Page) {
   await press(page, 'Open menu')
-  await press(page, 'Deals')
+  // The first screen has a shortcut of that name, too.
+  await dialog(page, 'Menu').getByRole('button', { name: 'Deals', exact: true }).click()
 }
 
 export const showTab = (page: Page, name: 'All' | 'Saved' | 'My Deals') =>

@@ -2,11 +2,11 @@
 import type { Page } from '@playwright/test'
 import { press } from '../harness'
 import { control, field, shown } from '../locators'
+import { openDeals } from './dealPage'
 import { chooseItem, pickAddress } from './deliveryPage'
 
 export async function startBooking(page: Page) {
-  await press(page, 'Open menu')
-  await press(page, 'Deals')
+  await openDeals(page)
   await press(page, 'Truck Delivery')
   await press(page, 'OK')
 }
