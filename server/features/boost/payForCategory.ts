@@ -4,7 +4,7 @@ import type { PayingContext } from '../payments/paying'
 import { takePayment, type Bill } from '../payments/takePayment'
 import { isMember } from './subscriptions'
 
-interface PaidCategory {
+export interface PaidCategory {
   /** "1" if the fee is due. */
   paid_listing: string
   listing_price: string

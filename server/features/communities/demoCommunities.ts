@@ -4,9 +4,11 @@ import { productPhotos, scenePhotos } from '../../photos'
 import type { Database } from '../../storage/database'
 import type { AnsweredQuestion, Question } from '@/toolkit/rules/questions'
 import type { Seed } from '../../storage/seed'
+import { payDemoFee } from '../boost/demoCategoryFee'
 import { ago, day } from '../../time'
 import { demoPeople, people, type Neighbour } from '../accounts/demoPeople'
 import { placeIds } from '../accounts/locations'
+import { demoCards } from '../payments/demoCards'
 import { communityCategories } from './categories'
 import type { Membership } from './communities'
 
@@ -156,16 +158,19 @@ export function insertMember(
 }
 
 export function insertCommunity(db: Database, community: DemoCommunity) {
-  const { id: community_id, members, questions = [], applicants = [] } = community
+  const { id: community_id, name, members, questions = [], applicants = [] } = community
   const creator = people[members[0]]
+  const category = communityCategories[community.category]
+  const created_at = ago(40 * day)
   const questionnaire = questionsFrom(questions)
   db.insert('community', {
     community_id,
     create_by: creator.user_id,
-    group_name: community.name,
+    group_name: name,
     description: `<p>${community.about}</p>`,
     image: pictureOf(community.picture) ?? '',
-    category_id: communityCategories[community.category].category_id,
+    category_id: category.category_id,
+    paid_id: payDemoFee(db, category, { user_id: creator.user_id, name, type: 'community', created_at }),
     share_cents: community.cents ?? 0,
     auto_approve: questions.length ? '0' : '1',
     is_questionnaire: questions.length ? '1' : '0',
@@ -174,7 +179,7 @@ export function insertCommunity(db: Database, community: DemoCommunity) {
     tag: JSON.stringify(community.tags),
     location: JSON.stringify([scopeOf(community)]),
     questionnaire: JSON.stringify(questionnaire),
-    created_at: ago(40 * day),
+    created_at,
   })
   members.forEach((name, index) => insertMember(db, community_id, name, 'member', ago((40 - index * 3) * day)))
   applicants.forEach(([name, state, ...answers], index) => {
@@ -185,7 +190,7 @@ export function insertCommunity(db: Database, community: DemoCommunity) {
 
 export const demoCommunities: Seed = {
   name: 'communities',
-  after: [demoPeople],
+  after: [demoPeople, demoCards],
   plant(db) {
     for (const community of Object.values<DemoCommunity>(communities)) insertCommunity(db, community)
   },

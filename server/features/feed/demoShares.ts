@@ -1,7 +1,7 @@
 import type { Seed } from '../../storage/seed'
-import { ago, hour } from '../../time'
 import { communities } from '../communities/demoCommunities'
 import { demoCommunityLife, newerCommunities } from '../communities/demoCommunityLife'
+import { storedKind } from '../content/kinds'
 import { demoDeals } from '../deals/demo/demoDeals'
 import { demoEvents } from '../events/demo/demoEvents'
 import { demoJobs } from '../jobs/demo/demoJobs'
@@ -16,7 +16,7 @@ const { books, bread, cyclists, stars, football, repair, dogs, painters, meadow,
 
 type Shares = Partial<Record<SharedKind, string[]>>
 
-/** What members have shared for everyone, the latest first. */
+/** What members have shared for everyone. */
 const shares: [{ id: string }, Shares][] = [
   [
     makers,
@@ -73,13 +73,14 @@ export const demoShares: Seed = {
   after: [demoCommunityLife, demoPosts, demoEvents, demoDeals, demoJobs, demoProducts],
   plant(db) {
     for (const [{ id: community_id }, byKind] of shares) {
-      const items = Object.entries(byKind).flatMap(([kind, ids]) =>
-        ids.map((item_id, turn) => ({ kind, item_id, turn })),
-      )
-      // The kinds take turns, as they would if everybody had shared when it suited them.
-      for (const { kind, item_id, turn } of items) {
-        const created_at = ago((turn * 19 + kind.length) * hour)
-        db.insert('community_share', { kind, item_id, community_id, members_only: 0, created_at })
+      for (const [kind, ids] of Object.entries(byKind) as [SharedKind, string[]][]) {
+        const { table, id } = storedKind(kind)
+        for (const item_id of ids) {
+          // People share what they have just posted.
+          const item = db.get<{ created_at: string }>(`SELECT created_at FROM ${table} WHERE ${id} = ?`, item_id)
+          if (!item) throw new Error(`There is no ${kind} ${item_id}.`)
+          db.insert('community_share', { kind, item_id, community_id, members_only: 0, ...item })
+        }
       }
     }
     place(

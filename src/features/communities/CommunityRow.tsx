@@ -1,3 +1,4 @@
+import { useUser } from '@/core/store/hooks'
 import { openItem } from '@/features/content/openItem'
 import type { CommunityRecord } from '@/features/sharing/types'
 import { formatNumber } from '@/toolkit/rules/shortForms'
@@ -9,6 +10,7 @@ import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Text } from '@/toolkit/ui/text/Text'
 import { JoinButton } from './JoinButton'
 import { OwnerTools } from './parts/OwnerTools'
+import { useJoin } from './useJoin'
 
 interface Props {
   community: CommunityRecord
@@ -48,9 +50,23 @@ export function CommunityRow({ community, isJoined, onPress }: Props) {
             </Row>
           </Touch>
         </Column>
-        {!isJoined && <JoinButton community={community} />}
+        {/* The list uses a row again for another community, which must not look busy with the join of this one. */}
+        {!isJoined && <JoinControl key={id} community={community} />}
       </Row>
       {isJoined && <OwnerTools community={community} />}
     </Card>
+  )
+}
+
+/** Whoever has created a community can't leave it. */
+function JoinControl({ community }: { community: CommunityRecord }) {
+  const isOwn = useUser()?.user_id === community.create_by
+  const join = useJoin(community)
+  if (isOwn) return null
+  return (
+    <>
+      <JoinButton join={join} about={community.group_name} />
+      {join.dialog}
+    </>
   )
 }

@@ -1,20 +1,21 @@
 import { useState } from 'react'
 import { useAppDispatch } from '@/core/store/hooks'
-import { posts } from '@/features/posts/posts'
-import { communities } from '@/features/sharing/communities'
 import type { CommunityRecord } from '@/features/sharing/types'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import type { AnsweredQuestion } from '@/toolkit/rules/questions'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
 import { QuestionDialog } from '@/toolkit/ui/questions/QuestionDialog'
-import { communityDetails } from './communityDetails'
-import { joinCommunity } from './requests'
+import { changeMembership } from './changeMembership'
 
-const standings = {
+/** By `community_join`. */
+const standings: Partial<Record<string, { label: string; menuLabel: string }>> = {
   '0': { label: 'Pending', menuLabel: 'Pending' },
   '1': { label: 'Following', menuLabel: 'Unfollow' },
-  none: { label: 'Join', menuLabel: 'Follow' },
 }
+const stranger = { label: 'Join', menuLabel: 'Follow' }
+
+/** What the buttons for joining show and do. */
+export type Joining = ReturnType<typeof useJoin>
 
 interface Options {
   /** What was typed is still there after the cross, but not after "Cancel". */
@@ -36,21 +37,13 @@ export function useJoin(
   const isMember = community_join === '1'
 
   const [send, isBusy] = useSubmit(async (status: '0' | '1', answers: readonly AnsweredQuestion[] = []) => {
-    // Whoever leaves has nothing to say, which is the JSON text of an empty one.
-    const questionnaire = status === '0' ? '""' : answers.length ? JSON.stringify(answers) : ''
-    const { ok } = await joinCommunity({ community_id: id, status, questionnaire })
-    if (!ok) return
-    setAsking(false)
-    const { data } = await dispatch(communityDetails.ask(id))
-    // An inactive one answers its former members no more.
-    const { community_join, tot_member_count } = data ?? { community_join: '2' }
-    dispatch(communities.changed(id, { community_join, ...(tot_member_count && { tot_member_count }) }))
-    dispatch(posts.created())
+    const { ok } = await dispatch(changeMembership(id, status, answers))
+    if (ok) setAsking(false)
   })
 
   const join = () => (questions.length ? setAsking(true) : send('1'))
   return {
-    ...(community_join === '0' || isMember ? standings[community_join as '0' | '1'] : standings.none),
+    ...(standings[community_join] ?? stranger),
     isMember,
     isPending: community_join === '0',
     isBusy,

@@ -3,18 +3,21 @@ import { useAppSelector, useUser } from '@/core/store/hooks'
 import { posts } from '@/features/posts/posts'
 import { readPost } from '@/features/posts/readPost'
 import { useList } from '@/toolkit/lists/useList'
+import type { LoaderOptions } from '@/toolkit/screens/useLoader'
 import type { CommunityPostRecord } from './types'
 
-/** What was shared into communities. `load` gets the place of the user too. With a null key, nothing is loaded. */
+/** What was shared into communities. `load` gets the place of the user too. */
 export function useSharedPosts(
-  key: string | null,
+  key: string,
   load: (query: { page: number; zipcode: string }) => Promise<Outcome<CommunityPostRecord[]>>,
+  options?: Pick<LoaderOptions, 'reloadsOnReturn'>,
 ) {
   const home = useUser()?.zipcode
   const shoppingPlace = useAppSelector((state) => state.user.userCurrentLocation?.zip)
   const zipcode = home || shoppingPlace || ''
   return useList({
-    key: key && `${key} ${zipcode}`,
+    ...options,
+    key: `${key} ${zipcode}`,
     kind: posts,
     load: (page) => load({ page, zipcode }),
     read: (row) => readPost(row, 'SharePostType'),

@@ -5,11 +5,12 @@ import type { AppDispatch } from '@/core/store/state'
 import { preloadPictures } from '@/platform/Picture'
 import { isRecord } from '../rules/mixRows'
 import type { Ask } from '../screens/loader'
-import { loadAhead, useLoader } from '../screens/useLoader'
+import { loadAhead, useLoader, type LoaderOptions } from '../screens/useLoader'
 import type { ListContent } from './List'
 import { loadPages, type PagedRows, type Paging } from './pagedRows'
 
-interface Options<Sent, Thing extends object, Row extends Thing> extends Paging<Sent, Row> {
+interface Options<Sent, Thing extends object, Row extends Thing>
+  extends Paging<Sent, Row>, Pick<LoaderOptions, 'reloadsOnReturn'> {
   /** Names what is listed, filter and search included. A new key starts from nothing. With null, nothing is loaded. */
   key: string | null
   kind: RecordKind<Thing>
@@ -54,7 +55,7 @@ export const preloadList =
 export function useList<Sent, Thing extends object, Row extends Thing>(
   options: Options<Sent, Thing, Row>,
 ): ListContent<Row> {
-  const { key, kind, only, pageSize } = options
+  const { key, kind, only, pageSize, reloadsOnReturn } = options
   const dispatch = useAppDispatch()
   const removed = useAppSelector((state) => state.records.removed)
   const isRemoved = (id: string) => keyOf(kind.name, id) in removed
@@ -64,6 +65,7 @@ export function useList<Sent, Thing extends object, Row extends Thing>(
 
   const { loading, data, isLoadingMore, loadMore } = useLoader(askForRows(dispatch, options, isRemoved), key, {
     version,
+    reloadsOnReturn,
   })
 
   const belongs = (row: Row) => {

@@ -2,7 +2,7 @@ import { noLongerAvailable, type DetailRecords } from '@/core/store/detailRecord
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { keyOf } from '@/core/store/recordsSlice'
 import type { AppState, AppThunk } from '@/core/store/state'
-import { loadAhead } from './useLoader'
+import { loadAhead, type LoaderOptions } from './useLoader'
 import { useRequest, type Request } from './useRequest'
 
 export interface Detail<Thing, Whole> extends Request<Whole> {
@@ -29,7 +29,7 @@ export const preloadDetail =
 export function useDetail<Thing extends object, Whole extends Thing>(
   details: DetailRecords<Thing, Whole>,
   id: string,
-  phase?: string,
+  options?: Pick<LoaderOptions, 'reloadsOnReturn'>,
 ): Detail<Thing, Whole> {
   const dispatch = useAppDispatch()
   const key = keyOf(details.kind.name, id)
@@ -39,7 +39,8 @@ export function useDetail<Thing extends object, Whole extends Thing>(
   const changes = useAppSelector((state) => state.records.changes[key])
   const isRemoved = useAppSelector((state) => key in state.records.removed)
   const version = useAppSelector((state) => versionOf(state, details.kind))
-  const request = useRequest(() => dispatch(details.ask(id, phase)), key, {
+  const request = useRequest(() => dispatch(details.ask(id)), key, {
+    ...options,
     version,
     isFresh: () => record !== undefined && details.wasJustLoaded(id),
   })

@@ -37,6 +37,7 @@ export default function ExploreView({ route: { params } }: ScreenProps<'ExploreV
     load: (page) => getMyCommunities({ type: '1', page, keyword, category_id }),
     read: (row) => row,
     pageSize: 20,
+    reloadsOnReturn: true,
   })
   const showHeader = useEffectEvent(() => header.show())
   useEffect(() => showHeader(), [key])

@@ -86,7 +86,12 @@ function Categories({ chosen, onPick, onNext, leadsOn = false }: Props) {
   const next = () => (chosen ? onNext() : toast('Please select category.'))
   return (
     <Column fill ground="surface">
-      <HeaderBar title={title} hasLongTitle right={<AppButton kind="header" label="Next" onPress={next} />} />
+      <HeaderBar
+        title={title}
+        hasLongTitle
+        hasWideControls
+        right={<AppButton kind="header" label="Next" onPress={next} />}
+      />
       {categories.data ? (
         <CategoryList
           showFees

@@ -15,6 +15,7 @@ import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { ListRow } from '@/toolkit/ui/layout/ListRow'
+import { useIsNarrow } from '@/toolkit/ui/layout/useIsNarrow'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { communityRules, longestName } from '../rules/communityRules'
 import { useAfterSave } from './useAfterSave'
@@ -31,6 +32,7 @@ export default function CommunityFormScreen({ navigation }: ScreenProps<'Communi
   const dispatch = useAppDispatch()
   const user = useLoginGate()
   const { draft, onChange } = useCommunityDraft()
+  const isNarrow = useIsNarrow()
   const isEdit = draft.otherCommunityDetail !== null
   const afterSave = useAfterSave({ isEdit })
   const save = useCommunitySubmission()
@@ -55,12 +57,17 @@ export default function CommunityFormScreen({ navigation }: ScreenProps<'Communi
     <BottomBar>
       <AppButton
         fill
-        icon="plus"
+        icon={isNarrow ? undefined : 'plus'}
         label={isEdit ? 'Edit Community' : 'Create Community'}
         disabled={form.isBusy || afterSave.isSaved}
         onPress={form.submit}
       />
-      <AppButton fill kind="secondary" icon="dots" label="More options" onPress={() => openSettings(0)} />
+      <AppButton
+        kind="text"
+        icon={isNarrow ? undefined : 'dots'}
+        label="More options"
+        onPress={() => openSettings(0)}
+      />
     </BottomBar>
   )
   const image = field('image')

@@ -13,7 +13,7 @@ interface Founder {
 export const communityForm = (draft: CommunityDraft, founder: Founder | null): SavedCommunity => ({
   category_id: draft.category,
   group_name: draft.groupName,
-  description: draft.description && processHtml(draft.description),
+  description: processHtml(draft.description),
   location: listText(draft.zipCode),
   city_id: draft.otherCommunityDetail?.city_id ?? '',
   state_id: draft.otherCommunityDetail?.state_id ?? '',

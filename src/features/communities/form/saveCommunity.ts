@@ -17,21 +17,26 @@ export const saveCommunity =
     const { communityForm: draft, user } = getState()
     const edited = draft.otherCommunityDetail
     const { paid_listing, listing_price } = category
-
-    // All tries to found one community are one attempt, so that a lost answer makes no second one.
-    const attempt_id = (!edited && draft.attempt_id) || newAttemptId()
-    dispatch(changeCommunity({ attempt_id }))
-    const payment = namesPayment(category, { isEdit: !!edited, hasPaid: !!edited?.paidDetails }) && {
-      paid_category: paid_listing,
-      ...paymentFields(means ?? { kind: 'saved' }, listing_price, user.userData, attempt_id),
+    const hasPayment = namesPayment(category, { isEdit: !!edited, hasPaid: !!edited?.paidDetails })
+    const formFor = (attempt_id: string) => ({
+      ...communityForm(draft, user.userData),
+      ...(hasPayment && {
+        paid_category: paid_listing,
+        ...paymentFields(means ?? { kind: 'saved' }, listing_price, user.userData, attempt_id),
+      }),
+    })
+    // An edit can be repeated: it says all that the community is to be, and the server charges for each only once.
+    const edit = (community_id: string) => editCommunity({ ...formFor(newAttemptId()), community_id })
+    const add = async () => {
+      // All tries to found one community are one attempt, so that a lost answer makes no second one.
+      const attempt_id = draft.attempt_id || newAttemptId()
+      dispatch(changeCommunity({ attempt_id }))
+      const outcome = await addCommunity({ ...formFor(attempt_id), attempt_id })
+      if (outcome.failure && outcome.sent) dispatch(changeCommunity({ mayExist: true }))
+      // The server may only have repeated what it said to the lost try, and know nothing of what was changed since.
+      return outcome.ok && outcome.data && draft.mayExist ? edit(outcome.data.id) : outcome
     }
-    const form = { ...communityForm(draft, user.userData), ...payment }
-    const edit = (community_id: string) => editCommunity({ ...form, community_id })
-    let outcome = await (edited ? edit(edited.id) : addCommunity({ ...form, attempt_id }))
-
-    // The answer to an earlier try was lost, and the form may have changed since: the server only repeats that answer.
-    if (outcome.ok && outcome.data && draft.mayExist) outcome = await edit(outcome.data.id)
-    if (!edited && outcome.failure && outcome.sent) dispatch(changeCommunity({ mayExist: true }))
+    const outcome = await (edited ? edit(edited.id) : add())
 
     // A member may have been refused because the membership is over. The next try then asks for the fee.
     const isRefused = !outcome.ok && !outcome.failure

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState, type ReactElement } from 'react'
 import { Animated, ScrollView, StyleSheet } from 'react-native'
 import { ListenerNames } from '@/core/signals/channels'
@@ -37,26 +36,30 @@ const tabs = [
 type Tab = (typeof tabs)[number]['value']
 
 /** What people share into their communities, and into those that can be discovered. */
-export default function CommunityHome({ route }: ScreenProps<'CommunityList'>) {
-  return useLoginGate() && <Home params={route.params} />
+export default function CommunityHome(props: ScreenProps<'CommunityList'>) {
+  return useLoginGate() && <Home {...props} />
 }
 
-function Home({ params }: { params: ScreenProps<'CommunityList'>['route']['params'] }) {
-  const navigation = useNavigation()
+function Home({ route: { params }, navigation }: ScreenProps<'CommunityList'>) {
   const startCreating = useStartCreating()
   const startNew = useStartNew()
-  const mayFound = useMayFound()
+  const settings = useMayFound()
   const [tab, setTab] = useState<Tab>('own')
   const [category_id, setCategory] = useState(allCategories)
   const header = useSlidingHeader(152)
 
   // Each opening that carries a choice is followed, the same choice again too.
   const [followed, setFollowed] = useState<typeof params>()
+  const hasChoice = !!(params?.category_id || params?.tabScreen)
   if (params !== followed) {
     setFollowed(params)
     if (params?.category_id) setCategory(params.category_id)
-    if (params?.category_id || params?.tabScreen) setTab('all')
+    if (hasChoice) setTab('all')
   }
+  useEffect(() => {
+    // The next opening adds its parameters to these.
+    if (hasChoice) navigation.setParams({ tabScreen: undefined, category_id: undefined })
+  }, [hasChoice, navigation])
 
   // Another list may be at its top, where a header that has slid away would leave a gap.
   const showHeader = useEffectEvent(() => header.show())
@@ -73,7 +76,7 @@ function Home({ params }: { params: ScreenProps<'CommunityList'>['route']['param
           title="Community"
           search={{ label: 'Search for a Community', onPress: search }}
           action={
-            mayFound
+            settings.mayFound
               ? { label: 'Create Community', onPress: () => startCreating(() => startNew('community')) }
               : undefined
           }
@@ -91,10 +94,10 @@ function Home({ params }: { params: ScreenProps<'CommunityList'>['route']['param
       </Animated.View>
       <Column fill>
         <Kept startsLate visible={tab === 'own'}>
-          <OwnPosts isShown={tab === 'own'} header={header} />
+          <OwnPosts isShown={tab === 'own'} header={header} onReload={settings.reload} />
         </Kept>
         <Kept startsLate visible={tab === 'all'}>
-          <AllPosts isShown={tab === 'all'} header={header} category_id={category_id} />
+          <AllPosts isShown={tab === 'all'} header={header} onReload={settings.reload} category_id={category_id} />
         </Kept>
       </Column>
     </Column>
@@ -104,6 +107,8 @@ function Home({ params }: { params: ScreenProps<'CommunityList'>['route']['param
 interface TabProps {
   isShown: boolean
   header: Pick<ReturnType<typeof useSlidingHeader>, 'height' | 'onScroll'>
+  /** The user has pulled the list down. */
+  onReload: () => void
 }
 
 function OwnPosts(props: TabProps) {
@@ -119,6 +124,7 @@ function OwnPosts(props: TabProps) {
   const reload = () => {
     joined.reload()
     posts.reload()
+    props.onReload()
   }
 
   if (joined.state === 'done' && !joined.rows.length) {
@@ -138,10 +144,19 @@ function AllPosts({ category_id, ...props }: TabProps & { category_id: string })
   const posts = useSharedPosts(`shared in ${category_id}`, (query) =>
     getAllPostList({ ...query, type: '1', category_id }),
   )
-  return <Posts key={category_id} {...props} list={posts} />
+  const reload = () => {
+    posts.reload()
+    props.onReload()
+  }
+  return <Posts key={category_id} {...props} list={{ ...posts, reload }} />
 }
 
-function Posts({ isShown, header, list, above }: TabProps & { list: ListContent<Post>; above?: ReactElement }) {
+function Posts({
+  isShown,
+  header,
+  list,
+  above,
+}: Omit<TabProps, 'onReload'> & { list: ListContent<Post>; above?: ReactElement }) {
   const ref = useRef<ListRef<Post>>(null)
   useFocusedListener(ListenerNames.CommunityListListenersType.SCROLL_TO_TOP_HOME, () => {
     if (isShown) ref.current?.scrollToOffset({ offset: 0, animated: true })

@@ -15,6 +15,8 @@ const size = { width: 120, height: 96 }
 /** The communities that the user has joined, as a row of pictures that scrolls sideways. */
 export function JoinedRow({ list }: { list: ListContent<CommunityRecord> }) {
   if (!list.rows.length) {
+    // What is wrong with the connection stands below, in the place of the posts.
+    if (list.state !== 'loading') return null
     return (
       <Row gap={10} padX={edge} style={styles.space}>
         {[0, 1, 2].map((place) => (

@@ -20,13 +20,17 @@ export default function MyCommunity(_: ScreenProps<'MyCommunity'>) {
   const navigation = useNavigation()
   const startCreating = useStartCreating()
   const startNew = useStartNew()
-  const mayFound = useMayFound()
+  const settings = useMayFound({ reloadsOnReturn: true })
   const list = useList({
     key: user && 'own communities',
     kind: communities,
     load: () => getMyCommunityList(),
     read: (row) => row,
   })
+  const reload = () => {
+    list.reload()
+    settings.reload()
+  }
 
   return (
     <Column fill ground="surface">
@@ -34,7 +38,7 @@ export default function MyCommunity(_: ScreenProps<'MyCommunity'>) {
         title="Your Communities"
         hasLongTitle
         right={
-          mayFound && (
+          settings.mayFound && (
             <IconButton
               icon="plus"
               size={24}
@@ -44,7 +48,11 @@ export default function MyCommunity(_: ScreenProps<'MyCommunity'>) {
           )
         }
       />
-      <List layout="cards" list={list} empty={{ picture: AppImages.noCommunities, text: 'No Communities data found' }}>
+      <List
+        layout="cards"
+        list={{ ...list, reload }}
+        empty={{ picture: AppImages.noCommunities, text: 'No Communities data found' }}
+      >
         {(community) => (
           <CommunityRow
             isJoined

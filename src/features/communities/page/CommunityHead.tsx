@@ -1,128 +1,55 @@
 import { useNavigation } from '@react-navigation/native'
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { PremiumMark } from '@/features/people/UserBadges'
-import { shareLink } from '@/toolkit/outside/openLinks'
 import { colors, edge } from '@/toolkit/theme/tokens'
-import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { RoundBackButton } from '@/toolkit/ui/buttons/BackButton'
-import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { RoundButton } from '@/toolkit/ui/buttons/RoundButton'
-import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { hidden } from '@/toolkit/ui/layout/Kept'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
-import { Avatar } from '@/toolkit/ui/media/Avatar'
 import { RichText } from '@/toolkit/ui/text/RichText'
-import { Text } from '@/toolkit/ui/text/Text'
-import type { CommunityDetails, MemberRecord } from '../types'
-import type { useJoin } from '../useJoin'
+import { NameAndMembers, type HeadProps } from './NameAndMembers'
 
-export interface HeadProps {
-  community: CommunityDetails
-  /** Null until they have arrived. */
-  members: MemberRecord[] | null
-  /** Left out for the one who has created the community. */
-  join?: ReturnType<typeof useJoin>
+interface Props extends HeadProps {
+  /** `StickyHead` shows the same rows now, and lies over these. */
+  isCovered: boolean
+  /** The chips that choose what the page lists. */
+  children: ReactNode
 }
 
-const coverHeight = 200
-const shownMembers = 5
-
-/** The picture of a community, who is in it, and what it is about. */
-export function CommunityHead(props: HeadProps) {
-  const { image, description } = props.community
+/**
+ * The picture of a community, who is in it, and what it is about. What is covered keeps its place: if the head grew or
+ * shrank while the page scrolls, the page would jump.
+ */
+export function CommunityHead({ isCovered, children, ...head }: Props) {
+  const { image, description } = head.community
   const { top } = useSafeAreaInsets()
   const navigation = useNavigation()
+  const covered = { 'aria-hidden': isCovered, style: isCovered && hidden }
   return (
-    <Column ground="surface">
-      <AppImage source={image} style={{ height: coverHeight }} />
-      <Row justify="between" padX={edge} style={[styles.buttons, { top: top + 8 }]}>
-        <RoundBackButton />
-        <RoundButton icon="search" label="Search" onPress={() => navigation.navigate('ExploreView', { type: '1' })} />
-      </Row>
-      <NameAndMembers {...props} />
+    <View style={styles.head}>
+      <View {...covered}>
+        <AppImage source={image} style={styles.cover} />
+        <Row justify="between" padX={edge} style={[styles.buttons, { top: top + 8 }]}>
+          <RoundBackButton />
+          <RoundButton icon="search" label="Search" onPress={() => navigation.navigate('ExploreView', { type: '1' })} />
+        </Row>
+        <NameAndMembers {...head} />
+      </View>
       {description ? (
-        <Column padX={edge} style={{ paddingBottom: 8 }}>
+        <Column padX={edge} style={styles.description}>
           <RichText html={description} limit={80} />
         </Column>
       ) : null}
-    </Column>
-  )
-}
-
-/** The rows that stay in sight while the page scrolls. */
-export function NameAndMembers({ community, members, join }: HeadProps) {
-  const { id, group_name, is_paid, sharable_link } = community
-  const navigation = useNavigation()
-  return (
-    <Column gap={8} padX={edge} style={{ paddingTop: 12, paddingBottom: 8 }}>
-      <Row gap={16}>
-        <Row fill gap={6}>
-          <Text variant="display" lines={2} accessibilityRole="header" style={{ flexShrink: 1 }}>
-            {group_name}
-          </Text>
-          {is_paid === '1' && <PremiumMark />}
-        </Row>
-        <IconButton
-          icon="qrcode"
-          label="QR code"
-          onPress={() => navigation.navigate('QRcodeScreen', { isFromCommunity: true, communityId: id })}
-        />
-      </Row>
-      <Row gap={16}>
-        <Row fill>
-          <Members community_id={id} members={members} />
-        </Row>
-        <IconButton
-          icon="user-plus"
-          label="Invite people"
-          onPress={() => navigation.navigate('InvitePeople', { communityId: id })}
-        />
-        <IconButton icon="share-3" label="Share" onPress={() => void shareLink(sharable_link)} />
-        {join && (
-          <AppButton
-            kind={join.isMember ? 'smallOutline' : 'small'}
-            label={join.label}
-            busy={join.isBusy}
-            disabled={join.isPending}
-            onPress={join.press}
-          />
-        )}
-      </Row>
-    </Column>
-  )
-}
-
-function Members({ community_id, members }: { community_id: string; members: MemberRecord[] | null }) {
-  const navigation = useNavigation()
-  if (!members) return null
-  if (!members.length) return <Text color="secondary">No member</Text>
-  const others = members.length - shownMembers
-  return (
-    <Touch
-      label={`${members.length} members`}
-      hitSlop={4}
-      onPress={() => navigation.navigate('Members', { communityId: community_id })}
-    >
-      <Row>
-        {members.slice(0, shownMembers).map(({ user_id, first_name, profile }, place) => (
-          <View key={user_id} style={[styles.member, place > 0 && styles.overlapping]}>
-            <Avatar source={profile} name={first_name} size={32} />
-          </View>
-        ))}
-        {others > 0 && (
-          <Row justify="center" ground="chosen" radius="full" style={[styles.others, styles.overlapping]}>
-            <Text variant="label">{`+${others}`}</Text>
-          </Row>
-        )}
-      </Row>
-    </Touch>
+      <View {...covered}>{children}</View>
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
+  head: { backgroundColor: colors.surface },
+  cover: { height: 200 },
   buttons: { position: 'absolute', left: 0, right: 0 },
-  member: { padding: 2, borderRadius: 18, backgroundColor: colors.surface },
-  overlapping: { marginLeft: -10 },
-  others: { width: 36, height: 36, borderWidth: 2, borderColor: colors.surface },
+  description: { paddingBottom: 8 },
 })

@@ -1,14 +1,16 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
-import { useWindowDimensions, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
-import { useUser } from '@/core/store/hooks'
+import { useWindowDimensions, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
+import { useAppSelector, useUser } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { PostCard } from '@/features/posts/PostCard'
 import { PostCardSkeleton } from '@/features/posts/PostCardSkeleton'
+import type { Post } from '@/features/posts/types'
+import { communities } from '@/features/sharing/communities'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { useBack } from '@/toolkit/back/useBack'
-import { List } from '@/toolkit/lists/List'
+import { List, type ListContent } from '@/toolkit/lists/List'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useDetail } from '@/toolkit/screens/useDetail'
 import { useRequest } from '@/toolkit/screens/useRequest'
@@ -16,7 +18,6 @@ import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { hidden } from '@/toolkit/ui/layout/Kept'
 import { communityDetails } from '../communityDetails'
 import { getCommunityMember, getTypeWisePostData } from '../requests'
 import type { CommunityDetails, MemberRecord } from '../types'
@@ -27,17 +28,33 @@ import { KindChips, type SharedKindCode } from './KindChips'
 import { StickyHead } from './StickyHead'
 
 /** One community, with what was shared into it. */
-export default function CommunityPage({ route }: ScreenProps<'CommunitiesView'>) {
+export default function CommunityPage({ route, navigation }: ScreenProps<'CommunitiesView'>) {
   const { communityId, isEdit, isFromMyCommunity } = route.params
   const user = useLoginGate('above')
-  // The page opens in its tab, which is not where it was opened from.
-  useBack(() => RootNavigation.navigate('MyCommunity'), { when: !!isFromMyCommunity })
+
+  // The page opens in its tab, below the list that it was opened from. It must not wait there for the next Back.
+  const returnToOwn = () => {
+    if (navigation.canGoBack()) navigation.goBack()
+    RootNavigation.navigate('MyCommunity')
+  }
+  useBack(returnToOwn, { when: !!isFromMyCommunity })
   return user && <Page community_id={communityId} isEdit={!!isEdit} />
 }
 
 function Page({ community_id, isEdit }: { community_id: string; isEdit: boolean }) {
-  const detail = useDetail(communityDetails, community_id)
-  const members = useRequest(() => getCommunityMember({ community_id }), community_id, { reloadsOnReturn: true })
+  const [kind, setKind] = useState<SharedKindCode>('1')
+  const detail = useDetail(communityDetails, community_id, { reloadsOnReturn: true })
+  const list = useSharedPosts(
+    `${community_id} ${kind}`,
+    (query) => getTypeWisePostData({ ...query, community_id, type: kind }),
+    { reloadsOnReturn: true },
+  )
+  // Whoever joins or leaves changes its members.
+  const version = useAppSelector((state) => state.records.changedAt[communities.name])
+  const members = useRequest(() => getCommunityMember({ community_id }), community_id, {
+    version,
+    reloadsOnReturn: true,
+  })
   const community = detail.data
   if (!community) {
     return (
@@ -50,51 +67,52 @@ function Page({ community_id, isEdit }: { community_id: string; isEdit: boolean 
   const reload = () => {
     detail.reload()
     members.reload()
+    list.reload()
   }
-  return <Content community={community} members={members.data} isEdit={isEdit} onReload={reload} />
+  return (
+    <Content
+      community={community}
+      members={members.data}
+      kind={kind}
+      onKind={setKind}
+      list={{ ...list, reload }}
+      isEdit={isEdit}
+    />
+  )
 }
 
 interface ContentProps {
   community: CommunityDetails
   /** Null until they have arrived. */
   members: MemberRecord[] | null
+  kind: SharedKindCode
+  onKind: (kind: SharedKindCode) => void
+  list: ListContent<Post>
   isEdit: boolean
-  onReload: () => void
 }
 
-function Content({ community, members, isEdit, onReload }: ContentProps) {
+function Content({ community, members, kind, onKind, list, isEdit }: ContentProps) {
   const { id, create_by } = community
-  const navigation = useNavigation()
   const isOwn = useUser()?.user_id === create_by
   const join = useJoin(community, { keepsAnswers: true })
-  const [kind, setKind] = useState<SharedKindCode>('1')
-  const list = useSharedPosts(`${id} ${kind}`, (query) =>
-    getTypeWisePostData({ ...query, community_id: id, type: kind }),
-  )
-  const reload = () => {
-    list.reload()
-    onReload()
-  }
 
-  // What sticks is drawn over the list, whose own length never changes: so nothing can pull the page back.
   const mark = useWindowDimensions().height / 4
   const [isPastMark, setPastMark] = useState(false)
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
     setPastMark(nativeEvent.contentOffset.y >= mark)
 
   const head = { community, members, join: isOwn ? undefined : join }
-  const chips = <KindChips community={community} kind={kind} onChange={setKind} join={head.join} />
+  const chips = <KindChips community={community} kind={kind} onChange={onKind} join={head.join} />
   return (
     <Column fill ground="surface">
       <List
         layout="cards"
-        list={{ ...list, reload }}
+        list={list}
         onScroll={follow}
         header={
-          <View aria-hidden={isPastMark} pointerEvents={isPastMark ? 'none' : 'auto'} style={isPastMark && hidden}>
-            <CommunityHead {...head} />
+          <CommunityHead {...head} isCovered={isPastMark}>
             {chips}
-          </View>
+          </CommunityHead>
         }
         empty={{ icon: 'message', text: 'No data found' }}
         skeleton={<PostCardSkeleton cards={2} />}
@@ -102,22 +120,27 @@ function Content({ community, members, isEdit, onReload }: ContentProps) {
         {(post) => <PostCard post={post} variant="community" />}
       </List>
       {isPastMark && <StickyHead {...head}>{chips}</StickyHead>}
-      {isOwn && isEdit && (
-        <BottomBar>
-          <AppButton
-            fill
-            kind="secondary"
-            label="Analytic"
-            onPress={() => navigation.navigate('CommunityAnalytic', { communityId: id })}
-          />
-          <AppButton
-            fill
-            label="Edit"
-            onPress={() => navigation.navigate('CommunityCategory', { isEdit: true, Community_id: id })}
-          />
-        </BottomBar>
-      )}
+      {isOwn && isEdit && <OwnerBar community_id={id} />}
       {join.dialog}
     </Column>
+  )
+}
+
+function OwnerBar({ community_id }: { community_id: string }) {
+  const navigation = useNavigation()
+  return (
+    <BottomBar>
+      <AppButton
+        fill
+        kind="secondary"
+        label="Analytic"
+        onPress={() => navigation.navigate('CommunityAnalytic', { communityId: community_id })}
+      />
+      <AppButton
+        fill
+        label="Edit"
+        onPress={() => navigation.navigate('CommunityCategory', { isEdit: true, Community_id: community_id })}
+      />
+    </BottomBar>
   )
 }

@@ -12,7 +12,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { ActionSheet } from '@/toolkit/ui/overlays/ActionSheet'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import type { CommunityDetails } from '../types'
-import type { useJoin } from '../useJoin'
+import type { Joining } from '../useJoin'
 
 export type SharedKindCode = SharePostType
 
@@ -32,7 +32,7 @@ interface Props {
   kind: SharedKindCode
   onChange: (kind: SharedKindCode) => void
   /** Left out for the one who has created the community. */
-  join?: ReturnType<typeof useJoin>
+  join?: Joining
 }
 
 /** Chooses the kind of items that the page lists, and adds a post to them. */

@@ -7,7 +7,7 @@ import { BackButton } from '@/toolkit/ui/buttons/BackButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { useOpening } from '@/toolkit/ui/motion/useOpening'
-import { NameAndMembers, type HeadProps } from './CommunityHead'
+import { NameAndMembers, type HeadProps } from './NameAndMembers'
 
 /** What stays at the top once the picture has been scrolled away. It lies over the list, and moves nothing in it. */
 export function StickyHead({ children, ...head }: HeadProps & { children: ReactNode }) {

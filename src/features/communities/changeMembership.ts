@@ -1,0 +1,28 @@
+import type { AppThunk } from '@/core/store/state'
+import { posts } from '@/features/posts/posts'
+import { communities } from '@/features/sharing/communities'
+import type { AnsweredQuestion } from '@/toolkit/rules/questions'
+import { communityDetails } from './communityDetails'
+import { joinCommunity } from './requests'
+
+/** Joins a community ("1") or leaves it ("0"). Whoever joins is in or has to wait, as the server decides. */
+export const changeMembership =
+  (community_id: string, status: '0' | '1', answers: readonly AnsweredQuestion[] = []): AppThunk<{ ok: boolean }> =>
+  async (dispatch) => {
+    // Whoever leaves has nothing to say, which is the JSON text of an empty one.
+    const questionnaire = status === '0' ? '""' : answers.length ? JSON.stringify(answers) : ''
+    const { ok } = await joinCommunity({ community_id, status, questionnaire })
+    if (!ok) return { ok }
+
+    const { data, failure } = await dispatch(communityDetails.ask(community_id))
+    // Without an answer, whatever shows the community asks again by itself.
+    if (failure) dispatch(communities.created())
+    else if (data) {
+      const { community_join, tot_member_count } = data
+      dispatch(communities.changed(community_id, { community_join, tot_member_count }))
+    }
+    // An inactive one is closed to those who have left.
+    else dispatch(communities.changed(community_id, { community_join: '2' }))
+    dispatch(posts.created())
+    return { ok }
+  }

@@ -1,0 +1,93 @@
+import { useNavigation } from '@react-navigation/native'
+import { StyleSheet, View } from 'react-native'
+import { PremiumMark } from '@/features/people/UserBadges'
+import { shareLink } from '@/toolkit/outside/openLinks'
+import { colors, edge } from '@/toolkit/theme/tokens'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Avatar } from '@/toolkit/ui/media/Avatar'
+import { Text } from '@/toolkit/ui/text/Text'
+import { JoinButton } from '../JoinButton'
+import type { CommunityDetails, MemberRecord } from '../types'
+import type { Joining } from '../useJoin'
+
+export interface HeadProps {
+  community: CommunityDetails
+  /** Null until they have arrived. */
+  members: MemberRecord[] | null
+  /** Left out for the one who has created the community. */
+  join?: Joining
+}
+
+const shownMembers = 5
+
+/** The rows that stay in sight while the page scrolls. */
+export function NameAndMembers({ community, members, join }: HeadProps) {
+  const { id, group_name, is_paid, sharable_link } = community
+  const navigation = useNavigation()
+  return (
+    <Column gap={8} padX={edge} style={{ paddingTop: 12, paddingBottom: 8 }}>
+      <Row gap={16}>
+        <Row fill gap={6}>
+          <Text variant="display" lines={2} accessibilityRole="header" style={{ flexShrink: 1 }}>
+            {group_name}
+          </Text>
+          {is_paid === '1' && <PremiumMark />}
+        </Row>
+        <IconButton
+          icon="qrcode"
+          label="QR code"
+          onPress={() => navigation.navigate('QRcodeScreen', { isFromCommunity: true, communityId: id })}
+        />
+      </Row>
+      <Row gap={16} style={styles.members}>
+        <Row fill>
+          <Members community_id={id} members={members} />
+        </Row>
+        <IconButton
+          icon="user-plus"
+          label="Invite people"
+          onPress={() => navigation.navigate('InvitePeople', { communityId: id })}
+        />
+        <IconButton icon="share-3" label="Share" onPress={() => void shareLink(sharable_link)} />
+        {join && <JoinButton join={join} />}
+      </Row>
+    </Column>
+  )
+}
+
+function Members({ community_id, members }: { community_id: string; members: MemberRecord[] | null }) {
+  const navigation = useNavigation()
+  if (!members) return null
+  if (!members.length) return <Text color="secondary">No member</Text>
+  const others = members.length - shownMembers
+  return (
+    <Touch
+      label={members.length === 1 ? '1 member' : `${members.length} members`}
+      hitSlop={4}
+      onPress={() => navigation.navigate('Members', { communityId: community_id })}
+    >
+      <Row>
+        {members.slice(0, shownMembers).map(({ user_id, first_name, profile }, place) => (
+          <View key={user_id} style={[styles.member, place > 0 && styles.overlapping]}>
+            <Avatar source={profile} name={first_name} size={32} />
+          </View>
+        ))}
+        {others > 0 && (
+          <Row justify="center" ground="chosen" radius="full" style={[styles.others, styles.overlapping]}>
+            <Text variant="label">{`+${others}`}</Text>
+          </Row>
+        )}
+      </Row>
+    </Touch>
+  )
+}
+
+const styles = StyleSheet.create({
+  // They arrive after the community itself, and must not push its page down.
+  members: { minHeight: 36 },
+  member: { padding: 2, borderRadius: 18, backgroundColor: colors.surface },
+  overlapping: { marginLeft: -10 },
+  others: { width: 36, height: 36, borderWidth: 2, borderColor: colors.surface },
+})
