@@ -36,7 +36,8 @@ function Page({ params }: { params: { event_id: string } }) {
   const { event_id } = params
   const { bottom } = useSafeAreaInsets()
   const user = useUser()
-  const detail = useDetail(eventDetails, event_id)
+  // Others change an event while somebody looks at its guests, or at its comments.
+  const detail = useDetail(eventDetails, event_id, { reloadsOnReturn: true })
   const event = detail.data
   useVisit(event_id, params, event !== null)
 
@@ -55,7 +56,7 @@ function Page({ params }: { params: { event_id: string } }) {
             <Gallery media={event.media} height={400} dotsAbove={overlap + 8} />
             <Column ground="surface" padX={edge} style={[styles.sheet, { paddingBottom: Math.max(bottom, edge) }]}>
               <EventFacts event={event} />
-              <PeopleSection event={event} version={detail.loadedAt} />
+              <PeopleSection event={event} />
               <ChipIn {...event.event_chip_in} />
               <Comments event_id={event_id} />
               <PerformerEntry event={event} />

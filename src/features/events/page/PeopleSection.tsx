@@ -14,14 +14,8 @@ import { goingUserList } from '../guests/requests'
 /** How many of each kind are shown; the others stand in their lists. */
 const shown = 5
 
-interface Props {
-  event: EventDetails
-  /** Of the event's record: the guests load again with it. */
-  version: number
-}
-
 /** Who gives an event, and who comes. */
-export function PeopleSection({ event, version }: Props) {
+export function PeopleSection({ event }: { event: EventDetails }) {
   const { host_count, total_going, event_user_setting } = event
   const showsCount = event_user_setting?.show_guest_count === '1'
   const hasHosts = !!host_count && host_count !== '0'
@@ -32,7 +26,7 @@ export function PeopleSection({ event, version }: Props) {
     <Section>
       <Row gap={16} align="start">
         {hasHosts && <Hosts event={event} />}
-        {hasGuests && <Going event={event} canOpen={showsCount} version={version} />}
+        {hasGuests && <Going event={event} canOpen={showsCount} />}
       </Row>
     </Section>
   )
@@ -68,10 +62,13 @@ function Hosts({ event }: { event: EventDetails }) {
   )
 }
 
-function Going({ event, canOpen, version }: { event: EventDetails; canOpen: boolean; version: number }) {
+function Going({ event, canOpen }: { event: EventDetails; canOpen: boolean }) {
   const { event_id, total_going } = event
   const navigation = useNavigation()
-  const guests = useRequest(() => goingUserList({ event_id }), event_id, { version })
+  const guests = useRequest(() => goingUserList({ event_id }), event_id, {
+    version: Number(total_going),
+    reloadsOnReturn: true,
+  })
 
   const block = (faces: ReactNode) => (
     <Column gap={8}>

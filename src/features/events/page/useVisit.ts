@@ -1,19 +1,16 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { useAppDispatch } from '@/core/store/hooks'
-import { useIsShown } from '@/toolkit/screens/useIsShown'
 import { eventDetails } from '../eventDetails'
 import { viewEvent } from './requests'
 
 /**
- * What goes with each visit to an event's page. It counts once, however the page was opened, and only if there is something
- * to see. Others change an event while it is open, so it loads again when the user returns to it, from a push for one:
- * `opened` is the route's parameters, which are new then.
+ * What goes with a visit to an event's page. It counts once, however the page was opened, and only if there is something to
+ * see. `opened` is the route's parameters: they are new when a push leads to the event that is already open, and has news.
  */
 export function useVisit(event_id: string, opened: object, isThere: boolean) {
   const dispatch = useAppDispatch()
-  const isShown = useIsShown()
-  const hasBeenShown = useRef(false)
+  const shown = useRef(opened)
 
   useEffect(() => void dispatch(fetchSettings()), [dispatch])
 
@@ -21,11 +18,8 @@ export function useVisit(event_id: string, opened: object, isThere: boolean) {
     if (isThere) void viewEvent({ event_id, viewed: '1' })
   }, [event_id, isThere])
 
-  const comeBack = useEffectEvent(() => {
-    if (hasBeenShown.current) void dispatch(eventDetails.ask(event_id))
-    hasBeenShown.current = true
-  })
   useEffect(() => {
-    if (isShown) comeBack()
-  }, [isShown, opened])
+    if (shown.current !== opened) void dispatch(eventDetails.ask(event_id))
+    shown.current = opened
+  }, [dispatch, event_id, opened])
 }
