@@ -234,9 +234,10 @@ test('the cancel page follows a delivery that moves on: to its fee, and back onc
   await expect(button(page, 'Your DropOff QR code')).toBeVisible()
 })
 
-test('a guest logs in first, and is back at the deals without a login', async ({ page, visit }) => {
+test('a guest logs in first, and is back where the delivery was offered without a login', async ({ page, visit }) => {
   await visit()
-  await openRoute(page, 'DealsList')
+  await openRoute(page, 'CreateDealMore1')
+  await expectAccessible(page)
   await press(page, 'Truck Delivery')
   await press(page, 'OK')
   await expect.poll(() => routeInFront(page)).toMatchObject({ name: 'loginScreen' })
