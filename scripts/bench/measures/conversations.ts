@@ -1,5 +1,5 @@
 import { TestConversation } from '@/testing/TestConversation'
-import { firstContent, productTile } from '../landmarks'
+import { firstContent } from '../landmarks'
 import type { Measure } from '../measure'
 import type { Phone } from '../Phone'
 import { medians } from '../sampling'
@@ -67,7 +67,7 @@ export const measure: Measure = async (bench) => {
     })
     const messagesRead = () => frames.received.join('').split('"createdAt"').length - 1
 
-    const { ms } = await phone.open('/', productTile)
+    const { ms } = await phone.open('/', firstContent)
     while (messagesRead() < 2) await page.waitForTimeout(200)
     await page.waitForTimeout(1000)
     const perConversation = messagesRead() / 2

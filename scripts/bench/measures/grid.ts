@@ -1,5 +1,5 @@
 import { addProducts } from '../addProducts'
-import { firstContent, productTile } from '../landmarks'
+import { openMarketplace, productTile } from '../landmarks'
 import type { Measure } from '../measure'
 import type { Phone } from '../Phone'
 import { medians, percentile } from '../sampling'
@@ -11,7 +11,7 @@ const rowHeight = 196
 
 async function scroll(phone: Phone) {
   const { page } = phone
-  await phone.open('/', firstContent)
+  await openMarketplace(phone)
   const scrollHalf = await scrolling(phone, [100, 290])
   const half = { distance: (step / 2) * rowHeight, gestures: scrolled / 2 / step }
   // The search for missing tiles takes a tenth of each frame, so other frames are timed: those with more rows loaded.

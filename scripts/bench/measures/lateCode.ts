@@ -5,6 +5,8 @@ import type { Measure } from '../measure'
 
 /** What must not be in the first load, each known by a text that outlives the build. */
 const pieces = [
+  { name: 'composer', file: 'features/posts/write/PostForm.tsx', text: 'Change location' },
+  { name: 'search’s cards', file: 'features/events/EventCard.tsx', text: 'Hosted by ' },
   { name: 'editor', file: 'toolkit/ui/editor/Editor.web.tsx', text: 'insertUnorderedList' },
   { name: 'player', file: 'toolkit/ui/media/VideoPlayer.web.tsx', text: 'onLoadedData' },
   { name: 'share sheet', file: 'features/sharing/sheet/AudienceSwitch.tsx', text: 'Only Community' },

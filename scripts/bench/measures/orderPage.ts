@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { locationApi, OrdersApi, settingsApi } from '@/core/api/endpoints'
 import { idOfOrder } from '../../../server/features/orders/demo/demoOrders'
-import { firstContent } from '../landmarks'
+import { openMarketplace } from '../landmarks'
 import type { Measure } from '../measure'
 import type { Phone } from '../Phone'
 
@@ -27,7 +27,7 @@ async function scrollTo(page: Page, row: Locator) {
 /** Opens an order from its row while all of its other requests are kept waiting, and then lets those go. */
 async function openOrder(phone: Phone, { order_id, block, path }: (typeof orders)[number]) {
   const { page } = phone
-  await phone.open('/', firstContent)
+  await openMarketplace(phone)
   await page.getByRole('button', { name: 'My Hub' }).click()
   const row = page.getByRole('button', { name: new RegExp(`, VO-0*${order_id},`) })
   await scrollTo(page, row)

@@ -1,5 +1,5 @@
 import { ApiPhaseGenerator, productApi, settingsApi } from '@/core/api/endpoints'
-import { firstContent } from '../landmarks'
+import { openMarketplace } from '../landmarks'
 import type { Measure } from '../measure'
 import type { Phone } from '../Phone'
 import { medians } from '../sampling'
@@ -8,14 +8,14 @@ import { medians } from '../sampling'
 const teapot = { control: '[aria-label^="Hand-thrown stoneware teapot, $"]', content: '[aria-label="Buy Now"]' }
 
 /** The choice of a place asks the server nothing, and has next to nothing to draw. */
-const emptyScreen = { control: '[aria-label^="Maplewood, NJ"]', content: '[aria-label="Back"]' }
+const emptyScreen = { control: '[aria-label="Maplewood, NJ 07040"]', content: '[aria-label="Back"]' }
 
 const { PRODUCT_DETAIL, PRODUCT_REVIEW_LIST, PRODUCT_ANALYTICS } = productApi
 const ofThePage = [PRODUCT_DETAIL, PRODUCT_REVIEW_LIST, PRODUCT_ANALYTICS, settingsApi.SETTINGS, settingsApi.HELP]
 
 /** Opens the marketplace, and takes a moment to look at it. */
 async function arrive(phone: Phone) {
-  await phone.open('/', firstContent)
+  await openMarketplace(phone)
   await phone.page.waitForTimeout(3000)
 }
 

@@ -1,7 +1,7 @@
 import { ApiPhaseGenerator, productApi } from '@/core/api/endpoints'
 import type { Neighbour } from '../../../server/features/accounts/demoPeople'
 import { addOrder, type StoredOrder } from '../../../server/features/orders/orders'
-import { firstContent } from '../landmarks'
+import { openMarketplace } from '../landmarks'
 import type { Measure } from '../measure'
 import { medians } from '../sampling'
 
@@ -23,7 +23,7 @@ export const measure: Measure = async (bench) => {
 
     return () =>
       bench.onPhone(site, { person }, async (phone) => {
-        await phone.open('/', firstContent)
+        await openMarketplace(phone)
         await phone.page.waitForTimeout(3000)
         const { ms } = await phone.tap(myHub, firstRow)
         await phone.page.waitForTimeout(1000)

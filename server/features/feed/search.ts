@@ -1,5 +1,6 @@
 import { feedcategoriesApi } from '@/core/api/endpoints'
-import type { FeedRows, FeedSearchType } from '@/features/feed/types'
+import { codeOf } from '@/features/content/kinds'
+import type { FoundKind, FoundRows } from '@/features/feed/types'
 import { anyone } from '../../api/endpoints'
 import { choice, text, whole } from '../../api/fields'
 import { allOf } from '../../storage/conditions'
@@ -15,7 +16,7 @@ import { jobRow, type StoredJob } from '../jobs/jobRecord'
 import { postRow } from '../posts/postRow'
 import type { StoredPost } from '../posts/posts'
 import { productRow, type StoredProduct } from '../product/products'
-import { isListed, type SharedKind } from './listedItems'
+import { isListed, sharedKinds, type SharedKind } from './listedItems'
 import { nearTo, sources } from './sources'
 
 const pageSize = 20
@@ -46,12 +47,12 @@ const purchaseOf = (db: Database, deals_id: string, viewerId?: string) =>
     deals_id,
   )
 
-const searches: { [Type in FeedSearchType]: (db: Database, asked: Asked) => FeedRows[Type][] } = {
-  story: (db, asked) =>
+const searches: { [Kind in FoundKind]: (db: Database, asked: Asked) => FoundRows[Kind][] } = {
+  post: (db, asked) =>
     found<StoredPost>(db, 'post', asked).flatMap(
       ({ post_id }) => postRow(db, { kind: 'post', id: post_id }, 'FeedItemType', asked.viewerId) ?? [],
     ),
-  marketplace(db, asked) {
+  product(db, asked) {
     const vendors = vendorRecords(db)
     return found<StoredProduct>(db, 'product', asked).map((product) => productRow(product, vendors))
   },
@@ -64,14 +65,17 @@ const searches: { [Type in FeedSearchType]: (db: Database, asked: Asked) => Feed
   job: (db, asked) => found<StoredJob>(db, 'job', asked).map((job) => jobRow(db, job, asked.viewerId)),
 }
 
+const kindOfCode = new Map(sharedKinds.map((kind) => [codeOf('FeedSearchType', kind), kind]))
+
 export const searchEndpoint = anyone(
   feedcategoriesApi.FEED_SEARCH_DATA,
   {
-    type: choice('story', 'marketplace', 'deal', 'event', 'job'),
+    type: choice(...kindOfCode.keys()),
     keyword: text(200).or(''),
     // Unlike those of other lists, its first page is 0.
     page: whole(0, 100_000).or(0),
     zipcode: text(10).or(''),
   },
-  ({ db, fields: { type, ...asked }, user }) => searches[type](db, { ...asked, viewerId: user?.user_id }),
+  ({ db, fields: { type, ...asked }, user }) =>
+    searches[kindOfCode.get(type)!](db, { ...asked, viewerId: user?.user_id }),
 )

@@ -115,7 +115,7 @@ export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
             placeholder: 'Search All',
             value: typed,
             onChange: setTyped,
-            onSearch: (words) => searchFor('story', words),
+            onSearch: (words) => searchFor('post', words),
           }}
           middle={
             search ? undefined : (

@@ -29,7 +29,7 @@ import { useList } from '@/toolkit/lists/useList'
 import { AppImages } from '@/toolkit/theme/images'
 import { feedZip } from '../feedZip'
 import { searchFeed } from '../requests'
-import type { FeedRows, FeedSearchType } from '../types'
+import type { FoundKind, FoundRows } from '../types'
 import type { Search, SearchKind } from './searchKinds'
 
 interface Props extends Pick<ListProps<object>, 'topInset' | 'onScroll'> {
@@ -75,9 +75,9 @@ function resultsOf<Sent, Thing extends object, Row extends Thing>(results: Resul
 }
 
 const searchFor =
-  <Type extends FeedSearchType>(type: Type) =>
-  ({ page, ...asked }: { keyword: string; page: number; zipcode: string }): Promise<Outcome<FeedRows[Type][]>> =>
-    searchFeed({ type, ...asked, page: page - 1 })
+  <Kind extends FoundKind>(kind: Kind) =>
+  ({ page, ...asked }: { keyword: string; page: number; zipcode: string }) =>
+    searchFeed(kind, { ...asked, page: page - 1 })
 
 /** A deal that the user has bought opens their vouchers. */
 function FoundDeal({ deal: { order_id, ...deal } }: { deal: Deal & { order_id?: string } }) {
@@ -87,16 +87,16 @@ function FoundDeal({ deal: { order_id, ...deal } }: { deal: Deal & { order_id?: 
 }
 
 const lists: Record<SearchKind, ComponentType<Props>> = {
-  story: resultsOf({
+  post: resultsOf({
     kind: posts,
-    load: searchFor('story'),
-    read: (row: FeedRows['story']) => readPost(row, 'FeedItemType'),
+    load: searchFor('post'),
+    read: (row: FoundRows['post']) => readPost(row, 'FeedItemType'),
     draw: (post) => <PostCard post={post} />,
     skeleton: <PostCardSkeleton />,
   }),
-  marketplace: resultsOf({
+  product: resultsOf({
     kind: products,
-    load: searchFor('marketplace'),
+    load: searchFor('product'),
     read: readProduct,
     draw: (product) => <ProductTile product={product} />,
     layout: 'grid',
@@ -104,7 +104,7 @@ const lists: Record<SearchKind, ComponentType<Props>> = {
   deal: resultsOf({
     kind: deals,
     load: searchFor('deal'),
-    read: (row: FeedRows['deal']) => ({ ...readDeal(row), order_id: row.order_id }),
+    read: (row: FoundRows['deal']) => ({ ...readDeal(row), order_id: row.order_id }),
     draw: (deal) => <FoundDeal deal={deal} />,
   }),
   event: resultsOf({

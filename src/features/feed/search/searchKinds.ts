@@ -1,11 +1,11 @@
-import type { FeedSearchType } from '../types'
+import type { FoundKind } from '../types'
 
 /** What one search can look for. Communities are asked for elsewhere, and only by members. */
-export type SearchKind = FeedSearchType | 'community'
+export type SearchKind = FoundKind | 'community'
 
 export const searchKinds: readonly { kind: SearchKind; label: string }[] = [
-  { kind: 'story', label: 'Post' },
-  { kind: 'marketplace', label: 'Marketplace' },
+  { kind: 'post', label: 'Post' },
+  { kind: 'product', label: 'Marketplace' },
   { kind: 'deal', label: 'Deal' },
   { kind: 'event', label: 'Event' },
   { kind: 'job', label: 'Job' },
