@@ -2,7 +2,7 @@ import { toLocalFromUtc } from '@/toolkit/rules/dates'
 import { insertEvent, type StoredEvent } from '../../../server/features/events/events'
 import type { TestBackend } from '../../../server/testing'
 import { day, fromNow } from '../../../server/time'
-import { firstContent } from '../landmarks'
+import { shellContent } from '../landmarks'
 import type { Measure } from '../measure'
 import type { Phone } from '../Phone'
 import { watchRedrawn } from '../redrawn'
@@ -11,6 +11,8 @@ import { scrolling, shareOfBlanks } from '../scrollFrames'
 
 const size = 300
 const cardHeight = 210
+/** It began three hours ago, and so stands at the top. */
+const first = 'Barn raising weekend'
 
 /** Copies of the demo's events, each a day after the one before. */
 function addEvents({ db }: TestBackend) {
@@ -29,11 +31,11 @@ function addEvents({ db }: TestBackend) {
 async function use(phone: Phone) {
   const { page } = phone
   const redrawn = await watchRedrawn(page, { prop: 'event', id: 'event_id' })
-  await phone.open('/', firstContent)
+  await phone.open('/', shellContent)
 
   const asked: string[] = []
   page.on('request', (request) => void (request.url().includes('/Event/') && asked.push(request.url())))
-  await phone.tap('[role=tab][aria-label="Event"]', '[aria-label^="Save: "]')
+  await phone.tap('[role=tab][aria-label="Event"]', `[aria-label="Save: ${first}"]`)
   await page.waitForTimeout(2000)
   const atOpening = asked.length
   for (const name of ['GOING', 'SAVED', 'PAST', 'ALL']) {
@@ -43,7 +45,7 @@ async function use(phone: Phone) {
   const atChanges = asked.length - atOpening
 
   await redrawn.reset()
-  await phone.tap('[aria-label^="Save: "]', '[aria-label^="Remove from saved: "]')
+  await phone.tap(`[aria-label="Save: ${first}"]`, `[aria-label="Remove from saved: ${first}"]`)
   await page.waitForTimeout(1500)
   const cards = await redrawn.count()
 

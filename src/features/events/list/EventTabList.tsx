@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { memo, useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
 import { ListenerNames } from '@/core/signals/channels'
 import { useUser } from '@/core/store/hooks'
@@ -62,28 +62,47 @@ export function EventTabList(props: Props) {
   const [wasShown, setWasShown] = useState(isCurrent)
   if (isCurrent && !wasShown) setWasShown(true)
   const beginAtTop = useEffectEvent(() => goToTop(false))
+  // A list that was left in the middle of a scroll goes on for a moment, and must not move the header.
+  const isInFront = useRef(isCurrent)
   useEffect(() => {
+    isInFront.current = isCurrent
     if (isCurrent) beginAtTop()
   }, [isCurrent])
 
   return (
     <Kept visible={isCurrent}>
-      {wasShown && (
-        <List
-          key={key} // Another list starts at the top.
-          ref={ref}
-          list={{ ...list, reload: onReload }}
-          layout="cards"
-          topInset={headerHeight}
-          empty={{ picture: AppImages.noEvents, text: 'No events scheduled at the moment.' }}
-          skeleton={<EventCardSkeletons />}
-          onScroll={(event) => isCurrent && onScroll(event)}
-        >
-          {drawCard}
-        </List>
-      )}
+      <DrawnInSight isCurrent={isCurrent}>
+        {wasShown && (
+          <List
+            key={key} // Another list starts at the top.
+            ref={ref}
+            list={{ ...list, reload: onReload }}
+            layout="cards"
+            topInset={headerHeight}
+            empty={{ picture: AppImages.noEvents, text: 'No events scheduled at the moment.' }}
+            skeleton={<EventCardSkeletons />}
+            onScroll={(event) => isInFront.current && onScroll(event)}
+          >
+            {drawCard}
+          </List>
+        )}
+      </DrawnInSight>
     </Kept>
   )
+}
+
+interface InSightProps {
+  isCurrent: boolean
+  children: ReactNode
+}
+
+/** A bookmark loads the list of saved events again. Out of sight, its cards aren't drawn for that. */
+const DrawnInSight = memo(function DrawnInSight({ children }: InSightProps) {
+  return children
+}, isOutOfSight)
+
+function isOutOfSight(_: InSightProps, { isCurrent }: InSightProps) {
+  return !isCurrent
 }
 
 /** Within a page, the first comes first: a boost only gets an event onto an earlier page. */
