@@ -29,7 +29,8 @@ export async function startApp() {
   onTestFinished(async () => {
     stopListening()
     isOnline.mockRestore()
-    Object.assign(client, { address: '', currentUser: () => null })
+    // With its session ends what the app would still have told later.
+    Object.assign(client, { address: '', currentUser: () => null, session: client.session + 1 })
     await backend.close()
   })
 

@@ -14,7 +14,6 @@ export const emptyCommunity: CommunityDraft = {
   questionnaire: [],
   questionnaire_enable: '0',
   attempt_id: '',
-  mayExist: false,
 }
 
 const communityForm = createSlice({

@@ -1,7 +1,7 @@
 import type { communityApi } from '@/core/api/endpoints'
 import type { FilePart } from '@/core/api/types'
 import type { CityRecord, StateRecord } from '@/features/accounts/types'
-import type { PaymentFields } from '@/features/payments/types'
+import type { AddedOnce, PaymentFields } from '@/features/payments/types'
 import type { CommunityFields, PostRow } from '@/features/posts/types'
 import type { CommunityQuery, CommunityRecord, PlaceIds, SharePostType } from '@/features/sharing/types'
 import type { Question } from '@/toolkit/rules/questions'
@@ -42,7 +42,7 @@ export interface CommunityDetails
 }
 
 /** A community while it is written. */
-export interface CommunityDraft {
+export interface CommunityDraft extends AddedOnce {
   /** The stored community that is being edited. */
   otherCommunityDetail: CommunityDetails | null
   category: string
@@ -59,10 +59,6 @@ export interface CommunityDraft {
   zipCode: readonly ScopeRecord[]
   questionnaire: readonly Question[]
   questionnaire_enable: '0' | '1'
-  /** Empty until the first try to save it. */
-  attempt_id: string
-  /** The answer to a try was lost, so that the server may have the community already. */
-  mayExist: boolean
 }
 
 /** An item that was shared into a community. */

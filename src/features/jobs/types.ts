@@ -1,6 +1,6 @@
 import type { jobsApi } from '@/core/api/endpoints'
 import type { FilePart } from '@/core/api/types'
-import type { PaymentFields } from '@/features/payments/types'
+import type { AddedOnce, PaymentFields } from '@/features/payments/types'
 import type { Schedule, ScheduleFields } from '@/toolkit/rules/schedule'
 import type { MediaItem } from '@/toolkit/upload/types'
 
@@ -125,7 +125,7 @@ export type JobQuery = {
 export type PayMode = 'Fixed amount' | 'Pay Range'
 
 /** The job that is being written or edited. Choices are codes of `rules/options.ts`; what isn't chosen is "". */
-export interface JobDraft {
+export interface JobDraft extends AddedOnce {
   /** The job as it was loaded for editing. Null for a new one. */
   otherJobDetail: JobDetailRecord | null
 
@@ -164,8 +164,6 @@ export interface JobDraft {
   rateType: string
 
   schedule: Schedule
-  /** Empty until the first try to save it. */
-  attempt_id: string
 }
 
 declare module '@/core/api/types' {

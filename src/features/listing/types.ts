@@ -2,7 +2,7 @@ import type { authApi, productApi, settingsApi } from '@/core/api/endpoints'
 import type { LocationRecord } from '@/core/types'
 import type { DeliveryOption } from '@/features/delivery/types'
 import type { CategoryRecord } from '@/features/marketplace/types'
-import type { PaymentFields } from '@/features/payments/types'
+import type { AddedOnce, PaymentFields } from '@/features/payments/types'
 import type { ProductRecord, ProductVariant, VendorRecord } from '@/features/product/types'
 import type { Schedule, ScheduleFields } from '@/toolkit/rules/schedule'
 import type { KeptMedia, MediaItem } from '@/toolkit/upload/types'
@@ -52,7 +52,7 @@ export interface PickUp {
 }
 
 /** The listing that is being written or edited. It holds choices only: each step loads the lists that it offers. */
-export interface ListingDraft extends ShipFrom, PickUp {
+export interface ListingDraft extends ShipFrom, PickUp, AddedOnce {
   /** The listing as it was loaded for editing. Null for a new one. */
   edit_product_data: ProductRecord | null
 
@@ -98,8 +98,6 @@ export interface ListingDraft extends ShipFrom, PickUp {
 
   /** As the server has told it on the way to the delivery step. */
   commission: CommissionRecord | null
-  /** Empty until the first try to save it. */
-  attempt_id: string
 }
 
 /** A size of parcel that our carrier takes. */

@@ -67,3 +67,9 @@ declare module '@/core/api/types' {
     [boostIsEnable.USER_PAYEMNT_LIST]: { answer: { total: string; list: UserPayment[] } }
   }
 }
+
+/** What the draft of a new record keeps for `addOnce`. */
+export interface AddedOnce {
+  /** Empty as long as no try to add it can have succeeded. */
+  attempt_id: string
+}

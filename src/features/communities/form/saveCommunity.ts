@@ -1,6 +1,7 @@
 import { refreshUser } from '@/core/session/refreshUser'
 import type { AppThunk } from '@/core/store/state'
 import { namesPayment } from '@/features/jobs/rules/categoryFee'
+import { addOnce } from '@/features/payments/addOnce'
 import { newAttemptId } from '@/features/payments/newAttemptId'
 import { paymentFields } from '@/features/payments/paymentFields'
 import type { PaymentMeans } from '@/features/payments/types'
@@ -25,18 +26,9 @@ export const saveCommunity =
         ...paymentFields(means ?? { kind: 'saved' }, listing_price, user.userData, attempt_id),
       }),
     })
-    // An edit can be repeated: it says all that the community is to be, and the server charges for each only once.
-    const edit = (community_id: string) => editCommunity({ ...formFor(newAttemptId()), community_id })
-    const add = async () => {
-      // All tries to found one community are one attempt, so that a lost answer makes no second one.
-      const attempt_id = draft.attempt_id || newAttemptId()
-      dispatch(changeCommunity({ attempt_id }))
-      const outcome = await addCommunity({ ...formFor(attempt_id), attempt_id })
-      if (outcome.failure && outcome.sent) dispatch(changeCommunity({ mayExist: true }))
-      // The server may only have repeated what it said to the lost try, and know nothing of what was changed since.
-      return outcome.ok && outcome.data && draft.mayExist ? edit(outcome.data.id) : outcome
-    }
-    const outcome = await (edited ? edit(edited.id) : add())
+    const edit = ({ id }: { id: string }) => editCommunity({ ...formFor(newAttemptId()), community_id: id })
+    const add = (attempt_id: string) => addCommunity({ ...formFor(attempt_id), attempt_id })
+    const outcome = await (edited ? edit(edited) : dispatch(addOnce({ draft, change: changeCommunity, add, edit })))
 
     // A member may have been refused because the membership is over. The next try then asks for the fee.
     const isRefused = !outcome.ok && !outcome.failure

@@ -86,13 +86,15 @@ test('the server works out an option’s amounts itself, and an edit matches the
   ])
 })
 
-test('a deal is posted once, however often it is sent', async () => {
+test('a deal is posted once, however often it is sent, and as it was sent last', async () => {
   await app.logIn('theo')
   const count = () => app.backend.db.get<{ count: number }>('SELECT count(*) AS count FROM deal')!.count
   const before = count()
-  app.intercept(DEALS_APIS.ADD_DEALS, (pass) => pass().then(() => Response.json({ status: false })))
+  app.loseNext(DEALS_APIS.ADD_DEALS)
   expect(await save({})).toBeNull()
-  expect(await app.dispatch(saveDeal('10'))).toEqual(expect.any(String))
+  app.dispatch(changeDeal({ name: 'Brunch for three' }))
+  const deals_id = await app.dispatch(saveDeal('10'))
+  expect((await getDeal({ deals_id: deals_id! })).data?.deals_name).toBe('Brunch for three')
   expect(count()).toBe(before + 1)
 })
 

@@ -1,4 +1,5 @@
 import type { DEALS_APIS } from '@/core/api/endpoints'
+import type { AddedOnce } from '@/features/payments/types'
 import type { KeptMedia, MediaItem } from '@/toolkit/upload/types'
 import type { DealRow } from '../types'
 
@@ -25,7 +26,7 @@ export interface OfferDraft {
 }
 
 /** The deal that is being written or edited. */
-export interface DealDraft extends OfferDraft {
+export interface DealDraft extends OfferDraft, AddedOnce {
   /** Empty for a new deal. */
   deals_id: string
   name: string
@@ -52,9 +53,6 @@ export interface DealDraft extends OfferDraft {
   instructions: string
   type_of_business: string
   about_business: string
-
-  /** Empty until the first try to save a new deal. */
-  attempt_id: string
 }
 
 type Texts<Name extends string> = Record<Name, string>

@@ -43,7 +43,6 @@ export const emptyEvent: EventDraft = {
 
   means: null,
   attempt_id: '',
-  mayExist: false,
 }
 
 const form = formSlice('eventForm', emptyEvent, {})

@@ -1,5 +1,5 @@
 import type { EVENT_APIS } from '@/core/api/endpoints'
-import type { PaymentFields, PaymentMeans } from '@/features/payments/types'
+import type { AddedOnce, PaymentFields, PaymentMeans } from '@/features/payments/types'
 import type { Question } from '@/toolkit/rules/questions'
 import type { KeptMedia, MediaItem } from '@/toolkit/upload/types'
 import type { EventDetails } from '../eventDetails'
@@ -73,7 +73,7 @@ export interface SettingsDraft {
 }
 
 /** The event that is being written or edited. */
-export interface EventDraft extends Venue, SettingsDraft {
+export interface EventDraft extends Venue, SettingsDraft, AddedOnce {
   /** The event as it was loaded for editing. Null for a new one. */
   eventData: EventDetails | null
   name: string
@@ -101,10 +101,6 @@ export interface EventDraft extends Venue, SettingsDraft {
 
   /** How the fee of the category is to be paid, once that has been asked. */
   means: PaymentMeans | null
-  /** Empty until the first try to save a new event. */
-  attempt_id: string
-  /** A try has got no answer, so the server may have the event already, as it was then. */
-  mayExist: boolean
 }
 
 type Texts<Name extends string> = Record<Name, string>

@@ -110,7 +110,9 @@ test('in a paid category there is one job and one charge, whatever is declined o
 
   app.loseNext(jobsApi.JOB_ADD)
   expect(await app.dispatch(saveJob(office, card()))).toMatchObject({ failure: 'network' })
+  app.dispatch(changeJob({ jobTitle: 'Head baker' }))
   const { data } = await app.dispatch(saveJob(office, card()))
+  expect(data).toMatchObject({ title: 'Head baker' })
   expect([jobsOf('Amara'), charges()]).toEqual([[{ job_id: data?.job_id }], [400]])
   expect(lastSent()).toMatchObject({ paid_category: '1', pay_amount: '4.00', payment_card_type: 'new' })
 

@@ -1,5 +1,6 @@
 import { refreshUser } from '@/core/session/refreshUser'
 import type { AppDispatch, AppState } from '@/core/store/state'
+import { addOnce } from '@/features/payments/addOnce'
 import { newAttemptId } from '@/features/payments/newAttemptId'
 import { paymentFields } from '@/features/payments/paymentFields'
 import type { PaymentMeans } from '@/features/payments/types'
@@ -16,17 +17,18 @@ export const saveJob =
   (category: JobCategoryRecord, means?: PaymentMeans) => async (dispatch: AppDispatch, getState: () => AppState) => {
     const { jobForm: draft, user } = getState()
     const edited = draft.otherJobDetail
-
-    // All tries to post one draft are one attempt, so that a lost answer makes no second job. An edit can be repeated.
-    const attempt_id = (!edited && draft.attempt_id) || newAttemptId()
-    dispatch(changeJob({ attempt_id }))
     const { paid_listing, listing_price } = category
-    const payment = namesPayment(category, { isEdit: !!edited, hasPaid: !!edited?.paidDetails }) && {
-      paid_category: paid_listing,
-      ...paymentFields(means ?? { kind: 'saved' }, listing_price, user.userData, attempt_id),
-    }
-    const form = { ...jobForm(draft, user.userData?.is_subscription ?? ''), ...payment }
-    const outcome = await (edited ? editJob({ ...form, job_id: edited.job_id }) : addJob({ ...form, attempt_id }))
+    const hasPayment = namesPayment(category, { isEdit: !!edited, hasPaid: !!edited?.paidDetails })
+    const formFor = (attempt_id: string) => ({
+      ...jobForm(draft, user.userData?.is_subscription ?? ''),
+      ...(hasPayment && {
+        paid_category: paid_listing,
+        ...paymentFields(means ?? { kind: 'saved' }, listing_price, user.userData, attempt_id),
+      }),
+    })
+    const edit = ({ job_id }: { job_id: string }) => editJob({ ...formFor(newAttemptId()), job_id })
+    const add = (attempt_id: string) => addJob({ ...formFor(attempt_id), attempt_id })
+    const outcome = await (edited ? edit(edited) : dispatch(addOnce({ draft, change: changeJob, add, edit })))
 
     // A member may have been refused because the membership is over. The next try then asks for the fee.
     const isRefused = !outcome.ok && !outcome.failure

@@ -90,18 +90,18 @@ test('a member’s listing in a paid category names the saved card, which is not
   expect(categoryFee(app.state())?.price).toBe('4.99')
 })
 
-test('a draft makes one listing however often it is sent, and the next draft makes its own', async () => {
+test('a draft makes one listing however often it is sent, as it was sent last, and the next draft makes its own', async () => {
   await app.logIn('ben')
   const sendAndLose = async (productTitle: string) => {
     app.dispatch(discardAd())
     writeDraft({ productTitle })
-    // An answer of the proxy's, which raises no dialog that would outlive the test.
-    app.intercept(productApi.ADD_PRODUCT, (pass) => pass().then(() => Response.json({ status: false })))
+    app.loseNext(productApi.ADD_PRODUCT)
     expect((await app.dispatch(saveListing())).ok).toBe(false)
   }
   await sendAndLose('Given up')
   await sendAndLose('Sent twice')
-  expect((await app.dispatch(saveListing())).data?.name).toBe('Sent twice')
+  app.dispatch(changeDraft({ productPrice: '55' }))
+  expect((await app.dispatch(saveListing())).data).toMatchObject({ name: 'Sent twice', price: '55.00' })
   expect(listingsOfBen()).toHaveLength(2)
 })
 

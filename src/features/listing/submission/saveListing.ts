@@ -1,6 +1,7 @@
 import { refreshUser } from '@/core/session/refreshUser'
 import type { AppDispatch, AppState } from '@/core/store/state'
 import { queueMedia } from '@/features/content/queueMedia'
+import { addOnce } from '@/features/payments/addOnce'
 import { newAttemptId } from '@/features/payments/newAttemptId'
 import { paymentFields } from '@/features/payments/paymentFields'
 import type { PaymentMeans } from '@/features/payments/types'
@@ -19,20 +20,18 @@ const namesPayment = ({ category, edit_product_data: edited }: ListingDraft) =>
 /** Saves the draft, with the `means` for its category's fee if it owes one, and sends its new media after it. */
 export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatch, getState: () => AppState) => {
   const state = getState()
-  const { edit_product_data: edited, category, uploadImage } = state.addProduct
-
-  // All tries to add one draft are one attempt, so that a lost answer makes no second listing. An edit can be repeated.
-  const attempt_id = (!edited && state.addProduct.attempt_id) || newAttemptId()
-  dispatch(changeDraft({ attempt_id }))
-  const payment =
-    namesPayment(state.addProduct) &&
-    paymentFields(means ?? { kind: 'saved' }, category?.listing_price ?? 0, state.user.userData, attempt_id)
-
-  const { withSave, upload } = splitMedia(uploadImage, { isEdit: !!edited })
-  const form = { ...listingForm(state), ...payment }
-  const outcome = await (edited
-    ? editProduct({ product_id: edited.product_id, ...withSave, ...form })
-    : addProduct({ ...form, attempt_id }))
+  const draft = state.addProduct
+  const { edit_product_data: edited, category } = draft
+  const { withSave, upload } = splitMedia(draft.uploadImage, { isEdit: !!edited })
+  const formFor = (attempt_id: string) => ({
+    ...listingForm(state),
+    ...(namesPayment(draft) &&
+      paymentFields(means ?? { kind: 'saved' }, category?.listing_price ?? 0, state.user.userData, attempt_id)),
+  })
+  const edit = ({ product_id }: { product_id: string }) =>
+    editProduct({ product_id, ...withSave, ...formFor(newAttemptId()) })
+  const add = (attempt_id: string) => addProduct({ ...formFor(attempt_id), attempt_id })
+  const outcome = await (edited ? edit(edited) : dispatch(addOnce({ draft, change: changeDraft, add, edit })))
 
   // A member may have been refused because the membership is over. The next try then asks for the fee.
   const isRefused = !outcome.ok && !outcome.failure

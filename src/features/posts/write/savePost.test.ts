@@ -49,7 +49,7 @@ test('a new post is sent as the server expects it, and empties the form', async 
   expect(app.state().feedcategoryList).toEqual(emptyPost)
 })
 
-test('whatever goes wrong leaves the draft as it is, and a retry after a lost answer makes no second post', async () => {
+test('whatever goes wrong leaves the draft as it is, and of all tries comes one post, as it was sent last', async () => {
   await app.logIn('amara')
   const before = (await ownPosts()).length
   app.answerNext(FEED_ADD_FEED, { status: false, message: 'Not now.', data: [] })
@@ -64,8 +64,11 @@ test('whatever goes wrong leaves the draft as it is, and a retry after a lost an
   expect((await app.dispatch(savePost())).ok).toBe(false)
   expect(app.state().feedcategoryList).toMatchObject({ FeedTags: 'kept', feedTitle: '<div>Hello from my porch</div>' })
 
+  app.dispatch(changePost({ feedTitle: '<div>Hello again</div>' }))
   expect((await app.dispatch(savePost())).ok).toBe(true)
-  expect(await ownPosts()).toHaveLength(before + 1)
+  const after = await ownPosts()
+  expect(after).toHaveLength(before + 1)
+  expect(after[0]?.title).toBe('<div>Hello again</div>')
 })
 
 test('without a known place the post stays unsent, and the form says what is missing', async () => {

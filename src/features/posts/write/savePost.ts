@@ -2,7 +2,7 @@ import type { AppState, AppThunk } from '@/core/store/state'
 import { getCityAndState } from '@/features/accounts/requests'
 import type { ZipcodePlace } from '@/features/accounts/types'
 import { queueMedia } from '@/features/content/queueMedia'
-import { newAttemptId } from '@/features/payments/newAttemptId'
+import { addOnce } from '@/features/payments/addOnce'
 import { processHtml } from '@/toolkit/rules/processHtml'
 import { scheduleFields } from '@/toolkit/rules/schedule'
 import { splitMedia } from '@/toolkit/upload/mediaItems'
@@ -69,17 +69,16 @@ export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
   const fields = storyFields(state, place.data)
   const { withSave, upload } = splitMedia(draft.uploadImage, { isEdit: draft.storyid !== '' })
 
-  let story_id: string | undefined
-  if (draft.storyid) {
-    const { ok } = await editfeedData({ ...fields, ...withSave, story_id: draft.storyid })
-    if (ok) story_id = draft.storyid
-  } else {
-    const attempt_id = draft.attempt_id || newAttemptId()
-    dispatch(changePost({ attempt_id }))
-    const { ok, data } = await addfeedProduct({ ...fields, attempt_id })
-    if (ok) story_id = data?.story_id
+  const edit = async (story_id: string) => {
+    const outcome = await editfeedData({ ...fields, ...withSave, story_id })
+    return { ...outcome, data: { story_id } }
   }
-  if (!story_id) return { ok: false }
+  const add = (attempt_id: string) => addfeedProduct({ ...fields, attempt_id })
+  const { ok, data } = await (draft.storyid
+    ? edit(draft.storyid)
+    : dispatch(addOnce({ draft, change: changePost, add, edit: ({ story_id }) => edit(story_id) })))
+  if (!ok || !data) return { ok: false }
+  const { story_id } = data
 
   discardFeed(dispatch)
   dispatch(posts.created())

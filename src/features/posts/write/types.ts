@@ -1,4 +1,5 @@
 import type { feedcategoriesApi } from '@/core/api/endpoints'
+import type { AddedOnce } from '@/features/payments/types'
 import type { Media, MediaFields } from '@/toolkit/rules/media'
 import type { Schedule, ScheduleFields } from '@/toolkit/rules/schedule'
 import type { KeptMedia, MediaItem } from '@/toolkit/upload/types'
@@ -31,7 +32,7 @@ export interface TaggedThing {
 export type PostTag = TaggedThing | { kind: 'url' } | { kind: 'store' }
 
 /** The post that is being written. */
-export interface PostDraft {
+export interface PostDraft extends AddedOnce {
   /** Both are HTML. */
   feedTitle: string
   feedCaption: string
@@ -45,8 +46,6 @@ export interface PostDraft {
   schedule: Schedule
   /** Empty for a new post. */
   storyid: string
-  /** Of a new post: the same in each try, so that a lost answer makes no second one. */
-  attempt_id: string
 }
 
 type Flag = '0' | '1'
