@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { idOfEvent } from '../server/features/events/demo/demoEvents'
 import { hashOfCode } from '../server/features/events/performerCode'
-import { expect, expectAccessible, press, select, tapPush, test, toast } from './harness'
+import { expect, expectAccessible, loseNextAnswer, press, select, tapPush, test, toast } from './harness'
 import { button, dialog, field, heading, shown } from './locators'
 import { logInAs } from './steps/loginPage'
 
@@ -27,7 +27,10 @@ test('Amara takes another date, brings two guests, then one, and joins the talk'
   await expectAccessible(page)
   await press(page, 'One more')
   await press(page, 'One more')
+  await loseNextAnswer(page, '/addGoing')
   await press(page, 'Confirm')
+  await expect(toast(page)).toHaveText('Network error.')
+  await press(page, 'Cancel')
   await expect(shown(page, "You're going! + 2")).toBeVisible()
   await press(page, 'Edit RSVP')
   await press(page, 'One less')
@@ -96,6 +99,11 @@ test('performers accept an invitation, or say who they are with the host’s cod
   const event_id = idOfEvent(porch)
   backend.db.update('event', { event_id }, { code_hash: hashOfCode(event_id, 'PORCH234') })
 
+  await signIn('henry', pageOf(porch))
+  await press(page, 'Insights')
+  await page.getByRole('tab', { name: 'PARTICIPATE' }).click()
+  await expect(shown(page, 'Invited')).toHaveCount(1)
+
   await signIn('amara', pageOf(porch))
   await press(page, 'Yes')
   await field(page, 'Add performing time and special note for your audience.').fill('At eight')
@@ -124,6 +132,8 @@ test('a host cancels with a reason, which the guests read', async ({ page, signI
   await expect(button(page, 'Oliver Grant, Co-Host')).toBeVisible()
   await expectAccessible(page)
   await press(page, 'Back')
+  await expect(heading(page, 'Host Information')).toBeVisible()
+  await expect(page.getByRole('button', { name: /^(Follow|Contact us)/ })).toBeHidden()
   await press(page, 'Cancel event')
   await field(page, 'Reason to cancel?').fill('The garage is flooded.')
   await press(page, 'Cancel Event')

@@ -37,18 +37,17 @@ export function GuestBar({ event }: { event: EventDetails }) {
 
   return (
     <BottomBar>
-      <Column fill>
-        <Text variant="header" lines={1}>
-          {priceText(event, '$ ')}
-        </Text>
-      </Column>
+      <Text variant="header" lines={1} style={{ flexGrow: 1, flexShrink: 1 }}>
+        {priceText(event, '$ ')}
+      </Text>
       {isGoing ? (
         <Column align="end" gap={4}>
           <GoingStatus event={event} />
           <TextLink label="Edit RSVP" onPress={() => begin('registration')} />
         </Column>
       ) : (
-        <Column style={{ minWidth: 200 }}>
+        // On a narrow phone it makes room for the price.
+        <Column style={{ flexBasis: 200, flexShrink: 100, minWidth: 150 }}>
           <AppButton
             label={closed ? 'RSVP closed' : 'Join and RSVP'}
             onPress={() => begin(questions.length ? 'questions' : 'registration')}
