@@ -13,7 +13,7 @@ import { CouponOffer } from './CouponOffer'
 import { dealsSetting } from './requests'
 import type { DealDraft, OfferDraft } from './types'
 import { useDealDraft } from './useDealDraft'
-import { useDiscardGuard } from './useDiscardGuard'
+import { useDealGuard } from './useDealGuard'
 import { VoucherOffer } from './VoucherOffer'
 
 /** Whoever opens the page for a new deal means to give a coupon. */
@@ -43,7 +43,7 @@ export default function CreateDealMore({ navigation }: ScreenProps<'CreateDealMo
     },
   })
   const { values, field, set } = form
-  useDiscardGuard(values !== initial)
+  useDealGuard(values !== initial)
 
   return (
     <Column fill ground="surface">

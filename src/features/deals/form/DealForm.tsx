@@ -28,7 +28,7 @@ import { resetData } from './dealFormSlice'
 import { dealsSetting } from './requests'
 import { saveDeal } from './saveDeal'
 import { useDealDraft } from './useDealDraft'
-import { useDiscardGuard } from './useDiscardGuard'
+import { useDealGuard } from './useDealGuard'
 
 const places = [
   { label: 'Online', value: dealPlace.online },
@@ -56,7 +56,7 @@ export function DealForm() {
     tellGoingLive()
   }
   const afterSave = useAfterSave({ kind: 'deal', isNew, leave })
-  useDiscardGuard(draft !== start && !afterSave.isSaved)
+  useDealGuard(draft !== start && !afterSave.isSaved)
 
   const form = useForm({
     draft,

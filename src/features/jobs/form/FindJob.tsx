@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native'
 import type { ScreenProps } from '@/navigation/routes'
+import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { AppImages } from '@/toolkit/theme/images'
 import { edge } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -11,7 +12,6 @@ import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
 import { useJobDraft } from './useJobDraft'
-import { useDiscardGuard } from './useDiscardGuard'
 
 /** Why to hire here. Every new job begins with this page. */
 export default function FindJob({ navigation }: ScreenProps<'FindJob'>) {

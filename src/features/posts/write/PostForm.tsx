@@ -1,9 +1,8 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
-import { askToConfirm } from '@/core/signals/askToConfirm'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
-import { useBack } from '@/toolkit/back/useBack'
+import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { RichTextField } from '@/toolkit/ui/editor/RichTextField'
@@ -31,8 +30,8 @@ interface Props {
   communityId?: string
 }
 
-const hasChanged = (before: PostDraft, { attempt_id, ...now }: PostDraft) =>
-  Object.entries(now).some(([name, value]) => value !== before[name as keyof PostDraft])
+/** All that was entered, to compare. */
+const contentOf = ({ attempt_id, ...entered }: PostDraft) => JSON.stringify(entered)
 
 /** The form itself: what the post says and shows, where it is from, and the ways to all else that can be posted. */
 export function PostForm({ before, communityId }: Props) {
@@ -62,19 +61,17 @@ export function PostForm({ before, communityId }: Props) {
   const picker = usePhotoPicker({ max: mostPostMedia, maxVideos: mostPostMedia, onPick: changeMedia })
   const isTyping = useKeyboardShown()
 
-  const askToDiscard = async () => {
-    if (await askToConfirm('Discard', 'Are you sure you want to discard changes ?', ['Yes', 'No'])) navigation.goBack()
-  }
-  useBack(() => void askToDiscard(), { when: !share.isOpen && hasChanged(before, form.values) })
+  useDiscardGuard(!share.isOpen && contentOf(form.values) !== contentOf(before))
 
   return (
     <Column fill ground="surface">
       <HeaderBar
         title={isEdit ? 'Edit post' : 'Create post'}
+        hasWideControls
         right={
           <>
             <ScheduleField {...form.field('schedule')} isEdit={isEdit} />
-            <AppButton kind="small" label="Post" disabled={form.isBusy} onPress={form.submit} />
+            <AppButton kind="header" label="Post" disabled={form.isBusy} onPress={form.submit} />
           </>
         }
       />
