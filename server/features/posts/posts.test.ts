@@ -136,11 +136,11 @@ test('a tag that is gone, or hidden from the viewer, takes its button with it', 
 })
 
 test('a view counts once for each person but the author, and every share counts', async () => {
-  const before = countViews(server.db, seedlings)
+  server.db.run('DELETE FROM post_view')
   for (const name of ['ben', 'ben', 'marta', 'ingrid'] as const) {
     await server.post(feedcategoriesApi.FEED_ANALYTICS, { ...server.signIn(name), ...view, view: '1' })
   }
-  expect(countViews(server.db, seedlings)).toBe(before + 2)
+  expect(countViews(server.db, seedlings)).toBe(2)
   await server.post(feedcategoriesApi.FEED_ANALYTICS, {
     ...server.signIn('ben'),
     ...view,

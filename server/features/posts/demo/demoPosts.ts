@@ -158,5 +158,13 @@ export const demoPosts: Seed = {
     ]) {
       saveItem(db, { kind: 'post', id: idOfPost(title) }, amara, true)
     }
+    // Whoever has done something with a post has seen it.
+    db.run(`
+      INSERT INTO post_view (post_id, user_id)
+      SELECT seen.post_id, seen.user_id FROM (
+        SELECT post_id, user_id FROM saved_post
+        UNION SELECT item_id, user_id FROM feed_like WHERE kind = 'post'
+        UNION SELECT item_id, user_id FROM comment WHERE kind = 'post'
+      ) AS seen JOIN post USING (post_id) WHERE seen.user_id <> post.user_id`)
   },
 }

@@ -5,6 +5,7 @@ import { id } from '../../../api/fields'
 import type { Database } from '../../../storage/database'
 import { mediaFields } from '../../content/media'
 import { scheduleOf } from '../../content/schedule'
+import { countViews } from '../marks'
 import { postRow } from '../postRow'
 import type { StoredPost } from '../posts'
 import { ownPost } from './ownPost'
@@ -45,12 +46,9 @@ function storyToEdit(db: Database, post: StoredPost): StoryToEdit {
 
 function ownRow(db: Database, post: StoredPost): OwnPostRow[] {
   const row = postRow(db, { kind: 'post', id: post.post_id }, 'FeedItemType', post.user_id)
-  const { views } = db.get<{ views: number }>(
-    'SELECT count(*) AS views FROM post_view WHERE post_id = ?',
-    post.post_id,
-  )!
   const { is_schedule } = scheduleOf(post)
-  return row ? [{ ...row, story_status: post.post_status, view_log: String(views), is_schedule }] : []
+  const view_log = String(countViews(db, post.post_id))
+  return row ? [{ ...row, story_status: post.post_status, view_log, is_schedule }] : []
 }
 
 export const ownPostEndpoints = [
