@@ -40,6 +40,8 @@ export default function MyPosts({ navigation }: ScreenProps<'FeedListScreen'>) {
     kind: posts,
     load: () => getuserfeedProduct(),
     read: readOwnPost,
+    // For the reviewer's word and the views.
+    reloadsOnReturn: true,
   })
   const reload = () => {
     list.reload()

@@ -32,6 +32,7 @@ export default function SavedPosts(_: ScreenProps<'SavedFeedScreen'>) {
     load: () => savedfeedData(),
     read: (row) => readPost(row, 'FeedItemType'),
     only: (post) => post.saved,
+    reloadsOnReturn: true,
   })
   return (
     <Column fill ground="surface">

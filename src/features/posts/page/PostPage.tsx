@@ -8,6 +8,7 @@ import type { ScreenProps } from '@/navigation/routes'
 import { PullToReload } from '@/toolkit/lists/PullToReload'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import { useDetail } from '@/toolkit/screens/useDetail'
+import { useReopened } from '@/toolkit/screens/useReopened'
 import { edge } from '@/toolkit/theme/tokens'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -29,29 +30,31 @@ import { useVisit } from './useVisit'
 
 /** One post in full, with its comments. */
 export default function PostPage({ route }: ScreenProps<'FeedDetailScreen'>) {
-  const { feed_id } = route.params
   const user = useLoginGate('above')
   return (
     <Column fill ground="surface">
       <HeaderBar title="Post" />
-      {user && <LoadedPost feed_id={feed_id} />}
+      {user && <LoadedPost params={route.params} />}
     </Column>
   )
 }
 
-function LoadedPost({ feed_id }: { feed_id: string }) {
-  const detail = useDetail(postDetails, feed_id)
+function LoadedPost({ params }: { params: { feed_id: string } }) {
+  // Others like and answer a post while somebody looks at what it is about.
+  const detail = useDetail(postDetails, params.feed_id, { reloadsOnReturn: true })
   const [reloads, setReloads] = useState(0)
   useVisit(detail)
-
-  // What the list has shown of it fills the page at once. Only whether its author is followed has to be awaited.
-  const post = detail.data ?? (detail.refusal === null ? detail.preview : null)
-  if (!post) return <LoadedPage request={detail} skeleton={<PostLoading />} />
 
   const reload = () => {
     detail.reload()
     setReloads(reloads + 1)
   }
+  useReopened(params, reload)
+
+  // What the list has shown of it fills the page at once. Only whether its author is followed has to be awaited.
+  const post = detail.data ?? (detail.refusal === null ? detail.preview : null)
+  if (!post) return <LoadedPage request={detail} skeleton={<PostLoading />} />
+
   return (
     <KeyboardPage pad={0} gap={0} refreshControl={<PullToReload busy={detail.isReloading} onPull={reload} />}>
       <WholePost post={post} isFollowed={detail.data?.isFollowed} reloads={reloads} />

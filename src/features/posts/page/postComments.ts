@@ -4,7 +4,8 @@ import type { CommentSource } from '@/features/content/CommentSource'
 import type { Comment } from '@/features/content/types'
 import type { PostCommentRecord } from '../types'
 
-const getComments = post(feedcategoriesApi.FEED_COMMENT_LIST)
+/** The thread shows a refusal itself. */
+const getComments = post(feedcategoriesApi.FEED_COMMENT_LIST, { quiet: true })
 const addComment = post(feedcategoriesApi.FEED_COMMENT_ADD)
 const deleteComment = post(feedcategoriesApi.FEED_COMMENT_DEL)
 

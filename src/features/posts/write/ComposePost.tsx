@@ -5,11 +5,21 @@ import { useLoginGate } from '@/features/accounts/useLoginGate'
 import type { ScreenProps } from '@/navigation/routes'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useRequest } from '@/toolkit/screens/useRequest'
+import { radii } from '@/toolkit/theme/tokens'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 import { loadPostForEdit } from '../loadPostForEdit'
 import { changePost, emptyPost } from './postFormSlice'
 import { PostForm } from './PostForm'
+
+const skeleton = (
+  <Column accessible role="progressbar" aria-label="Loading" pad={16} gap={16}>
+    <Skeleton height={44} radius={radii.field} />
+    <Skeleton height={200} radius={radii.field} />
+    <Skeleton width="40%" height={14} />
+  </Column>
+)
 
 /** Where a post is written, or with an id edited. */
 export default function ComposePost({ route }: ScreenProps<'FeedAdd'>) {
@@ -33,7 +43,7 @@ export default function ComposePost({ route }: ScreenProps<'FeedAdd'>) {
   return (
     <Column fill ground="surface">
       <HeaderBar title={story_id ? 'Edit post' : 'Create post'} />
-      {user && <RecordPlaceholder request={stored} />}
+      {user && <RecordPlaceholder request={stored} skeleton={skeleton} />}
     </Column>
   )
 }

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { Request } from '@/toolkit/screens/useRequest'
 import { AppImages } from '@/toolkit/theme/images'
 import { colors, radii } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -11,8 +10,8 @@ import { MediaStill } from '@/toolkit/ui/media/MediaStill'
 import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
-import type { TagChoices } from './loadTagChoices'
 import type { PostTag, TaggedThing } from './types'
+import type { TagChoices } from './useTagChoices'
 
 const profile: PostTag = { kind: 'store' }
 const link: PostTag = { kind: 'url' }
@@ -21,13 +20,14 @@ const link: PostTag = { kind: 'url' }
 const fewThings = 6
 
 interface Props {
-  choices: Request<TagChoices>
+  choices: TagChoices
   chosen: PostTag | null
   onChoose: (tag: PostTag | null) => void
 }
 
 /** All that the post can lead to, or the one thing that it does. */
 export function TagOptions({ choices, chosen, onChoose }: Props) {
+  const { retry } = choices
   const [showsAll, setShowsAll] = useState(false)
   const [last, setLast] = useState<PostTag | null>(null)
 
@@ -44,10 +44,11 @@ export function TagOptions({ choices, chosen, onChoose }: Props) {
           <Option tag={chosen} isChosen onPress={() => choose(null)} />
         </Row>
         <AppButton kind="outline" label="Reset" onPress={() => choose(null)} />
+        {retry && <AppButton kind="outline" label="Retry" onPress={retry} />}
       </Column>
     )
   }
-  if (choices.state === 'loading') {
+  if (choices.isLoading) {
     return (
       <Row wrap gap={12} accessible role="progressbar" aria-label="Loading">
         {[1, 2, 3, 4, 5, 6].map((place) => (
@@ -60,9 +61,7 @@ export function TagOptions({ choices, chosen, onChoose }: Props) {
   }
 
   // What was chosen last leads.
-  const things = [...(choices.data?.things ?? [])].sort(
-    (one, other) => Number(isSame(other, last)) - Number(isSame(one, last)),
-  )
+  const things = [...choices.things].sort((one, other) => Number(isSame(other, last)) - Number(isSame(one, last)))
   return (
     <Column gap={16}>
       <Row wrap gap={12} align="start">
@@ -70,7 +69,7 @@ export function TagOptions({ choices, chosen, onChoose }: Props) {
           <Option key={keyOf(tag)} tag={tag} onPress={() => choose(tag)} />
         ))}
       </Row>
-      {choices.data === null && <AppButton kind="outline" label="Retry" onPress={choices.retry} />}
+      {retry && <AppButton kind="outline" label="Retry" onPress={retry} />}
       {things.length > fewThings && (
         <AppButton kind="outline" label={showsAll ? 'Hide' : 'See All'} onPress={() => setShowsAll(!showsAll)} />
       )}

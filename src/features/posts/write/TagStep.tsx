@@ -5,7 +5,6 @@ import type { ScreenProps } from '@/navigation/routes'
 import { useForm } from '@/toolkit/forms/useForm'
 import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
 import { mostTags } from '@/toolkit/rules/tags'
-import { useRequest } from '@/toolkit/screens/useRequest'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { HelpButton } from '@/toolkit/ui/buttons/HelpButton'
 import { JoinedTagsField } from '@/toolkit/ui/fields/JoinedTagsField'
@@ -18,15 +17,15 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
 import { buttonsOf, tagStepRules, withTag, withType } from '../rules/writing'
-import { loadTagChoices } from './loadTagChoices'
 import { TagOptions } from './TagOptions'
 import { usePostDraft } from './usePostDraft'
+import { useTagChoices } from './useTagChoices'
 
 /** The post's keywords, and the one thing that it leads to. All is part of the draft at once. */
 export default function TagStep({ navigation }: ScreenProps<'FeedAdd2'>) {
-  const user = useLoginGate()
-  const choices = useRequest(loadTagChoices, user && 'tag choices')
-  const types = choices.data?.types ?? []
+  useLoginGate()
+  const choices = useTagChoices()
+  const { types } = choices
 
   const form = useForm({
     ...usePostDraft(),
@@ -37,7 +36,7 @@ export default function TagStep({ navigation }: ScreenProps<'FeedAdd2'>) {
 
   return (
     <Column fill ground="surface">
-      <HeaderBar title="Tag it" right={<AppButton kind="small" label="Save" onPress={form.submit} />} />
+      <HeaderBar title="Tag it" right={<AppButton kind="header" label="Save" onPress={form.submit} />} />
       <KeyboardPage gap={24}>
         <Column gap={8}>
           <KeywordsTitle />

@@ -7,7 +7,8 @@ export const addfeedProduct = post(feedcategoriesApi.FEED_ADD_FEED)
 
 export const editfeedData = post(feedcategoriesApi.FEED_EDIT_DATA)
 
-export const getfeedData = post(feedcategoriesApi.FEED_FETCH_DATA)
+/** The form shows a refusal in its place. */
+export const getfeedData = post(feedcategoriesApi.FEED_FETCH_DATA, { quiet: true })
 
 export const fetchfeedProduct = post(feedcategoriesApi.FEED_PRODUCT_LIST)
 export const fetchfeedEvents = post(feedcategoriesApi.FEED_EVENTS_LIST)
