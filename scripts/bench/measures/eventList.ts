@@ -45,9 +45,13 @@ async function use(phone: Phone) {
   const atChanges = asked.length - atOpening
 
   await redrawn.reset()
-  await phone.tap(`[aria-label="Save: ${first}"]`, `[aria-label="Remove from saved: ${first}"]`)
+  const [save, remove] = [`[aria-label="Save: ${first}"]`, `[aria-label="Remove from saved: ${first}"]`]
+  await phone.tap(save, remove)
   await page.waitForTimeout(1500)
   const cards = await redrawn.count()
+  // The next sample finds it as it was.
+  await phone.tap(remove, save)
+  await page.waitForTimeout(1500)
 
   const scroll = await scrolling(phone, [200])
   const frames = await scroll({ distance: 20 * cardHeight, gestures: size / 20, seeksBlanks: true })
