@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test'
-import { expect, press, test, toast } from './harness'
-import { dialog, heading } from './locators'
+import { expect, openTab, press, test, toast } from './harness'
+import { button, dialog, heading } from './locators'
 import { logInAs } from './steps/loginPage'
 
-const seesMarketplace = (page: Page) => expect(page.getByRole('button', { name: 'Open menu' })).toBeVisible()
+const seesTabs = (page: Page) => expect(page.getByRole('button', { name: 'Open menu' })).toBeVisible()
 
 /** The harness comes to the app from this page. */
 const hasLeft = (page: Page) => expect(page).toHaveURL('/nothing.txt')
@@ -17,19 +17,26 @@ async function openFromMenu(page: Page, entry: string) {
   await expect(heading(page, entry)).toBeVisible()
 }
 
-test('Back returns from a category, and only then leaves the site', async ({ page, signIn }) => {
+test('Back returns from a category, then to the tab before, and only then leaves the site', async ({
+  page,
+  signIn,
+}) => {
   await signIn('theo')
+  await openTab(page, 'Marketplace')
   await press(page, 'Categories')
   await press(page, 'Kitchen')
   await expect(heading(page, 'Kitchen')).toBeVisible()
   await page.goBack()
-  await seesMarketplace(page)
+  await expect(heading(page, 'Marketplace')).toBeVisible()
+  await page.goBack()
+  await expect(heading(page, 'Home')).toBeVisible()
   await page.goBack()
   await hasLeft(page)
 })
 
 test('Back closes a sheet, then the dialog below it, and closes the menu', async ({ page, signIn }) => {
   await signIn('theo')
+  await openTab(page, 'Marketplace')
   await press(page, 'Filter')
   await page.getByRole('button', { name: /^Sort/ }).click()
   await expect(page.getByText('Price Low To High')).toBeVisible()
@@ -40,10 +47,10 @@ test('Back closes a sheet, then the dialog below it, and closes the menu', async
   await expect(dialog(page, 'Filter')).toBeHidden()
 
   await press(page, 'Open menu')
-  await expect(page.getByText('Theo Lindqvist')).toBeVisible()
+  await expect(button(page, 'Your store page')).toBeVisible()
   await page.goBack()
-  await expect(page.getByText('Theo Lindqvist')).toBeHidden()
-  await seesMarketplace(page)
+  await expect(button(page, 'Your store page')).toBeHidden()
+  await seesTabs(page)
 })
 
 test('Back closes a pop-up without choosing, and keeps its screen', async ({ page, signIn }) => {
@@ -55,7 +62,7 @@ test('Back closes a pop-up without choosing, and keeps its screen', async ({ pag
   await expect(dialog(page, 'Logout')).toBeHidden()
   await expect(heading(page, 'Profile')).toBeVisible()
   await page.goBack()
-  await seesMarketplace(page)
+  await seesTabs(page)
 })
 
 test('no Back is wasted after a reload', async ({ page, signIn }) => {
@@ -64,7 +71,7 @@ test('no Back is wasted after a reload', async ({ page, signIn }) => {
   await press(page, 'Reset Password')
   await expect(page.getByRole('textbox').first()).toBeVisible()
   await page.reload()
-  await seesMarketplace(page)
+  await seesTabs(page)
   await page.goBack()
   await hasLeft(page)
 })
@@ -73,12 +80,12 @@ test('no Back is wasted on screens that their arrow has closed', async ({ page, 
   await signIn('theo')
   await openFromMenu(page, 'Help')
   await press(page, 'Back')
-  await seesMarketplace(page)
+  await seesTabs(page)
   await page.goBack()
   await hasLeft(page)
 })
 
-test('Back leads from a link to the marketplace, also after a reload', async ({ page, signIn }) => {
+test('Back leads from a link to the tabs, also after a reload', async ({ page, signIn }) => {
   for (const link of ['/productDetail/1', '/CommunitiesView/9']) {
     await signIn('theo', link)
     await holdsBack(page)
@@ -86,7 +93,7 @@ test('Back leads from a link to the marketplace, also after a reload', async ({ 
     await expect(page.getByRole('button', { name: 'Back' })).toBeVisible()
     await expect(page).toHaveURL(link)
     await page.goBack()
-    await seesMarketplace(page)
+    await seesTabs(page)
     await expect(page).toHaveURL('/')
   }
 })
@@ -97,7 +104,7 @@ test('a Back that comes while the app is still starting is answered', async ({ p
   // The app has drawn nothing by then.
   await page.addInitScript(() => addEventListener('DOMContentLoaded', () => history.back()))
   await page.reload()
-  await seesMarketplace(page)
+  await seesTabs(page)
   await expect(page).toHaveURL('/')
 })
 
@@ -105,25 +112,25 @@ test('Forward does not bring back the login form', async ({ page, visit }) => {
   await visit()
   await page.getByRole('tab', { name: 'Community' }).click()
   await logInAs(page, 'theo')
-  await seesMarketplace(page)
+  await seesTabs(page)
 
   await page.goForward()
   await openFromMenu(page, 'Help')
   await page.goBack()
-  await seesMarketplace(page)
+  await seesTabs(page)
   await page.goForward()
-  await seesMarketplace(page)
+  await seesTabs(page)
   await expect(page.getByLabel('Email address')).toHaveCount(0)
 })
 
 test('repeated Backs close one screen each and add nothing to the history', async ({ page, signIn }) => {
   await signIn('theo')
-  for (const name of ['Home', 'Community', 'Event', 'Pages']) await page.getByRole('tab', { name }).click()
+  for (const name of ['Marketplace', 'Community', 'Event', 'Pages']) await page.getByRole('tab', { name }).click()
   // Browsers skip the entries of a page that adds one without a tap, so the next Back would leave the site.
   await page.evaluate(() => {
     history.pushState = () => reportError(new Error('An entry was added without a tap.'))
   })
-  for (const name of ['Event', 'Community', 'Home', 'Marketplace']) {
+  for (const name of ['Event', 'Community', 'Marketplace', 'Home']) {
     await page.goBack()
     await expect(page.getByRole('tab', { name })).toHaveAttribute('aria-selected', 'true')
   }
@@ -144,12 +151,12 @@ test('a first visitor can leave without giving a zip code', async ({ page }) => 
 
 test('a second Back that comes before the app has answered the first stays on the site', async ({ page, signIn }) => {
   await signIn('theo')
-  for (const name of ['Home', 'Community', 'Event']) await page.getByRole('tab', { name }).click()
+  for (const name of ['Marketplace', 'Community', 'Event']) await page.getByRole('tab', { name }).click()
   await page.evaluate(() => {
     addEventListener('popstate', () => history.back(), { once: true, capture: true })
     history.back()
   })
-  await expect(page.getByRole('tab', { name: /Home|Community/, selected: true })).toBeVisible()
+  await expect(page.getByRole('tab', { name: /Marketplace|Community/, selected: true })).toBeVisible()
 
   await page.getByRole('tab', { name: 'Marketplace' }).click()
   await page
@@ -158,7 +165,7 @@ test('a second Back that comes before the app has answered the first stays on th
     .click()
   await expect(page).toHaveURL(/productDetail/)
   await page.goBack()
-  await seesMarketplace(page)
+  await seesTabs(page)
 })
 
 test('a wizard steps back, then asks once, and leaves when told to', async ({ page, visit }) => {

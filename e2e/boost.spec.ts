@@ -4,6 +4,8 @@ import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast
 import { dialog, shown, tiles } from './locators'
 import { addCard, savedCard } from './steps/feePage'
 
+test.use({ tab: 'Marketplace' })
+
 const teapot = 'Hand-thrown stoneware teapot'
 const honeyJar = 'Clay honey jar with dipper'
 

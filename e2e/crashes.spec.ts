@@ -4,6 +4,8 @@ import { people } from '../server/features/accounts/demoPeople'
 import { expect, press, test } from './harness'
 import { heading } from './locators'
 
+test.use({ tab: 'Marketplace' })
+
 const seesTabs = (page: Page) => expect(page.getByRole('tab', { name: 'Marketplace' })).toBeVisible()
 
 async function openHelp(page: Page) {
@@ -33,7 +35,8 @@ test('a crash stays inside its screen, which offers a retry and a way back', asy
 
 test('a crash stays inside its overlay, which can be closed', async ({ page, backend, openAs, crashes }) => {
   const { data } = await backend.post(authApi.GET_PROFILE, backend.signIn('theo'))
-  // The menu can't turn this count into a text.
+  // The menu can't turn this count into a text. The right one isn't to arrive in its place.
+  await page.route(`**${authApi.GET_PROFILE}`, (route) => route.abort())
   await openAs({ ...data, followers: { toString: null } } as never, '/')
   await press(page, 'Open menu')
   await expect(page.getByRole('dialog', { name: 'Menu' })).toContainText('Something went wrong.')

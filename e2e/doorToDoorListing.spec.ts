@@ -6,6 +6,8 @@ import { button, field, heading, shown } from './locators'
 import { buy } from './steps/checkoutPage'
 import { describeItem, nextUntil, skipSharing } from './steps/wizardPage'
 
+test.use({ tab: 'Marketplace' })
+
 async function chooseAddress(page: Page, typed: string, suggested: RegExp) {
   await field(page, 'Address').fill(typed)
   await page.getByRole('button', { name: suggested }).first().click()

@@ -2,6 +2,8 @@ import type { Locator } from '@playwright/test'
 import { expect, press, test } from './harness'
 import { button } from './locators'
 
+test.use({ tab: 'Marketplace' })
+
 /** Two taps on the same spot, the second when the first has had time to change what lies there. */
 const doubleTap = (target: Locator) => target.dblclick({ delay: 70 })
 

@@ -2,6 +2,8 @@ import { authApi } from '@/core/api/endpoints'
 import { expect, holdRequests, openRoute, test } from './harness'
 import { button } from './locators'
 
+test.use({ tab: 'Marketplace' })
+
 test('the menu takes the focus, keeps it and gives it back', async ({ page, signIn }) => {
   await signIn('theo')
   await button(page, 'Open menu').press('Enter')

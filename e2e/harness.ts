@@ -33,7 +33,7 @@ interface Options {
 export const test = base.extend<
   Fixtures & Options & { openAs: (userData: UserRecord | null, path: string) => Promise<void> }
 >({
-  tab: ['Marketplace', { option: true }],
+  tab: ['Home', { option: true }],
 
   backend: async ({}, use) => {
     const app = process.env.FLOWS_APP

@@ -8,6 +8,8 @@ import { addCard } from './steps/feePage'
 import { search } from './steps/marketplacePage'
 import { addMedia, addVariants, chooseCategories, describeItem, nextUntil, skipSharing } from './steps/wizardPage'
 
+test.use({ tab: 'Marketplace' })
+
 const toggle = (page: Page, name: string) => page.getByRole('switch', { name, exact: true }).click()
 
 const listingsNamed = ({ db }: TestBackend, name: string) =>

@@ -7,6 +7,8 @@ import { drag, swipe } from './gestures'
 import { expect, press, test } from './harness'
 import { tiles } from './locators'
 
+test.use({ tab: 'Marketplace' })
+
 const offlineNote = (page: Page) => page.getByText('Please Check your connection.').filter({ visible: true })
 const failedNote = (page: Page) => page.getByText('Reopen your app or check Internet.').filter({ visible: true })
 

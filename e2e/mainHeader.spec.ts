@@ -2,6 +2,8 @@ import type { Page } from '@playwright/test'
 import { authApi } from '@/core/api/endpoints'
 import { expect, expectAccessible, press, test } from './harness'
 
+test.use({ tab: 'Marketplace' })
+
 async function openCategory(page: Page, name: string) {
   await page.getByRole('button', { name: 'Categories' }).click()
   await page.getByRole('button', { name }).click()

@@ -1,9 +1,12 @@
 import type { Page } from '@playwright/test'
 import { productApi } from '@/core/api/endpoints'
-import { expect, expectAccessible, press, test } from './harness'
+import { expect, expectAccessible, openTab, press, test } from './harness'
 import { button, tiles } from './locators'
 import { recordRequests } from './recordRequests'
+import { cards } from './steps/feedPage'
 import { searchField } from './steps/marketplacePage'
+
+test.use({ tab: 'Marketplace' })
 
 const productRequests = /productList|searchProduct/
 
@@ -289,17 +292,19 @@ test('the start page is shown once, after a place has been chosen', async ({ pag
   await expect(page.getByText('Maplewood')).toBeVisible()
   await expect(startPage).toBeHidden()
   await page.getByText('Save Location').click()
+  await openTab(page, 'Marketplace')
   await expect(startPage).toBeVisible()
   await expectAccessible(page)
   await startPage.getByRole('button', { name: 'Close' }).click()
   await expect(startPage).toBeHidden()
 
   await page.reload()
+  await openTab(page, 'Marketplace')
   await expect(tiles(page).first()).toBeVisible()
   await expect(startPage).toBeHidden()
 })
 
-test('after a login has expired, the products load as for a guest', async ({ page, signIn, backend }) => {
+test('after a login has expired, feed and products load as for a guest', async ({ page, signIn, backend }) => {
   await signIn('theo')
   await expect(tiles(page).first()).toBeVisible()
   // Away from the app, whose background requests would notice the expiry before the next start does.
@@ -310,6 +315,8 @@ test('after a login has expired, the products load as for a guest', async ({ pag
   await page.goto('/')
   await expect(page.getByText('Need Help?')).toBeVisible()
   await page.goBack()
+  await expect(cards(page).first()).toBeVisible()
+  await openTab(page, 'Marketplace')
   await expect(tiles(page).first()).toBeVisible()
   await press(page, 'Categories')
   await expect(page.getByRole('button', { name: 'Kitchen' })).toBeVisible()

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, expectAccessible, press, test } from './harness'
+import { button } from './locators'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 const isShown = (page: Page, name: string) => expect(tab(page, name)).toHaveAttribute('aria-selected', 'true')
@@ -9,18 +10,19 @@ test('the menu closes when one of its entries is opened, and stays closed after 
   signIn,
 }) => {
   await signIn('theo')
-  const menu = page.getByText('Theo Lindqvist')
+  const menu = button(page, 'Your store page')
   await press(page, 'Open menu')
   await press(page, 'Jobs')
   await isShown(page, 'Home')
   await expect(menu).toBeHidden()
   await page.goBack()
-  await isShown(page, 'Marketplace')
+  await expect(page.getByRole('heading', { name: 'Home' })).toBeVisible()
   await expect(menu).toBeHidden()
 })
 
 test('pressing a tab opens its first screen, and going back opens the previous tab', async ({ page, signIn }) => {
   await signIn('theo')
+  await tab(page, 'Marketplace').click()
   await press(page, 'Categories')
   await press(page, 'Kitchen')
   await expect(page.getByRole('heading', { name: 'Kitchen' })).toBeVisible()
@@ -41,5 +43,5 @@ test('a link to a community opens in its tab, from which users can go back', asy
 
   await page.goto('/CommunitiesView/9')
   await press(page, 'Back')
-  await isShown(page, 'Marketplace')
+  await isShown(page, 'Home')
 })

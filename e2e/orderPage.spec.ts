@@ -9,6 +9,8 @@ import { expect, expectAccessible, loseNextAnswer, openRoute, press, tapPush, te
 import { button, centsIn, dialog, heading, lineOf, shown, tiles } from './locators'
 import { answer, giveReason, openOrder, orderPage, sendRefund } from './steps/orderPage'
 
+test.use({ tab: 'Marketplace' })
+
 /** Gives a function that tells, in cents, the refunds that have joined Amara's list of payments since. */
 async function watchRefunds(backend: TestBackend) {
   const refunds = async () => {

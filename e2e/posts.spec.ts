@@ -3,9 +3,9 @@ import { feedcategoriesApi } from '@/core/api/endpoints'
 import { pressInConsole } from '../server/console/testing'
 import { people } from '../server/features/accounts/demoPeople'
 import { idOfPost, theosPosts } from '../server/features/posts/demo/demoPosts'
-import { updatePost, storedPost } from '../server/features/posts/posts'
+import { deletePost, storedPost, updatePost } from '../server/features/posts/posts'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
-import { expect, expectAccessible, press, tapPush, test, toast } from './harness'
+import { expect, expectAccessible, openRoute, press, routeInFront, tapPush, test, toast } from './harness'
 import { button, field, heading, shown } from './locators'
 import { logInAs } from './steps/loginPage'
 
@@ -117,18 +117,93 @@ test('a title with a script in it runs nothing', async ({ page, signIn, backend,
   expect(crashes).toEqual([])
 })
 
-test('the button of a post opens what it is tagged with, for people who are logged in', async ({
+test('a post that is open learns what others do: on return, and from a push about it', async ({
   page,
   signIn,
-  visit,
+  backend,
 }) => {
-  await visit('/components/posts')
-  await openCards(page, 'Theo')
-  await press(page, 'Buy Now: The kiln is open, and nothing cracked')
-  await expect(button(page, 'Login')).toBeVisible()
+  const comment = (text: string) =>
+    backend.post(feedcategoriesApi.FEED_COMMENT_ADD, {
+      ...backend.signIn('theo'),
+      story_id: idOfPost(pan),
+      comment: text,
+    })
+  const asked: string[] = []
+  page.on('request', (request) => void (request.url().endsWith(feedcategoriesApi.FEED_DETAIL) && asked.push('')))
 
   await signIn('amara', '/components/posts')
+  await openCards(page, 'Amara')
+  await press(page, `Comments: ${pan}`)
+  await expect(button(page, 'Follow: Amara Reyes')).toBeVisible()
+  expect(asked).toHaveLength(1)
+
+  const answers = button(page, 'Reply: Theo Lindqvist')
+  await expect(answers).toHaveCount(1)
+  await press(page, 'Buy Now')
+  await expect(page).toHaveURL(`/productDetail/${idOfThing('cast-iron-pan')}`)
+  await comment('I would take both.')
+  await press(page, 'Back')
+  await expect(answers).toHaveCount(2)
+  await expect(shown(page, '4 Comments')).toBeVisible()
+  expect(asked).toHaveLength(2)
+
+  await comment('And the eggs.')
+  await tapPush(page, 'And the eggs.')
+  await expect(answers).toHaveCount(3)
+  await expect(shown(page, '5 Comments')).toBeVisible()
+})
+
+test('a post that was deleted meanwhile says so, once', async ({ page, signIn, backend }) => {
+  await signIn('ben', '/components/posts')
+  await openCards(page, 'Amara')
+  backend.db.transaction(() => deletePost(backend.db, idOfPost(pan)))
+  await press(page, `Comments: ${pan}`)
+  await expect(shown(page, gone)).toBeVisible()
+  await expect(field(page, 'Write a comment')).toBeHidden()
+  await expect(toast(page)).toBeHidden()
+})
+
+test('the button of a post leads to what it is about', async ({ page, signIn }) => {
+  await signIn('amara')
+  for (const [label, title, route] of [
+    ['Get Deal', 'From the oven at four', 'DealsDetails'],
+    ['View Event', 'Bring a chair, and something warm to put on', 'eventdetails'],
+    ['Apply Now', 'Your old tapes are not lost', 'JobDetailScreen'],
+    ['Visit Store', 'What the field gives this week', 'SellerProductsList'],
+  ] as const) {
+    await openRoute(page, 'FeedDetailScreen', { feed_id: idOfPost(title) })
+    await press(page, label)
+    await expect.poll(async () => (await routeInFront(page)).name).toBe(route)
+  }
+})
+
+test('a card’s button asks guests to log in, and opens a web address with the post behind it', async ({
+  page,
+  context,
+  signIn,
+  visit,
+  backend,
+}) => {
+  const kiln = 'The kiln is open, and nothing cracked'
+  const id = idOfPost(kiln)
+  await visit('/components/posts')
   await openCards(page, 'Theo')
-  await press(page, 'Buy Now: The kiln is open, and nothing cracked')
-  await expect(page).toHaveURL(`/productDetail/${idOfThing('stoneware-teapot')}`)
+  await press(page, `Buy Now: ${kiln}`)
+  await expect(button(page, 'Login')).toBeVisible()
+
+  updatePost(backend.db, storedPost(backend.db, id)!, {
+    tag_kind: '',
+    tag_id: '',
+    link: `${backend.address}/nothing.txt`,
+  })
+  await signIn('amara', '/components/posts')
+  await openCards(page, 'Theo')
+  const opened = () => context.waitForEvent('page')
+  const [first] = await Promise.all([opened(), press(page, `Buy Now: ${kiln}`)])
+  await expect(first).toHaveURL('/nothing.txt')
+  await expect(page).toHaveURL(`/FeedDetailScreen/${id}`)
+
+  const [second] = await Promise.all([opened(), press(page, 'Buy Now')])
+  await expect(second).toHaveURL('/nothing.txt')
+  await expect(heading(page, 'Post')).toBeVisible()
 })

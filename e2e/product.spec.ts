@@ -9,6 +9,8 @@ import { logInAs } from './steps/loginPage'
 import { search, searchField } from './steps/marketplacePage'
 import { addMedia, openEdit, saveEdit, skipSharing } from './steps/wizardPage'
 
+test.use({ tab: 'Marketplace' })
+
 const teapot = { id: '1001', name: 'Hand-thrown stoneware teapot', link: '/productDetail/1001' }
 
 const tile = (page: Page, name: string) => page.getByRole('button', { name: `${name}, $` })

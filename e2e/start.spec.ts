@@ -1,12 +1,15 @@
-import { categoriesApi, productApi } from '@/core/api/endpoints'
+import { feedcategoriesApi, settingsApi } from '@/core/api/endpoints'
 import { firstContent } from '../scripts/bench/landmarks'
-import { expect, expectAccessible, press, test } from './harness'
+import { expect, expectAccessible, openTab, press, test } from './harness'
+import { button } from './locators'
+import { cards } from './steps/feedPage'
 
-test('guests see the marketplace and five tabs, and can log in from the menu', async ({ page, visit }) => {
+test('guests see the feed and five tabs, and can log in from the menu', async ({ page, visit }) => {
   await visit()
-  await expect(page.getByRole('tab')).toHaveText(['Home', 'Marketplace', 'Community', 'Event', 'Pages'])
-  await expect(page.getByRole('tab', { name: 'Marketplace' })).toHaveAttribute('aria-selected', 'true')
-  await expect(page.getByRole('button', { name: /, \$\d/ }).first()).toBeVisible()
+  const bar = page.getByRole('tablist').last().getByRole('tab')
+  await expect(bar).toHaveText(['Home', 'Marketplace', 'Community', 'Event', 'Pages'])
+  await expect(bar.first()).toHaveAttribute('aria-selected', 'true')
+  await expect(cards(page).first()).toBeVisible()
   await expectAccessible(page)
 
   await press(page, 'Log in')
@@ -17,10 +20,10 @@ test('users stay logged in, and the menu shows their name', async ({ page, signI
   await signIn('theo')
   await page.reload()
   await press(page, 'Open menu')
-  await expect(page.getByText('Theo Lindqvist')).toBeVisible()
+  await expect(button(page, 'Your store page')).toHaveText('Theo Lindqvist')
   await expectAccessible(page)
   await press(page, 'Saved')
-  await expect(page.getByText('Theo Lindqvist')).toBeHidden()
+  await expect(button(page, 'Your store page')).toBeHidden()
 })
 
 test('logging out in one browser tab logs out the others', async ({ context, page, signIn }) => {
@@ -56,14 +59,15 @@ test('the first tab needs no script but the entry, and what other screens share 
 test('the first tab asks for its list before all else, and only once', async ({ page, visit }) => {
   const asked: string[] = []
   page.on('request', (request) => request.resourceType() === 'xhr' && asked.push(request.url()))
-  await Promise.all([page.waitForResponse(`**${categoriesApi.CATEGORY_LIST}`), visit()])
+  await Promise.all([page.waitForResponse(`**${settingsApi.SETTINGS}`), visit()])
   await expect(page.locator(firstContent).first()).toBeVisible()
-  expect(asked.findLastIndex((address) => address.endsWith(productApi.PRODUCT_LIST))).toBe(0)
+  expect(asked.findLastIndex((address) => address.endsWith(feedcategoriesApi.FEED_FETCH_FEED))).toBe(0)
 })
 
 test('a page whose scripts a new release has replaced loads that release', async ({ page, visit }) => {
   await visit()
   await expect(page.locator(firstContent).first()).toBeVisible()
+  await openTab(page, 'Marketplace')
   await page.route('**/HomeCategory-*.js', (route) => route.fulfill({ status: 404 }))
   await page.route('/', (route) => route.fulfill({ contentType: 'text/html', body: 'The new release' }))
   await press(page, 'Categories')

@@ -15,6 +15,8 @@ import {
   variantRow,
 } from './steps/wizardPage'
 
+test.use({ tab: 'Marketplace' })
+
 const teapot = { id: '1001', name: 'Hand-thrown stoneware teapot', link: '/productDetail/1001' }
 
 test('the first steps check what they ask for, every Back keeps it, and the cross discards it', async ({

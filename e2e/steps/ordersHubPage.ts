@@ -1,6 +1,6 @@
 /** What a person does under "Orders & Listings". */
 import type { Page } from '@playwright/test'
-import { expect, press } from '../harness'
+import { expect, openTab, press } from '../harness'
 import { dialog, heading } from '../locators'
 
 type TabName = 'Purchases' | 'Listings' | 'Sold'
@@ -14,8 +14,9 @@ export const hubRows = (page: Page, text: string | RegExp) =>
     .filter({ has: page.getByText(/ at \d+:\d\d [AP]M/) })
     .filter({ visible: true })
 
-/** From the marketplace. */
+/** From any tab. */
 export async function openHub(page: Page, tab?: TabName) {
+  await openTab(page, 'Marketplace')
   await press(page, 'My Hub')
   await expect(heading(page, 'Orders & Listings')).toBeVisible()
   if (tab) await hubTab(page, tab).click()

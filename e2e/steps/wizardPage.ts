@@ -2,7 +2,7 @@
 import { join } from 'node:path'
 import { expect, type Page } from '@playwright/test'
 import { photoFolder } from '../../server/storage/neighbourhood'
-import { press, select } from '../harness'
+import { openTab, press, select } from '../harness'
 import { dialog, field, heading } from '../locators'
 
 /** Presses a category, then its sub and child category, and waits for the title step. */
@@ -33,8 +33,9 @@ export async function nextUntil(page: Page, ...titles: string[]) {
   }
 }
 
-/** From "Sell" to the price step, in a category that asks for a condition and for no list of its own. */
+/** From any tab to the price step, in a category that asks for a condition and for no list of its own. */
 export async function describeItem(page: Page, title: string, path = ['Art & Handmade', 'Ceramics']) {
+  await openTab(page, 'Marketplace')
   await press(page, 'Sell')
   await chooseCategories(page, ...path)
   await field(page, 'Title').fill(title)

@@ -8,7 +8,7 @@ import { medians } from '../sampling'
 const teapot = { control: '[aria-label^="Hand-thrown stoneware teapot, $"]', content: '[aria-label="Buy Now"]' }
 
 /** The choice of a place asks the server nothing, and has next to nothing to draw. */
-const emptyScreen = { control: '[aria-label="Maplewood, NJ 07040"]', content: '[aria-label="Back"]' }
+const emptyScreen = { control: '[aria-label^="Maplewood, NJ"]:visible', content: '[aria-label="Back"]' }
 
 const { PRODUCT_DETAIL, PRODUCT_REVIEW_LIST, PRODUCT_ANALYTICS } = productApi
 const ofThePage = [PRODUCT_DETAIL, PRODUCT_REVIEW_LIST, PRODUCT_ANALYTICS, settingsApi.SETTINGS, settingsApi.HELP]

@@ -16,14 +16,14 @@ export function Shortcuts() {
   const startNew = useStartNew()
   const requireLogin = useRequireLogin()
   const requireLoginToPost = useRequireLogin({ goto: 'FeedAdd' })
-  const address = useAppSelector((state) => state.user.userCurrentLocation?.address) ?? ''
+  const place = useAppSelector((state) => state.user.userCurrentLocation)
 
   return (
     <Row justify="between" align="start" padX={edge} style={styles.row}>
       <Shortcut
         icon="map-pin"
-        caption={address.split(',')[0] ?? ''}
-        label={address || 'Select Location'}
+        caption={place?.address.split(',')[0] ?? ''}
+        label={place ? `${place.address} ${place.zip}` : 'Select Location'}
         onPress={() => navigation.navigate('getCurrentLocation', { isFromHome: true })}
       />
       <Shortcut
