@@ -5,7 +5,6 @@ export const getDealCategories = get(DEALS_APIS.DEALS_CATEGORY)
 export const getDeals = post(DEALS_APIS.DEALS_LIST)
 export const getSavedDeals = post(DEALS_APIS.SAVED_DEALS)
 export const getBoughtDeals = post(DEALS_APIS.MY_DEALS)
-export const getSellersDeals = post(DEALS_APIS.SELLERDEALLIST)
 /** These pages show a refusal in the place of what they asked for. */
 const forPage = { quiet: true }
 export const getDeal = post(DEALS_APIS.DEALS_DETAIL, forPage)
