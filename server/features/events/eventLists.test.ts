@@ -122,24 +122,3 @@ test('a boost brings an event to the first page, and belongs to the owner of an 
   expect(await boost('theo', last)).toBe('Your event has been boosted.')
   expect((await names('amara', {}))[0]).toBe(last)
 })
-
-test('what is saved can be taken out again, and what is hidden can’t be saved', async () => {
-  const mark = (name: string, wishlist: string) =>
-    backend.post(EVENT_APIS.WISH_LIST_EVENT, { ...backend.signIn('ben'), event_id: idOfEvent(name), wishlist })
-  const saved = async () =>
-    (await backend.post(EVENT_APIS.EVENTS_AND_DEALS_WISHLIST, backend.signIn('ben'))).data?.map((row) => row.event_name)
-  for (const name of ['Sunday repair café', 'Oak Road summer fair', 'Sunday repair café']) await mark(name, '1')
-  expect((await mark('Glaze test evening', '1')).message).toBe('This no longer exists.')
-  expect(await saved()).toEqual(['Oak Road summer fair', 'Sunday repair café'])
-  await mark('Oak Road summer fair', '0')
-  expect(await saved()).toEqual(['Sunday repair café'])
-})
-
-test('a store page shows what visitors may see, and the owner’s own list all of it', async () => {
-  const theo = people.theo.user_id
-  const own = (await backend.post(EVENT_APIS.GET_EVENT_LIST, backend.signIn('theo'))).data ?? []
-  const ofStore = (await backend.post(EVENT_APIS.SELLEREVENTLIST, { seller_id: theo })).data ?? []
-  expect(own.map(({ event_name }) => event_name)).toContain('Glaze test evening')
-  expect(ofStore.map(({ event_name }) => event_name)).not.toContain('Glaze test evening')
-  expect(ofStore).toHaveLength(own.length - 1)
-})

@@ -1,0 +1,45 @@
+import { beforeEach, expect, test } from 'vitest'
+import { startApp, type TestApp } from '@/testing/startApp'
+import { people } from '../../../server/features/accounts/demoPeople'
+import { idOfEvent } from '../../../server/features/events/demo/demoEvents'
+import { readEvent } from './readEvent'
+import { getEventList, getEventWishlist, sellerEventList, wishlistEvent } from './requests'
+import type { EventRow } from './types'
+
+let app: TestApp
+beforeEach(async () => void (app = await startApp()))
+
+const namesOf = ({ data }: { data: EventRow[] | null }) => data?.map(({ event_name }) => event_name) ?? []
+
+test('what is saved can be taken out again, and what is hidden can’t be saved', async () => {
+  await app.logIn('ben')
+  const mark = (name: string, wishlist: '0' | '1') => wishlistEvent({ event_id: idOfEvent(name), wishlist })
+  for (const name of ['Sunday repair café', 'Oak Road summer fair', 'Sunday repair café']) await mark(name, '1')
+  expect(await mark('Glaze test evening', '1')).toMatchObject({ ok: false, message: 'This no longer exists.' })
+  expect(namesOf(await getEventWishlist())).toEqual(['Oak Road summer fair', 'Sunday repair café'])
+  await mark('Oak Road summer fair', '0')
+  expect(namesOf(await getEventWishlist())).toEqual(['Sunday repair café'])
+})
+
+test('a store page shows what visitors may see, and the owner’s own list all of it', async () => {
+  const waiting = 'Glaze test evening'
+  const ofStore = () => sellerEventList({ seller_id: people.theo.user_id })
+  const forGuests = namesOf(await ofStore())
+  expect(forGuests).not.toContain(waiting)
+  await app.logIn('theo')
+  const own = namesOf(await getEventList())
+  expect(own).toContain(waiting)
+  expect(own).toHaveLength(forGuests.length + 1)
+})
+
+test('a card begins with whole words of the description, and without an event there is none', () => {
+  const row = {
+    event_id: '7',
+    description: `<div>${'word '.repeat(11)}<b>everlasting</b> more</div>`,
+    is_wishlist: '1',
+  }
+  const event = readEvent(row)
+  expect(event?.opening.flatMap(({ runs }) => runs.map(({ text }) => text)).join('')).toBe(`${'word '.repeat(10)}word…`)
+  expect(event?.saved).toBe(true)
+  expect(readEvent({ event_id: '0' })).toBeNull()
+})
