@@ -76,12 +76,13 @@ export function useLoader<Data>(ask: Ask<Data>, key: string | null, options: Loa
   // Nothing loads out of sight. What was lost or has grown old in the meantime loads on return.
   const edition = editionOf(user, version)
   const catchUp = useEffectEvent(() => {
+    const isReturn = asked.current !== null
     const before = asked.current ?? headStarts.get(key)
     headStarts.delete(key)
     asked.current = { loader, edition }
     retries.current = 0
     if (before?.loader !== loader && isFresh?.()) loader.skip()
-    else if (before?.loader !== loader || before.edition !== edition || reloadsOnReturn) load('update')
+    else if (before?.loader !== loader || before.edition !== edition || (isReturn && reloadsOnReturn)) load('update')
     else if (loaded.isLost) retry()
   })
   useEffect(() => {

@@ -25,10 +25,10 @@ export function useComments(source: CommentSource, onCount?: (count: number) => 
   /** Resolves with whether the server has taken it. */
   async function add(text: string, parentId: string) {
     const status = user?.user_comment === '0' ? '1' : '0'
-    const { ok, failure, data: comment } = await source.add({ comment: text, status, replay_id: parentId })
+    const { ok, sent, data: comment } = await source.add({ comment: text, status, replay_id: parentId })
     if (ok && comment) setEdits((before) => ({ ...before, added: [...before.added, { comment, parentId }] }))
-    // A refusal may mean that the comment answered has been deleted.
-    else if (!failure) request.reload()
+    // The comment answered may have been deleted, or only the answer got lost and the new one stands there.
+    else if (sent) request.reload()
     return ok
   }
 

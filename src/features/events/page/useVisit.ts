@@ -1,6 +1,7 @@
-import { useEffect, useRef } from 'react'
+import { useEffect } from 'react'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { useAppDispatch } from '@/core/store/hooks'
+import { useReopened } from '@/toolkit/screens/useReopened'
 import { eventDetails } from '../eventDetails'
 import { viewEvent } from './requests'
 
@@ -10,7 +11,6 @@ import { viewEvent } from './requests'
  */
 export function useVisit(event_id: string, opened: object, isThere: boolean) {
   const dispatch = useAppDispatch()
-  const shown = useRef(opened)
 
   useEffect(() => void dispatch(fetchSettings()), [dispatch])
 
@@ -18,8 +18,5 @@ export function useVisit(event_id: string, opened: object, isThere: boolean) {
     if (isThere) void viewEvent({ event_id, viewed: '1' })
   }, [event_id, isThere])
 
-  useEffect(() => {
-    if (shown.current !== opened) void dispatch(eventDetails.ask(event_id))
-    shown.current = opened
-  }, [dispatch, event_id, opened])
+  useReopened(opened, () => void dispatch(eventDetails.ask(event_id)))
 }
