@@ -9,7 +9,7 @@ import { ad, place } from '../marketplace/demoAds'
 import { advertPhotos } from '../../photos'
 import { demoPosts } from '../posts/demo/demoPosts'
 import { demoProducts } from '../product/demo/demoProducts'
-import type { SharedKind } from './listedItems'
+import { sharedKinds, type SharedKind } from './listedItems'
 
 const { makers, market, gifts, plants, runners, yardSales, jazz } = communities
 const { books, bread, cyclists, stars, football, repair, dogs, painters, meadow, soup, parents } = newerCommunities
@@ -73,15 +73,19 @@ export const demoShares: Seed = {
   after: [demoCommunityLife, demoPosts, demoEvents, demoDeals, demoJobs, demoProducts],
   plant(db) {
     for (const [{ id: community_id }, byKind] of shares) {
-      for (const [kind, ids] of Object.entries(byKind) as [SharedKind, string[]][]) {
-        const { table, id } = storedKind(kind)
+      for (const [kind, ids] of Object.entries(byKind)) {
         for (const item_id of ids) {
-          // People share what they have just posted.
-          const item = db.get<{ created_at: string }>(`SELECT created_at FROM ${table} WHERE ${id} = ?`, item_id)
-          if (!item) throw new Error(`There is no ${kind} ${item_id}.`)
-          db.insert('community_share', { kind, item_id, community_id, members_only: 0, ...item })
+          db.insert('community_share', { kind, item_id, community_id, members_only: 0, created_at: '' })
         }
       }
+    }
+    // People share what they have just posted, also what is for members only.
+    for (const kind of sharedKinds) {
+      const { table, id } = storedKind(kind)
+      db.run(
+        `UPDATE community_share SET created_at = (SELECT created_at FROM ${table} WHERE ${id} = item_id) WHERE kind = ?`,
+        kind,
+      )
     }
     place(
       db,

@@ -4,6 +4,7 @@ import { toast } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import type { ScreenProps } from '@/navigation/routes'
+import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { Placeholder } from '@/toolkit/screens/Placeholder'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useRequest } from '@/toolkit/screens/useRequest'
@@ -12,7 +13,9 @@ import { CategoryList } from '@/toolkit/ui/choices/CategoryList'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
+import { changeCommunity } from '../communityFormSlice'
 import { getAllCategory } from '../requests'
+import type { CommunityDraft } from '../types'
 import { askForOwn } from './askForOwn'
 import { draftOf } from './draftOf'
 import { useCommunityDraft } from './useCommunityDraft'
@@ -35,30 +38,34 @@ function Filter({ list }: { list: 'CommunityList' | 'ExploreView' }) {
 }
 
 function FirstStep({ community_id }: { community_id?: string }) {
-  const navigation = useNavigation()
   const dispatch = useAppDispatch()
-  const { draft, onChange } = useCommunityDraft()
   const [isReady, setReady] = useState(!community_id)
-
   const stored = useRequest(() => dispatch(askForOwn(community_id ?? '')), community_id ?? null)
   const community = stored.data
   useLayoutEffect(() => {
     if (!community) return
-    onChange(draftOf(community))
+    dispatch(changeCommunity(draftOf(community)))
     setReady(true)
-    // Once for each answer, whatever has been typed since.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [community])
+  }, [dispatch, community])
+
+  if (isReady) return <CategoryOfDraft />
+  return (
+    <Column fill ground="surface">
+      <HeaderBar title={title} hasLongTitle />
+      <RecordPlaceholder request={stored} />
+    </Column>
+  )
+}
+
+function CategoryOfDraft() {
+  const navigation = useNavigation()
+  const { draft, onChange } = useCommunityDraft()
+  const [start] = useState(draft)
+  // A category alone is chosen again in a moment.
+  const fields = Object.keys(draft) as (keyof CommunityDraft)[]
+  useDiscardGuard(fields.some((name) => name !== 'category' && draft[name] !== start[name]))
 
   const leadOn = () => navigation.navigate('CommunityForm')
-  if (!isReady) {
-    return (
-      <Column fill ground="surface">
-        <HeaderBar title={title} hasLongTitle />
-        <RecordPlaceholder request={stored} />
-      </Column>
-    )
-  }
   return (
     <Categories
       leadsOn

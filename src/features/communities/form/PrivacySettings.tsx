@@ -1,14 +1,15 @@
 import { useEffect, useState } from 'react'
+import { StyleSheet } from 'react-native'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { fetchCountry } from '@/features/accounts/locationListSlice'
 import type { CityRecord, StateRecord } from '@/features/accounts/types'
+import { colors } from '@/toolkit/theme/tokens'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Chip } from '@/toolkit/ui/choices/Chip'
 import { Switch } from '@/toolkit/ui/choices/Switch'
 import { PickerField } from '@/toolkit/ui/fields/PickerField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
-import { Card } from '@/toolkit/ui/layout/Card'
 import { Text } from '@/toolkit/ui/text/Text'
 import { getCityStateById } from '../requests'
 import { narrowTo, toggleCountry, withoutCountry } from '../rules/scope'
@@ -144,7 +145,7 @@ function Scope({ scope, onAll, onChoose, onDrop, onChange }: ScopeProps) {
     <Chip label={label} about={country_name} chosen={isChosen} onPress={onPress} />
   )
   return (
-    <Card gap={8}>
+    <Column gap={8} pad={12} radius="card" style={styles.scope}>
       <Row gap={8}>
         <Column fill>
           <Text variant="title">{country_name}</Text>
@@ -176,6 +177,8 @@ function Scope({ scope, onAll, onChoose, onDrop, onChange }: ScopeProps) {
           ))}
         </Row>
       )}
-    </Card>
+    </Column>
   )
 }
+
+const styles = StyleSheet.create({ scope: { borderWidth: 1, borderColor: colors.hairline } })

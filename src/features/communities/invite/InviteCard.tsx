@@ -54,6 +54,7 @@ export const InviteCard = ({ link }: { link: string }) => (
 )
 
 const styles = StyleSheet.create({
-  way: { alignItems: 'center', gap: 6, width: 76, paddingVertical: 4 },
+  // So wide that a part of the fifth shows that there are more.
+  way: { alignItems: 'center', gap: 6, width: 64, paddingVertical: 4 },
   circle: { width: 48, height: 48 },
 })

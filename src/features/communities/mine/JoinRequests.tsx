@@ -10,6 +10,7 @@ import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { colors } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
@@ -20,6 +21,7 @@ import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
 import { AnswerList } from '@/toolkit/ui/questions/AnswerList'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { StateNote } from '@/toolkit/ui/states/StateNote'
+import { Icon } from '@/toolkit/ui/text/Icon'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { getRequestedUserData, updateUserStatus } from '../requests'
 import type { JoinRequestRecord } from '../types'
@@ -100,7 +102,7 @@ const placeOf = ({ city_name, state_name }: JoinRequestRecord) => `${city_name},
 function PersonEntry({ person, onOpen }: { person: JoinRequestRecord; onOpen: () => void }) {
   const openStore = useOpenStore()
   const isOwn = useUser()?.user_id === person.user_id
-  const { label } = stateOf(person.status)
+  const state = stateOf(person.status)
   return (
     <Column>
       <Row style={{ minHeight: 64 }}>
@@ -109,7 +111,16 @@ function PersonEntry({ person, onOpen }: { person: JoinRequestRecord; onOpen: ()
             person={person}
             subtitle={placeOf(person)}
             onPress={() => openStore(person.user_id)}
-            right={!isOwn && <AppButton kind="smallOutline" label={label} about={person.first_name} onPress={onOpen} />}
+            right={
+              !isOwn && (
+                <Touch label={`${state.label}: ${person.first_name}`} hitSlop={10} onPress={onOpen}>
+                  <Row gap={4}>
+                    <StatusBadge {...state} />
+                    <Icon name="chevron-right" size={18} color="placeholder" />
+                  </Row>
+                </Touch>
+              )
+            }
           />
         </Column>
       </Row>
