@@ -20,7 +20,6 @@ async function write(page: Page, text: string) {
 }
 
 async function beginPost(page: Page, text = '') {
-  await press(page, 'Create')
   await press(page, 'Post')
   await expect(heading(page, 'Create post')).toBeVisible()
   if (text) await write(page, text)
@@ -39,6 +38,10 @@ const answer = (page: Page, name: 'Yes' | 'No') => dialog(page).getByRole('butto
 
 const postsOf = async (backend: TestBackend, name: 'amara' | 'theo') =>
   (await backend.post(FEED_FETCH_USER_FEED, backend.signIn(name))).data!
+
+const feedOf = async (backend: TestBackend, name: 'amara' | 'ben') =>
+  (await backend.post(feedcategoriesApi.FEED_FETCH_FEED, { ...backend.signIn(name), zipcode: '07040', following: '0' }))
+    .data!
 
 test('Amara writes a post with media, keywords and a tag, edits it four ways, and deletes it', async ({
   page,
@@ -81,6 +84,7 @@ test('Amara writes a post with media, keywords and a tag, edits it four ways, an
     return answer.status
   }
   expect(await isFound()).toBe(true)
+  expect((await feedOf(backend, 'ben')).find((row) => row.story_id === story_id)?.path_images).toHaveLength(3)
 
   await openRoute(page, 'FeedListScreen')
   await expect(ownPost(page, text)).toContainText('Approved')
@@ -113,7 +117,7 @@ test('Amara writes a post with media, keywords and a tag, edits it four ways, an
   expect(await isFound()).toBe(false)
 })
 
-test('nothing that was written is lost by a refusal, a lost answer or a lost connection, and one post comes of it', async ({
+test('nothing that was written is lost by a refusal, a lost answer or a lost connection, and one post comes of it, as it was sent last', async ({
   page,
   signIn,
   backend,
@@ -144,12 +148,15 @@ test('nothing that was written is lost by a refusal, a lost answer or a lost con
   await press(page, 'Post')
   await expect(toast(page)).toContainText('Network error')
   await expect(field(page, 'Title')).toHaveText(text)
+  await write(page, `${text}, brown leather`)
 
   await button(page, 'Post').dblclick()
   await expect(button(page, 'Share Now')).toBeVisible()
   await page.goBack()
   await expect(heading(page, 'Create post')).toHaveCount(0)
-  expect(await postsOf(backend, 'amara')).toHaveLength(before + 1)
+  const after = await postsOf(backend, 'amara')
+  expect(after).toHaveLength(before + 1)
+  expect(after[0]!.title).toContain('brown leather')
 })
 
 test('an edit that was left leaves nothing in the next new post, and Back asks before it gives up what was written', async ({
@@ -209,21 +216,28 @@ test('a post with a link says of what type it is, and the tag step shows what th
   expect((await postsOf(backend, 'amara'))[0]).toMatchObject({ add_url: '1', link: 'www.breakfast.example' })
 })
 
-test('while the tag step’s lists can’t be loaded, the profile and a link can still be chosen', async ({
+test('what can’t be loaded for the tag step takes nothing else along, and is asked for again', async ({
   page,
   signIn,
+  backend,
 }) => {
+  const [listing] = (await backend.post(feedcategoriesApi.FEED_PRODUCT_LIST, backend.signIn('amara'))).data!
   await signIn('amara')
   await beginPost(page)
-  await page.route(`**${feedcategoriesApi.FEED_DEALS_LIST}`, (route) =>
-    route.fulfill({ json: { status: false, message: 'Not right now.', data: [] } }),
-  )
+  for (const path of [feedcategoriesApi.FEED_CATEGORY_LIST, feedcategoriesApi.FEED_DEALS_LIST]) {
+    await page.route(`**${path}`, (route) =>
+      route.fulfill({ json: { status: false, message: 'Not right now.', data: [] } }),
+    )
+  }
   await press(page, 'Tag it')
+  await expect(button(page, listing!.Product_name)).toBeVisible()
   await press(page, 'Profile')
   await press(page, 'Reset')
+  await press(page, 'URL')
   await page.unrouteAll()
   await press(page, 'Retry')
   await expect(button(page, 'Retry')).toHaveCount(0)
+  await select(page, 'Select Category', 'Website')
 })
 
 test('Theo schedules a post, which waits for its time, and boosts another for free and then for money', async ({
@@ -249,13 +263,16 @@ test('Theo schedules a post, which waits for its time, and boosts another for fr
   backend.db.update('post', { post_id: story_id }, { due_at: new Date() })
   expect(await status()).toBe(true)
 
-  const shown = 'The kiln is open, and nothing cracked'
+  const shown = 'A glaze that stays where you put it'
+  const isFirst = async () => (await feedOf(backend, 'amara'))[0]!.title.includes(shown)
+  expect(await isFirst()).toBe(false)
   const boost = () =>
     ownPost(page, shown)
       .getByRole('button', { name: /^Boost/ })
       .click()
   await boost()
   await expect(toast(page)).toHaveText('Your post has been boosted.')
+  expect(await isFirst()).toBe(true)
   await boost()
   await expect(dialog(page)).toContainText('Boost your item')
   await dialog(page).getByRole('button', { name: 'Boost' }).click()
