@@ -5,7 +5,17 @@ import { people } from '../server/features/accounts/demoPeople'
 import { idOfPost, theosPosts } from '../server/features/posts/demo/demoPosts'
 import { deletePost, storedPost, updatePost } from '../server/features/posts/posts'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
-import { expect, expectAccessible, openRoute, press, routeInFront, tapPush, test, toast } from './harness'
+import {
+  expect,
+  expectAccessible,
+  loseNextAnswer,
+  openRoute,
+  press,
+  routeInFront,
+  tapPush,
+  test,
+  toast,
+} from './harness'
 import { button, field, heading, shown } from './locators'
 import { logInAs } from './steps/loginPage'
 
@@ -151,6 +161,14 @@ test('a post that is open learns what others do: on return, and from a push abou
   await tapPush(page, 'And the eggs.')
   await expect(answers).toHaveCount(3)
   await expect(shown(page, '5 Comments')).toBeVisible()
+})
+
+test('a comment whose answer got lost is shown, so that nobody writes it twice', async ({ page, signIn }) => {
+  await signIn('theo', `/FeedDetailScreen/${idOfPost(pan)}`)
+  await loseNextAnswer(page, feedcategoriesApi.FEED_COMMENT_ADD)
+  await field(page, 'Write a comment').fill('I would take both.')
+  await press(page, 'Send')
+  await expect(shown(page, 'I would take both.')).toBeVisible()
 })
 
 test('a post that was deleted meanwhile says so, once', async ({ page, signIn, backend }) => {

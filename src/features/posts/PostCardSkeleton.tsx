@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { Skeleton } from '@/toolkit/ui/states/Skeleton'
@@ -6,7 +7,7 @@ import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 export const PostCardSkeleton = ({ cards = 3 }: { cards?: number }) => (
   <Column accessible role="progressbar" aria-label="Loading" gap={10} padX={10}>
     {Array.from({ length: cards }, (_, place) => (
-      <Card key={place} gap={12}>
+      <Card key={place} gap={10}>
         <Row gap={12}>
           <Skeleton width={40} height={40} radius={20} />
           <Column gap={8}>
@@ -14,10 +15,18 @@ export const PostCardSkeleton = ({ cards = 3 }: { cards?: number }) => (
             <Skeleton width={90} height={10} />
           </Column>
         </Row>
-        <Skeleton width="85%" height={14} />
+        <Column gap={8} justify="center" style={styles.text}>
+          <Skeleton width="85%" height={14} />
+          <Skeleton width="60%" height={14} />
+        </Column>
         <Skeleton height={250} radius={10} />
-        <Skeleton width="60%" height={14} />
+        <Column justify="end" style={styles.actions}>
+          <Skeleton width="60%" height={14} />
+        </Column>
       </Card>
     ))}
   </Column>
 )
+
+/** The heights of two lines, and of the counts and buttons under a card's pictures. */
+const styles = StyleSheet.create({ text: { height: 48 }, actions: { height: 64 } })

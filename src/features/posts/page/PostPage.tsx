@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import type { TextInput } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { CommentThread } from '@/features/content/CommentThread'
@@ -71,6 +72,7 @@ function WholePost({ post, isFollowed, reloads }: Props) {
   const dispatch = useAppDispatch()
   const actions = usePostActions(post, 'page')
   const commentBox = useRef<TextInput>(null)
+  const { bottom } = useSafeAreaInsets()
 
   return (
     <>
@@ -91,7 +93,7 @@ function WholePost({ post, isFollowed, reloads }: Props) {
         <PageButtons post={post} onButton={actions.pressButton} />
       </Column>
       <Divider />
-      <Column padY={16}>
+      <Column style={{ paddingTop: 16, paddingBottom: Math.max(bottom, 16) }}>
         <CommentThread
           source={postComments(post.post_id, reloads)}
           box="above"
