@@ -8,6 +8,7 @@ import { RoundButton } from '../ui/buttons/RoundButton'
 import { Checkbox } from '../ui/choices/Checkbox'
 import { Chip } from '../ui/choices/Chip'
 import { ChipRow } from '../ui/choices/ChipRow'
+import { DateChip } from '../ui/choices/DateChip'
 import { RadioGroup } from '../ui/choices/RadioGroup'
 import { RangeSlider } from '../ui/choices/RangeSlider'
 import { Slider } from '../ui/choices/Slider'
@@ -64,17 +65,19 @@ const ways = choicesOf('Pick up', 'Shipping')
 export function Choices() {
   const [isOn, setOn] = useState(true)
   const [way, setWay] = useState('Pick up')
+  const [day, setDay] = useState('')
   const [stars, setStars] = useState(4)
   const [miles, setMiles] = useState(25)
   const [ages, setAges] = useState<[number, number]>([3, 8])
   return (
     <>
-      <Group title="Chip, ChipRow">
+      <Group title="Chip, DateChip, ChipRow">
         <Row wrap gap={8}>
           <Chip label="Shipping" onPress={nothing} />
           <Chip chosen label="All" onPress={nothing} />
           <Chip chosen icon="adjustments-horizontal" label="Filter (1)" onPress={nothing} />
           <Chip label="Espresso" onRemove={nothing} />
+          <DateChip label="Select Date" value={day} onChange={setDay} />
         </Row>
         <Wide>
           <ChipRow>

@@ -6,7 +6,7 @@ import { demoVideo } from '../../../photos/demoVideo'
 import { timestamp, type Database } from '../../../storage/database'
 import type { Seed } from '../../../storage/seed'
 import { ago, day, fromNow, hour, timeOf } from '../../../time'
-import { demoPeople, emailOf, people, type Neighbour } from '../../accounts/demoPeople'
+import { demoLogins, demoPeople, emailOf, people, type Neighbour } from '../../accounts/demoPeople'
 import { eventCategories } from '../categories'
 import { eventStates, findEvent, insertEvent, type StoredEvent } from '../events'
 import { sendPerformerCode } from '../performerCode'
@@ -14,6 +14,8 @@ import { neighboursEvents, venueOf, type Answer, type DemoEvent, type Weekday } 
 
 const firstId = 40001
 const zone = 'America/New_York'
+
+const canSignIn = (host: Neighbour) => demoLogins.some(({ identity }) => identity === emailOf(host))
 
 const weekdayOf = (stamp: string) => toLocalFromUtc(stamp, 'ddd', zone)
 
@@ -142,8 +144,8 @@ export const demoEvents: Seed = {
       const { event_id } = own
       insertEvent(db, {
         ...own,
-        // Nobody needs it for what is over.
-        code_hash: week < 0 ? '' : sendPerformerCode({ db, outbox }, own),
+        // Only for those who can be signed in as: the page of all mails would begin with dozens of them.
+        code_hash: week >= 0 && canSignIn(demo.host) ? sendPerformerCode({ db, outbox }, own) : '',
         description: `<div>${demo.about}</div>`,
         type: demo.where ? eventPlace.inPerson : eventPlace.online,
         venue: venueOf(demo),
@@ -152,7 +154,7 @@ export const demoEvents: Seed = {
         end_time,
         timezone: zone,
         category_id: eventCategories[demo.category].category_id,
-        media: JSON.stringify([scenePhotos[demo.picture], ...(demo.hasVideo ? [demoVideo.file] : [])]),
+        media: JSON.stringify([...(demo.hasVideo ? [demoVideo.file] : []), scenePhotos[demo.picture]]),
         video_thumbs: JSON.stringify(demo.hasVideo ? [demoVideo.still] : []),
         zipcode,
         // What waits for the reviewer has only just been made.

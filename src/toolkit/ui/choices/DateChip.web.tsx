@@ -19,7 +19,8 @@ export function DateChip({ label, value, onChange }: DateChipProps) {
         onClick={(event) => event.currentTarget.showPicker()}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
-        onChange={({ target }) => target.value && onChange(target.value)}
+        // A year that is still being typed begins with zeros.
+        onChange={({ target }) => /^[1-9]/.test(target.value) && onChange(target.value)}
         style={field}
       />
     </View>
