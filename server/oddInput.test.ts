@@ -84,6 +84,7 @@ const oddValues = [
   ...[
     '2026-03-01 17:05:00',
     'miles',
+    'story',
     'constructor',
     '__proto__',
     `'"%\\`,

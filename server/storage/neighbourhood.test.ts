@@ -170,7 +170,9 @@ test('a database of the first version is taken over: all that people made, no de
   expect(Number(updated.db.newId())).toBeGreaterThan(100011)
 
   const rows = (db: Database, table: string) => db.all(`SELECT 1 FROM ${table}`).length
-  const made = { user: 1, outbox: 1, chat_child: 1, payment_card: 1 }
+  // A copy for tests has sent nothing, while new demo data brings some mails.
+  expect(rows(updated.db, 'outbox')).toBeGreaterThan(rows(fresh.db, 'outbox'))
+  const made = { user: 1, chat_child: 1, payment_card: 1 }
   const onlySeeded = { vendor: 0, product: 0, placement: 0, notification: 0, sequence: 0 }
   for (const [table, count] of Object.entries({ ...made, ...onlySeeded })) {
     expect(rows(updated.db, table), table).toBe(rows(fresh.db, table) + count)

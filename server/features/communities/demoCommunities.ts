@@ -170,7 +170,7 @@ export function insertCommunity(db: Database, community: DemoCommunity) {
     description: `<p>${community.about}</p>`,
     image: pictureOf(community.picture) ?? '',
     category_id: category.category_id,
-    paid_id: payDemoFee(db, category, { user_id: creator.user_id, name, type: 'community', created_at }),
+    paid_id: payDemoFee(db, category, { user_id: creator.user_id, name, type: 'founding', created_at }),
     share_cents: community.cents ?? 0,
     auto_approve: questions.length ? '0' : '1',
     is_questionnaire: questions.length ? '1' : '0',

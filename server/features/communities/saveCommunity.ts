@@ -92,7 +92,7 @@ function communityFrom(context: Save, before?: Community) {
     is_questionnaire: fields.is_questionnaire,
     auto_approve: fields.auto_approve,
     tag: JSON.stringify(fields.tag),
-    paid_id: payForCategory(context, category!, before?.paid_id, { name: fields.group_name, type: 'community' }),
+    paid_id: payForCategory(context, category!, before?.paid_id, { name: fields.group_name, type: 'founding' }),
   }
 }
 
