@@ -22,7 +22,7 @@ interface Props {
 export const PostActions = ({ post: { liked, likes }, actions, onComments, about }: Props) => (
   <>
     <Divider />
-    <Row gap={useIsNarrow() ? 8 : 16} style={styles.row}>
+    <Row wrap style={[styles.row, { columnGap: useIsNarrow() ? 8 : 16 }]}>
       <Action icon="thumb-up" label="Like" about={about} isOn={liked} onPress={actions.like} />
       <Action icon="message-circle" label="Comments" about={about} onPress={onComments} />
       <Action icon="share-3" label="Share" about={about} onPress={actions.share} />
@@ -48,8 +48,9 @@ const Action = ({ icon, label, about, isOn, onPress }: ActionProps) => (
   </Touch>
 )
 
+/** At the right, or on a line of its own if so many like it that there is no room. */
 const Likes = ({ count }: { count: number }) => (
-  <Row fill justify="end" role="img" aria-label={`${count} likes`}>
+  <Row justify="end" role="img" aria-label={`${count} likes`} style={styles.likes}>
     <View style={[styles.mark, styles.heart]}>
       <Icon name="heart" filled size={10} color="white" />
     </View>
@@ -63,8 +64,9 @@ const Likes = ({ count }: { count: number }) => (
 )
 
 const styles = StyleSheet.create({
-  row: { minHeight: 48 },
+  row: { minHeight: 48, alignContent: 'center' },
   action: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: touchSize },
+  likes: { flexGrow: 1, minHeight: 28 },
   mark: { width: 18, height: 18, borderRadius: 9, alignItems: 'center', justifyContent: 'center' },
   heart: { backgroundColor: '#F44336' },
   thumb: {
