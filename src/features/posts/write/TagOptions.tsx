@@ -27,7 +27,6 @@ interface Props {
 
 /** All that the post can lead to, or the one thing that it does. */
 export function TagOptions({ choices, chosen, onChoose }: Props) {
-  const { retry } = choices
   const [showsAll, setShowsAll] = useState(false)
   const [last, setLast] = useState<PostTag | null>(null)
 
@@ -44,7 +43,6 @@ export function TagOptions({ choices, chosen, onChoose }: Props) {
           <Option tag={chosen} isChosen onPress={() => choose(null)} />
         </Row>
         <AppButton kind="outline" label="Reset" onPress={() => choose(null)} />
-        {retry && <AppButton kind="outline" label="Retry" onPress={retry} />}
       </Column>
     )
   }
@@ -69,7 +67,6 @@ export function TagOptions({ choices, chosen, onChoose }: Props) {
           <Option key={keyOf(tag)} tag={tag} onPress={() => choose(tag)} />
         ))}
       </Row>
-      {retry && <AppButton kind="outline" label="Retry" onPress={retry} />}
       {things.length > fewThings && (
         <AppButton kind="outline" label={showsAll ? 'Hide' : 'See All'} onPress={() => setShowsAll(!showsAll)} />
       )}

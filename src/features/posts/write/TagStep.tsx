@@ -57,6 +57,7 @@ export default function TagStep({ navigation }: ScreenProps<'FeedAdd2'>) {
             </Text>
           </Row>
           <TagOptions choices={choices} chosen={taggedItem} onChoose={(tag) => form.set(withTag(tag, types))} />
+          {choices.retry && <AppButton kind="outline" label="Retry" onPress={choices.retry} />}
         </Column>
         {taggedItem?.kind === 'url' && (
           <Column gap={12}>

@@ -1,3 +1,4 @@
+import { foundNothing } from '@/core/api/answer'
 import type { AppState, AppThunk } from '@/core/store/state'
 import { getCityAndState } from '@/features/accounts/requests'
 import type { ZipcodePlace } from '@/features/accounts/types'
@@ -62,7 +63,7 @@ export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
   const zipcode = getState().user.userCurrentLocation?.zip
   if (!zipcode) return noPlace
   const place = await getCityAndState({ zipcode })
-  if (!place.ok || !place.data) return place.failure ? { ok: false } : noPlace
+  if (!place.ok || !place.data) return place.ok || foundNothing(place) ? noPlace : { ok: false }
 
   const state = getState()
   const draft = state.feedcategoryList
