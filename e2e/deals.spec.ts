@@ -176,6 +176,12 @@ test('Back asks before it leaves the checkout, and a deal that has sold out says
   await press(page, 'CANCEL')
   await expect(beside(page, 'Pay Amount')).toBeVisible()
 
+  // A look at the deal doesn't end the checkout either.
+  await page.getByRole('button', { name: /^Two pizzas and a salad, Quantity/ }).click()
+  await expect(heading(page, dealList.pizzaForTwo.name)).toBeVisible()
+  await press(page, 'Back')
+  await expect(beside(page, 'Pay Amount')).toBeVisible()
+
   // Somebody else takes the last one meanwhile.
   backend.db.run('UPDATE deal_option SET sold = maximum_sell WHERE deals_id = ?', idOfDeal('pizzaForTwo'))
   await chooseCard(page, '4242424242424242')
@@ -186,6 +192,7 @@ test('Back asks before it leaves the checkout, and a deal that has sold out says
   await press(page, 'Back')
   await press(page, 'EXIT')
   await expect(heading(page, dealList.pizzaForTwo.name)).toBeVisible()
+  await expect(button(page, 'Buy Now')).toBeHidden()
 })
 
 test('a deal’s link opens it for Ben, its owner sees the visit, and a purchase is nobody else’s', async ({

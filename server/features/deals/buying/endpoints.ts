@@ -1,4 +1,5 @@
 import { DEALS_APIS } from '@/core/api/endpoints'
+import { mostAtOnce } from '@/features/deals/rules/quantities'
 import { amountText } from '../../../api/amountText'
 import { done, refuse } from '../../../api/answers'
 import { signedIn } from '../../../api/endpoints'
@@ -10,7 +11,7 @@ import { priceVouchers, sumOf } from './priceVouchers'
 import { purchaseRecord } from './purchaseRecord'
 import { addPurchase, cancelPurchase, notePayment, ownPurchase, redeem } from './purchases'
 
-const quantity = whole(1, 1000)
+const quantity = whole(1, mostAtOnce)
 const mostOptions = 50
 
 export const buyingEndpoints = [

@@ -2,7 +2,6 @@ import { askToConfirm } from '@/core/signals/askToConfirm'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
-import { openItem } from '@/features/content/openItem'
 import { usePreloadedHelp } from '@/features/help/usePreloadedHelp'
 import { PaymentRow } from '@/features/payments/PaymentRow'
 import { paymentRule } from '@/features/payments/paymentRule'
@@ -133,7 +132,8 @@ function Summary({ quote }: { quote: DealQuote }) {
 const Line = ({ line }: { line: QuoteLine }) => (
   <Touch
     label={`${line.option_title}, Quantity : ${line.buyer_quantity}, $${line.buyer_paid_amount}`}
-    onPress={() => openItem('deal', line.deals_id)}
+    // Above the checkout: the page of the deal lies below it, and going back there would give it up unasked.
+    onPress={() => RootNavigation.push('DealsDetails', { deals_id: line.deals_id })}
   >
     <Row gap={12} padY={12}>
       <Column fill gap={4}>

@@ -4,7 +4,6 @@ import { SellerCard } from '@/features/people/SellerCard'
 import type { ScreenProps } from '@/navigation/routes'
 import { formatDay } from '@/toolkit/rules/dates'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
-import { useDetail } from '@/toolkit/screens/useDetail'
 import { colors } from '@/toolkit/theme/tokens'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
@@ -16,6 +15,7 @@ import { deals } from '../deals'
 import { DealFrame } from '../page/DealFrame'
 import { DealLoading } from '../page/DealLoading'
 import { AboutBusiness, Description, Policy } from '../page/DealTexts'
+import { useVisit } from '../page/useVisit'
 import { purchaseDetails } from '../purchaseDetails'
 import { purchaseStatus } from '../rules/codes'
 import type { PurchaseDetails, PurchaseLine } from '../types'
@@ -25,11 +25,11 @@ import { RedeemBar } from './RedeemBar'
 
 /** What the user has bought of a deal: to redeem it, or to give it back in the first days. */
 export default function PurchasePage({ route }: ScreenProps<'BuyDealsDetail'>) {
-  return useLoginGate('above') && <LoadedPurchase order_id={route.params.deals_id} />
+  return useLoginGate('above') && <LoadedPurchase opened={route.params} />
 }
 
-function LoadedPurchase({ order_id }: { order_id: string }) {
-  const detail = useDetail(purchaseDetails, order_id)
+function LoadedPurchase({ opened }: { opened: { deals_id: string } }) {
+  const detail = useVisit(purchaseDetails, opened.deals_id, opened)
   return (
     // The key makes it a new screen when the purchase arrives, which moves the focus on to its heading.
     <Column key={detail.data ? 'purchase' : 'waiting'} fill ground="surface">

@@ -52,17 +52,18 @@ export default function DealsPage({ navigation, route: { params } }: ScreenProps
     if (shown > 0) navigation.setParams({ jumpTo: 0 })
   }
 
-  const reloadWith = (category_id: string) => {
+  const reloadAll = (category_id: string) => {
     const isShown = !query.keyword && query.category_id === category_id
     // Another query loads by itself.
     if (isShown) all.reload()
     else narrow(category_id)
-    saved.reload()
-    bought.reload()
     categories.reload()
   }
-
-  const reload = () => reloadWith(category)
+  const reload = () => {
+    reloadAll(category)
+    saved.reload()
+    bought.reload()
+  }
 
   return (
     <TabHub
@@ -90,7 +91,7 @@ export default function DealsPage({ navigation, route: { params } }: ScreenProps
               categories={categories.data}
               value={category}
               onChange={narrow}
-              onReset={() => reloadWith('')}
+              onReset={() => reloadAll('')}
             />
           ) : undefined,
           onChoose: () => navigation.setParams({ jumpTo: undefined }),

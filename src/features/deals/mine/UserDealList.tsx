@@ -29,7 +29,14 @@ export default function UserDealList({ navigation }: ScreenProps<'UserDealList'>
     onBack: tellGoingLive,
   })
 
-  const list = useList({ key: user && 'own deals', kind: deals, load: () => getDealList(), read: readDeal })
+  const list = useList({
+    key: user && 'own deals',
+    kind: deals,
+    load: () => getDealList(),
+    read: readDeal,
+    // For the reviewer's word.
+    reloadsOnReturn: true,
+  })
   const reload = () => {
     list.reload()
     boosting.reload()

@@ -4,7 +4,7 @@ import { SellerCard } from '@/features/people/SellerCard'
 import type { ScreenProps } from '@/navigation/routes'
 import { PullToReload } from '@/toolkit/lists/PullToReload'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
-import { useDetail, type Detail } from '@/toolkit/screens/useDetail'
+import type { Detail } from '@/toolkit/screens/useDetail'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
@@ -23,15 +23,16 @@ import { OptionList } from './OptionList'
 import { OwnerBar } from './OwnerBar'
 import { RedeemButton } from './RedeemButton'
 import { useChosenOptions } from './useChosenOptions'
+import { useVisit } from './useVisit'
 import { WhereToGo } from './WhereToGo'
 
 /** One deal in full: to buy vouchers of, or to use on the spot. */
 export default function DealPage({ route }: ScreenProps<'DealsDetails'>) {
-  return useLoginGate('above') && <LoadedDeal deals_id={route.params.deals_id} />
+  return useLoginGate('above') && <LoadedDeal opened={route.params} />
 }
 
-function LoadedDeal({ deals_id }: { deals_id: string }) {
-  const detail = useDetail(dealDetails, deals_id)
+function LoadedDeal({ opened }: { opened: { deals_id: string } }) {
+  const detail = useVisit(dealDetails, opened.deals_id, opened)
   if (detail.data) return <Page deal={detail.data} detail={detail} />
   return (
     <Column fill ground="surface">

@@ -8,6 +8,7 @@ import { Section } from '@/toolkit/ui/layout/Section'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { OptionPrice } from '../OptionPrice'
+import { quantitiesUpTo } from '../rules/quantities'
 import type { DealDetails } from '../types'
 import type { OptionChoice } from './useChosenOptions'
 
@@ -19,7 +20,7 @@ interface Props {
 /** What can be bought of a deal: several options with a quantity each, or a single one. */
 export function OptionList({ deal: { options, allowsMultiple, limit }, choice }: Props) {
   const { chosen, error, toggle, setQuantity } = choice
-  const quantities = Array.from({ length: Number(limit) || 0 }, (_, place) => String(place + 1))
+  const quantities = quantitiesUpTo(limit)
   const [role, icons] = allowsMultiple
     ? (['checkbox', ['square-check', 'square']] as const)
     : (['radio', ['circle-dot', 'circle']] as const)
