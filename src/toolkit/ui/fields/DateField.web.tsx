@@ -11,8 +11,24 @@ import { FieldBox } from './FieldBox'
 export function DateField(props: DateFieldProps) {
   const { mode, label, placeholder, value, pattern, min, max, minuteStep, error, onChange } = props
   const [isFocused, setFocused] = useState(false)
+  const [before, setBefore] = useState(value)
   const ours = { opacity: isFocused ? 0 : 1 }
   const hasLabelInside = placeholder === undefined
+  const earliest = min && toBrowser(mode, min)
+  const latest = max && toBrowser(mode, max)
+
+  const begin = () => {
+    setFocused(true)
+    setBefore(value)
+  }
+  /** The browser's calendar keeps to the limits, but its keys don't. */
+  const end = () => {
+    setFocused(false)
+    const typed = toBrowser(mode, value)
+    if (!value || value === before) return
+    if (earliest && typed < earliest) onChange(fromBrowser(mode, earliest))
+    else if (latest && typed > latest) onChange(fromBrowser(mode, latest))
+  }
 
   return (
     <Field error={error}>
@@ -42,11 +58,11 @@ export function DateField(props: DateFieldProps) {
             type={mode === 'datetime' ? 'datetime-local' : mode}
             aria-label={label}
             value={toBrowser(mode, value)}
-            min={min && toBrowser(mode, min)}
-            max={max && toBrowser(mode, max)}
+            min={earliest}
+            max={latest}
             step={minuteStep && minuteStep * 60}
-            onFocus={() => setFocused(true)}
-            onBlur={() => setFocused(false)}
+            onFocus={begin}
+            onBlur={end}
             onClick={(event) => event.currentTarget.showPicker()}
             onChange={(event) => onChange(fromBrowser(mode, event.target.value))}
             style={{ ...field, paddingTop: hasLabelInside ? 16 : 0, opacity: isFocused ? 1 : 0 }}
