@@ -1,6 +1,7 @@
 import type { IconName } from '@/toolkit/theme/icons'
 import { radii } from '@/toolkit/theme/tokens'
 import { Touch } from '../buttons/Touch'
+import { Row } from '../layout/Box'
 import { Icon } from '../text/Icon'
 import { Text } from '../text/Text'
 import { Field } from './Field'
@@ -13,6 +14,13 @@ interface Props extends FieldBoxProps {
   icon?: IconName
   disabled?: boolean
 }
+
+/** A chevron has room of its own around it, which leaves more to the value beside it. */
+const Sign = ({ name }: { name: IconName }) => (
+  <Row style={{ marginLeft: -4 }}>
+    <Icon name={name} size={18} color="placeholder" />
+  </Row>
+)
 
 /** Looks like a text field, but opens a picker. For a plain list use `SelectField`, for dates `DateField`. */
 export function PickerField({ value, onPress, icon = 'chevron-down', disabled, help, ...box }: Props) {
@@ -27,7 +35,7 @@ export function PickerField({ value, onPress, icon = 'chevron-down', disabled, h
           disabled={disabled}
           style={{ borderRadius: radii.field }}
         >
-          <FieldBox right={<Icon name={icon} size={18} color="placeholder" />} {...box} raised={!!value}>
+          <FieldBox right={<Sign name={icon} />} {...box} raised={!!value}>
             <Text
               lines={1}
               color={value ? 'text' : 'placeholder'}

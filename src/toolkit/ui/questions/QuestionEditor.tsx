@@ -60,6 +60,7 @@ export function QuestionEditor({ value, onChange, onSave, firstStays, emptiesWhe
   return (
     <Column gap={12}>
       <Switch
+        isHeading
         label="Questionnaire"
         help="Ask guest questions when they RSVP. Collect emails, reason to join and more!"
         value={value.isOn}
