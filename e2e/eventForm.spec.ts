@@ -56,6 +56,10 @@ test('Theo creates an event with all that it can have, shares it, and sees its p
   await expect(toast(page)).toHaveText('Please select start time.')
   await addMedia(page, 'scenes/star-watching.webp', 'scenes/winter-market.webp')
   await addMedia(page, demoVideo.file)
+  const begins = page.getByLabel('Start Date*')
+  await begins.fill('2020-01-01T10:00')
+  await begins.press('Shift+Tab')
+  await expect(begins).not.toHaveValue(/^2020/)
   await describeEvent(page, name, 'Neighbourhood')
   await expectAccessible(page)
 
@@ -69,6 +73,11 @@ test('Theo creates an event with all that it can have, shares it, and sees its p
   await expectAccessible(page)
   await page.getByRole('tab', { name: 'RSVPs' }).click()
   await page.getByRole('switch', { name: 'Require Guest Approval' }).click()
+  await field(page, 'Add Max Capacity').fill('30 or so')
+  await expect(field(page, 'Add Max Capacity')).toHaveValue('30')
+  await field(page, 'Add Max Capacity').fill('many')
+  await expect(field(page, 'Add Max Capacity')).toHaveValue('')
+  await field(page, 'Add Max Capacity').fill('30')
   await expectAccessible(page)
   await backToForm(page)
 
@@ -148,9 +157,14 @@ test('an edit without changes changes nothing, and an abandoned one leaves the n
   await press(page, 'EXIT')
   await expect(heading(page, name)).toBeVisible()
 
+  // A look at the settings is no change, so nothing asks.
   await press(page, 'Edit')
   await expect(field(page, 'Event title*')).toHaveValue(name)
+  await press(page, 'Add Performers')
+  await expect(shown(page, 'No Data found')).toBeVisible()
+  await backToForm(page)
   await press(page, 'Back')
+  await expect(heading(page, name)).toBeVisible()
   await press(page, 'Back')
   await startEvent(page)
   await expect(field(page, 'Event title*')).toHaveValue('')

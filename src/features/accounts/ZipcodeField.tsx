@@ -1,10 +1,7 @@
-import { ValidateInputNumber } from '@/toolkit/rules/validators'
+import { keepDigits } from '@/toolkit/rules/validators'
 import { TextField, type TextFieldProps } from '@/toolkit/ui/fields/TextField'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
 import { Text } from '@/toolkit/ui/text/Text'
-
-/** Unlike `ValidateInputNumber` alone, this also rejects text without any digits. */
-const firstDigits = (text: string) => ValidateInputNumber(text.replace(/^\D+/, ''))
 
 interface Props extends Pick<TextFieldProps, 'value' | 'onChange' | 'error' | 'onSubmit' | 'placeholder'> {
   label?: string
@@ -20,7 +17,7 @@ export const ZipcodeField = ({ label = 'Zipcode', town, busy, ...field }: Props)
     keyboardType="number-pad"
     autoComplete="postal-code"
     maxLength={5}
-    filter={firstDigits}
+    filter={keepDigits}
     right={busy ? <Spinner /> : !!town && <Town town={town} />}
     {...field}
   />

@@ -23,6 +23,8 @@ describe('input filters', () => {
   test.each([
     [check.ValidateInputNumber, 'a12b34', '12'],
     [check.ValidateInputNumber, 'abc', 'abc'],
+    [check.keepDigits, 'a12b34', '12'],
+    [check.keepDigits, 'abc', ''],
     [check.ValidateInputNumberDot, '12.5x', '12.5'],
     [check.ValidateInputNumberDot, '1.2.3', '1.2'],
     [check.ValidateInputNumberDot, 'x12', ''],

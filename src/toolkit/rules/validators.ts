@@ -26,6 +26,8 @@ const keep =
 
 /** The first run of digits; a text without digits stays as it is. */
 export const ValidateInputNumber = keep(/\d+/)
+/** The same, but nothing of a text without digits. */
+export const keepDigits: InputFilter = (text) => text?.match(/\d+/)?.[0] ?? ''
 /** An amount while it is typed: digits and one dot. */
 export const ValidateInputNumberDot = keep(/^\d*\.?\d*/)
 export const ValidateInputTextAndSpace = keep(/^[a-z\s]*/i)

@@ -1,3 +1,4 @@
+import { costText } from '@/features/events/rules/cost'
 import { performerAddress } from '@/features/events/rules/performerRules'
 import type { Values } from '../../../api/field'
 import { choice, commaList, dateTime, flag, id, json, list, matching, record, text } from '../../../api/fields'
@@ -44,7 +45,7 @@ export const eventShape = {
   questionnaire_enable: setting,
   questionnaire: json(list(record({ question: written(1000), required: setting }), 100)).or([]),
   chip_in: setting,
-  cost_per_person: matching(/^\d{1,7}(\.\d{0,2})?$/).or(''),
+  cost_per_person: matching(costText).or(''),
   venmo_username: written(100),
   cash_app_tag: written(100),
   paypal_username: written(100),

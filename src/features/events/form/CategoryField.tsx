@@ -5,11 +5,13 @@ import { CategorySheet } from '@/toolkit/ui/choices/CategorySheet'
 import { PickerField } from '@/toolkit/ui/fields/PickerField'
 import { fetchCategoriesEventForm } from '../requests'
 import type { EventCategory } from '../types'
+import { useEventDraft } from './useEventDraft'
 
 /** The category of the event. Some have a fee. */
 export function CategoryField({ value, onChange, error }: FormField<EventCategory | null>) {
   const [isOpen, setOpen] = useState(false)
-  const categories = useRequest(() => fetchCategoriesEventForm(), 'event categories')
+  const { categories } = useEventDraft().draft
+  const request = useRequest(() => fetchCategoriesEventForm(), categories.length ? null : 'event categories')
   return (
     <>
       <PickerField
@@ -25,7 +27,7 @@ export function CategoryField({ value, onChange, error }: FormField<EventCategor
         showFees
         visible={isOpen}
         onClose={() => setOpen(false)}
-        items={categories.data ?? []}
+        items={request.data ?? categories}
         marked={value ? [value.category_id] : []}
         onPick={onChange}
       />

@@ -69,6 +69,7 @@ export const draftOf = (record: EventDetails, { categories, performers }: Lists)
   end_time: record.end_time,
   timezone: record.timezone,
   category: categories.find(({ category_id }) => category_id === record.category_id) ?? categoryIn(record),
+  categories,
   description: record.description,
   type: record.type,
   link: record.link,

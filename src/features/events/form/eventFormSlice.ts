@@ -12,6 +12,7 @@ export const emptyEvent: EventDraft = {
   end_time: '',
   timezone: '',
   category: null,
+  categories: [],
   description: '',
   type: '',
   link: '',

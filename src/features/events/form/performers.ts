@@ -26,6 +26,9 @@ export const loadPerformers = (): AppThunk<Outcome<PerformerRow[]>> => async (di
   const outcome = await getPerformers({ event_id: eventData?.event_id ?? '' })
   const draft = getState().eventForm
   const isSameEdit = eventData !== null && draft.eventData === eventData
-  if (outcome.ok && outcome.data && isSameEdit) dispatch(changeEvent(withNewcomers(draft, outcome.data)))
+  const performers = withNewcomers(draft, outcome.data ?? [])
+  const hasNewcomers = performers.seenPerformers.length > draft.seenPerformers.length
+  // A draft that nobody has changed stays as it is, or Back would ask whether to give it up.
+  if (isSameEdit && hasNewcomers) dispatch(changeEvent(performers))
   return outcome
 }

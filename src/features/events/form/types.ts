@@ -84,6 +84,8 @@ export interface EventDraft extends Venue, SettingsDraft, AddedOnce {
   end_time: string
   timezone: string
   category: EventCategory | null
+  /** What can be chosen, if that was loaded with the event. */
+  categories: readonly EventCategory[]
   /** HTML. */
   description: string
   /** An `eventPlace`, or empty. */

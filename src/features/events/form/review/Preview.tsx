@@ -42,9 +42,11 @@ export function Preview({ draft }: { draft: EventDraft }) {
 const Heading = ({ draft }: { draft: EventDraft }) => (
   <>
     <Row gap={16} align="start" justify="between">
-      <Text variant="display" accessibilityRole="header" style={{ flexShrink: 1 }}>
-        {draft.name}
-      </Text>
+      <Column fill>
+        <Text variant="display" accessibilityRole="header">
+          {draft.name}
+        </Text>
+      </Column>
       <Row gap={4} accessible accessibilityLabel={`Max capacity: ${draft.maximum_attendees}`} style={{ minHeight: 32 }}>
         <Icon name="user" size={18} />
         <Text>{draft.maximum_attendees}</Text>

@@ -1,8 +1,8 @@
-import { AmountField } from '@/toolkit/ui/fields/AmountField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
+import { keepCost } from '../../rules/cost'
 import { useEventDraft } from '../useEventDraft'
 import { SettingCard } from './SettingCard'
 
@@ -27,11 +27,12 @@ export function CostTab() {
     >
       {draft.require_chip_in === '1' && (
         <>
-          <AmountField
+          <TextField
             label="Cost Per Person (USD)"
             placeholder=""
             prefix="$"
-            maxLength={10}
+            keyboardType="decimal-pad"
+            filter={keepCost}
             value={draft.cost_per_person}
             onChange={(cost_per_person) => onChange({ cost_per_person })}
           />

@@ -1,4 +1,4 @@
-import { ValidateInputNumber } from '@/toolkit/rules/validators'
+import { keepDigits } from '@/toolkit/rules/validators'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { useEventDraft } from '../useEventDraft'
 import { SettingCard } from './SettingCard'
@@ -16,7 +16,7 @@ export function MaxCapacity() {
         <TextField
           label="Add Max Capacity"
           keyboardType="number-pad"
-          filter={ValidateInputNumber}
+          filter={keepDigits}
           maxLength={6}
           value={draft.maximum_attendees}
           onChange={(maximum_attendees) => onChange({ maximum_attendees })}

@@ -42,7 +42,13 @@ export function PerformersTab() {
 function Performers({ known }: { known: readonly PerformerRow[] }) {
   const { draft, onChange } = useEventDraft()
   const rows = performerList(draft, known)
-  if (!rows.length) return <StateNote kind="empty" icon="microphone" text="No Data found" />
+  if (!rows.length) {
+    return (
+      <Card>
+        <StateNote kind="empty" icon="microphone" text="No Data found" />
+      </Card>
+    )
+  }
   return (
     <Card padY={0}>
       <Line
