@@ -11,7 +11,7 @@ import { scrolling, shareOfBlanks } from '../scrollFrames'
 
 const size = 1000
 const rowHeight = 145
-const unsaved = '[aria-label="Save"]'
+const unsaved = '[aria-label^="Save: "]'
 
 /** Copies of the demo's jobs, each an hour older than the one before. */
 function addJobs({ db }: TestBackend) {
@@ -34,7 +34,7 @@ async function scroll(phone: Phone) {
   await page.waitForTimeout(2000)
 
   await redrawn.reset()
-  await phone.tap(unsaved, '[aria-label="Remove from saved"]')
+  await phone.tap(unsaved, '[aria-label^="Remove from saved: "]')
   await page.waitForTimeout(1000)
   const rows = await redrawn.count()
 

@@ -66,8 +66,13 @@ export function JobRow({ job, shareTitle, menu, children }: Props) {
       <Row gap={16} style={styles.controls}>
         {menu ?? (
           <>
-            <SaveJobButton job={job} />
-            <IconButton icon="share-3" size={20} label="Share" onPress={() => void shareLink(job.link, shareTitle)} />
+            <SaveJobButton job={job} about={title} />
+            <IconButton
+              icon="share-3"
+              size={20}
+              label={`Share: ${title}`}
+              onPress={() => void shareLink(job.link, shareTitle)}
+            />
           </>
         )}
       </Row>
@@ -79,7 +84,7 @@ export function JobRow({ job, shareTitle, menu, children }: Props) {
 export const JobRowSkeletons = () => (
   <Column accessible role="progressbar" aria-label="Loading" gap={10} padX={10}>
     {Array.from({ length: 5 }, (_, place) => (
-      <Card key={place} gap={12}>
+      <Card key={place} gap={10}>
         <Row gap={12}>
           <Skeleton width={48} height={48} radius={radii.field} />
           <Column fill gap={8}>
@@ -87,7 +92,8 @@ export const JobRowSkeletons = () => (
             <Skeleton width="40%" height={12} />
           </Column>
         </Row>
-        <Skeleton width="50%" height={12} />
+        <Skeleton width="60%" height={24} />
+        <Skeleton width="50%" height={16} />
       </Card>
     ))}
   </Column>

@@ -24,6 +24,7 @@ interface Props {
   round?: number
   /** A search names its filters even where nothing was chosen. */
   alwaysSendsFilters?: boolean
+  reloadsOnReturn?: boolean
   /** Drawn above the strip of filters. */
   header: ReactNode
   /** Drawn below it. */
@@ -32,7 +33,8 @@ interface Props {
 }
 
 /** Jobs to look through: a strip and a sheet of filters, and the rows below a header that slides away. */
-export function JobBrowser({ keyword, round = 0, alwaysSendsFilters, header, caption, emptyText }: Props) {
+export function JobBrowser({ keyword, round = 0, alwaysSendsFilters, reloadsOnReturn, ...texts }: Props) {
+  const { header, caption, emptyText } = texts
   const filter = useJobFilter()
   const [isSheetOpen, setSheetOpen] = useState(false)
   const slidingHeader = useSlidingHeader(caption ? 184 : 152)
@@ -45,6 +47,7 @@ export function JobBrowser({ keyword, round = 0, alwaysSendsFilters, header, cap
     read: readJob,
     pictureOf: ({ logo }) => logo,
     pageSize: 20,
+    reloadsOnReturn,
   })
 
   // Another filter or word starts at the top, where a header that has slid away would leave a gap.

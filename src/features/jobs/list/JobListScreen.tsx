@@ -22,6 +22,7 @@ export default function JobListScreen({ navigation }: ScreenProps<'JobListScreen
   return (
     <JobBrowser
       keyword={user && ''}
+      reloadsOnReturn
       emptyText="No Job found."
       header={
         <MainTabHeader

@@ -14,12 +14,12 @@ import { Heading } from '@/toolkit/ui/text/Heading'
 import { RichText } from '@/toolkit/ui/text/RichText'
 import { Text } from '@/toolkit/ui/text/Text'
 import { jobDetails } from '../jobDetails'
-import { JobRowSkeletons } from '../JobRow'
 import { JobTags } from '../parts/JobTags'
 import { SaveJobButton } from '../parts/SaveJobButton'
 import type { JobDetails } from '../types'
 import { ApplyBar } from './ApplyBar'
 import { CompanyCard } from './CompanyCard'
+import { JobPageSkeleton } from './JobPageSkeleton'
 
 /** One job: what it is, who offers it and how to apply. */
 export default function JobDetailScreen({ route }: ScreenProps<'JobDetailScreen'>) {
@@ -27,18 +27,19 @@ export default function JobDetailScreen({ route }: ScreenProps<'JobDetailScreen'
 }
 
 function JobPage({ job_id }: { job_id: string }) {
-  const detail = useDetail(jobDetails, job_id)
+  const detail = useDetail(jobDetails, job_id, { reloadsOnReturn: true })
   const job = detail.data
   const link = job?.link
+  const hasCards = job !== null || detail.state === 'loading'
 
   return (
-    <Column fill ground="page">
+    <Column fill ground={hasCards ? 'page' : 'surface'}>
       <HeaderBar
         title={(job ?? detail.preview)?.title ?? ''}
         hasLongTitle
         right={job && <IconButton icon="share-3" label="Share" onPress={() => void shareLink(link)} />}
       />
-      <LoadedPage request={detail} skeleton={<JobRowSkeletons />}>
+      <LoadedPage request={detail} skeleton={<JobPageSkeleton />}>
         {(job) => <Cards job={job} />}
       </LoadedPage>
       {job && <ApplyBar job={job} />}

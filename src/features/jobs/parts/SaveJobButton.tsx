@@ -10,13 +10,19 @@ import type { Job } from '../types'
 
 const size = 32
 
+interface Props {
+  job: Job
+  /** Tells screen readers which job it saves, where a list has the same button in each row. */
+  about?: string
+}
+
 /** The bookmark of a job. It changes in all lists and on the job's page at once. */
-export function SaveJobButton({ job: { id, saved } }: { job: Job }) {
+export function SaveJobButton({ job: { id, saved }, about }: Props) {
   const requireLogin = useRequireLogin()
   const setSaved = useMark(jobs, id, 'saved', (on) => setJobSaved(id, on))
   return (
     <Touch
-      label={saved ? 'Remove from saved' : 'Save'}
+      label={[saved ? 'Remove from saved' : 'Save', about].filter(Boolean).join(': ')}
       hitSlop={(touchSize - size) / 2}
       onPress={() => requireLogin(() => setSaved(!saved))}
       style={[square, saved && { borderColor: colors.chosen, backgroundColor: colors.chosen }]}
