@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test'
 import { jobsApi } from '@/core/api/endpoints'
 import { theosJobs } from '../server/features/jobs/demo/jobTexts'
 import type { TestBackend } from '../server/testing'
@@ -77,9 +78,12 @@ test('Ben narrows the jobs down, reads to their end, follows a poster and applie
   expect(backend.db.all(`SELECT job_id FROM job_bookmark WHERE user_id = '103'`)).toHaveLength(1)
 
   await press(page, 'Back')
-  await expect(button(page, 'Remove from saved')).toBeVisible()
+  await expect(button(page, 'Remove from saved: Weekend barista')).toBeVisible()
+  // The list shows the bookmark too, and what has changed in the neighbourhood meanwhile.
+  backend.db.update('job', { title: 'Bike mechanic' }, { title: 'Bike doctor' })
   await press(page, 'Back')
-  await expect(button(page, 'Remove from saved')).toBeVisible()
+  await expect(button(page, 'Remove from saved: Weekend barista')).toBeVisible()
+  await expect(jobCard(page, 'Bike doctor')).toBeVisible()
 })
 
 test('a guest with a link to a job logs in and sees it, or goes back and leaves it', async ({ page, visit }) => {
@@ -176,20 +180,28 @@ test('in a paid category Amara pays once, whatever happens on the way, and an ed
   backend,
 }) => {
   test.slow()
+  const payWith = async (number: string) => {
+    await press(page, 'Submit')
+    await addCard(page, number)
+  }
   await signIn('amara')
+  // Both the list of categories and the form have loaded the fee before it was raised.
+  const old = async (route: Route) => {
+    const response = await route.fetch()
+    await route.fulfill({ response, body: (await response.text()).replaceAll('"4.00"', '"3.00"') })
+  }
+  await page.route(`**${jobsApi.JOB_CATEGORY}`, old, { times: 2 })
   await openRoute(page, 'FindJob')
   await press(page, 'Next')
   await chooseCategory(page, 'Office & Management')
   await fillJob(page, 'Keeper of lists')
+  await payWith('4242424242424242')
+  await expect(toast(page)).toHaveText('The price has changed. Please check it and try again.')
   await press(page, 'Submit')
   await expect(shown(page, '$ 4.00')).toBeVisible()
   await press(page, 'Back')
   await expect(field(page, 'Job Title')).toHaveValue('Keeper of lists')
 
-  const payWith = async (number: string) => {
-    await press(page, 'Submit')
-    await addCard(page, number)
-  }
   await payWith('4000000000000002')
   await expect(toast(page)).toContainText('declined')
   await expect(field(page, 'Job Title')).toHaveValue('Keeper of lists')

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet } from 'react-native'
 import type { ScreenProps } from '@/navigation/routes'
 import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { AppImages } from '@/toolkit/theme/images'
-import { edge } from '@/toolkit/theme/tokens'
+import { edge, radii } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -13,18 +13,32 @@ import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
 import { useJobDraft } from './useJobDraft'
 
+/** What is typed anew for each job. A category takes a tap, and the company fills itself in. */
+const typedFields = [
+  'jobTitle',
+  'jobZipCode',
+  'jobDescription',
+  'website',
+  'phoneNumber',
+  'email',
+  'tagArray',
+  'fixAmount',
+  'minRange',
+  'maxRange',
+] as const
+
 /** Why to hire here. Every new job begins with this page. */
 export default function FindJob({ navigation }: ScreenProps<'FindJob'>) {
   const { draft } = useJobDraft()
   // From here on, the next new job would begin with an empty form.
-  useDiscardGuard(draft.jobTitle !== '' || draft.jobDescription !== '')
+  useDiscardGuard(typedFields.some((name) => draft[name].length > 0))
   const leadOn = () => navigation.navigate('JobCategory')
 
   return (
     <Column fill ground="page">
       <HeaderBar title="" right={<AppButton kind="header" label="Skip" onPress={leadOn} />} />
       <ScrollView contentContainerStyle={styles.page}>
-        <AppImage bare fit="contain" source={AppImages.jobHire} style={styles.picture} />
+        <AppImage source={AppImages.jobHire} style={styles.picture} />
         <Text variant="display" align="center" accessibilityRole="header">
           Find your next hire on Vicinora
         </Text>
@@ -53,5 +67,5 @@ const Point = ({ title, children }: { title: string; children: React.ReactNode }
 
 const styles = StyleSheet.create({
   page: { gap: 12, padding: edge, paddingBottom: 24 },
-  picture: { height: 200 },
+  picture: { height: 200, borderRadius: radii.card },
 })

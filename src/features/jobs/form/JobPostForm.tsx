@@ -19,6 +19,7 @@ import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { useIsNarrow } from '@/toolkit/ui/layout/useIsNarrow'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { resetData } from '../jobFormSlice'
 import { jobRules, zipCodeLabel } from '../rules/jobRules'
@@ -36,6 +37,7 @@ export default function JobPostForm({ navigation }: ScreenProps<'JobPostForm'>) 
   const [isApplyOpen, setApplyOpen] = useState(false)
   const isEdit = draft.otherJobDetail !== null
   const save = useJobSubmission()
+  const isNarrow = useIsNarrow()
 
   const leave = () => {
     RootNavigation.popToTabs()
@@ -82,14 +84,14 @@ export default function JobPostForm({ navigation }: ScreenProps<'JobPostForm'>) 
       <AppButton
         fill
         kind="outline"
-        icon="cash"
+        icon={isNarrow ? undefined : 'cash'}
         label="Pay information"
         onPress={() => navigation.navigate('PayInformtion')}
       />
       <AppButton
         fill
         kind="outline"
-        icon="building-store"
+        icon={isNarrow ? undefined : 'building-store'}
         label="Company details"
         onPress={() => navigation.navigate('CompanyDetails')}
       />

@@ -28,6 +28,8 @@ export function useJobSubmission() {
     const means = mustPay ? await payForExtra({ kind: 'category', name, price, title: jobTitle }) : undefined
     if (mustPay && !means) return { ok: true, id: '' }
     const { ok, data } = await underLoader(dispatch(saveJob(category, means)))
+    // The fee may have changed since the list was loaded. The next try has to name the new one.
+    if (!ok) categories.reload()
     return { ok, id: data?.job_id ?? '' }
   }
 }
