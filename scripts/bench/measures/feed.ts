@@ -1,7 +1,6 @@
 import { feedcategoriesApi } from '@/core/api/endpoints'
-import { insertPost, type StoredPost } from '../../../server/features/posts/posts'
 import type { TestBackend } from '../../../server/testing'
-import { ago, hour } from '../../../server/time'
+import { addPosts } from '../addPosts'
 import { firstContent } from '../landmarks'
 import type { Measure } from '../measure'
 import type { Phone } from '../Phone'
@@ -12,19 +11,6 @@ import { scrolling, shareOfBlanks } from '../scrollFrames'
 /** The feed holds a hundred of them, each about so high. */
 const size = 20_000
 const cardHeight = 460
-
-/** Copies of the demo's posts, each an hour older than the one before. */
-function addPosts({ db }: TestBackend) {
-  const posts = db.all<StoredPost>(`SELECT * FROM post WHERE post_status = '1' AND due_at = ''`)
-  db.transaction(() => {
-    for (let copy = posts.length; copy < size; copy++) {
-      const { name: _, search_text: __, ...post } = posts[copy % posts.length]!
-      // At an address of its own, a picture is fetched and decoded like any other.
-      const media = JSON.stringify((JSON.parse(post.media) as string[]).map((name) => `${name}?${copy}`))
-      insertPost(db, { ...post, post_id: db.newId(), media, created_at: ago(copy * hour) })
-    }
-  })
-}
 
 async function use(phone: Phone) {
   const { page } = phone
@@ -55,7 +41,7 @@ async function use(phone: Phone) {
 /** Leaves the feed and returns, likes a post and scrolls quickly past a hundred of them. On the server, asks among many. */
 export const measure: Measure = async (bench) => {
   const [site, small] = [await bench.site(), await bench.backend()]
-  addPosts(site)
+  addPosts(site, size)
   const person = await site.userRecordOf('ben')
   const { feed } = await medians({ feed: () => bench.onPhone(site, { person }, use) }, 3)
 

@@ -1,5 +1,7 @@
+import { FlashList } from '@shopify/flash-list'
 import { useDeferredValue, useState } from 'react'
-import { FlatList, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
+import { OrderedCell } from '@/toolkit/lists/OrderedCell'
 import { edge } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
@@ -44,12 +46,10 @@ export function PlaceChooser({ title, placeholder, places, chosen, onPick, onSav
           <SearchField placeholder={placeholder} value={typed} onChange={setTyped} />
         </Row>
       )}
-      <FlatList
+      <FlashList
         data={found}
         keyExtractor={({ id }) => id}
-        getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
-        initialNumToRender={20}
-        windowSize={3}
+        CellRendererComponent={OrderedCell}
         keyboardShouldPersistTaps="handled"
         extraData={chosen}
         renderItem={({ item: { id, name } }) => (
