@@ -51,7 +51,7 @@ function isOfType(filter: readonly string[]): Condition[] {
   if (filter.includes('3')) types.push(['event.type <> ?', eventPlace.online])
   return [
     ...(types.length ? [anyOf(...types)] : []),
-    ...(filter.includes('1') ? [["event.cost_per_person = ''"] as Condition] : []),
+    ...(filter.includes('1') ? [['CAST(event.cost_per_person AS REAL) = 0'] as Condition] : []),
   ]
 }
 
@@ -91,8 +91,7 @@ export const listEndpoints = [
       const order = tag === '3' ? latest : soonest
       const offset = (page - 1) * pageSize
       const found = boostedFirst<StoredEvent>(db, 'event', { where, order, limit: pageSize, offset })
-      // A search and its pages come without them.
-      const placements = page === 1 && !keyword ? placementsFor(db, 'events', page, found.length) : {}
+      const placements = page === 1 ? placementsFor(db, 'events', page, found.length) : {}
       return answer(rowsOf(db, found, user_id), placements)
     },
   ),

@@ -1,7 +1,6 @@
 import { eventPlace } from '@/features/events/rules/eventCodes'
 import { toLocalFromUtc } from '@/toolkit/rules/dates'
 import { Outbox } from '../../../push/outbox'
-import { scenePhotos } from '../../../photos'
 import { demoVideo } from '../../../photos/demoVideo'
 import { timestamp, type Database } from '../../../storage/database'
 import type { Seed } from '../../../storage/seed'
@@ -154,7 +153,7 @@ export const demoEvents: Seed = {
         end_time,
         timezone: zone,
         category_id: eventCategories[demo.category].category_id,
-        media: JSON.stringify([...(demo.hasVideo ? [demoVideo.file] : []), scenePhotos[demo.picture]]),
+        media: JSON.stringify([...(demo.hasVideo ? [demoVideo.file] : []), ...demo.pictures]),
         video_thumbs: JSON.stringify(demo.hasVideo ? [demoVideo.still] : []),
         zipcode,
         // What waits for the reviewer has only just been made.
