@@ -47,6 +47,35 @@ test('Amara finds an event by its type, date, category and name', async ({ page,
   await expect(field(page, 'Search Event')).toHaveValue('')
   await show(page, 'ALL')
   await expect(field(page, 'Search Event')).toHaveValue('long table')
+
+  // An empty search is one too, and the box is empty for whoever comes back.
+  await field(page, 'Search Event').fill('')
+  await field(page, 'Search Event').press('Enter')
+  await expect(shown(page, 'Barn raising weekend')).toBeVisible()
+  expect(requests.at(-1)).not.toHaveProperty('category_id')
+  await field(page, 'Search Event').fill('pizza')
+  await page.getByRole('tab', { name: 'Marketplace', exact: true }).click()
+  await openTab(page)
+  await expect(field(page, 'Search Event')).toHaveValue('')
+})
+
+test('who finds nothing asks again by a press on the same filter, or on their return', async ({ page, signIn }) => {
+  await signIn('marcus')
+  const requests = recordRequests(page, /allEvent/)
+  await openTab(page)
+  await expect(shown(page, 'Rowing for beginners')).toBeVisible()
+  await page.getByRole('tab', { name: 'Marketplace', exact: true }).click()
+  await openTab(page)
+  await press(page, 'Online')
+  await expect(shown(page, 'No events scheduled at the moment.')).toBeVisible()
+  await expect.poll(() => requests.length).toBe(8)
+  await page.getByRole('tab', { name: 'Marketplace', exact: true }).click()
+  await openTab(page)
+  await expect.poll(() => requests.length).toBe(12)
+  await press(page, 'Reset filters')
+  await expect(shown(page, 'Rowing for beginners')).toBeVisible()
+  await press(page, 'Reset filters')
+  await expect.poll(() => requests.length).toBe(20)
 })
 
 test('Amara pages past the first thirty, and saves an event', async ({ page, signIn }) => {
@@ -113,4 +142,9 @@ test('Theo boosts and shares his own events, as far as they are approved', async
   await expect(toast(page)).toHaveText('Your Event will go live shortly.')
   await press(page, 'Create Event')
   await expect.poll(() => routeInFront(page)).toMatchObject({ name: 'CreateEventPage' })
+  await press(page, 'Back')
+  // The whole card leads to the event.
+  const { x, y } = (await shown(page, 'Pending').boundingBox())!
+  await page.mouse.click(x + 4, y + 4)
+  await expect.poll(() => routeInFront(page)).toMatchObject({ name: 'eventdetails' })
 })

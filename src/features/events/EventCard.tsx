@@ -11,6 +11,7 @@ import { Avatar } from '@/toolkit/ui/media/Avatar'
 import { MediaStill } from '@/toolkit/ui/media/MediaStill'
 import { Text } from '@/toolkit/ui/text/Text'
 import { TextBlocks } from '@/toolkit/ui/text/TextBlocks'
+import { FreeSpace } from './card/FreeSpace'
 import { OwnerTools, type OwnerToolsProps } from './card/OwnerTools'
 import { ShareButton } from './card/ShareButton'
 import { hasEnded } from './rules/eventTimes'
@@ -29,11 +30,10 @@ export function EventCard({ event, tools }: Props) {
   const { event_name, media, opening, host } = event
   const isCoHost = !!user && event.coHosts.includes(user.user_id)
   const showsInterest = event.interested && !tools
-  const open = () => openItem('event', event.event_id)
 
   return (
     <Card gap={8}>
-      <Touch onPress={open}>
+      <Touch onPress={() => openItem('event', event.event_id)}>
         <Row gap={12} align="start">
           <MediaStill media={media[0] ?? noMedia} mark={40} style={styles.picture} />
           <Column fill>
@@ -62,7 +62,7 @@ export function EventCard({ event, tools }: Props) {
       {tools ? (
         <OwnerTools event={event} isOwn={event.user_id === user?.user_id} {...tools} />
       ) : (
-        <VisitorTools event={event} onOpen={open} />
+        <VisitorTools event={event} />
       )}
     </Card>
   )
@@ -91,18 +91,17 @@ const Mark = ({ label }: { label: string }) => (
   </Text>
 )
 
-function VisitorTools({ event, onOpen }: { event: EventSummary; onOpen: () => void }) {
+function VisitorTools({ event }: { event: EventSummary }) {
   const { label, toggle } = useSavedEvent(event)
   return (
     <Row gap={24}>
-      {/* The free part of the band opens the event too. Keyboards and screen readers have the button above. */}
-      <Touch aria-hidden tabIndex={-1} onPress={onOpen} style={styles.free}>
+      <FreeSpace event_id={event.event_id}>
         {event.going && (
           <Row ground="chosen" radius="field" padX={12} style={styles.going}>
             <Text variant="title">Going</Text>
           </Row>
         )}
-      </Touch>
+      </FreeSpace>
       <IconButton
         icon="bookmark"
         size={24}
@@ -124,6 +123,5 @@ const styles = StyleSheet.create({
   hostName: { flexShrink: 1 },
   marks: { marginTop: 8 },
   mark: { paddingHorizontal: 8, paddingVertical: 3, borderWidth: 1, borderRadius: 6, borderColor: colors.border },
-  free: { flex: 1, minHeight: 32, justifyContent: 'center' },
   going: { height: 32 },
 })

@@ -7,6 +7,7 @@ import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import type { EventSummary } from '../types'
+import { FreeSpace } from './FreeSpace'
 import { ShareButton } from './ShareButton'
 
 export interface OwnerToolsProps {
@@ -33,7 +34,7 @@ export function OwnerTools({ event, isOwn, boosting, onShareWithCommunity }: Pro
     <Column gap={12}>
       {isOwn && (
         <Row gap={24}>
-          <Column fill>{badge && <StatusBadge label={badge.name} color={badge.color} />}</Column>
+          <FreeSpace event_id={event_id}>{badge && <StatusBadge label={badge.name} color={badge.color} />}</FreeSpace>
           {qrcode !== '' && (
             <IconButton
               icon="qrcode"

@@ -21,9 +21,14 @@ interface Props {
 /** Narrows the lists by category, type and date. */
 export function EventFilters({ filter, onChange }: Props) {
   const [open, setOpen] = useState<'category' | 'date' | null>(null)
-  const categories = useRequest(fetchCategoriesEventForm, 'event categories').data ?? []
+  const request = useRequest(fetchCategoriesEventForm, 'event categories')
+  const categories = request.data ?? []
   const { types, date, day, category_id } = filter
   const close = () => setOpen(null)
+  const chooseCategory = () => {
+    if (request.refusal !== null) request.retry()
+    setOpen('category')
+  }
 
   const flip = (code: (typeof types)[number]) =>
     onChange({ types: types.includes(code) ? types.filter((one) => one !== code) : [...types, code] })
@@ -34,7 +39,7 @@ export function EventFilters({ filter, onChange }: Props) {
     <Row gap={8} padX={edge}>
       <Touch
         label={['Category', category].filter(Boolean).join(', ')}
-        onPress={() => setOpen('category')}
+        onPress={chooseCategory}
         hitSlop={2}
         style={styles.category}
       >

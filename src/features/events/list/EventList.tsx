@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Animated, StyleSheet } from 'react-native'
 import { ListenerNames } from '@/core/signals/channels'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
@@ -8,24 +8,16 @@ import { useStartNew } from '@/features/header/useStartNew'
 import type { ScreenProps } from '@/navigation/routes'
 import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
+import { useIsShown } from '@/toolkit/screens/useIsShown'
 import { colors } from '@/toolkit/theme/tokens'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { TabRow } from '@/toolkit/ui/layout/TabRow'
 import { EventFilters } from './EventFilters'
 import { noFilter, TABS, type EventFilter, type TabTitle } from './eventQuery'
 import { EventTabList } from './EventTabList'
+import { useTabSearches } from './useTabSearches'
 
 const { SCROLL_TO_TOP_HOME } = ListenerNames.EventListListenersType
-
-/** The text in a tab's search box, and what its list was last asked for. */
-interface Search {
-  text: string
-  keyword: string
-  round: number
-}
-
-const noSearch: Search = { text: '', keyword: '', round: 0 }
-const noSearches: Record<TabTitle, Search> = { ALL: noSearch, GOING: noSearch, SAVED: noSearch, PAST: noSearch }
 
 /** The events around the user, and those that they have chosen. */
 export default function EventList(_: ScreenProps<'eventlist'>) {
@@ -38,32 +30,40 @@ function Lists() {
   const header = useSlidingHeader(190)
   const [current, setCurrent] = useState<TabTitle>('ALL')
   const [filter, setFilter] = useState(noFilter)
-  const [searches, setSearches] = useState(noSearches)
+  const { searches, ...box } = useTabSearches(current)
+  const { text, round } = searches[current]
   const [reloads, setReloads] = useState(0)
+  const loadAgain = () => setReloads((count) => count + 1)
 
   // What is shown then starts at the top, where a header that has slid away would leave a gap.
   const showHeader = useEffectEvent(() => header.show())
-  const { text, round } = searches[current]
   useEffect(() => showHeader(), [current, filter, round])
   useFocusedListener(SCROLL_TO_TOP_HOME, () => header.show())
 
-  const changeSearch = (changes: Partial<Search>) =>
-    setSearches((before) => ({ ...before, [current]: { ...before[current], ...changes } }))
-
-  /** A filter takes the place of a search, whose words stay in the box. */
+  /** A filter takes the place of a search. Choosing the same again loads the lists anew. */
   const narrow = (changes: Partial<EventFilter>) => {
     setFilter((before) => ({ ...before, ...changes }))
-    setSearches((before) => {
-      const after = { ...before }
-      for (const { title } of TABS) after[title] = { ...before[title], keyword: '' }
-      return after
-    })
+    box.end()
+    loadAgain()
   }
 
   const reload = () => {
-    setSearches(noSearches)
-    setReloads((count) => count + 1)
+    box.forget()
+    loadAgain()
   }
+
+  // Whoever has found nothing at all may find something on their return.
+  const isShown = useIsShown()
+  const filled = useRef(new Set<TabTitle>())
+  const hasBeenShown = useRef(false)
+  const arrive = useEffectEvent(() => {
+    box.emptyBox()
+    if (hasBeenShown.current && !filled.current.size) loadAgain()
+    hasBeenShown.current = true
+  })
+  useEffect(() => {
+    if (isShown) arrive()
+  }, [isShown])
 
   return (
     <Column fill ground="surface" style={styles.screen}>
@@ -73,8 +73,8 @@ function Lists() {
           search={{
             placeholder: 'Search Event',
             value: text,
-            onChange: (typed) => changeSearch({ text: typed }),
-            onSearch: (keyword) => changeSearch({ text: keyword, keyword, round: round + 1 }),
+            onChange: box.type,
+            onSearch: box.search,
           }}
           action={{ label: 'Craft Event', onPress: () => startCreating(() => startNew('event')) }}
         />
@@ -96,6 +96,7 @@ function Lists() {
             filter={filter}
             search={searches[tab.title]}
             reloads={reloads}
+            onFilled={(isFilled) => void (isFilled ? filled.current.add(tab.title) : filled.current.delete(tab.title))}
             onReload={reload}
             headerHeight={header.height}
             onScroll={header.onScroll}

@@ -19,10 +19,12 @@ interface Props {
   tab: EventTab
   isCurrent: boolean
   filter: EventFilter
-  /** What was searched for in this tab, and how often: the same words can be asked for again. */
-  search: { keyword: string; round: number }
+  /** What was searched for in this tab, if anything, and how often: the same words can be asked for again. */
+  search: { keyword?: string; round: number }
   /** Goes up when all lists are to load again. */
   reloads: number
+  /** Tells whether the list has events. */
+  onFilled: (isFilled: boolean) => void
   onReload: () => void
   headerHeight: number
   onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
@@ -30,16 +32,17 @@ interface Props {
 
 /** One of the tab's lists. All of them load when the screen opens, and each is drawn once it has been shown. */
 export function EventTabList(props: Props) {
-  const { tab, isCurrent, filter, search, reloads, onReload, headerHeight, onScroll } = props
+  const { tab, isCurrent, filter, search, reloads, onFilled, onReload, headerHeight, onScroll } = props
   const zipcode = useUser()?.zipcode
   const queryOf = (page: number) => buildEventQuery(tab.tag, page, filter, search.keyword, zipcode)
+  const isSearch = search.keyword !== undefined
   const key = JSON.stringify([queryOf(1), search.round])
   const list = useList({
     key,
     kind: events,
     load: async (page) => {
       const answer = await allEventList(queryOf(page))
-      return { ...answer, data: answer.data && inOrder(answer.data) }
+      return { ...answer, ...(isSearch && noSponsors), data: answer.data && inOrder(answer.data) }
     },
     read: readEvent,
     pictureOf: ({ media: [first] }) => (first?.video ? first.thumbnail : first?.uri),
@@ -54,6 +57,10 @@ export function EventTabList(props: Props) {
     before.current = { reloads, key }
   })
   useEffect(() => reload(), [reloads, key])
+
+  const isFilled = list.rows.length > 0
+  const tellFilled = useEffectEvent(onFilled)
+  useEffect(() => tellFilled(isFilled), [isFilled])
 
   const ref = useRef<ListRef<EventSummary>>(null)
   const goToTop = (animated: boolean) => ref.current?.scrollToOffset({ offset: 0, animated })
@@ -90,6 +97,9 @@ export function EventTabList(props: Props) {
     </Kept>
   )
 }
+
+/** A search brings neither ads nor suggestions. */
+const noSponsors = { advData: [], suggestionData: [] }
 
 interface InSightProps {
   isCurrent: boolean

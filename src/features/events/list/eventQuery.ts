@@ -42,22 +42,22 @@ export interface EventFilter {
 
 export const noFilter: EventFilter = { types: [], date: EVENT_DATE_FILTERS.ALL, day: '', category_id: '' }
 
-/** The fields of a request for one page. A search goes through all categories. */
+/** The fields of a request for one page. With a keyword it is a search, even with an empty one: through all categories. */
 export function buildEventQuery(
   tag: EventQuery['tag'],
   page: number,
   { types, date, day, category_id }: EventFilter,
-  keyword: string,
+  keyword?: string,
   zipcode = '',
 ): EventQuery {
   const chosen = typeChips.map(({ code }) => code).filter((code) => types.includes(code))
   return {
     zipcode,
-    keyword,
+    keyword: keyword ?? '',
     page,
     tag,
     ...(tag !== '3' && { filter: [...chosen, byDate].join(',') }),
-    ...(!keyword && { category_id }),
+    ...(keyword === undefined && { category_id }),
     ...dateFields(date, day),
   }
 }

@@ -30,7 +30,14 @@ export default function UserEventList(_: ScreenProps<'usereventlist'>) {
     onBack: tellGoingLive,
   })
 
-  const list = useList({ key: user && 'own events', kind: events, load: () => getEventList(), read: readEvent })
+  const list = useList({
+    key: user && 'own events',
+    kind: events,
+    load: () => getEventList(),
+    read: readEvent,
+    // For the reviewer's word.
+    reloadsOnReturn: true,
+  })
   const reload = () => {
     list.reload()
     boosting.reload()
