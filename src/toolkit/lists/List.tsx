@@ -39,6 +39,8 @@ export interface ListProps<Row extends object> {
   children: (row: Row) => ReactNode
   layout?: keyof typeof layouts
   empty: Pick<StateNoteProps, 'picture' | 'icon'> & { text: string }
+  /** About so many rows fill the screen. They are drawn at once, and the others after them. */
+  firstRows?: number
   /** Grey shapes of the rows, as wide as these. They stand on the layout's ground. */
   skeleton?: ReactNode
   /** Scrolls with the rows, and is shown in every state. */
@@ -63,6 +65,7 @@ export function List<Row extends object>({
   children: draw,
   layout = 'rows',
   empty,
+  firstRows = 10,
   skeleton = plainSkeleton,
   header,
   endText,
@@ -142,7 +145,7 @@ export function List<Row extends object>({
         // Loads the next page and draws the next rows before a fast scroll reaches them.
         onEndReachedThreshold={3}
         drawDistance={drawDistance}
-        overrideProps={firstRows}
+        overrideProps={{ initialDrawBatchSize: firstRows }}
         maintainVisibleContentPosition={showNewRows}
         tabIndex={takesFocus ? 0 : undefined}
         keyboardShouldPersistTaps="handled"
@@ -163,9 +166,6 @@ function useDrawDistance(hasRows: boolean) {
   }, [hasRows])
   return distance
 }
-
-/** Draws enough rows to fill the screen at once. By default, the list starts with two. */
-const firstRows = { initialDrawBatchSize: 10 }
 
 /** By default, the list holds on to its first row, and what a reload has brought would lie above the screen. */
 const showNewRows = { disabled: true }

@@ -55,6 +55,7 @@ export function FeedList({ tab, topInset, onScroll, ref }: Props) {
             ? "You're not following anyone yet! Start following users or pages to see updates here."
             : 'No Feed To Display',
       }}
+      firstRows={2}
       skeleton={<PostCardSkeleton />}
       topInset={topInset}
       onScroll={(event) => isShown && onScroll?.(event)}

@@ -1,4 +1,4 @@
-import { useFocusEffect, useIsFocused } from '@react-navigation/native'
+import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { refreshUser } from '@/core/session/refreshUser'
@@ -7,7 +7,6 @@ import { useAppDispatch, useUser } from '@/core/store/hooks'
 import type { AppThunk } from '@/core/store/state'
 import { needsPlace, useLocationGate } from '@/features/accounts/useLocationGate'
 import { MainTabHeader } from '@/features/header/MainTabHeader'
-import { searchWords } from '@/features/header/rules/searchWords'
 import { PostCardSkeleton } from '@/features/posts/PostCardSkeleton'
 import { useWishlist } from '@/features/product/wishlist'
 import type { ScreenProps } from '@/navigation/routes'
@@ -25,7 +24,8 @@ import { Kept } from '@/toolkit/ui/layout/Kept'
 import { StateNote } from '@/toolkit/ui/states/StateNote'
 import { feedZip } from '../feedZip'
 import { SearchChips } from '../search/SearchChips'
-import type { Search, SearchKind } from '../search/searchKinds'
+import type { SearchKind } from '../search/searchKinds'
+import { useFeedSearch } from '../search/useFeedSearch'
 import { FeedList, type FeedListHandle } from './FeedList'
 import { feedQuery, type FeedTab } from './feedQuery'
 import { FeedTabs } from './FeedTabs'
@@ -50,37 +50,27 @@ export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
   useLocationGate()
   useWishlist()
   useFreshProfile()
+  useNextScreens()
   const dispatch = useAppDispatch()
   const requireLogin = useRequireLogin()
-  const [tab, setTab] = useState<FeedTab>('forYou')
-  const [typed, setTyped] = useState('')
-  const [search, setSearch] = useState<Search | null>(null)
+  const isGuest = !useUser()
+  const [chosen, setChosen] = useState<FeedTab>('forYou')
+  const tab = isGuest ? 'forYou' : chosen
+  const { search, ...searching } = useFeedSearch()
   const header = useSlidingHeader(240)
   const forYou = useRef<FeedListHandle>(null)
   const following = useRef<FeedListHandle>(null)
   const feeds = { forYou, following }
 
-  const endSearch = () => {
-    setTyped('')
-    setSearch(null)
-  }
-  const leaveSearch = () => {
-    endSearch()
-    feeds[tab].current?.renew()
-  }
-  useBack(leaveSearch, { when: search !== null })
-
-  // Any return to this screen finds the feed.
-  const isFocused = useIsFocused()
-  const [wasFocused, setWasFocused] = useState(isFocused)
-  if (isFocused !== wasFocused) {
-    setWasFocused(isFocused)
-    if (isFocused) endSearch()
-  }
-
   // Other rows come with the whole header.
   const showHeader = useEffectEvent(() => header.show())
   useEffect(() => showHeader(), [tab, search])
+
+  const leaveSearch = () => {
+    searching.end()
+    feeds[tab].current?.renew()
+  }
+  useBack(leaveSearch, { when: search !== null })
 
   useFocusedListener(ListenerNames.FeedListListenersType.SCROLL_TO_TOP_HOME, () => {
     if (search) leaveSearch()
@@ -88,7 +78,7 @@ export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
   })
 
   const choose = (next: FeedTab) => {
-    setTab(next)
+    setChosen(next)
     feeds[next].current?.renew()
   }
   const chooseTab = (next: FeedTab | 'explore') => {
@@ -100,10 +90,13 @@ export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
     })
   }
 
-  const searchFor = (kind: SearchKind, text = typed) =>
-    setSearch((last) => ({ kind, keyword: searchWords(text), round: (last?.round ?? 0) + 1 }))
+  const type = (text: string) => {
+    searching.setTyped(text)
+    // The code of the results arrives while the words are being typed.
+    void SearchResults.load()
+  }
   const chooseKind = (kind: SearchKind) =>
-    kind === 'community' ? requireLogin(() => searchFor(kind)) : searchFor(kind)
+    kind === 'community' ? requireLogin(() => searching.begin(kind)) : searching.begin(kind)
 
   return (
     <Column fill ground="page" style={styles.screen}>
@@ -113,9 +106,9 @@ export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
           hasBack={search !== null}
           search={{
             placeholder: 'Search All',
-            value: typed,
-            onChange: setTyped,
-            onSearch: (words) => searchFor('post', words),
+            value: searching.typed,
+            onChange: type,
+            onSearch: () => searching.begin('post'),
           }}
           middle={
             search ? undefined : (
@@ -153,6 +146,17 @@ function useFreshProfile() {
       if (user_id) return whenIdle(() => void dispatch(refreshUser({ background: true })))
     }, [dispatch, user_id]),
   )
+}
+
+/** Most visits go on to a post or to the marketplace. Their code comes once the pictures have had the line to themselves. */
+function useNextScreens() {
+  useEffect(() => {
+    const timer = setTimeout(() => {
+      void loadScreen('FeedDetailScreen')
+      void loadScreen('homeScreen')
+    }, 2000)
+    return () => clearTimeout(timer)
+  }, [])
 }
 
 const styles = StyleSheet.create({
