@@ -160,7 +160,7 @@ test('a declined card leaves Amara at the checkout, and a lost answer and a doub
   expect(bought).toHaveLength(2)
 })
 
-test('Back asks before it leaves the checkout, and a deal that has sold out says so there', async ({
+test('Back asks before it leaves the checkout, which shows another price, or that the deal has sold out', async ({
   page,
   signIn,
   backend,
@@ -182,10 +182,14 @@ test('Back asks before it leaves the checkout, and a deal that has sold out says
   await press(page, 'Back')
   await expect(beside(page, 'Pay Amount')).toBeVisible()
 
-  // Somebody else takes the last one meanwhile.
-  backend.db.run('UPDATE deal_option SET sold = maximum_sell WHERE deals_id = ?', idOfDeal('pizzaForTwo'))
+  // Its owner changes the price meanwhile, and then somebody else takes the last one.
   await chooseCard(page, '4242424242424242')
-  await expect(shown(page, '“Two pizzas and a salad” is sold out.')).toBeVisible()
+  backend.db.run("UPDATE deal_option SET buyer_amount = '35.00' WHERE deals_id = ?", idOfDeal('pizzaForTwo'))
+  await press(page, 'Place Order')
+  await expect(beside(page, 'Pay Amount')).toHaveText('$ 35.00')
+  backend.db.run('UPDATE deal_option SET sold = maximum_sell WHERE deals_id = ?', idOfDeal('pizzaForTwo'))
+  await press(page, 'Place Order')
+  await expect(toast(page)).toHaveText('“Two pizzas and a salad” is sold out.')
   await expect(button(page, 'Place Order')).toBeDisabled()
   expect(backend.chargesOf('ben')).toEqual([])
 

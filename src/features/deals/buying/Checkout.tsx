@@ -64,9 +64,11 @@ function Order({ navigation, route }: Props) {
     toastOptions: { type: 'warning' },
     send: async ({ means }, set) => {
       if (!means || !quote) return
-      const order_id = await underLoader(dispatch(placeOrder(quote, chosen, means)))
+      const { data, failure } = await underLoader(dispatch(placeOrder(quote, chosen, means)))
       // The checkout gives way to the purchase, so that no Back leads to sending it again.
-      if (order_id) return { next: () => RootNavigation.replace('BuyDealsDetail', { deals_id: order_id }) }
+      if (data?.order_id) return { next: () => RootNavigation.replace('BuyDealsDetail', { deals_id: data.order_id }) }
+      // There may be another price now, or no voucher left.
+      if (!failure) request.reload()
       // Apple's token is good for one attempt.
       if (means.kind === 'applePay') set({ means: undefined })
       return { ok: false }

@@ -1,3 +1,4 @@
+import type { Outcome } from '@/core/api/answer'
 import { refreshUser } from '@/core/session/refreshUser'
 import type { AppThunk } from '@/core/store/state'
 import { senderFields } from '@/features/payments/senderFields'
@@ -11,9 +12,9 @@ import { buyDeal } from '../requests'
 import type { DealQuote } from '../types'
 import { orderFields } from './orderFields'
 
-/** Buys vouchers at the price that the buyer has seen. Resolves with the id of the purchase, if there is one now. */
+/** Buys vouchers at the price that the buyer has seen. */
 export const placeOrder =
-  (quote: DealQuote, chosen: readonly ChosenOption[], means: PaymentMeans): AppThunk<string | undefined> =>
+  (quote: DealQuote, chosen: readonly ChosenOption[], means: PaymentMeans): AppThunk<Outcome<{ order_id: string }>> =>
   async (dispatch, getState) => {
     const { user } = getState()
     const order = {
@@ -24,16 +25,16 @@ export const placeOrder =
       sender: await senderFields(user),
     }
     const wanted = chosen.map(({ id, qty }) => `${qty} of ${id}`).join(', ')
-    const { data } = await sendPayment(
+    const outcome = await sendPayment(
       { item: `vouchers of deal ${quote.deals_id}: ${wanted}`, amount: quote.pay_amount, means },
       (payment) => buyDeal(orderFields({ ...order, payment })),
     )
-    if (!data?.order_id) return undefined
+    if (!outcome.data?.order_id) return outcome
 
     dispatch(purchases.created())
     // There are fewer left to buy.
     dispatch(deals.created())
     // A remembered card is the saved one now.
     if (means.kind === 'new' && means.remember) void dispatch(refreshUser())
-    return data.order_id
+    return outcome
   }
