@@ -48,7 +48,7 @@ function JobPage({ job_id }: { job_id: string }) {
 }
 
 function Cards({ job }: { job: JobDetails }) {
-  const { data: poster } = useDetail(sellerProfiles, job.poster)
+  const { data: poster } = useDetail(sellerProfiles, job.poster, { reloadsOnReturn: true })
   return (
     <Column gap={10} pad={10}>
       <JobCard job={job} />
