@@ -102,6 +102,18 @@ test('Amara pages past the first thirty, and saves an event', async ({ page, sig
   await expect(button(page, `Save: ${name}`)).toBeVisible()
 })
 
+test('a link in a card opens outside the app, and not the event', async ({ page, signIn, backend }) => {
+  const event = findEvent(backend.db, idOfEvent('Barn raising weekend'))!
+  updateEvent(backend.db, event, { description: '<div>See <a href="https://barn.example/plan">the plan</a></div>' })
+  await signIn('amara')
+  await openTab(page)
+  await expect(shown(page, 'the plan')).toBeVisible()
+  await expectAccessible(page)
+  const [plan] = await Promise.all([page.waitForEvent('popup'), shown(page, 'the plan').click()])
+  await plan.close()
+  expect(await routeInFront(page)).toMatchObject({ name: 'eventlist' })
+})
+
 test.describe('in Los Angeles at 9 PM', () => {
   test.use({ timezoneId: 'America/Los_Angeles' })
 

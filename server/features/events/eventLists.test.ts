@@ -95,8 +95,9 @@ test('"Online" and "In Person" together mean either, and "Free" leaves out what 
   const count = async (filter: string) =>
     (await names('amara', { filter })).length + (await names('amara', { filter, page: '2' })).length
   expect(await count('2,3,5')).toBe(await count('5'))
+  change('Pizza from the yard oven', { cost_per_person: '0' })
   const free = await names('amara', { filter: '1,5' })
-  expect(free).toContain('Sunday repair café')
+  expect(free).toEqual(expect.arrayContaining(['Sunday repair café', 'Pizza from the yard oven']))
   expect(free).not.toContain('Courtyard jazz night')
 })
 

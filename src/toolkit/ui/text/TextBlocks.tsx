@@ -10,7 +10,10 @@ import { Text, type TextProps } from './Text'
 interface Props extends Pick<TextProps, 'weight' | 'color'> {
   blocks: TextBlock[]
   variant?: TextVariant
-  /** Joins them to one text, and cuts it after this many lines. */
+  /**
+   * Joins them to one text, and cuts it after this many lines. Such a text stands in a button that leads to the whole: its
+   * links answer to a finger, but are no controls of their own, which a button can't hold.
+   */
   lines?: number
 }
 
@@ -23,7 +26,7 @@ export function TextBlocks({ blocks, variant = 'body', lines, ...ink }: Props) {
           <Fragment key={index}>
             {index > 0 && '\n'}
             {block.marker && `${block.marker} `}
-            <Runs runs={block.runs} />
+            <Runs runs={block.runs} isInButton />
           </Fragment>
         ))}
       </Text>
@@ -58,13 +61,12 @@ function Block({
 }
 
 /** Nested texts inherit the size and font of the outer one. */
-const Runs = ({ runs }: { runs: TextRun[] }) =>
+const Runs = ({ runs, isInButton }: { runs: TextRun[]; isInButton?: boolean }) =>
   runs.map(({ text, link, ...format }, index) => (
     <PlatformText
       key={index}
-      accessibilityRole={link ? 'link' : undefined}
       onPress={link ? () => openWebLink(link) : undefined}
-      {...(link ? pressedByEnter : null)}
+      {...(link && !isInButton && { accessibilityRole: 'link', ...pressedByEnter })}
       style={[lineOf(format), format.bold && styles.bold, format.italic && styles.italic, link ? styles.link : null]}
     >
       {text}
