@@ -1,14 +1,9 @@
+import { owesFee, type PaidCategory } from '@/features/boost/rules'
 import { toCents } from '@/toolkit/rules/money'
 import { refuse } from '../../api/answers'
 import type { PayingContext } from '../payments/paying'
 import { takePayment, type Bill } from '../payments/takePayment'
 import { isMember } from './subscriptions'
-
-export interface PaidCategory {
-  /** "1" if the fee is due. */
-  paid_listing: string
-  listing_price: string
-}
 
 /** What the app believes of the sender. It grants nothing. */
 type Believed = PayingContext & { fields: { is_subscription: boolean } }
@@ -19,13 +14,13 @@ type Believed = PayingContext & { fields: { is_subscription: boolean } }
  */
 export function payForCategory(
   context: Believed,
-  { paid_listing, listing_price }: PaidCategory,
+  category: PaidCategory,
   paidId: string | undefined,
   bill: Omit<Bill, 'amount'>,
 ): string {
   const { db, fields, user } = context
-  if (paidId || paid_listing !== '1' || isMember(db, user.user_id)) return paidId ?? ''
+  if (!owesFee(category, { isMember: isMember(db, user.user_id), hasPaid: !!paidId })) return paidId ?? ''
   // An app that takes the person for a member names the saved card without having asked.
   if (fields.is_subscription) throw refuse('Your Premium has ended, so this category now has a fee.')
-  return takePayment(context, { ...bill, amount: toCents(Number(listing_price)) })?.payment_id ?? ''
+  return takePayment(context, { ...bill, amount: toCents(Number(category.listing_price)) })?.payment_id ?? ''
 }

@@ -1,7 +1,8 @@
 import type { communityApi } from '@/core/api/endpoints'
 import type { FilePart } from '@/core/api/types'
 import type { CityRecord, StateRecord } from '@/features/accounts/types'
-import type { AddedOnce, PaymentFields } from '@/features/payments/types'
+import type { FeeFields } from '@/features/boost/saveInCategory'
+import type { AddedOnce } from '@/features/payments/types'
 import type { CommunityFields, PostRow } from '@/features/posts/types'
 import type { CommunityQuery, CommunityRecord, PlaceIds, SharePostType } from '@/features/sharing/types'
 import type { Question } from '@/toolkit/rules/questions'
@@ -107,7 +108,7 @@ export interface RuleRecord {
 }
 
 /** What the form of a community sends. */
-export type SavedCommunity = Partial<Record<keyof PaymentFields, string>> & {
+export type SavedCommunity = FeeFields & {
   category_id: string
   group_name: string
   /** HTML. */
@@ -127,8 +128,6 @@ export type SavedCommunity = Partial<Record<keyof PaymentFields, string>> & {
   image: FilePart | ''
   is_subscription: string
   email: string
-  /** Goes with the payment fields: "1" if the category costs `pay_amount`. */
-  paid_category?: string
 }
 
 type OfCommunity<More = unknown> = { community_id: string } & More

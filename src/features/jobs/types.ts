@@ -1,6 +1,7 @@
 import type { jobsApi } from '@/core/api/endpoints'
 import type { FilePart } from '@/core/api/types'
-import type { AddedOnce, PaymentFields } from '@/features/payments/types'
+import type { FeeFields } from '@/features/boost/saveInCategory'
+import type { AddedOnce } from '@/features/payments/types'
 import type { Schedule, ScheduleFields } from '@/toolkit/rules/schedule'
 import type { MediaItem } from '@/toolkit/upload/types'
 
@@ -110,7 +111,7 @@ export type JobForm = PlainTexts &
   }
 
 /** Not every save has the payment's fields. */
-type SavedJob = JobForm & Partial<Record<keyof PaymentFields | 'paid_category', string>>
+type SavedJob = JobForm & FeeFields
 
 export type JobQuery = {
   /** JSON text: the codes of `filterDataArray`. "" for all jobs. */

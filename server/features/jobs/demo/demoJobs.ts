@@ -5,13 +5,11 @@ import type { Database } from '../../../storage/database'
 import type { Seed } from '../../../storage/seed'
 import { ago, day, fromNow } from '../../../time'
 import { emailOf, people, type Neighbour } from '../../accounts/demoPeople'
-import { isMember } from '../../boost/subscriptions'
+import { payDemoFee } from '../../boost/demoCategoryFee'
 import { communities, demoCommunities } from '../../communities/demoCommunities'
 import { reviewStates } from '../../content/kinds'
 import { scheduleFrom } from '../../content/schedule'
-import { demoCard, demoCards } from '../../payments/demoCards'
-import { chargeLater } from '../../payments/takePayment'
-import { tillOf } from '../../payments/till'
+import { demoCards } from '../../payments/demoCards'
 import { setShares } from '../../sharing/shares'
 import { jobCategories } from '../categories'
 import { bookmarkJob, columnsOf, type UnpackedJob } from '../jobs'
@@ -20,16 +18,6 @@ import { jobsByPoster, theosJobs, type DemoJob } from './jobTexts'
 
 const codeOf = (options: readonly { label: string; value: string }[], label = '') =>
   options.find((option) => option.label === label)?.value ?? ''
-
-/** Posting in a paid category has cost the poster its price. */
-function payFor(db: Database, user_id: string, { title, category }: DemoJob, created_at: string) {
-  const { paid_listing, listing_price } = jobCategories[category]
-  if (paid_listing !== '1' || isMember(db, user_id)) return ''
-  const bill = { user_id, card: demoCard(db), amount: Number(listing_price) * 100, name: title, type: 'job' }
-  const payment_id = chargeLater(tillOf(db), bill)?.payment_id ?? ''
-  db.update('payment', { payment_id }, { created_at })
-  return payment_id
-}
 
 /** The changes say which job it is, how old, and what sets it apart from a plain approved one. */
 function plantJob(
@@ -70,7 +58,12 @@ function plantJob(
     schedule_time: '',
     timezone: '',
     due_at: '',
-    paid_id: payFor(db, user_id, job, changes.created_at),
+    paid_id: payDemoFee(db, jobCategories[job.category], {
+      user_id,
+      name: job.title,
+      type: 'job',
+      created_at: changes.created_at,
+    }),
     ...changes,
   }
   db.insert('job', { ...columnsOf(planted), saved_at: changes.created_at })

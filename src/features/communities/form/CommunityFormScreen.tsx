@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { useCategoryFee } from '@/features/boost/useCategoryFee'
 import type { ScreenProps } from '@/navigation/routes'
 import { useForm } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -17,10 +18,11 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { ListRow } from '@/toolkit/ui/layout/ListRow'
 import { useIsNarrow } from '@/toolkit/ui/layout/useIsNarrow'
 import { Heading } from '@/toolkit/ui/text/Heading'
+import { getAllCategory } from '../requests'
 import { communityRules, longestName } from '../rules/communityRules'
+import { saveCommunity } from './saveCommunity'
 import { useAfterSave } from './useAfterSave'
 import { useCommunityDraft } from './useCommunityDraft'
-import { useCommunitySubmission } from './useCommunitySubmission'
 
 const groupArray = [
   { label: 'Active', value: '1' },
@@ -35,15 +37,16 @@ export default function CommunityFormScreen({ navigation }: ScreenProps<'Communi
   const isNarrow = useIsNarrow()
   const isEdit = draft.otherCommunityDetail !== null
   const afterSave = useAfterSave({ isEdit })
-  const save = useCommunitySubmission()
+  const payAndSave = useCategoryFee(() => getAllCategory())
 
   const form = useForm({
     draft,
     onChange,
     rules: communityRules,
-    send: async (community) => {
-      const result = await save(community)
-      return 'id' in result && result.id ? { next: afterSave.begin } : result
+    send: async ({ category, groupName, otherCommunityDetail }) => {
+      const item = { category_id: category, title: groupName, hasPaid: !!otherCommunityDetail?.paidDetails?.id }
+      const { ok, data } = await payAndSave(item, (...terms) => dispatch(saveCommunity(...terms)))
+      return ok && data ? { next: afterSave.begin } : { ok }
     },
   })
   const { field } = form

@@ -1,9 +1,6 @@
-import { refreshUser } from '@/core/session/refreshUser'
+import type { Outcome } from '@/core/api/answer'
 import type { AppThunk } from '@/core/store/state'
-import { namesPayment } from '@/features/jobs/rules/categoryFee'
-import { addOnce } from '@/features/payments/addOnce'
-import { newAttemptId } from '@/features/payments/newAttemptId'
-import { paymentFields } from '@/features/payments/paymentFields'
+import { saveInCategory } from '@/features/boost/saveInCategory'
 import type { PaymentMeans } from '@/features/payments/types'
 import { communities } from '@/features/sharing/communities'
 import { changeCommunity } from '../communityFormSlice'
@@ -11,28 +8,23 @@ import { addCommunity, editCommunity } from '../requests'
 import type { CommunityCategory } from '../types'
 import { communityForm } from './communityForm'
 
-/** Saves the draft in its category, with the `means` for the fee if it owes one. Gives the community's id. */
+/** Saves the draft in its category, with the `means` for the fee if it owes one. */
 export const saveCommunity =
-  (category: CommunityCategory, means?: PaymentMeans): AppThunk<{ ok: boolean; id?: string }> =>
+  (category: CommunityCategory, means?: PaymentMeans): AppThunk<Outcome<{ id: string }>> =>
   async (dispatch, getState) => {
     const { communityForm: draft, user } = getState()
-    const edited = draft.otherCommunityDetail
-    const { paid_listing, listing_price } = category
-    const hasPayment = namesPayment(category, { isEdit: !!edited, hasPaid: !!edited?.paidDetails })
-    const formFor = (attempt_id: string) => ({
-      ...communityForm(draft, user.userData),
-      ...(hasPayment && {
-        paid_category: paid_listing,
-        ...paymentFields(means ?? { kind: 'saved' }, listing_price, user.userData, attempt_id),
+    const form = communityForm(draft, user.userData)
+    const outcome = await dispatch(
+      saveInCategory({
+        category,
+        means,
+        draft,
+        change: changeCommunity,
+        edited: draft.otherCommunityDetail,
+        add: (fee) => addCommunity({ ...form, ...fee }),
+        edit: ({ id }: { id: string }, fee) => editCommunity({ ...form, ...fee, community_id: id }),
       }),
-    })
-    const edit = ({ id }: { id: string }) => editCommunity({ ...formFor(newAttemptId()), community_id: id })
-    const add = (attempt_id: string) => addCommunity({ ...formFor(attempt_id), attempt_id })
-    const outcome = await (edited ? edit(edited) : dispatch(addOnce({ draft, change: changeCommunity, add, edit })))
-
-    // A member may have been refused because the membership is over. The next try then asks for the fee.
-    const isRefused = !outcome.ok && !outcome.failure
-    if (isRefused && !means && paid_listing === '1') await dispatch(refreshUser())
+    )
     if (outcome.ok) dispatch(communities.created())
-    return { ok: outcome.ok, id: outcome.data?.id }
+    return outcome
   }

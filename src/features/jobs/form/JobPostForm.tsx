@@ -4,6 +4,7 @@ import { useAppDispatch } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { useZipLookup } from '@/features/accounts/useZipLookup'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
+import { useCategoryFee } from '@/features/boost/useCategoryFee'
 import { useAfterSave } from '@/features/sharing/useAfterSave'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
@@ -22,12 +23,13 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { useIsNarrow } from '@/toolkit/ui/layout/useIsNarrow'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { resetData } from '../jobFormSlice'
+import { getJobCategories } from '../requests'
 import { jobRules, zipCodeLabel } from '../rules/jobRules'
 import { employmentTypeArray, shiftTypeArray, workTypeArray } from '../rules/options'
 import { ApplySheet } from './ApplySheet'
 import { fillCompany } from './fillCompany'
+import { saveJob } from './saveJob'
 import { useJobDraft } from './useJobDraft'
-import { useJobSubmission } from './useJobSubmission'
 
 /** The form of a job, new or edited. Its pay and its company have pages of their own. */
 export default function JobPostForm({ navigation }: ScreenProps<'JobPostForm'>) {
@@ -36,7 +38,7 @@ export default function JobPostForm({ navigation }: ScreenProps<'JobPostForm'>) 
   const { draft, onChange } = useJobDraft()
   const [isApplyOpen, setApplyOpen] = useState(false)
   const isEdit = draft.otherJobDetail !== null
-  const save = useJobSubmission()
+  const payAndSave = useCategoryFee(() => getJobCategories())
   const isNarrow = useIsNarrow()
 
   const leave = () => {
@@ -67,9 +69,10 @@ export default function JobPostForm({ navigation }: ScreenProps<'JobPostForm'>) 
     onChange,
     // While a code is being looked up, the server will tell whether it has a place.
     rules: (job) => jobRules(lookup.isBusy ? { ...job, city: '…' } : job),
-    send: async (job) => {
-      const { id, ...result } = await save(job)
-      return id ? { next: () => afterSave.begin(id) } : result
+    send: async ({ jobCategory, jobTitle, otherJobDetail }) => {
+      const item = { category_id: jobCategory, title: jobTitle, hasPaid: !!otherJobDetail?.paidDetails?.id }
+      const { ok, data } = await payAndSave(item, (...terms) => dispatch(saveJob(...terms)))
+      return ok && data ? { next: () => afterSave.begin(data.job_id) } : { ok }
     },
   })
   const { field } = form

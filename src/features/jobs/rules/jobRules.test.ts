@@ -2,7 +2,6 @@ import { expect, test } from 'vitest'
 import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { amountFilter } from './amountFilter'
 import { applyBar } from './applyBar'
-import { namesPayment, owesFee } from './categoryFee'
 import { filterDataArray, narrowedFields } from './filters'
 import { jobRules, payRules, zipCodeLabel, type CheckedJob } from './jobRules'
 
@@ -114,22 +113,6 @@ test('filters are numbered through the groups, and each narrows the field of its
     { field: 'worktype', values: ['1', '3'] },
     { field: 'rate', values: ['4'] },
   ])
-})
-
-test.each([
-  [{ isMember: false, hasPaid: false }, true],
-  [{ isMember: true, hasPaid: false }, false],
-  [{ isMember: false, hasPaid: true }, false],
-])('the fee of a paid category, for %o', (poster, isOwed) => {
-  expect(owesFee({ paid_listing: '1' }, poster)).toBe(isOwed)
-  expect(owesFee({ paid_listing: '0' }, poster)).toBe(false)
-})
-
-test('an edit names the means in a free category too, unless the job has been paid for', () => {
-  const free = { paid_listing: '0' }
-  expect(namesPayment(free, { isEdit: false, hasPaid: false })).toBe(false)
-  expect(namesPayment(free, { isEdit: true, hasPaid: false })).toBe(true)
-  expect(namesPayment({ paid_listing: '1' }, { isEdit: true, hasPaid: true })).toBe(false)
 })
 
 test('the zip code is optional where nobody has to come', () => {

@@ -1,0 +1,51 @@
+import type { UnknownAction } from '@reduxjs/toolkit'
+import type { Outcome } from '@/core/api/answer'
+import { refreshUser } from '@/core/session/refreshUser'
+import type { AppThunk } from '@/core/store/state'
+import { addOnce } from '@/features/payments/addOnce'
+import { newAttemptId } from '@/features/payments/newAttemptId'
+import { paymentFields } from '@/features/payments/paymentFields'
+import type { AddedOnce, PaymentFields, PaymentMeans } from '@/features/payments/types'
+import { namesPayment, type PaidCategory } from './rules'
+
+/** Empty where no fee can be due. */
+export type FeeFields = Partial<Record<keyof PaymentFields | 'paid_category', string>>
+
+interface Saving<Named, Saved extends Named> {
+  category: PaidCategory
+  /** For the fee. Without them, the saved card is named. */
+  means?: PaymentMeans
+  draft: AddedOnce
+  /** The action that changes the draft. */
+  change: (changes: AddedOnce) => UnknownAction
+  /** The record that the draft was made from, unless it is new. */
+  edited: (Named & { paidDetails?: unknown }) | null
+  add: (fields: FeeFields & AddedOnce) => Promise<Outcome<Saved>>
+  edit: (record: Named, fields: FeeFields) => Promise<Outcome<Saved>>
+}
+
+/** Saves a draft in its category. `add` and `edit` send the form, with the fields that they are given for the fee. */
+export const saveInCategory =
+  <Named, Saved extends Named>(saving: Saving<Named, Saved>): AppThunk<Outcome<Saved>> =>
+  async (dispatch, getState) => {
+    const { category, means, draft, change, edited, add, edit } = saving
+    const { paid_listing, listing_price } = category
+    const hasFee = namesPayment(category, { isEdit: !!edited, hasPaid: !!edited?.paidDetails })
+    const feeFields = (attempt_id: string): FeeFields =>
+      hasFee
+        ? {
+            paid_category: paid_listing,
+            ...paymentFields(means ?? { kind: 'saved' }, listing_price, getState().user.userData, attempt_id),
+          }
+        : {}
+    const saveEdit = (record: Named) => edit(record, feeFields(newAttemptId()))
+    const saveNew = (attempt_id: string) => add({ ...feeFields(attempt_id), attempt_id })
+
+    const outcome = await (edited
+      ? saveEdit(edited)
+      : dispatch(addOnce({ draft, change, add: saveNew, edit: saveEdit })))
+    // A member may have been refused because the membership is over. The next try then asks for the fee.
+    const isRefused = !outcome.ok && !outcome.failure
+    if (isRefused && !means && paid_listing === '1') await dispatch(refreshUser())
+    return outcome
+  }

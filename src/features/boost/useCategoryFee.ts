@@ -1,0 +1,55 @@
+import type { Outcome } from '@/core/api/answer'
+import { toast } from '@/core/signals/overlays'
+import { underLoader } from '@/core/signals/underLoader'
+import { useUser } from '@/core/store/hooks'
+import type { PaymentMeans } from '@/features/payments/types'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { payForExtra } from './payForExtra'
+import { owesFee, type PaidCategory } from './rules'
+
+interface NamedCategory extends PaidCategory {
+  category_id: string
+  category_name: string
+}
+
+interface Item {
+  category_id: string
+  title: string
+  /** It is an edit, and the fee has been paid before. */
+  hasPaid: boolean
+}
+
+/**
+ * For the form of something that stands in a category. Returns the function that saves it, which first asks how the fee is
+ * paid, if one is due. Whoever goes back from there has saved nothing, and that is `ok`.
+ */
+export function useCategoryFee<Category extends NamedCategory>(getCategories: () => Promise<Outcome<Category[]>>) {
+  const isMember = useUser()?.is_subscription === '1'
+  const categories = useRequest(getCategories)
+
+  /** What isn't in the list may have been added since. It is never taken for free. */
+  const findCategory = async (id: string) => {
+    const isIt = ({ category_id }: Category) => category_id === id
+    return categories.data?.find(isIt) ?? (await underLoader(getCategories())).data?.find(isIt)
+  }
+
+  return async <Saved>(
+    { category_id, title, hasPaid }: Item,
+    save: (category: Category, means?: PaymentMeans) => Promise<Outcome<Saved>>,
+  ): Promise<Pick<Outcome<Saved>, 'ok' | 'data'>> => {
+    const category = await findCategory(category_id)
+    if (!category) {
+      toast('Some error occurred. Please try again')
+      return { ok: false, data: null }
+    }
+    const { category_name: name, listing_price: price } = category
+    const mustPay = owesFee(category, { isMember, hasPaid })
+    const means = mustPay ? await payForExtra({ kind: 'category', name, price, title }) : undefined
+    if (mustPay && !means) return { ok: true, data: null }
+
+    const outcome = await underLoader(save(category, means))
+    // The fee may have changed since the list was loaded. The next try has to name the new one.
+    if (!outcome.ok) categories.reload()
+    return outcome
+  }
+}
