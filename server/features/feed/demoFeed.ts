@@ -3,7 +3,7 @@ import type { Seed } from '../../storage/seed'
 import { people } from '../accounts/demoPeople'
 import { priceOfBoost, startBoost } from '../boost/boosts'
 import { demoBoosts } from '../boost/demoBoosts'
-import { ad, lines, place } from '../marketplace/demoAds'
+import { ad, lines, placeAds, placeSuggestion } from '../marketplace/demoAds'
 import { demoCard } from '../payments/demoCards'
 import { chargeLater } from '../payments/takePayment'
 import { tillOf } from '../payments/till'
@@ -21,18 +21,15 @@ export const demoFeed: Seed = {
     chargeLater(tillOf(db), bill)
     startBoost(db, { kind: 'post', id: idOfPost(seedlings) }, 3)
 
-    place(
+    placeAds(
       db,
       'feed',
-      'ads',
-      [7],
-      [
-        ad(advertPhotos['ice-cream'], 'Six new flavours', 'Find us', 'corner-scoop'),
-        ad(advertPhotos['coffee-and-cake'], 'Cake o’clock, every day', 'Visit', 'baker-street-coffee'),
-        ad(advertPhotos['bike-check'], 'Spring check for every bike', 'Book', 'grantcycles'),
-      ],
+      7,
+      ad(advertPhotos['ice-cream'], 'Six new flavours', 'Find us', 'corner-scoop'),
+      ad(advertPhotos['coffee-and-cake'], 'Cake o’clock, every day', 'Visit', 'baker-street-coffee'),
+      ad(advertPhotos['bike-check'], 'Spring check for every bike', 'Book', 'grantcycles'),
     )
-    place(db, 'feed', 'suggestion', [15], {
+    placeSuggestion(db, 'feed', 15, {
       story_suggestion_type: '2',
       title: 'New around here?',
       story_suggested_json: lines(

@@ -5,7 +5,7 @@ import { storedKind } from '../content/kinds'
 import { demoDeals } from '../deals/demo/demoDeals'
 import { demoEvents } from '../events/demo/demoEvents'
 import { demoJobs } from '../jobs/demo/demoJobs'
-import { ad, place } from '../marketplace/demoAds'
+import { ad, placeAds } from '../marketplace/demoAds'
 import { advertPhotos } from '../../photos'
 import { demoPosts } from '../posts/demo/demoPosts'
 import { demoProducts } from '../product/demo/demoProducts'
@@ -87,15 +87,12 @@ export const demoShares: Seed = {
         kind,
       )
     }
-    place(
+    placeAds(
       db,
       'community',
-      'ads',
-      [5],
-      [
-        ad(advertPhotos['first-tulips'], 'The first tulips are in', 'Visit', 'valegarden'),
-        ad(advertPhotos['guitar-lessons'], 'Your first chord in an hour', 'Book', 'sloan-street-music'),
-      ],
+      5,
+      ad(advertPhotos['first-tulips'], 'The first tulips are in', 'Visit', 'valegarden'),
+      ad(advertPhotos['guitar-lessons'], 'Your first chord in an hour', 'Book', 'sloan-street-music'),
     )
   },
 }

@@ -54,22 +54,29 @@ const suggestions: SuggestionRecord[] = [
   },
 ]
 
-/** Puts an ad strip or a suggestion at these positions of a list. Those of one list take turns from page to page. */
-export const place = (db: Database, list: string, kind: 'ads' | 'suggestion', positions: number[], content: unknown) =>
+const place = (db: Database, list: string, kind: 'ads' | 'suggestion', position: number, content: unknown) =>
   db.insert('placement', {
     placement_id: db.newId(),
     list,
     kind,
-    positions: JSON.stringify(positions),
+    positions: JSON.stringify([position]),
     content: JSON.stringify(content),
   })
+
+/** Puts a strip of ads at this position of a list. Strips at the same one take turns from page to page. */
+export const placeAds = (db: Database, list: string, position: number, ...strip: AdRecord[]) =>
+  place(db, list, 'ads', position, strip)
+
+/** The same for a suggestion. */
+export const placeSuggestion = (db: Database, list: string, position: number, suggestion: SuggestionRecord) =>
+  place(db, list, 'suggestion', position, suggestion)
 
 export const demoAds: Seed = {
   name: 'marketplace ads with titles',
   plant(db) {
     // An earlier seed has planted the same ads without the titles that screen readers tell.
     db.run(`DELETE FROM placement WHERE list = 'marketplace'`)
-    for (const strip of strips) place(db, 'marketplace', 'ads', [4], strip)
-    for (const suggestion of suggestions) place(db, 'marketplace', 'suggestion', [24], suggestion)
+    for (const strip of strips) placeAds(db, 'marketplace', 4, ...strip)
+    for (const suggestion of suggestions) placeSuggestion(db, 'marketplace', 24, suggestion)
   },
 }

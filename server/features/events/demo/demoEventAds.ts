@@ -1,23 +1,20 @@
 import { advertPhotos, shopPhotos } from '../../../photos'
 import type { Seed } from '../../../storage/seed'
-import { ad, lines, place } from '../../marketplace/demoAds'
+import { ad, lines, placeAds, placeSuggestion } from '../../marketplace/demoAds'
 
 /** What stands between the events. */
 export const demoEventAds: Seed = {
   name: 'event ads',
   plant(db) {
-    place(
+    placeAds(
       db,
       'events',
-      'ads',
-      [3],
-      [
-        ad(advertPhotos['guitar-lessons'], 'Your first chord in an hour', 'Book', 'sloan-street-music'),
-        ad(advertPhotos['coffee-and-cake'], 'Cake o’clock, every day', 'Visit', 'baker-street-coffee'),
-        ad(advertPhotos['bike-check'], 'Spring check for every bike', 'Book', 'grantcycles'),
-      ],
+      3,
+      ad(advertPhotos['guitar-lessons'], 'Your first chord in an hour', 'Book', 'sloan-street-music'),
+      ad(advertPhotos['coffee-and-cake'], 'Cake o’clock, every day', 'Visit', 'baker-street-coffee'),
+      ad(advertPhotos['bike-check'], 'Spring check for every bike', 'Book', 'grantcycles'),
     )
-    place(db, 'events', 'suggestion', [10], {
+    placeSuggestion(db, 'events', 10, {
       story_suggestion_type: '1',
       promoted: '1',
       image: shopPhotos.pottery,
