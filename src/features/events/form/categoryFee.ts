@@ -1,11 +1,12 @@
 import type { AppState } from '@/core/store/state'
+import { owesFee } from '@/features/boost/rules'
 import { canPay } from '@/features/payments/paymentRule'
 
 /** What has to be paid before the draft is saved, if anything. Members host for free, and no event pays twice. */
 export function categoryFee({ eventForm, user }: AppState) {
   const { category, name, eventData } = eventForm
-  const isCovered = user.userData?.is_subscription === '1' || !!eventData?.paidDetails?.id
-  if (category?.paid_listing !== '1' || isCovered) return null
+  const isMember = user.userData?.is_subscription === '1'
+  if (!category || !owesFee(category, { isMember, hasPaid: !!eventData?.paidDetails?.id })) return null
   return { name: category.category_name, price: category.listing_price, title: name }
 }
 
