@@ -39,7 +39,7 @@ export function useListingSubmission() {
     navigation.reset({ index: 1, routes: [{ name: 'drawerNavigation' }, { name: 'congratulationScreen', params }] })
     dispatch(discardAd())
   }
-  const share = useShareStep({ onShared: leave, onNothingChosen: leave, onSkip: leave, onBack: leave })
+  const share = useShareStep(leave)
 
   const overlays = saved && (
     <>

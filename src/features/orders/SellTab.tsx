@@ -1,8 +1,8 @@
-import { toast } from '@/core/signals/overlays'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useBoost } from '@/features/boost/useBoost'
 import { orderRowSkeleton } from '@/features/orderRecord/OrderRow'
 import { products } from '@/features/product/products'
+import { tellGoingLive } from '@/features/sharing/tellGoingLive'
 import { useShareStep } from '@/features/sharing/useShareStep'
 import { List } from '@/toolkit/lists/List'
 import { constTypes } from '@/toolkit/rules/vocabulary'
@@ -25,9 +25,7 @@ export function SellTab() {
   const request = useRequest(() => dispatch(fetchSellProducts({ status })), status, { version, reloadsOnReturn: true })
 
   const boosting = useBoost('product')
-  const share = useShareStep({
-    onShared: () => toast('Your Product will go live shortly.', { type: 'success', duration: 5000 }),
-  })
+  const share = useShareStep({ onShared: () => tellGoingLive('Product') })
 
   const reload = () => {
     request.reload()

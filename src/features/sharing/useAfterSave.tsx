@@ -12,7 +12,7 @@ interface Options extends Pick<ItemToShare, 'kind' | 'isNew'> {
 export function useAfterSave({ kind, isNew, leave }: Options) {
   const [savedId, setSavedId] = useState('')
   const [isCardShown, setCardShown] = useState(false)
-  const share = useShareStep({ onShared: leave, onNothingChosen: leave, onSkip: leave, onBack: leave })
+  const share = useShareStep(leave)
 
   return {
     /** From now on, nothing may send the form again. */

@@ -2,21 +2,25 @@ import { useState } from 'react'
 import { PostShareModal } from './sheet/PostShareModal'
 import type { ItemToShare, ShareEnding } from './types'
 
+type Follow = (item: ItemToShare) => void
+
 /**
  * Lets the owner of an item choose its communities, its tab and who sees it, and pay where that costs something. Draw
- * `sheet` in the screen, and call `open`. One of the endings follows, once the sheet has closed.
+ * `sheet` in the screen, and call `open`. One of the endings follows, once the sheet has closed; a single function stands
+ * for all of them.
  *
- *     const share = useShareStep({ onShared: () => toast('Your Deal will go live shortly.') })
+ *     const share = useShareStep({ onShared: () => tellGoingLive('Deal') })
  *     share.open({ kind: 'deal', id, isNew: true })
  */
-export function useShareStep(endings: { [Ending in ShareEnding]?: (item: ItemToShare) => void }) {
+export function useShareStep(endings: Follow | { [Ending in ShareEnding]?: Follow }) {
   const [item, setItem] = useState<ItemToShare | null>(null)
   const sheet = item && (
     <PostShareModal
       item={item}
       onEnd={(ending) => {
         setItem(null)
-        endings[ending]?.(item)
+        const follow = typeof endings === 'function' ? endings : endings[ending]
+        follow?.(item)
       }}
     />
   )

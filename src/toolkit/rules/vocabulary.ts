@@ -110,11 +110,11 @@ export const constTypes = {
     { status: '4', name: 'Delete', color: waiting },
   ] as StatusRow[],
 
-  /** States of deals and jobs too. */
+  /** States of deals and jobs too. What was turned down and what was cancelled have the same code. */
   eventStatus: [
     { status: '0', name: 'Pending', color: waiting },
     { status: '1', name: 'Approved', color: good },
-    { status: '2', name: 'Rejected', color: bad },
+    { status: '2', name: 'Canceled', color: bad },
     { status: '3', name: 'Cancel', color: waiting },
   ] as StatusRow[],
 

@@ -3,8 +3,7 @@ import { Animated, ScrollView, StyleSheet } from 'react-native'
 import { ListenerNames } from '@/core/signals/channels'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { MainTabHeader } from '@/features/header/MainTabHeader'
-import { useStartCreating } from '@/features/header/useStartCreating'
-import { useStartNew } from '@/features/header/useStartNew'
+import { useCreate } from '@/features/header/useCreate'
 import { PostCard } from '@/features/posts/PostCard'
 import { PostCardSkeleton } from '@/features/posts/PostCardSkeleton'
 import type { Post } from '@/features/posts/types'
@@ -41,8 +40,7 @@ export default function CommunityHome(props: ScreenProps<'CommunityList'>) {
 }
 
 function Home({ route: { params }, navigation }: ScreenProps<'CommunityList'>) {
-  const startCreating = useStartCreating()
-  const startNew = useStartNew()
+  const create = useCreate()
   const settings = useMayFound()
   const [tab, setTab] = useState<Tab>('own')
   const [category_id, setCategory] = useState(allCategories)
@@ -75,11 +73,7 @@ function Home({ route: { params }, navigation }: ScreenProps<'CommunityList'>) {
         <MainTabHeader
           title="Community"
           search={{ label: 'Search for a Community', onPress: search }}
-          action={
-            settings.mayFound
-              ? { label: 'Create Community', onPress: () => startCreating(() => startNew('community')) }
-              : undefined
-          }
+          action={settings.mayFound ? { label: 'Create Community', onPress: () => create('community') } : undefined}
         />
         <Column gap={6} style={styles.controls}>
           <TabRow items={tabs} value={tab} onChange={setTab} />

@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
-import { useStartCreating } from '@/features/header/useStartCreating'
-import { useStartNew } from '@/features/header/useStartNew'
+import { useCreate } from '@/features/header/useCreate'
 import { communities } from '@/features/sharing/communities'
 import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
@@ -18,8 +17,7 @@ import { useMayFound } from '../useMayFound'
 export default function MyCommunity(_: ScreenProps<'MyCommunity'>) {
   const user = useLoginGate()
   const navigation = useNavigation()
-  const startCreating = useStartCreating()
-  const startNew = useStartNew()
+  const create = useCreate()
   const settings = useMayFound({ reloadsOnReturn: true })
   const list = useList({
     key: user && 'own communities',
@@ -39,12 +37,7 @@ export default function MyCommunity(_: ScreenProps<'MyCommunity'>) {
         hasLongTitle
         right={
           settings.mayFound && (
-            <IconButton
-              icon="plus"
-              size={24}
-              label="Create Community"
-              onPress={() => startCreating(() => startNew('community'))}
-            />
+            <IconButton icon="plus" size={24} label="Create Community" onPress={() => create('community')} />
           )
         }
       />

@@ -5,6 +5,7 @@ import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useZipLookup } from '@/features/accounts/useZipLookup'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
+import { tellGoingLive } from '@/features/sharing/tellGoingLive'
 import { useAfterSave } from '@/features/sharing/useAfterSave'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { useForm } from '@/toolkit/forms/useForm'
@@ -22,7 +23,6 @@ import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { getDealCategories } from '../requests'
 import { dealPlace } from '../rules/codes'
 import { detailRules, longestLine, offerRules } from '../rules/dealFormRules'
-import { tellGoingLive } from '../tellGoingLive'
 import { DealDays } from './DealDays'
 import { resetData } from './dealFormSlice'
 import { dealsSetting } from './requests'
@@ -53,7 +53,7 @@ export function DealForm() {
     RootNavigation.popToTabs()
     RootNavigation.navigate('UserDealList')
     resetData(dispatch)
-    tellGoingLive()
+    tellGoingLive('Deal')
   }
   const afterSave = useAfterSave({ kind: 'deal', isNew, leave })
   useDealGuard(draft !== start && !afterSave.isSaved)

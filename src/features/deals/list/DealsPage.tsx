@@ -5,8 +5,7 @@ import { useChanged } from '@/core/store/useChanged'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { OnDemandDeliveryButton } from '@/features/delivery/OnDemandDeliveryButton'
 import { MainTabHeader } from '@/features/header/MainTabHeader'
-import { useStartCreating } from '@/features/header/useStartCreating'
-import { useStartNew } from '@/features/header/useStartNew'
+import { useCreate } from '@/features/header/useCreate'
 import type { ScreenProps } from '@/navigation/routes'
 import type { ListRef } from '@/toolkit/lists/List'
 import { TabHub } from '@/toolkit/screens/TabHub'
@@ -25,8 +24,7 @@ const everything = { keyword: '', category_id: '', round: 0 }
 /** The deals nearby, those that the user has saved, and those that they have bought. */
 export default function DealsPage({ navigation, route: { params } }: ScreenProps<'DealsList'>) {
   const user = useLoginGate()
-  const startCreating = useStartCreating()
-  const startNew = useStartNew()
+  const create = useCreate()
   const [typed, setTyped] = useState('')
   const [category, setCategory] = useState('')
   const [query, setQuery] = useState(everything)
@@ -80,7 +78,7 @@ export default function DealsPage({ navigation, route: { params } }: ScreenProps
             onSearch: (text) => search(text, shown),
           }}
           extra={<OnDemandDeliveryButton />}
-          action={{ label: 'Give Deal', onPress: () => startCreating(() => startNew('deal')) }}
+          action={{ label: 'Give Deal', onPress: () => create('deal') }}
         />
       )}
       tabs={[

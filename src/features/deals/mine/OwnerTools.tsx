@@ -1,6 +1,6 @@
 import { BoostButtons } from '@/features/boost/BoostButtons'
 import type { Boosting } from '@/features/boost/useBoost'
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
@@ -15,12 +15,12 @@ interface Props {
 /** How a deal of one's own stands, and what its owner can do for it. */
 export function OwnerTools({ deal, boosting, onShare }: Props) {
   const { deals_id, deals_name, deals_status, media } = deal
-  const badge = constTypes.eventStatus.find(({ status }) => status === deals_status)
+  const badge = statusRow(constTypes.eventStatus, deals_status)
   return (
     <Row gap={8} pad={12} wrap>
       {badge && (
         <Row>
-          <StatusBadge label={badge.name === 'Rejected' ? 'Canceled' : badge.name} color={badge.color} />
+          <StatusBadge label={badge.name} color={badge.color} />
         </Row>
       )}
       {deals_status === '1' && (

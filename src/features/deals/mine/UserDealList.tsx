@@ -1,7 +1,7 @@
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { useBoost } from '@/features/boost/useBoost'
-import { useStartCreating } from '@/features/header/useStartCreating'
-import { useStartNew } from '@/features/header/useStartNew'
+import { useCreate } from '@/features/header/useCreate'
+import { tellGoingLive } from '@/features/sharing/tellGoingLive'
 import { useShareStep } from '@/features/sharing/useShareStep'
 import type { ScreenProps } from '@/navigation/routes'
 import { useList } from '@/toolkit/lists/useList'
@@ -12,22 +12,15 @@ import { DealCard } from '../DealCard'
 import { deals } from '../deals'
 import { DealRows } from '../list/DealRows'
 import { readDeal } from '../readDeal'
-import { tellGoingLive } from '../tellGoingLive'
 import { OwnerTools } from './OwnerTools'
 import { getDealList } from './requests'
 
 /** The user's own deals, in every state of their review. */
 export default function UserDealList({ navigation }: ScreenProps<'UserDealList'>) {
   const user = useLoginGate()
-  const startCreating = useStartCreating()
-  const startNew = useStartNew()
+  const create = useCreate()
   const boosting = useBoost('deal')
-  const share = useShareStep({
-    onShared: tellGoingLive,
-    onNothingChosen: tellGoingLive,
-    onSkip: tellGoingLive,
-    onBack: tellGoingLive,
-  })
+  const share = useShareStep(() => tellGoingLive('Deal'))
 
   const list = useList({
     key: user && 'own deals',
@@ -41,13 +34,13 @@ export default function UserDealList({ navigation }: ScreenProps<'UserDealList'>
     list.reload()
     boosting.reload()
   }
-  const create = (
-    <IconButton icon="plus" size={24} label="Give Deal" onPress={() => startCreating(() => startNew('deal'))} />
-  )
 
   return (
     <Column fill ground="surface">
-      <HeaderBar title="Manage Deals" right={create} />
+      <HeaderBar
+        title="Manage Deals"
+        right={<IconButton icon="plus" size={24} label="Give Deal" onPress={() => create('deal')} />}
+      />
       <DealRows list={{ ...list, reload }} emptyText="Deal coming soon">
         {(deal) => (
           <DealCard deal={deal} onEdit={() => navigation.navigate('CreateDeals', { deals_id: deal.deals_id })}>

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { BoostButtons } from '@/features/boost/BoostButtons'
 import type { Boosting } from '@/features/boost/useBoost'
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -16,9 +16,6 @@ export interface OwnerToolsProps {
   onShareWithCommunity?: (event: EventSummary) => void
 }
 
-/** What was turned down and what was cancelled have the same code. */
-const badges = constTypes.eventStatus.map((row) => (row.name === 'Rejected' ? { ...row, name: 'Canceled' } : row))
-
 interface Props extends OwnerToolsProps {
   event: EventSummary
   isOwn: boolean
@@ -28,7 +25,7 @@ interface Props extends OwnerToolsProps {
 export function OwnerTools({ event, isOwn, boosting, onShareWithCommunity }: Props) {
   const navigation = useNavigation()
   const { event_id, event_name, event_status, media, qrcode } = event
-  const badge = badges.find(({ status }) => status === event_status)
+  const badge = statusRow(constTypes.eventStatus, event_status)
 
   return (
     <Column gap={12}>

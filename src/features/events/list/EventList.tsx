@@ -3,8 +3,7 @@ import { Animated, StyleSheet } from 'react-native'
 import { ListenerNames } from '@/core/signals/channels'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { MainTabHeader } from '@/features/header/MainTabHeader'
-import { useStartCreating } from '@/features/header/useStartCreating'
-import { useStartNew } from '@/features/header/useStartNew'
+import { useCreate } from '@/features/header/useCreate'
 import type { ScreenProps } from '@/navigation/routes'
 import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
@@ -25,8 +24,7 @@ export default function EventList(_: ScreenProps<'eventlist'>) {
 }
 
 function Lists() {
-  const startCreating = useStartCreating()
-  const startNew = useStartNew()
+  const create = useCreate()
   const header = useSlidingHeader(190)
   const [current, setCurrent] = useState<TabTitle>('ALL')
   const [filter, setFilter] = useState(noFilter)
@@ -76,7 +74,7 @@ function Lists() {
             onChange: box.type,
             onSearch: box.search,
           }}
-          action={{ label: 'Craft Event', onPress: () => startCreating(() => startNew('event')) }}
+          action={{ label: 'Craft Event', onPress: () => create('event') }}
         />
         <Column gap={2} style={styles.controls}>
           <TabRow

@@ -1,7 +1,7 @@
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { useBoost } from '@/features/boost/useBoost'
-import { useStartCreating } from '@/features/header/useStartCreating'
-import { useStartNew } from '@/features/header/useStartNew'
+import { useCreate } from '@/features/header/useCreate'
+import { tellGoingLive } from '@/features/sharing/tellGoingLive'
 import { useShareStep } from '@/features/sharing/useShareStep'
 import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
@@ -15,20 +15,13 @@ import { EventCardSkeletons } from '../EventCardSkeletons'
 import { events } from '../events'
 import { readEvent } from '../readEvent'
 import { getEventList } from '../requests'
-import { tellGoingLive } from '../tellGoingLive'
 
 /** The user's own events, in every state. */
 export default function UserEventList(_: ScreenProps<'usereventlist'>) {
   const user = useLoginGate()
-  const startCreating = useStartCreating()
-  const startNew = useStartNew()
+  const create = useCreate()
   const boosting = useBoost('event')
-  const share = useShareStep({
-    onShared: tellGoingLive,
-    onNothingChosen: tellGoingLive,
-    onSkip: tellGoingLive,
-    onBack: tellGoingLive,
-  })
+  const share = useShareStep(() => tellGoingLive('Event'))
 
   const list = useList({
     key: user && 'own events',
@@ -42,13 +35,13 @@ export default function UserEventList(_: ScreenProps<'usereventlist'>) {
     list.reload()
     boosting.reload()
   }
-  const create = (
-    <IconButton icon="plus" size={24} label="Create Event" onPress={() => startCreating(() => startNew('event'))} />
-  )
 
   return (
     <Column fill ground="surface">
-      <HeaderBar title="Your Events" right={create} />
+      <HeaderBar
+        title="Your Events"
+        right={<IconButton icon="plus" size={24} label="Create Event" onPress={() => create('event')} />}
+      />
       <List
         list={{ ...list, reload }}
         layout="cards"

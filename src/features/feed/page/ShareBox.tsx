@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native'
-import { useStartCreating } from '@/features/header/useStartCreating'
-import { useStartNew } from '@/features/header/useStartNew'
+import { useCreate } from '@/features/header/useCreate'
 import { colors, edge, radii } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Icon } from '@/toolkit/ui/text/Icon'
@@ -8,10 +7,9 @@ import { Text } from '@/toolkit/ui/text/Text'
 
 /** Looks like a field, and opens the form for a new post. */
 export function ShareBox() {
-  const startNew = useStartNew()
-  const startCreating = useStartCreating({ goto: 'FeedAdd' })
+  const create = useCreate({ goto: 'FeedAdd' })
   return (
-    <Touch onPress={() => startCreating(() => startNew('post'))} style={styles.box}>
+    <Touch onPress={() => create('post')} style={styles.box}>
       <Text color="secondary">Spot and Share !</Text>
       <Icon name="photo" color="action" />
     </Touch>

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { MainTabHeader } from '@/features/header/MainTabHeader'
-import { useStartCreating } from '@/features/header/useStartCreating'
-import { useStartNew } from '@/features/header/useStartNew'
+import { useCreate } from '@/features/header/useCreate'
 import type { ScreenProps } from '@/navigation/routes'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { edge } from '@/toolkit/theme/tokens'
@@ -11,8 +10,7 @@ import { JobBrowser } from './JobBrowser'
 /** The jobs near the user. */
 export default function JobListScreen({ navigation }: ScreenProps<'JobListScreen'>) {
   const user = useLoginGate()
-  const startCreating = useStartCreating()
-  const startNew = useStartNew()
+  const create = useCreate()
   const [typed, setTyped] = useState('')
 
   const search = (searchData: string) => {
@@ -28,7 +26,7 @@ export default function JobListScreen({ navigation }: ScreenProps<'JobListScreen
         <MainTabHeader
           title="Jobs"
           search={{ placeholder: 'Search Jobs', value: typed, onChange: setTyped, onSearch: search }}
-          action={{ label: 'Job Post', onPress: () => startCreating(() => startNew('job')) }}
+          action={{ label: 'Job Post', onPress: () => create('job') }}
         />
       }
       caption={

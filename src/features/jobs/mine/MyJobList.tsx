@@ -1,11 +1,10 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
-import { toast } from '@/core/signals/overlays'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { BoostButtons } from '@/features/boost/BoostButtons'
 import { useBoost, type Boosting } from '@/features/boost/useBoost'
-import { useStartCreating } from '@/features/header/useStartCreating'
-import { useStartNew } from '@/features/header/useStartNew'
+import { useCreate } from '@/features/header/useCreate'
+import { tellGoingLive } from '@/features/sharing/tellGoingLive'
 import { useShareStep } from '@/features/sharing/useShareStep'
 import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
@@ -28,12 +27,9 @@ import type { Job } from '../types'
 /** The jobs that the user has posted, in every state, with the ways to change, share and boost them. */
 export default function MyJobList(_: ScreenProps<'MyJobList'>) {
   const user = useLoginGate()
-  const startCreating = useStartCreating()
-  const startNew = useStartNew()
+  const create = useCreate()
   const boosting = useBoost('job')
-  const share = useShareStep({
-    onShared: () => toast('Your Product will go live shortly.', { type: 'success', duration: 5000 }),
-  })
+  const share = useShareStep({ onShared: () => tellGoingLive('Product') })
   const list = useList({ key: user && 'own jobs', kind: jobs, load: () => getOwnJobs(), read: readJob })
   const reload = () => {
     list.reload()
@@ -44,9 +40,7 @@ export default function MyJobList(_: ScreenProps<'MyJobList'>) {
     <Column fill ground="surface">
       <HeaderBar
         title="Your Job"
-        right={
-          <IconButton icon="plus" size={24} label="Post a job" onPress={() => startCreating(() => startNew('job'))} />
-        }
+        right={<IconButton icon="plus" size={24} label="Post a job" onPress={() => create('job')} />}
       />
       <List
         layout="cards"
@@ -99,7 +93,7 @@ function JobState({ job, boosting }: { job: Job; boosting: Boosting }) {
         </Row>
       )}
       <Row wrap gap={12} justify="between">
-        {state && <StatusBadge label={state.name === 'Rejected' ? 'Canceled' : state.name} color={state.color} />}
+        {state && <StatusBadge label={state.name} color={state.color} />}
         {state?.name === 'Approved' && (
           <BoostButtons
             boosting={boosting}

@@ -6,7 +6,7 @@ import type { Boosting } from '@/features/boost/useBoost'
 import { toLocalFromUtc } from '@/toolkit/rules/dates'
 import { parseRichText, plainText } from '@/toolkit/rules/richText'
 import { cutRichText } from '@/toolkit/rules/textBlocks'
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
 import { radii } from '@/toolkit/theme/tokens'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -37,7 +37,7 @@ export function OwnPostCard({ post, boosting, onMenu }: Props) {
   const { post_id, title, media, created_at, status, views, isScheduled } = post
   const name = plainText(title)
   const { blocks } = cutRichText(parseRichText(title), shownLetters)
-  const state = constTypes.feedStatus.find((one) => one.status === status)
+  const state = statusRow(constTypes.feedStatus, status)
 
   return (
     <Card role="group" aria-label={name || '-'}>

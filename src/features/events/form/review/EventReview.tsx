@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { ScrollView } from 'react-native'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { tellGoingLive } from '@/features/sharing/tellGoingLive'
 import { useAfterSave } from '@/features/sharing/useAfterSave'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
@@ -10,7 +11,6 @@ import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { tellGoingLive } from '../../tellGoingLive'
 import { askToExit } from '../askToExit'
 import { askForFee } from '../askForFee'
 import { isFeeSettled } from '../categoryFee'
@@ -29,7 +29,7 @@ export default function EventReview(_: ScreenProps<'eventreview'>) {
     RootNavigation.popToTabs()
     RootNavigation.navigate('usereventlist')
     resetData(dispatch)
-    tellGoingLive()
+    tellGoingLive('Event')
   }
   const afterSave = useAfterSave({ kind: 'event', isNew: !editedId, leave })
 
