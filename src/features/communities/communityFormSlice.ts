@@ -1,4 +1,5 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { draftHook } from '@/core/store/draftHook'
+import { formSlice } from '@/core/store/formSlice'
 import type { CommunityDraft } from './types'
 
 export const emptyCommunity: CommunityDraft = {
@@ -16,14 +17,7 @@ export const emptyCommunity: CommunityDraft = {
   attempt_id: '',
 }
 
-const communityForm = createSlice({
-  name: 'communityForm',
-  initialState: emptyCommunity,
-  reducers: {
-    changeCommunity: (draft, { payload }: PayloadAction<Partial<CommunityDraft>>) => void Object.assign(draft, payload),
-    resetData: () => emptyCommunity,
-  },
-})
+const form = formSlice('communityForm', emptyCommunity, {})
 
 declare module '@/core/store/state' {
   interface AppState {
@@ -31,5 +25,6 @@ declare module '@/core/store/state' {
   }
 }
 
-export const communityFormReducer = communityForm.reducer
-export const { changeCommunity, resetData } = communityForm.actions
+export const communityFormReducer = form.reducer
+export const { change: changeCommunity, resetData } = form
+export const useCommunityDraft = draftHook((state) => state.communityForm, changeCommunity)

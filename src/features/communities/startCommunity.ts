@@ -4,6 +4,6 @@ import { resetData } from './communityFormSlice'
 
 /** The one way to begin a new community: nothing stays of an earlier one, or of an edit that was left. */
 export const startCommunity = (navigation: Opener) => (dispatch: AppDispatch) => {
-  dispatch(resetData())
+  resetData(dispatch)
   navigation.navigate('CommunityCategory')
 }

@@ -1,4 +1,5 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { draftHook } from '@/core/store/draftHook'
+import { formSlice } from '@/core/store/formSlice'
 import { noSchedule } from '@/toolkit/rules/schedule'
 import type { JobDraft } from './types'
 
@@ -35,14 +36,7 @@ export const emptyJob: JobDraft = {
   attempt_id: '',
 }
 
-const jobForm = createSlice({
-  name: 'jobForm',
-  initialState: emptyJob,
-  reducers: {
-    changeJob: (draft, { payload }: PayloadAction<Partial<JobDraft>>) => void Object.assign(draft, payload),
-    resetData: () => emptyJob,
-  },
-})
+const form = formSlice('jobForm', emptyJob, {})
 
 declare module '@/core/store/state' {
   interface AppState {
@@ -50,5 +44,6 @@ declare module '@/core/store/state' {
   }
 }
 
-export const jobFormReducer = jobForm.reducer
-export const { changeJob, resetData } = jobForm.actions
+export const jobFormReducer = form.reducer
+export const { change: changeJob, resetData } = form
+export const useJobDraft = draftHook((state) => state.jobForm, changeJob)

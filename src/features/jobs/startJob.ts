@@ -4,6 +4,6 @@ import { resetData } from './jobFormSlice'
 
 /** The one way to begin a new job: nothing stays of an earlier one, or of an edit that was left. */
 export const startJob = (navigation: Opener) => (dispatch: AppDispatch) => {
-  dispatch(resetData())
+  resetData(dispatch)
   navigation.navigate('FindJob')
 }

@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { draftHook } from '@/core/store/draftHook'
 import type { AppState } from '@/core/store/state'
 import { clearD2DListing, setListingPlace } from '@/features/accounts/listingPlace'
 import { noSchedule } from '@/toolkit/rules/schedule'
@@ -85,3 +86,4 @@ export const addProductReducer = addProduct.reducer
 export const { changeDraft, discardAd } = addProduct.actions
 
 export const isEditing = ({ addProduct }: AppState) => addProduct.edit_product_data !== null
+export const useDraft = draftHook((state) => state.addProduct, changeDraft)

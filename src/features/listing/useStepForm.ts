@@ -1,8 +1,8 @@
 import { useRef } from 'react'
 import { useForm } from '@/toolkit/forms/useForm'
 import type { FieldRule } from '@/toolkit/rules/firstFailing'
+import { useDraft } from './addProductSlice'
 import type { ListingDraft } from './types'
-import { useDraft } from './useDraft'
 
 type WayOn = () => void | Promise<{ next: () => void } | void>
 

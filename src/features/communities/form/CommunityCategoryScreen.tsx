@@ -13,12 +13,11 @@ import { CategoryList } from '@/toolkit/ui/choices/CategoryList'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
-import { changeCommunity } from '../communityFormSlice'
+import { changeCommunity, useCommunityDraft } from '../communityFormSlice'
 import { getAllCategory } from '../requests'
 import type { CommunityDraft } from '../types'
 import { askForOwn } from './askForOwn'
 import { draftOf } from './draftOf'
-import { useCommunityDraft } from './useCommunityDraft'
 
 /** Chooses the category of a new community, of one that is edited, or of those that a list shows. */
 export default function CommunityCategoryScreen({ route }: ScreenProps<'CommunityCategory'>) {

@@ -18,11 +18,11 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { ListRow } from '@/toolkit/ui/layout/ListRow'
 import { useIsNarrow } from '@/toolkit/ui/layout/useIsNarrow'
 import { Heading } from '@/toolkit/ui/text/Heading'
+import { useCommunityDraft } from '../communityFormSlice'
 import { getAllCategory } from '../requests'
 import { communityRules, longestName } from '../rules/communityRules'
 import { saveCommunity } from './saveCommunity'
 import { useAfterSave } from './useAfterSave'
-import { useCommunityDraft } from './useCommunityDraft'
 
 const groupArray = [
   { label: 'Active', value: '1' },

@@ -7,7 +7,7 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { TabRow } from '@/toolkit/ui/layout/TabRow'
 import { QuestionEditor } from '@/toolkit/ui/questions/QuestionEditor'
 import { PrivacySettings } from './PrivacySettings'
-import { useCommunityDraft } from './useCommunityDraft'
+import { useCommunityDraft } from '../communityFormSlice'
 
 const tabs = [
   { label: 'Privacy Settings', value: 'privacy' },

@@ -11,11 +11,11 @@ import { Switch } from '@/toolkit/ui/choices/Switch'
 import { PickerField } from '@/toolkit/ui/fields/PickerField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
+import { useCommunityDraft } from '../communityFormSlice'
 import { getCityStateById } from '../requests'
 import { narrowTo, toggleCountry, withoutCountry } from '../rules/scope'
 import type { ScopeRecord } from '../types'
 import { PlaceChooser, type Place } from './PlaceChooser'
-import { useCommunityDraft } from './useCommunityDraft'
 
 /** Which of a country's places the chooser lists, and which of them are ticked. */
 interface Choosing {

@@ -147,7 +147,7 @@ test('a member names the saved card and never pays, until the membership is over
   })
 
   app.backend.db.update('user', { user_id }, { is_subscription: '0' })
-  app.dispatch(resetData())
+  resetData(app.dispatch)
   write({ category: trade.category_id })
   expect(await app.dispatch(saveCommunity(trade))).toMatchObject({ ok: false })
   expect(app.toasts.at(-1)).toMatch(/Premium has ended/)

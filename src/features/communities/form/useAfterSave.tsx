@@ -18,7 +18,7 @@ export function useAfterSave({ isEdit }: { isEdit: boolean }) {
     })
     RootNavigation.popToTabs()
     RootNavigation.navigate(isEdit ? 'MyCommunity' : 'CommunityList')
-    dispatch(resetData())
+    resetData(dispatch)
   }
 
   return {

@@ -24,10 +24,9 @@ import { getDealCategories } from '../requests'
 import { dealPlace } from '../rules/codes'
 import { detailRules, longestLine, offerRules } from '../rules/dealFormRules'
 import { DealDays } from './DealDays'
-import { resetData } from './dealFormSlice'
+import { resetData, useDealDraft } from './dealFormSlice'
 import { dealsSetting } from './requests'
 import { saveDeal } from './saveDeal'
-import { useDealDraft } from './useDealDraft'
 import { useDealGuard } from './useDealGuard'
 
 const places = [

@@ -1,3 +1,4 @@
+import { draftHook } from '@/core/store/draftHook'
 import { formSlice } from '@/core/store/formSlice'
 import { codeType, dealPlace, discountType, serviceType } from '../rules/codes'
 import type { DealDraft, OptionDraft } from './types'
@@ -51,3 +52,4 @@ declare module '@/core/store/state' {
 
 export const dealFormReducer = form.reducer
 export const { change: changeDeal, resetData } = form
+export const useDealDraft = draftHook((state) => state.dealForm, changeDeal)

@@ -5,7 +5,7 @@ import { CategorySheet } from '@/toolkit/ui/choices/CategorySheet'
 import { PickerField } from '@/toolkit/ui/fields/PickerField'
 import { fetchCategoriesEventForm } from '../requests'
 import type { EventCategory } from '../types'
-import { useEventDraft } from './useEventDraft'
+import { useEventDraft } from './eventFormSlice'
 
 /** The category of the event. Some have a fee. */
 export function CategoryField({ value, onChange, error }: FormField<EventCategory | null>) {

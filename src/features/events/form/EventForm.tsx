@@ -16,12 +16,12 @@ import { eventRules } from '../rules/formRules'
 import { askToExit } from './askToExit'
 import { askForFee } from './askForFee'
 import { CategoryField } from './CategoryField'
+import { useEventDraft } from './eventFormSlice'
 import { EventMedia } from './EventMedia'
 import { PlaceFields } from './PlaceFields'
 import { PrivacyField, TimeZoneField } from './PlainFields'
 import { QuickActions } from './QuickActions'
 import { TimingSelector } from './TimingSelector'
-import { useEventDraft } from './useEventDraft'
 
 const places = [
   { label: 'Online', value: eventPlace.online },

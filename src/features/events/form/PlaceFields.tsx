@@ -5,8 +5,8 @@ import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import type { FormField } from '@/toolkit/forms/useForm'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { eventPlace } from '../rules/eventCodes'
+import { useEventDraft } from './eventFormSlice'
 import type { EventDraft } from './types'
-import { useEventDraft } from './useEventDraft'
 
 interface Props {
   form: {

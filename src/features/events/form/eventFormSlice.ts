@@ -1,3 +1,4 @@
+import { draftHook } from '@/core/store/draftHook'
 import { formSlice } from '@/core/store/formSlice'
 import type { EventDraft, Venue } from './types'
 
@@ -56,3 +57,4 @@ declare module '@/core/store/state' {
 
 export const eventFormReducer = form.reducer
 export const { change: changeEvent, resetData } = form
+export const useEventDraft = draftHook((state) => state.eventForm, changeEvent)

@@ -7,7 +7,7 @@ import { BottomSheet } from '@/toolkit/ui/overlays/BottomSheet'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { applyRules } from '../rules/jobRules'
-import { useJobDraft } from './useJobDraft'
+import { useJobDraft } from '../jobFormSlice'
 
 const longestPhone = 10
 

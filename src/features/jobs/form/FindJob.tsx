@@ -11,7 +11,7 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
-import { useJobDraft } from './useJobDraft'
+import { useJobDraft } from '../jobFormSlice'
 
 /** What is typed anew for each job. A category takes a tap, and the company fills itself in. */
 const typedFields = [

@@ -12,11 +12,10 @@ import { CategoryList } from '@/toolkit/ui/choices/CategoryList'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
-import { changeJob } from '../jobFormSlice'
+import { changeJob, useJobDraft } from '../jobFormSlice'
 import { getJobCategories } from '../requests'
 import { draftOf } from './draftOf'
 import { getOwnJob } from './getOwnJob'
-import { useJobDraft } from './useJobDraft'
 
 /** The first step of a job's form. With an id, it loads that job for editing. */
 export default function JobCategoryScreen({ route, navigation }: ScreenProps<'JobCategory'>) {

@@ -6,7 +6,7 @@ import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { Text } from '@/toolkit/ui/text/Text'
-import { useJobDraft } from './useJobDraft'
+import { useJobDraft } from '../jobFormSlice'
 
 /** The company that the job is for. Every change is kept at once. */
 export default function JobCompanyDetailsForm(_: ScreenProps<'CompanyDetails'>) {

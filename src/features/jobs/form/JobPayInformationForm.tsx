@@ -13,8 +13,8 @@ import { Heading } from '@/toolkit/ui/text/Heading'
 import { amountFilter } from '../rules/amountFilter'
 import { payRules } from '../rules/jobRules'
 import { rateTypeArray } from '../rules/options'
+import { useJobDraft } from '../jobFormSlice'
 import type { PayMode } from '../types'
-import { useJobDraft } from './useJobDraft'
 
 const modes = plainChoices(['Fixed amount', 'Pay Range'])
 

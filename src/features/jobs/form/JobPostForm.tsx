@@ -22,14 +22,13 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { useIsNarrow } from '@/toolkit/ui/layout/useIsNarrow'
 import { Icon } from '@/toolkit/ui/text/Icon'
-import { resetData } from '../jobFormSlice'
+import { resetData, useJobDraft } from '../jobFormSlice'
 import { getJobCategories } from '../requests'
 import { jobRules, zipCodeLabel } from '../rules/jobRules'
 import { employmentTypeArray, shiftTypeArray, workTypeArray } from '../rules/options'
 import { ApplySheet } from './ApplySheet'
 import { fillCompany } from './fillCompany'
 import { saveJob } from './saveJob'
-import { useJobDraft } from './useJobDraft'
 
 /** The form of a job, new or edited. Its pay and its company have pages of their own. */
 export default function JobPostForm({ navigation }: ScreenProps<'JobPostForm'>) {
@@ -44,7 +43,7 @@ export default function JobPostForm({ navigation }: ScreenProps<'JobPostForm'>) 
   const leave = () => {
     RootNavigation.popToTabs()
     RootNavigation.navigate('MyJobList')
-    dispatch(resetData())
+    resetData(dispatch)
   }
   const afterSave = useAfterSave({ kind: 'job', isNew: !isEdit, leave })
 

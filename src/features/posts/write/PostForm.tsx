@@ -15,12 +15,12 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { usePhotoPicker } from '@/toolkit/ui/media/usePhotoPicker'
 import type { MediaItem } from '@/toolkit/upload/types'
 import { linkRules, mostPostMedia, postTitleRules } from '../rules/writing'
+import { usePostDraft } from './postFormSlice'
 import { PostPlace } from './PostPlace'
 import { RoundAction } from './RoundAction'
 import { savePost } from './savePost'
 import { Shortcuts } from './Shortcuts'
 import type { PostDraft } from './types'
-import { usePostDraft } from './usePostDraft'
 import { useSharingAfterSave } from './useSharingAfterSave'
 
 interface Props {

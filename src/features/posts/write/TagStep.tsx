@@ -17,8 +17,8 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
 import { buttonsOf, tagStepRules, withTag, withType } from '../rules/writing'
+import { usePostDraft } from './postFormSlice'
 import { TagOptions } from './TagOptions'
-import { usePostDraft } from './usePostDraft'
 import { useTagChoices } from './useTagChoices'
 
 /** The post's keywords, and the one thing that it leads to. All is part of the draft at once. */

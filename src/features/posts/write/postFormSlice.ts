@@ -1,3 +1,4 @@
+import { draftHook } from '@/core/store/draftHook'
 import { formSlice } from '@/core/store/formSlice'
 import { noSchedule } from '@/toolkit/rules/schedule'
 import type { PostDraft } from './types'
@@ -28,3 +29,4 @@ export const {
   change: changePost,
   resetData: discardFeed,
 } = formSlice('feedcategoryList', emptyPost, {})
+export const usePostDraft = draftHook((state) => state.feedcategoryList, changePost)

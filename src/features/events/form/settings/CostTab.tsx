@@ -3,8 +3,8 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
 import { keepCost } from '../../rules/cost'
-import { useEventDraft } from '../useEventDraft'
 import { SettingCard } from './SettingCard'
+import { useEventDraft } from '../eventFormSlice'
 
 const note =
   'Please note: we cannot verify monetary transactions, but guests will be prompted to pay when they RSVP & must affirm they have done so.'

@@ -7,10 +7,9 @@ import { Chip } from '@/toolkit/ui/choices/Chip'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
-import { changeEvent } from '../eventFormSlice'
+import { changeEvent, useEventDraft } from '../eventFormSlice'
 import { checkCoHostEmail } from '../requests'
 import type { CoHostEntry } from '../types'
-import { useEventDraft } from '../useEventDraft'
 
 const unknown = 'User does not exist. Please verify email or signup.'
 

@@ -1,7 +1,7 @@
 import { keepDigits } from '@/toolkit/rules/validators'
 import { TextField } from '@/toolkit/ui/fields/TextField'
-import { useEventDraft } from '../useEventDraft'
 import { SettingCard } from './SettingCard'
+import { useEventDraft } from '../eventFormSlice'
 
 export function MaxCapacity() {
   const { draft, onChange } = useEventDraft()

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { QuestionEditor } from '@/toolkit/ui/questions/QuestionEditor'
-import { useEventDraft } from '../useEventDraft'
+import { useEventDraft } from '../eventFormSlice'
 
 /** What guests are asked when they join. */
 export function QuestionTab() {

@@ -4,8 +4,8 @@ import { Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
+import { useEventDraft } from '../eventFormSlice'
 import type { SettingsDraft } from '../types'
-import { useEventDraft } from '../useEventDraft'
 
 interface Props {
   title: string

@@ -1,7 +1,7 @@
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { Disabled } from '@/toolkit/ui/layout/Disabled'
-import { useEventDraft } from '../useEventDraft'
 import { SettingCard } from './SettingCard'
+import { useEventDraft } from '../eventFormSlice'
 
 /** Where tickets are sold. Without tickets there is no link. */
 export function TicketTab() {

@@ -1,11 +1,11 @@
 import type { ScreenProps } from '@/navigation/routes'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { ticketRules, timeRules } from '../../rules/formRules'
+import { useEventDraft } from '../eventFormSlice'
 import { PrivacyField, TimeZoneField } from '../PlainFields'
 import { MaxCapacity } from '../settings/MaxCapacity'
 import { TicketTab } from '../settings/TicketTab'
 import { TimingSelector } from '../TimingSelector'
-import { useEventDraft } from '../useEventDraft'
 import { WizardStep } from './WizardStep'
 
 /** What it is called, and when. */

@@ -5,8 +5,8 @@ import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { useEventDraft } from '../eventFormSlice'
 import type { EventDraft } from '../types'
-import { useEventDraft } from '../useEventDraft'
 
 type StepForm = ReturnType<typeof useForm<EventDraft>>
 
