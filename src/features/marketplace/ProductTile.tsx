@@ -6,6 +6,7 @@ import { openProduct } from '@/features/product/openProduct'
 import type { Product } from '@/features/product/types'
 import { colors, fonts, radii } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Row } from '@/toolkit/ui/layout/Box'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Pulse } from '@/toolkit/ui/states/Pulse'
 import { Icon } from '@/toolkit/ui/text/Icon'
@@ -49,13 +50,17 @@ export function ProductTile({ product }: { product: Product }) {
   )
 }
 
-/** The shapes of a tile while it loads. */
-export function ProductTileSkeleton() {
+/** Grey shapes in the place of tiles, while a grid of them loads. */
+export function ProductTileSkeletons() {
   const height = useTileHeight()
   return (
-    <Pulse style={[styles.tile, { height }]}>
-      <View style={[styles.price, styles.noPrice]} />
-    </Pulse>
+    <Row wrap padX={8} gap={6}>
+      {Array.from({ length: 8 }, (_, place) => (
+        <Pulse key={place} style={[styles.tile, styles.half, { height }]}>
+          <View style={[styles.price, styles.noPrice]} />
+        </Pulse>
+      ))}
+    </Row>
   )
 }
 
@@ -67,6 +72,7 @@ function useTileHeight() {
 
 const styles = StyleSheet.create({
   tile: { borderRadius: radii.field, overflow: 'hidden', backgroundColor: colors.skeleton },
+  half: { flexBasis: '45%', flexGrow: 1 },
   /** Centered in the space above the price. */
   mark: { flex: 1, marginBottom: 30, alignItems: 'center', justifyContent: 'center' },
   stamp: {

@@ -41,7 +41,9 @@ export const preload: AppThunk = (dispatch, getState) =>
 const SearchResults = loadedLater(
   () => import('../search/SearchResults'),
   (retry) => (
-    <View style={styles.arriving}>{retry ? <StateNote kind="offline" onRetry={retry} /> : <PostCardSkeleton />}</View>
+    <Column fill ground={retry ? 'surface' : 'page'} style={styles.arriving}>
+      {retry ? <StateNote kind="offline" onRetry={retry} /> : <PostCardSkeleton />}
+    </Column>
   ),
 )
 
@@ -57,7 +59,8 @@ export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
   const [chosen, setChosen] = useState<FeedTab>('forYou')
   const tab = isGuest ? 'forYou' : chosen
   const { search, ...searching } = useFeedSearch()
-  const header = useSlidingHeader(240)
+  const header = useSlidingHeader(240 + shadow)
+  const topInset = header.height - shadow
   const forYou = useRef<FeedListHandle>(null)
   const following = useRef<FeedListHandle>(null)
   const feeds = { forYou, following }
@@ -100,7 +103,7 @@ export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
 
   return (
     <Column fill ground="page" style={styles.screen}>
-      <Animated.View {...header.props} style={[header.style, styles.header]}>
+      <Animated.View {...header.props} pointerEvents="box-none" style={[header.style, styles.header]}>
         <MainTabHeader
           title="Home"
           hasBack={search !== null}
@@ -126,11 +129,11 @@ export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
       <View style={styles.lists}>
         {(['forYou', 'following'] as const).map((name) => (
           <Kept key={name} visible={!search && tab === name} startsLate>
-            <FeedList ref={feeds[name]} tab={name} topInset={header.height} onScroll={header.onScroll} />
+            <FeedList ref={feeds[name]} tab={name} topInset={topInset} onScroll={header.onScroll} />
           </Kept>
         ))}
         {search && (
-          <SearchResults search={search} onLeave={leaveSearch} topInset={header.height} onScroll={header.onScroll} />
+          <SearchResults search={search} onLeave={leaveSearch} topInset={topInset} onScroll={header.onScroll} />
         )}
       </View>
     </Column>
@@ -159,18 +162,21 @@ function useNextScreens() {
   }, [])
 }
 
+/** How far the panel's shadow reaches. It is part of the header, so that none of it stays when that slides away. */
+const shadow = 10
+
 const styles = StyleSheet.create({
   screen: { overflow: 'hidden' },
   // Comes first for the keyboard and screen readers, and is still drawn over the lists.
-  header: { zIndex: 1 },
+  header: { zIndex: 1, paddingBottom: shadow },
   panel: {
     paddingTop: 14,
     paddingBottom: 18,
     borderBottomLeftRadius: radii.sheet,
     borderBottomRightRadius: radii.sheet,
     backgroundColor: colors.surface,
-    boxShadow: '0 4px 12px rgba(18, 18, 18, 0.06)',
+    boxShadow: '0 2px 8px rgba(18, 18, 18, 0.08)',
   },
   lists: { flex: 1 },
-  arriving: { flex: 1, paddingTop: 160 },
+  arriving: { paddingTop: 173 },
 })

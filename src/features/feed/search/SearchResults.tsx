@@ -5,6 +5,7 @@ import type { RecordKind } from '@/core/store/recordKind'
 import { useAppSelector } from '@/core/store/hooks'
 import { CommunityRow } from '@/features/communities/CommunityRow'
 import { DealCard } from '@/features/deals/DealCard'
+import { DealCardSkeletons } from '@/features/deals/DealCardSkeletons'
 import { deals } from '@/features/deals/deals'
 import { readDeal } from '@/features/deals/readDeal'
 import type { Deal } from '@/features/deals/types'
@@ -15,7 +16,7 @@ import { readEvent } from '@/features/events/readEvent'
 import { JobRow, JobRowSkeletons } from '@/features/jobs/JobRow'
 import { jobs } from '@/features/jobs/jobs'
 import { readJob } from '@/features/jobs/readJob'
-import { ProductTile } from '@/features/marketplace/ProductTile'
+import { ProductTile, ProductTileSkeletons } from '@/features/marketplace/ProductTile'
 import { PostCard } from '@/features/posts/PostCard'
 import { PostCardSkeleton } from '@/features/posts/PostCardSkeleton'
 import { posts } from '@/features/posts/posts'
@@ -32,8 +33,9 @@ import { searchFeed } from '../requests'
 import type { FoundKind, FoundRows } from '../types'
 import type { Search, SearchKind } from './searchKinds'
 
-interface Props extends Pick<ListProps<object>, 'topInset' | 'onScroll'> {
+interface Props extends Pick<ListProps<object>, 'onScroll'> {
   search: Search
+  topInset: number
   /** Pulling the results down ends the search. */
   onLeave: () => void
 }
@@ -51,7 +53,7 @@ interface Results<Sent, Thing extends object, Row extends Thing> {
 /** The list of what a search has found of one kind, in the cards that this kind has elsewhere. */
 function resultsOf<Sent, Thing extends object, Row extends Thing>(results: Results<Sent, Thing, Row>) {
   const { kind, load, read, draw, layout = 'cards', skeleton } = results
-  return function FoundRows({ search: { keyword, round }, onLeave, ...scrolling }: Props) {
+  return function FoundRows({ search: { keyword, round }, onLeave, topInset, onScroll }: Props) {
     const zipcode = useAppSelector(feedZip)
     const list = useList({
       key: `search ${kind.name} ${round} ${zipcode} ${keyword}`,
@@ -66,7 +68,9 @@ function resultsOf<Sent, Thing extends object, Row extends Thing>(results: Resul
         list={{ ...list, reload: onLeave }}
         empty={{ picture: AppImages.noResults, text: 'No Feed To Display' }}
         skeleton={skeleton}
-        {...scrolling}
+        // Cards keep their distance by themselves.
+        topInset={layout === 'grid' ? topInset + 10 : topInset}
+        onScroll={onScroll}
       >
         {draw}
       </List>
@@ -100,12 +104,14 @@ const lists: Record<SearchKind, ComponentType<Props>> = {
     read: readProduct,
     draw: (product) => <ProductTile product={product} />,
     layout: 'grid',
+    skeleton: <ProductTileSkeletons />,
   }),
   deal: resultsOf({
     kind: deals,
     load: searchFor('deal'),
     read: (row: FoundRows['deal']) => ({ ...readDeal(row), order_id: row.order_id }),
     draw: (deal) => <FoundDeal deal={deal} />,
+    skeleton: <DealCardSkeletons />,
   }),
   event: resultsOf({
     kind: events,

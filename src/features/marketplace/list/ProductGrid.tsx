@@ -1,10 +1,8 @@
-import { View } from 'react-native'
 import type { Product } from '@/features/product/types'
 import { List, type ListProps } from '@/toolkit/lists/List'
 import { AppMessages } from '@/toolkit/rules/messages'
 import { AppImages } from '@/toolkit/theme/images'
-import { Row } from '@/toolkit/ui/layout/Box'
-import { ProductTile, ProductTileSkeleton } from '../ProductTile'
+import { ProductTile, ProductTileSkeletons } from '../ProductTile'
 
 interface Props extends Pick<ListProps<Product>, 'list' | 'topInset' | 'onScroll' | 'ref'> {
   /** Shown when the list is empty. */
@@ -17,7 +15,7 @@ export const ProductGrid = ({ emptyText, ...props }: Props) => (
     {...props}
     layout="grid"
     empty={{ picture: AppImages.noProducts, text: emptyText }}
-    skeleton={<SkeletonTiles />}
+    skeleton={<ProductTileSkeletons />}
     endText={AppMessages.allCaughtUpMessage}
   >
     {drawTile}
@@ -25,15 +23,3 @@ export const ProductGrid = ({ emptyText, ...props }: Props) => (
 )
 
 const drawTile = (product: Product) => <ProductTile product={product} />
-
-function SkeletonTiles() {
-  return (
-    <Row wrap padX={8} gap={6}>
-      {Array.from({ length: 8 }, (_, index) => (
-        <View key={index} style={{ flexBasis: '45%', flexGrow: 1 }}>
-          <ProductTileSkeleton />
-        </View>
-      ))}
-    </Row>
-  )
-}
