@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { findProduct } from '../server/features/product/products'
-import { expect, expectAccessible, openRoute, press, test, toast } from './harness'
+import { expect, expectAccessible, openRoute, openTab, press, test, toast } from './harness'
 import { button, field, heading, shown } from './locators'
 import { buy } from './steps/checkoutPage'
 import { describeItem, nextUntil, skipSharing } from './steps/wizardPage'
@@ -62,6 +62,7 @@ test('a door-to-door listing arrives with its photos, and its settings change fr
   ])
 
   await openRoute(page, 'BottomTabs')
+  await openTab(page, 'Marketplace')
   await press(page, 'My Hub')
   await page.getByRole('tab', { name: /^Listings/ }).click()
   await page.getByRole('button', { name: new RegExp(`door.*${name}`, 'i') }).click()
@@ -95,7 +96,7 @@ test('a buyer’s request reaches the seller as a push that opens the settings',
   await theo.getByRole('button', { name: /^Amara Reyes asks about/ }).click()
   await expect(field(theo, 'Address')).toHaveValue(/^27 Oak Rd/)
   await press(theo, 'Save')
-  await expect(button(theo, 'Sell')).toBeVisible()
+  await expect(button(theo, 'Open menu')).toBeVisible()
   expect(findProduct(backend.db, floorVase)?.d2d_address).toMatch(/^27 Oak Rd/)
 })
 

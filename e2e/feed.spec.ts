@@ -174,6 +174,8 @@ test('further pages keep the words of the first, and a late answer never shows u
   }).toPass()
   expect(requests[1]).toMatchObject({ type: 'story', keyword: 'a', page: '1' })
 
+  await page.mouse.wheel(0, -1000)
+  await expect(button(page, 'Marketplace')).toBeInViewport()
   const held = await holdRequests(page, FEED_SEARCH_DATA)
   await press(page, 'Marketplace')
   await expect.poll(() => held.count()).toBe(1)

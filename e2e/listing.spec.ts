@@ -2,7 +2,18 @@ import type { Page } from '@playwright/test'
 import { feedcategoriesApi, productApi } from '@/core/api/endpoints'
 import { demoVideo } from '../server/photos/demoVideo'
 import type { TestBackend } from '../server/testing'
-import { expect, expectAccessible, holdRequests, loseNextAnswer, press, select, sliceOf, test, toast } from './harness'
+import {
+  expect,
+  expectAccessible,
+  holdRequests,
+  loseNextAnswer,
+  openTab,
+  press,
+  select,
+  sliceOf,
+  test,
+  toast,
+} from './harness'
 import { button, dialog, field, heading, shown, tiles } from './locators'
 import { addCard } from './steps/feePage'
 import { search } from './steps/marketplacePage'
@@ -87,6 +98,7 @@ test('Ben lists a chair that ships by carrier, sees its pictures arrive, and Ama
   await upload.release()
   await expect(button(page, 'Photo 1 of 3').locator('img')).toHaveAttribute('src', /\/uploads\//)
   await press(page, 'Back')
+  await openTab(page, 'Marketplace')
   await expect(
     tiles(page)
       .filter({ has: page.locator('img') })
@@ -218,7 +230,7 @@ test('Ben pays once for one car, whatever goes wrong on the way', async ({ page,
   await page.goBack()
   await expect(shown(page, 'Congratulations!')).toBeVisible()
   await page.goBack()
-  await expect(button(page, 'Sell')).toBeVisible()
+  await expect(button(page, 'Open menu')).toBeVisible()
 
   expect(listingsNamed(backend, 'Small hatchback')).toHaveLength(1)
   expect(backend.db.all(`SELECT amount FROM payment WHERE user_id = '103'`)).toEqual([{ amount: 499 }])

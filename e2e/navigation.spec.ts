@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, expectAccessible, press, test } from './harness'
-import { button } from './locators'
+import { button, dialog } from './locators'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 const isShown = (page: Page, name: string) => expect(tab(page, name)).toHaveAttribute('aria-selected', 'true')
@@ -12,7 +12,8 @@ test('the menu closes when one of its entries is opened, and stays closed after 
   await signIn('theo')
   const menu = button(page, 'Your store page')
   await press(page, 'Open menu')
-  await press(page, 'Jobs')
+  // The feed below has such a button too.
+  await dialog(page, 'Menu').getByRole('button', { name: 'Jobs' }).click()
   await isShown(page, 'Home')
   await expect(menu).toBeHidden()
   await page.goBack()

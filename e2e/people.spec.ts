@@ -61,7 +61,7 @@ for (const gate of ['Login instead', 'Login above']) {
     await press(page, gate)
     await expect(button(page, 'Login')).toBeVisible()
     await page.goBack()
-    await expect(page.getByRole('heading', { name: 'Marketplace' })).toBeVisible()
+    await expect(page.getByRole('heading', { name: 'Home' })).toBeVisible()
     await expect(page.getByText('useLoginGate')).toHaveCount(0)
   })
 }

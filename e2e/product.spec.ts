@@ -3,7 +3,7 @@ import { feedcategoriesApi, productApi, settingsApi, wishlistApi } from '@/core/
 import { people } from '../server/features/accounts/demoPeople'
 import { videoListingId } from '../server/features/product/demo/demoVideoListing'
 import { photoFolder } from '../server/storage/neighbourhood'
-import { expect, expectAccessible, holdRequests, openRoute, press, routeInFront, test, toast } from './harness'
+import { expect, expectAccessible, holdRequests, openRoute, openTab, press, routeInFront, test, toast } from './harness'
 import { button, heading, shown, tiles } from './locators'
 import { logInAs } from './steps/loginPage'
 import { search, searchField } from './steps/marketplacePage'
@@ -210,6 +210,7 @@ test('an open page shows the photo whose upload ends, and later pages still ask 
   await expect(button(page, 'Photo 1 of 4')).toBeVisible()
 
   await openRoute(page, 'BottomTabs')
+  await openTab(page, 'Marketplace')
   const bike = 'Steel city bike, three gears'
   await expect(tile(page, bike)).toBeVisible()
   const product = await holdRequests(page, productApi.PRODUCT_DETAIL)
@@ -255,6 +256,7 @@ test('a deleted product and a lost connection say so, and leave a way back', asy
   await expectAccessible(page)
   await press(page, 'Back')
 
+  await openTab(page, 'Marketplace')
   await page.route(`**${productApi.PRODUCT_DETAIL}`, (route) => route.abort())
   await tiles(page).first().click()
   await expect(shown(page, 'Reopen your app or check Internet.')).toBeVisible()

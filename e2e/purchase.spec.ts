@@ -5,7 +5,7 @@ import type { Purchase } from '@/features/purchase/types'
 import { D2DAvailableSendThisMessageToSeller } from '@/toolkit/rules/messages'
 import { people } from '../server/features/accounts/demoPeople'
 import { idOfThing, type Thing } from '../server/features/product/demo/demoProducts'
-import { expect, expectAccessible, openRoute, press, routeInFront, sliceOf, test, toast } from './harness'
+import { expect, expectAccessible, openRoute, openTab, press, routeInFront, sliceOf, test, toast } from './harness'
 import { button, shown } from './locators'
 import { buy } from './steps/checkoutPage'
 
@@ -44,6 +44,7 @@ async function leadsTo(page: Page, route: string, params: object | undefined, ch
 test('the teapot is bought by each of its three ways', async ({ page, signIn }) => {
   const product_id = idOfThing('stoneware-teapot')
   await signIn('amara')
+  await openTab(page, 'Marketplace')
   await page.getByRole('button', { name: 'Hand-thrown stoneware teapot, $' }).click()
   await press(page, 'Buy Now')
   await expect(shown(page, 'Shipping, Pickup and Delivery Help')).toBeVisible()

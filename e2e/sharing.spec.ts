@@ -6,6 +6,8 @@ import { expect, expectAccessible, loseNextAnswer, press, test, toast } from './
 import { addCard, savedCard } from './steps/feePage'
 import { search } from './steps/marketplacePage'
 
+test.use({ tab: 'Marketplace' })
+
 const teapot = 'Hand-thrown stoneware teapot'
 
 const sheet = (page: Page) => page.getByRole('dialog', { name: 'Listing Visibility & Share' })

@@ -1,7 +1,18 @@
 import { categoriesApi, productApi } from '@/core/api/endpoints'
 import { findProduct } from '../server/features/product/products'
 import { drag, swipe } from './gestures'
-import { expect, expectAccessible, holdRequests, openRoute, press, select, sliceOf, test, toast } from './harness'
+import {
+  expect,
+  expectAccessible,
+  holdRequests,
+  openRoute,
+  openTab,
+  press,
+  select,
+  sliceOf,
+  test,
+  toast,
+} from './harness'
 import { button, dialog, field, heading, shown } from './locators'
 import {
   addMedia,
@@ -116,6 +127,7 @@ test('an edit that was left, however early, is gone from the next listing', asyn
   await expect(heading(page, 'Edit your item')).toBeVisible()
 
   await openRoute(page, 'BottomTabs')
+  await openTab(page, 'Marketplace')
   await press(page, 'Sell')
   await record.release()
   await chooseCategories(page, 'Pets', 'Dogs')
