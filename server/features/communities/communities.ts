@@ -136,6 +136,11 @@ export const communityEndpoints = [
   ),
 
   signedIn(communityApi.MY_COMMUNITY_LIST, {}, ({ db, user }) =>
-    findCommunities(db, user.user_id, ['create_by = ?', user.user_id], 'community.created_at DESC').map(recordOf),
+    findCommunities(
+      db,
+      user.user_id,
+      ['create_by = ?', user.user_id],
+      'community.created_at DESC, community.community_id',
+    ).map(recordOf),
   ),
 ]

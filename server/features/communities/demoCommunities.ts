@@ -126,13 +126,13 @@ export const communities = {
 function scopeOf({ scope, members }: DemoCommunity): ScopeRecord {
   const zips = members.flatMap((name) => findZip(people[name].zipcode) ?? [])
   const home = zips[0]
-  const towns = new Map(zips.map((zip) => [placeIds(zip).city_id, zip.city]))
+  const towns = new Set(zips.map((zip) => placeIds(zip).city_id))
   return {
     country_id: 'US',
     country_name: 'United States',
     selectedOption: scope,
     states: scope === 'state' && home ? [{ state_id: home.state, state_name: home.stateName }] : [],
-    cities: scope === 'city' ? [...towns].map(([city_id, city_name]) => ({ city_id, city_name })) : [],
+    cities: scope === 'city' ? [...towns].map((town) => ({ city_id: town, city_name: town })) : [],
   }
 }
 

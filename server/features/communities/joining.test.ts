@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { communityApi } from '@/core/api/endpoints'
+import { pressInConsole } from '../../console/testing'
 import { samplePicture, startTestBackend, type TestBackend } from '../../testing'
 import { people, type Neighbour } from '../accounts/demoPeople'
 import { demoCard } from '../payments/demoCards'
@@ -175,6 +176,18 @@ test('nobody founds more communities than they may', async () => {
     message: 'You can not create another community.',
   })
   expect((await ask('ben', communityApi.GET_COMMUNITY_SETTING, {})).data).toMatchObject({ create_total_community: '5' })
+})
+
+test('the console decides for a founder without a login, and forbids a person to found communities', async () => {
+  const { parents } = newerCommunities
+  await pressInConsole(backend, 'Approve a request to join', `${parents.id} ${people.priya.user_id}`)
+  expect(await detail('priya', parents.id)).toMatchObject({ community_join: '1' })
+
+  await pressInConsole(backend, 'Forbid a person to create communities', people.ben.user_id)
+  expect((await ask('ben', communityApi.GET_COMMUNITY_SETTING, {})).data).toMatchObject({ is_community: '0' })
+  expect(await ask('ben', communityApi.COMMUNITY_ADD, form())).toMatchObject({ status: false })
+  await pressInConsole(backend, 'Let a person create communities again', people.ben.user_id)
+  expect(await ask('ben', communityApi.COMMUNITY_ADD, form())).toMatchObject({ status: true })
 })
 
 test('the rules come as the texts that the app takes apart', async () => {

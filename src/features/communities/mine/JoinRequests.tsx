@@ -151,7 +151,11 @@ function AnswersPanel({ visible, onClose, person, verdicts, busy, onVerdict, onP
           person={person}
           subtitle={placeOf(person)}
           onPress={() => closeThen(onPerson)}
-          right={<StatusBadge {...stateOf(person.status)} />}
+          right={
+            <Row>
+              <StatusBadge {...stateOf(person.status)} />
+            </Row>
+          }
         />
         <AnswerList variant="blocks" answers={readAnswers(person.answer)} />
       </Column>
