@@ -35,8 +35,8 @@ test('Amara narrows the deals, searches them and saves one, which stands under â
   await expect(button(page, dealList.newHaircut.name)).toBeVisible()
   await expect(bread).toBeHidden()
 
-  await press(page, 'Save')
-  await expect(button(page, 'Remove from saved')).toBeVisible()
+  await press(page, `Save: ${dealList.newHaircut.name}`)
+  await expect(button(page, `Remove from saved: ${dealList.newHaircut.name}`)).toBeVisible()
   await showTab(page, 'Saved')
   await expect(button(page, dealList.newHaircut.name)).toBeVisible()
   await page.reload()

@@ -30,7 +30,7 @@ interface Props {
 /** A deal in a list of cards. */
 export function DealCard({ deal, onPress = () => openItem('deal', deal.deals_id), onEdit, children }: Props) {
   const { deals_name, description, offer, host, media, share_link } = deal
-  const bookmark = useSaveDeal(deal)
+  const saveButton = useSaveDeal(deal, deals_name)
   return (
     <Column ground="surface" radius="card" style={shadows.card}>
       <Row align="stretch" pointerEvents="box-none">
@@ -61,8 +61,13 @@ export function DealCard({ deal, onPress = () => openItem('deal', deal.deals_id)
           </Column>
           <Row gap={16} justify="end" pointerEvents="box-none" style={styles.controls}>
             {onEdit && <AppButton kind="smallOutline" label="Edit" about={deals_name} onPress={onEdit} />}
-            <IconButton {...bookmark} size={20} color={deal.saved ? 'action' : 'text'} />
-            <IconButton icon="share-3" size={20} label="Share" onPress={() => void shareLink(share_link)} />
+            <IconButton icon="bookmark" {...saveButton} size={20} color={deal.saved ? 'action' : 'text'} />
+            <IconButton
+              icon="share-3"
+              size={20}
+              label={`Share: ${deals_name}`}
+              onPress={() => void shareLink(share_link)}
+            />
           </Row>
         </Column>
       </Row>

@@ -1,17 +1,13 @@
 import { useMark } from '@/core/store/useMark'
-import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
+import { useSaveButton } from '@/toolkit/screens/useSaveButton'
 import { deals } from './deals'
 import { setDealSaved } from './requests'
 import type { Deal } from './types'
 
-/** The bookmark of a deal, wherever it stands. A guest's press opens the login. */
-export function useSaveDeal({ deals_id, saved }: Pick<Deal, 'deals_id' | 'saved'>) {
-  const requireLogin = useRequireLogin()
-  const setSaved = useMark(deals, deals_id, 'saved', (on) => setDealSaved(deals_id, on))
-  return {
-    icon: 'bookmark' as const,
-    filled: saved,
-    label: saved ? 'Remove from saved' : 'Save',
-    onPress: () => requireLogin(() => setSaved(!saved)),
-  }
-}
+/** For the bookmark of a deal, wherever it stands. */
+export const useSaveDeal = ({ deals_id, saved }: Pick<Deal, 'deals_id' | 'saved'>, about?: string) =>
+  useSaveButton(
+    saved,
+    useMark(deals, deals_id, 'saved', (on) => setDealSaved(deals_id, on)),
+    { about },
+  )

@@ -16,7 +16,7 @@ import { OwnerTools, type OwnerToolsProps } from './card/OwnerTools'
 import { ShareButton } from './card/ShareButton'
 import { hasEnded } from './rules/eventTimes'
 import type { EventSummary } from './types'
-import { useSavedEvent } from './useSavedEvent'
+import { useSaveEvent } from './useSaveEvent'
 
 interface Props {
   event: EventSummary
@@ -92,7 +92,7 @@ const Mark = ({ label }: { label: string }) => (
 )
 
 function VisitorTools({ event }: { event: EventSummary }) {
-  const { label, toggle } = useSavedEvent(event)
+  const saveButton = useSaveEvent(event, event.event_name)
   return (
     <Row gap={24}>
       <FreeSpace event_id={event.event_id}>
@@ -102,14 +102,7 @@ function VisitorTools({ event }: { event: EventSummary }) {
           </Row>
         )}
       </FreeSpace>
-      <IconButton
-        icon="bookmark"
-        size={24}
-        filled={event.saved}
-        color={event.saved ? 'action' : 'text'}
-        label={`${label}: ${event.event_name}`}
-        onPress={toggle}
-      />
+      <IconButton icon="bookmark" {...saveButton} size={24} color={event.saved ? 'action' : 'text'} />
       <ShareButton event={event} />
     </Row>
   )

@@ -44,11 +44,7 @@ export function PostCard({ post, variant = 'feed' }: { post: Post; variant?: key
           <AuthorHeader
             post={post}
             onAuthor={actions.openAuthor}
-            star={
-              hasStar && kind !== 'profile'
-                ? { isSaved: actions.isSaved, about: name, onPress: actions.save }
-                : undefined
-            }
+            star={hasStar && kind !== 'profile' ? actions.star : undefined}
           />
         )}
         <CardText post={post} onReadMore={actions.open} />

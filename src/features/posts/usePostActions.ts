@@ -3,6 +3,8 @@ import { useMark } from '@/core/store/useMark'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import { shareLink } from '@/toolkit/outside/openLinks'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
+import { useSaveButton } from '@/toolkit/screens/useSaveButton'
+import { cardName } from './card/cardName'
 import { countPress } from './countPress'
 import { openPost } from './openPost'
 import { posts } from './posts'
@@ -11,13 +13,17 @@ import { likePost } from './requests'
 import type { Post } from './types'
 import { useStar } from './useStar'
 
-/** All that can be done with a card, in a list or on the post's page. A guest gets the login, and then the feed. */
+/** Guests go on to the feed from there. */
+const login = { goto: 'FeedPage' } as const
+
+/** All that can be done with a card, in a list or on the post's page. A guest gets the login. */
 export function usePostActions(post: Post, place: 'list' | 'page' = 'list') {
   const { post_id, kind, liked, shares, share_link, author } = post
   const dispatch = useAppDispatch()
   const openStore = useOpenStore()
-  const requireLogin = useRequireLogin({ goto: 'FeedPage' })
+  const requireLogin = useRequireLogin(login)
   const { isSaved, setSaved } = useStar(post)
+  const star = useSaveButton(isSaved, setSaved, { login, about: place === 'list' ? cardName(post) : undefined })
   const setLiked = useMark(posts, post_id, 'liked', (on) => likePost({ story_id: post_id, story_like: on ? '1' : '0' }))
 
   async function countShare() {
@@ -26,13 +32,12 @@ export function usePostActions(post: Post, place: 'list' | 'page' = 'list') {
   }
 
   return {
-    isSaved,
+    star,
     like: () =>
       requireLogin(() => {
         void dispatch(countPress(post, 'like'))
         setLiked(!liked)
       }),
-    save: () => requireLogin(() => setSaved(!isSaved)),
     share() {
       void countShare()
       void shareLink(share_link)

@@ -15,14 +15,12 @@ interface Props {
 
 /** A button that shares a product's link, and a heart that puts it on the wishlist. */
 export function ShareAndLike({ productId, link, hideShare, hideLike, color }: Props) {
-  const { isSaved, label, toggle } = useSaved(productId)
+  const saveButton = useSaved(productId)
 
   return (
     <Row gap={24}>
       {!hideShare && <IconButton icon="share-3" label="Share" onPress={() => void shareLink(link)} />}
-      {!hideLike && (
-        <IconButton icon="heart" filled={isSaved} color={isSaved ? 'error' : color} label={label} onPress={toggle} />
-      )}
+      {!hideLike && <IconButton icon="heart" {...saveButton} color={saveButton.filled ? 'error' : color} />}
     </Row>
   )
 }

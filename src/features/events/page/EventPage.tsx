@@ -1,14 +1,11 @@
-import { StyleSheet } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useUser } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import type { ScreenProps } from '@/navigation/routes'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import { useDetail } from '@/toolkit/screens/useDetail'
-import { edge, radii } from '@/toolkit/theme/tokens'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { Gallery } from '@/toolkit/ui/media/Gallery'
+import { PictureSheet } from '@/toolkit/ui/media/PictureSheet'
 import { eventDetails } from '../eventDetails'
 import { isHostOf } from '../rules/guestList'
 import { ChipIn } from './ChipIn'
@@ -23,9 +20,6 @@ import { PerformerEntry } from './PerformerEntry'
 import { TopButtons } from './TopButtons'
 import { useVisit } from './useVisit'
 
-/** How far the white sheet covers the picture. */
-const overlap = 40
-
 /** One event in full: for visitors with all that it takes to come, and for its host with the ways to run it. */
 export default function EventPage({ route }: ScreenProps<'eventdetails'>) {
   // Another of the event's dates takes the place of this one, and is a new page.
@@ -34,7 +28,6 @@ export default function EventPage({ route }: ScreenProps<'eventdetails'>) {
 
 function Page({ params }: { params: { event_id: string } }) {
   const { event_id } = params
-  const { bottom } = useSafeAreaInsets()
   const user = useUser()
   // Others change an event while somebody looks at its guests, or at its comments.
   const detail = useDetail(eventDetails, event_id, { reloadsOnReturn: true })
@@ -46,23 +39,16 @@ function Page({ params }: { params: { event_id: string } }) {
     <Column key={event ? 'event' : 'waiting'} fill ground="surface">
       {!event && <HeaderBar title="Event" />}
 
-      <LoadedPage
-        request={{ ...detail, refusal: detail.refusal && 'No Details Found' }}
-        skeleton={<EventLoading pictureHeight={400 - overlap} />}
-      >
+      <LoadedPage request={{ ...detail, refusal: detail.refusal && 'No Details Found' }} skeleton={<EventLoading />}>
         {(event) => (
-          <>
-            <TopButtons event={event} />
-            <Gallery media={event.media} height={400} dotsAbove={overlap + 8} />
-            <Column ground="surface" padX={edge} style={[styles.sheet, { paddingBottom: Math.max(bottom, edge) }]}>
-              <EventFacts event={event} />
-              <PeopleSection event={event} />
-              <ChipIn {...event.event_chip_in} />
-              <Comments event_id={event_id} />
-              <PerformerEntry event={event} />
-              <Organisers event={event} />
-            </Column>
-          </>
+          <PictureSheet media={event.media} buttons={<TopButtons event={event} />}>
+            <EventFacts event={event} />
+            <PeopleSection event={event} />
+            <ChipIn {...event.event_chip_in} />
+            <Comments event_id={event_id} />
+            <PerformerEntry event={event} />
+            <Organisers event={event} />
+          </PictureSheet>
         )}
       </LoadedPage>
 
@@ -70,7 +56,3 @@ function Page({ params }: { params: { event_id: string } }) {
     </Column>
   )
 }
-
-const styles = StyleSheet.create({
-  sheet: { marginTop: -overlap, paddingTop: 20, borderTopLeftRadius: radii.sheet, borderTopRightRadius: radii.sheet },
-})

@@ -1,10 +1,8 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { shareLink } from '@/toolkit/outside/openLinks'
-import { edge, radii } from '@/toolkit/theme/tokens'
-import { RoundBackButton } from '@/toolkit/ui/buttons/BackButton'
+import { radii } from '@/toolkit/theme/tokens'
 import { RoundButton } from '@/toolkit/ui/buttons/RoundButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Row } from '@/toolkit/ui/layout/Box'
@@ -12,40 +10,31 @@ import { Text } from '@/toolkit/ui/text/Text'
 import type { EventDetails } from '../eventDetails'
 import { events } from '../events'
 import { isHostOf } from '../rules/guestList'
-import { useSavedEvent } from '../useSavedEvent'
+import { useSaveEvent } from '../useSaveEvent'
 import { NoteDialog } from './NoteDialog'
 import { cancelEvent } from './requests'
 import { useEventUpdate } from './useEventUpdate'
 
-/** The buttons that lie on an event's picture. They come first for the keyboard, and are still drawn over it. */
+/** The buttons that lie on an event's picture. */
 export function TopButtons({ event }: { event: EventDetails }) {
-  const { top } = useSafeAreaInsets()
   const user = useUser()
-
   return (
-    <Row
-      gap={8}
-      pointerEvents="box-none"
-      style={{ position: 'absolute', zIndex: 1, top: Math.max(edge, top + 4), left: edge, right: edge }}
-    >
-      <Row fill pointerEvents="box-none">
-        <RoundBackButton />
-      </Row>
+    <>
       {event.event_status === '2' && (
         <Row style={styles.pill}>
           <PillText>Canceled</PillText>
         </Row>
       )}
       {isHostOf(event, user?.user_id) ? <CancelButton event={event} /> : <VisitorButtons event={event} />}
-    </Row>
+    </>
   )
 }
 
 function VisitorButtons({ event }: { event: EventDetails }) {
-  const { label, toggle } = useSavedEvent(event)
+  const saveButton = useSaveEvent(event)
   return (
     <>
-      <RoundButton icon="bookmark" filled={event.saved} label={label} onPress={toggle} />
+      <RoundButton icon="bookmark" {...saveButton} />
       <RoundButton icon="share-3" label="Share" onPress={() => void shareLink(event.sharable_link)} />
     </>
   )

@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native'
 import { useMark } from '@/core/store/useMark'
-import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
+import { useSaveButton } from '@/toolkit/screens/useSaveButton'
 import { colors, radii, touchSize } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Icon } from '@/toolkit/ui/text/Icon'
@@ -18,16 +18,15 @@ interface Props {
 
 /** The bookmark of a job. It changes in all lists and on the job's page at once. */
 export function SaveJobButton({ job: { id, saved }, about }: Props) {
-  const requireLogin = useRequireLogin()
   const setSaved = useMark(jobs, id, 'saved', (on) => setJobSaved(id, on))
+  const { filled, ...button } = useSaveButton(saved, setSaved, { about })
   return (
     <Touch
-      label={[saved ? 'Remove from saved' : 'Save', about].filter(Boolean).join(': ')}
+      {...button}
       hitSlop={(touchSize - size) / 2}
-      onPress={() => requireLogin(() => setSaved(!saved))}
-      style={[square, saved && { borderColor: colors.chosen, backgroundColor: colors.chosen }]}
+      style={[square, filled && { borderColor: colors.chosen, backgroundColor: colors.chosen }]}
     >
-      <Icon name="bookmark" filled={saved} size={18} color={saved ? 'action' : 'text'} />
+      <Icon name="bookmark" filled={filled} size={18} color={filled ? 'action' : 'text'} />
     </Touch>
   )
 }

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 import { PersonName } from '@/features/people/PersonName'
 import { PremiumMark } from '@/features/people/UserBadges'
 import { formatDate } from '@/toolkit/rules/dates'
+import type { useSaveButton } from '@/toolkit/screens/useSaveButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -23,29 +24,11 @@ const PostAge = ({ created_at }: Pick<Post, 'created_at'>) => (
   </Row>
 )
 
-interface StarProps {
-  isSaved: boolean
-  onPress: () => void
-  /** Tells screen readers what it saves, in a list. */
-  about?: string
-}
-
-const StarButton = ({ isSaved, onPress, about }: StarProps) => (
-  <IconButton
-    icon="star"
-    size={24}
-    filled={isSaved}
-    color={isSaved ? 'action' : 'text'}
-    label={[isSaved ? 'Remove from saved' : 'Save', about].filter(Boolean).join(': ')}
-    onPress={onPress}
-  />
-)
-
 interface AuthorProps {
   post: Post
   onAuthor: () => void
   /** Left out where things aren't saved. */
-  star?: StarProps
+  star?: ReturnType<typeof useSaveButton>
   /** Stands before the star. */
   children?: ReactNode
 }
@@ -62,7 +45,7 @@ export const AuthorHeader = ({ post: { author, created_at }, onAuthor, star, chi
       </Row>
     </Touch>
     {children}
-    {star && <StarButton {...star} />}
+    {star && <IconButton icon="star" {...star} size={24} color={star.filled ? 'action' : 'text'} />}
   </Row>
 )
 

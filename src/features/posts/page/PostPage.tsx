@@ -78,11 +78,7 @@ function WholePost({ post, isFollowed, reloads }: Props) {
     <>
       <Column padX={edge} style={{ paddingTop: 12 }}>
         <Column gap={12}>
-          <AuthorHeader
-            post={post}
-            onAuthor={actions.openAuthor}
-            star={{ isSaved: actions.isSaved, onPress: actions.save }}
-          >
+          <AuthorHeader post={post} onAuthor={actions.openAuthor} star={actions.star}>
             <FollowButton person={{ ...post.author, isFollowed }} />
           </AuthorHeader>
           <PageText post={post} />

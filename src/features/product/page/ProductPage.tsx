@@ -1,13 +1,11 @@
 import { useDeferredValue, type ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { ScreenProps } from '@/navigation/routes'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import { useDetail } from '@/toolkit/screens/useDetail'
-import { edge } from '@/toolkit/theme/tokens'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { Gallery } from '@/toolkit/ui/media/Gallery'
+import { PictureSheet } from '@/toolkit/ui/media/PictureSheet'
 import { usePendingOffer } from '../ownOffers'
 import { productDetails } from '../productDetails'
 import { AddReview } from '../reviews/AddReview'
@@ -23,13 +21,9 @@ import { TopButtons } from './TopButtons'
 import { useVisit } from './useVisit'
 import { WaysToGetIt } from './WaysToGetIt'
 
-/** How far the white sheet covers the picture. */
-const overlap = 40
-
 /** One product in full, with all that a buyer and its owner can do with it. */
 export default function ProductPage({ route }: ScreenProps<'productDetail'>) {
   const { product_id, fromProfile } = route.params
-  const { bottom } = useSafeAreaInsets()
   const detail = useDetail(productDetails, product_id)
   const reviews = useReviews(product_id)
   const pendingOffer = usePendingOffer(product_id)
@@ -49,21 +43,16 @@ export default function ProductPage({ route }: ScreenProps<'productDetail'>) {
 
       <LoadedPage request={{ ...detail, reload }} skeleton={<ProductLoading />}>
         {(product) => (
-          <>
-            <TopButtons product={product} />
-            <Gallery media={product.media} height={400} dotsAbove={overlap + 8} />
-
-            <Column ground="surface" padX={edge} style={[styles.sheet, !forBuyers && { paddingBottom: bottom }]}>
-              <About product={product} />
-              <DrawnNext>
-                <WaysToGetIt product={product} />
-                <PurchaseProtection product={product} />
-                {forBuyers && <SellerSection product={product} />}
-                {forBuyers && <CustomerReviews reviews={reviews.list} />}
-                <AddReview productName={product.name} send={reviews.add} />
-              </DrawnNext>
-            </Column>
-          </>
+          <PictureSheet media={product.media} buttons={<TopButtons product={product} />} style={styles.sheet}>
+            <About product={product} />
+            <DrawnNext>
+              <WaysToGetIt product={product} />
+              <PurchaseProtection product={product} />
+              {forBuyers && <SellerSection product={product} />}
+              {forBuyers && <CustomerReviews reviews={reviews.list} />}
+              <AddReview productName={product.name} send={reviews.add} />
+            </DrawnNext>
+          </PictureSheet>
         )}
       </LoadedPage>
 
@@ -76,5 +65,5 @@ export default function ProductPage({ route }: ScreenProps<'productDetail'>) {
 const DrawnNext = ({ children }: { children: ReactNode }) => useDeferredValue(children, null)
 
 const styles = StyleSheet.create({
-  sheet: { marginTop: -overlap, paddingTop: 25, borderTopLeftRadius: 30, borderTopRightRadius: 30 },
+  sheet: { paddingTop: 25, borderTopLeftRadius: 30, borderTopRightRadius: 30 },
 })
