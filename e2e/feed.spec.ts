@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { feedcategoriesApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
+import { idOfPost } from '../server/features/posts/demo/demoPosts'
 import { expect, expectAccessible, holdRequests, openRoute, openTab, press, test, toast } from './harness'
 import { button, field, heading, shown, tiles } from './locators'
 import { recordRequests } from './recordRequests'
@@ -127,6 +128,17 @@ test('who follows nobody is told so, and a slow answer for that tab never shows 
   await expectAccessible(page)
 })
 
+test('whoever begins to follow somebody finds their posts on return', async ({ page, signIn }) => {
+  await signIn('ben')
+  await openTab(page, 'Following')
+  await expect(shown(page, /^You're not following anyone yet!/)).toBeVisible()
+  await openRoute(page, 'FeedDetailScreen', { feed_id: idOfPost(seedlings) })
+  await press(page, 'Follow: Ingrid Vale')
+  await expect(button(page, 'Following: Ingrid Vale')).toBeVisible()
+  await page.goBack()
+  await expect(cards(page).first()).toBeVisible()
+})
+
 test('one search finds each kind of thing, with the cards that it has elsewhere', async ({ page, signIn }) => {
   const requests = recordRequests(page, /Feed\/search$/)
   await signIn('amara')
@@ -176,10 +188,9 @@ test('further pages keep the words of the first, and a late answer never shows u
 
   await page.mouse.wheel(0, -1000)
   await expect(button(page, 'Marketplace')).toBeInViewport()
-  const held = await holdRequests(page, FEED_SEARCH_DATA)
+  const held = await holdRequests(page, FEED_SEARCH_DATA, { times: 1 })
   await press(page, 'Marketplace')
   await expect.poll(() => held.count()).toBe(1)
-  await page.unroute(`**${FEED_SEARCH_DATA}`)
   await press(page, 'Deal')
   await expect(button(page, 'Warm bread for a month')).toBeVisible()
   await held.release()

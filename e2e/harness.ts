@@ -118,11 +118,14 @@ export const routeInFront = (page: Page) =>
 export const sliceOf = <Name extends keyof AppState>(page: Page, name: Name): Promise<AppState[Name]> =>
   page.evaluate((name) => Reflect.get(globalThis, 'store').getState()[name], name as string)
 
-/** Keeps the requests to an endpoint from the server until `release` is called, which waits for their answers. */
-export async function holdRequests(page: Page, path: string) {
+/**
+ * Keeps the requests to an endpoint from the server until `release` is called, which waits for their answers. With
+ * `times: 1`, only the next one is held, and those after it overtake it.
+ */
+export async function holdRequests(page: Page, path: string, only?: { times: number }) {
   const held: Route[] = []
   let isReleased = false
-  await page.route(`**${path}`, (route) => (isReleased ? route.continue() : held.push(route)))
+  await page.route(`**${path}`, (route) => (isReleased ? route.continue() : held.push(route)), only)
   const release = async () => {
     await expect.poll(() => held.length).toBeGreaterThan(0)
     isReleased = true

@@ -1,4 +1,5 @@
-import { useImperativeHandle, useRef, type Ref } from 'react'
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, type Ref } from 'react'
 import { useAppSelector, useUser } from '@/core/store/hooks'
 import { useFirstConversations } from '@/features/chat/useFirstConversations'
 import { PostCard } from '@/features/posts/PostCard'
@@ -30,6 +31,15 @@ export function FeedList({ tab, topInset, onScroll, ref }: Props) {
   const cards = useRef<ListRef<Post>>(null)
   const list = useList(feedQuery(tab, zipcode))
   useFirstConversations(list.state !== 'loading')
+
+  // Rows are kept. Without any, each return to the screen asks again: by now the user may follow somebody.
+  const isFocused = useIsFocused()
+  const catchUp = useEffectEvent(() => {
+    if (isShown && !list.rows.length && (list.state === 'done' || list.refusal !== null)) list.retry()
+  })
+  useEffect(() => {
+    if (isFocused) catchUp()
+  }, [isFocused])
 
   useImperativeHandle(ref, () => {
     const scrollToTop = () => cards.current?.scrollToOffset({ offset: 0, animated: true })
