@@ -15,6 +15,7 @@ import { SearchField } from '@/toolkit/ui/fields/SearchField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { CommunityRow } from '../CommunityRow'
+import { CommunityRowSkeletons } from '../CommunityRowSkeletons'
 import { allCategories, CategoryChips } from '../parts/CategoryChips'
 
 /** All communities for the place where the user lives, to search and to join. */
@@ -69,6 +70,7 @@ export default function ExploreView({ route: { params } }: ScreenProps<'ExploreV
         topInset={header.height}
         onScroll={header.onScroll}
         empty={{ picture: AppImages.noCommunities, text: 'No search data found' }}
+        skeleton={<CommunityRowSkeletons />}
       >
         {(community) => <CommunityRow community={community} />}
       </List>

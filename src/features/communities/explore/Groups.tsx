@@ -14,6 +14,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { TabRow } from '@/toolkit/ui/layout/TabRow'
 import { CommunityRow } from '../CommunityRow'
+import { CommunityRowSkeletons } from '../CommunityRowSkeletons'
 import { getAllPostList } from '../requests'
 import { useSharedPosts } from '../useSharedPosts'
 
@@ -50,7 +51,12 @@ function FoundCommunities({ keyword }: { keyword: string }) {
     pageSize: 20,
   })
   return (
-    <List layout="cards" list={list} empty={{ picture: AppImages.noCommunities, text: 'No Communities data found' }}>
+    <List
+      layout="cards"
+      list={list}
+      empty={{ picture: AppImages.noCommunities, text: 'No Communities data found' }}
+      skeleton={<CommunityRowSkeletons />}
+    >
       {(community) => <CommunityRow community={community} />}
     </List>
   )

@@ -4,6 +4,7 @@ import type { Outcome } from '@/core/api/answer'
 import type { RecordKind } from '@/core/store/recordKind'
 import { useAppSelector } from '@/core/store/hooks'
 import { CommunityRow } from '@/features/communities/CommunityRow'
+import { CommunityRowSkeletons } from '@/features/communities/CommunityRowSkeletons'
 import { DealCard } from '@/features/deals/DealCard'
 import { DealCardSkeletons } from '@/features/deals/DealCardSkeletons'
 import { deals } from '@/features/deals/deals'
@@ -47,7 +48,7 @@ interface Results<Sent, Thing extends object, Row extends Thing> {
   read: (row: Sent) => Row | null
   draw: (row: Row) => ReactNode
   layout?: ListProps<Row>['layout']
-  skeleton?: ReactNode
+  skeleton: ReactNode
 }
 
 /** The list of what a search has found of one kind, in the cards that this kind has elsewhere. */
@@ -132,6 +133,7 @@ const lists: Record<SearchKind, ComponentType<Props>> = {
     load: ({ keyword, page }) => getMyCommunities({ type: '1', category_id: '0', keyword, page }),
     read: (row) => row,
     draw: (community) => <CommunityRow community={community} />,
+    skeleton: <CommunityRowSkeletons />,
   }),
 }
 
