@@ -22,13 +22,15 @@ export interface StoredKind {
   hasSchedule?: boolean
   /** JSON lists of the names of pictures and videos and of the videos' stills, and how many of the first it may hold. */
   media?: { files: string; stills: string; most: number }
+  /** The table of who has saved which. It has an `entry` that counts up, a `user_id`, and the record's id under its own name. */
+  savedIn?: string
   /** A record whose media are exchanged waits for the reviewer again. */
   reviewsMedia?: boolean
   /** A published comment is pushed to the owner, and a reply to the one whom it answers. */
   tellsOfComments?: boolean
 }
 
-/** A kind that stands here gets media, comments, shares, boosts, `canSee` and the reviewer's buttons. */
+/** A kind that stands here gets media, comments, shares, boosts, bookmarks, `canSee` and the reviewer's buttons. */
 export const storedKinds: { [Kind in ContentKind]?: StoredKind } = {
   post: {
     noun: 'post',
@@ -39,6 +41,7 @@ export const storedKinds: { [Kind in ContentKind]?: StoredKind } = {
     title: 'name',
     review: 'post_status',
     hasSchedule: true,
+    savedIn: 'saved_post',
     media: { files: 'media', stills: 'video_thumbs', most: 5 },
     tellsOfComments: true,
   },
@@ -52,6 +55,7 @@ export const storedKinds: { [Kind in ContentKind]?: StoredKind } = {
     review: 'product_status',
     deleted: 'deleted_at',
     hasSchedule: true,
+    savedIn: 'wishlist',
     media: { files: 'media', stills: 'video_thumbs', most: 8 },
     reviewsMedia: true,
   },
@@ -63,6 +67,7 @@ export const storedKinds: { [Kind in ContentKind]?: StoredKind } = {
     owner: 'user_id',
     title: 'event_name',
     review: 'state',
+    savedIn: 'event_wishlist',
     media: { files: 'media', stills: 'video_thumbs', most: 5 },
   },
   deal: {
@@ -73,6 +78,7 @@ export const storedKinds: { [Kind in ContentKind]?: StoredKind } = {
     owner: 'user_id',
     title: 'deals_name',
     review: 'deals_status',
+    savedIn: 'saved_deal',
     media: { files: 'media', stills: 'video_thumbs', most: 5 },
   },
   job: {
@@ -84,6 +90,7 @@ export const storedKinds: { [Kind in ContentKind]?: StoredKind } = {
     title: 'title',
     review: 'admin_status',
     hasSchedule: true,
+    savedIn: 'job_bookmark',
   },
   profile: {
     noun: 'profile',

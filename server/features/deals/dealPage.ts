@@ -4,6 +4,7 @@ import { done, refuse } from '../../api/answers'
 import { anyone, signedIn } from '../../api/endpoints'
 import { flag, id, text } from '../../api/fields'
 import { boostForFree } from '../boost/boosts'
+import { setSaved } from '../content/saved'
 import { dealRecord, requireRunning, visibleDeal } from './dealRecord'
 
 /** What people do on a deal's page, besides buying. */
@@ -18,10 +19,8 @@ export const dealPageEndpoints = [
   }),
 
   signedIn(DEALS_APIS.SAVE_DEALS, { deals_id: id, saved: flag }, ({ db, fields, user: { user_id } }) => {
-    const { deals_id, saved } = fields
-    if (!saved) return void db.run('DELETE FROM saved_deal WHERE user_id = ? AND deals_id = ?', user_id, deals_id)
-    visibleDeal(db, deals_id, user_id)
-    db.run('INSERT OR IGNORE INTO saved_deal (user_id, deals_id) VALUES (?, ?)', user_id, deals_id)
+    if (fields.saved) visibleDeal(db, fields.deals_id, user_id)
+    setSaved(db, { kind: 'deal', id: fields.deals_id }, user_id, fields.saved)
   }),
 
   /** A coupon, or an offer that has neither code nor options. */

@@ -7,6 +7,7 @@ import type { Database } from '../../storage/database'
 import { visibleTo } from '../content/canSee'
 import { reviewStates } from '../content/kinds'
 import { mediaFields } from '../content/media'
+import { isSaved } from '../content/saved'
 import { publicUser } from '../people/publicUser'
 import { sellerProfile } from '../people/sellerProfile'
 import { categoryName } from './categories'
@@ -18,9 +19,6 @@ const optionRecord = ({ deals_id: _, place, sold, maximum_sell, ...option }: Sto
   ...option,
   maximum_sell: String(maximum_sell),
 })
-
-const isSaved = (db: Database, deals_id: string, viewerId?: string) =>
-  !!viewerId && !!db.get('SELECT 1 FROM saved_deal WHERE user_id = ? AND deals_id = ?', viewerId, deals_id)
 
 /** Why nobody can take a deal today. Nothing if they can. */
 function whyClosed(deal: StoredDeal) {
@@ -64,7 +62,7 @@ function commonFields(db: Database, deal: StoredDeal, viewerId?: string) {
     path_images,
     video_thumb,
     share_link: shareLink('deal', deal.deals_id),
-    save: isSaved(db, deal.deals_id, viewerId) ? '1' : '0',
+    save: isSaved(db, { kind: 'deal', id: deal.deals_id }, viewerId) ? '1' : '0',
   }
 }
 

@@ -9,6 +9,7 @@ import type { Database } from '../../storage/database'
 import { holdsWords } from '../../storage/searchWords'
 import { boostedFirst } from '../boost/boostedFirst'
 import { visibleTo } from '../content/canSee'
+import { savedBy } from '../content/saved'
 import { placementsFor } from '../marketplace/ads'
 import { dealCategories } from './categories'
 import { dealRow } from './dealRecord'
@@ -63,16 +64,9 @@ export const listEndpoints = [
     )
   }),
 
-  signedIn(DEALS_APIS.SAVED_DEALS, {}, ({ db, user: { user_id } }) => {
-    const [isVisible, ...values] = visibleTo('deal', user_id)
-    const saved = db.all<StoredDeal>(
-      `SELECT deal.* FROM saved_deal JOIN deal USING (deals_id)
-       WHERE saved_deal.user_id = ? AND ${isVisible} ORDER BY entry DESC`,
-      user_id,
-      ...values,
-    )
-    return saved.map((deal) => dealRow(db, deal, user_id))
-  }),
+  signedIn(DEALS_APIS.SAVED_DEALS, {}, ({ db, user: { user_id } }) =>
+    savedBy<StoredDeal>(db, 'deal', user_id, visibleTo('deal', user_id)).map((deal) => dealRow(db, deal, user_id)),
+  ),
 
   signedIn(DEALS_APIS.MY_DEALS, {}, ({ db, user: { user_id } }) =>
     db

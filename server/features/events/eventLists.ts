@@ -3,7 +3,7 @@ import { daysAsked, EVENT_DATE_FILTERS } from '@/features/events/rules/dateFilte
 import { eventPlace } from '@/features/events/rules/eventCodes'
 import { answer } from '../../api/answers'
 import { anyone, signedIn } from '../../api/endpoints'
-import { choice, commaList, date, id, matching, page, text } from '../../api/fields'
+import { choice, commaList, date, flag, id, matching, page, text } from '../../api/fields'
 import { zipsWithin } from '../../maps/zipsWithin'
 import { allOf, anyOf, type Condition } from '../../storage/conditions'
 import type { Database } from '../../storage/database'
@@ -11,6 +11,7 @@ import { holdsWords } from '../../storage/searchWords'
 import { boostedFirst } from '../boost/boostedFirst'
 import { boostForFree } from '../boost/boosts'
 import { isPublished } from '../content/canSee'
+import { savedBy, setSaved } from '../content/saved'
 import { placementsFor } from '../marketplace/ads'
 import { eventRow } from './eventRecord'
 import { eventStates, type StoredEvent } from './events'
@@ -131,26 +132,14 @@ export const listEndpoints = [
   }),
 
   /** The last saved comes first. */
-  signedIn(EVENT_APIS.EVENTS_AND_DEALS_WISHLIST, {}, ({ db, user: { user_id } }) => {
-    const [isListed, ...values] = listedFor(user_id)
-    const found = db.all<StoredEvent>(
-      `SELECT event.* FROM event_wishlist AS saved JOIN event USING (event_id)
-       WHERE saved.user_id = ? AND ${isListed} ORDER BY saved.entry DESC`,
-      user_id,
-      ...values,
-    )
-    return rowsOf(db, found, user_id)
-  }),
+  signedIn(EVENT_APIS.EVENTS_AND_DEALS_WISHLIST, {}, ({ db, user: { user_id } }) =>
+    rowsOf(db, savedBy<StoredEvent>(db, 'event', user_id, listedFor(user_id)), user_id),
+  ),
 
-  signedIn(EVENT_APIS.WISH_LIST_EVENT, { event_id: id, wishlist: choice('0', '1') }, (context) => {
+  signedIn(EVENT_APIS.WISH_LIST_EVENT, { event_id: id, wishlist: flag }, (context) => {
     const { db, fields, user } = context
-    const { event_id, wishlist } = fields
-    if (wishlist === '0') {
-      db.run('DELETE FROM event_wishlist WHERE user_id = ? AND event_id = ?', user.user_id, event_id)
-    } else {
-      visibleEvent(context, event_id)
-      db.run('INSERT OR IGNORE INTO event_wishlist (user_id, event_id) VALUES (?, ?)', user.user_id, event_id)
-    }
+    if (fields.wishlist) visibleEvent(context, fields.event_id)
+    setSaved(db, { kind: 'event', id: fields.event_id }, user.user_id, fields.wishlist)
   }),
 
   signedIn(boostIsEnable.EVENT_BOOST, { event_id: id }, (context) =>

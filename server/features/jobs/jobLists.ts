@@ -3,17 +3,18 @@ import { narrowedFields } from '@/features/jobs/rules/filters'
 import type { CompanyRecord } from '@/features/jobs/types'
 import { answer } from '../../api/answers'
 import { anyone, signedIn } from '../../api/endpoints'
-import { choice, decimal, id, json, list, page, text } from '../../api/fields'
+import { decimal, flag, id, json, list, page, text } from '../../api/fields'
 import { uploadAddress } from '../../http/files'
 import { zipsWithin } from '../../maps/zipsWithin'
 import { allOf, type Condition } from '../../storage/conditions'
 import { holdsWords } from '../../storage/searchWords'
 import { boostedFirst } from '../boost/boostedFirst'
 import { boostForFree } from '../boost/boosts'
+import { savedBy, setSaved } from '../content/saved'
 import { placementsFor } from '../marketplace/ads'
 import { jobCategories } from './categories'
 import { jobRecord, jobRow, type StoredJob } from './jobRecord'
-import { bookmarkJob, visibleJob } from './jobs'
+import { visibleJob } from './jobs'
 import { listed, newest } from './listed'
 
 const pageSize = 20
@@ -81,22 +82,13 @@ export const jobEndpoints = [
   ),
 
   /** The last saved comes first. */
-  signedIn(jobsApi.SAVED_JOB_LIST, {}, ({ db, user: { user_id } }) => {
-    const [isListed, ...values] = listed(user_id)
-    return db
-      .all<StoredJob>(
-        `SELECT job.* FROM job_bookmark AS mark JOIN job USING (job_id)
-         WHERE mark.user_id = ? AND ${isListed} ORDER BY mark.entry DESC`,
-        user_id,
-        ...values,
-      )
-      .map((job) => jobRow(db, job, user_id))
-  }),
+  signedIn(jobsApi.SAVED_JOB_LIST, {}, ({ db, user: { user_id } }) =>
+    savedBy<StoredJob>(db, 'job', user_id, listed(user_id)).map((job) => jobRow(db, job, user_id)),
+  ),
 
-  signedIn(jobsApi.JOB_LIST_BOOKMARK, { job_id: id, status: choice('0', '1') }, ({ db, fields, user: { user_id } }) => {
-    const { job_id, status } = fields
-    if (status === '0') db.run('DELETE FROM job_bookmark WHERE user_id = ? AND job_id = ?', user_id, job_id)
-    else bookmarkJob(db, user_id, visibleJob(db, job_id, user_id).job_id)
+  signedIn(jobsApi.JOB_LIST_BOOKMARK, { job_id: id, status: flag }, ({ db, fields, user: { user_id } }) => {
+    if (fields.status) visibleJob(db, fields.job_id, user_id)
+    setSaved(db, { kind: 'job', id: fields.job_id }, user_id, fields.status)
   }),
 
   signedIn(jobsApi.COMAPNY_DETAILS, {}, ({ db, user }) => {

@@ -11,6 +11,7 @@ import { shareLink } from '../../http/shareLink'
 import { findZip } from '../../maps/zipcodes'
 import type { Database } from '../../storage/database'
 import { placeIds } from '../accounts/locations'
+import { isSaved } from '../content/saved'
 import { scheduleOf, type StoredSchedule } from '../content/schedule'
 import { findJobCategory } from './categories'
 
@@ -44,9 +45,6 @@ export interface StoredJob extends StoredSchedule {
   created_at: string
 }
 
-const isSaved = (db: Database, job_id: string, viewerId: string | undefined) =>
-  viewerId !== undefined && !!db.get('SELECT 1 FROM job_bookmark WHERE user_id = ? AND job_id = ?', viewerId, job_id)
-
 /** A job as lists have it. */
 export function jobRow(db: Database, job: StoredJob, viewerId?: string): JobRecord {
   const zip = findZip(job.zipcode)
@@ -60,7 +58,7 @@ export function jobRow(db: Database, job: StoredJob, viewerId?: string): JobReco
     create_at: job.created_at,
     city_name: zip?.city ?? '',
     state_name: zip?.state ?? '',
-    bookmark: isSaved(db, job.job_id, viewerId) ? '1' : '0',
+    bookmark: isSaved(db, { kind: 'job', id: job.job_id }, viewerId) ? '1' : '0',
     sharable_link: shareLink('job', job.job_id),
     is_schedule: scheduleOf(job).is_schedule,
     ...(viewerId === job.user_id && { admin_status: job.admin_status }),

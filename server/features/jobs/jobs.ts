@@ -25,7 +25,3 @@ export function visibleJob(db: Database, job_id: string, viewerId?: string) {
   if (!job) throw refuse('This job is no longer available.')
   return job
 }
-
-/** Puts a job among the person's saved ones. Doing it again changes nothing. */
-export const bookmarkJob = (db: Database, user_id: string, job_id: string) =>
-  db.run('INSERT OR IGNORE INTO job_bookmark (user_id, job_id) VALUES (?, ?)', user_id, job_id)

@@ -1,23 +1,13 @@
 import { boostIsEnable, feedcategoriesApi } from '@/core/api/endpoints'
-import type { CardKind } from '@/features/posts/types'
-import { refuse } from '../../api/answers'
 import { anyone, signedIn } from '../../api/endpoints'
 import { choice, flag, id, text } from '../../api/fields'
 import type { Database } from '../../storage/database'
 import { boostForFree } from '../boost/boosts'
 import { canSee } from '../content/canSee'
-import { storedKind, type ItemName } from '../content/kinds'
-import { itemOfRow, savedIn } from './postRow'
+import type { ItemName } from '../content/kinds'
+import { setSaved } from '../content/saved'
+import { itemOfRow } from './postRow'
 import { requireVisible } from './visiblePost'
-
-/** A row's star is the mark that the thing itself has elsewhere, so that it stands among the saved things of its kind. */
-export function saveItem(db: Database, { kind, id }: ItemName, user_id: string, isSaved: boolean) {
-  const table = savedIn[kind as CardKind]
-  if (!table) throw refuse('This can’t be saved.')
-  const key = storedKind(kind).id
-  if (isSaved) db.run(`INSERT OR IGNORE INTO ${table} (user_id, ${key}) VALUES (?, ?)`, user_id, id)
-  else db.run(`DELETE FROM ${table} WHERE user_id = ? AND ${key} = ?`, user_id, id)
-}
 
 export function likeItem(db: Database, { kind, id }: ItemName, user_id: string) {
   db.run('INSERT OR IGNORE INTO feed_like (kind, item_id, user_id) VALUES (?, ?, ?)', kind, id, user_id)
@@ -51,7 +41,8 @@ export const markEndpoints = [
     ({ db, fields: { story_id, share_id, saved }, user }) => {
       const item = itemOfRow(story_id ?? share_id ?? '')
       if (saved) requireVisible(db, item, user.user_id)
-      saveItem(db, item, user.user_id, saved)
+      // A row's star is the mark that the thing has elsewhere: it stands among the saved things of its kind.
+      setSaved(db, item, user.user_id, saved)
     },
   ),
 

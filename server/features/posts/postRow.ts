@@ -7,6 +7,7 @@ import { canSee } from '../content/canSee'
 import { countComments } from '../content/comments'
 import { storedKind, type ItemName } from '../content/kinds'
 import { mediaFields } from '../content/media'
+import { isSaved } from '../content/saved'
 import { dealRow } from '../deals/dealRecord'
 import { storedDeal } from '../deals/deals'
 import { followFlag } from '../people/follows'
@@ -34,15 +35,6 @@ const cards: Record<CardKind, Card> = {
     files: `iif(profile = '', '[]', json_array(profile))`,
     time: `''`,
   },
-}
-
-/** Where people save the things of a kind. Each of these tables has a `user_id` and the thing's own id. */
-export const savedIn: Partial<Record<CardKind, string>> = {
-  post: 'saved_post',
-  product: 'wishlist',
-  event: 'event_wishlist',
-  deal: 'saved_deal',
-  job: 'job_bookmark',
 }
 
 /** The name of a row among all that have cards. That of a post is its id. */
@@ -110,18 +102,16 @@ function ownFields(db: Database, { kind, id }: ItemName, viewerId?: string): typ
 
 /** What people have done with a row. */
 function countsOf(db: Database, { kind, id }: ItemName, viewerId?: string) {
-  const table = savedIn[kind as CardKind]
-  const { likes, liked, times, saved } = db.get<Record<'likes' | 'liked' | 'times' | 'saved', number | null>>(
+  const { likes, liked, times } = db.get<Record<'likes' | 'liked' | 'times', number | null>>(
     `SELECT count(*) AS likes, max(user_id = ?1) AS liked,
-       (SELECT times FROM feed_share WHERE kind = ?2 AND item_id = ?3) AS times,
-       ${table ? `EXISTS (SELECT 1 FROM ${table} WHERE user_id = ?1 AND ${storedKind(kind).id} = ?3)` : '0'} AS saved
+       (SELECT times FROM feed_share WHERE kind = ?2 AND item_id = ?3) AS times
      FROM feed_like WHERE kind = ?2 AND item_id = ?3`,
     viewerId ?? '',
     kind,
     id,
   )!
   return {
-    saved: flag(saved),
+    saved: flag(isSaved(db, { kind, id }, viewerId)),
     story_like: flag(liked),
     like_count: String(likes),
     comment_count: String(countComments(db, kind, id)),

@@ -4,6 +4,7 @@ import { id } from '../../api/fields'
 import { allOf } from '../../storage/conditions'
 import type { Database } from '../../storage/database'
 import { isPublished, visibleTo } from '../content/canSee'
+import { savedBy } from '../content/saved'
 import { postRecord, postRow } from './postRow'
 import { requireVisible } from './visiblePost'
 
@@ -17,14 +18,8 @@ export const readingEndpoints = [
   }),
 
   signedIn(feedcategoriesApi.SAVED_FEED_DATA, {}, ({ db, user: { user_id } }) => {
-    const [isSeen, ...values] = allOf(visibleTo('post', user_id), isPublished('post'))
-    const saved = db.all<{ post_id: string }>(
-      `SELECT post_id FROM saved_post JOIN post USING (post_id)
-       WHERE saved_post.user_id = ? AND ${isSeen} ORDER BY saved_post.entry DESC`,
-      user_id,
-      ...values,
-    )
-    return rowsOf(db, saved, user_id)
+    const isListed = allOf(visibleTo('post', user_id), isPublished('post'))
+    return rowsOf(db, savedBy(db, 'post', user_id, isListed), user_id)
   }),
 
   anyone(feedcategoriesApi.SELLER_FEED_LIST_DATA, { seller_id: id }, ({ db, fields: { seller_id }, user }) => {

@@ -8,11 +8,12 @@ import { emailOf, people, type Neighbour } from '../../accounts/demoPeople'
 import { payDemoFee } from '../../boost/demoCategoryFee'
 import { communities, demoCommunities } from '../../communities/demoCommunities'
 import { reviewStates } from '../../content/kinds'
+import { setSaved } from '../../content/saved'
 import { scheduleFrom } from '../../content/schedule'
 import { demoCards } from '../../payments/demoCards'
 import { setShares } from '../../sharing/shares'
 import { jobCategories } from '../categories'
-import { bookmarkJob, columnsOf, type UnpackedJob } from '../jobs'
+import { columnsOf, type UnpackedJob } from '../jobs'
 import { companies } from './companies'
 import { jobsByPoster, theosJobs, type DemoJob } from './jobTexts'
 
@@ -98,7 +99,7 @@ export const demoJobs: Seed = {
 
     for (const title of ['Studio assistant', 'Weekend barista']) {
       const job = db.get<{ job_id: string }>('SELECT job_id FROM job WHERE title = ?', title)
-      if (job) bookmarkJob(db, people.amara.user_id, job.job_id)
+      if (job) setSaved(db, { kind: 'job', id: job.job_id }, people.amara.user_id, true)
     }
   },
 }

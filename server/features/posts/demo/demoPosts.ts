@@ -9,12 +9,13 @@ import { people, type Neighbour } from '../../accounts/demoPeople'
 import { communities, demoCommunities } from '../../communities/demoCommunities'
 import { reviewStates, storedKind } from '../../content/kinds'
 import { scheduleFrom } from '../../content/schedule'
+import { setSaved } from '../../content/saved'
 import { demoDeals } from '../../deals/demo/demoDeals'
 import { demoEvents } from '../../events/demo/demoEvents'
 import { demoJobs } from '../../jobs/demo/demoJobs'
 import { demoProducts, idOfThing } from '../../product/demo/demoProducts'
 import { setShares } from '../../sharing/shares'
-import { likeItem, saveItem } from '../marks'
+import { likeItem } from '../marks'
 import { insertPost, type PostFields } from '../posts'
 import { postTypes, seededPostTypes } from '../write/postTypes'
 import type { DemoPost, Opens, Said } from './demoPost'
@@ -156,7 +157,7 @@ export const demoPosts: Seed = {
       'A glaze that stays where you put it',
       'There is an owl in the church tower',
     ]) {
-      saveItem(db, { kind: 'post', id: idOfPost(title) }, amara, true)
+      setSaved(db, { kind: 'post', id: idOfPost(title) }, amara, true)
     }
     // Whoever has done something with a post has seen it.
     db.run(`

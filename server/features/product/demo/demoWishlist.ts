@@ -1,7 +1,7 @@
 import { productPhotos } from '../../../photos'
 import type { Seed } from '../../../storage/seed'
 import { people } from '../../accounts/demoPeople'
-import { saveProduct } from '../page/wishlist'
+import { setSaved } from '../../content/saved'
 import { demoProducts, type Thing } from './demoProducts'
 import { listingNamed } from './listingNamed'
 
@@ -14,7 +14,7 @@ export const demoWishlist: Seed = {
   plant(db) {
     for (const thing of savedByAmara) {
       const product = listingNamed(db, productPhotos[thing].title)
-      if (product) saveProduct(db, people.amara.user_id, product.product_id)
+      if (product) setSaved(db, { kind: 'product', id: product.product_id }, people.amara.user_id, true)
     }
   },
 }
