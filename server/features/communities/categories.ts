@@ -1,14 +1,6 @@
 import type { CommunityCategory } from '@/features/communities/types'
-import { uploadAddress } from '../../http/files'
 import { categoryMarks } from '../../photos'
-
-const category = (category_id: string, category_name: string, mark: string, price?: string): CommunityCategory => ({
-  category_id,
-  category_name,
-  image: uploadAddress(mark),
-  paid_listing: price ? '1' : '0',
-  listing_price: price ?? '0.00',
-})
+import { category } from '../content/category'
 
 /** Communities keep the ids, so those never change. */
 export const communityCategories = {

@@ -1,4 +1,5 @@
 import type { ContentKind } from '@/features/content/kinds'
+import { refuse } from '../../api/answers'
 import { allOf, anyOf, type Condition } from '../../storage/conditions'
 import type { Database } from '../../storage/database'
 import { reviewStates, storedKind, storedKinds } from './kinds'
@@ -39,4 +40,18 @@ export function canSee(db: Database, kind: ContentKind, id: string, viewerId?: s
   if (!stored) return false
   const [sql, ...values] = visibleTo(kind, viewerId)
   return !!db.get(`SELECT 1 FROM ${stored.table} WHERE ${stored.id} = ? AND ${sql}`, id, ...values)
+}
+
+/** The row of an item that the viewer may see. Refuses the request for any other. */
+export function visibleRow<Row extends object>(
+  db: Database,
+  kind: ContentKind,
+  itemId: string,
+  viewerId?: string,
+): Row {
+  const { table, id, noun } = storedKind(kind)
+  const [isSeen, ...values] = visibleTo(kind, viewerId)
+  const row = db.get<Row>(`SELECT * FROM ${table} WHERE ${id} = ? AND ${isSeen}`, itemId, ...values)
+  if (!row) throw refuse(`This ${noun} is no longer available.`)
+  return row
 }

@@ -4,7 +4,7 @@ import type { DealOptionRecord, DealRecord, DealRow } from '@/features/deals/typ
 import { refuse } from '../../api/answers'
 import { shareLink } from '../../http/shareLink'
 import type { Database } from '../../storage/database'
-import { visibleTo } from '../content/canSee'
+import { visibleRow } from '../content/canSee'
 import { reviewStates } from '../content/kinds'
 import { mediaFields } from '../content/media'
 import { isSaved } from '../content/saved'
@@ -111,9 +111,5 @@ export function dealRecord(db: Database, deal: StoredDeal, viewerId?: string): D
 }
 
 /** A deal that this viewer may see. Refuses the request for any other. */
-export function visibleDeal(db: Database, deals_id: string, viewerId?: string) {
-  const [isSeen, ...values] = visibleTo('deal', viewerId)
-  const deal = db.get<StoredDeal>(`SELECT * FROM deal WHERE deals_id = ? AND ${isSeen}`, deals_id, ...values)
-  if (!deal) throw refuse('This deal is no longer available.')
-  return deal
-}
+export const visibleDeal = (db: Database, deals_id: string, viewerId?: string) =>
+  visibleRow<StoredDeal>(db, 'deal', deals_id, viewerId)

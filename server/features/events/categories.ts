@@ -1,28 +1,26 @@
 import { EVENT_APIS } from '@/core/api/endpoints'
 import type { EventCategory } from '@/features/events/types'
 import { anyone } from '../../api/endpoints'
-import { uploadAddress } from '../../http/files'
 import { categoryMarks } from '../../photos'
+import { category } from '../content/category'
 
-const category = (category_id: string, category_name: string, mark: string, price?: string): EventCategory => ({
-  category_id,
-  category_name,
-  category_image: uploadAddress(mark),
-  paid_listing: price ? '1' : '0',
-  listing_price: price ?? '0.00',
-})
+/** Events call the picture otherwise. */
+function eventCategory(...fields: Parameters<typeof category>): EventCategory {
+  const { image: category_image, ...rest } = category(...fields)
+  return { ...rest, category_image }
+}
 
 /** Events keep the ids, so those never change. */
 export const eventCategories = {
-  music: category('1', 'Music', categoryMarks.music),
-  market: category('2', 'Markets & Fairs', categoryMarks.deals),
-  food: category('3', 'Food & Drink', categoryMarks.food),
-  sports: category('4', 'Sports & Outdoors', categoryMarks.sports),
-  garden: category('5', 'Garden & Nature', categoryMarks.garden),
-  crafts: category('6', 'Arts & Crafts', categoryMarks.handmade),
-  neighbours: category('7', 'Neighbourhood', categoryMarks.community),
-  learning: category('8', 'Talks & Classes', categoryMarks.education),
-  business: category('9', 'Business & Networking', categoryMarks.jobs, '5.00'),
+  music: eventCategory('1', 'Music', categoryMarks.music),
+  market: eventCategory('2', 'Markets & Fairs', categoryMarks.deals),
+  food: eventCategory('3', 'Food & Drink', categoryMarks.food),
+  sports: eventCategory('4', 'Sports & Outdoors', categoryMarks.sports),
+  garden: eventCategory('5', 'Garden & Nature', categoryMarks.garden),
+  crafts: eventCategory('6', 'Arts & Crafts', categoryMarks.handmade),
+  neighbours: eventCategory('7', 'Neighbourhood', categoryMarks.community),
+  learning: eventCategory('8', 'Talks & Classes', categoryMarks.education),
+  business: eventCategory('9', 'Business & Networking', categoryMarks.jobs, '5.00'),
 }
 
 export const findEventCategory = (id: string) =>

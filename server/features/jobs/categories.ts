@@ -1,14 +1,5 @@
-import type { JobCategoryRecord } from '@/features/jobs/types'
-import { uploadAddress } from '../../http/files'
 import { categoryMarks } from '../../photos'
-
-const category = (category_id: string, category_name: string, mark: string, price?: string): JobCategoryRecord => ({
-  category_id,
-  category_name,
-  image: uploadAddress(mark),
-  paid_listing: price ? '1' : '0',
-  listing_price: price ?? '',
-})
+import { category } from '../content/category'
 
 /** Jobs keep the ids, so those never change. */
 export const jobCategories = {

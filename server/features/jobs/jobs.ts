@@ -1,7 +1,6 @@
-import { refuse } from '../../api/answers'
 import type { Database } from '../../storage/database'
 import { searchText } from '../../storage/searchWords'
-import { visibleTo } from '../content/canSee'
+import { visibleRow } from '../content/canSee'
 import { findJobCategory } from './categories'
 import type { StoredJob } from './jobRecord'
 
@@ -19,9 +18,5 @@ export function columnsOf<Job extends Pick<UnpackedJob, 'title' | 'company_name'
 export const findJob = (db: Database, job_id: string) => db.get<StoredJob>('SELECT * FROM job WHERE job_id = ?', job_id)
 
 /** A job that this viewer may see. Refuses the request for any other. */
-export function visibleJob(db: Database, job_id: string, viewerId?: string) {
-  const [isSeen, ...values] = visibleTo('job', viewerId)
-  const job = db.get<StoredJob>(`SELECT * FROM job WHERE job_id = ? AND ${isSeen}`, job_id, ...values)
-  if (!job) throw refuse('This job is no longer available.')
-  return job
-}
+export const visibleJob = (db: Database, job_id: string, viewerId?: string) =>
+  visibleRow<StoredJob>(db, 'job', job_id, viewerId)

@@ -2,7 +2,6 @@ import { productApi } from '@/core/api/endpoints'
 import type { AttributeValue, ProductRecord } from '@/features/product/types'
 import { commissionFields } from '@/features/purchase/rules/commission'
 import { parseJSONList } from '@/toolkit/rules/json'
-import { refuse } from '../../api/answers'
 import { anyone } from '../../api/endpoints'
 import { id } from '../../api/fields'
 import { shareLink } from '../../http/shareLink'
@@ -10,7 +9,7 @@ import { findPlace, inState, placeId } from '../../maps/places'
 import { findZip } from '../../maps/zipcodes'
 import type { Database } from '../../storage/database'
 import { day, timeOf } from '../../time'
-import { visibleTo } from '../content/canSee'
+import { visibleRow } from '../content/canSee'
 import { mediaFields } from '../content/media'
 import { scheduleOf } from '../content/schedule'
 import { pickUpTown } from '../delivery/pickUpTown'
@@ -110,16 +109,8 @@ export function productRecord(db: Database, product: StoredProduct, viewerId?: s
 }
 
 /** A listing that this viewer may see. Refuses the request for any other. */
-export function visibleProduct(db: Database, product_id: string, viewerId?: string) {
-  const [isSeen, ...values] = visibleTo('product', viewerId)
-  const product = db.get<StoredProduct>(
-    `SELECT * FROM product WHERE product_id = ? AND ${isSeen}`,
-    product_id,
-    ...values,
-  )
-  if (!product) throw refuse('This listing is no longer available.')
-  return product
-}
+export const visibleProduct = (db: Database, product_id: string, viewerId?: string) =>
+  visibleRow<StoredProduct>(db, 'product', product_id, viewerId)
 
 export const recordEndpoints = [
   anyone(productApi.PRODUCT_CONDITION, {}, () => conditions),
