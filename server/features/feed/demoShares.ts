@@ -9,6 +9,7 @@ import { ad, placeAds } from '../marketplace/demoAds'
 import { advertPhotos } from '../../photos'
 import { demoPosts } from '../posts/demo/demoPosts'
 import { demoProducts } from '../product/demo/demoProducts'
+import { demoHiddenListings } from '../sharing/demoHiddenListings'
 import { sharedKinds, type SharedKind } from './listedItems'
 
 const { makers, market, gifts, plants, runners, yardSales, jazz } = communities
@@ -70,7 +71,7 @@ const shares: [{ id: string }, Shares][] = [
 
 export const demoShares: Seed = {
   name: 'shares into communities',
-  after: [demoCommunityLife, demoPosts, demoEvents, demoDeals, demoJobs, demoProducts],
+  after: [demoCommunityLife, demoHiddenListings, demoPosts, demoEvents, demoDeals, demoJobs, demoProducts],
   plant(db) {
     for (const [{ id: community_id }, byKind] of shares) {
       for (const [kind, ids] of Object.entries(byKind)) {
