@@ -42,7 +42,7 @@ test.each([
   ['<p>One two</p>', 4, ['One…'], true],
   ['<p>One. Two</p>', 5, ['One…'], true],
   ['<p>One</p><ul><li>two</li></ul>', 3, ['One…'], true],
-  ['<p>One</p><ul><li>two</li></ul>', 4, ['One', '• t…'], true],
+  ['<p>One</p><ul><li>two</li></ul>', 4, ['One…'], true],
   ['<a href="https://a-long-address.example">&amp;&quot;</a>', 2, ['&"'], false],
   ['🚲🚲🚲', 2, ['🚲🚲…'], true],
 ])('%j cut after %i characters reads %j', (html, limit, expected, isCut) => {

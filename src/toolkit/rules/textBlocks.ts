@@ -125,11 +125,11 @@ export function shownBlocks(read: TextBlock[]): TextBlock[] {
   return shown
 }
 
-/** Takes away the part of a word at the end of a block that was cut there, unless the block has no other word. */
+/** Takes away the part of a word at the end of a block that was cut there. Nothing is left of a block's first word. */
 function upToLastWord(runs: TextRun[]): TextRun[] {
   const place = runs.findLastIndex(({ text }) => /\s/.test(text))
   const run = runs[place]
-  if (!run) return runs
+  if (!run) return []
   const text = run.text.slice(0, run.text.search(/\s+\S*$/))
   return [...runs.slice(0, place), ...(text ? [{ ...run, text }] : [])]
 }
@@ -152,9 +152,9 @@ export function cutRichText(whole: TextBlock[], limit: number): { blocks: TextBl
         const cut = left > 0 ? [...runs, { ...run, text: letters.slice(0, left).join('') }] : runs
         const endsInWord = /\S/.test(letters[left]!) && /\S$/.test(cut.at(-1)?.text ?? '')
         const fitting = endsInWord ? upToLastWord(cut) : cut
-        // A block of which nothing fits doesn't begin.
-        const last = fitting.length ? { ...block, runs: fitting } : kept.pop()
-        return { blocks: last ? [...kept, withEllipsis(last)] : [], isCut: true }
+        // A block whose first word doesn't fit doesn't begin, unless it is the first: then that word is cut.
+        const last = fitting.length ? { ...block, runs: fitting } : (kept.pop() ?? { ...block, runs: cut })
+        return { blocks: [...kept, withEllipsis(last)], isCut: true }
       }
       runs.push(run)
       left -= letters.length
