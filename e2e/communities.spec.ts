@@ -86,6 +86,7 @@ test('Ben finds a community to join at once, and one whose founder reads his ans
     await expect(dialog(page, 'Ben Okafor')).toContainText('2. -')
     await expectAccessible(page)
     await press(page, verdict)
+    await expect(dialog(page, 'Ben Okafor')).toBeHidden()
     await expect(button(page, `${list}: Ben Okafor`)).toHaveCount(0)
   }
   await decide('Pending', 'Approve')
