@@ -1,20 +1,15 @@
 import { StyleSheet } from 'react-native'
-import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Column } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { Skeleton } from '@/toolkit/ui/states/Skeleton'
+import { AuthorSkeleton } from './card/AuthorSkeleton'
 
 /** Cards of posts while their list loads. */
 export const PostCardSkeleton = ({ cards = 3 }: { cards?: number }) => (
   <Column accessible role="progressbar" aria-label="Loading" gap={10} padX={10}>
     {Array.from({ length: cards }, (_, place) => (
       <Card key={place} gap={10}>
-        <Row gap={12}>
-          <Skeleton width={40} height={40} radius={20} />
-          <Column gap={8}>
-            <Skeleton width={140} height={12} />
-            <Skeleton width={90} height={10} />
-          </Column>
-        </Row>
+        <AuthorSkeleton />
         <Column gap={8} justify="center" style={styles.text}>
           <Skeleton width="85%" height={14} />
           <Skeleton width="60%" height={14} />

@@ -1,9 +1,8 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
-import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
-import { useZipLookup } from '@/features/accounts/useZipLookup'
+import { useZipWithTown } from '@/features/accounts/useZipWithTown'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import { tellGoingLive } from '@/features/sharing/tellGoingLive'
 import { useAfterSave } from '@/features/sharing/useAfterSave'
@@ -68,21 +67,11 @@ export function DealForm() {
   })
   const { field, set } = form
 
-  const lookup = useZipLookup({
-    onPlace: (place) => onChange({ city: place?.city_name ?? '', state: place?.state_name ?? '' }),
-    onUnknown: () => {
-      set({ zipcode: '' })
-      toast('Please enter valid zipcode', { position: 'top' })
-    },
-  })
-  const setZipcode = (zipcode: string) => {
-    set({ zipcode })
-    lookup.lookUp(zipcode)
-  }
+  const zip = useZipWithTown({ setZipcode: (zipcode) => set({ zipcode }), setTown: onChange })
   const setType = (type: string) => {
     if (type === draft.type) return
     set({ type, venue_location: '' })
-    setZipcode('')
+    zip.change('')
   }
   const setTags = (tags: string[]) => {
     const added = tags.length > draft.tags.length ? tags.slice(-1) : []
@@ -142,10 +131,10 @@ export function DealForm() {
         {!isOnline && (
           <ZipcodeField
             label="Zipcode*"
-            busy={lookup.isBusy}
+            busy={zip.isBusy}
             town={draft.city && `${draft.city},${draft.state}`}
             {...field('zipcode')}
-            onChange={setZipcode}
+            onChange={zip.change}
           />
         )}
         <TagField label="Add Keywords for Better Search" maxLength={100} value={draft.tags} onChange={setTags} />

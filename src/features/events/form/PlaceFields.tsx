@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
-import { toast } from '@/core/signals/overlays'
-import { useZipLookup } from '@/features/accounts/useZipLookup'
+import { useZipWithTown } from '@/features/accounts/useZipWithTown'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import type { FormField } from '@/toolkit/forms/useForm'
 import { TextField } from '@/toolkit/ui/fields/TextField'
@@ -20,21 +19,11 @@ interface Props {
 /** Where the event takes place: behind a link, or at an address. */
 export function PlaceFields({ form: { field, set }, children }: Props) {
   const { draft, onChange } = useEventDraft()
-  const lookup = useZipLookup({
-    onPlace: (place) => onChange({ city: place?.city_name ?? '', state: place?.state_name ?? '' }),
-    onUnknown: () => {
-      set({ zipcode: '' })
-      toast('Please enter valid zipcode', { position: 'top' })
-    },
-  })
-  const setZipcode = (zipcode: string) => {
-    set({ zipcode })
-    lookup.lookUp(zipcode)
-  }
+  const zip = useZipWithTown({ setZipcode: (zipcode) => set({ zipcode }), setTown: onChange })
   const choose = (type: string) => {
     if (type === draft.type) return
     set({ type, link: '', address: '' })
-    setZipcode('')
+    zip.change('')
   }
 
   return (
@@ -53,11 +42,11 @@ export function PlaceFields({ form: { field, set }, children }: Props) {
             onChange={(address) => set({ address, TBD: '' })}
           />
           <ZipcodeField
-            busy={lookup.isBusy}
+            busy={zip.isBusy}
             town={draft.city && `${draft.city}, ${draft.state}`}
             {...field('zipcode')}
-            onChange={setZipcode}
-            onSubmit={() => lookup.verify(draft.zipcode)}
+            onChange={zip.change}
+            onSubmit={() => zip.verify(draft.zipcode)}
           />
         </>
       )}
