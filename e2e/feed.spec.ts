@@ -90,6 +90,7 @@ test('a return to Home brings tab, rows and place in the list back, and asks onl
   await expect.poll(() => requests.map(({ following }) => following)).toEqual(['0', '1'])
   await page.mouse.move(200, 600)
   await page.mouse.wheel(0, 2500)
+  await expect(button(page, `Open: ${seedlings}`)).toHaveCount(0)
   const seen = await cards(page).nth(1).getAttribute('aria-label')
 
   await openTab(page, 'Marketplace')
@@ -137,6 +138,18 @@ test('whoever begins to follow somebody finds their posts on return', async ({ p
   await expect(button(page, 'Following: Ingrid Vale')).toBeVisible()
   await page.goBack()
   await expect(cards(page).first()).toBeVisible()
+})
+
+test('whoever logs in after somebody else begins with "For You"', async ({ page, signIn }) => {
+  await signIn('amara')
+  await openTab(page, 'Following')
+  await isChosen(page, 'Following')
+  await openRoute(page, 'profile')
+  await press(page, 'Logout')
+  await press(page, 'YES')
+  await logInAs(page, 'theo')
+  await openTab(page, 'Home')
+  await isChosen(page, 'For You')
 })
 
 test('one search finds each kind of thing, with the cards that it has elsewhere', async ({ page, signIn }) => {

@@ -56,8 +56,9 @@ export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
   const dispatch = useAppDispatch()
   const requireLogin = useRequireLogin()
   const isGuest = !useUser()
-  const [chosen, setChosen] = useState<FeedTab>('forYou')
-  const tab = isGuest ? 'forYou' : chosen
+  const [tab, setTab] = useState<FeedTab>('forYou')
+  // Guests follow nobody, and whoever logs in next begins anew.
+  if (isGuest && tab !== 'forYou') setTab('forYou')
   const { search, ...searching } = useFeedSearch()
   const header = useSlidingHeader(240 + shadow)
   const topInset = header.height - shadow
@@ -81,7 +82,7 @@ export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
   })
 
   const choose = (next: FeedTab) => {
-    setChosen(next)
+    setTab(next)
     feeds[next].current?.renew()
   }
   const chooseTab = (next: FeedTab | 'explore') => {
