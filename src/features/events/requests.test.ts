@@ -15,7 +15,10 @@ test('what is saved can be taken out again, and what is hidden can’t be saved'
   await app.logIn('ben')
   const mark = (name: string, wishlist: '0' | '1') => wishlistEvent({ event_id: idOfEvent(name), wishlist })
   for (const name of ['Sunday repair café', 'Oak Road summer fair', 'Sunday repair café']) await mark(name, '1')
-  expect(await mark('Glaze test evening', '1')).toMatchObject({ ok: false, message: 'This event is no longer available.' })
+  expect(await mark('Glaze test evening', '1')).toMatchObject({
+    ok: false,
+    message: 'This event is no longer available.',
+  })
   expect(namesOf(await getEventWishlist())).toEqual(['Oak Road summer fair', 'Sunday repair café'])
   await mark('Oak Road summer fair', '0')
   expect(namesOf(await getEventWishlist())).toEqual(['Sunday repair café'])
