@@ -158,6 +158,7 @@ test('Amara founds a community for two towns, and finds all of it again; others 
   await press(page, 'Description')
   await dialog(page).getByRole('textbox', { name: 'Description' }).pressSequentially('Small pots, see www.pots.example')
   await press(page, 'Submit')
+  await expect(dialog(page)).toBeHidden()
   await field(page, 'Tag').fill('cherry tomatoes')
   await field(page, 'Tag').press('Enter')
   await expect(button(page, 'Remove cherrytomatoes')).toBeVisible()

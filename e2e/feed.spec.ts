@@ -261,11 +261,10 @@ test('chats and saved things are there for whoever starts on Home', async ({ pag
 })
 
 test('without a connection the feed says so, and comes by itself with it', async ({ page, signIn }) => {
-  await page.route(`**${FEED_FETCH_FEED}`, (route) => route.abort())
+  await page.route('**/api/**', (route) => route.abort())
   await signIn('ben')
   await expect(button(page, 'Retry')).toBeVisible()
   await expectAccessible(page)
-  await page.unroute(`**${FEED_FETCH_FEED}`)
-  await press(page, 'Retry')
-  await expect(cards(page).first()).toBeVisible()
+  await page.unroute('**/api/**')
+  await expect(cards(page).first()).toBeVisible({ timeout: 30_000 })
 })
