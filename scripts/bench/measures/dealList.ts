@@ -11,7 +11,7 @@ import { scrolling, shareOfBlanks } from '../scrollFrames'
 
 const size = 200
 const cardHeight = 200
-const unsaved = '[aria-label="Save"]'
+const unsaved = '[aria-label^="Save: "]:visible'
 
 /** Copies of the demo's deals, each an hour older than the one before. */
 function addDeals({ db }: TestBackend) {
@@ -50,7 +50,7 @@ async function use(phone: Phone) {
   const atChanges = asked.length - atOpening
 
   await redrawn.reset()
-  await phone.tap(unsaved, '[aria-label="Remove from saved"]')
+  await phone.tap(unsaved, '[aria-label^="Remove from saved: "]')
   await page.waitForTimeout(1500)
   const cards = await redrawn.count()
 

@@ -11,7 +11,7 @@ import { scrolling, shareOfBlanks } from '../scrollFrames'
 
 const size = 1000
 const rowHeight = 145
-const unsaved = '[aria-label^="Save: "]'
+const unsaved = '[aria-label^="Save: "]:visible'
 
 /** Copies of the demo's jobs, each an hour older than the one before. */
 function addJobs({ db }: TestBackend) {
