@@ -89,7 +89,10 @@ test('Amara pages past the first thirty, and saves an event', async ({ page, sig
     await expect.poll(() => requests.some(({ tag, page }) => tag === '1' && page === '2'), { timeout: 200 }).toBe(true)
   }).toPass()
 
+  // A press in the middle of the way up would stop it, with the tabs out of sight.
   await openTab(page)
+  const first = shown(page, 'Barn raising weekend')
+  await expect.poll(async () => (await first.boundingBox())?.y).toBeGreaterThan(190)
   const name = 'Star watching on the hill'
   await press(page, `Save: ${name}`)
   await expect(button(page, `Remove from saved: ${name}`)).toBeVisible()
