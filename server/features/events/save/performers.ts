@@ -1,5 +1,5 @@
 import { EVENT_APIS } from '@/core/api/endpoints'
-import type { PerformerRow } from '@/features/events/form/types'
+import type { NewPerformer, PerformerRow } from '@/features/events/form/types'
 import { signedIn } from '../../../api/endpoints'
 import { id } from '../../../api/fields'
 import type { Resources } from '../../../resources'
@@ -10,18 +10,20 @@ import type { EventFields } from './eventShape'
 
 type Event = Pick<StoredEvent, 'event_id' | 'event_name' | 'user_id'>
 
-/** Who has performed at a host's events, each address once. Those of one event are marked, and named as they are there. */
-const performersKnownTo = (db: Database, host: string, event_id: string) =>
-  db
-    .all<Omit<PerformerRow, 'is_participate'> & { performs: number }>(
-      // With max(), the other columns come from the row that has the highest value.
-      `SELECT participate_id AS id, name, event_performer.email, max(event_id = ?) AS performs
-       FROM event_performer JOIN event USING (event_id) WHERE event.user_id = ?
-       GROUP BY event_performer.email ORDER BY min(event_performer.rowid)`,
-      event_id,
-      host,
-    )
-    .map(({ performs, ...row }): PerformerRow => ({ ...row, is_participate: performs ? '1' : '0' }))
+interface Performance extends NewPerformer {
+  id: string
+  event_id: string
+}
+
+/** All who perform at a host's events, once for each event. */
+const performancesFor = (db: Database, host: string) =>
+  db.all<Performance>(
+    `SELECT participate_id AS id, event_id, name, event_performer.email FROM event_performer JOIN event USING (event_id)
+     WHERE event.user_id = ? ORDER BY event_performer.rowid`,
+    host,
+  )
+
+const keyOf = ({ email }: NewPerformer) => email.toLowerCase()
 
 /** Asks somebody to perform. Those without an account can't be asked, and are listed by their name at once. */
 function invite(
@@ -49,24 +51,34 @@ function invite(
   })
 }
 
-/** Gives an event the performers that its form names. Who performs there already stays as they are. */
+/**
+ * Gives an event the performers that its form names. Who performs there already stays as they are. The old ones may be
+ * named by what they have done at another event of the host.
+ */
 export function setPerformers(
   resources: Resources,
   event: Event,
   { old_participate_user, new_participate_user }: Pick<EventFields, `${'old' | 'new'}_participate_user`>,
 ) {
   const { db } = resources
-  const known = performersKnownTo(db, event.user_id, event.event_id)
-  const kept = known.filter((row) => old_participate_user.some(({ id }) => id === row.id))
-  const wanted = new Map([...new_participate_user, ...kept].map((one) => [one.email.toLowerCase(), one]))
+  const named = new Set(old_participate_user.map(({ id }) => id))
+  const performances = performancesFor(db, event.user_id)
+  const kept = performances.filter(({ id }) => named.has(id))
+  const wanted = new Map([...new_participate_user, ...kept].map((one) => [keyOf(one), one]))
 
-  for (const { id, email, is_participate } of known) {
-    if (is_participate === '0') continue
-    if (!wanted.delete(email.toLowerCase())) db.run('DELETE FROM event_performer WHERE participate_id = ?', id)
+  for (const one of performances) {
+    if (one.event_id !== event.event_id || wanted.delete(keyOf(one))) continue
+    db.run('DELETE FROM event_performer WHERE participate_id = ?', one.id)
   }
   for (const { name, email } of wanted.values()) invite(resources, event, name, email)
 }
 
-export const knownPerformers = signedIn(EVENT_APIS.addPerformers, { event_id: id.or('') }, ({ db, fields, user }) =>
-  performersKnownTo(db, user.user_id, fields.event_id),
-)
+/** Whom the host can choose from, each address once. Those of the event in question are marked, and named as they are there. */
+export const knownPerformers = signedIn(EVENT_APIS.addPerformers, { event_id: id.or('') }, ({ db, fields, user }) => {
+  const known = new Map<string, PerformerRow>()
+  for (const { event_id, ...one } of performancesFor(db, user.user_id)) {
+    const performs = event_id === fields.event_id
+    if (performs || !known.has(keyOf(one))) known.set(keyOf(one), { ...one, is_participate: performs ? '1' : '0' })
+  }
+  return [...known.values()]
+})

@@ -92,6 +92,21 @@ test('who has an account is invited to perform, and stays as long as the form na
   expect(await known('', 'ben')).toEqual([])
 })
 
+test('who has performed before is taken on, again if the form is sent twice, and out of one event alone', async () => {
+  const first = await added({ new_participate_user: invited(amara, trio) })
+  const marked = async (event_id: string) =>
+    (await known(event_id)).flatMap(({ name, is_participate }) => (is_participate === '1' ? name : []))
+
+  const old_participate_user = JSON.stringify(await known())
+  const next = await added({ old_participate_user })
+  await edit(next, { old_participate_user })
+  expect(await marked(next)).toEqual(['Amara', 'The Porch Trio'])
+
+  await edit(next, { old_participate_user: JSON.stringify((await known(next)).slice(1)) })
+  expect(await marked(next)).toEqual(['The Porch Trio'])
+  expect(await marked(first)).toEqual(['Amara', 'The Porch Trio'])
+})
+
 test('an edit can’t take over the performers of another host', async () => {
   const event_id = await added({ new_participate_user: invited(amara) })
   const old_participate_user = JSON.stringify(await known(event_id))
