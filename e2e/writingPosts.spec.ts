@@ -182,6 +182,19 @@ test('an edit that was left leaves nothing in the next new post, and Back asks b
   await expect(heading(page, 'My Posts')).toBeVisible()
 })
 
+test('a keyword counts without the return key', async ({ page, signIn }) => {
+  await signIn('amara')
+  await beginPost(page)
+  await press(page, 'Tag it')
+  await field(page, 'Keywords').fill('basil,')
+  await field(page, 'Keywords').fill('seed swap')
+  await expect(button(page, 'Remove basil')).toBeVisible()
+  await press(page, 'Save')
+  await press(page, 'Tag it')
+  await expect(button(page, 'Remove basil')).toBeVisible()
+  await expect(button(page, 'Remove seed swap')).toBeVisible()
+})
+
 test('a post with a link says of what type it is, and the tag step shows what the post has', async ({
   page,
   signIn,

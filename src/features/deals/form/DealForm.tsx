@@ -73,10 +73,6 @@ export function DealForm() {
     set({ type, venue_location: '' })
     zip.change('')
   }
-  const setTags = (tags: string[]) => {
-    const added = tags.length > draft.tags.length ? tags.slice(-1) : []
-    set({ tags: [...added, ...tags.slice(0, tags.length - added.length)] })
-  }
 
   const isOnline = draft.type === dealPlace.online
   const isDone = form.isBusy || afterSave.isSaved
@@ -137,7 +133,7 @@ export function DealForm() {
             onChange={zip.change}
           />
         )}
-        <TagField label="Add Keywords for Better Search" maxLength={100} value={draft.tags} onChange={setTags} />
+        <TagField label="Add Keywords for Better Search" maxLength={100} newestFirst {...field('tags')} />
         <TextField label="Enter Business or Venue Name" maxLength={longestLine} {...field('business_name')} />
         <TextField
           label="Enter Business Website"

@@ -1,4 +1,6 @@
 import { useState } from 'react'
+import { toast } from '@/core/signals/overlays'
+import { firstFailing, type Rule } from '@/toolkit/rules/firstFailing'
 import { Chip } from '../choices/Chip'
 import { Column, Row } from '../layout/Box'
 import type { FieldBoxProps } from './FieldBox'
@@ -11,23 +13,54 @@ export interface TagFieldProps extends Omit<FieldBoxProps, 'right'> {
   addsAtComma?: boolean
   /** The return key leaves the spaces inside a tag, too. */
   keepsSpaces?: boolean
-  /** Asked before a tag is added. It tells its own refusal. */
-  accepts?: (tag: string) => boolean
+  /** A new tag leads the others. */
+  newestFirst?: boolean
+  /** Whether one more tag can be added to those that are there. */
+  rules?: (tags: readonly string[], tag: string) => readonly Rule[]
   /** Of one tag. */
   maxLength?: number
 }
 
-/** Keywords, each added with the return key. By default that takes their spaces out. */
-export function TagField({ value: tags, onChange, addsAtComma, keepsSpaces, accepts, ...box }: TagFieldProps) {
+/**
+ * Keywords, each added with the return key. By default that takes their spaces out. The one that is being typed is in
+ * `value` already, so that it counts for whoever goes on without that key.
+ */
+export function TagField({
+  value,
+  onChange,
+  addsAtComma,
+  keepsSpaces,
+  newestFirst,
+  rules = () => [],
+  ...box
+}: TagFieldProps) {
   const [typed, setTyped] = useState('')
+  /** The tag of what is being typed. Empty if there is none, or none that the rules allow. */
+  const [unfinished, setUnfinished] = useState('')
+  const place = newestFirst ? 0 : value.length - 1
+  const isInValue = unfinished !== '' && value[place] === unfinished
+  const tags = isInValue ? value.filter((_, at) => at !== place) : value
 
-  const add = (tag: string) => {
-    if (tag && (!accepts || accepts(tag))) onChange([...tags, tag])
-    setTyped('')
+  const put = (others: readonly string[], tag: string) =>
+    onChange(!tag ? [...others] : newestFirst ? [tag, ...others] : [...others, tag])
+
+  /** Leaves `text` in the box, and says why its `tag` can't be added. */
+  const enter = (tag: string, text: string) => {
+    const refusal = tag ? firstFailing(rules(tags, tag)) : undefined
+    const added = refusal ? '' : tag
+    put(tags, added)
+    setTyped(text)
+    setUnfinished(text && added)
+    return refusal
   }
+  const add = (tag: string) => {
+    const refusal = enter(tag, '')
+    if (refusal) toast(refusal)
+  }
+  const tagOf = (text: string) => (keepsSpaces ? text.trim() : text.replace(/\s/g, ''))
   const type = (text: string) => {
     const comma = addsAtComma ? text.indexOf(',') : -1
-    if (comma < 0) setTyped(text)
+    if (comma < 0) enter(tagOf(text), text)
     else add(text.slice(0, comma).trim())
   }
 
@@ -37,14 +70,24 @@ export function TagField({ value: tags, onChange, addsAtComma, keepsSpaces, acce
         {...box}
         value={typed}
         onChange={type}
-        onSubmit={() => add(keepsSpaces ? typed.trim() : typed.replace(/\s/g, ''))}
+        onSubmit={() => add(tagOf(typed))}
         blurOnSubmit={false}
         autoCapitalize="none"
       />
       {tags.length > 0 && (
         <Row wrap gap={8}>
           {tags.map((tag, index) => (
-            <Chip key={index} kind="tag" label={tag} onRemove={() => onChange(tags.filter((_, at) => at !== index))} />
+            <Chip
+              key={index}
+              kind="tag"
+              label={tag}
+              onRemove={() =>
+                put(
+                  tags.filter((_, at) => at !== index),
+                  isInValue ? unfinished : '',
+                )
+              }
+            />
           ))}
         </Row>
       )}
