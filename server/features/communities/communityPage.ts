@@ -2,7 +2,6 @@ import { communityApi } from '@/core/api/endpoints'
 import type { CityRecord, StateRecord } from '@/features/accounts/types'
 import type { CommunityDetailRecord, ScopeRecord } from '@/features/communities/types'
 import type { PublicUser } from '@/features/people/types'
-import type { Question } from '@/toolkit/rules/questions'
 import { signedIn } from '../../api/endpoints'
 import { choice, id } from '../../api/fields'
 import { allCities, states } from '../accounts/locations'
@@ -28,7 +27,6 @@ export const communityPageEndpoints = [
       location: JSON.parse(community.location) as ScopeRecord[],
       city_id: community.city_id,
       state_id: community.state_id,
-      questionnaire: JSON.parse(community.questionnaire) as Question[],
       ...(isOwn && community.paid_id && { paidDetails: { id: community.paid_id } }),
     }
   }),

@@ -71,6 +71,9 @@ test('whoever was turned away waits the next time, even where all others get in'
   await leave('ben', plants.id)
   await join('ben', plants.id)
   expect(await detail('ben', plants.id)).toMatchObject({ community_join: '0' })
+  await leave('ben', plants.id)
+  await join('ben', plants.id)
+  expect(await detail('ben', plants.id)).toMatchObject({ community_join: '0' })
 })
 
 test('only the creator reads requests and decides on them, and stays a member', async () => {

@@ -33,7 +33,6 @@ function join(context: SignedInContext, community: Community, sent: readonly { q
   const { db, outbox, user } = context
   // Asked twice, it is one request. Its answers stay.
   if (community.membership === 'member' || community.membership === 'pending') return
-  if (community.status !== '1') throw refuse('This community is not active at the moment.')
   const answered = answersTo(community, sent)
   // Whoever was once turned away doesn't get in unseen.
   const state = community.auto_approve === '1' && community.membership !== 'rejected' ? 'member' : 'pending'
@@ -53,10 +52,11 @@ function join(context: SignedInContext, community: Community, sent: readonly { q
   })
 }
 
+/** Ends a membership. A request stays: whoever could take it back would be forgotten, an earlier rejection included. */
 function leave({ db, user }: SignedInContext, community: Community) {
   if (community.create_by === user.user_id) throw refuse('You can not leave a community that you have created.')
   db.run(
-    "DELETE FROM membership WHERE community_id = ? AND user_id = ? AND state <> 'rejected'",
+    "DELETE FROM membership WHERE community_id = ? AND user_id = ? AND state = 'member'",
     community.community_id,
     user.user_id,
   )
@@ -64,7 +64,7 @@ function leave({ db, user }: SignedInContext, community: Community) {
 
 const statusOf = { member: '1', rejected: '2', pending: '0' } as const
 
-/** Those who have asked to join, with their answers. The creator has asked nobody. */
+/** The people in this state, with what they have answered. The creator is a member too, without answers. */
 function requestsOf(db: Database, community_id: string, state: Membership): JoinRequestRecord[] {
   return db
     .all<PublicUser & { zipcode: string; answer: string }>(
