@@ -5,7 +5,6 @@ import { senderFields } from '@/features/payments/senderFields'
 import { sendPayment } from '@/features/payments/sendPayment'
 import type { PaymentMeans } from '@/features/payments/types'
 import { dealDetails } from '../dealDetails'
-import { deals } from '../deals'
 import type { ChosenOption } from '../page/useChosenOptions'
 import { purchases } from '../purchases'
 import { buyDeal } from '../requests'
@@ -24,17 +23,15 @@ export const placeOrder =
       buyer_id: user.userData?.user_id ?? '',
       sender: await senderFields(user),
     }
-    const wanted = chosen.map(({ id, qty }) => `${qty} of ${id}`).join(', ')
+    // Ticked in another order, they are the same purchase.
+    const wanted = chosen.map(({ id, qty }) => `${qty} of ${id}`).sort()
     const outcome = await sendPayment(
-      { item: `vouchers of deal ${quote.deals_id}: ${wanted}`, amount: quote.pay_amount, means },
+      { item: `vouchers of deal ${quote.deals_id}: ${wanted.join(', ')}`, amount: quote.pay_amount, means },
       (payment) => buyDeal(orderFields({ ...order, payment })),
     )
-    if (!outcome.data?.order_id) return outcome
-
-    dispatch(purchases.created())
-    // There are fewer left to buy.
-    dispatch(deals.created())
+    // Without an answer, there may be a purchase all the same.
+    if (outcome.ok || outcome.failure) dispatch(purchases.created())
     // A remembered card is the saved one now.
-    if (means.kind === 'new' && means.remember) void dispatch(refreshUser())
+    if (outcome.ok && means.kind === 'new' && means.remember) void dispatch(refreshUser())
     return outcome
   }

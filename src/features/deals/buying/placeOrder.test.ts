@@ -1,0 +1,38 @@
+import { beforeEach, expect, test } from 'vitest'
+import { DEALS_APIS } from '@/core/api/endpoints'
+import type { PaymentMeans } from '@/features/payments/types'
+import { startApp, type TestApp } from '@/testing/startApp'
+import { optionsOf } from '../../../../server/features/deals/deals'
+import { idOfDeal } from '../../../../server/features/deals/demo/dealList'
+import type { ChosenOption } from '../page/useChosenOptions'
+import { purchases } from '../purchases'
+import { getQuote } from '../requests'
+import { placeOrder } from './placeOrder'
+
+const savedCard: PaymentMeans = {
+  kind: 'saved',
+  card: { id: 'saved', brand: 'visa', last4: '4242', exp_month: 1, exp_year: 2099 },
+}
+const deals_id = idOfDeal('firstBowl')
+
+let app: TestApp
+beforeEach(async () => {
+  app = await startApp()
+  await app.logIn('amara')
+})
+
+async function buy(chosen: ChosenOption[]) {
+  const sel_option = JSON.stringify(chosen.map(({ id, qty }) => ({ option_id: id, quantity: qty })))
+  const { data: quote } = await getQuote({ deals_id, sel_option })
+  return app.dispatch(placeOrder(quote!, chosen, savedCard))
+}
+
+test('after a lost answer, the purchases load again, and the same vouchers ticked in another order cost nothing more', async () => {
+  const [one, two] = optionsOf(app.backend.db, deals_id).map(({ id }) => ({ id, qty: '1' }))
+  app.loseNext(DEALS_APIS.DEALS_BUY)
+  expect(await buy([one!, two!])).toMatchObject({ ok: false })
+  expect(app.state().records.createdAt[purchases.name]).toBeGreaterThan(0)
+
+  expect(await buy([two!, one!])).toMatchObject({ ok: true })
+  expect(app.backend.chargesOf('amara')).toHaveLength(1)
+})
