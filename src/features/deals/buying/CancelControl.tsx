@@ -5,7 +5,6 @@ import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { colors } from '@/toolkit/theme/tokens'
 import { TextLink } from '@/toolkit/ui/buttons/TextLink'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
-import { deals } from '../deals'
 import { purchaseDetails } from '../purchaseDetails'
 import { cancelPurchase } from '../requests'
 import { canCancel } from '../rules/canCancel'
@@ -20,14 +19,9 @@ export function CancelControl({ purchase }: { purchase: PurchaseDetails }) {
   const [cancel] = useSubmit(async () => {
     const text = 'Upon Cancel order, your purchase will be canceled with full refund.'
     if (!(await askToConfirm('Cancel and refund order', text, ['Cancel Order', 'Back']))) return
-    const cancelAndReload = async () => {
-      const fields = { order_id, deals_order_status, quantity, refund_amount: buyer_amount, cancel_reason: 'test' }
-      const { ok } = await cancelPurchase(fields)
-      // The vouchers are for sale again.
-      if (ok) dispatch(deals.created())
-      await dispatch(purchaseDetails.ask(order_id))
-    }
-    await underLoader(cancelAndReload())
+    const fields = { order_id, deals_order_status, quantity, refund_amount: buyer_amount, cancel_reason: 'test' }
+    // Whatever the answer, the page then shows how the purchase stands.
+    await underLoader(cancelPurchase(fields).then(() => dispatch(purchaseDetails.ask(order_id))))
   })
 
   if (deals_order_status === purchaseStatus.canceled) return <StatusBadge label="Canceled" color={colors.error} />
