@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native'
 import { twoDecimals } from '@/toolkit/rules/money'
-import type { TextVariant } from '@/toolkit/theme/tokens'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
 import { percentOff } from './rules/offerTexts'
@@ -15,12 +14,11 @@ interface Props {
   before?: string
   /** Whole dollars go without their cents. */
   short?: boolean
-  variant?: TextVariant
 }
 
 /** What an option of a deal costs, what it cost before, and how much one saves. */
-export function OptionPrice({ regular, price, discount, before, short, variant = 'heading' }: Props) {
-  const saving = percentOff({ discount_percentage: discount })
+export function OptionPrice({ regular, price, discount, before, short }: Props) {
+  const saving = percentOff(discount)
   const amount = twoDecimals(price)
   return (
     <Row wrap gap={6}>
@@ -34,7 +32,7 @@ export function OptionPrice({ regular, price, discount, before, short, variant =
           {before}
         </Text>
       ) : null}
-      <Text variant={variant} weight="bold" style={styles.amount}>{`$${short ? Number(amount) : amount}`}</Text>
+      <Text variant="heading" weight="bold" style={styles.amount}>{`$${short ? Number(amount) : amount}`}</Text>
       {saving ? (
         <Text variant="note" weight="semiBold" color="good">
           {`- ${saving}`}

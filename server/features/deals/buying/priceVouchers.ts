@@ -1,4 +1,4 @@
-import { serviceType } from '@/features/deals/rules/codes'
+import { purchaseStatus, serviceType } from '@/features/deals/rules/codes'
 import { toCents } from '@/toolkit/rules/money'
 import { refuse } from '../../../api/answers'
 import type { Database } from '../../../storage/database'
@@ -27,9 +27,10 @@ const limitedFor = 365 * day
 const boughtLately = (db: Database, option_id: string, buyerId: string) =>
   db.get<{ count: number }>(
     `SELECT total(quantity) AS count FROM deal_purchase JOIN deal_purchase_line USING (order_id)
-     WHERE user_id = ? AND option_id = ? AND deals_order_status != '2' AND order_date > ?`,
+     WHERE user_id = ? AND option_id = ? AND deals_order_status != ? AND order_date > ?`,
     buyerId,
     option_id,
+    purchaseStatus.canceled,
     new Date(Date.now() - limitedFor),
   )?.count ?? 0
 
@@ -54,7 +55,7 @@ export function priceVouchers(db: Database, deals_id: string, chosen: readonly C
     if (!options.delete(option_id) || !option) throw refuse('This option is no longer available.')
     if (option.sold + quantity > option.maximum_sell) throw soldOut(option)
     if (boughtLately(db, option_id, buyerId) + quantity > limit) {
-      throw refuse(`You can buy “${option.option_title}” ${limit} times a year.`)
+      throw refuse(`You can buy “${option.option_title}” ${limit === 1 ? 'once' : `${limit} times`} a year.`)
     }
     const [regular = 0, buyer = 0, seller = 0] = [option.regular_price, option.buyer_amount, option.seller_amount].map(
       (amount) => toCents(Number(amount)),

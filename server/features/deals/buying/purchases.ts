@@ -35,12 +35,9 @@ export interface StoredVoucher {
   redeemed_at: string | null
 }
 
-const findPurchase = (db: Database, order_id: string) =>
-  db.get<StoredPurchase>('SELECT * FROM deal_purchase WHERE order_id = ?', order_id)
-
 /** The caller's own purchase. All others are answered like a missing one. */
 export function ownPurchase(db: Database, order_id: string, user_id: string): StoredPurchase {
-  const purchase = findPurchase(db, order_id)
+  const purchase = db.get<StoredPurchase>('SELECT * FROM deal_purchase WHERE order_id = ?', order_id)
   if (purchase?.user_id !== user_id) throw refuse('This purchase is no longer available.')
   return purchase
 }

@@ -48,7 +48,7 @@ function Order({ navigation, route }: Props) {
     reloadsOnReturn: true,
   })
   // A price that could not be confirmed is none: nothing is ordered by it.
-  const quote = request.state === 'done' || request.state === 'loading' ? request.data : null
+  const quote = request.state === 'done' ? request.data : null
 
   useBack(async () => {
     const isLeaving = await askToConfirm('Exit Checkout', "You'll lose all progress you've made so far.", [
@@ -80,14 +80,7 @@ function Order({ navigation, route }: Props) {
       <HeaderBar title="Review your order" />
       <KeyboardPage
         gap={10}
-        footer={
-          <FormBar
-            label="Place Order"
-            busy={form.isBusy}
-            disabled={!quote || request.state !== 'done'}
-            onPress={form.submit}
-          />
-        }
+        footer={<FormBar label="Place Order" busy={form.isBusy} disabled={!quote} onPress={form.submit} />}
       >
         {quote ? <Summary quote={quote} /> : <RecordPlaceholder request={request} />}
         <Card pad={edge} gap={16}>

@@ -13,5 +13,4 @@ export function couponText({ discount_type, discount_value }: Coupon) {
 }
 
 /** Empty for an option without a discount. */
-export const percentOff = ({ discount_percentage }: { discount_percentage: string }) =>
-  Number(discount_percentage) > 0 ? `${discount_percentage}% off` : ''
+export const percentOff = (percentage: string) => (Number(percentage) > 0 ? `${percentage}% off` : '')
