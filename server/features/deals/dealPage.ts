@@ -1,5 +1,6 @@
 import { boostIsEnable, DEALS_APIS } from '@/core/api/endpoints'
 import { serviceType } from '@/features/deals/rules/codes'
+import { longestLine } from '@/features/deals/rules/dealFormRules'
 import { done, refuse } from '../../api/answers'
 import { anyone, signedIn } from '../../api/endpoints'
 import { flag, id, text } from '../../api/fields'
@@ -26,7 +27,7 @@ export const dealPageEndpoints = [
   /** A coupon, or an offer that has neither code nor options. */
   signedIn(
     DEALS_APIS.discountCodeRedeem,
-    { deals_id: id, discount_code: text(100).or('') },
+    { deals_id: id, discount_code: text(longestLine).or('') },
     ({ db, fields, user: { user_id } }) => {
       const deal = visibleDeal(db, fields.deals_id, user_id)
       if (deal.service_type === serviceType.voucher) throw refuse('Please buy a voucher of this deal first.')

@@ -89,10 +89,11 @@ export function updateDeal(db: Database, deal: StoredDeal, changes: Partial<Stor
  */
 export function setOptions(db: Database, deals_id: string, options: readonly OptionChoice[]) {
   db.run('DELETE FROM deal_option WHERE deals_id = ? AND place >= ?', deals_id, options.length)
-  for (const [place, { option_title, regular_price, discount_percentage, maximum_sell }] of options.entries()) {
+  for (const [place, { option_title, discount_percentage, maximum_sell, ...option }] of options.entries()) {
+    const regular_price = twoDecimals(option.regular_price)
     const columns = {
       option_title,
-      regular_price: twoDecimals(regular_price),
+      regular_price,
       discount_percentage: String(discount_percentage),
       ...optionAmounts(regular_price, discount_percentage, dealsPercentage),
       maximum_sell,

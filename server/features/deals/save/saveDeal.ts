@@ -10,7 +10,7 @@ import { timestamp } from '../../../storage/database'
 import { reviewStates } from '../../content/kinds'
 import { keepMedia, keptMedia } from '../../content/media'
 import { visibleItem } from '../../content/ownItem'
-import { paying } from '../../payments/paying'
+import { creating } from '../../payments/paying'
 import { categoryName } from '../categories'
 import { insertDeal, setOptions, storedDeal, updateDeal, type StoredDeal } from '../deals'
 import { dealShape, type DealFields } from './dealShape'
@@ -89,7 +89,7 @@ function dealFrom(fields: DealFields, { before, hasMedia = true }: Edited = {}) 
 }
 
 export const saveEndpoints = [
-  paying(DEALS_APIS.ADD_DEALS, dealShape, ({ db, fields, user: { user_id } }) => {
+  creating(DEALS_APIS.ADD_DEALS, dealShape, ({ db, fields, user: { user_id } }) => {
     const { deal, options } = dealFrom(fields)
     const deals_id = db.newId()
     insertDeal(db, { ...deal, deals_id, user_id, deals_status: reviewStates.approved, created_at: timestamp() })

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { DEALS_APIS } from '@/core/api/endpoints'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { getDealList } from '../mine/requests'
-import { getDeal } from '../requests'
+import { getDeal, redeemOffer } from '../requests'
 import { changeDeal, emptyDeal, newOption } from './dealFormSlice'
 import { draftOf } from './draftOf'
 import { saveDeal } from './saveDeal'
@@ -23,7 +23,7 @@ const vouchers: Partial<DealDraft> = {
   service_type: '1',
   limit_pur_per_person: '0',
   option_array: [
-    { option_title: 'For one', regular_price: '1.01', maximum_sell: '9', discount_percentage: '50' },
+    { option_title: 'For one', regular_price: '1.006', maximum_sell: '9', discount_percentage: '50' },
     { ...newOption, option_title: 'For two', regular_price: '50', maximum_sell: '5' },
   ],
 }
@@ -56,6 +56,19 @@ test('a coupon deal is live at once, in the town of its zip code, and sends noth
 
   const { data } = await getDeal({ deals_id: deals_id! })
   expect(data).toMatchObject({ ...coupon, deals_status: '1', city: 'Maplewood', state: 'NJ', option: '' })
+})
+
+test('a code can be redeemed however long the form lets it be', async () => {
+  await app.logIn('theo')
+  const discount_code = 'LONG'.repeat(50)
+  const { deals_id } = await saved({
+    service_type: '2',
+    discount_code,
+    discount_value: '10',
+    start_date: '2020-01-01 00:00:00',
+  })
+  await app.logIn('amara')
+  expect(await redeemOffer({ deals_id, discount_code })).toMatchObject({ ok: true })
 })
 
 test('the server works out an option’s amounts itself, and an edit matches the options by their place', async () => {
