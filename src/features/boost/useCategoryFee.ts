@@ -30,7 +30,13 @@ export function useCategoryFee<Category extends NamedCategory>(getCategories: ()
   /** What isn't in the list may have been added since. It is never taken for free. */
   const findCategory = async (id: string) => {
     const isIt = ({ category_id }: Category) => category_id === id
-    return categories.data?.find(isIt) ?? (await underLoader(getCategories())).data?.find(isIt)
+    const known = categories.data?.find(isIt)
+    if (known) return known
+    const { data, failure } = await underLoader(getCategories())
+    const added = data?.find(isIt)
+    // A lost connection has been told.
+    if (!added && !failure) toast('Some error occurred. Please try again')
+    return added
   }
 
   return async <Saved>(
@@ -38,10 +44,7 @@ export function useCategoryFee<Category extends NamedCategory>(getCategories: ()
     save: (category: Category, means?: PaymentMeans) => Promise<Outcome<Saved>>,
   ): Promise<Pick<Outcome<Saved>, 'ok' | 'data'>> => {
     const category = await findCategory(category_id)
-    if (!category) {
-      toast('Some error occurred. Please try again')
-      return { ok: false, data: null }
-    }
+    if (!category) return { ok: false, data: null }
     const { category_name: name, listing_price: price } = category
     const mustPay = owesFee(category, { isMember, hasPaid })
     const means = mustPay ? await payForExtra({ kind: 'category', name, price, title }) : undefined
