@@ -163,12 +163,27 @@ test('a post that is open learns what others do: on return, and from a push abou
   await expect(shown(page, '5 Comments')).toBeVisible()
 })
 
-test('a comment whose answer got lost is shown, so that nobody writes it twice', async ({ page, signIn }) => {
+test('a comment whose answers get lost stands there once, however often it is sent', async ({ page, signIn }) => {
   await signIn('theo', `/FeedDetailScreen/${idOfPost(pan)}`)
-  await loseNextAnswer(page, feedcategoriesApi.FEED_COMMENT_ADD)
-  await field(page, 'Write a comment').fill('I would take both.')
+  const box = field(page, 'Write a comment')
+  const lose = () => loseNextAnswer(page, feedcategoriesApi.FEED_COMMENT_ADD)
+
+  await lose()
+  await box.fill('I would take both.')
   await press(page, 'Send')
-  await expect(shown(page, 'I would take both.')).toBeVisible()
+  await expect(box).toHaveValue('')
+  await expect(shown(page, 'I would take both.')).toHaveCount(1)
+
+  await lose()
+  await lose()
+  await box.fill('And the eggs.')
+  await press(page, 'Send')
+  await expect(shown(page, 'And the eggs.')).toBeVisible()
+  await expect(box).toHaveValue('And the eggs.')
+  await press(page, 'Send')
+  await expect(box).toHaveValue('')
+  await expect(shown(page, 'And the eggs.')).toHaveCount(1)
+  await expect(shown(page, '5 Comments')).toBeVisible()
 })
 
 test('a post that was deleted meanwhile says so, once', async ({ page, signIn, backend }) => {

@@ -4,6 +4,7 @@ import type { PostCommentRecord } from '@/features/posts/types'
 import { signedIn } from '../../api/endpoints'
 import { id, text } from '../../api/fields'
 import { addComment, listComments, removeComment, tellOfComment } from '../content/comments'
+import { creating } from '../payments/paying'
 import { requireVisible } from './visiblePost'
 
 const toPostComment = (
@@ -30,7 +31,7 @@ export const commentEndpoints = [
     return listComments(db, 'post', story_id, user.user_id).map((comment) => toPostComment(story_id, comment))
   }),
 
-  signedIn(
+  creating(
     feedcategoriesApi.FEED_COMMENT_ADD,
     { story_id: id, comment: text(5000), replay_id: id.optional },
     (context) => {

@@ -179,6 +179,14 @@ test('a comment is told of once it is published, and never to its own writer', a
   expect(told()).toHaveLength(2)
 })
 
+test('a comment that is sent again after a lost answer stands there once', async () => {
+  const fields = { story_id: seedlings, comment: 'Hello', status: '1', replay_id: '', attempt_id: 'one' }
+  const send = () => server.post(feedcategoriesApi.FEED_COMMENT_ADD, { ...server.signIn('theo'), ...fields })
+  expect(await send()).toEqual(await send())
+  expect(server.db.all("SELECT 1 FROM comment WHERE text = 'Hello'")).toHaveLength(1)
+  expect(server.outbox.list()).toHaveLength(1)
+})
+
 test('a member boosts a post for free once, and nobody boosts another’s', async () => {
   const boost = (name: Neighbour, story_id: string) =>
     server.post(boostIsEnable.STORY_BOOST, { ...server.signIn(name), story_id, is_subscription: '1' })

@@ -10,5 +10,5 @@ export interface CommentSource {
   reloading?: Pick<LoaderOptions, 'version' | 'reloadsOnReturn'>
   list: () => Promise<Outcome<Comment[]>>
   add: (fields: CommentFields) => Promise<Outcome<Comment>>
-  remove: (commentId: string) => Promise<{ ok: boolean }>
+  remove: (commentId: string) => Promise<Pick<Outcome<unknown>, 'ok' | 'sent'>>
 }

@@ -38,7 +38,7 @@ const pictureSize = { comment: 50, reply: 32 }
 export function CommentThread({ source, box, asksBeforeDeleting, lines, emptyText, onCount, boxRef }: Props) {
   const user = useUser()
   const requireLogin = useRequireLogin()
-  const { request, comments, add, remove } = useComments(source, onCount)
+  const { request, comments, lastWritten, add, remove } = useComments(source, onCount)
   const { main, setMain, reply, openReply, setReplyText, send, isSending } = useDrafts(comments, add)
   const [idToDelete, setIdToDelete] = useState<string | null>(null)
   const replyBox = useRef<View>(null)
@@ -102,7 +102,7 @@ export function CommentThread({ source, box, asksBeforeDeleting, lines, emptyTex
           {list}
         </Column>
       ) : (
-        <ThreadPage newestId={comments[0]?.id} replyBox={replyBox} mainBox={mainBox}>
+        <ThreadPage writtenId={lastWritten?.id} replyBox={replyBox} mainBox={mainBox}>
           {list}
         </ThreadPage>
       )}

@@ -1,5 +1,6 @@
 import type { feedcategoriesApi } from '@/core/api/endpoints'
 import type { ContentKind } from '@/features/content/kinds'
+import type { CommentFields } from '@/features/content/types'
 import type { OfferFields } from '@/features/deals/types'
 import type { Media } from '@/toolkit/rules/media'
 
@@ -167,7 +168,7 @@ declare module '@/core/api/types' {
     [feedcategoriesApi.SELLER_FEED_LIST_DATA]: { fields: { seller_id: string }; answer: PostRow[] }
     [feedcategoriesApi.FEED_COMMENT_LIST]: { fields: { story_id: string }; answer: PostCommentRecord[] }
     [feedcategoriesApi.FEED_COMMENT_ADD]: {
-      fields: { story_id: string; comment: string; status: '0' | '1'; replay_id: string }
+      fields: { story_id: string } & CommentFields
       answer: { comment_data: PostCommentRecord }
     }
     [feedcategoriesApi.FEED_COMMENT_DEL]: { fields: { story_id: string; story_comment_id: string } }

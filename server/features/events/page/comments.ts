@@ -4,6 +4,7 @@ import type { EventComment } from '@/features/events/page/types'
 import { signedIn } from '../../../api/endpoints'
 import { id, text } from '../../../api/fields'
 import { addComment, listComments, removeComment } from '../../content/comments'
+import { creating } from '../../payments/paying'
 
 const toEventComment = (
   event_id: string,
@@ -27,7 +28,7 @@ export const commentEndpoints = [
     listComments(db, 'event', event_id, user.user_id).map((comment) => toEventComment(event_id, comment)),
   ),
 
-  signedIn(
+  creating(
     EVENT_APIS.ADD_EVENT_COOMENT,
     { event_id: id, comment: text(5000), replay_id: id.optional },
     ({ db, fields: { event_id, ...written }, user }) => ({

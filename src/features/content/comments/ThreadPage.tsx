@@ -6,20 +6,20 @@ import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
 
 interface Props {
-  /** The comment at the top. A new one is brought into view. */
-  newestId: string | undefined
+  /** The last comment that the user has written here. It stands at the top, and is brought into view. */
+  writtenId: string | undefined
   replyBox: RefObject<View | null>
   mainBox: ReactNode
   children: ReactNode
 }
 
 /** A thread that fills its screen: the comments scroll above the main box, and both stay above the keyboard. */
-export function ThreadPage({ newestId, replyBox, mainBox, children }: Props) {
+export function ThreadPage({ writtenId, replyBox, mainBox, children }: Props) {
   const scroller = useRef<ScrollView>(null)
   const content = useRef<View>(null)
   const height = useRef(0)
 
-  useEffect(() => void scroller.current?.scrollTo({ y: 0 }), [newestId])
+  useEffect(() => void scroller.current?.scrollTo({ y: 0 }), [writtenId])
 
   // The keyboard takes its room only after the reply box has opened.
   const keepReplyInView = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
