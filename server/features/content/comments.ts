@@ -2,6 +2,7 @@
 import type { ContentKind } from '@/features/content/kinds'
 import type { Comment } from '@/features/content/types'
 import type { PublicUser } from '@/features/people/types'
+import { beginningOf } from '@/toolkit/rules/shortForms'
 import { refuse } from '../../api/answers'
 import { anotherAccount, noLongerExists } from '../../api/endpoints'
 import type { ConsoleAction } from '../../console/consoleAction'
@@ -120,7 +121,7 @@ export const publishComment: ConsoleAction = {
   choices: ({ db }) =>
     db
       .all<Row>(`${selectRows} WHERE status = '0' ORDER BY comment.created_at`)
-      .map(({ id, first_name, text }) => ({ id, label: `${first_name}: ${text.slice(0, 80)}` })),
+      .map(({ id, first_name, text }) => ({ id, label: `${first_name}: ${beginningOf(text, 80)}` })),
   run(resources, commentId) {
     resources.db.run("UPDATE comment SET status = '1' WHERE comment_id = ?", commentId)
     tellOfComment(resources, commentId)

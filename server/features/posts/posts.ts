@@ -1,5 +1,6 @@
 import type { ContentKind } from '@/features/content/kinds'
 import { plainText } from '@/toolkit/rules/richText'
+import { beginningOf } from '@/toolkit/rules/shortForms'
 import type { Database } from '../../storage/database'
 import { searchText } from '../../storage/searchWords'
 import { reviewStates } from '../content/kinds'
@@ -36,21 +37,10 @@ export interface StoredPost extends StoredSchedule {
 export type PostFields = Partial<Omit<StoredPost, 'post_id' | 'user_id' | 'name' | 'search_text'>> &
   Pick<StoredPost, 'title'>
 
-const longestName = 60
-
 /** The columns that follow from others: what notices call the post, and the words by which it is found. */
 function derived({ title, caption = '', tags = '' }: Pick<PostFields, 'title' | 'caption' | 'tags'>) {
   const shown = plainText(title)
-  return {
-    name:
-      [...shown].length > longestName
-        ? `${[...shown]
-            .slice(0, longestName - 1)
-            .join('')
-            .trimEnd()}…`
-        : shown,
-    search_text: searchText(shown, plainText(caption), tags),
-  }
+  return { name: beginningOf(shown, 60), search_text: searchText(shown, plainText(caption), tags) }
 }
 
 type NewPost = PostFields & Pick<StoredPost, 'post_id' | 'user_id' | 'zipcode' | 'created_at'>

@@ -8,7 +8,7 @@ import { jobs } from '@/features/jobs/jobs'
 import { loadWishlist, savedMarks } from '@/features/product/wishlist'
 import { posts } from './posts'
 import { savePost } from './requests'
-import type { CardKind, Post } from './types'
+import type { Post } from './types'
 
 interface Star {
   id: string
@@ -19,7 +19,7 @@ interface Star {
 const starsOf = ({ name }: { name: string }) => recordKind<Star>(name, { idOf: ({ id }) => id })
 
 /** A thing has the same star in the feed as on its own page and among the saved things of its kind. */
-const stars: Partial<Record<CardKind, ReturnType<typeof starsOf>>> = {
+const stars = {
   post: starsOf(posts),
   product: starsOf(savedMarks),
   event: starsOf(events),
@@ -30,7 +30,8 @@ const stars: Partial<Record<CardKind, ReturnType<typeof starsOf>>> = {
 /** Whether a card's thing is saved, and the way to change that. */
 export function useStar({ kind, item_id, post_id, saved }: Pick<Post, 'kind' | 'item_id' | 'post_id' | 'saved'>) {
   const dispatch = useAppDispatch()
-  const records = stars[kind] ?? starsOf(posts)
+  // A boosted profile is never saved.
+  const records = stars[kind === 'profile' ? 'post' : kind]
   const { saved: isSaved } = useChanged(records, { id: item_id, saved })
   const setSaved = useMark(records, item_id, 'saved', async (on) => {
     const name = kind === 'post' ? { story_id: post_id } : { share_id: post_id }

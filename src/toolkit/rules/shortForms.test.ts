@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { formatNumber, returnString18 } from './shortForms'
+import { beginningOf, formatNumber, returnString18 } from './shortForms'
 
 test.each([
   [999, '999'],
@@ -15,3 +15,9 @@ test('a title is cut between characters', () => {
   expect(returnString18('x'.repeat(17))).toBe('x'.repeat(17))
   expect(returnString18('🎈'.repeat(18))).toBe(`${'🎈'.repeat(17)}...`)
 })
+
+test.each([
+  ['A pan', 5, 'A pan'],
+  ['A pan to lend', 6, 'A pan…'],
+  ['🎈🎈🎈', 2, '🎈…'],
+])('%j in %i characters is %j', (text, most, expected) => expect(beginningOf(text, most)).toBe(expected))

@@ -14,3 +14,11 @@ const shorterThan = (length: number) => (text: string | null | undefined) => {
 export const returnString18 = shorterThan(18)
 export const returnString25 = shorterThan(25)
 export const returnString40 = shorterThan(40)
+
+/** The beginning of a text, for a name or a notice. A text that fits is left as it is. */
+export function beginningOf(text: string, most: number): string {
+  const characters = [...text]
+  if (characters.length <= most) return text
+  const beginning = characters.slice(0, most - 1).join('')
+  return `${beginning.trimEnd()}…`
+}

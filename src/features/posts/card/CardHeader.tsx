@@ -60,7 +60,7 @@ interface CommunityProps {
 export const CommunityHeader = ({ post, community, onCommunity, onAuthor }: CommunityProps) => (
   <Row gap={12}>
     {/* The name beside it says the same to a screen reader. */}
-    <Touch onPress={onCommunity} aria-hidden focusable={false}>
+    <Touch onPress={onCommunity} aria-hidden tabIndex={-1}>
       <Avatar source={community.image} name={community.name} />
     </Touch>
     <Column fill gap={2}>
