@@ -1,19 +1,15 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
-import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { BoostButtons } from '@/features/boost/BoostButtons'
-import { useBoost, type Boosting } from '@/features/boost/useBoost'
-import { useCreate } from '@/features/header/useCreate'
+import type { Boosting } from '@/features/boost/useBoost'
+import { OwnItemsPage } from '@/features/sharing/OwnItemsPage'
 import { tellGoingLive } from '@/features/sharing/tellGoingLive'
-import { useShareStep } from '@/features/sharing/useShareStep'
 import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
-import { useList } from '@/toolkit/lists/useList'
 import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
 import { AppImages } from '@/toolkit/theme/images'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
-import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { ActionSheet } from '@/toolkit/ui/overlays/ActionSheet'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
@@ -26,37 +22,31 @@ import type { Job } from '../types'
 
 /** The jobs that the user has posted, in every state, with the ways to change, share and boost them. */
 export default function MyJobList(_: ScreenProps<'MyJobList'>) {
-  const user = useLoginGate()
-  const create = useCreate()
-  const boosting = useBoost('job')
-  const share = useShareStep({ onShared: () => tellGoingLive('Product') })
-  const list = useList({ key: user && 'own jobs', kind: jobs, load: () => getOwnJobs(), read: readJob })
-  const reload = () => {
-    list.reload()
-    boosting.reload()
-  }
-
   return (
-    <Column fill ground="surface">
-      <HeaderBar
-        title="Your Job"
-        right={<IconButton icon="plus" size={24} label="Post a job" onPress={() => create('job')} />}
-      />
-      <List
-        layout="cards"
-        list={{ ...list, reload }}
-        empty={{ picture: AppImages.noJobs, text: 'No Job data found' }}
-        skeleton={<JobRowSkeletons />}
-      >
-        {(job) => (
-          <JobRow job={job} menu={<JobMenu job={job} onShare={() => share.open({ kind: 'job', id: job.id })} />}>
-            <JobState job={job} boosting={boosting} />
-          </JobRow>
-        )}
-      </List>
-      {boosting.dialogs}
-      {share.sheet}
-    </Column>
+    <OwnItemsPage
+      kind="job"
+      records={jobs}
+      load={() => getOwnJobs()}
+      read={readJob}
+      title="Your Job"
+      addLabel="Post a job"
+      afterSharing={{ onShared: () => tellGoingLive('Product') }}
+    >
+      {(list, { boosting, share }) => (
+        <List
+          layout="cards"
+          list={list}
+          empty={{ picture: AppImages.noJobs, text: 'No Job data found' }}
+          skeleton={<JobRowSkeletons />}
+        >
+          {(job) => (
+            <JobRow job={job} menu={<JobMenu job={job} onShare={() => share(job.id)} />}>
+              <JobState job={job} boosting={boosting} />
+            </JobRow>
+          )}
+        </List>
+      )}
+    </OwnItemsPage>
   )
 }
 
