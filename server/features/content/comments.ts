@@ -109,7 +109,8 @@ export function tellOfComment({ db, outbox }: Pick<Resources, 'db' | 'outbox'>, 
   const { noun, pushType } = storedKind(item.kind)
   const { user_id, first_name, text, answered } = comment
   for (const personId of new Set([item.owner, answered])) {
-    if (!personId || personId === user_id) continue
+    // Who was answered may have left the community since.
+    if (!personId || personId === user_id || !canSee(db, item.kind, item.id, personId)) continue
     const title = `${first_name} ${personId === answered ? 'answered your comment' : `commented on your ${noun}`}`
     notify(db, outbox, personId, { title, body: text, data: { type: pushType, id: item.id } })
   }

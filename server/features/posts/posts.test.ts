@@ -179,6 +179,22 @@ test('a comment is told of once it is published, and never to its own writer', a
   expect(told()).toHaveLength(2)
 })
 
+test('who has left the community of a post no longer hears what is answered there', async () => {
+  const { id: story_id } = theosPosts.forMakers
+  const comment = (name: Neighbour, replay_id = '') =>
+    server.post(feedcategoriesApi.FEED_COMMENT_ADD, {
+      ...server.signIn(name),
+      story_id,
+      comment: 'Hello',
+      status: '1',
+      replay_id,
+    })
+  const { data } = await comment('amara')
+  server.db.run('DELETE FROM membership WHERE user_id = ?', people.amara.user_id)
+  await comment('theo', data!.comment_data.story_comment_id)
+  expect(server.outbox.list().map(({ push }) => push?.user_id)).toEqual([people.theo.user_id])
+})
+
 test('a comment that is sent again after a lost answer stands there once', async () => {
   const fields = { story_id: seedlings, comment: 'Hello', status: '1', replay_id: '', attempt_id: 'one' }
   const send = () => server.post(feedcategoriesApi.FEED_COMMENT_ADD, { ...server.signIn('theo'), ...fields })
