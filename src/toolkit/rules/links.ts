@@ -1,6 +1,10 @@
-/** The web address of a link that somebody typed: any other scheme becomes part of an https address. */
+/**
+ * The web address of a link that somebody typed: any other scheme becomes part of an https address. Whoever pastes a whole
+ * invitation ("Join at https://…") means the address in it.
+ */
 export function webAddress(link: string): string {
-  const address = link.trim()
+  const text = link.trim()
+  const address = (/\s/.test(text) && /(?:https?:\/\/|www\.)\S+/i.exec(text)?.[0]) || text
   return /^https?:\/\//i.test(address) ? address : `https://${address}`
 }
 
