@@ -63,7 +63,8 @@ export const eventTables: Tables = {
         starts_at TEXT NOT NULL,
         ends_at TEXT NOT NULL
       );
-      CREATE INDEX event_by_start ON event (starts_at, event_id);
+      /* With the end, a list passes over what has ended without reading it. */
+      CREATE INDEX event_by_start ON event (starts_at, event_id, ends_at);
       CREATE INDEX event_of_owner ON event (user_id, created_at DESC);
 
       CREATE TABLE event_host (
