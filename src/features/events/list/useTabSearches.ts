@@ -31,7 +31,7 @@ export function useTabSearches(current: TabTitle) {
     type: (text: string) => change([current], { text }),
     search: (keyword: string) => change([current], { text: keyword, keyword, round: searches[current].round + 1 }),
     /** The lists show everything again, and the words stay in the box. */
-    end: () => change(allTabs, { keyword: undefined }),
+    end: () => change(allTabs, { keyword: undefined, round: 0 }),
     /** The lists stay as they are. */
     emptyBox: () => change(['ALL', current], { text: '' }),
     forget: () => setSearches(noSearches),
