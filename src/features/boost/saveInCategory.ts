@@ -12,9 +12,10 @@ import { namesPayment, type PaidCategory } from './rules'
 export type FeeFields = Partial<Record<keyof PaymentFields | 'paid_category', string>>
 
 interface Saving<Named, Saved extends Named> {
-  category: PaidCategory
-  /** For the fee. Without them, the saved card is named. */
-  means?: PaymentMeans
+  /** Null if the draft names none, which the server then refuses. */
+  category: PaidCategory | null
+  /** For the fee. Without them the saved card is named, and with null nothing is. */
+  means?: PaymentMeans | null
   draft: AddedOnce
   /** The action that changes the draft. */
   change: (changes: AddedOnce) => UnknownAction
@@ -29,15 +30,15 @@ export const saveInCategory =
   <Named, Saved extends Named>(saving: Saving<Named, Saved>): AppThunk<Outcome<Saved>> =>
   async (dispatch, getState) => {
     const { category, means, draft, change, edited, add, edit } = saving
-    const { paid_listing, listing_price } = category
-    const hasFee = namesPayment(category, { isEdit: !!edited, hasPaid: !!edited?.paidDetails })
-    const feeFields = (attempt_id: string): FeeFields =>
-      hasFee
-        ? {
-            paid_category: paid_listing,
-            ...paymentFields(means ?? { kind: 'saved' }, listing_price, getState().user.userData, attempt_id),
-          }
-        : {}
+    const feeFields = (attempt_id: string): FeeFields => {
+      const isNamed = means !== null && category
+      if (!isNamed || !namesPayment(category, { isEdit: !!edited, hasPaid: !!edited?.paidDetails })) return {}
+      const payer = getState().user.userData
+      return {
+        paid_category: category.paid_listing,
+        ...paymentFields(means ?? { kind: 'saved' }, category.listing_price, payer, attempt_id),
+      }
+    }
     const saveEdit = (record: Named) => edit(record, feeFields(newAttemptId()))
     const saveNew = (attempt_id: string) => add({ ...feeFields(attempt_id), attempt_id })
 
@@ -46,6 +47,6 @@ export const saveInCategory =
       : dispatch(addOnce({ draft, change, add: saveNew, edit: saveEdit })))
     // A member may have been refused because the membership is over. The next try then asks for the fee.
     const isRefused = !outcome.ok && !outcome.failure
-    if (isRefused && !means && paid_listing === '1') await dispatch(refreshUser())
+    if (isRefused && !means && category?.paid_listing === '1') await dispatch(refreshUser())
     return outcome
   }

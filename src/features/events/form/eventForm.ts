@@ -1,14 +1,14 @@
 import type { AppState } from '@/core/store/state'
 import { processHtml } from '@/toolkit/rules/processHtml'
 import { eventPlace } from '../rules/eventCodes'
-import type { EventDraft, EventFormData, Venue } from './types'
+import type { EventFormData, Venue } from './types'
 
 /** The venue as records hold it. */
 const venueText = ({ TBD, venue_name, address, zipcode, city, state }: Venue) =>
   JSON.stringify({ TBD: TBD || undefined, venue_name, address, zipcode, city, state })
 
 /** The draft as a save sends it. Media and payment are added to it. */
-export const eventForm = (draft: EventDraft, { userData, userCurrentLocation }: AppState['user']): EventFormData => ({
+export const eventForm = ({ eventForm: draft, user }: AppState): EventFormData => ({
   type: draft.type,
   link: draft.type === eventPlace.online ? draft.link : '',
   venue: draft.type === eventPlace.inPerson ? venueText(draft) : '',
@@ -32,7 +32,7 @@ export const eventForm = (draft: EventDraft, { userData, userCurrentLocation }: 
   show_guest_count: draft.show_guest_count,
   questionnaire_enable: draft.questionnaire_enable,
   // Where the host is, which places an online event.
-  zipcode: userCurrentLocation?.zip ?? '',
+  zipcode: user.userCurrentLocation?.zip ?? '',
   questionnaire: JSON.stringify(draft.questionnaire),
   required_approval: draft.rsvps_accept,
   rsvps_max_capacity: draft.rsvps_max_capacity,
@@ -44,6 +44,6 @@ export const eventForm = (draft: EventDraft, { userData, userCurrentLocation }: 
   new_participate_user: JSON.stringify(draft.participant),
   old_participate_user: JSON.stringify(draft.oldParticipant),
   add_participate: draft.participant.length + draft.oldParticipant.length ? '1' : '0',
-  is_subscription: userData?.is_subscription ?? '',
-  email: userData?.email ?? '',
+  is_subscription: user.userData?.is_subscription ?? '',
+  email: user.userData?.email ?? '',
 })

@@ -1,5 +1,6 @@
 import type { EVENT_APIS } from '@/core/api/endpoints'
-import type { AddedOnce, PaymentFields, PaymentMeans } from '@/features/payments/types'
+import type { FeeFields } from '@/features/boost/saveInCategory'
+import type { AddedOnce, PaymentMeans } from '@/features/payments/types'
 import type { Question } from '@/toolkit/rules/questions'
 import type { KeptMedia, MediaItem } from '@/toolkit/upload/types'
 import type { EventDetails } from '../eventDetails'
@@ -115,9 +116,6 @@ export type EventFormData = Texts<'type' | 'link' | 'venue' | 'description' | 'e
   Texts<'questionnaire_enable' | 'questionnaire' | 'rsvps_max_capacity' | 'rsvps_enable_waitlist'> &
   Texts<'chip_in' | 'venmo_username' | 'cash_app_tag' | 'paypal_username'> &
   Texts<'new_participate_user' | 'old_participate_user' | 'add_participate' | 'is_subscription' | 'email'>
-
-/** Sent only if the category's fee is paid. */
-type FeeFields = Partial<Texts<keyof PaymentFields | 'paid_category'>>
 
 type EditFields = KeptMedia & Texts<'event_id' | 'event_status' | 'event_user_setting_id' | 'chip_in_id'>
 
