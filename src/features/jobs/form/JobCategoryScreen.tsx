@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useLayoutEffect, useState } from 'react'
 import { toast } from '@/core/signals/overlays'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
@@ -6,7 +7,7 @@ import type { ScreenProps } from '@/navigation/routes'
 import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { Placeholder } from '@/toolkit/screens/Placeholder'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
-import { useRequest } from '@/toolkit/screens/useRequest'
+import { useRequest, type Request } from '@/toolkit/screens/useRequest'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { CategoryList } from '@/toolkit/ui/choices/CategoryList'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -14,6 +15,7 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { changeJob, useJobDraft } from '../jobFormSlice'
 import { getJobCategories } from '../requests'
+import type { JobCategoryRecord } from '../types'
 import { draftOf } from './draftOf'
 import { getOwnJob } from './getOwnJob'
 
@@ -22,39 +24,50 @@ export default function JobCategoryScreen({ route, navigation }: ScreenProps<'Jo
   const job_id = route.params?.job_id
   const user = useLoginGate()
   const dispatch = useAppDispatch()
-  const hasCategory = useAppSelector((state) => state.jobForm.jobCategory !== '')
-  const [isReady, setReady] = useState(!job_id)
-
+  const isFocused = useIsFocused()
+  const categories = useRequest(() => getJobCategories(), user && 'job categories')
   const stored = useRequest(() => getOwnJob(job_id ?? ''), (user && job_id) || null)
   const job = stored.data
-  useLayoutEffect(() => {
-    if (!job) return
-    dispatch(changeJob(draftOf(job)))
-    setReady(true)
-  }, [dispatch, job])
 
+  // Should another form have taken the draft over meanwhile, the edit begins anew.
+  const isReady = useAppSelector(({ jobForm }) => !job_id || (job !== null && jobForm.otherJobDetail === job))
+  useLayoutEffect(() => {
+    if (job && isFocused && !isReady) dispatch(changeJob(draftOf(job)))
+  }, [dispatch, job, isFocused, isReady])
+
+  const hasCategory = useAppSelector((state) => state.jobForm.jobCategory !== '')
   const leadOn = () => navigation.navigate('JobPostForm')
   const next = () => (hasCategory ? leadOn() : toast('Please select category.'))
   return (
     <Column fill ground="surface">
       <HeaderBar title="Job Category" right={isReady && <AppButton kind="header" label="Next" onPress={next} />} />
-      {user && (isReady ? <Categories isEdit={!!job_id} onPicked={leadOn} /> : <RecordPlaceholder request={stored} />)}
+      {user &&
+        (isReady ? (
+          <Categories request={categories} isEdit={!!job_id} onPicked={leadOn} />
+        ) : (
+          <RecordPlaceholder request={stored} />
+        ))}
     </Column>
   )
 }
 
-function Categories({ isEdit, onPicked }: { isEdit: boolean; onPicked: () => void }) {
+interface Props {
+  request: Request<JobCategoryRecord[]>
+  isEdit: boolean
+  onPicked: () => void
+}
+
+function Categories({ request, isEdit, onPicked }: Props) {
   const { draft, onChange } = useJobDraft()
   const [start] = useState(draft)
   // A new job is given up on the page before this one.
   useDiscardGuard(isEdit && draft !== start)
 
-  const categories = useRequest(() => getJobCategories())
-  if (!categories.data) return <Placeholder request={categories} skeleton={<SkeletonRows pictureSize={28} />} />
+  if (!request.data) return <Placeholder request={request} skeleton={<SkeletonRows pictureSize={28} />} />
   return (
     <CategoryList
       showFees
-      items={categories.data}
+      items={request.data}
       marked={[draft.jobCategory]}
       emptyText="No jobs found."
       onPick={({ category_id, category_name }) => {

@@ -15,11 +15,9 @@ export const companyOf = (company: CompanyRecord) => ({
 
 /** A stored job as the form edits it. Saved unchanged, it stays as it is. */
 export function draftOf(job: JobDetailRecord): JobDraft {
-  const [fixAmount, minRange, maxRange] = [job.amount, job.range_min, job.range_max].map(written) as [
-    string,
-    string,
-    string,
-  ]
+  const fixAmount = written(job.amount)
+  const minRange = written(job.range_min)
+  const maxRange = written(job.range_max)
   const hasRange = minRange !== '' || maxRange !== ''
   const hasPay = hasRange || fixAmount !== ''
   return {
