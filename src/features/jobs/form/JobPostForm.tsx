@@ -63,11 +63,13 @@ export default function JobPostForm({ navigation }: ScreenProps<'JobPostForm'>) 
     },
   })
 
+  const isPlaceOpen = lookup.isBusy || lookup.state === 'unanswered'
+
   const form = useForm({
     draft,
     onChange,
-    // While a code is being looked up, the server will tell whether it has a place.
-    rules: (job) => jobRules(lookup.isBusy ? { ...job, city: '…' } : job),
+    // While no answer has come about a code, the server will tell whether it has a place.
+    rules: (job) => jobRules(isPlaceOpen ? { ...job, city: '…' } : job),
     send: async ({ jobCategory, jobTitle, otherJobDetail }) => {
       const item = { category_id: jobCategory, title: jobTitle, hasPaid: !!otherJobDetail?.paidDetails?.id }
       const { ok, data } = await payAndSave(item, (...terms) => dispatch(saveJob(...terms)))

@@ -23,7 +23,7 @@ export function useJobFilter() {
     apply: () => setApplied(selected),
     /** For a sheet that is left without a word: chips and rows have to agree. */
     applyChanges: () => {
-      if (selected !== (applied ?? all)) setApplied(selected)
+      if (String(selected) !== String(applied ?? all)) setApplied(selected)
     },
     reset: () => {
       setSelected(all)
