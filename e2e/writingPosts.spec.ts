@@ -4,7 +4,7 @@ import { theosPosts } from '../server/features/posts/demo/demoPosts'
 import { demoVideo } from '../server/photos/demoVideo'
 import type { TestBackend } from '../server/testing'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, select, test, toast } from './harness'
-import { button, control, dialog, field, heading } from './locators'
+import { button, control, dialog, field, heading, shown } from './locators'
 import { savedCard } from './steps/feePage'
 import { logInAs } from './steps/loginPage'
 import { addMedia } from './steps/wizardPage'
@@ -128,7 +128,8 @@ test('nothing that was written is lost by a refusal, a lost answer or a lost con
   const before = (await postsOf(backend, 'amara')).length
   await beginPost(page)
   await press(page, 'Post')
-  await expect(toast(page)).toHaveText('Title cannot be empty.')
+  // Its toast is gone in a second.
+  await expect(shown(page, 'Title cannot be empty.').first()).toBeVisible()
   await write(page, text)
 
   await page.route(
@@ -276,11 +277,11 @@ test('Theo schedules a post, which waits for its time, and boosts another for fr
   backend.db.update('post', { post_id: story_id }, { due_at: new Date() })
   expect(await status()).toBe(true)
 
-  const shown = 'A glaze that stays where you put it'
-  const isFirst = async () => (await feedOf(backend, 'amara'))[0]!.title.includes(shown)
+  const glaze = 'A glaze that stays where you put it'
+  const isFirst = async () => (await feedOf(backend, 'amara'))[0]!.title.includes(glaze)
   expect(await isFirst()).toBe(false)
   const boost = () =>
-    ownPost(page, shown)
+    ownPost(page, glaze)
       .getByRole('button', { name: /^Boost/ })
       .click()
   await boost()
