@@ -9,7 +9,7 @@ import { Card } from '@/toolkit/ui/layout/Card'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Text } from '@/toolkit/ui/text/Text'
 import { JoinButton } from './JoinButton'
-import { OwnerTools } from './parts/OwnerTools'
+import { MemberTools } from './parts/MemberTools'
 import { useJoin } from './useJoin'
 
 interface Props {
@@ -53,7 +53,7 @@ export function CommunityRow({ community, isJoined, onPress }: Props) {
         {/* The list uses a row again for another community, which must not look busy with the join of this one. */}
         {!isJoined && <JoinControl key={id} community={community} />}
       </Row>
-      {isJoined && <OwnerTools community={community} />}
+      {isJoined && <MemberTools community={community} />}
     </Card>
   )
 }

@@ -48,6 +48,7 @@ export const communities = {
     Members: 'communityId',
     GroupRules: 'communityId',
     InvitePeople: 'communityId',
+    CommunityCategory: 'Community_id',
     CommunityAnalytic: 'communityId',
   },
   slices: { communityForm: communityFormReducer },

@@ -1,6 +1,6 @@
 import type { Outcome } from '@/core/api/answer'
 import { useAppSelector, useUser } from '@/core/store/hooks'
-import { posts } from '@/features/posts/posts'
+import { mixedPosts } from '@/features/posts/posts'
 import { readPost } from '@/features/posts/readPost'
 import { useList } from '@/toolkit/lists/useList'
 import type { LoaderOptions } from '@/toolkit/screens/useLoader'
@@ -17,8 +17,8 @@ export function useSharedPosts(
   const zipcode = home || shoppingPlace || ''
   return useList({
     ...options,
+    ...mixedPosts,
     key: `${key} ${zipcode}`,
-    kind: posts,
     load: (page) => load({ page, zipcode }),
     read: (row) => readPost(row, 'SharePostType'),
     pageSize: 20,

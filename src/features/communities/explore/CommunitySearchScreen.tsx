@@ -40,11 +40,12 @@ export default function CommunitySearchScreen({ route: { params } }: ScreenProps
             setTyped(text)
             if (!text) setKeyword('')
           }}
-          onSubmit={() => setKeyword(searchWords(typed))}
+          // Whoever has joined none is still told that, whatever they look for.
+          onSubmit={() => hasNone || setKeyword(searchWords(typed))}
         />
       </Row>
       {hasNone ? (
-        <FirstCommunity />
+        <FirstCommunity list={list} />
       ) : (
         <List
           key={keyword}

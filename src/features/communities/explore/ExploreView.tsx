@@ -1,5 +1,5 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native'
-import { useCallback, useEffect, useEffectEvent, useState } from 'react'
+import { useIsFocused, useNavigation } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, StyleSheet } from 'react-native'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { searchWords } from '@/features/header/rules/searchWords'
@@ -27,8 +27,14 @@ export default function ExploreView({ route: { params } }: ScreenProps<'ExploreV
   const [category_id, setCategory] = useState(allCategories)
   const header = useSlidingHeader(160)
 
-  // Whoever returns from a community begins with all of them again, or with what they have just chosen.
-  useFocusEffect(useCallback(() => setCategory(params?.category_id ?? allCategories), [params]))
+  // Whoever returns from a community begins with all of them again, or with what they have just chosen. An effect would
+  // come too late: the list would first load again as it was left.
+  const isFocused = useIsFocused()
+  const [wasFocused, setWasFocused] = useState(false)
+  if (isFocused !== wasFocused) {
+    setWasFocused(isFocused)
+    if (isFocused) setCategory(params?.category_id ?? allCategories)
+  }
 
   const { keyword, round } = search
   const key = JSON.stringify([keyword, category_id, round])

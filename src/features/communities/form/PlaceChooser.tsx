@@ -39,7 +39,7 @@ export function PlaceChooser({ title, placeholder, places, chosen, onPick, onSav
   const ticked = new Set(chosen)
 
   return (
-    <ModalContainer label={title} {...overlay}>
+    <ModalContainer label={title} onClosed={() => setTyped('')} {...overlay}>
       <HeaderBar title={title} right={<AppButton kind="header" label="Save" onPress={onSave} />} />
       {placeholder && (
         <Row padX={edge} padY={8}>

@@ -13,7 +13,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
 import { useCommunityDraft } from '../communityFormSlice'
 import { getCityStateById } from '../requests'
-import { narrowTo, toggleCountry, withoutCountry } from '../rules/scope'
+import { narrowTo, toggleCountry, withoutCountry, type Narrowing } from '../rules/scope'
 import type { ScopeRecord } from '../types'
 import { PlaceChooser, type Place } from './PlaceChooser'
 
@@ -135,7 +135,7 @@ interface ScopeProps {
   onAll: () => void
   onChoose: (kind: Choosing['kind']) => void
   onDrop: () => void
-  onChange: (places: Pick<ScopeRecord, 'states'> | Pick<ScopeRecord, 'cities'>) => void
+  onChange: (places: Narrowing) => void
 }
 
 /** One country with what it is narrowed to. */

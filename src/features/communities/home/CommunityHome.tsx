@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState, type ReactElement } from 'react'
-import { Animated, ScrollView, StyleSheet } from 'react-native'
+import { Animated, StyleSheet } from 'react-native'
 import { ListenerNames } from '@/core/signals/channels'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { MainTabHeader } from '@/features/header/MainTabHeader'
@@ -11,7 +11,6 @@ import { communities } from '@/features/sharing/communities'
 import { getMyCommunities } from '@/features/sharing/requests'
 import type { ScreenProps } from '@/navigation/routes'
 import { List, type ListContent, type ListRef } from '@/toolkit/lists/List'
-import { PullToReload } from '@/toolkit/lists/PullToReload'
 import { useList } from '@/toolkit/lists/useList'
 import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
@@ -122,14 +121,7 @@ function OwnPosts(props: TabProps) {
   }
 
   if (joined.state === 'done' && !joined.rows.length) {
-    return (
-      <ScrollView
-        contentContainerStyle={{ flexGrow: 1, paddingTop: props.header.height }}
-        refreshControl={<PullToReload busy={joined.isReloading} onPull={reload} offset={props.header.height} />}
-      >
-        <FirstCommunity />
-      </ScrollView>
-    )
+    return <FirstCommunity list={{ ...joined, reload }} topInset={props.header.height} />
   }
   return <Posts {...props} list={{ ...posts, reload }} above={<JoinedRow list={joined} />} />
 }

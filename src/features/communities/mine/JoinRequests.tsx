@@ -5,10 +5,10 @@ import { PersonRow } from '@/features/people/PersonRow'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import type { ScreenProps } from '@/navigation/routes'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { List } from '@/toolkit/lists/List'
 import { readAnswers } from '@/toolkit/rules/questions'
-import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import { useRequest } from '@/toolkit/screens/useRequest'
-import { colors } from '@/toolkit/theme/tokens'
+import { colors, edge } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
@@ -20,7 +20,6 @@ import { ModalContainer } from '@/toolkit/ui/overlays/ModalContainer'
 import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
 import { AnswerList } from '@/toolkit/ui/questions/AnswerList'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
-import { StateNote } from '@/toolkit/ui/states/StateNote'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { getRequestedUserData, updateUserStatus } from '../requests'
@@ -62,26 +61,22 @@ export default function JoinRequests({ route }: ScreenProps<'CommunityAnalytic'>
     <Column fill ground="surface">
       <HeaderBar title="" />
       <TabStrip items={tabs} value={shown} onChange={show} />
-      <LoadedPage request={request} skeleton={<SkeletonRows pictureSize={40} />}>
-        {(lists) =>
-          lists[shown].length ? (
-            <Column padX={16} padY={8}>
-              {lists[shown].map((person) => (
-                <PersonEntry
-                  key={person.user_id}
-                  person={person}
-                  onOpen={() => {
-                    select(person)
-                    setOpen(true)
-                  }}
-                />
-              ))}
-            </Column>
-          ) : (
-            <StateNote kind="empty" icon="users" text="No data found" />
-          )
-        }
-      </LoadedPage>
+      <List
+        key={shown}
+        list={{ ...request, rows: request.data?.[shown] ?? [] }}
+        empty={{ icon: 'users', text: 'No data found' }}
+        skeleton={<SkeletonRows pictureSize={40} />}
+      >
+        {(person) => (
+          <PersonEntry
+            person={person}
+            onOpen={() => {
+              select(person)
+              setOpen(true)
+            }}
+          />
+        )}
+      </List>
       {selected && (
         <AnswersPanel
           visible={isOpen}
@@ -97,14 +92,14 @@ export default function JoinRequests({ route }: ScreenProps<'CommunityAnalytic'>
   )
 }
 
-const placeOf = ({ city_name, state_name }: JoinRequestRecord) => `${city_name}, ${state_name}`
+const placeOf = ({ city_name, state_name }: JoinRequestRecord) => [city_name, state_name].filter(Boolean).join(', ')
 
 function PersonEntry({ person, onOpen }: { person: JoinRequestRecord; onOpen: () => void }) {
   const openStore = useOpenStore()
   const isOwn = useUser()?.user_id === person.user_id
   const state = stateOf(person.status)
   return (
-    <Column>
+    <Column padX={edge}>
       <Row style={{ minHeight: 64 }}>
         <Column fill>
           <PersonRow

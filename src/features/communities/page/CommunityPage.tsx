@@ -7,6 +7,7 @@ import { PostCard } from '@/features/posts/PostCard'
 import { PostCardSkeleton } from '@/features/posts/PostCardSkeleton'
 import type { Post } from '@/features/posts/types'
 import { communities } from '@/features/sharing/communities'
+import type { SharePostType } from '@/features/sharing/types'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { useBack } from '@/toolkit/back/useBack'
@@ -24,7 +25,7 @@ import type { CommunityDetails, MemberRecord } from '../types'
 import { useJoin } from '../useJoin'
 import { useSharedPosts } from '../useSharedPosts'
 import { CommunityHead } from './CommunityHead'
-import { KindChips, type SharedKindCode } from './KindChips'
+import { KindChips } from './KindChips'
 import { StickyHead } from './StickyHead'
 
 /** One community, with what was shared into it. */
@@ -42,7 +43,7 @@ export default function CommunityPage({ route, navigation }: ScreenProps<'Commun
 }
 
 function Page({ community_id, isEdit }: { community_id: string; isEdit: boolean }) {
-  const [kind, setKind] = useState<SharedKindCode>('1')
+  const [kind, setKind] = useState<SharePostType>('1')
   const detail = useDetail(communityDetails, community_id, { reloadsOnReturn: true })
   const list = useSharedPosts(
     `${community_id} ${kind}`,
@@ -85,8 +86,8 @@ interface ContentProps {
   community: CommunityDetails
   /** Null until they have arrived. */
   members: MemberRecord[] | null
-  kind: SharedKindCode
-  onKind: (kind: SharedKindCode) => void
+  kind: SharePostType
+  onKind: (kind: SharePostType) => void
   list: ListContent<Post>
   isEdit: boolean
 }

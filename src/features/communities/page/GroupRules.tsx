@@ -15,6 +15,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 import { communityDetails } from '../communityDetails'
 import { getCommunityRules } from '../requests'
 import { readRules } from '../rules/readRules'
+import type { RuleRecord } from '../types'
 
 /** What the people who run a community ask of its members. */
 export default function GroupRules({ route, navigation }: ScreenProps<'GroupRules'>) {
@@ -44,17 +45,7 @@ function Rules({ community_id, onVisit }: { community_id: string; onVisit: () =>
             <Text color="secondary" style={{ paddingHorizontal: 6, paddingVertical: 4 }}>
               These rules come from the community admins.
             </Text>
-            {readRules(text).map(({ title, description }, index) => (
-              <Card key={index} gap={4}>
-                <Heading>{title}</Heading>
-                <Text>{description}</Text>
-              </Card>
-            ))}
-            {readRules(text).length === 0 && (
-              <Text align="center" style={{ paddingVertical: 32 }}>
-                No rules data found
-              </Text>
-            )}
+            <RuleCards rules={readRules(text)} />
           </Column>
         )}
       </LoadedPage>
@@ -63,4 +54,20 @@ function Rules({ community_id, onVisit }: { community_id: string; onVisit: () =>
       </BottomBar>
     </Column>
   )
+}
+
+function RuleCards({ rules }: { rules: RuleRecord[] }) {
+  if (!rules.length) {
+    return (
+      <Text align="center" style={{ paddingVertical: 32 }}>
+        No rules data found
+      </Text>
+    )
+  }
+  return rules.map(({ title, description }, index) => (
+    <Card key={index} gap={4}>
+      <Heading>{title}</Heading>
+      <Text>{description}</Text>
+    </Card>
+  ))
 }

@@ -14,8 +14,6 @@ import { Icon } from '@/toolkit/ui/text/Icon'
 import type { CommunityDetails } from '../types'
 import type { Joining } from '../useJoin'
 
-export type SharedKindCode = SharePostType
-
 const chips = [
   { label: 'Post', code: '1' },
   { label: 'Marketplace', code: '4' },
@@ -29,8 +27,8 @@ const more = [
 
 interface Props {
   community: CommunityDetails
-  kind: SharedKindCode
-  onChange: (kind: SharedKindCode) => void
+  kind: SharePostType
+  onChange: (kind: SharePostType) => void
   /** Left out for the one who has created the community. */
   join?: Joining
 }

@@ -14,7 +14,7 @@ import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { inactiveCommunity } from '../requests'
 
 /** The state of a community that the user has joined, with its link and code; whoever has created it gets its menu too. */
-export function OwnerTools({ community }: { community: CommunityRecord }) {
+export function MemberTools({ community }: { community: CommunityRecord }) {
   const { id, group_name, status, sharable_link, create_by } = community
   const navigation = useNavigation()
   const isOwn = useUser()?.user_id === create_by
