@@ -165,6 +165,12 @@ test('an edit without changes changes nothing, and an abandoned one leaves the n
   await backToForm(page)
   await press(page, 'Back')
   await expect(heading(page, name)).toBeVisible()
+  // Whichever way leads to the form of a new event, such as the browser's.
+  await openRoute(page, 'CreateEventPage')
+  await expect(heading(page, 'Create Event')).toBeVisible()
+  await expect(field(page, 'Event title*')).toHaveValue('')
+  await press(page, 'Back')
+  await expect(heading(page, name)).toBeVisible()
   await press(page, 'Back')
   await startEvent(page)
   await expect(field(page, 'Event title*')).toHaveValue('')

@@ -8,8 +8,9 @@ import { useRequest } from '@/toolkit/screens/useRequest'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { EventForm } from './EventForm'
-import { changeEvent } from './eventFormSlice'
+import { changeEvent, emptyEvent } from './eventFormSlice'
 import { loadDraft } from './loadDraft'
+import type { EventDraft } from './types'
 
 /** Writes an event, or with an id edits that one. */
 export default function CreateEventPage({ route }: ScreenProps<'CreateEventPage'>) {
@@ -18,22 +19,27 @@ export default function CreateEventPage({ route }: ScreenProps<'CreateEventPage'
   return (
     <Column fill ground="surface">
       <HeaderBar title={event_id ? 'Edit Event' : 'Create Event'} />
-      {user && (event_id ? <StoredEvent event_id={event_id} /> : <EventForm />)}
+      {user && (event_id ? <StoredEvent event_id={event_id} /> : <FormOf draft={emptyEvent} />)}
     </Column>
   )
 }
 
-/** The form appears once the event is its draft. Should another form have taken that over meanwhile, it begins anew. */
+/** The form appears once the event has been loaded as its draft. */
 function StoredEvent({ event_id }: { event_id: string }) {
   const dispatch = useAppDispatch()
-  const isFocused = useIsFocused()
   const request = useRequest(() => dispatch(loadDraft(event_id)), event_id)
-  const stored = request.data
-  const isReady = useAppSelector(({ eventForm }) => stored !== null && eventForm.eventData === stored.eventData)
+  return request.data ? <FormOf draft={request.data} /> : <RecordPlaceholder request={request} />
+}
+
+/** There is one draft for all forms. Should another one have taken it over meanwhile, this one begins anew. */
+function FormOf({ draft }: { draft: EventDraft }) {
+  const dispatch = useAppDispatch()
+  const isFocused = useIsFocused()
+  const isOwn = useAppSelector(({ eventForm }) => eventForm.eventData === draft.eventData)
 
   useLayoutEffect(() => {
-    if (stored && isFocused && !isReady) dispatch(changeEvent(stored))
-  }, [dispatch, stored, isFocused, isReady])
+    if (isFocused && !isOwn) dispatch(changeEvent(draft))
+  }, [dispatch, draft, isFocused, isOwn])
 
-  return isReady ? <EventForm /> : <RecordPlaceholder request={request} />
+  return isOwn && <EventForm />
 }

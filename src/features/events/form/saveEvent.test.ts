@@ -139,6 +139,17 @@ test('a member pays nothing, and is asked for the fee once the membership is ove
   expect([eventsOf('theo').length - before, charges()]).toEqual([1, []])
 })
 
+test.each([{ listing_price: '4.00' }, { paid_listing: '0' }])(
+  'after a refusal the draft knows the fee that its category has now, not %o',
+  async (before) => {
+    await app.logIn('ben')
+    write({ category: { ...eventCategories.business, ...before } })
+    expect(await save()).toBeNull()
+    expect(app.toasts.at(-1)).toMatch(/price has changed/)
+    expect(categoryFee(app.state())?.price).toBe(eventCategories.business.listing_price)
+  },
+)
+
 test('a stranger can’t load an event for editing, and learns no addresses', async () => {
   const [event] = eventsOf('samuel')
   await app.logIn('ben')

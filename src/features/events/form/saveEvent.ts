@@ -4,10 +4,20 @@ import { saveInCategory, type FeeFields } from '@/features/boost/saveInCategory'
 import { queueMedia } from '@/features/content/queueMedia'
 import { splitMedia } from '@/toolkit/upload/mediaItems'
 import { events } from '../events'
+import { fetchCategoriesEventForm } from '../requests'
 import { eventForm } from './eventForm'
 import { changeEvent } from './eventFormSlice'
 import { loadPerformers } from './performers'
 import { addEvent, editEvent } from './requests'
+
+/** The card may have been declined, or the fee have changed: the next try asks anew how to pay, and for what it is now. */
+const forgetFee = (): AppThunk => async (dispatch, getState) => {
+  dispatch(changeEvent({ means: null }))
+  const { data: categories } = await fetchCategoriesEventForm()
+  const { category } = getState().eventForm
+  const current = categories?.find(({ category_id }) => category_id === category?.category_id)
+  if (categories) dispatch(changeEvent({ categories, category: current ?? category }))
+}
 
 /** Saves the draft, and sends its new media after it. Gives the event's id once it is saved. */
 export const saveEvent = (): AppThunk<string | null> => async (dispatch, getState) => {
@@ -44,8 +54,7 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
       edit,
     }),
   )
-  // The card may have been declined: the next try asks anew how to pay.
-  if (!ok && !failure) dispatch(changeEvent({ means: null }))
+  if (!ok && !failure) await dispatch(forgetFee())
 
   const event_id = eventData?.event_id ?? data?.event_id
   if (!ok || !event_id) return null

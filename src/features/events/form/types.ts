@@ -85,7 +85,7 @@ export interface EventDraft extends Venue, SettingsDraft, AddedOnce {
   end_time: string
   timezone: string
   category: EventCategory | null
-  /** What can be chosen, if that was loaded with the event. */
+  /** What can be chosen, if that was loaded with the event or after a refusal. Otherwise the field for it asks. */
   categories: readonly EventCategory[]
   /** HTML. */
   description: string

@@ -7,7 +7,6 @@ import { readProduct } from '@/features/product/readProduct'
 import { splitMedia } from '@/toolkit/upload/mediaItems'
 import { changeDraft } from '../addProductSlice'
 import { addProduct, editProduct } from '../requests'
-import type { ListingDraft } from '../types'
 import { listingForm } from './listingForm'
 
 /** Saves the draft, with the `means` for its category's fee if it owes one, and sends its new media after it. */

@@ -22,6 +22,7 @@ import { Preview } from './Preview'
 export default function EventReview(_: ScreenProps<'eventreview'>) {
   const dispatch = useAppDispatch()
   const draft = useAppSelector((state) => state.eventForm)
+  const isSettled = useAppSelector(isFeeSettled)
   // It is emptied while this screen closes.
   const [editedId] = useState(draft.eventData?.event_id)
 
@@ -34,7 +35,6 @@ export default function EventReview(_: ScreenProps<'eventreview'>) {
   const afterSave = useAfterSave({ kind: 'event', isNew: !editedId, leave })
 
   const [confirm, isBusy] = useSubmit(async () => {
-    const isSettled = dispatch((_, getState) => isFeeSettled(getState()))
     if (!isSettled && !(await dispatch(askForFee()))) return
     const id = await underLoader(dispatch(saveEvent()))
     if (id) afterSave.begin(id)
