@@ -27,6 +27,17 @@ const offerOf = (draft: DealDraft): OfferDraft => ({
   limit_pur_per_person: draft.limit_pur_per_person,
 })
 
+/**
+ * The offer as "Save" leaves it. A code makes a coupon of any deal without vouchers, and a coupon that was there `before`
+ * is taken off by emptying both its code and its value.
+ */
+function settled(offer: OfferDraft, before: OfferDraft): OfferDraft {
+  if (offer.service_type === serviceType.voucher) return offer
+  if (offer.discount_code) return { ...offer, service_type: serviceType.coupon }
+  const isTakenOff = before.discount_code !== '' && offer.discount_value === ''
+  return isTakenOff ? { ...offer, service_type: serviceType.plain } : offer
+}
+
 /** What the deal offers: its vouchers or its coupon. The draft gets it with "Save", and nothing of what is discarded. */
 export default function CreateDealMore({ navigation }: ScreenProps<'CreateDealMore'>) {
   const { draft, onChange } = useDealDraft()
@@ -35,10 +46,9 @@ export default function CreateDealMore({ navigation }: ScreenProps<'CreateDealMo
 
   const form = useForm({
     initial,
-    rules: offerRules,
+    rules: (offer) => offerRules(settled(offer, initial)),
     send: (offer) => {
-      const isCoupon = offer.service_type !== serviceType.voucher && offer.discount_code !== ''
-      onChange(isCoupon ? { ...offer, service_type: serviceType.coupon } : offer)
+      onChange(settled(offer, initial))
       return { next: navigation.goBack }
     },
   })

@@ -1,5 +1,6 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useLayoutEffect, useState } from 'react'
-import { useAppDispatch } from '@/core/store/hooks'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import type { ScreenProps } from '@/navigation/routes'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
@@ -7,24 +8,30 @@ import { useRequest } from '@/toolkit/screens/useRequest'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { DealForm } from './DealForm'
-import { changeDeal } from './dealFormSlice'
+import { changeDeal, emptyDeal } from './dealFormSlice'
 import { draftOf } from './draftOf'
 import { getOwnDeal } from './requests'
 
 /** Writes a deal, or with an id edits that one. */
 export default function CreateDeals({ route }: ScreenProps<'CreateDeals'>) {
-  const deals_id = route.params?.deals_id
+  const deals_id = route.params?.deals_id ?? ''
   const dispatch = useAppDispatch()
+  const isFocused = useIsFocused()
   const user = useLoginGate()
-  const [isReady, setReady] = useState(!deals_id)
 
-  const stored = useRequest(() => getOwnDeal(deals_id ?? ''), (user && deals_id) || null)
+  const stored = useRequest(() => getOwnDeal(deals_id), (user && deals_id) || null)
   const deal = stored.data
+  // What an earlier edit of the same deal has left in the draft doesn't count.
+  const [hasBegun, setBegun] = useState(!deals_id)
+  const isOwnDraft = useAppSelector(({ dealForm }) => dealForm.deals_id === deals_id)
+  const isReady = hasBegun && isOwnDraft
+
+  // Should the form of another deal have taken the draft over meanwhile, this one begins anew.
   useLayoutEffect(() => {
-    if (!deal) return
-    dispatch(changeDeal(draftOf(deal)))
-    setReady(true)
-  }, [dispatch, deal])
+    if (isReady || !isFocused || (deals_id && !deal)) return
+    dispatch(changeDeal(deal ? draftOf(deal) : emptyDeal))
+    setBegun(true)
+  }, [dispatch, isReady, isFocused, deals_id, deal])
 
   return (
     <Column fill ground="surface">
