@@ -3,9 +3,12 @@ import { toLocalFromUtc } from '@/toolkit/rules/dates'
 import { idOfEvent } from '../server/features/events/demo/demoEvents'
 import { findEvent, updateEvent } from '../server/features/events/events'
 import { fromNow, day } from '../server/time'
-import { expect, expectAccessible, openRoute, press, routeInFront, test, toast } from './harness'
+import { expect, expectAccessible, holdRequests, openRoute, press, routeInFront, test, toast } from './harness'
 import { button, field, shown } from './locators'
 import { recordRequests } from './recordRequests'
+
+// Where the neighbourhood is. East of it, its "next Sunday" can be today.
+test.use({ timezoneId: 'America/New_York' })
 
 const openTab = (page: Page) => page.getByRole('tab', { name: 'Event', exact: true }).click()
 const show = (page: Page, list: string) => page.getByRole('tab', { name: list, exact: true }).click()
@@ -62,13 +65,20 @@ test('Amara finds an event by its type, date, category and name', async ({ page,
 test('who finds nothing asks again by a press on the same filter, or on their return', async ({ page, signIn }) => {
   await signIn('marcus')
   const requests = recordRequests(page, /allEvent/)
+  // Who comes back before the lists have arrived waits for those.
+  const lists = await holdRequests(page, '/allEvent')
   await openTab(page)
-  await expect(shown(page, 'Rowing for beginners')).toBeVisible()
+  await expect.poll(lists.count).toBe(4)
   await page.getByRole('tab', { name: 'Marketplace', exact: true }).click()
   await openTab(page)
+  await lists.release()
+  await expect(shown(page, 'Rowing for beginners')).toBeVisible()
   await press(page, 'Online')
-  await expect(shown(page, 'No events scheduled at the moment.')).toBeVisible()
-  await expect.poll(() => requests.length).toBe(8)
+  for (const list of ['GOING', 'SAVED', 'PAST', 'ALL']) {
+    await show(page, list)
+    await expect(shown(page, 'No events scheduled at the moment.')).toBeVisible()
+  }
+  expect(requests).toHaveLength(8)
   await page.getByRole('tab', { name: 'Marketplace', exact: true }).click()
   await openTab(page)
   await expect.poll(() => requests.length).toBe(12)
