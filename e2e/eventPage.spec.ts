@@ -144,6 +144,11 @@ test('a host cancels with a reason, which the guests read', async ({ page, signI
   await expect(shown(amara, 'Canceled')).toBeVisible()
   await press(amara, 'RSVP closed')
   await expect(dialog(amara, 'Event Canceled')).toContainText('This event has been canceled.')
+  await press(amara, 'OK')
+  await press(amara, 'Back')
+  await amara.getByRole('tab', { name: 'Event' }).click()
+  await amara.getByRole('tab', { name: 'GOING' }).click()
+  await expect(shown(amara, 'Canceled')).toBeVisible()
 })
 
 test('an event that is full or locked says so, and one that is private opens by its link', async ({ page, signIn }) => {

@@ -11,6 +11,7 @@ import { Avatar } from '@/toolkit/ui/media/Avatar'
 import { MediaStill } from '@/toolkit/ui/media/MediaStill'
 import { Text } from '@/toolkit/ui/text/Text'
 import { TextBlocks } from '@/toolkit/ui/text/TextBlocks'
+import { EventStatus } from './card/EventStatus'
 import { FreeSpace } from './card/FreeSpace'
 import { OwnerTools, type OwnerToolsProps } from './card/OwnerTools'
 import { ShareButton } from './card/ShareButton'
@@ -35,7 +36,7 @@ export function EventCard({ event, tools }: Props) {
     <Card gap={8}>
       <Touch onPress={() => openItem('event', event.event_id)}>
         <Row gap={12} align="start">
-          <MediaStill media={media[0] ?? noMedia} mark={40} style={styles.picture} />
+          <MediaStill media={media[0]} mark={40} style={styles.picture} />
           <Column fill>
             <StartLine event={event} />
             <Text variant="heading" lines={2} style={styles.name}>
@@ -68,8 +69,6 @@ export function EventCard({ event, tools }: Props) {
   )
 }
 
-const noMedia = { uri: '', video: false }
-
 function StartLine({ event }: { event: EventSummary }) {
   const day = wallClockText(event.start_date, 'MMM D')
   const time = wallClockText(event.start_time, 'hh:mm A')
@@ -96,10 +95,14 @@ function VisitorTools({ event }: { event: EventSummary }) {
   return (
     <Row gap={24}>
       <FreeSpace event_id={event.event_id}>
-        {event.going && (
-          <Row ground="chosen" radius="field" padX={12} style={styles.going}>
-            <Text variant="title">Going</Text>
-          </Row>
+        {event.event_status === '2' ? (
+          <EventStatus event={event} />
+        ) : (
+          event.going && (
+            <Row ground="chosen" radius="field" padX={12} style={styles.going}>
+              <Text variant="title">Going</Text>
+            </Row>
+          )
         )}
       </FreeSpace>
       <IconButton icon="bookmark" {...saveButton} size={24} color={event.saved ? 'action' : 'text'} />

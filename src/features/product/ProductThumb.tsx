@@ -10,9 +10,7 @@ interface Props {
   height?: number
 }
 
-const none: Media = { uri: '', video: false }
-
 /** The first picture of a product. A video shows its still under a play mark. */
-export const ProductThumb = ({ media: [first = none], size = 64, height = size }: Props) => (
+export const ProductThumb = ({ media: [first], size = 64, height = size }: Props) => (
   <MediaStill media={first} mark={28} style={{ width: size, height, borderRadius: radii.field }} />
 )

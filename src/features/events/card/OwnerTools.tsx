@@ -1,12 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
 import { BoostButtons } from '@/features/boost/BoostButtons'
 import type { Boosting } from '@/features/boost/useBoost'
-import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
-import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import type { EventSummary } from '../types'
+import { EventStatus } from './EventStatus'
 import { FreeSpace } from './FreeSpace'
 import { ShareButton } from './ShareButton'
 
@@ -25,13 +24,14 @@ interface Props extends OwnerToolsProps {
 export function OwnerTools({ event, isOwn, boosting, onShareWithCommunity }: Props) {
   const navigation = useNavigation()
   const { event_id, event_name, event_status, media, qrcode } = event
-  const badge = statusRow(constTypes.eventStatus, event_status)
 
   return (
     <Column gap={12}>
       {isOwn && (
         <Row gap={24}>
-          <FreeSpace event_id={event_id}>{badge && <StatusBadge label={badge.name} color={badge.color} />}</FreeSpace>
+          <FreeSpace event_id={event_id}>
+            <EventStatus event={event} />
+          </FreeSpace>
           {qrcode !== '' && (
             <IconButton
               icon="qrcode"

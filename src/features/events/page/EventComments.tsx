@@ -28,11 +28,7 @@ export default function EventComments({ route }: ScreenProps<'EventCommentList'>
 
 const Reminder = ({ event: { event_name, media, opening } }: { event: EventSummary }) => (
   <Row gap={12} padX={edge} padY={12} style={{ borderBottomWidth: 1, borderColor: colors.hairline }}>
-    <MediaStill
-      media={media[0] ?? { uri: '', video: false }}
-      mark={24}
-      style={{ width: 64, height: 64, borderRadius: radii.field }}
-    />
+    <MediaStill media={media[0]} mark={24} style={{ width: 64, height: 64, borderRadius: radii.field }} />
     <Column fill>
       <Text variant="title" lines={1}>
         {event_name}

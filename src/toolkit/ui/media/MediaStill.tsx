@@ -6,7 +6,8 @@ import { Icon } from '../text/Icon'
 import { AppImage } from './AppImage'
 
 interface Props {
-  media: Media
+  /** Without it, an empty frame stands in its place. */
+  media?: Media
   /** The size of the play mark. */
   mark?: number
   label?: string
@@ -14,8 +15,9 @@ interface Props {
 }
 
 /** A picture, or a video's still with a play mark. A video without a still is black. */
-export function MediaStill({ media: { uri, video, thumbnail }, mark = 48, label, style }: Props) {
-  if (!video) return <AppImage source={uri} label={label} style={style} />
+export function MediaStill({ media, mark = 48, label, style }: Props) {
+  if (!media?.video) return <AppImage source={media?.uri ?? ''} label={label} style={style} />
+  const { thumbnail } = media
   return (
     <View style={[styles.video, style]}>
       {thumbnail ? <AppImage source={thumbnail} label={label} style={StyleSheet.absoluteFill} /> : null}
