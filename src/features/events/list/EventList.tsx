@@ -52,12 +52,10 @@ function Lists() {
 
   // Whoever has found nothing at all may find something on their return.
   const isShown = useIsShown()
-  const filled = useRef(new Set<TabTitle>())
-  const hasBeenShown = useRef(false)
+  const empty = useRef(new Set<TabTitle>())
   const arrive = useEffectEvent(() => {
     box.emptyBox()
-    if (hasBeenShown.current && !filled.current.size) loadAgain()
-    hasBeenShown.current = true
+    if (empty.current.size === TABS.length) loadAgain()
   })
   useEffect(() => {
     if (isShown) arrive()
@@ -94,7 +92,7 @@ function Lists() {
             filter={filter}
             search={searches[tab.title]}
             reloads={reloads}
-            onFilled={(isFilled) => void (isFilled ? filled.current.add(tab.title) : filled.current.delete(tab.title))}
+            onEmpty={(isEmpty) => void (isEmpty ? empty.current.add(tab.title) : empty.current.delete(tab.title))}
             onReload={reload}
             headerHeight={header.height}
             onScroll={header.onScroll}

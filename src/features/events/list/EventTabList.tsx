@@ -23,8 +23,8 @@ interface Props {
   search: { keyword?: string; round: number }
   /** Goes up when all lists are to load again. */
   reloads: number
-  /** Tells whether the list has events. */
-  onFilled: (isFilled: boolean) => void
+  /** Tells whether the server has no events for the list. While it loads, nobody knows. */
+  onEmpty: (isEmpty: boolean) => void
   onReload: () => void
   headerHeight: number
   onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
@@ -32,7 +32,7 @@ interface Props {
 
 /** One of the tab's lists. All of them load when the screen opens, and each is drawn once it has been shown. */
 export function EventTabList(props: Props) {
-  const { tab, isCurrent, filter, search, reloads, onFilled, onReload, headerHeight, onScroll } = props
+  const { tab, isCurrent, filter, search, reloads, onEmpty, onReload, headerHeight, onScroll } = props
   const zipcode = useUser()?.zipcode
   const queryOf = (page: number) => buildEventQuery(tab.tag, page, filter, search.keyword, zipcode)
   const isSearch = search.keyword !== undefined
@@ -58,9 +58,9 @@ export function EventTabList(props: Props) {
   })
   useEffect(() => reload(), [reloads, key])
 
-  const isFilled = list.rows.length > 0
-  const tellFilled = useEffectEvent(onFilled)
-  useEffect(() => tellFilled(isFilled), [isFilled])
+  const isEmpty = !list.rows.length && (list.state === 'done' || list.refusal !== null)
+  const tellEmpty = useEffectEvent(onEmpty)
+  useEffect(() => tellEmpty(isEmpty), [isEmpty])
 
   const ref = useRef<ListRef<EventSummary>>(null)
   const goToTop = (animated: boolean) => ref.current?.scrollToOffset({ offset: 0, animated })
