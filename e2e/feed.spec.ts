@@ -112,6 +112,20 @@ test('a return to Home brings tab, rows and place in the list back, and asks onl
   })
 })
 
+test('what its owner deletes is gone from Home on return', async ({ page, signIn, backend }) => {
+  for (const table of ['boost', 'post']) backend.db.run(`DELETE FROM ${table}`)
+  const teapot = 'Open: Hand-thrown stoneware teapot'
+  backend.db.run("UPDATE product SET created_at = ? WHERE product_id = '1001'", new Date())
+  await signIn('theo')
+  await button(page, teapot).click()
+  await press(page, 'Listing options')
+  await press(page, 'Delete Listing')
+  await press(page, 'YES')
+  await isChosen(page, 'For You')
+  await expect(cards(page).first()).toBeVisible()
+  await expect(button(page, teapot)).toHaveCount(0)
+})
+
 test('who follows nobody is told so, and a slow answer for that tab never shows under the other', async ({
   page,
   signIn,

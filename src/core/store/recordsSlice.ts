@@ -27,9 +27,10 @@ interface RecordsState {
   /** The moment of each removal. */
   removed: Record<string, number>
   held: Record<string, Held>
-  /** By kind: the moments of the last creation, and of the last creation or change. */
+  /** By kind: the moments of the last creation, of the last creation or change, and of the last removal. */
   createdAt: Record<string, number>
   changedAt: Record<string, number>
+  removedAt: Record<string, number>
 }
 
 export const keyOf = (kind: string, id: string) => `${kind} ${id}`
@@ -41,7 +42,7 @@ const changesOf = (state: RecordsState, kind: string, id: string) =>
 
 const slice = createSlice({
   name: 'records',
-  initialState: { changes: {}, removed: {}, held: {}, createdAt: {}, changedAt: {} } as RecordsState,
+  initialState: { changes: {}, removed: {}, held: {}, createdAt: {}, changedAt: {}, removedAt: {} } as RecordsState,
   reducers: {
     created(state, { payload: { kind, at } }: PayloadAction<{ kind: string; at: number }>) {
       state.createdAt[kind] = state.changedAt[kind] = at
@@ -52,7 +53,7 @@ const slice = createSlice({
       state.changedAt[kind] = at
     },
     removed(state, { payload: { kind, id, at } }: About<{ at: number }>) {
-      state.removed[keyOf(kind, id)] = at
+      state.removed[keyOf(kind, id)] = state.removedAt[kind] = at
     },
     markWanted(
       state,

@@ -1,7 +1,9 @@
 import type { Outcome } from '@/core/api/answer'
-import { useAppSelector, useUser } from '@/core/store/hooks'
+import { homeZip } from '@/core/session/homeZip'
+import { useAppSelector } from '@/core/store/hooks'
 import { mixedPosts } from '@/features/posts/posts'
 import { readPost } from '@/features/posts/readPost'
+import { shares } from '@/features/sharing/shares'
 import { useList } from '@/toolkit/lists/useList'
 import type { LoaderOptions } from '@/toolkit/screens/useLoader'
 import type { CommunityPostRecord } from './types'
@@ -12,12 +14,11 @@ export function useSharedPosts(
   load: (query: { page: number; zipcode: string }) => Promise<Outcome<CommunityPostRecord[]>>,
   options?: Pick<LoaderOptions, 'reloadsOnReturn'>,
 ) {
-  const home = useUser()?.zipcode
-  const shoppingPlace = useAppSelector((state) => state.user.userCurrentLocation?.zip)
-  const zipcode = home || shoppingPlace || ''
+  const zipcode = useAppSelector(homeZip)
   return useList({
     ...options,
     ...mixedPosts,
+    alsoHolds: [...mixedPosts.alsoHolds, shares],
     key: `${key} ${zipcode}`,
     load: (page) => load({ page, zipcode }),
     read: (row) => readPost(row, 'SharePostType'),

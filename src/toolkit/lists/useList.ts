@@ -19,6 +19,8 @@ interface Options<Sent, Thing extends object, Row extends Thing>
    * belong leave at once, and the list loads again after any change of its kind.
    */
   only?: (row: Row) => boolean
+  /** What else is among the rows, as in a feed. The list also loads again after one of these was created or removed. */
+  alsoHolds?: readonly { name: string }[]
   /** The address of a row's main picture. Those of the first rows load while the rows are still being drawn. */
   pictureOf?: (row: Row) => string | undefined
 }
@@ -55,13 +57,16 @@ export const preloadList =
 export function useList<Sent, Thing extends object, Row extends Thing>(
   options: Options<Sent, Thing, Row>,
 ): ListContent<Row> {
-  const { key, kind, only, pageSize, reloadsOnReturn } = options
+  const { key, kind, only, alsoHolds = [], pageSize, reloadsOnReturn } = options
   const dispatch = useAppDispatch()
   const removed = useAppSelector((state) => state.records.removed)
   const isRemoved = (id: string) => keyOf(kind.name, id) in removed
   // Other lists aren't drawn again for a change: each row follows its own record.
   const changes = useAppSelector((state) => only && state.records.changes)
-  const version = useAppSelector((state) => state.records[only ? 'changedAt' : 'createdAt'][kind.name])
+  const version = useAppSelector(({ records: { createdAt, changedAt, removedAt } }) => {
+    const others = alsoHolds.flatMap(({ name }) => [createdAt[name] ?? 0, removedAt[name] ?? 0])
+    return Math.max((only ? changedAt : createdAt)[kind.name] ?? 0, ...others)
+  })
 
   const { loading, data, isLoadingMore, loadMore } = useLoader(askForRows(dispatch, options, isRemoved), key, {
     version,

@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, type Ref } from 'react'
+import { homeZip } from '@/core/session/homeZip'
 import { useAppSelector, useUser } from '@/core/store/hooks'
 import { useFirstConversations } from '@/features/chat/useFirstConversations'
 import { PostCard } from '@/features/posts/PostCard'
@@ -9,7 +10,6 @@ import { List, type ListProps, type ListRef } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
 import { useIsShown } from '@/toolkit/screens/useIsShown'
 import { AppImages } from '@/toolkit/theme/images'
-import { feedZip } from '../feedZip'
 import { feedQuery, type FeedTab } from './feedQuery'
 
 export interface FeedListHandle {
@@ -25,7 +25,7 @@ interface Props extends Pick<ListProps<Post>, 'topInset' | 'onScroll'> {
 
 /** Posts, with what else is posted between them. */
 export function FeedList({ tab, topInset, onScroll, ref }: Props) {
-  const zipcode = useAppSelector(feedZip)
+  const zipcode = useAppSelector(homeZip)
   const followsNobody = useUser()?.following === '0'
   const isShown = useIsShown()
   const cards = useRef<ListRef<Post>>(null)

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
+import { homeZip } from '@/core/session/homeZip'
 import { refreshUser } from '@/core/session/refreshUser'
 import { ListenerNames } from '@/core/signals/channels'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
@@ -22,7 +23,6 @@ import { colors, radii } from '@/toolkit/theme/tokens'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Kept } from '@/toolkit/ui/layout/Kept'
 import { StateNote } from '@/toolkit/ui/states/StateNote'
-import { feedZip } from '../feedZip'
 import { SearchChips } from '../search/SearchChips'
 import type { SearchKind } from '../search/searchKinds'
 import { useFeedSearch } from '../search/useFeedSearch'
@@ -36,7 +36,7 @@ import { Shortcuts } from './Shortcuts'
 export const preload: AppThunk = (dispatch, getState) =>
   needsPlace(getState())
     ? loadScreen('getCurrentLocation')
-    : dispatch(preloadList(feedQuery('forYou', feedZip(getState()))))
+    : dispatch(preloadList(feedQuery('forYou', homeZip(getState()))))
 
 const SearchResults = loadedLater(
   () => import('../search/SearchResults'),

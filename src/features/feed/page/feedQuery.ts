@@ -1,4 +1,4 @@
-import { posts } from '@/features/posts/posts'
+import { mixedPosts } from '@/features/posts/posts'
 import { readPost } from '@/features/posts/readPost'
 import type { Post, PostRow } from '@/features/posts/types'
 import { getFeed } from '../requests'
@@ -8,7 +8,7 @@ export type FeedTab = 'forYou' | 'following'
 /** What `useList` needs to load one of the two feeds. Each comes at once. */
 export const feedQuery = (tab: FeedTab, zipcode: string) => ({
   key: `feed ${tab} ${zipcode}`,
-  kind: posts,
+  ...mixedPosts,
   load: () => getFeed({ zipcode, following: tab === 'following' ? '1' : '0' }),
   read: (row: PostRow) => readPost(row, 'FeedItemType'),
   pictureOf: ({ media: [first] }: Post) => first?.thumbnail ?? (first?.video ? undefined : first?.uri),

@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native'
 import type { ComponentType, ReactNode } from 'react'
 import type { Outcome } from '@/core/api/answer'
-import type { RecordKind } from '@/core/store/recordKind'
+import { homeZip } from '@/core/session/homeZip'
 import { useAppSelector } from '@/core/store/hooks'
+import type { RecordKind } from '@/core/store/recordKind'
 import { CommunityRow } from '@/features/communities/CommunityRow'
 import { CommunityRowSkeletons } from '@/features/communities/CommunityRowSkeletons'
 import { DealCard } from '@/features/deals/DealCard'
@@ -29,7 +30,6 @@ import { getMyCommunities } from '@/features/sharing/requests'
 import { List, type ListProps } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
 import { AppImages } from '@/toolkit/theme/images'
-import { feedZip } from '../feedZip'
 import { searchFeed } from '../requests'
 import type { FoundKind, FoundRows } from '../types'
 import type { Search, SearchKind } from './searchKinds'
@@ -55,7 +55,7 @@ interface Results<Sent, Thing extends object, Row extends Thing> {
 function resultsOf<Sent, Thing extends object, Row extends Thing>(results: Results<Sent, Thing, Row>) {
   const { kind, load, read, draw, layout = 'cards', skeleton } = results
   return function FoundRows({ search: { keyword, round }, onLeave, topInset, onScroll }: Props) {
-    const zipcode = useAppSelector(feedZip)
+    const zipcode = useAppSelector(homeZip)
     const list = useList({
       key: `search ${kind.name} ${round} ${zipcode} ${keyword}`,
       kind,

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
 import { Animated, StyleSheet } from 'react-native'
-import { useAppSelector, useUser } from '@/core/store/hooks'
+import { homeZip } from '@/core/session/homeZip'
+import { useAppSelector } from '@/core/store/hooks'
 import { List } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
 import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
@@ -103,12 +104,10 @@ function filtersOf(applied: readonly string[] | null, isAlwaysSent = false) {
   return codes.length ? JSON.stringify(codes) : ''
 }
 
-/** Jobs are looked for around the person's home, or else around the place where they shop. */
 function useJobQuery(keyword: string, filters: string) {
-  const home = useUser()?.zipcode
-  const shoppingPlace = useAppSelector((state) => state.user.userCurrentLocation?.zip)
+  const zipcode = useAppSelector(homeZip)
   const radius = useAppSelector((state) => state.locationList.milesRange)
-  return { filters, keyword, zipcode: home || shoppingPlace || '', radius }
+  return { filters, keyword, zipcode, radius }
 }
 
 const styles = StyleSheet.create({
