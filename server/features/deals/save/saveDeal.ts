@@ -1,7 +1,7 @@
 import { DEALS_APIS } from '@/core/api/endpoints'
 import { dealPlace, serviceType } from '@/features/deals/rules/codes'
 import { detailRules, offerRules } from '@/features/deals/rules/dealFormRules'
-import { answer } from '../../../api/answers'
+import { answer, refuse } from '../../../api/answers'
 import { check } from '../../../api/check'
 import { owner } from '../../../api/endpoints'
 import { id } from '../../../api/fields'
@@ -28,14 +28,8 @@ const optionsFrom = (fields: DealFields) =>
     discount_percentage: fields['discount_percentage[]'][place] ?? 0,
   }))
 
-interface Edited {
-  before?: StoredDeal
-  /** The media of a new deal follow once it is there. */
-  hasMedia?: boolean
-}
-
 /** All that a form sets of a deal, once it has passed the form's own rules again. */
-function dealFrom(fields: DealFields, { before, hasMedia = true }: Edited = {}) {
+function dealFrom(fields: DealFields, before?: StoredDeal) {
   const { service_type, type } = fields
   const isVoucher = service_type === serviceType.voucher
   const place = type === dealPlace.online ? undefined : findZip(fields.zipcode)
@@ -55,7 +49,8 @@ function dealFrom(fields: DealFields, { before, hasMedia = true }: Edited = {}) 
     zipcode: place?.zip ?? '',
   }
   check([
-    ...detailRules(details, { hasMedia }),
+    // Photos follow a new deal, and are counted once an edit has set them.
+    ...detailRules(details, { hasMedia: true }),
     ...offerRules({ ...coupon, service_type, option_array: options, limit_pur_per_person: limit }),
     [!isVoucher || options.length > 0, 'Please enter all Purchase Voucher fields'],
   ])
@@ -81,8 +76,7 @@ function dealFrom(fields: DealFields, { before, hasMedia = true }: Edited = {}) 
     tags: fields.tags.length ? JSON.stringify(fields.tags) : '',
     start_date: fields.start_date,
     exp_date: fields.exp_date,
-    // No voucher could be bought with a limit of 0.
-    limit_pur_per_person: limit === '0' ? '5' : limit,
+    limit_pur_per_person: limit,
     ...(isCoupon ? coupon : noCoupon),
   }
   return { deal, options: options.map((option) => ({ ...option, maximum_sell: Number(option.maximum_sell) })) }
@@ -105,10 +99,12 @@ export const saveEndpoints = [
       const { db, fields } = context
       const { deals_id, old_image: kept } = fields
       const before = storedDeal(db, deals_id)!
-      const { deal, options } = dealFrom(fields, { before, hasMedia: !kept || kept.length > 0 })
+      const { deal, options } = dealFrom(fields, before)
       updateDeal(db, before, deal)
       if (options.length) setOptions(db, deals_id, options)
       keepMedia(context, 'deal', deals_id, kept)
+      // Another device may have exchanged all that this one means to keep.
+      if (kept && storedDeal(db, deals_id)?.media === '[]') throw refuse('Please select minimum 1 image')
       return answer({ deals_id }, { message: 'Deal updated successfully.' })
     },
   ),

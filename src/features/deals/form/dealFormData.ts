@@ -49,7 +49,7 @@ export const dealFormData = (draft: DealDraft, percentage: string): DealFormData
   business_website: draft.business_website,
   about_business: draft.about_business,
   // No voucher could be bought with a limit of 0.
-  limit_pur_per_person: Number(draft.limit_pur_per_person || 1) ? draft.limit_pur_per_person : '5',
+  limit_pur_per_person: /^0+$/.test(draft.limit_pur_per_person) ? '5' : draft.limit_pur_per_person,
   tags: draft.tags.length ? JSON.stringify(draft.tags.map((tag) => ({ tag }))) : '',
   start_date: draft.start_date,
   exp_date: draft.end_date,

@@ -3,6 +3,7 @@ import { DEALS_APIS } from '@/core/api/endpoints'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { getDealList } from '../mine/requests'
 import { getDeal, redeemOffer } from '../requests'
+import type { DealRecord } from '../types'
 import { changeDeal, emptyDeal, newOption } from './dealFormSlice'
 import { draftOf } from './draftOf'
 import { saveDeal } from './saveDeal'
@@ -132,6 +133,20 @@ test('nobody edits another’s deal', async () => {
   expect(await save({ ...draftOf(deal), name: 'Mine now' })).toBeNull()
   expect(app.toasts.at(-1)).toBe('This belongs to another account.')
   expect((await getDeal({ deals_id: deal.deals_id })).data?.deals_name).toBe('Brunch for two')
+})
+
+test('an edit can’t take the last photos, even if they were exchanged after it had begun', async () => {
+  await app.logIn('theo')
+  const deal = await saved({})
+  const draft = draftOf(deal)
+  app.backend.db.update('deal', { deals_id: deal.deals_id }, { media: '["deals/latte.webp"]' })
+  expect(await save(draft)).toBeNull()
+  expect((await getDeal({ deals_id: deal.deals_id })).data?.path_images).toHaveLength(1)
+})
+
+test('a record that says little of its deal makes a draft that can be completed', () => {
+  const record = { deals_id: '9', limit_pur_per_person: 3, tags: 'none' } as unknown as DealRecord
+  expect(draftOf(record)).toEqual({ ...emptyDeal, deals_id: '9', type: '3', limit_pur_per_person: '3' })
 })
 
 test('each deal of the demo neighbourhood is as it was after an edit that changes nothing', async () => {
