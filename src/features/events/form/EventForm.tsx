@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { useAppDispatch } from '@/core/store/hooks'
-import { useBack } from '@/toolkit/back/useBack'
 import { useForm } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { RichTextField } from '@/toolkit/ui/editor/RichTextField'
@@ -13,7 +12,7 @@ import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { eventPlace } from '../rules/eventCodes'
 import { eventRules } from '../rules/formRules'
-import { askToExit } from './askToExit'
+import { useExitGuard } from './askToExit'
 import { askForFee } from './askForFee'
 import { CategoryField } from './CategoryField'
 import { useEventDraft } from './eventFormSlice'
@@ -36,10 +35,7 @@ export function EventForm() {
   const [start] = useState(draft)
   const isEdit = draft.eventData !== null
 
-  const leave = async () => {
-    if (await askToExit(isEdit)) navigation.goBack()
-  }
-  useBack(() => void leave(), { when: draft !== start })
+  useExitGuard(draft !== start, isEdit)
 
   // They decide who may format the description.
   useEffect(() => void dispatch(fetchSettings()), [dispatch])

@@ -13,7 +13,7 @@ export const PrivacyField = (field: FormField<string>) => (
   <SelectField label="Visibility" items={privacies} {...field} />
 )
 
-/** Whose clocks the event's times are on. */
+/** Whose clocks the event's times are on. A stored zone shows even where the list doesn't have it. */
 export const TimeZoneField = (field: FormField<string>) => (
-  <SelectField label="Select Timezone*" title="Select Timezone" items={useTimeZones()} {...field} />
+  <SelectField label="Select Timezone*" title="Select Timezone" items={useTimeZones()} text={field.value} {...field} />
 )

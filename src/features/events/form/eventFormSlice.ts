@@ -47,7 +47,7 @@ export const emptyEvent: EventDraft = {
   attempt_id: '',
 }
 
-const form = formSlice('eventForm', emptyEvent, {})
+const form = formSlice('eventForm', emptyEvent)
 
 declare module '@/core/store/state' {
   interface AppState {

@@ -1,11 +1,10 @@
 import { useEffect } from 'react'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
-import { useBack } from '@/toolkit/back/useBack'
 import { RichTextField } from '@/toolkit/ui/editor/RichTextField'
 import { eventPlace } from '../../rules/eventCodes'
 import { placeRules } from '../../rules/formRules'
-import { askToExit } from '../askToExit'
+import { useExitGuard } from '../askToExit'
 import { emptyEvent, resetData, useEventDraft } from '../eventFormSlice'
 import { PlaceFields } from '../PlaceFields'
 import { EventButton } from './EventButton'
@@ -16,11 +15,7 @@ export default function EventForm1({ navigation }: ScreenProps<'eventform1'>) {
   const dispatch = useAppDispatch()
   const { draft } = useEventDraft()
   useEffect(() => () => resetData(dispatch), [dispatch])
-
-  const leave = async () => {
-    if (await askToExit(draft.eventData !== null)) navigation.goBack()
-  }
-  useBack(() => void leave(), { when: draft !== emptyEvent })
+  useExitGuard(draft !== emptyEvent, draft.eventData !== null)
 
   return (
     <WizardStep
