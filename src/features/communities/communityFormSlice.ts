@@ -17,7 +17,7 @@ export const emptyCommunity: CommunityDraft = {
   attempt_id: '',
 }
 
-const form = formSlice('communityForm', emptyCommunity, {})
+const form = formSlice('communityForm', emptyCommunity)
 
 declare module '@/core/store/state' {
   interface AppState {

@@ -36,7 +36,7 @@ export const emptyJob: JobDraft = {
   attempt_id: '',
 }
 
-const form = formSlice('jobForm', emptyJob, {})
+const form = formSlice('jobForm', emptyJob)
 
 declare module '@/core/store/state' {
   interface AppState {

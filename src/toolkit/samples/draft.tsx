@@ -11,7 +11,7 @@ import { BottomSheet } from '../ui/overlays/BottomSheet'
 import { Group } from './Group'
 
 const empty = { title: '', website: '', phone: '' }
-const { reducer, change } = formSlice('sampleJob', empty, {})
+const { reducer, change } = formSlice('sampleJob', empty)
 
 const waysRule = ({ website, phone }: typeof empty): FieldRule<'website'> => [
   website !== '' || phone !== '',

@@ -42,7 +42,7 @@ export const emptyDeal: DealDraft = {
   attempt_id: '',
 }
 
-const form = formSlice('dealForm', emptyDeal, {})
+const form = formSlice('dealForm', emptyDeal)
 
 declare module '@/core/store/state' {
   interface AppState {

@@ -28,5 +28,5 @@ export const {
   reducer: postFormReducer,
   change: changePost,
   resetData: discardFeed,
-} = formSlice('feedcategoryList', emptyPost, {})
+} = formSlice('feedcategoryList', emptyPost)
 export const usePostDraft = draftHook((state) => state.feedcategoryList, changePost)
