@@ -1,5 +1,5 @@
 import type { Route } from '@playwright/test'
-import { jobsApi } from '@/core/api/endpoints'
+import { jobsApi, locationApi } from '@/core/api/endpoints'
 import { theosJobs } from '../server/features/jobs/demo/jobTexts'
 import type { TestBackend } from '../server/testing'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, select, test, toast } from './harness'
@@ -232,6 +232,17 @@ test('in a paid category Amara pays once, whatever happens on the way, and an ed
   await expect(jobCard(page, 'Keeper of long lists')).toBeVisible()
   expect(jobsNamed(backend, 'Keeper of long lists')).toHaveLength(1)
   expect(backend.chargesOf('amara')).toHaveLength(1)
+})
+
+test('a job can be posted while nobody answers where its zip code is', async ({ page, signIn, backend }) => {
+  await page.route(`**${locationApi.VERIFY_ZIPCODE}`, (route) => route.abort())
+  await signIn('amara')
+  await openRoute(page, 'JobCategory')
+  await chooseCategory(page, 'Food & Drink')
+  await fillJob(page, 'Sunflower counter')
+  await press(page, 'Submit')
+  await expect(shown(page, 'Success')).toBeVisible()
+  expect(jobsNamed(backend, 'Sunflower counter')).toMatchObject([{ zipcode: '07040' }])
 })
 
 test('Theo sees each state of his jobs, boosts one for free and then paid, and it leads Ben’s list', async ({

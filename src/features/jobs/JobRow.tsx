@@ -99,7 +99,10 @@ export const JobRowSkeletons = () => (
   </Column>
 )
 
+/** The buttons stand beside the title, even if nothing else does. */
+const controlSize = 32
+
 const styles = StyleSheet.create({
-  head: { minHeight: 48 },
-  controls: { position: 'absolute', top: 12, right: 12, minHeight: 32 },
+  head: { minHeight: controlSize },
+  controls: { position: 'absolute', top: 12, right: 12, minHeight: controlSize },
 })

@@ -40,7 +40,11 @@ export default function JobCategoryScreen({ route, navigation }: ScreenProps<'Jo
   const next = () => (hasCategory ? leadOn() : toast('Please select category.'))
   return (
     <Column fill ground="surface">
-      <HeaderBar title="Job Category" right={isReady && <AppButton kind="header" label="Next" onPress={next} />} />
+      <HeaderBar
+        title="Job Category"
+        hasLongTitle
+        right={isReady && <AppButton kind="header" label="Next" onPress={next} />}
+      />
       {user &&
         (isReady ? (
           <Categories request={categories} isEdit={!!job_id} onPicked={leadOn} />

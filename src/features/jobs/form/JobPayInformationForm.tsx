@@ -33,6 +33,7 @@ export default function JobPayInformationForm({ navigation }: ScreenProps<'PayIn
     <Column fill ground="surface">
       <HeaderBar
         title="Pay information"
+        hasLongTitle
         hasWideControls
         right={<AppButton kind="header" label="Clear all" onPress={clearAll} />}
       />
