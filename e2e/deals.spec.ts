@@ -6,7 +6,7 @@ import { changeSetting } from '../server/features/shell/settings'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { beside, button, control, dialog, field, heading, shown } from './locators'
 import { chooseCard, chosenCard } from './steps/checkoutPage'
-import { chooseEvenings, openDeal, openDeals, showTab } from './steps/dealPage'
+import { chooseEvenings, openDeal, openDeals, showTab, tick } from './steps/dealPage'
 
 test.use({ timezoneId: 'America/New_York' })
 
@@ -160,6 +160,27 @@ test('a declined card leaves Amara at the checkout, and a lost answer and a doub
   expect(bought).toHaveLength(2)
 })
 
+test('whoever has lost the answer for the last voucher can still get to it', async ({ page, signIn, backend }) => {
+  test.slow()
+  await signIn('ben')
+  await openDeal(page, 'pizzaForTwo')
+  await tick(page, 'Two pizzas and a salad, $31.20', '1')
+  await press(page, 'Buy Now')
+  await chooseCard(page, '4242424242424242')
+  await loseNextAnswer(page, DEALS_APIS.DEALS_BUY)
+  await press(page, 'Place Order')
+  await press(page, 'STAY')
+
+  // The checkout asks for the price again when he returns from his cards, and there is no voucher left.
+  const soldOut = page.waitForResponse(`**${DEALS_APIS.optionCalculation}`)
+  await chosenCard(page).click()
+  await press(page, 'Back')
+  await soldOut
+  await press(page, 'Place Order')
+  await expect(heading(page, 'Your Items')).toBeVisible()
+  expect(backend.chargesOf('ben')).toHaveLength(1)
+})
+
 test('Back asks before it leaves the checkout, which shows another price, or that the deal has sold out', async ({
   page,
   signIn,
@@ -167,9 +188,7 @@ test('Back asks before it leaves the checkout, which shows another price, or tha
 }) => {
   await signIn('ben')
   await openDeal(page, 'pizzaForTwo')
-  await control(page, 'checkbox', 'Two pizzas and a salad, $31.20').click()
-  await press(page, 'Quantity of Two pizzas and a salad')
-  await page.getByRole('radio', { name: '1', exact: true }).click()
+  await tick(page, 'Two pizzas and a salad, $31.20', '1')
   await press(page, 'Buy Now')
   await expect(beside(page, 'Pay Amount')).toHaveText('$ 31.20')
   await press(page, 'Back')

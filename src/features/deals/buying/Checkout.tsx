@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { askToConfirm } from '@/core/signals/askToConfirm'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
@@ -47,8 +48,11 @@ function Order({ navigation, route }: Props) {
   const request = useRequest(() => getQuote({ deals_id, sel_option }), `quote ${deals_id} ${sel_option}`, {
     reloadsOnReturn: true,
   })
-  // A price that could not be confirmed is none: nothing is ordered by it.
-  const quote = request.state === 'done' ? request.data : null
+  // An order without an answer may have been placed. It can be sent again as it was, even if nothing is left by now.
+  const [unanswered, setUnanswered] = useState<{ sel_option: string; quote: DealQuote }>()
+  // A price that could not be confirmed is none: nothing else is ordered by it.
+  const confirmed = request.state === 'done' ? request.data : null
+  const quote = unanswered?.sel_option === sel_option ? unanswered.quote : confirmed
 
   useBack(async () => {
     const isLeaving = await askToConfirm('Exit Checkout', "You'll lose all progress you've made so far.", [
@@ -67,6 +71,7 @@ function Order({ navigation, route }: Props) {
       const { data, failure } = await underLoader(dispatch(placeOrder(quote, chosen, means)))
       // The checkout gives way to the purchase, so that no Back leads to sending it again.
       if (data?.order_id) return { next: () => RootNavigation.replace('BuyDealsDetail', { deals_id: data.order_id }) }
+      setUnanswered(failure && { sel_option, quote })
       // There may be another price now, or no voucher left.
       if (!failure) request.reload()
       // Apple's token is good for one attempt.
