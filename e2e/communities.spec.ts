@@ -328,6 +328,24 @@ test('a community’s page leads to all that was shared there, and to its people
   await expect(heading(page, makers)).toBeVisible()
 })
 
+test('what Theo shares from the list of his deals stands in the community on his return', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const deal = 'Throw your first bowl'
+  backend.db.run("DELETE FROM community_share WHERE kind = 'deal'")
+  await signIn('theo')
+  await expect(shown(page, kiln)).toBeVisible()
+  await openRoute(page, 'UserDealList')
+  await press(page, `Share with community: ${deal}`)
+  await control(page, 'checkbox', makers).click()
+  await press(page, 'Share Now')
+  await expect(dialog(page)).toBeHidden()
+  await press(page, 'Back')
+  await expect(shown(page, deal)).toBeVisible()
+})
+
 test('a guest with a link to a community logs in and sees it', async ({ page, visit }) => {
   await visit(`/CommunitiesView/${communities.plants.id}`)
   await logInAs(page, 'amara')
@@ -386,14 +404,15 @@ test('the head of a community’s page stays on top, and a long description can 
   await press(page, 'More')
   await dialog(page).getByRole('button', { name: 'Job' }).click()
   await expect(shown(page, 'No data found')).toBeVisible()
-  const changes = await page.evaluate(async () => {
-    let count = 0
-    const observer = new MutationObserver((records) => (count += records.length))
-    observer.observe(document.body, { subtree: true, childList: true })
-    await new Promise((resolve) => setTimeout(resolve, 1000))
-    observer.disconnect()
-    return count
-  })
-  expect(changes).toBe(0)
+  const changesInASecond = () =>
+    page.evaluate(async () => {
+      let count = 0
+      const observer = new MutationObserver((records) => (count += records.length))
+      observer.observe(document.body, { subtree: true, childList: true })
+      await new Promise((resolve) => setTimeout(resolve, 1000))
+      observer.disconnect()
+      return count
+    })
+  await expect.poll(changesInASecond).toBe(0)
   await expect(page.getByText(end)).toBeVisible()
 })

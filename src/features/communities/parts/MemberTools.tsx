@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { communities } from '@/features/sharing/communities'
+import { shares } from '@/features/sharing/shares'
 import type { CommunityRecord } from '@/features/sharing/types'
 import { shareLink } from '@/toolkit/outside/openLinks'
 import { colors } from '@/toolkit/theme/tokens'
@@ -53,7 +54,10 @@ function OwnerMenu({ community: { id, group_name, status } }: { community: Commu
   const turn = async () => {
     const next = isActive ? '0' : '1'
     const { ok } = await underLoader(inactiveCommunity({ community_id: id, status: next }))
-    if (ok) dispatch(communities.changed(id, { status: next }))
+    if (!ok) return
+    dispatch(communities.changed(id, { status: next }))
+    // The lists of all communities leave out what stands in one that sleeps.
+    dispatch(shares.created())
   }
   return (
     <>

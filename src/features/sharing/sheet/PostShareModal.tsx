@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useAppDispatch } from '@/core/store/hooks'
 import { getCustomTabData } from '@/features/boost/ownTab'
 import { payForExtra } from '@/features/boost/payForExtra'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
@@ -18,6 +19,7 @@ import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { communities } from '../communities'
 import { getMyCommunities } from '../requests'
+import { shares } from '../shares'
 import type { ItemToShare, ShareEnding } from '../types'
 import { AudienceSwitch } from './AudienceSwitch'
 import { CommunityRow, PremiumTabRow } from './ChoiceRows'
@@ -35,6 +37,7 @@ interface Props {
 
 /** The share step of one item. It keeps its choices while it stands aside for the payment screen. */
 export function PostShareModal({ item, onEnd }: Props) {
+  const dispatch = useAppDispatch()
   const [visible, setVisible] = useState(true)
   const { closeThen, onClosed } = useCloseThen(() => setVisible(false))
   const end = (ending: ShareEnding) => closeThen(() => onEnd(ending))
@@ -65,8 +68,10 @@ export function PostShareModal({ item, onEnd }: Props) {
     if (fee && !means) return
     const outcome = await sendShare(item, chosen, means)
     if (!outcome) end('onNothingChosen')
-    else if (outcome.ok) end('onShared')
-    else if (outcome.failure && outcome.sent) setChoice({ ...chosen, hasShares: true })
+    else if (outcome.ok) {
+      dispatch(shares.created())
+      end('onShared')
+    } else if (outcome.failure && outcome.sent) setChoice({ ...chosen, hasShares: true })
   })
   // What is shown is what is being sent.
   const choose = (next: ShareChoice) => isSending || setChoice(next)
