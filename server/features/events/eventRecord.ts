@@ -6,7 +6,7 @@ import type { Database } from '../../storage/database'
 import { mediaFields } from '../content/media'
 import { publicColumns, publicUser, toPublicUser } from '../people/publicUser'
 import { findEventCategory } from './categories'
-import { eventStates, type StoredEvent } from './events'
+import { eventStates, statusOf, type StoredEvent } from './events'
 import { listedFor } from './listed'
 
 const flag = (isSet: unknown) => (isSet ? '1' : '0')
@@ -33,7 +33,7 @@ const marksOf = (db: Database, event_id: string, viewerId?: string) =>
 
 /** An event as lists have it. */
 export function eventRow(db: Database, event: StoredEvent, viewerId?: string): EventRow {
-  const { event_id, user_id, state } = event
+  const { event_id, user_id } = event
   const { path_images, video_thumb } = mediaFields(event.media, event.video_thumbs)
   const owner = publicUser(db, user_id)
   const marks = marksOf(db, event_id, viewerId)
@@ -52,7 +52,7 @@ export function eventRow(db: Database, event: StoredEvent, viewerId?: string): E
     end_date: event.end_date,
     end_time: event.end_time,
     timezone: event.timezone,
-    event_status: state === eventStates.cancelled ? eventStates.rejected : state,
+    event_status: statusOf(event),
     cancel_reason: event.cancel_reason,
     type: event.type,
     event_privacy: event.event_privacy,

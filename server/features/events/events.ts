@@ -50,8 +50,11 @@ export interface StoredEvent
   created_at: string
 }
 
-/** The app is told "2" of the last two. */
 export const eventStates = { pending: '0', approved: '1', rejected: '2', cancelled: '3' } as const
+
+/** The `event_status` that the app is told, which is the same for the last two. */
+export const statusOf = ({ state }: Pick<StoredEvent, 'state'>) =>
+  state === eventStates.cancelled ? eventStates.rejected : state
 
 type NewEvent = Partial<StoredEvent> &
   Pick<StoredEvent, 'event_id' | 'user_id' | 'event_name' | 'type' | 'timezone' | 'created_at'> &

@@ -1,3 +1,4 @@
+import { eventPrivacy } from '@/features/events/rules/eventCodes'
 import { allOf, anyOf, type Condition } from '../../storage/conditions'
 import { visibleTo } from '../content/canSee'
 
@@ -8,7 +9,7 @@ const takesPart = `
 
 /** Which events the viewer finds in lists. A private one opens for whoever has its link, and is listed for its people. */
 export function listedFor(viewerId?: string): Condition {
-  const isPublic: Condition = ["event.event_privacy <> '2'"]
+  const isPublic: Condition = ['event.event_privacy <> ?', eventPrivacy.private]
   if (!viewerId) return allOf(visibleTo('event'), isPublic)
   const isOwn: Condition = ['event.user_id = ?', viewerId]
   return allOf(visibleTo('event', viewerId), anyOf(isPublic, isOwn, [takesPart, viewerId, viewerId, viewerId]))

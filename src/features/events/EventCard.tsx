@@ -15,6 +15,7 @@ import { EventStatus } from './card/EventStatus'
 import { FreeSpace } from './card/FreeSpace'
 import { OwnerTools, type OwnerToolsProps } from './card/OwnerTools'
 import { ShareButton } from './card/ShareButton'
+import { isCancelled } from './rules/eventCodes'
 import { hasEnded } from './rules/eventTimes'
 import type { EventSummary } from './types'
 import { useSaveEvent } from './useSaveEvent'
@@ -95,7 +96,7 @@ function VisitorTools({ event }: { event: EventSummary }) {
   return (
     <Row gap={24}>
       <FreeSpace event_id={event.event_id}>
-        {event.event_status === '2' ? (
+        {isCancelled(event) ? (
           <EventStatus event={event} />
         ) : (
           event.going && (

@@ -11,7 +11,7 @@ import { timestamp, type Database } from '../../../storage/database'
 import { visibleItem } from '../../content/ownItem'
 import { notify } from '../../notifications/notifications'
 import { countGoing } from '../eventRecord'
-import { eventStates, type StoredEvent } from '../events'
+import { statusOf, type StoredEvent } from '../events'
 import { visibleEvent } from './visibleEvent'
 
 interface StoredGuest {
@@ -31,8 +31,7 @@ const rsvp = {
 
 /** Refuses whoever can't come, or can't bring that many, by the rules that the app has already shown them. */
 function checkEntry(db: Database, event: StoredEvent, guests: number, before: number) {
-  const event_status = event.state === eventStates.cancelled ? eventStates.rejected : event.state
-  const closed = entryProblem({ ...event, event_status, event_user_setting: event })
+  const closed = entryProblem({ ...event, event_status: statusOf(event), event_user_setting: event })
   const places = { ...event, total_going_user: `${countGoing(db, event.event_id).places}`, event_user_setting: event }
   const problem = closed?.text ?? capacityProblem(places, guests, before)
   if (problem) throw refuse(problem)

@@ -8,6 +8,7 @@ import { RichText } from '@/toolkit/ui/text/RichText'
 import { Text } from '@/toolkit/ui/text/Text'
 import type { IconName } from '@/toolkit/theme/icons'
 import type { EventDetails } from '../eventDetails'
+import { eventPlace } from '../rules/eventCodes'
 import { DateStrip } from './DateStrip'
 import { priceText, typeText, venueTexts, whenTexts } from './eventTexts'
 import { FactRow } from './FactRow'
@@ -28,7 +29,7 @@ export function EventFacts({ event }: { event: EventDetails }) {
       <Column style={{ paddingTop: 6 }}>
         <FactRow icon="calendar-event" title={when.days} text={when.times} />
         {venue && <FactRow icon="map-pin" title={venue.name} text={venue.address} />}
-        {event.type === '1' && (
+        {event.type === eventPlace.online && (
           <FactRow
             icon="video"
             title="Join online event"

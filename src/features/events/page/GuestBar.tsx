@@ -12,6 +12,7 @@ import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
 import type { EventDetails } from '../eventDetails'
 import { capacityProblem } from '../rules/capacity'
 import { entryProblem } from '../rules/entryLock'
+import { isCancelled } from '../rules/eventCodes'
 import { questionsOf } from '../rules/eventQuestions'
 import { goingStatus, priceText } from './eventTexts'
 import { RegistrationDialog, type Answers } from './RegistrationDialog'
@@ -25,7 +26,7 @@ export function GuestBar({ event }: { event: EventDetails }) {
   const questions = questionsOf(event.event_user_setting)
   const closed = entryProblem(event)
   // Nobody goes to an event that has been cancelled.
-  const isGoing = event.going && event.event_status !== '2'
+  const isGoing = event.going && !isCancelled(event)
 
   /** Opens the registration, unless it is too late for it or too full. */
   function begin(first: 'questions' | 'registration') {

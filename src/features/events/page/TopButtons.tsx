@@ -9,6 +9,7 @@ import { Row } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
 import type { EventDetails } from '../eventDetails'
 import { events } from '../events'
+import { isCancelled } from '../rules/eventCodes'
 import { isHostOf } from '../rules/guestList'
 import { useSaveEvent } from '../useSaveEvent'
 import { NoteDialog } from './NoteDialog'
@@ -20,7 +21,7 @@ export function TopButtons({ event }: { event: EventDetails }) {
   const user = useUser()
   return (
     <>
-      {event.event_status === '2' && (
+      {isCancelled(event) && (
         <Row style={styles.pill}>
           <PillText>Canceled</PillText>
         </Row>
@@ -40,7 +41,8 @@ function VisitorButtons({ event }: { event: EventDetails }) {
   )
 }
 
-function CancelButton({ event: { event_id, event_status } }: { event: EventDetails }) {
+function CancelButton({ event }: { event: EventDetails }) {
+  const { event_id } = event
   const [isOpen, setOpen] = useState(false)
   const dispatch = useAppDispatch()
   const update = useEventUpdate(event_id)
@@ -54,7 +56,7 @@ function CancelButton({ event: { event_id, event_status } }: { event: EventDetai
 
   return (
     <>
-      {event_status !== '2' && (
+      {!isCancelled(event) && (
         <Touch hitSlop={5} onPress={() => setOpen(true)} style={styles.pill}>
           <PillText>Cancel event</PillText>
         </Touch>

@@ -1,6 +1,7 @@
 import { isKnownZone, shortZoneName, wallClockText } from '@/toolkit/rules/dates'
 import { parseJSONSafely } from '@/toolkit/rules/json'
 import type { EventDetails } from '../eventDetails'
+import { eventPlace, eventPrivacy } from '../rules/eventCodes'
 import { momentOf, type EventTimes } from '../rules/eventTimes'
 import type { EventDateRecord } from '../types'
 
@@ -37,7 +38,7 @@ export function venueTexts(json: string) {
 }
 
 export const typeText = ({ type, event_privacy }: Pick<EventDetails, 'type' | 'event_privacy'>) =>
-  `Type: ${type === '1' ? 'Online' : 'In Person'}, ${event_privacy === '2' ? 'private' : 'public'}`
+  `Type: ${type === eventPlace.online ? 'Online' : 'In Person'}, ${event_privacy === eventPrivacy.private ? 'private' : 'public'}`
 
 /** What the host asks of each person, or "Free". */
 export const priceText = (event: Pick<EventDetails, 'event_chip_in'>, sign = '') => {

@@ -1,3 +1,4 @@
+import { isCancelled } from './eventCodes'
 import { momentOf, type EventTimes } from './eventTimes'
 
 interface LockedEvent extends EventTimes {
@@ -15,7 +16,7 @@ export const isEntryLocked = ({ event_user_setting, start_time, timezone }: Lock
 
 /** Why an event takes no answers from anybody now. Undefined if it does. */
 export function entryProblem(event: LockedEvent & { event_status: string }, now?: number) {
-  if (event.event_status === '2') return { title: 'Event Canceled', text: 'This event has been canceled.' }
+  if (isCancelled(event)) return { title: 'Event Canceled', text: 'This event has been canceled.' }
   if (!isEntryLocked(event, now)) return undefined
   return { title: 'Event Locked', text: 'You cannot enter the event as it started more than 2 hours ago.' }
 }
