@@ -152,7 +152,8 @@ test('a post that is open learns what others do: on return, and from a push abou
   await press(page, 'Buy Now')
   await expect(page).toHaveURL(`/productDetail/${idOfThing('cast-iron-pan')}`)
   await comment('I would take both.')
-  await press(page, 'Back')
+  // The push about it slides over the header's arrow.
+  await page.goBack()
   await expect(answers).toHaveCount(2)
   await expect(shown(page, '4 Comments')).toBeVisible()
   expect(asked).toHaveLength(2)
