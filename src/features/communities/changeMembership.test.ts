@@ -45,6 +45,14 @@ test('whoever answers questions waits for the creator', async () => {
   expect(shown(demo.makers.id)).toEqual(['0', '7'])
 })
 
+test('whoever has answered questions that were changed meanwhile is refused, and gets the new ones', async () => {
+  const questionnaire = JSON.stringify([{ question: 'Which clay?', required: '1' }])
+  app.backend.db.update('community', { community_id: demo.makers.id }, { questionnaire })
+  const answers = [{ question: 'What do you make?', required: '1', answer: 'Spoons' }]
+  expect(await app.dispatch(changeMembership(demo.makers.id, '1', answers))).toEqual({ ok: false })
+  expect(app.state().records.createdAt[communities.name]).toBeGreaterThan(0)
+})
+
 test('if the new standing doesn’t arrive, whatever shows the community asks for it again', async () => {
   app.loseNext(communityApi.COMMUNITY_DETIALS)
   expect(await app.dispatch(changeMembership(demo.plants.id, '1'))).toEqual({ ok: true })

@@ -11,14 +11,18 @@ export const changeMembership =
   async (dispatch) => {
     // Whoever leaves has nothing to say, which is the JSON text of an empty one.
     const questionnaire = status === '0' ? '""' : answers.length ? JSON.stringify(answers) : ''
-    const { ok } = await joinCommunity({ community_id, status, questionnaire })
-    if (!ok) return { ok }
+    const { ok, failure } = await joinCommunity({ community_id, status, questionnaire })
+    if (!ok) {
+      // It asks other questions by now, or sleeps. Whatever shows it loads it again.
+      if (!failure) dispatch(communities.created())
+      return { ok }
+    }
 
-    const { data, failure } = await dispatch(communityDetails.ask(community_id))
-    // Without an answer, whatever shows the community asks again by itself.
-    if (failure) dispatch(communities.created())
-    else if (data) {
-      const { community_join, tot_member_count } = data
+    const detail = await dispatch(communityDetails.ask(community_id))
+    // Without an answer, the same.
+    if (detail.failure) dispatch(communities.created())
+    else if (detail.data) {
+      const { community_join, tot_member_count } = detail.data
       dispatch(communities.changed(community_id, { community_join, tot_member_count }))
     }
     // An inactive one is closed to those who have left.
