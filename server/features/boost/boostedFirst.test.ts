@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { productApi } from '@/core/api/endpoints'
 import { startTestBackend, type TestBackend } from '../../testing'
+import { theosPosts } from '../posts/demo/demoPosts'
 import { boostedFirst } from './boostedFirst'
 import { startBoost } from './boosts'
 
@@ -37,6 +38,15 @@ test('a boost gets past no filter, distance or review, and ends', async () => {
   server.db.run("UPDATE product SET product_status = '1' WHERE product_id = ?", bike)
   server.db.run("UPDATE boost SET ends_at = datetime('now', '-1 second')")
   expect((await ids())[0]).not.toBe(bike)
+})
+
+test('the boost of a post that waits to go live begins with that', () => {
+  const { id } = theosPosts.scheduled
+  startBoost(server.db, { kind: 'post', id }, 3)
+  const sql = "SELECT ends_at, datetime(due_at, '+3 days') AS due FROM boost JOIN post ON post_id = item_id WHERE post_id = ?"
+  const { ends_at, due } = server.db.get<Record<'ends_at' | 'due', string>>(sql, id)!
+  expect(ends_at).toBe(due)
+})
 })
 
 test.each([0, 2, 3, 6, 7])('with %i boosts, pages of three hold each listing once', (count) => {

@@ -7,7 +7,7 @@ import { done, refuse } from '../../api/answers'
 import { anyone, signedIn, type SignedInContext } from '../../api/endpoints'
 import { id, whole } from '../../api/fields'
 import type { ConsoleAction } from '../../console/consoleAction'
-import type { Database } from '../../storage/database'
+import { timestamp, type Database } from '../../storage/database'
 import { day, fromNow } from '../../time'
 import { storedKind, type Item, type ItemName } from '../content/kinds'
 import { ownItem } from '../content/ownItem'
@@ -28,17 +28,28 @@ const promotions = [
   { days: 30, cents: 1999 },
 ]
 
-/** Puts an item before all others for so many days, which are added to those that it has left. */
+/** When an item that waits goes live. */
+function dueAt(db: Database, { kind, id }: ItemName) {
+  const { table, id: key, hasSchedule } = storedKind(kind)
+  return (hasSchedule && db.get<{ due_at: string }>(`SELECT due_at FROM ${table} WHERE ${key} = ?`, id)?.due_at) || ''
+}
+
+/** Puts an item before all others for so many days, which follow those that it has left. They begin once it is live. */
 export function startBoost(db: Database, item: ItemName, days: number) {
+  const now = timestamp()
+  const due = dueAt(db, item)
+  const start = due > now ? due : now
+  const length = `+${days} days`
   db.run(
-    `INSERT INTO boost (kind, item_id, turn, ends_at) VALUES (?, ?, ?, ?)
+    `INSERT INTO boost (kind, item_id, turn, ends_at) VALUES (?, ?, ?, datetime(?, ?))
      ON CONFLICT DO UPDATE SET turn = excluded.turn, ends_at = datetime(max(ends_at, ?), ?)`,
     item.kind,
     item.id,
     Number(db.newId()),
-    fromNow(days * day),
-    new Date(),
-    `+${days} days`,
+    start,
+    length,
+    start,
+    length,
   )
 }
 
