@@ -18,21 +18,21 @@ interface OwnerTools {
   share: (id: string) => void
 }
 
-interface Props<Sent, Thing extends object> {
-  kind: 'event' | 'deal' | 'job'
+interface Props<Sent, Thing extends object, Row extends Thing> {
+  kind: 'post' | 'event' | 'deal' | 'job'
   records: RecordKind<Thing>
   load: () => Promise<Outcome<Sent[]>>
-  read: (row: Sent) => Thing | null
+  read: (row: Sent) => Row | null
   title: string
   /** Tells screen readers what the plus is for. */
   addLabel: string
   afterSharing: Parameters<typeof useShareStep>[0]
   /** Draws the list. */
-  children: (list: ListContent<Thing>, tools: OwnerTools) => ReactNode
+  children: (list: ListContent<Row>, tools: OwnerTools) => ReactNode
 }
 
 /** The page of all that the user has posted of a kind, in every state of its review, to boost, share and add to. */
-export function OwnItemsPage<Sent, Thing extends object>(props: Props<Sent, Thing>) {
+export function OwnItemsPage<Sent, Thing extends object, Row extends Thing>(props: Props<Sent, Thing, Row>) {
   const { kind, records, load, read, title, addLabel, afterSharing, children } = props
   const user = useLoginGate()
   const create = useCreate()
@@ -44,7 +44,7 @@ export function OwnItemsPage<Sent, Thing extends object>(props: Props<Sent, Thin
     kind: records,
     load,
     read,
-    // For the reviewer's word.
+    // For the reviewer's word and the views.
     reloadsOnReturn: true,
   })
   const reload = () => {

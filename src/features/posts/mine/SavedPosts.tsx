@@ -12,7 +12,6 @@ import { radii } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { MediaStill } from '@/toolkit/ui/media/MediaStill'
 import { Text } from '@/toolkit/ui/text/Text'
 import { openPost } from '../openPost'
@@ -47,11 +46,7 @@ export default function SavedPosts(_: ScreenProps<'SavedFeedScreen'>) {
 const SavedPost = ({ post: { media, title }, onPress }: { post: Post; onPress: () => void }) => (
   <Touch onPress={onPress}>
     <Row gap={12} padX={16} padY={8}>
-      {media[0] ? (
-        <MediaStill media={media[0]} mark={32} style={styles.picture} />
-      ) : (
-        <AppImage source={null} style={styles.picture} />
-      )}
+      <MediaStill media={media[0]} mark={32} style={styles.picture} />
       <Text variant="title" lines={3} style={styles.title}>
         {plainText(title)}
       </Text>

@@ -10,7 +10,7 @@ import { MediaStill } from '@/toolkit/ui/media/MediaStill'
 import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
-import type { PostTag, TaggedThing } from './types'
+import type { PostTag } from './types'
 import type { TagChoices } from './useTagChoices'
 
 const profile: PostTag = { kind: 'store' }
@@ -101,7 +101,7 @@ function OptionPicture({ tag, name }: { tag: PostTag; name: string }) {
   if (!('id' in tag)) {
     return <AppImage source={tag.kind === 'url' ? AppImages.urlImage : AppImages.profileImage} style={styles.picture} />
   }
-  const { media } = tag as TaggedThing
+  const { media } = tag
   if (media?.video) return <MediaStill media={media} mark={32} style={styles.picture} />
   const letter = (
     <Text variant="header" color="secondary">
