@@ -43,10 +43,10 @@ test('a boost gets past no filter, distance or review, and ends', async () => {
 test('the boost of a post that waits to go live begins with that', () => {
   const { id } = theosPosts.scheduled
   startBoost(server.db, { kind: 'post', id }, 3)
-  const sql = "SELECT ends_at, datetime(due_at, '+3 days') AS due FROM boost JOIN post ON post_id = item_id WHERE post_id = ?"
+  const sql =
+    "SELECT ends_at, datetime(due_at, '+3 days') AS due FROM boost JOIN post ON post_id = item_id WHERE post_id = ?"
   const { ends_at, due } = server.db.get<Record<'ends_at' | 'due', string>>(sql, id)!
   expect(ends_at).toBe(due)
-})
 })
 
 test.each([0, 2, 3, 6, 7])('with %i boosts, pages of three hold each listing once', (count) => {
