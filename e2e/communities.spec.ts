@@ -328,6 +328,28 @@ test('a community’s page leads to all that was shared there, and to its people
   await expect(heading(page, makers)).toBeVisible()
 })
 
+test('whoever is in no community is told so whatever they look for, and who returns to the list of all loads only that', async ({
+  page,
+  signIn,
+}) => {
+  const lists = recordRequests(page, new RegExp(`${communityApi.MY_COMMUNITY}$`))
+  await signIn('ben')
+  await press(page, 'Search for a Community')
+  await expect(shown(page, 'Join Your First Community')).toBeVisible()
+  await field(page, 'Search ..').fill('maple')
+  await field(page, 'Search ..').press('Enter')
+  await press(page, 'DISCOVER')
+  await press(page, 'Music')
+  await expect(communityCard(page, 'Porch Strings')).toBeVisible()
+  expect(lists.filter(({ keyword }) => keyword === 'maple')).toEqual([])
+
+  const before = lists.length
+  await openCommunity(page, 'Porch Strings')
+  await press(page, 'Back')
+  await expect(communityCard(page, 'Dogs of Maplewood')).toBeVisible()
+  expect(lists.slice(before).map(({ category_id }) => category_id)).not.toContain('7')
+})
+
 test('what Theo shares from the list of his deals stands in the community on his return', async ({
   page,
   signIn,
