@@ -1,8 +1,8 @@
-import { useIsFocused } from '@react-navigation/native'
-import { useLayoutEffect, useState } from 'react'
+import { useState } from 'react'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import type { ScreenProps } from '@/navigation/routes'
+import { useOwnDraft } from '@/toolkit/forms/useOwnDraft'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -16,7 +16,6 @@ import { getOwnDeal } from './requests'
 export default function CreateDeals({ route }: ScreenProps<'CreateDeals'>) {
   const deals_id = route.params?.deals_id ?? ''
   const dispatch = useAppDispatch()
-  const isFocused = useIsFocused()
   const user = useLoginGate()
 
   const stored = useRequest(() => getOwnDeal(deals_id), (user && deals_id) || null)
@@ -26,12 +25,11 @@ export default function CreateDeals({ route }: ScreenProps<'CreateDeals'>) {
   const isOwnDraft = useAppSelector(({ dealForm }) => dealForm.deals_id === deals_id)
   const isReady = hasBegun && isOwnDraft
 
-  // Should the form of another deal have taken the draft over meanwhile, this one begins anew.
-  useLayoutEffect(() => {
-    if (isReady || !isFocused || (deals_id && !deal)) return
+  const begin = () => {
     dispatch(changeDeal(deal ? draftOf(deal) : emptyDeal))
     setBegun(true)
-  }, [dispatch, isReady, isFocused, deals_id, deal])
+  }
+  useOwnDraft(isReady, deals_id && !deal ? null : begin)
 
   return (
     <Column fill ground="surface">

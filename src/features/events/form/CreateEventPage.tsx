@@ -1,8 +1,7 @@
-import { useIsFocused } from '@react-navigation/native'
-import { useLayoutEffect } from 'react'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import type { ScreenProps } from '@/navigation/routes'
+import { useOwnDraft } from '@/toolkit/forms/useOwnDraft'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -31,15 +30,9 @@ function StoredEvent({ event_id }: { event_id: string }) {
   return request.data ? <FormOf draft={request.data} /> : <RecordPlaceholder request={request} />
 }
 
-/** There is one draft for all forms. Should another one have taken it over meanwhile, this one begins anew. */
 function FormOf({ draft }: { draft: EventDraft }) {
   const dispatch = useAppDispatch()
-  const isFocused = useIsFocused()
   const isOwn = useAppSelector(({ eventForm }) => eventForm.eventData === draft.eventData)
-
-  useLayoutEffect(() => {
-    if (isFocused && !isOwn) dispatch(changeEvent(draft))
-  }, [dispatch, draft, isFocused, isOwn])
-
+  useOwnDraft(isOwn, () => dispatch(changeEvent(draft)))
   return isOwn && <EventForm />
 }

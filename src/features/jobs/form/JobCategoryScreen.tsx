@@ -1,10 +1,10 @@
-import { useIsFocused } from '@react-navigation/native'
-import { useLayoutEffect, useState } from 'react'
+import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import type { ScreenProps } from '@/navigation/routes'
 import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
+import { useOwnDraft } from '@/toolkit/forms/useOwnDraft'
 import { Placeholder } from '@/toolkit/screens/Placeholder'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useRequest, type Request } from '@/toolkit/screens/useRequest'
@@ -24,16 +24,12 @@ export default function JobCategoryScreen({ route, navigation }: ScreenProps<'Jo
   const job_id = route.params?.job_id
   const user = useLoginGate()
   const dispatch = useAppDispatch()
-  const isFocused = useIsFocused()
   const categories = useRequest(() => getJobCategories(), user && 'job categories')
   const stored = useRequest(() => getOwnJob(job_id ?? ''), (user && job_id) || null)
   const job = stored.data
 
-  // Should another form have taken the draft over meanwhile, the edit begins anew.
   const isReady = useAppSelector(({ jobForm }) => !job_id || (job !== null && jobForm.otherJobDetail === job))
-  useLayoutEffect(() => {
-    if (job && isFocused && !isReady) dispatch(changeJob(draftOf(job)))
-  }, [dispatch, job, isFocused, isReady])
+  useOwnDraft(isReady, job && (() => dispatch(changeJob(draftOf(job)))))
 
   const hasCategory = useAppSelector((state) => state.jobForm.jobCategory !== '')
   const leadOn = () => navigation.navigate('JobPostForm')
