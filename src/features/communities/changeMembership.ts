@@ -19,7 +19,7 @@ export const changeMembership =
     }
 
     const detail = await dispatch(communityDetails.ask(community_id))
-    // Without an answer, the same.
+    // Without an answer, whatever shows it does the same.
     if (detail.failure) dispatch(communities.created())
     else if (detail.data) {
       const { community_join, tot_member_count } = detail.data
