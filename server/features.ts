@@ -1,6 +1,7 @@
 import type { Feature } from './feature'
 import { accounts } from './features/accounts/feature'
 import { boost } from './features/boost/feature'
+import { business } from './features/business/feature'
 import { chat } from './features/chat/feature'
 import { checkout } from './features/checkout/feature'
 import { communities } from './features/communities/feature'
@@ -22,14 +23,17 @@ import { payments } from './features/payments/feature'
 import { people } from './features/people/feature'
 import { posts } from './features/posts/feature'
 import { product } from './features/product/feature'
+import { profile } from './features/profile/feature'
 import { sharing } from './features/sharing/feature'
 import { shell } from './features/shell/feature'
 import { shipping } from './features/shipping/feature'
+import { stores } from './features/stores/feature'
 
 /** All features, by name. What has to come first is said by the tables and seeds that need it. */
 export const features: Feature[] = [
   accounts,
   boost,
+  business,
   chat,
   checkout,
   communities,
@@ -51,7 +55,9 @@ export const features: Feature[] = [
   people,
   posts,
   product,
+  profile,
   sharing,
   shell,
   shipping,
+  stores,
 ]

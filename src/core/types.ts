@@ -41,7 +41,10 @@ export interface UserRecord {
   remember_card?: string
   user_comment?: string
   verified?: string
-  verified_provela?: string
+  /** The identity check: "0" waits for its result, "1" passed, "2" failed. Null for those who never applied. */
+  verified_provela?: string | null
+  /** "1" for those who have a business page. */
+  is_shop?: string
   followers?: string
   following?: string
   seller_status?: string

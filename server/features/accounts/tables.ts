@@ -89,5 +89,11 @@ export const accountTables: Tables = {
     4: `
       ALTER TABLE user ADD review_last_open_date TEXT NOT NULL DEFAULT '0000-00-00 00:00:00';
     `,
+    5: `
+      /* NULL until somebody applies for the identity check. There was no way to do so before this step. */
+      ALTER TABLE user DROP COLUMN verified_provela;
+      ALTER TABLE user ADD verified_provela TEXT;
+      ALTER TABLE user ADD is_shop TEXT NOT NULL DEFAULT '0';
+    `,
   },
 }

@@ -1,7 +1,10 @@
-import { followApi, sellerApi } from '@/core/api/endpoints'
+import { BusinessApi, followApi, sellerApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 
 export const getSellerProfile = post(sellerApi.GET_PROFILE, { emptyUserForGuests: true })
+
+/** The user's own business page. */
+export const userBusiness = post(BusinessApi.USER_BUSINESS)
 
 export const addFollow = post(followApi.ADD_FOLLOW)
 export const unFollow = post(followApi.UNFOLLOW)

@@ -1,4 +1,4 @@
-import type { followApi, sellerApi } from '@/core/api/endpoints'
+import type { BusinessApi, followApi, sellerApi } from '@/core/api/endpoints'
 
 /** What anybody may know of a person. */
 export interface PublicUser {
@@ -7,8 +7,8 @@ export interface PublicUser {
   /** Address of the picture. Empty if there is none. */
   profile: string
   verified: string
-  /** "1" once the identity check has been passed. */
-  verified_provela: string
+  /** "1" once the identity check has been passed. Null for those who never applied. */
+  verified_provela: string | null
   /** "1" for premium members. */
   is_subscription: string
 }
@@ -25,17 +25,78 @@ export interface FollowRecord extends PublicUser {
   follow: string
 }
 
-/** An entry in a list of business pages. */
+/** An entry in a list of business pages. What a page lacks is empty. */
 export interface ShopRecord {
   shop_id: string
   user_id: string
   shop_name: string
   /** Address of the picture. */
   profile: string
+  address: string
+  city_name: string
+  state_name: string
+  zipcode: string
+  /** JSON text: the opening hours, see `readHours`. */
+  time: string
+  phone_no: string
+  website: string
+  contact_email: string
+  whatsapp_number: string
+  fb_messanger: string
+  /** The owner's store page. */
+  sharable_link: string
   /** "1" if the current user follows the owner. */
   follow: string
   /** "1" if the current user has bookmarked the page. */
   shop_saved: string
+  /** "1" if the owner is a premium member. */
+  is_subscription: string
+  /** What the owner has posted, as far as the current user may see it. */
+  count_event: string
+  count_deals: string
+  count_feed: string
+  category: { category_id: string; category_name: string }[]
+}
+
+/** A user's own business page, as its form loads it. Without a page there is no `shop_id`, nor anything else. */
+export interface BusinessPageRecord {
+  shop_id: string
+  /** "1" approved, "2" under review, "0" rejected. */
+  status: string
+  shop_name: string
+  /** Address of the picture. */
+  profile: string
+  /** "1" online, "2" a place to visit, "3" at the customer's. */
+  local_business: string
+  address: string
+  zipcode: string
+  city_id: string
+  state_id: string
+  city_name: string
+  state_name: string
+  /** Joined by commas. */
+  category_id: string
+  store_category: { category_id: string; category_name: string }[]
+  about_store: string
+  phone_no: string
+  contact_email: string
+  website: string
+  whatsapp_number: string
+  fb_messanger: string
+  contact_type: string
+  contact_phone: string
+  contact_url: string
+  facebook_link: string
+  insta_link: string
+  ticktok_link: string
+  twiter_link: string
+  linked_in_link: string
+  yelp_link: string
+  google_link: string
+  /** JSON text: the opening hours, see `readHours`. */
+  time: string
+  /** "1" business, "2" creator. */
+  profile_type: string
 }
 
 /** What a profile tells of the person's business page. All of it is empty for those who have none. */
@@ -111,6 +172,7 @@ type Whose = { seller_id?: string }
 declare module '@/core/api/types' {
   interface Contracts {
     [sellerApi.GET_PROFILE]: { fields: { seller_id: string }; answer: SellerProfileRecord }
+    [BusinessApi.USER_BUSINESS]: { answer: Partial<BusinessPageRecord> }
     [followApi.ADD_FOLLOW]: { fields: { follow_user_id: string } }
     [followApi.UNFOLLOW]: { fields: { unfollow_user_id: string } }
     [followApi.FOLLOWER_LIST]: { fields: Whose; answer: FollowRecord[] }

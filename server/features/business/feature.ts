@@ -1,0 +1,4 @@
+import type { Feature } from '../../feature'
+import { businessTables } from './tables'
+
+export const business: Feature = { tables: businessTables }
