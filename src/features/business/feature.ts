@@ -1,14 +1,7 @@
 import type { Inquiry } from '@/features/people/types'
 import { later, type Feature, type ParamsOf } from '@/navigation/registry'
 
-const routes = later(
-  'Business page',
-  'AddBussiness',
-  'SellerMaster',
-  'ContactUsForm',
-  'ContactUsFormList',
-  'AddTimeBussiness',
-)
+const routes = later('Business page', 'AddBussiness', 'SellerMaster', 'ContactUsFormList', 'AddTimeBussiness')
 
 declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {
@@ -16,4 +9,7 @@ declare module '@/navigation/routes' {
   }
 }
 
-export const business = { routes, ids: { ContactUsForm: 'type_id' } } satisfies Feature
+export const business = {
+  routes: { ...routes, ContactUsForm: () => import('./inquiries/ContactUsForm') },
+  ids: { ContactUsForm: 'type_id' },
+} satisfies Feature

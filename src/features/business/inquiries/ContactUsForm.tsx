@@ -1,0 +1,101 @@
+import { useNavigation } from '@react-navigation/native'
+import { useRef } from 'react'
+import { toast } from '@/core/signals/overlays'
+import type { UserRecord } from '@/core/types'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { newAttemptId } from '@/features/payments/newAttemptId'
+import type { Inquiry } from '@/features/people/types'
+import type { ScreenProps } from '@/navigation/routes'
+import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
+import { useForm } from '@/toolkit/forms/useForm'
+import { toUSPhoneNumber, ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { inquiryLimits, inquiryRules, InquirySourceType, type InquiryDraft } from '../rules/inquiries'
+import { addContactUs } from './requests'
+
+/** A message to a seller about something of theirs. */
+export default function ContactUsForm({ route }: ScreenProps<'ContactUsForm'>) {
+  const user = useLoginGate('above')
+  return (
+    <Column fill ground="surface">
+      <HeaderBar title="Contact us" />
+      {user && <InquiryForm user={user} about={route.params} />}
+    </Column>
+  )
+}
+
+const blank: InquiryDraft = { first_name: '', last_name: '', phone_no: '', email: '', inquiry: '' }
+
+function InquiryForm({ user, about }: { user: UserRecord; about: Inquiry }) {
+  const navigation = useNavigation()
+  const send = useSendInquiry(about)
+
+  const { values, field, set, submit, isBusy } = useForm({
+    initial: { ...blank, first_name: user.first_name ?? '', email: user.email ?? '' },
+    rules: inquiryRules,
+    send: async (draft) => {
+      const outcome = await send(draft)
+      if (!outcome.ok) return outcome
+      toast('Inquiry Added', { type: 'success' })
+      return { next: navigation.goBack }
+    },
+  })
+  useDiscardGuard(values.inquiry !== '')
+
+  const text = (name: keyof InquiryDraft) => ({ maxLength: inquiryLimits[name], ...field(name) })
+
+  return (
+    <KeyboardPage>
+      <Row justify="end">
+        <AppButton kind="smallOutline" label="Clear" onPress={() => set(blank)} />
+      </Row>
+      <TextField
+        label="First Name*"
+        autoComplete="given-name"
+        filter={ValidateInputTextAndSpace}
+        {...text('first_name')}
+      />
+      <TextField
+        label="Last Name*"
+        autoComplete="family-name"
+        filter={ValidateInputTextAndSpace}
+        {...text('last_name')}
+      />
+      <TextField
+        label="Phone number"
+        keyboardType="number-pad"
+        autoComplete="tel-national"
+        filter={toUSPhoneNumber}
+        {...text('phone_no')}
+      />
+      <TextField
+        label="Email*"
+        keyboardType="email-address"
+        autoCapitalize="none"
+        autoComplete="email"
+        {...text('email')}
+      />
+      <TextField label="Detail inquiry" {...text('inquiry')} />
+      <Row gap={12} padY={12}>
+        <AppButton fill label="Submit" busy={isBusy} onPress={submit} />
+        <AppButton fill kind="secondary" label="Cancel" disabled={isBusy} onPress={navigation.goBack} />
+      </Row>
+    </KeyboardPage>
+  )
+}
+
+/** Sends an inquiry. The same words sent again after a lost answer reach the seller once. */
+function useSendInquiry({ isFrom, seller_id, type_id }: Inquiry) {
+  const attempt = useRef<{ words: string; id: string }>(null)
+
+  return (draft: InquiryDraft) => {
+    const type = InquirySourceType[isFrom] ?? ''
+    const words = JSON.stringify(draft)
+    if (attempt.current?.words !== words) attempt.current = { words, id: newAttemptId() }
+    return addContactUs({ ...draft, seller_id, type, type_id: type && type_id, attempt_id: attempt.current.id })
+  }
+}
