@@ -14,9 +14,10 @@ export interface Feature {
   routes?: { [Name in ScreenName]?: Screen<Name> }
   /**
    * For each route that shows one record, the parameter that holds its id. `navigate` with another id opens another
-   * screen, and with the same id returns to the one that is open.
+   * screen, and with the same id returns to the one that is open. A route for several kinds of records names a parameter
+   * for each.
    */
-  ids?: { [Name in ScreenName]?: ParamName<RouteParams[Name]> }
+  ids?: { [Name in ScreenName]?: ParamName<RouteParams[Name]> | readonly ParamName<RouteParams[Name]>[] }
   slices?: { [Slice in keyof AppState]?: Reducer<AppState[Slice]> }
   slots?: Partial<Slots>
 }

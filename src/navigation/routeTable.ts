@@ -14,22 +14,22 @@ export type ScreenSource = (() => Promise<ScreenFile>) | { later: string }
 /** What the features have declared, by the name of the route. */
 export const routeTable = {
   sources: new Map<string, ScreenSource>(),
-  /** The parameter that holds the id of the record shown. */
-  ids: new Map<string, string>(),
+  /** The parameters of which one holds the id of the record shown. */
+  ids: new Map<string, readonly string[]>(),
 }
 
 /** Called once, before the first screen is drawn. */
 export function addRoutes(features: Feature[]) {
   for (const { routes = {}, ids = {} } of features) {
     for (const [name, source] of Object.entries(routes)) routeTable.sources.set(name, source as ScreenSource)
-    for (const [name, param] of Object.entries(ids)) if (param) routeTable.ids.set(name, param)
+    for (const [name, param] of Object.entries(ids)) if (param) routeTable.ids.set(name, [param].flat())
   }
 }
 
-/** The id of the record that a screen shows. Undefined if its route names none. */
-export function idOf({ name, params }: { name: string; params?: object }): string | undefined {
-  const param = routeTable.ids.get(name)
-  const id = param && (params as Record<string, unknown> | undefined)?.[param]
+/** The id of the record that a screen shows, after its kind if there are several. Undefined if its route names none. */
+export function idOf({ name, params = {} }: { name: string; params?: object }): string | undefined {
+  const names = routeTable.ids.get(name) ?? []
+  const given = Object.entries(params).find(([param, id]) => names.includes(param) && id !== undefined && id !== null)
   // Servers send the same id now as a number, now as a text.
-  return id === undefined || id === null ? undefined : String(id)
+  return given && (names.length > 1 ? given.join(' ') : String(given[1]))
 }

@@ -6,10 +6,19 @@ import { addRoutes } from './routeTable'
 // The rest of the library needs a phone or a browser.
 vi.mock('@react-navigation/native', () => import('@react-navigation/core'))
 
-addRoutes([{ ids: { productDetail: 'product_id', SellerProductsList: 'sellerId', SellerFollow: 'userId' } }])
+addRoutes([
+  {
+    ids: {
+      productDetail: 'product_id',
+      SellerProductsList: 'sellerId',
+      SellerFollow: 'userId',
+      QRcodeScreen: ['userId', 'event_id'],
+    },
+  },
+])
 
 const options = {
-  routeNames: ['drawerNavigation', 'productDetail', 'SellerProductsList', 'SellerFollow', 'chatScreen'],
+  routeNames: ['drawerNavigation', 'productDetail', 'SellerProductsList', 'SellerFollow', 'QRcodeScreen', 'chatScreen'],
   routeParamList: {},
   routeGetIdList: {},
 }
@@ -49,6 +58,11 @@ describe.each([
       'no id is not the id of the screen on top',
       [navigate('SellerFollow', { userId: '7', isfrom: true }), navigate('SellerFollow', { isfrom: false })],
       [{ userId: '7', isfrom: true }, { isfrom: false }],
+    ],
+    [
+      'the same id of another kind is another screen',
+      [navigate('QRcodeScreen', { event_id: '7' }), seller, navigate('QRcodeScreen', { userId: '7' })],
+      [{ event_id: '7' }, { sellerId: '7' }, { userId: '7' }],
     ],
     [
       'a route without an id is open once',
