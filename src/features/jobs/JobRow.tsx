@@ -9,10 +9,10 @@ import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
+import { SidePicture } from '@/toolkit/ui/media/SidePicture'
 import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 import { Text } from '@/toolkit/ui/text/Text'
 import { jobDetails } from './jobDetails'
-import { CompanyLogo } from './parts/CompanyLogo'
 import { JobTags } from './parts/JobTags'
 import { SaveJobButton } from './parts/SaveJobButton'
 import type { Job } from './types'
@@ -43,7 +43,7 @@ export function JobRow({ job, shareTitle, menu, children }: Props) {
       <Touch label={[title, company, ...details].filter(Boolean).join(', ')} onPress={open}>
         <Column gap={10} pad={12}>
           <Row gap={12} align="start" style={[styles.head, { paddingRight: menu ? 32 : 80 }]}>
-            <CompanyLogo logo={logo} />
+            <SidePicture source={logo} size={48} />
             <Column fill>
               <Text variant="heading" lines={2}>
                 {title}

@@ -55,6 +55,12 @@ export interface ShopRecord {
   count_event: string
   count_deals: string
   count_feed: string
+  /** Other names of these counts, which some lists use. */
+  event_count?: string | number
+  deals_count?: string | number
+  feed_count?: string | number
+  /** The owner. Their membership holds over that of the page. */
+  sellerDetails?: { is_subscription?: string }
   category: { category_id: string; category_name: string }[]
 }
 

@@ -11,7 +11,11 @@ const routes = later(
 
 declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {
-    SellerProductsList: { sellerId: string }
+    /**
+     * Somebody's store. `profile` is its `sellerId` too, or a link that ends in it. `isPublicProfile` shows the user's own
+     * as visitors see it, with what the form of their business page holds.
+     */
+    SellerProductsList: { sellerId?: string; profile?: string; isPublicProfile?: boolean }
   }
 }
 

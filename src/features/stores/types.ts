@@ -1,5 +1,6 @@
 import type { BusinessApi, PremiumTabApi, productApi } from '@/core/api/endpoints'
 import type { AppState } from '@/core/store/state'
+import type { BusinessHours } from '@/features/people/businessHours'
 import type { BusinessFields, ShopRecord } from '@/features/people/types'
 import type { PostRow } from '@/features/posts/types'
 import type { ProductRow } from '@/features/product/types'
@@ -8,6 +9,28 @@ export interface StoreCategoryRecord {
   category_id: string
   category_name: string
   image: string
+}
+
+/** A business page in a list. Made by `readShop`. */
+export interface Shop {
+  shop_id: string
+  /** Its owner, whose store is the page's public side. */
+  user_id: string
+  shop_name: string
+  profile: string
+  /** The address on one line. */
+  place: string
+  hours: BusinessHours | null
+  phone_no: string
+  website: string
+  link: string
+  /** What the owner has posted: "3 Events". */
+  counts: string[]
+  /** Whether the user follows the owner, as it was loaded: `useFollow` knows what has changed since. */
+  isFollowed: boolean
+  saved: boolean
+  /** "1" if the owner is a premium member. */
+  is_subscription: string
 }
 
 /** The fields of a search for business pages. */

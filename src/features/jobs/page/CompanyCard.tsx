@@ -6,9 +6,9 @@ import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
+import { SidePicture } from '@/toolkit/ui/media/SidePicture'
 import { ExpandableText } from '@/toolkit/ui/text/ExpandableText'
 import { Text } from '@/toolkit/ui/text/Text'
-import { CompanyLogo } from '../parts/CompanyLogo'
 import type { JobDetails } from '../types'
 
 interface Props {
@@ -25,7 +25,7 @@ export function CompanyCard({ job: { company, companyAbout, companyWebsite, logo
       <Row gap={12}>
         <Touch label={company} onPress={() => openStore(posterId)} style={{ flex: 1 }}>
           <Row gap={12} style={{ minHeight: 48 }}>
-            <CompanyLogo logo={logo} />
+            <SidePicture source={logo} size={48} />
             <Text variant="heading" lines={2} style={{ flexShrink: 1 }}>
               {company}
             </Text>

@@ -3,10 +3,16 @@ import { View } from 'react-native'
 import { Picture } from '@/platform/Picture'
 import { colors, radii } from '@/toolkit/theme/tokens'
 
-/** The picture of a company. Without one, or when it fails to load, the text beside it takes its place. */
-export function CompanyLogo({ logo, size = 48 }: { logo: string; size?: number }) {
+interface Props {
+  /** The address of the picture. Empty if there is none. */
+  source: string
+  size: number
+}
+
+/** The square picture beside a text. Without one, or when it fails to load, the text takes its place. */
+export function SidePicture({ source, size }: Props) {
   const [failed, setFailed] = useState('')
-  if (!logo || logo === failed) return null
+  if (!source || source === failed) return null
   return (
     <View
       style={{
@@ -17,7 +23,7 @@ export function CompanyLogo({ logo, size = 48 }: { logo: string; size?: number }
         backgroundColor: colors.skeleton,
       }}
     >
-      <Picture source={logo} onError={() => setFailed(logo)} />
+      <Picture source={source} onError={() => setFailed(source)} />
     </View>
   )
 }

@@ -1,0 +1,143 @@
+import { useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useAppSelector, useUser } from '@/core/store/hooks'
+import { useChanged } from '@/core/store/useChanged'
+import { useMark } from '@/core/store/useMark'
+import { getTodaySchedule, type BusinessHours } from '@/features/people/businessHours'
+import { FollowButton } from '@/features/people/FollowButton'
+import { useOpenStore } from '@/features/people/useOpenStore'
+import { WeekHours } from '@/features/people/WeekHours'
+import { copyText, openPhone, openWebLink, shareLink } from '@/toolkit/outside/openLinks'
+import { isGateOpen } from '@/toolkit/rules/premiumGate'
+import { useSaveButton } from '@/toolkit/screens/useSaveButton'
+import type { IconName } from '@/toolkit/theme/icons'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Card } from '@/toolkit/ui/layout/Card'
+import { SidePicture } from '@/toolkit/ui/media/SidePicture'
+import { BottomSheet } from '@/toolkit/ui/overlays/BottomSheet'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
+import { businessBookMark } from './requests'
+import { shops } from './shops'
+import type { Shop } from './types'
+
+interface Props {
+  /** As it was loaded. The card knows by itself what has changed since. */
+  shop: Shop
+  /** The card stands on the owner's store page already, so a press on it does nothing. */
+  isOnStorePage?: boolean
+}
+
+/** A business page in a list: a press opens its owner's store page. */
+export function StoreCard({ shop: asLoaded, isOnStorePage }: Props) {
+  const shop = useChanged(shops, asLoaded)
+  const openStore = useOpenStore()
+  const { shop_id, user_id, shop_name, place, hours, counts } = shop
+  return (
+    <Card gap={10}>
+      {/* One button lies under all of it. Only the controls keep a finger from it. */}
+      {!isOnStorePage && <Touch label={shop_name} onPress={() => openStore(user_id)} style={StyleSheet.absoluteFill} />}
+      <Row gap={12} align="start" pointerEvents="box-none">
+        <View pointerEvents="none">
+          <SidePicture key={shop_id} source={shop.profile} size={80} />
+        </View>
+        <Column fill gap={2} pointerEvents="box-none">
+          <View pointerEvents="none">
+            <Text variant="heading" lines={2}>
+              {shop_name}
+            </Text>
+          </View>
+          {!!place && (
+            <Touch label={`Copy address: ${place}`} hitSlop={4} onPress={() => void copyText(place, 'Copy Address.')}>
+              <Line icon="map-pin" text={place} />
+            </Touch>
+          )}
+          {hours && <Hours key={shop_id} name={shop_name} hours={hours} />}
+          {counts.length > 0 && (
+            <View pointerEvents="none">
+              <Text variant="note" weight="semiBold" lines={1}>
+                {counts.join(' • ')}
+              </Text>
+            </View>
+          )}
+        </Column>
+      </Row>
+      <Actions shop={shop} />
+    </Card>
+  )
+}
+
+const Line = ({ icon, text }: { icon: IconName; text: string }) => (
+  <Row gap={4} align="start" style={styles.line}>
+    <Icon name={icon} size={14} color="secondary" />
+    <Text variant="note" color="secondary" lines={2} style={styles.shrink}>
+      {text}
+    </Text>
+  </Row>
+)
+
+/** Today's hours, and the sheet with those of the whole week. */
+function Hours({ name, hours }: { name: string; hours: BusinessHours }) {
+  const [visible, setVisible] = useState(false)
+  return (
+    <Row gap={8} align="start" pointerEvents="box-none">
+      <View pointerEvents="none" style={styles.shrink}>
+        <Line icon="clock" text={getTodaySchedule(hours)} />
+      </View>
+      <Touch label={`More..: Hours of ${name}`} hitSlop={8} onPress={() => setVisible(true)} style={styles.line}>
+        <Text variant="note" weight="semiBold" color="action">
+          More..
+        </Text>
+      </Touch>
+      <BottomSheet title={`${name} Hours`} hasCross height={350} visible={visible} onClose={() => setVisible(false)}>
+        <ScrollView tabIndex={0}>
+          <WeekHours hours={hours} whenClosed="CLOSED" />
+        </ScrollView>
+      </BottomSheet>
+    </Row>
+  )
+}
+
+/** Following, calling, the web site, sharing and the bookmark. */
+function Actions({ shop }: { shop: Shop }) {
+  const { shop_id, user_id, shop_name, phone_no, website, link, saved } = shop
+  const isOwn = useUser()?.user_id === user_id
+  const isCallable = useAppSelector((state) => isGateOpen(state.settings.settings, 'call_now', shop))
+  const setSaved = useMark(shops, shop_id, 'saved', (on) => businessBookMark({ shop_id, saved: on ? '1' : '0' }))
+  const saveButton = useSaveButton(saved, setSaved, { about: shop_name })
+  return (
+    <Row gap={16} justify="between" pointerEvents="box-none">
+      <Row fill gap={8} wrap pointerEvents="box-none">
+        {!isOwn && <FollowButton person={{ ...shop, first_name: shop_name }} />}
+        {!!phone_no && isCallable && (
+          <AppButton
+            kind="smallOutline"
+            icon="phone"
+            label="Call us"
+            about={shop_name}
+            onPress={() => void openPhone(phone_no)}
+          />
+        )}
+        {!!website && (
+          <AppButton
+            kind="smallOutline"
+            icon="world"
+            label="Website"
+            about={shop_name}
+            onPress={() => void openWebLink(website)}
+          />
+        )}
+      </Row>
+      <IconButton icon="share-3" size={20} label={`Share: ${shop_name}`} onPress={() => void shareLink(link)} />
+      <IconButton icon="bookmark" {...saveButton} size={20} color={saved ? 'action' : 'text'} />
+    </Row>
+  )
+}
+
+const styles = StyleSheet.create({
+  line: { paddingVertical: 2 },
+  shrink: { flexShrink: 1 },
+})

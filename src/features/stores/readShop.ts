@@ -1,0 +1,34 @@
+import { readHours } from '@/features/people/businessHours'
+import type { ShopRecord } from '@/features/people/types'
+import { givenText } from '@/toolkit/rules/presence'
+import type { Shop } from './types'
+
+/** Lists call a count by one of two names. */
+function counted(count: string | number | undefined, other: string | undefined, unit: string) {
+  const shown = count || (other !== '0' && other)
+  return shown ? [`${shown} ${unit}`] : []
+}
+
+/** A business page as the server lists it, as a plain record. */
+export const readShop = (record: Partial<ShopRecord>): Shop => ({
+  shop_id: givenText(record.shop_id),
+  user_id: givenText(record.user_id),
+  shop_name: givenText(record.shop_name),
+  profile: givenText(record.profile),
+  place: [record.address, record.city_name, record.state_name, record.zipcode]
+    .map(givenText)
+    .filter(Boolean)
+    .join(', '),
+  hours: readHours(record.time),
+  phone_no: givenText(record.phone_no),
+  website: givenText(record.website),
+  link: givenText(record.sharable_link),
+  counts: [
+    ...counted(record.event_count, record.count_event, 'Events'),
+    ...counted(record.deals_count, record.count_deals, 'Deals'),
+    ...counted(record.feed_count, record.count_feed, 'Post'),
+  ],
+  isFollowed: record.follow === '1',
+  saved: record.shop_saved === '1',
+  is_subscription: givenText((record.sellerDetails ?? record).is_subscription),
+})

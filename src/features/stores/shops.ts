@@ -1,0 +1,5 @@
+import { recordKind } from '@/core/store/recordKind'
+import type { Shop } from './types'
+
+/** Business pages. Following is the owner's: `people` has it. */
+export const shops = recordKind<Shop>('shop', { idOf: (shop) => shop.shop_id })
