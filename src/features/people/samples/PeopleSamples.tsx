@@ -14,8 +14,11 @@ import { FollowButton } from '../FollowButton'
 import { PersonName } from '../PersonName'
 import { PersonRow } from '../PersonRow'
 import { getFollowerList, getFollowingList } from '../requests'
+import { readSocialLink } from '../rules/socialLinks'
 import { SellerCard } from '../SellerCard'
 import { sellerProfiles } from '../sellerProfiles'
+import { SocialLinksForm } from '../SocialLinksForm'
+import { SocialLogos } from '../SocialLogos'
 import type { Seller } from '../types'
 import { useOpenStore } from '../useOpenStore'
 import { WeekHours } from '../WeekHours'
@@ -32,6 +35,7 @@ export default function PeopleSamples() {
       <Cards seller={seller} />
       <Rows seller={seller} />
       <StoreHours />
+      <SocialLinks />
       <LoginGates />
     </>
   )
@@ -126,6 +130,29 @@ const StoreHours = () => (
     <Group title="WeekHours, without days">{olderHours && <WeekHours hours={olderHours} />}</Group>
   </>
 )
+
+function SocialLinks() {
+  const [links, setLinks] = useState(readSocialLink('{"fb_page":"www.facebook.com","insta_page":"www.instagram.com"}'))
+  const [isOpen, setOpen] = useState(false)
+  const save = (typed: typeof links) => {
+    setLinks(typed)
+    return { ok: true }
+  }
+  return (
+    <Group title="SocialLogos, SocialLinksForm">
+      <SocialLogos links={links} />
+      <SocialLogos isOwn links={links} />
+      <AppButton kind="secondary" label="Edit links" onPress={() => setOpen(true)} />
+      <SocialLinksForm
+        visible={isOpen}
+        links={links}
+        submitLabel="Submit"
+        onSave={save}
+        onClose={() => setOpen(false)}
+      />
+    </Group>
+  )
+}
 
 type Where = Parameters<typeof useLoginGate>[0]
 
