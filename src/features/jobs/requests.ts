@@ -7,6 +7,8 @@ export const setJobSaved = (job_id: string, saved: boolean) => bookmark({ job_id
 
 export const getJobs = post(jobsApi.JOB_LIST)
 
+export const getSavedJobs = post(jobsApi.SAVED_JOB_LIST)
+
 export const getJobDetails = post(jobsApi.JOB_DETAILS)
 
 export const getOwnJobs = post(jobsApi.USER_JOB_LIST)

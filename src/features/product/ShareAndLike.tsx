@@ -6,6 +6,8 @@ import { useSaved } from './useSaved'
 
 interface Props {
   productId: string
+  /** Tells screen readers which product it is, where a list has the same heart in each row. */
+  about?: string
   link?: string | null
   hideShare?: boolean
   hideLike?: boolean
@@ -14,8 +16,8 @@ interface Props {
 }
 
 /** A button that shares a product's link, and a heart that puts it on the wishlist. */
-export function ShareAndLike({ productId, link, hideShare, hideLike, color }: Props) {
-  const saveButton = useSaved(productId)
+export function ShareAndLike({ productId, about, link, hideShare, hideLike, color }: Props) {
+  const saveButton = useSaved(productId, about)
 
   return (
     <Row gap={24}>

@@ -4,8 +4,12 @@ import { useCreate } from '@/features/header/useCreate'
 import type { ScreenProps } from '@/navigation/routes'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { edge } from '@/toolkit/theme/tokens'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Text } from '@/toolkit/ui/text/Text'
 import { JobBrowser } from './JobBrowser'
+
+/** Their place among all that the user has saved. */
+const savedJobs = 4
 
 /** The jobs near the user. */
 export default function JobListScreen({ navigation }: ScreenProps<'JobListScreen'>) {
@@ -26,6 +30,14 @@ export default function JobListScreen({ navigation }: ScreenProps<'JobListScreen
         <MainTabHeader
           title="Jobs"
           search={{ placeholder: 'Search Jobs', value: typed, onChange: setTyped, onSearch: search }}
+          extra={
+            <IconButton
+              icon="bookmark"
+              size={24}
+              label="Saved jobs"
+              onPress={() => navigation.navigate('Wishlist', { tab: savedJobs })}
+            />
+          }
           action={{ label: 'Job Post', onPress: () => create('job') }}
         />
       }

@@ -13,7 +13,7 @@ interface Props<Value extends string> extends ChoiceProps<Value> {
   items: readonly (Choice<Value> & { icon?: IconName })[]
 }
 
-/** Scrolling tabs under a header, with an arrow while more of them are out of sight. The chosen one comes into view. */
+/** Scrolling tabs under a header, with an arrow on each side where more are out of sight. The chosen one comes into view. */
 export function TabStrip<Value extends string>({ items, value: chosen, onChange }: Props<Value>) {
   const scroller = useRef<ScrollView>(null)
   const places = useRef(new Map<Value, LayoutRectangle>())
@@ -23,9 +23,14 @@ export function TabStrip<Value extends string>({ items, value: chosen, onChange 
   const reveal = () => {
     const place = places.current.get(chosen)
     if (!place || !seen.width) return
-    const isInSight = place.x >= seen.offset && place.x + place.width <= seen.offset + seen.width - touchSize
+    const isInSight =
+      place.x >= seen.offset + (seen.offset > 0 ? touchSize : 0) &&
+      place.x + place.width <= seen.offset + seen.width - touchSize
     if (!isInSight) scroller.current?.scrollTo({ x: place.x - (seen.width - place.width) / 2 })
   }
+  /** By a share of what is in sight. */
+  const scrollBy = (share: number) => scroller.current?.scrollTo({ x: seen.offset + seen.width * share })
+
   const revealNow = useEffectEvent(reveal)
   useEffect(() => revealNow(), [chosen, seen.width, width])
 
@@ -71,25 +76,29 @@ export function TabStrip<Value extends string>({ items, value: chosen, onChange 
           )
         })}
       </SidewaysScroll>
-      {width - seen.width - seen.offset > 8 && (
-        <Touch
-          label="More tabs"
-          tabIndex={-1}
-          onPress={() => scroller.current?.scrollTo({ x: seen.offset + seen.width / 2 })}
-          style={{
-            position: 'absolute',
-            right: 0,
-            width: touchSize,
-            height: touchSize,
-            alignItems: 'center',
-            justifyContent: 'center',
-            backgroundColor: colors.surface,
-            boxShadow: `-8px 0 12px ${colors.surface}`,
-          }}
-        >
-          <Icon name="chevron-right" size={18} />
-        </Touch>
-      )}
+      {seen.offset > 8 && <Arrow side="left" onPress={() => scrollBy(-1 / 2)} />}
+      {width - seen.width - seen.offset > 8 && <Arrow side="right" onPress={() => scrollBy(1 / 2)} />}
     </Row>
   )
 }
+
+/** Only for a pointer: the keyboard reaches each tab by itself. */
+const Arrow = ({ side, onPress }: { side: 'left' | 'right'; onPress: () => void }) => (
+  <Touch
+    label={side === 'left' ? 'Earlier tabs' : 'More tabs'}
+    tabIndex={-1}
+    onPress={onPress}
+    style={{
+      position: 'absolute',
+      [side]: 0,
+      width: touchSize,
+      height: touchSize,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: colors.surface,
+      boxShadow: `${side === 'left' ? 8 : -8}px 0 12px ${colors.surface}`,
+    }}
+  >
+    <Icon name={`chevron-${side}`} size={18} />
+  </Touch>
+)

@@ -1,0 +1,34 @@
+import { useUser } from '@/core/store/hooks'
+import { people } from '@/features/people/people'
+import { getFollowerList, getFollowingList } from '@/features/people/requests'
+import type { Followable, FollowRecord } from '@/features/people/types'
+import { useList } from '@/toolkit/lists/useList'
+
+/** A person in a list of followers or followed people. */
+export type Connection = Followable & Omit<FollowRecord, 'follow'>
+
+const readConnection = ({ follow, ...person }: FollowRecord): Connection => ({
+  ...person,
+  first_name: person.username,
+  isFollowed: follow !== '0',
+})
+
+/** Both lists of a person, or the user's own. They load side by side, and again on each return: others follow too. */
+export function useConnections(userId?: string) {
+  const user = useUser()
+  const whose = userId ? { seller_id: userId } : {}
+  const listOf = (name: string) => ({
+    key: user && `${name} of ${userId || 'the user'}`,
+    kind: people,
+    read: readConnection,
+    reloadsOnReturn: true,
+  })
+  return {
+    followers: useList({ ...listOf('followers'), load: () => getFollowerList(whose) }),
+    following: useList({
+      ...listOf('following'),
+      load: () => getFollowingList(whose),
+      only: userId ? undefined : (person) => !!person.isFollowed,
+    }),
+  }
+}
