@@ -1,4 +1,15 @@
 import type { Feature } from '../../feature'
+import { categoriesEndpoint } from './categories'
+import { pageVerdicts } from './console'
+import { demoPageCategories, demoPages } from './demo/demoPages'
+import { ownPageEndpoints } from './ownPage'
+import { businessFields } from './profileFields'
 import { businessTables } from './tables'
 
-export const business: Feature = { tables: businessTables }
+export const business: Feature = {
+  tables: businessTables,
+  seeds: [demoPageCategories, demoPages],
+  endpoints: [categoriesEndpoint, ...ownPageEndpoints],
+  profile: businessFields,
+  consoleActions: pageVerdicts,
+}

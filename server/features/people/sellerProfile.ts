@@ -39,13 +39,15 @@ export function sellerProfile(db: Database, user_id: string, viewerId?: string):
   )
   if (!row) return undefined
   const tab = activeTabOf(db, user_id)
-  const added = addedTo(db, user_id)
+  const added = addedTo(db, user_id, viewerId)
   return {
     ...noBusiness,
     ...added,
     ...row,
     ...toPublicUser(row),
     about_store: row.about_store || (added.about_store ?? ''),
+    // That of the business address, which need not be where they live.
+    zipcode: added.zipcode || row.zipcode,
     ...ratingOf(db, user_id),
     ...followCounts(db, user_id),
     follow: followFlag(db, user_id, viewerId),
