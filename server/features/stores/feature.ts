@@ -1,3 +1,12 @@
 import type { Feature } from '../../feature'
+import { pageAds } from './demoAds'
+import { sellerProductsEndpoint } from './products'
+import { ratingEndpoint } from './ratings'
+import { savedEndpoints } from './saved'
+import { searchEndpoint } from './search'
+import { tabItemsEndpoint } from './tabItems'
 
-export const stores: Feature = { endpoints: [] }
+export const stores: Feature = {
+  seeds: [pageAds],
+  endpoints: [searchEndpoint, ...savedEndpoints, sellerProductsEndpoint, ratingEndpoint, tabItemsEndpoint],
+}

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { ReviewApis } from '@/core/api/endpoints'
 import { pressInConsole } from '../../../console/testing'
 import { startTestBackend, type TestBackend } from '../../../testing'
-import type { Neighbour } from '../../accounts/demoPeople'
+import { people, type Neighbour } from '../../accounts/demoPeople'
 import { ratingOf } from '../../people/ratings'
 import { idOfOrder, type DemoOrder } from '../demo/demoOrders'
 import { addOrder, findOrder, updateOrder } from '../orders'
@@ -40,6 +40,8 @@ test.each([
 })
 
 test('stars for the seller count once, also if the review is sent again', async () => {
+  // Amara has rated Theo before, and a person has one rating of another.
+  backend.db.run('DELETE FROM rating_of_person WHERE author_id = ?', people.amara.user_id)
   const before = ratings('101')
   const send = (stars: number) => review('amara', 'collected', ['seller', '101', stars], ['vendor', '202', 3])
   expect([(await send(5)).status, (await send(5)).status]).toEqual([true, true])
