@@ -24,7 +24,15 @@ const ground: Pick<Reducers, GroundSlice> = {
 const combined = combineReducers<Reducers>(Object.assign({}, ground, ...features.map(({ slices }) => slices)))
 
 /** Slices that hold no personal data, or clear it themselves. */
-const kept = new Set<keyof AppState>(['user', 'settings', 'offlineSettings', 'help', 'categoryList', 'locationList'])
+const kept = new Set<keyof AppState>([
+  'user',
+  'settings',
+  'offlineSettings',
+  'premiumPlan',
+  'help',
+  'categoryList',
+  'locationList',
+])
 
 /** Resets the store after a logout or a change of user. A guest who logs in keeps everything. */
 function root(state: AppState | undefined, action: UnknownAction): AppState {

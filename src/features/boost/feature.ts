@@ -1,6 +1,7 @@
 import type { Asked } from '@/features/payments/awaitScreen'
 import type { PaymentMeans } from '@/features/payments/types'
 import type { Feature } from '@/navigation/registry'
+import { premiumPlanReducer } from './premiumPlan'
 import type { BoostParams, ExtraParams } from './types'
 
 declare module '@/navigation/routes' {
@@ -23,6 +24,7 @@ export const boost = {
     CustomTabForm: () => import('./tab/CustomTabForm'),
     GoPremium: () => import('./premium/GoPremium'),
   },
+  slices: { premiumPlan: premiumPlanReducer },
   slots: {
     samples: process.env.EXPO_PUBLIC_SAMPLES ? { boost: () => import('./samples/BoostSamples') } : undefined,
   },

@@ -1,12 +1,13 @@
-import { useNavigation } from '@react-navigation/native'
+import { useIsFocused, useNavigation } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { configVicinora } from '@/core/config'
-import { useAppDispatch, useUser } from '@/core/store/hooks'
-import type { SubscriptionPlan } from '@/features/boost/types'
+import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
+import { fetchPremiumPlan } from '@/features/boost/premiumPlan'
 import { refreshFollowCounts } from '@/features/people/following'
 import { SidePanel } from '@/navigation/drawer/SidePanel'
+import { whenIdle } from '@/platform/whenIdle'
 import { shareApp } from '@/toolkit/outside/shareApp'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
 import type { IconName } from '@/toolkit/theme/icons'
@@ -18,7 +19,6 @@ import { Avatar } from '@/toolkit/ui/media/Avatar'
 import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
-import { useSubscriptionPlan } from './useSubscriptionPlan'
 
 interface Entry {
   label: string
@@ -36,27 +36,26 @@ function verificationLabel(state: string) {
 
 /** The side menu: who is logged in, and the ways to what has no tab. */
 export function DrawerMenu({ visible, onClose }: { visible: boolean; onClose: () => void }) {
-  const plan = useSubscriptionPlan()
   const { closeThen, onClosed } = useCloseThen(onClose)
   const dispatch = useAppDispatch()
+  // Before the menu opens, so that its entries don't shift. The profile goes by this plan too.
+  const isFocused = useIsFocused()
+  useEffect(() => {
+    if (isFocused) return whenIdle(() => void dispatch(fetchPremiumPlan({ country_id: '1' })))
+  }, [isFocused, dispatch])
   useEffect(() => {
     if (visible) void dispatch(refreshFollowCounts())
   }, [visible, dispatch])
   return (
     <SidePanel visible={visible} onClose={onClose} onClosed={onClosed}>
-      <Entries plan={plan} closeThen={closeThen} />
+      <Entries closeThen={closeThen} />
     </SidePanel>
   )
 }
 
-interface EntriesProps {
-  /** The premium plan that the user can buy. */
-  plan: SubscriptionPlan | null
-  closeThen: (next: () => void) => void
-}
-
-function Entries({ plan, closeThen }: EntriesProps) {
+function Entries({ closeThen }: { closeThen: (next: () => void) => void }) {
   const user = useUser()
+  const hasPlan = useAppSelector((state) => !!state.premiumPlan?.plan_id)
   const navigation = useNavigation()
   const requireLogin = useRequireLogin()
   const { top, bottom } = useSafeAreaInsets()
@@ -78,7 +77,7 @@ function Entries({ plan, closeThen }: EntriesProps) {
         open: () => !verification && navigation.navigate('VerifyUser'),
         forGuests: true,
       },
-    plan?.plan_id !== undefined && {
+    hasPlan && {
       label: user?.is_subscription === '1' ? ' Premium' : 'Go Premium',
       icon: 'crown',
       open: () => navigation.navigate('GoPremium'),

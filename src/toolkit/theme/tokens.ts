@@ -24,6 +24,7 @@ export const colors = {
   idle: '#C0BBBB',
   star: '#FFBB33',
   starEmpty: '#DADCE0',
+  premium: '#FA8232',
 } as const
 
 export type Color = keyof typeof colors

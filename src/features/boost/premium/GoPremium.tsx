@@ -18,7 +18,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Text } from '@/toolkit/ui/text/Text'
-import { getSubscriptionsPlan } from '../requests'
+import { fetchPremiumPlan } from '../premiumPlan'
 import { cancelMembership, getSubscriptionsDetail, subscribe } from './membership'
 
 const benefits = [
@@ -42,7 +42,7 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
 
   // The membership may have begun or ended on another device.
   useRequest(() => dispatch(refreshUser()), user ? 'profile' : null)
-  const plan = useRequest(() => getSubscriptionsPlan({ country_id: '1' })).data
+  const plan = useRequest(() => dispatch(fetchPremiumPlan({ country_id: '1' }))).data
 
   const leaveWith = (text: string) => {
     toast(text, { type: 'success', duration: 5000 })

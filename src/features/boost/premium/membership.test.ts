@@ -6,7 +6,7 @@ import type { PaymentMeans } from '@/features/payments/types'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { endPeriodNow } from '../../../../server/features/boost/subscriptions'
 import { demoCard } from '../../../../server/features/payments/demoCards'
-import { getSubscriptionsPlan } from '../requests'
+import { fetchPremiumPlan } from '../premiumPlan'
 import type { SubscriptionPlan } from '../types'
 import { cancelMembership, getSubscriptionsDetail, subscribe } from './membership'
 
@@ -21,7 +21,7 @@ function newCard(number?: string): PaymentMeans {
 }
 
 async function join(means = newCard(), changes?: Partial<SubscriptionPlan>) {
-  const plan = (await getSubscriptionsPlan({ country_id: '1' })).data!
+  const plan = (await app.dispatch(fetchPremiumPlan({ country_id: '1' }))).data!
   return app.dispatch(subscribe(user(), { ...plan, ...changes }, means))
 }
 
