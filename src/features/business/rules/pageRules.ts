@@ -11,7 +11,7 @@ export interface PageDraft {
   /** One of `businessKind`; false until one is chosen. */
   Address: string | false
   addresstxt: string
-  category_ids: readonly unknown[]
+  store_category: readonly unknown[]
   Email: string
   zipcode: string
   /** Both belong to the zip code, and are empty for an unknown one. */
@@ -38,7 +38,7 @@ export function pageRules(page: PageDraft): FieldRule<keyof PageDraft>[] {
     [!unfinished, `Please fill in all time slots for ${unfinished}.`, 'buisnessTime'],
     [page.shopName.trim() !== '', 'Business Name cannot be empty', 'shopName'],
     [isPlaceless || page.addresstxt.trim() !== '', 'Address cannot be empty.', 'addresstxt'],
-    [page.category_ids.length > 0, 'Category cannot be empty', 'category_ids'],
+    [page.store_category.length > 0, 'Category cannot be empty', 'store_category'],
     [Email === '' || isContactEmail(Email), 'Enter valid email address.', 'Email'],
     [isPlaceless || page.zipcode !== '', 'Zipcode cannot be empty.', 'zipcode'],
     [isPlaceless || (page.cityid !== '' && page.stateid !== ''), 'Enter valid zipcode.', 'zipcode'],
