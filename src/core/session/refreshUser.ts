@@ -12,7 +12,10 @@ const readUnasked = post(authApi.GET_PROFILE, { background: true })
 export const refreshUser =
   ({ background }: { background?: boolean } = {}): AppThunk<Outcome<UserRecord>> =>
   async (dispatch, getState) => {
+    const before = getState().user.userData
     const outcome = await (background ? readUnasked() : getUserProfile())
+    // An answer that crosses a change may not include it.
+    if (outcome.ok && getState().user.userData !== before) return dispatch(refreshUser({ background }))
     // The same record again would only draw every screen anew.
     const isNews = JSON.stringify(outcome.data) !== JSON.stringify(getState().user.userData)
     if (outcome.ok && outcome.data && isNews) dispatch(updateUserData(outcome.data))

@@ -7,12 +7,16 @@ import type { AppDispatch } from '@/core/store/state'
 
 const updatePushToken = post(authApi.UPDATE_FCM_TOKEN, { background: true })
 
-/** Logs out, aborts pending list requests and opens the login screen. */
-export const logOut = () => (dispatch: AppDispatch) => {
-  // Stops the user's push messages to this device.
-  if (client.currentUser()) void updatePushToken({ device_token: '' })
+/** Ends the session on this device, aborts pending list requests and opens the login screen. */
+export const leaveAccount = () => (dispatch: AppDispatch) => {
   dispatch(apiCancelAll())
   dispatch(endSession())
   goHome()
   goToLogin()
+}
+
+export const logOut = () => (dispatch: AppDispatch) => {
+  // Stops the user's push messages to this device.
+  if (client.currentUser()) void updatePushToken({ device_token: '' })
+  dispatch(leaveAccount())
 }
