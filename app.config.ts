@@ -89,10 +89,13 @@ const config: ExpoConfig = {
       'expo-image-picker',
       {
         photosPermission: 'Choose photos and videos for your listings, posts and messages.',
-        cameraPermission: 'Take photos and videos for your listings, posts and messages.',
+        // The scanner and the identity check use the camera too, and iOS has one text for all.
+        cameraPermission:
+          'Take photos and videos for your listings, posts and messages, show who you are, and scan QR codes.',
         microphonePermission: 'Record sound with the videos that you take.',
       },
     ],
+    ['expo-camera', { recordAudioAndroid: false }],
     ['@stripe/stripe-react-native', { enableGooglePay: false, merchantIdentifier: appleMerchantId }],
     ...(firebaseFiles.ios
       ? ([

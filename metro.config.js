@@ -37,6 +37,7 @@ config.cacheVersion = JSON.stringify(settings.sort())
 
 // What scripts and tests write comes and goes. The bundler would stumble over a folder that vanishes.
 const written = ['.local', 'dist'].map((folder) => join(import.meta.dirname, folder).replace(/\W/g, '\\$&'))
+config.resolver.assetExts.push('wasm')
 config.resolver.blockList = [config.resolver.blockList ?? [], new RegExp(`^(${written.join('|')})($|[/\\\\])`)].flat()
 
 config.serializer.customSerializer = splitBundle(config.serializer.customSerializer, firstLoad)

@@ -1,0 +1,51 @@
+import { Camera, CameraView } from 'expo-camera'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { PermissionsAndroid, Platform, StyleSheet } from 'react-native'
+import type { CameraProblem, CodeCameraProps } from './codeCameraProps'
+
+/** Android shows this before it asks again somebody who has said no. */
+const reason = {
+  title: 'Permission to use camera',
+  message: 'We need your permission to use your camera',
+  buttonPositive: 'Ok',
+  buttonNegative: 'Cancel',
+}
+
+async function askForCamera(): Promise<CameraProblem | 'granted'> {
+  if (Platform.OS === 'android') {
+    const answer = await PermissionsAndroid.request('android.permission.CAMERA', reason)
+    return answer === 'never_ask_again' ? 'blocked' : answer
+  }
+  const { granted, canAskAgain } = await Camera.requestCameraPermissionsAsync()
+  return granted ? 'granted' : canAskAgain ? 'denied' : 'blocked'
+}
+
+/** Phones read codes by themselves. Browsers load a reader first. */
+export const loadReader = async () => undefined
+
+/** The camera's picture, in which it reads QR codes. It fills its parent, and the camera runs while this is mounted. */
+export function CodeCamera({ onRead, onProblem }: CodeCameraProps) {
+  const [isAllowed, setAllowed] = useState(false)
+  const tellProblem = useEffectEvent(onProblem)
+
+  useEffect(() => {
+    let isGone = false
+    void askForCamera().then((answer) => {
+      if (isGone) return
+      if (answer === 'granted') setAllowed(true)
+      else tellProblem(answer)
+    })
+    return () => void (isGone = true)
+  }, [])
+
+  return (
+    isAllowed && (
+      <CameraView
+        style={StyleSheet.absoluteFill}
+        barcodeScannerSettings={{ barcodeTypes: ['qr'] }}
+        onBarcodeScanned={({ data }) => onRead(data)}
+        onMountError={() => onProblem('failed')}
+      />
+    )
+  )
+}
