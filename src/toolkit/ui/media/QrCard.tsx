@@ -1,25 +1,14 @@
 import { useRef } from 'react'
 import { Animated, StyleSheet, type View } from 'react-native'
-import { toast } from '@/core/signals/overlays'
-import { savePicture } from '@/platform/savePicture'
 import { shareLink } from '@/toolkit/outside/openLinks'
-import { loadedLater } from '@/toolkit/screens/loadedLater'
 import { colors, radii, shadows } from '@/toolkit/theme/tokens'
-import { AppButton } from '../buttons/AppButton'
 import { IconButton } from '../buttons/IconButton'
 import { Column, Row } from '../layout/Box'
 import { Overlay, type OverlayProps } from '../overlays/Overlay'
 import { OverlayHosts } from '../overlays/OverlayHosts'
 import { Text } from '../text/Text'
-
-const QRCode = loadedLater(
-  () => import('react-native-qrcode-svg'),
-  (retry) => (
-    <Column align="center" justify="center" style={styles.code}>
-      {retry && <AppButton kind="secondary" label="Retry" onPress={retry} />}
-    </Column>
-  ),
-)
+import { QrCode } from './QrCode'
+import { saveQrCard } from './saveQrCard'
 
 /** The fields of an event or a community that the card shows. */
 export interface QrRecord {
@@ -33,22 +22,13 @@ interface Props extends Pick<OverlayProps, 'visible' | 'onClose'> {
   record: QrRecord
 }
 
-const size = 150
-
 /** A card with the QR code of an event or a community, to share or save. */
 export function QrCard({ visible, onClose, record }: Props) {
   const { event_name, group_name, qrcode, sharable_link } = record
   const card = useRef<View>(null)
 
-  const save = async () => {
-    try {
-      const { captureRef } = await import('react-native-view-shot')
-      const picture = await captureRef(card, { format: 'png', quality: 0.8 })
-      if (await savePicture(picture, event_name || group_name || 'Vicinora')) toast('QR code saved to photo gallery.')
-    } catch (error) {
-      console.error(error)
-    }
-  }
+  const save = () =>
+    saveQrCard(card, event_name || group_name || '', { format: 'png', quality: 0.8 }).catch(console.error)
 
   return (
     <Overlay visible={visible} onClose={onClose} label="QR code">
@@ -62,7 +42,7 @@ export function QrCard({ visible, onClose, record }: Props) {
                     {event_name || group_name}
                   </Text>
                   {qrcode && sharable_link ? (
-                    <QRCode value={sharable_link} size={size} />
+                    <QrCode value={sharable_link} size={150} />
                   ) : (
                     <Text variant="header" color="secondary" align="center">
                       No QR code found!
@@ -102,6 +82,5 @@ const styles = StyleSheet.create({
   place: { width: '90%', minHeight: '70%' },
   card: { flexGrow: 1, borderRadius: radii.card, backgroundColor: colors.action, ...shadows.dialog },
   title: { fontSize: 18, lineHeight: 24 },
-  code: { width: size, height: size },
   close: { position: 'absolute', top: 12, right: 12 },
 })
