@@ -1,15 +1,26 @@
 import type { Inquiry } from '@/features/people/types'
 import { later, type Feature, type ParamsOf } from '@/navigation/registry'
+import { listBussinessReducer } from './form/businessDraftSlice'
+import { unsavedPage } from './form/unsavedPage'
 
-const routes = later('Business page', 'AddBussiness', 'SellerMaster', 'ContactUsFormList', 'AddTimeBussiness')
+const routes = later('Business page', 'SellerMaster', 'ContactUsFormList')
 
 declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {
     ContactUsForm: Inquiry
+    AddBussiness: undefined
+    AddTimeBussiness: undefined
   }
 }
 
 export const business = {
-  routes: { ...routes, ContactUsForm: () => import('./inquiries/ContactUsForm') },
+  routes: {
+    ...routes,
+    ContactUsForm: () => import('./inquiries/ContactUsForm'),
+    AddBussiness: () => import('./form/AddBussiness'),
+    AddTimeBussiness: () => import('./hours/AddTimeBussiness'),
+  },
   ids: { ContactUsForm: 'type_id' },
+  slices: { ListBussiness: listBussinessReducer },
+  slots: { unsavedPage },
 } satisfies Feature

@@ -1,7 +1,7 @@
 import { useForm } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { TextField } from '@/toolkit/ui/fields/TextField'
-import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Column } from '@/toolkit/ui/layout/Box'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import { networks, socialLinkRules, socialNetworks, type SocialLinks } from './rules/socialLinks'
 import { SocialLogo } from './SocialLogos'
@@ -35,20 +35,15 @@ function LinksForm({ links, submitLabel, onSave, onClose }: Omit<Props, 'visible
   return (
     <Column gap={12}>
       {networks.map((network) => (
-        <Row key={network} gap={12} align="start">
-          <Column justify="center" style={{ height: 56 }}>
-            <SocialLogo network={network} />
-          </Column>
-          <Column fill>
-            <TextField
-              label={socialNetworks[network].placeholder}
-              keyboardType="url"
-              autoCapitalize="none"
-              autoCorrect={false}
-              {...form.field(network)}
-            />
-          </Column>
-        </Row>
+        <TextField
+          key={network}
+          label={socialNetworks[network].placeholder}
+          left={<SocialLogo network={network} />}
+          keyboardType="url"
+          autoCapitalize="none"
+          autoCorrect={false}
+          {...form.field(network)}
+        />
       ))}
       <AppButton label={submitLabel} busy={form.isBusy} onPress={form.submit} />
     </Column>

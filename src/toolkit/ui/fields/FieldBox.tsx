@@ -14,6 +14,8 @@ export interface FieldBoxProps extends FieldNotes {
   hideLabel?: boolean
   /** Stands before the value, as a currency's sign does. */
   prefix?: string
+  /** Drawn at the left end, such as a logo. */
+  left?: ReactNode
   /** Drawn at the right end. */
   right?: ReactNode
 }
@@ -58,7 +60,7 @@ function FloatingLabel({ label, raised, top }: { label: string; raised: boolean;
 
 /** The look that most fields share: label and border. */
 export function FieldBox(props: Props) {
-  const { label, placeholder, hideLabel, error, prefix, right, children } = props
+  const { label, placeholder, hideLabel, error, prefix, left, right, children } = props
   const { focused, marked, raised, lines = 1, grows } = props
   const height = (lines > 1 ? 32 + 20 * lines : 56) - (placeholder === undefined ? 0 : 8)
   const line = error || marked ? colors.error : focused ? colors.action : colors.border
@@ -70,6 +72,7 @@ export function FieldBox(props: Props) {
         </Text>
       )}
       <Row gap={8} padX={12} ground="surface" radius="field" style={grows ? { minHeight: height } : { height }}>
+        {left}
         {prefix && <Text aria-hidden>{prefix}</Text>}
         <View style={{ flex: 1, alignSelf: 'stretch' }}>
           {placeholder === undefined && <FloatingLabel label={label} raised={raised} top={lines > 1 ? 8 : 9} />}

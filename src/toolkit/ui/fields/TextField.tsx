@@ -30,6 +30,7 @@ export function TextField({
   error,
   help,
   prefix,
+  left,
   right,
   value,
   onChange,
@@ -64,7 +65,7 @@ export function TextField({
     <Field error={error} help={help} ref={ref}>
       {(control) => (
         <FieldBox
-          {...{ label, placeholder, hideLabel, error, marked, prefix, lines }}
+          {...{ label, placeholder, hideLabel, error, marked, prefix, left, lines }}
           focused={isFocused}
           right={right ?? eye}
           raised={isFocused || value !== ''}

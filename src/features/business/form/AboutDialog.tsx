@@ -1,0 +1,39 @@
+import { useState } from 'react'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Dialog } from '@/toolkit/ui/overlays/Dialog'
+import type { OverlayProps } from '@/toolkit/ui/overlays/Overlay'
+import { useBusinessDraft } from './businessDraftSlice'
+
+type Props = Pick<OverlayProps, 'visible' | 'onClose'>
+
+/** What the page says of the business. Only "Save" keeps what is typed. */
+export const AboutDialog = (props: Props) => (
+  <Dialog title="About" dismissable={false} {...props}>
+    <AboutForm {...props} />
+  </Dialog>
+)
+
+function AboutForm({ onClose }: Props) {
+  const { draft, onChange } = useBusinessDraft()
+  const [AboutStore, setText] = useState(draft.AboutStore)
+  const save = () => {
+    onChange({ AboutStore })
+    onClose()
+  }
+  return (
+    <Column gap={16}>
+      <TextField
+        multiline
+        lines={6}
+        label="About Store"
+        maxLength={5000}
+        submitBehavior="blurAndSubmit"
+        value={AboutStore}
+        onChange={setText}
+      />
+      <AppButton label="Save" onPress={save} />
+    </Column>
+  )
+}

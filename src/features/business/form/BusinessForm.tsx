@@ -1,0 +1,165 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { toast } from '@/core/signals/overlays'
+import { underLoader } from '@/core/signals/underLoader'
+import { useAppDispatch } from '@/core/store/hooks'
+import type { UserRecord } from '@/core/types'
+import { useZipLookup } from '@/features/accounts/useZipLookup'
+import { ZipcodeField } from '@/features/accounts/ZipcodeField'
+import { SocialLinksForm } from '@/features/people/SocialLinksForm'
+import { RootNavigation } from '@/navigation/RootNavigation'
+import { useForm } from '@/toolkit/forms/useForm'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { SelectField } from '@/toolkit/ui/fields/SelectField'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { businessKind } from '../rules/codes'
+import { hasPlace, pageRules } from '../rules/pageRules'
+import { AboutDialog } from './AboutDialog'
+import { discardBusiness, useBusinessDraft } from './businessDraftSlice'
+import { CategoryField } from './CategoryField'
+import { ContactDialog } from './ContactDialog'
+import { townOf } from './draftOf'
+import { FormParts } from './FormParts'
+import { businessKinds } from './options'
+import { PagePicture } from './PagePicture'
+import { ProfileTypeField } from './ProfileTypeField'
+import { savePage } from './savePage'
+import type { BusinessDraft } from './types'
+import { useUnsavedWork } from './useUnsavedWork'
+
+export const title = 'Create your page'
+
+interface Props {
+  user: UserRecord
+  /** The draft before any work was put into it. */
+  start: BusinessDraft
+}
+
+export function BusinessForm({ user, start }: Props) {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const { draft, onChange } = useBusinessDraft()
+  const [dialog, setDialog] = useState<'about' | 'links' | 'contact'>()
+  const closeDialog = () => setDialog(undefined)
+  useUnsavedWork(start)
+
+  const leave = () => {
+    toast('Congratulations, your business listing is pending review and will go live shortly.', { type: 'success' })
+    RootNavigation.popToTabs()
+    RootNavigation.navigate('SellerStoreSearch')
+    discardBusiness(dispatch)
+  }
+
+  const lookup = useZipLookup({
+    // A new page begins with the code of the user's place.
+    first: draft.cityid ? undefined : draft.zipcode,
+    onPlace: (place) =>
+      onChange({
+        cityid: place?.city_id ?? '',
+        stateid: place?.state_id ?? '',
+        cityandstate: place ? townOf(place) : '',
+      }),
+  })
+  const isPlaceOpen = lookup.isBusy || lookup.state === 'unanswered'
+
+  const form = useForm({
+    draft,
+    onChange,
+    // While no answer has come about a code, the server will tell whether it has a place.
+    rules: (page) => pageRules(isPlaceOpen ? { ...page, cityid: '…', stateid: '…' } : page),
+    send: async () => {
+      const { ok } = await underLoader(dispatch(savePage()))
+      return ok ? { next: leave } : { ok }
+    },
+  })
+  const { field } = form
+
+  const setZipcode = (zipcode: string) => {
+    field('zipcode').onChange(zipcode)
+    lookup.lookUp(zipcode)
+  }
+  /** Another kind of business usually has another place. */
+  const chooseKind = (kind: string) => {
+    field('Address').onChange(kind)
+    if (hasPlace(kind)) field('addresstxt').onChange('')
+    setZipcode('')
+  }
+
+  return (
+    <Column fill ground="surface">
+      <HeaderBar
+        title={title}
+        hasLongTitle
+        hasWideControls
+        right={<AppButton kind="header" label="Submit" disabled={form.isBusy} onPress={form.submit} />}
+      />
+      <KeyboardPage
+        pad={0}
+        gap={0}
+        footer={
+          <FormParts
+            parts={[
+              { icon: 'share', label: 'Social Media', onPress: () => setDialog('links') },
+              {
+                icon: 'clock',
+                label: 'Timing',
+                isWrong: !!field('buisnessTime').error,
+                onPress: () => navigation.navigate('AddTimeBussiness'),
+              },
+              {
+                icon: 'address-book',
+                label: 'Contact',
+                isWrong: !!(field('Email').error || field('fb_messanger').error),
+                onPress: () => setDialog('contact'),
+              },
+            ]}
+          />
+        }
+      >
+        <PagePicture status={draft.businessStatus} {...field('profile')} />
+        <Row justify="between" padX={8} padY={4}>
+          <AppButton kind="text" label="About" onPress={() => setDialog('about')} />
+          <AppButton
+            kind="text"
+            label="Your public page"
+            onPress={() => RootNavigation.push('SellerProductsList', { sellerId: user.user_id, isPublicProfile: true })}
+          />
+        </Row>
+        <Column gap={12} padX={16} style={{ paddingBottom: 24 }}>
+          <TextField label="Business Name*" maxLength={200} {...field('shopName')} />
+          <CategoryField {...field('store_category')} />
+          <SelectField
+            label="Select Business Type"
+            items={businessKinds}
+            {...field('Address')}
+            value={draft.Address || ''}
+            onChange={chooseKind}
+          />
+          {hasPlace(draft.Address) && (
+            <TextField label="Address" autoComplete="street-address" maxLength={200} {...field('addresstxt')} />
+          )}
+          {draft.Address !== businessKind.online && (
+            <ZipcodeField busy={lookup.isBusy} town={draft.cityandstate} {...field('zipcode')} onChange={setZipcode} />
+          )}
+          <TextField label="Website" keyboardType="url" autoCapitalize="none" maxLength={2000} {...field('Website')} />
+          <ProfileTypeField {...field('profileType')} />
+        </Column>
+      </KeyboardPage>
+      <AboutDialog visible={dialog === 'about'} onClose={closeDialog} />
+      <ContactDialog visible={dialog === 'contact'} onClose={closeDialog} />
+      <SocialLinksForm
+        visible={dialog === 'links'}
+        links={draft.links}
+        submitLabel="Done"
+        onSave={(links) => {
+          onChange({ links })
+          return { ok: true }
+        }}
+        onClose={closeDialog}
+      />
+    </Column>
+  )
+}

@@ -1,0 +1,70 @@
+import { useForm } from '@/toolkit/forms/useForm'
+import { holdsWebAddress } from '@/toolkit/rules/holdsWebAddress'
+import { AppImages } from '@/toolkit/theme/images'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { AppImage } from '@/toolkit/ui/media/AppImage'
+import { Dialog } from '@/toolkit/ui/overlays/Dialog'
+import type { OverlayProps } from '@/toolkit/ui/overlays/Overlay'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { useBusinessDraft } from './businessDraftSlice'
+
+type Props = Pick<OverlayProps, 'visible' | 'onClose'>
+
+/** How people reach the business. Only "Done" keeps what is typed. */
+export const ContactDialog = (props: Props) => (
+  <Dialog title="Contact" dismissable={false} {...props}>
+    <ContactForm {...props} />
+  </Dialog>
+)
+
+const number = { keyboardType: 'number-pad', maxLength: 10 } as const
+const logo = { width: 24, height: 24 }
+
+function ContactForm({ onClose }: Props) {
+  const { draft, onChange } = useBusinessDraft()
+  const { Email, PhoneNo, whatsapp_number, fb_messanger } = draft
+  const { field, submit } = useForm({
+    initial: { Email, PhoneNo, whatsapp_number, fb_messanger },
+    rules: (typed) => [
+      [
+        !typed.fb_messanger || holdsWebAddress(typed.fb_messanger),
+        'Enter valid facebook messanger link.',
+        'fb_messanger',
+      ],
+    ],
+    send: (typed) => {
+      onChange(typed)
+      onClose()
+    },
+  })
+  return (
+    <Column gap={12}>
+      <TextField
+        label="Email address"
+        left={<Icon name="mail" />}
+        keyboardType="email-address"
+        autoCapitalize="none"
+        autoCorrect={false}
+        {...field('Email')}
+      />
+      <TextField label="Phone No" left={<Icon name="phone" />} {...number} {...field('PhoneNo')} />
+      <TextField
+        label="WhatsApp Number"
+        left={<AppImage bare source={AppImages.whatsapp} style={logo} />}
+        {...number}
+        {...field('whatsapp_number')}
+      />
+      <TextField
+        label="Facebook Messenger"
+        left={<AppImage bare source={AppImages.messenger} style={logo} />}
+        keyboardType="url"
+        autoCapitalize="none"
+        autoCorrect={false}
+        {...field('fb_messanger')}
+      />
+      <AppButton label="Done" onPress={submit} />
+    </Column>
+  )
+}

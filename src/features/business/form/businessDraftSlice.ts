@@ -1,0 +1,42 @@
+import { draftHook } from '@/core/store/draftHook'
+import { formSlice } from '@/core/store/formSlice'
+import { readSocialLink } from '@/features/people/rules/socialLinks'
+import type { BusinessDraft } from './types'
+
+export const emptyBusiness: BusinessDraft = {
+  storeid: '',
+  businessStatus: '',
+  profile: null,
+  shopName: '',
+  store_category: [],
+  Address: false,
+  addresstxt: '',
+  zipcode: '',
+  cityid: '',
+  stateid: '',
+  cityandstate: '',
+  Website: '',
+  profileType: '',
+  AboutStore: '',
+  Email: '',
+  PhoneNo: '',
+  whatsapp_number: '',
+  fb_messanger: '',
+  links: readSocialLink(''),
+  contact: { contact_type: '0', contact_phone: '', contact_url: '' },
+  buisnessTime: [],
+  isOpen: false,
+  attempt_id: '',
+}
+
+const form = formSlice('ListBussiness', emptyBusiness)
+
+declare module '@/core/store/state' {
+  interface AppState {
+    ListBussiness: BusinessDraft
+  }
+}
+
+export const listBussinessReducer = form.reducer
+export const { change: changeBusiness, resetData: discardBusiness } = form
+export const useBusinessDraft = draftHook((state) => state.ListBussiness, changeBusiness)

@@ -1,0 +1,20 @@
+import { createSelector } from '@reduxjs/toolkit'
+import type { AppState } from '@/core/store/state'
+import { linkFields } from '@/features/people/rules/socialLinks'
+import type { PublicPagePreview } from '@/features/stores/types'
+
+/** What the open form would show on the user's store page, saved or not. */
+export const unsavedPage = createSelector(
+  (state: AppState) => state.ListBussiness,
+  (draft): PublicPagePreview | null =>
+    draft.isOpen
+      ? {
+          about_store: draft.AboutStore,
+          contact_email: draft.Email,
+          phone_no: draft.PhoneNo,
+          whatsapp_number: draft.whatsapp_number,
+          fb_messanger: draft.fb_messanger,
+          social_media: linkFields('seller', draft.links),
+        }
+      : null,
+)
