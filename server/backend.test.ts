@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
-import { authApi, BusinessApi } from '@/core/api/endpoints'
+import { authApi, slidersApi } from '@/core/api/endpoints'
 import { openDatabase } from './storage/database'
 import { samplePicture, startTestBackend } from './testing'
 
@@ -22,7 +22,7 @@ test('a login outlives a restart', async () => {
 test('what is not built yet says so', async () => {
   const server = await startTestBackend({ seed: false })
   const image = new File(['…'], 'me.svg')
-  expect(await server.post(BusinessApi.ADD_BUSINESS, { image }, '2.0')).toMatchObject({
+  expect(await server.post(slidersApi.HOME_SLIDER, { image }, '2.0')).toMatchObject({
     status: false,
     data: [],
     message: expect.stringMatching(/not built yet/),

@@ -64,7 +64,7 @@ export const demoPages: Seed = {
         status: businessStatus[status],
         profile_type: profileType[type],
         local_business,
-        address: hasPlace(local_business) ? homeOf(owner).street : '',
+        address: hasPlace(local_business) ? (page.street ?? homeOf(owner).street) : '',
         zipcode: hasPlace(local_business) ? zipcode : '',
         category_id: page.categories.map(idOfCategory).join(','),
         phone_no: page.phone ?? '',

@@ -30,6 +30,8 @@ export interface DemoPage extends Partial<
   about?: string
   picture: string
   kind: keyof typeof businessKind
+  /** Where it isn't the owner's home. */
+  street?: string
   type?: keyof typeof profileType
   categories: (keyof typeof categoryList)[]
   phone?: string
@@ -78,6 +80,7 @@ export const pageList: { [Owner in Neighbour]?: DemoPage } = {
   marta: {
     picture: 'products/green-sofa.webp',
     kind: 'physical',
+    street: '52 Main St',
     categories: ['garden', 'services'],
     phone: '973-555-0140',
     site: 'secondhome',
