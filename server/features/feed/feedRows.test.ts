@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { feedcategoriesApi } from '@/core/api/endpoints'
-import { kindOf, type CodeIn } from '@/features/content/kinds'
+import { kindOf } from '@/features/content/kinds'
+import type { FeedSearchType } from '@/features/feed/types'
 import type { PostRow } from '@/features/posts/types'
 import { startTestBackend, type TestBackend } from '../../testing'
 import { ago, day, fromNow } from '../../time'
@@ -118,7 +119,7 @@ test('the latest boost of any kind leads, a profile with its picture and text, a
   db.run("DELETE FROM boost WHERE kind IN ('job', 'profile')")
 })
 
-test.each<[CodeIn<'FeedSearchType'>, keyword: string, key: string]>([
+test.each<[FeedSearchType, keyword: string, key: string]>([
   ['story', 'tomato', 'story_id'],
   ['marketplace', 'teapot', 'product_id'],
   ['deal', 'bread', 'deals_id'],

@@ -1,12 +1,13 @@
 import { feedcategoriesApi } from '@/core/api/endpoints'
-import { codeOf } from '@/features/content/kinds'
-import type { FoundKind, FoundRows } from '@/features/feed/types'
+import { profileType } from '@/features/business/rules/codes'
+import type { FeedSearchType, FoundRows } from '@/features/feed/types'
 import { anyone } from '../../api/endpoints'
 import { choice, text, whole } from '../../api/fields'
 import { allOf } from '../../storage/conditions'
 import type { Database } from '../../storage/database'
 import { holdsWords } from '../../storage/searchWords'
 import { boostedFirst } from '../boost/boostedFirst'
+import { shopRow } from '../business/shopRow'
 import { dealRow } from '../deals/dealRecord'
 import type { StoredDeal } from '../deals/deals'
 import { vendorRecords } from '../delivery/vendors'
@@ -16,8 +17,9 @@ import { jobRow, type StoredJob } from '../jobs/jobRecord'
 import { postRow } from '../posts/postRow'
 import type { StoredPost } from '../posts/posts'
 import { productRow, type StoredProduct } from '../product/products'
-import { isListed, sharedKinds, type SharedKind } from './listedItems'
-import { nearTo, sources } from './sources'
+import { findPages } from '../stores/findPages'
+import { isListed, type SharedKind } from './listedItems'
+import { milesAround, nearTo, sources } from './sources'
 
 const pageSize = 20
 
@@ -40,6 +42,12 @@ function found<Stored>(db: Database, kind: SharedKind, { keyword, zipcode, page,
   return boostedFirst<Stored>(db, kind, { where, order, limit: pageSize, offset: page * pageSize })
 }
 
+/** The same of the business pages of one type. */
+const foundPages = (db: Database, type: keyof typeof profileType, { page, ...asked }: Asked) =>
+  findPages(db, { ...asked, miles: milesAround, where: [['shop.profile_type = ?', profileType[type]]] })
+    .slice(page * pageSize, (page + 1) * pageSize)
+    .map((shop) => shopRow(db, shop, asked.viewerId))
+
 const purchaseOf = (db: Database, deals_id: string, viewerId?: string) =>
   db.get<{ order_id: string }>(
     'SELECT order_id FROM deal_purchase WHERE user_id = ? AND deals_id = ? ORDER BY order_date DESC, order_id DESC',
@@ -47,12 +55,12 @@ const purchaseOf = (db: Database, deals_id: string, viewerId?: string) =>
     deals_id,
   )
 
-const searches: { [Kind in FoundKind]: (db: Database, asked: Asked) => FoundRows[Kind][] } = {
-  post: (db, asked) =>
+const searches: { [Type in FeedSearchType]: (db: Database, asked: Asked) => FoundRows[Type][] } = {
+  story: (db, asked) =>
     found<StoredPost>(db, 'post', asked).flatMap(
       ({ post_id }) => postRow(db, { kind: 'post', id: post_id }, 'FeedItemType', asked.viewerId) ?? [],
     ),
-  product(db, asked) {
+  marketplace(db, asked) {
     const vendors = vendorRecords(db)
     return found<StoredProduct>(db, 'product', asked).map((product) => productRow(product, vendors))
   },
@@ -63,19 +71,18 @@ const searches: { [Kind in FoundKind]: (db: Database, asked: Asked) => FoundRows
     })),
   event: (db, asked) => found<StoredEvent>(db, 'event', asked).map((event) => eventRow(db, event, asked.viewerId)),
   job: (db, asked) => found<StoredJob>(db, 'job', asked).map((job) => jobRow(db, job, asked.viewerId)),
+  business: (db, asked) => foundPages(db, 'business', asked),
+  creator: (db, asked) => foundPages(db, 'creator', asked),
 }
-
-const kindOfCode = new Map(sharedKinds.map((kind) => [codeOf('FeedSearchType', kind), kind]))
 
 export const searchEndpoint = anyone(
   feedcategoriesApi.FEED_SEARCH_DATA,
   {
-    type: choice(...kindOfCode.keys()),
+    type: choice(...(Object.keys(searches) as FeedSearchType[])),
     keyword: text(200).or(''),
     // Unlike those of other lists, its first page is 0.
     page: whole(0, 100_000).or(0),
     zipcode: text(10).or(''),
   },
-  ({ db, fields: { type, ...asked }, user }) =>
-    searches[kindOfCode.get(type)!](db, { ...asked, viewerId: user?.user_id }),
+  ({ db, fields: { type, ...asked }, user }) => searches[type](db, { ...asked, viewerId: user?.user_id }),
 )

@@ -30,7 +30,8 @@ export const sources: Record<SharedKind, Source> = {
   job: { order: 'created_at DESC, job_id' },
 }
 
-const milesAround = 50
+/** How far the feed and its search look. */
+export const milesAround = 50
 
 /** Makes each kind's condition for being near a zip code. Without a known place, everything is. */
 export function nearTo(zipcode: string) {

@@ -8,8 +8,6 @@ test.each([
   ['FeedItemType', '7', undefined],
   ['UploadPostType', 4, 'product'],
   ['UploadPostType', undefined, undefined],
-  ['FeedSearchType', 'creator', 'profile'],
-  ['SharePostType', 'creator', undefined],
 ] as const)('in %s, %s is %s', (list, code, kind) => {
   expect(kindOf(list, code)).toBe(kind)
 })

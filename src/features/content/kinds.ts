@@ -5,8 +5,6 @@
 interface Codes {
   /** `type` of a row in the feed. A post has none. */
   FeedItemType?: string
-  /** `type` of a search in the feed. */
-  FeedSearchType?: string
   /** `type` of what is shared into communities and premium tabs. */
   SharePostType?: string
   /** What a boost or a promotion is for. */
@@ -29,7 +27,6 @@ export const contentKinds = {
     param: 'feed_id',
     sharePath: 'FeedDetailScreen',
     FeedItemType: '',
-    FeedSearchType: 'story',
     SharePostType: '1',
     BoostType: '6',
     UploadPostType: '1',
@@ -39,7 +36,6 @@ export const contentKinds = {
     param: 'event_id',
     sharePath: 'Home/eventShare',
     FeedItemType: '2',
-    FeedSearchType: 'event',
     SharePostType: '2',
     BoostType: '5',
     UploadPostType: '2',
@@ -49,7 +45,6 @@ export const contentKinds = {
     param: 'deals_id',
     sharePath: 'DealsDetails',
     FeedItemType: '3',
-    FeedSearchType: 'deal',
     SharePostType: '3',
     BoostType: '3',
     UploadPostType: '3',
@@ -59,7 +54,6 @@ export const contentKinds = {
     param: 'product_id',
     sharePath: 'productDetail',
     FeedItemType: '1',
-    FeedSearchType: 'marketplace',
     SharePostType: '4',
     BoostType: '1',
     UploadPostType: '4',
@@ -69,23 +63,20 @@ export const contentKinds = {
     param: 'job_id',
     sharePath: 'JobDetailScreen',
     FeedItemType: '11',
-    FeedSearchType: 'job',
     SharePostType: '5',
     BoostType: '2',
   },
-  /** A person with their store. The search for "creator" finds these too. */
+  /** A person with their store. */
   profile: {
     route: 'SellerProductsList',
     param: 'sellerId',
     sharePath: 'Home/sellerStoreShare',
-    FeedSearchType: 'business',
     BoostType: '4',
   },
   community: {
     route: 'CommunitiesView',
     param: 'communityId',
     sharePath: 'Home/communityShare',
-    FeedSearchType: 'community',
   },
 } as const satisfies Record<string, Kind>
 
@@ -105,12 +96,12 @@ export type CodeIn<List extends CodeList> = Extract<Table[ContentKind], Record<L
 
 export const allKinds = Object.keys(contentKinds) as ContentKind[]
 
-const codesOf = (kind: ContentKind): Codes => contentKinds[kind]
+const codesOf = (kind: ContentKind): Kind => contentKinds[kind]
 
 export const codeOf = <List extends CodeList>(list: List, kind: KindIn<List>) => codesOf(kind)[list] as CodeIn<List>
 
 /** The kind that a code stands for in a list, if any. */
 export function kindOf<List extends CodeList>(list: List, code: string | number | null | undefined) {
-  const asked = code === 'creator' ? contentKinds.profile.FeedSearchType : String(code ?? '')
+  const asked = String(code ?? '')
   return allKinds.find((kind) => codesOf(kind)[list] === asked) as KindIn<List> | undefined
 }

@@ -112,7 +112,7 @@ export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
             placeholder: 'Search All',
             value: searching.typed,
             onChange: type,
-            onSearch: () => searching.begin('post'),
+            onSearch: () => searching.begin('story'),
           }}
           middle={
             search ? undefined : (

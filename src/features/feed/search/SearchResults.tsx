@@ -27,11 +27,15 @@ import { products } from '@/features/product/products'
 import { readProduct } from '@/features/product/readProduct'
 import { communities } from '@/features/sharing/communities'
 import { getMyCommunities } from '@/features/sharing/requests'
+import { readShop } from '@/features/stores/readShop'
+import { shops } from '@/features/stores/shops'
+import { StoreCard } from '@/features/stores/StoreCard'
+import { StoreCardSkeletons } from '@/features/stores/StoreCardSkeletons'
 import { List, type ListProps } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
 import { AppImages } from '@/toolkit/theme/images'
 import { searchFeed } from '../requests'
-import type { FoundKind, FoundRows } from '../types'
+import type { FeedSearchType, FoundRows } from '../types'
 import type { Search, SearchKind } from './searchKinds'
 
 interface Props extends Pick<ListProps<object>, 'onScroll'> {
@@ -80,9 +84,18 @@ function resultsOf<Sent, Thing extends object, Row extends Thing>(results: Resul
 }
 
 const searchFor =
-  <Kind extends FoundKind>(kind: Kind) =>
+  <Type extends FeedSearchType>(type: Type) =>
   ({ page, ...asked }: { keyword: string; page: number; zipcode: string }) =>
-    searchFeed(kind, { ...asked, page: page - 1 })
+    searchFeed(type, { ...asked, page: page - 1 })
+
+const pagesOf = (type: 'business' | 'creator') =>
+  resultsOf({
+    kind: shops,
+    load: searchFor(type),
+    read: readShop,
+    draw: (shop) => <StoreCard shop={shop} />,
+    skeleton: <StoreCardSkeletons />,
+  })
 
 /** A deal that the user has bought opens their vouchers. */
 function FoundDeal({ deal: { order_id, ...deal } }: { deal: Deal & { order_id?: string } }) {
@@ -92,16 +105,16 @@ function FoundDeal({ deal: { order_id, ...deal } }: { deal: Deal & { order_id?: 
 }
 
 const lists: Record<SearchKind, ComponentType<Props>> = {
-  post: resultsOf({
+  story: resultsOf({
     kind: posts,
-    load: searchFor('post'),
-    read: (row: FoundRows['post']) => readPost(row, 'FeedItemType'),
+    load: searchFor('story'),
+    read: (row: FoundRows['story']) => readPost(row, 'FeedItemType'),
     draw: (post) => <PostCard post={post} />,
     skeleton: <PostCardSkeleton />,
   }),
-  product: resultsOf({
+  marketplace: resultsOf({
     kind: products,
-    load: searchFor('product'),
+    load: searchFor('marketplace'),
     read: readProduct,
     draw: (product) => <ProductTile product={product} />,
     layout: 'grid',
@@ -121,6 +134,8 @@ const lists: Record<SearchKind, ComponentType<Props>> = {
     draw: (event) => <EventCard event={event} />,
     skeleton: <EventCardSkeletons />,
   }),
+  business: pagesOf('business'),
+  creator: pagesOf('creator'),
   job: resultsOf({
     kind: jobs,
     load: searchFor('job'),

@@ -1,13 +1,15 @@
-import type { FoundKind } from '../types'
+import type { FeedSearchType } from '../types'
 
 /** What one search can look for. Communities are asked for elsewhere, and only by members. */
-export type SearchKind = FoundKind | 'community'
+export type SearchKind = FeedSearchType | 'community'
 
 export const searchKinds: readonly { kind: SearchKind; label: string }[] = [
-  { kind: 'post', label: 'Post' },
-  { kind: 'product', label: 'Marketplace' },
+  { kind: 'story', label: 'Post' },
+  { kind: 'marketplace', label: 'Marketplace' },
   { kind: 'deal', label: 'Deal' },
   { kind: 'event', label: 'Event' },
+  { kind: 'business', label: 'Business' },
+  { kind: 'creator', label: 'Creators' },
   { kind: 'job', label: 'Job' },
   { kind: 'community', label: 'Community' },
 ]

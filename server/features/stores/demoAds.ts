@@ -1,0 +1,26 @@
+import { advertPhotos, shopPhotos } from '../../photos'
+import type { Seed } from '../../storage/seed'
+import { ad, lines, placeAds, placeSuggestion } from '../marketplace/demoAds'
+
+export const pageAds: Seed = {
+  name: 'ads among the business pages',
+  plant(db) {
+    placeAds(
+      db,
+      'pages',
+      3,
+      ad(advertPhotos['coffee-and-cake'], 'Cake o’clock, every day', 'Visit', 'baker-street-coffee'),
+      ad(advertPhotos['bike-check'], 'Spring check for every bike', 'Book', 'grantcycles'),
+    )
+    placeSuggestion(db, 'pages', 8, {
+      story_suggestion_type: '1',
+      promoted: '1',
+      image: shopPhotos.bookshop,
+      title: 'Story hour on Sunday',
+      story_suggested_json: lines(['Bring a cushion', 'From 3 PM, for ages 4 to 8', 'Join']),
+      note: 'Turn the Page',
+      button_text: 'Visit',
+      link: 'https://turnthepage.example',
+    })
+  },
+}
