@@ -1,0 +1,57 @@
+import { useRef } from 'react'
+import type { View } from 'react-native'
+import { MyPopUpClass } from '@/core/signals/overlays'
+import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Card } from '@/toolkit/ui/layout/Card'
+import { QrCode } from '@/toolkit/ui/media/QrCode'
+import { saveQrCard } from '@/toolkit/ui/media/saveQrCard'
+import { Text } from '@/toolkit/ui/text/Text'
+
+interface Props {
+  title: string
+  subtitle: string
+  caption: string
+  /** What the code says. */
+  link: string | null | undefined
+}
+
+const tellFailure = (reason: string) =>
+  MyPopUpClass.alert('Operation Failed', `There was an error: ${reason}`, [{ text: 'OK' }])
+
+/** A QR code with the name of what it leads to, which can be saved as a picture. */
+export function CodeCard({ title, subtitle, caption, link }: Props) {
+  const content = useRef<View>(null)
+
+  const [save, isSaving] = useSubmit(async () => {
+    try {
+      const isSaved = await saveQrCard(content, title, { format: 'jpg', quality: 0.9 })
+      if (!isSaved) tellFailure('The app may not add to your photos.')
+    } catch (error) {
+      tellFailure(error instanceof Error ? error.message : String(error))
+    }
+  })
+
+  return (
+    <Column ref={content} fill align="center" justify="center" gap={24} pad={24} ground="page">
+      <Card align="center" gap={24} pad={24} style={{ width: '100%', maxWidth: 320 }}>
+        <Column align="center" gap={4}>
+          <Text variant="header" align="center" lines={1}>
+            {title}
+          </Text>
+          {!!subtitle && (
+            <Text color="secondary" align="center" lines={1}>
+              {subtitle}
+            </Text>
+          )}
+        </Column>
+        <QrCode value={link || 'NA'} size={174} />
+      </Card>
+      <Text color="secondary" align="center" style={{ maxWidth: 320 }}>
+        {caption}
+      </Text>
+      <AppButton label="Download QR code" busy={isSaving} onPress={save} />
+    </Column>
+  )
+}

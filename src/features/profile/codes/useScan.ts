@@ -1,0 +1,64 @@
+import { useNavigation } from '@react-navigation/native'
+import { useRef, useState } from 'react'
+import { whenConnected } from '@/core/api/whenConnected'
+import { MyPopUpClass, toast } from '@/core/signals/overlays'
+import { underLoader } from '@/core/signals/underLoader'
+import { useAppDispatch, useUser } from '@/core/store/hooks'
+import { openItem } from '@/features/content/openItem'
+import { eventDetails } from '@/features/events/eventDetails'
+import { refreshFollowCounts } from '@/features/people/following'
+import { people } from '@/features/people/people'
+import { addFollow } from '@/features/people/requests'
+import { network } from '@/platform/network'
+import { readCode } from './readCode'
+
+/**
+ * Acts on what the camera reads. One code counts for each opening of the screen: after it `isDone`, and until then other
+ * codes are only told about. `showFollowed` opens what comes after following the person of a profile's code.
+ */
+export function useScan(showFollowed: (userId: string) => void) {
+  const user = useUser()
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const [isDone, setDone] = useState(false)
+  const isBusy = useRef(false)
+  /** It stays in sight for a while, and is dealt with once. */
+  const lastText = useRef('')
+
+  /** These resolve with whether the code has led anywhere. */
+  async function follow(userId: string) {
+    if (userId === user?.user_id) {
+      MyPopUpClass.alert('QR Code', 'You can not follow yourself.', [{ text: 'OK' }])
+      return true
+    }
+    const { ok, sent } = await underLoader(addFollow({ follow_user_id: userId }))
+    if (ok) {
+      dispatch(people.changed(userId, { isFollowed: true }))
+      void dispatch(refreshFollowCounts())
+    }
+    // The session may have ended meanwhile, and the login be open.
+    if (sent && navigation.isFocused()) showFollowed(userId)
+    return sent
+  }
+
+  async function act({ kind, id }: NonNullable<ReturnType<typeof readCode>>) {
+    if (kind === 'profile') return follow(id)
+    if (kind === 'event' && !(await underLoader(dispatch(eventDetails.load(id))))) return false
+    openItem(kind, id)
+    return true
+  }
+
+  async function read(text: string) {
+    if (isDone || isBusy.current || text === lastText.current) return
+    lastText.current = text
+    const code = readCode(text)
+    if (!code) return toast('This is not a Vicinora code.')
+    isBusy.current = true
+    const isUsed = await act(code)
+    isBusy.current = false
+    if (isUsed) setDone(true)
+    else if (!(await network.isOnline())) whenConnected(() => (lastText.current = ''))
+  }
+
+  return { isDone, read: (text: string) => void read(text) }
+}
