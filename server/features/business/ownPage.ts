@@ -59,12 +59,13 @@ export const ownPageEndpoints = [
     (context) => {
       const { db, fields, user } = context
       const { shop_id, profile, status } = pageOf(db, user.user_id)!
+      const sent = fields.profile
       // An unchanged picture comes back under the name by which we serve it, and stays at its address.
-      const isSamePicture = !fields.profile || fields.profile.sentName === profile
-      removeUpload(context, isSamePicture ? fields.profile?.name : profile)
+      const isUnchanged = sent?.sentName === profile
+      removeUpload(context, isUnchanged ? sent.name : profile)
       const changes = {
         ...pageFrom(db, fields),
-        profile: isSamePicture ? profile : fields.profile!.name,
+        profile: isUnchanged ? profile : (sent?.name ?? ''),
         status: status === businessStatus.rejected ? businessStatus.underReview : status,
       }
       db.update('shop', { shop_id }, changes)

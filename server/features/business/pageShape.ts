@@ -2,7 +2,6 @@ import { businessKind, profileType } from '@/features/business/rules/codes'
 import { pageRules } from '@/features/business/rules/pageRules'
 import { timeOf } from '@/features/business/rules/week'
 import { readLinks, socialLinkRules } from '@/features/people/rules/socialLinks'
-import { refuse } from '../../api/answers'
 import { check } from '../../api/check'
 import type { Values } from '../../api/field'
 import { choice, commaList, file, flag, id, json, list, matching, record, text } from '../../api/fields'
@@ -51,32 +50,57 @@ export const pageShape = {
   profile_type: choice(...Object.values(profileType)).or(''),
 }
 
-/** The columns that a form sets, once it has passed its own rules again. */
+/** The columns that a form sets as it sends them. */
+const sentAsTheyAre = [
+  'shop_name',
+  'local_business',
+  'facebook_link',
+  'insta_link',
+  'ticktok_link',
+  'twiter_link',
+  'linked_in_link',
+  'yelp_link',
+  'google_link',
+  'phone_no',
+  'whatsapp_number',
+  'fb_messanger',
+  'contact_type',
+  'contact_phone',
+  'contact_url',
+  'contact_email',
+  'address',
+  'website',
+  'profile_type',
+] as const
+
+/** All that a form sets of a page but the picture, once it has passed the form's own rules again. */
 export function pageFrom(db: Database, fields: Values<typeof pageShape>) {
-  const { about_store: _, profile: __, time, category_id, local_business, address, zipcode, ...texts } = fields
-  const week = time.map((day) => ({ ...day, time: [...day.time] }))
+  const { local_business, address, zipcode } = fields
+  const category_ids = [...new Set(fields.category_id)]
+  const category_id = category_ids.join(',')
+  const week = fields.time.map((day) => ({ ...day, time: [...day.time] }))
   const place = findZip(zipcode)
-  const { city_id, state_id } = placeIds(place)
+  const { city_id: cityid, state_id: stateid } = placeIds(place)
   // A form in which no kind was chosen sends that of work at the customer's, without an address.
   const isUnchosen = local_business === businessKind.atCustomer && !address
   check([
     ...pageRules({
       buisnessTime: week,
-      shopName: texts.shop_name,
+      shopName: fields.shop_name,
       Address: isUnchosen ? false : local_business,
       addresstxt: address,
-      store_category: category_id,
-      Email: texts.contact_email,
+      store_category: category_ids,
+      Email: fields.contact_email,
       zipcode,
-      cityid: city_id,
-      stateid: state_id,
-      Website: texts.website,
-      fb_messanger: texts.fb_messanger,
-      profileType: texts.profile_type,
+      cityid,
+      stateid,
+      Website: fields.website,
+      fb_messanger: fields.fb_messanger,
+      profileType: fields.profile_type,
     }),
-    ...socialLinkRules(readLinks('page', texts)),
+    ...socialLinkRules(readLinks('page', fields)),
+    [categoriesOf(db, { category_id }).length === category_ids.length, 'This category no longer exists.'],
   ])
-  const categories = { category_id: [...new Set(category_id)].join(',') }
-  if (categoriesOf(db, categories).length < new Set(category_id).size) throw refuse('This category no longer exists.')
-  return { ...texts, ...categories, local_business, address, zipcode: place?.zip ?? '', time: timeOf(week) }
+  const texts = Object.fromEntries(sentAsTheyAre.map((name) => [name, fields[name]]))
+  return { ...texts, category_id, zipcode: place?.zip ?? '', time: timeOf(week) }
 }
