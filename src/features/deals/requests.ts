@@ -3,6 +3,8 @@ import { get, post } from '@/core/api/post'
 
 export const getDealCategories = get(DEALS_APIS.DEALS_CATEGORY)
 export const getDeals = post(DEALS_APIS.DEALS_LIST)
+/** Those of somebody's store page. */
+export const sellerDealList = post(DEALS_APIS.SELLERDEALLIST)
 export const getSavedDeals = post(DEALS_APIS.SAVED_DEALS)
 export const getBoughtDeals = post(DEALS_APIS.MY_DEALS)
 /** These pages show a refusal in the place of what they asked for. */

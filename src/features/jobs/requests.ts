@@ -7,6 +7,9 @@ export const setJobSaved = (job_id: string, saved: boolean) => bookmark({ job_id
 
 export const getJobs = post(jobsApi.JOB_LIST)
 
+/** Those of somebody's store page. */
+export const sellerJobList = post(jobsApi.SELLER_JOB_LIST)
+
 export const getSavedJobs = post(jobsApi.SAVED_JOB_LIST)
 
 export const getJobDetails = post(jobsApi.JOB_DETAILS)

@@ -6,10 +6,11 @@ interface Props {
   person: Followable & { first_name: string }
   /** The label while the person is followed. */
   whenFollowed?: 'Following' | 'Unfollow'
+  disabled?: boolean
 }
 
 /** Follows a person, or ends that. It isn't there until it is known which. */
-export function FollowButton({ person, whenFollowed = 'Following' }: Props) {
+export function FollowButton({ person, whenFollowed = 'Following', disabled }: Props) {
   const { isFollowed, toggle } = useFollow(person.user_id, person.isFollowed)
   if (isFollowed === undefined) return null
   return (
@@ -17,6 +18,7 @@ export function FollowButton({ person, whenFollowed = 'Following' }: Props) {
       kind={isFollowed ? 'smallOutline' : 'small'}
       label={isFollowed ? whenFollowed : 'Follow'}
       about={person.first_name}
+      disabled={disabled}
       onPress={toggle}
     />
   )

@@ -22,11 +22,18 @@ const variants = {
   community: { header: 'community', hasStar: false },
 } as const
 
+interface Props {
+  post: Post
+  variant?: keyof typeof variants
+  /** What is shared above the card's link. */
+  shareTitle?: string
+}
+
 /** Anything that people post, in a list: who has posted it, its text and media, and what others do with it. */
-export function PostCard({ post, variant = 'feed' }: { post: Post; variant?: keyof typeof variants }) {
+export function PostCard({ post, variant = 'feed', shareTitle }: Props) {
   const { kind, community, button, offer } = post
   const { header, hasStar } = variants[variant]
-  const actions = usePostActions(post)
+  const actions = usePostActions(post, 'list', shareTitle)
   const name = cardName(post)
   const hasActions = kind === 'post' || (kind === 'product' && variant === 'feed')
 

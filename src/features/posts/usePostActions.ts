@@ -17,7 +17,7 @@ import { useStar } from './useStar'
 const login = { goto: 'FeedPage' } as const
 
 /** All that can be done with a card, in a list or on the post's page. A guest gets the login. */
-export function usePostActions(post: Post, place: 'list' | 'page' = 'list') {
+export function usePostActions(post: Post, place: 'list' | 'page' = 'list', shareTitle?: string) {
   const { post_id, kind, liked, shares, share_link, author } = post
   const dispatch = useAppDispatch()
   const openStore = useOpenStore()
@@ -40,7 +40,7 @@ export function usePostActions(post: Post, place: 'list' | 'page' = 'list') {
       }),
     share() {
       void countShare()
-      void shareLink(share_link)
+      void shareLink(share_link, shareTitle)
     },
     open: () => (kind === 'profile' ? openStore(author.user_id) : requireLogin(() => dispatch(openPost(post)))),
     openAuthor: () => openStore(author.user_id),

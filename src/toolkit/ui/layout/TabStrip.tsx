@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import type { LayoutRectangle, ScrollView } from 'react-native'
+import { StyleSheet, type LayoutRectangle, type ScrollView } from 'react-native'
 import type { IconName } from '@/toolkit/theme/icons'
-import { colors, touchSize } from '@/toolkit/theme/tokens'
+import { colors, radii, touchSize } from '@/toolkit/theme/tokens'
 import { Touch } from '../buttons/Touch'
 import type { Choice, ChoiceProps } from '../choices/choice'
 import { Icon } from '../text/Icon'
@@ -11,10 +11,12 @@ import { SidewaysScroll } from './SidewaysScroll'
 
 interface Props<Value extends string> extends ChoiceProps<Value> {
   items: readonly (Choice<Value> & { icon?: IconName })[]
+  /** Inside a page the strip has a frame, and blue fills the chosen tab. */
+  isFramed?: boolean
 }
 
 /** Scrolling tabs under a header, with an arrow on each side where more are out of sight. The chosen one comes into view. */
-export function TabStrip<Value extends string>({ items, value: chosen, onChange }: Props<Value>) {
+export function TabStrip<Value extends string>({ items, value: chosen, onChange, isFramed }: Props<Value>) {
   const scroller = useRef<ScrollView>(null)
   const places = useRef(new Map<Value, LayoutRectangle>())
   const [seen, setSeen] = useState({ width: 0, offset: 0 })
@@ -34,12 +36,13 @@ export function TabStrip<Value extends string>({ items, value: chosen, onChange 
   const revealNow = useEffectEvent(reveal)
   useEffect(() => revealNow(), [chosen, seen.width, width])
 
+  const [chosenText, chosenIcon] = isFramed ? (['white', 'white'] as const) : (['text', 'action'] as const)
   return (
-    <Row ground="surface" style={{ borderBottomWidth: 1, borderColor: colors.hairline }}>
+    <Row ground="surface" style={isFramed ? styles.frame : styles.line}>
       <SidewaysScroll
         ref={scroller}
         role="tablist"
-        contentContainerStyle={{ paddingHorizontal: 4 }}
+        contentContainerStyle={{ paddingHorizontal: isFramed ? 3 : 4 }}
         onLayout={({ nativeEvent }) => setSeen({ ...seen, width: nativeEvent.layout.width })}
         onContentSizeChange={setWidth}
         onScroll={({ nativeEvent }) => setSeen({ ...seen, offset: nativeEvent.contentOffset.x })}
@@ -58,18 +61,19 @@ export function TabStrip<Value extends string>({ items, value: chosen, onChange 
                 places.current.set(value, nativeEvent.layout)
                 if (isChosen) reveal()
               }}
-              style={{
-                flexDirection: 'row',
-                alignItems: 'center',
-                gap: 6,
-                height: touchSize,
-                paddingHorizontal: 12,
-                borderBottomWidth: 2,
-                borderColor: isChosen ? colors.action : 'transparent',
-              }}
+              hitSlop={isFramed ? 4 : undefined}
+              style={[
+                styles.tab,
+                isFramed ? styles.filledTab : styles.linedTab,
+                isFramed && { minWidth: seen.width / framedTabs },
+                isChosen && (isFramed ? styles.filled : styles.lined),
+              ]}
             >
-              {icon && <Icon name={icon} size={18} color={isChosen ? 'action' : 'secondary'} />}
-              <Text variant={isChosen ? 'title' : 'body'} color={isChosen ? 'text' : 'secondary'}>
+              {icon && <Icon name={icon} size={18} color={isChosen ? chosenIcon : 'secondary'} />}
+              <Text
+                variant={isChosen ? 'title' : 'body'}
+                color={isChosen ? chosenText : isFramed ? 'text' : 'secondary'}
+              >
                 {label}
               </Text>
             </Touch>
@@ -102,3 +106,16 @@ const Arrow = ({ side, onPress }: { side: 'left' | 'right'; onPress: () => void 
     <Icon name={`chevron-${side}`} size={18} />
   </Touch>
 )
+
+/** The last one that fits into a frame is cut, so that people see that there are more. */
+const framedTabs = 5.2
+
+const styles = StyleSheet.create({
+  line: { borderBottomWidth: 1, borderColor: colors.hairline },
+  frame: { borderWidth: 1, borderColor: colors.hairline, borderRadius: radii.card, overflow: 'hidden' },
+  tab: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6, paddingHorizontal: 12 },
+  linedTab: { height: touchSize, borderBottomWidth: 2, borderColor: 'transparent' },
+  lined: { borderColor: colors.action },
+  filledTab: { height: 36, marginVertical: 3, borderRadius: radii.field },
+  filled: { backgroundColor: colors.action },
+})

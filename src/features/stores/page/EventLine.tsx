@@ -1,0 +1,37 @@
+import { openItem } from '@/features/content/openItem'
+import { hasEnded } from '@/features/events/rules/eventTimes'
+import type { EventSummary } from '@/features/events/types'
+import { wallClockText } from '@/toolkit/rules/dates'
+import { edge } from '@/toolkit/theme/tokens'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { MediaStill } from '@/toolkit/ui/media/MediaStill'
+import { Text } from '@/toolkit/ui/text/Text'
+
+/** By the clock of the place: "Jan 5, 6:30 PM" */
+const timeText = (time: string) => wallClockText(time, 'MMM D, h:mm A')
+
+/** An event among those of one seller. */
+export function EventLine({ event }: { event: EventSummary }) {
+  const { event_id, event_name, media, start_time, end_time } = event
+  return (
+    <Touch onPress={() => openItem('event', event_id)}>
+      <Row gap={12} padX={edge} padY={8}>
+        <MediaStill media={media[0]} mark={24} style={{ width: 44, height: 44, borderRadius: 22 }} />
+        <Column fill gap={2}>
+          <Text weight="bold" lines={1}>
+            {event_name}
+          </Text>
+          <Text variant="note" color="secondary" lines={1}>
+            {`${timeText(start_time)} To ${timeText(end_time)}`}
+            {hasEnded(event) && (
+              <Text variant="note" color="error">
+                {' - EXPIRED'}
+              </Text>
+            )}
+          </Text>
+        </Column>
+      </Row>
+    </Touch>
+  )
+}

@@ -1,0 +1,152 @@
+import { useNavigation } from '@react-navigation/native'
+import type { ReactNode } from 'react'
+import { StyleSheet } from 'react-native'
+import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
+import { FollowButton } from '@/features/people/FollowButton'
+import { openInquiry } from '@/features/people/openInquiry'
+import { SocialLogos } from '@/features/people/SocialLogos'
+import type { Seller } from '@/features/people/types'
+import { shareLink } from '@/toolkit/outside/openLinks'
+import { isGateOpen } from '@/toolkit/rules/premiumGate'
+import { edge } from '@/toolkit/theme/tokens'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { StarRating } from '@/toolkit/ui/choices/StarRating'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Avatar } from '@/toolkit/ui/media/Avatar'
+import { ExpandableText } from '@/toolkit/ui/text/ExpandableText'
+import { Text } from '@/toolkit/ui/text/Text'
+import type { PublicPagePreview } from '../types'
+import { BoostProfile } from './BoostProfile'
+import { ContactIcons } from './ContactIcons'
+import { RateSeller } from './RateSeller'
+import { storeContent } from './storeContent'
+
+/** What is shared above a store's link, and above those of the things in it. */
+export const shareTitle = 'Checkout this store at Vicinora '
+
+interface Props {
+  seller: Seller
+  /** The user's own page, as visitors see it. */
+  isPreview: boolean
+  /** What it will tell once the user has saved it. */
+  unsaved: PublicPagePreview | null
+  /** The strip of tabs. */
+  children: ReactNode
+}
+
+/** Who the seller is, what they say of themselves, and how to follow, rate and reach them. */
+export function StoreHeader({ seller, isPreview, unsaved, children }: Props) {
+  const isOwn = useUser()?.user_id === seller.user_id
+  const { about, categories, links, ...contacts } = storeContent(seller, unsaved)
+  const follow = <FollowButton person={seller} disabled={isPreview} />
+
+  return (
+    <Column ground="surface">
+      <Column gap={12} padX={edge} style={styles.card}>
+        <PersonAndCounts seller={seller} />
+        {!isOwn && (
+          <Row gap={8} style={styles.review}>
+            <Row fill gap={8}>
+              {seller.total_review > 0 && <ReviewSummary seller={seller} />}
+            </Row>
+            <RateSeller seller={seller} />
+            {follow}
+          </Row>
+        )}
+        {categories.length > 0 && <Categories names={categories} />}
+        {Object.values(links).some(Boolean) && <SocialLogos links={links} />}
+        {!!about && <ExpandableText text={about} />}
+        <Row gap={8} style={styles.contact}>
+          <Row fill>
+            <ContactIcons contacts={contacts} />
+          </Row>
+          {isOwn ? (
+            <>
+              <BoostProfile seller={seller} />
+              {follow}
+            </>
+          ) : (
+            <ContactUs sellerId={seller.user_id} />
+          )}
+        </Row>
+      </Column>
+      {children}
+    </Column>
+  )
+}
+
+function PersonAndCounts({ seller }: { seller: Seller }) {
+  const { user_id, first_name, profile, following, followers, store_link } = seller
+  const navigation = useNavigation()
+  const openList = (isfrom: boolean) => navigation.navigate('SellerFollow', { userId: user_id, username: '', isfrom })
+  return (
+    <Row gap={8}>
+      <Avatar source={profile} name={first_name} size={72} />
+      <Row fill justify="center" gap={32}>
+        <Count label="Following" count={following} onPress={() => openList(false)} />
+        <Count label="Follower" count={followers} onPress={() => openList(true)} />
+      </Row>
+      <IconButton icon="share-3" size={24} label="Share" onPress={() => void shareLink(store_link, shareTitle)} />
+    </Row>
+  )
+}
+
+const Count = ({ label, count, onPress }: { label: string; count: number; onPress: () => void }) => {
+  const shown = count.toLocaleString('en-US')
+  return (
+    <Touch label={`${shown} ${label}`} onPress={onPress}>
+      <Column align="center">
+        <Text variant="header" style={styles.count}>
+          {shown}
+        </Text>
+        <Text variant="note" color="secondary">
+          {label}
+        </Text>
+      </Column>
+    </Touch>
+  )
+}
+
+const ReviewSummary = ({ seller: { rating, total_review } }: { seller: Seller }) => (
+  <>
+    <Text variant="title" aria-label={total_review === 1 ? '1 review' : `${total_review} reviews`} style={styles.count}>
+      {total_review}
+    </Text>
+    <StarRating value={rating} />
+  </>
+)
+
+const Categories = ({ names }: { names: string[] }) => (
+  <Row wrap gap={8}>
+    {names.map((name) => (
+      <Row key={name} ground="page" radius="field" padX={10} padY={6} style={styles.category}>
+        <Text variant="note" lines={1}>
+          {name}
+        </Text>
+      </Row>
+    ))}
+  </Row>
+)
+
+/** Asks the seller something, if inquiries are open to the user. */
+function ContactUs({ sellerId }: { sellerId: string }) {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const isOpen = useAppSelector(({ settings, user }) => isGateOpen(settings.settings, 'contact_us', user.userData))
+  if (!isOpen) return null
+
+  const inquiry = { isFrom: 'Profile', seller_id: sellerId, type_id: sellerId } as const
+  return (
+    <AppButton kind="smallOutline" label="Contact us" onPress={() => void dispatch(openInquiry(inquiry, navigation))} />
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { paddingVertical: 16 },
+  count: { fontVariant: ['tabular-nums'] },
+  review: { marginTop: 4 },
+  category: { maxWidth: '100%' },
+  contact: { minHeight: 28 },
+})

@@ -1,0 +1,22 @@
+import { edge } from '@/toolkit/theme/tokens'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Skeleton } from '@/toolkit/ui/states/Skeleton'
+
+/** The shapes of a `StoreHeader`. */
+export const StoreSkeleton = () => (
+  <Column accessible role="progressbar" aria-label="Loading" gap={16} padX={edge} padY={16}>
+    <Row gap={32}>
+      <Skeleton width={72} height={72} radius={36} />
+      <Skeleton width={64} height={36} />
+      <Skeleton width={64} height={36} />
+    </Row>
+    <Row justify="between">
+      <Skeleton width={120} height={16} />
+      <Skeleton width={140} height={28} radius={14} />
+    </Row>
+    <Skeleton width="60%" height={28} />
+    <Skeleton height={56} />
+    <Skeleton width={112} height={24} />
+    <Skeleton height={44} radius={10} />
+  </Column>
+)
