@@ -83,7 +83,7 @@ export const tabs: Tab[] = configVicinora.feed
   : [marketplace, chat, community, pages, profile]
 
 /** Screens that open above the tabs, without the tab bar, unless they are opened from within their own tab. */
-const alsoOverTabs = new Set<RouteName>(['chatScreen', 'homeCategory', 'eventlist', 'usereventlist'])
+const alsoOverTabs = new Set<RouteName>(['chatScreen', 'homeCategory', 'FeedListScreen', 'eventlist', 'usereventlist'])
 
 /** The tab of each screen that only opens inside its tab. */
 const tabOf = new Map(

@@ -59,11 +59,16 @@ async function pick(from: PickSource, options: ImagePicker.ImagePickerOptions) {
   return (await ImagePicker.launchImageLibraryAsync(options)).assets
 }
 
-/** Takes one photo with the camera, or picks up to `max` from the gallery. Empty if the user cancels. */
-export async function pickPhotos(from: PickSource, max: number): Promise<PickedFile[]> {
+/**
+ * Takes one photo with the camera, or picks up to `max` from the gallery. Empty if the user cancels. With `crops`, the phone
+ * lets people choose a square of a single one.
+ */
+export async function pickPhotos(from: PickSource, max: number, crops = false): Promise<PickedFile[]> {
   const photos = await pick(from, {
     mediaTypes: 'images',
-    allowsMultipleSelection: from === 'gallery',
+    allowsEditing: crops,
+    aspect: [1, 1],
+    allowsMultipleSelection: from === 'gallery' && !crops,
     selectionLimit: max,
     orderedSelection: true,
   })

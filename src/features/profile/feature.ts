@@ -1,6 +1,6 @@
 import { later, type Feature, type ParamsOf } from '@/navigation/registry'
 
-const laterRoutes = later('Profile', 'editProfileScreen', 'VerifyUser', 'QRcodeScreen', 'QRcodeScanScreen')
+const laterRoutes = later('Profile', 'VerifyUser')
 
 declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof laterRoutes> {
@@ -9,6 +9,7 @@ declare module '@/navigation/routes' {
     /** `tab` is the place of a kind among the saved things. */
     Wishlist: { tab?: number } | undefined
     profile: undefined
+    editProfileScreen: undefined
     /**
      * Shows the code of a person, event or community, or else the user's own. `screenName` stands for somebody's store
      * page. Its other tab reads codes.
@@ -22,6 +23,7 @@ declare module '@/navigation/routes' {
           communityId?: string
         }
       | undefined
+    QRcodeScanScreen: undefined
   }
 }
 
@@ -30,7 +32,10 @@ export const profile = {
     ...laterRoutes,
     SellerFollow: () => import('./connections/Connections'),
     Wishlist: () => import('./saved/SavedPage'),
-    profile: () => import('./screens/Profile'),
+    QRcodeScreen: () => import('./codes/QRcodeScreen'),
+    QRcodeScanScreen: () => import('./codes/QRcodeScanScreen'),
+    profile: () => import('./menu/Profile'),
+    editProfileScreen: () => import('./edit/EditProfile'),
   },
   ids: { SellerFollow: 'userId', QRcodeScreen: ['userId', 'event_id', 'communityId'] },
 } satisfies Feature

@@ -3,9 +3,6 @@ import { post } from '@/core/api/post'
 import { filePart } from '@/toolkit/upload/filePart'
 import type { MediaItem } from '@/toolkit/upload/types'
 
-/** The initial values of the profile form. */
-export const getUserProfileUsingId = post(authApi.GET_PROFILE)
-
 const editProfileImage = post(authApi.EDIT_PROFILE_IMAGE)
 export const uploadProfileImage = (photo: MediaItem) => editProfileImage({ image: filePart(photo) })
 

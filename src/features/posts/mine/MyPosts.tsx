@@ -5,7 +5,6 @@ import { useAppDispatch } from '@/core/store/hooks'
 import { useStartCreating } from '@/features/header/useStartCreating'
 import { OwnItemsPage } from '@/features/sharing/OwnItemsPage'
 import type { ScreenProps } from '@/navigation/routes'
-import { useBack } from '@/toolkit/back/useBack'
 import { List } from '@/toolkit/lists/List'
 import { AppImages } from '@/toolkit/theme/images'
 import { ActionSheet } from '@/toolkit/ui/overlays/ActionSheet'
@@ -24,8 +23,6 @@ export default function MyPosts({ navigation }: ScreenProps<'FeedListScreen'>) {
   const startCreating = useStartCreating()
   const [chosenId, setChosenId] = useState('')
   const [isMenuOpen, setMenuOpen] = useState(false)
-
-  useBack(() => navigation.navigate('FeedPage'))
 
   return (
     <OwnItemsPage

@@ -24,6 +24,8 @@ interface Props extends Omit<FieldBoxProps, 'help'> {
   children: ReactNode
   focused?: boolean
   marked?: boolean
+  /** Shows that its value can't be edited. */
+  locked?: boolean
   /** Moves the label up to make room for a value. */
   raised: boolean
   /** Visible lines of text. */
@@ -61,7 +63,7 @@ function FloatingLabel({ label, raised, top }: { label: string; raised: boolean;
 /** The look that most fields share: label and border. */
 export function FieldBox(props: Props) {
   const { label, placeholder, hideLabel, error, prefix, left, right, children } = props
-  const { focused, marked, raised, lines = 1, grows } = props
+  const { focused, marked, locked, raised, lines = 1, grows } = props
   const height = (lines > 1 ? 32 + 20 * lines : 56) - (placeholder === undefined ? 0 : 8)
   const line = error || marked ? colors.error : focused ? colors.action : colors.border
   return (
@@ -71,7 +73,13 @@ export function FieldBox(props: Props) {
           {label}
         </Text>
       )}
-      <Row gap={8} padX={12} ground="surface" radius="field" style={grows ? { minHeight: height } : { height }}>
+      <Row
+        gap={8}
+        padX={12}
+        ground={locked ? 'page' : 'surface'}
+        radius="field"
+        style={grows ? { minHeight: height } : { height }}
+      >
         {left}
         {prefix && <Text aria-hidden>{prefix}</Text>}
         <View style={{ flex: 1, alignSelf: 'stretch' }}>

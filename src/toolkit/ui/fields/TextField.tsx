@@ -67,6 +67,7 @@ export function TextField({
         <FieldBox
           {...{ label, placeholder, hideLabel, error, marked, prefix, left, lines }}
           focused={isFocused}
+          locked={input.readOnly}
           right={right ?? eye}
           raised={isFocused || value !== ''}
         >

@@ -23,6 +23,8 @@ interface Options {
   max: number
   /** How many more videos, for a form that takes any. They are picked one at a time. */
   maxVideos?: number
+  /** For a single photo of which only a square is shown. Browsers have no window in which to choose it. */
+  crops?: boolean
   onPick: (media: MediaItem[]) => void
 }
 
@@ -35,7 +37,7 @@ const refuseLongVideo = () =>
  * Lets people take or choose photos, and videos where the form takes them. `open` asks where from, once it has access to
  * the photos; `openAtOnce` doesn't ask for that. `sheet` belongs somewhere on the screen.
  */
-export function usePhotoPicker({ max, maxVideos, onPick }: Options) {
+export function usePhotoPicker({ max, maxVideos, crops, onPick }: Options) {
   const takesVideos = maxVideos !== undefined
   const isVideoFull = takesVideos && maxVideos <= 0
   // One at a time: iOS doesn't show a window beside an open one.
@@ -65,7 +67,7 @@ export function usePhotoPicker({ max, maxVideos, onPick }: Options) {
   }
 
   const takePhotos = async (from: PickSource) => {
-    const files = max > 0 ? await pickPhotos(from, max).catch(() => []) : []
+    const files = max > 0 ? await pickPhotos(from, max, crops).catch(() => []) : []
     add(files.map(({ uri, name }) => ({ uri, name, video: false })))
   }
 

@@ -1,0 +1,88 @@
+import { refreshUser } from '@/core/session/refreshUser'
+import { useAppDispatch } from '@/core/store/hooks'
+import type { UserRecord } from '@/core/types'
+import { longestName } from '@/features/accounts/rules'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import type { ScreenProps } from '@/navigation/routes'
+import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
+import { useForm } from '@/toolkit/forms/useForm'
+import { checkEmojiForDescribeText, ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
+import { LoadedPage } from '@/toolkit/screens/LoadedPage'
+import { useRequest } from '@/toolkit/screens/useRequest'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Divider } from '@/toolkit/ui/layout/Divider'
+import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { Text } from '@/toolkit/ui/text/Text'
+import { EmailChange } from './EmailChange'
+import { ProfilePicture } from './ProfilePicture'
+import { profileRules } from './profileRules'
+import { saveProfile, type ProfileDraft } from './saveProfile'
+
+export default function EditProfile({ navigation }: ScreenProps<'editProfileScreen'>) {
+  const dispatch = useAppDispatch()
+  const user = useLoginGate()
+  const request = useRequest(() => dispatch(refreshUser()), user ? 'profile' : null)
+  return (
+    <Column fill ground="surface">
+      <HeaderBar title="Edit Profile" />
+      {user && request.data ? (
+        <ProfileForm user={user} onSaved={() => navigation.goBack()} />
+      ) : (
+        <LoadedPage request={request} />
+      )}
+    </Column>
+  )
+}
+
+function ProfileForm({ user, onSaved }: { user: UserRecord; onSaved: () => void }) {
+  const dispatch = useAppDispatch()
+  const { about_store = '', email, first_name, is_shop, profile } = user
+
+  const form = useForm({
+    initial: { name: first_name, about: about_store, picture: null } as ProfileDraft,
+    rules: (draft) => profileRules(draft, user),
+    send: async (draft) => {
+      const outcome = await dispatch(saveProfile(user, draft))
+      return outcome.ok ? { next: onSaved } : outcome
+    },
+  })
+  const { name, about, picture } = form.values
+  useDiscardGuard(name !== first_name || about !== about_store || picture !== null)
+
+  return (
+    <KeyboardPage gap={16}>
+      <ProfilePicture
+        name={first_name}
+        source={picture?.uri ?? profile}
+        onPick={(picked) => form.set({ picture: picked })}
+      />
+      <TextField
+        label="Name"
+        placeholder="Basic Information"
+        autoComplete="name"
+        maxLength={longestName}
+        filter={ValidateInputTextAndSpace}
+        readOnly={is_shop === '1'}
+        {...form.field('name')}
+      />
+      <TextField
+        label="About"
+        placeholder="About Store"
+        multiline
+        lines={4}
+        filter={checkEmojiForDescribeText}
+        {...form.field('about')}
+      />
+      <EmailChange email={email} name={first_name} />
+      <Divider />
+      <Text variant="note" color="secondary">
+        We won’t reveal your email to anyone else nor use it to send you spam
+      </Text>
+      <Divider />
+      <AppButton label="Save changes" busy={form.isBusy} onPress={form.submit} />
+    </KeyboardPage>
+  )
+}

@@ -1,0 +1,62 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { useAppDispatch } from '@/core/store/hooks'
+import { editEmailOtp } from '@/features/accounts/requests'
+import { problemOf } from '@/toolkit/forms/problemOf'
+import { useForm } from '@/toolkit/forms/useForm'
+import { validateEmailSecond } from '@/toolkit/rules/validators'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { TextField } from '@/toolkit/ui/fields/TextField'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { Dialog } from '@/toolkit/ui/overlays/Dialog'
+import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
+
+/** The address of the account. A new one counts once the code that is sent there has been entered. */
+export function EmailChange({ email, name }: { email: string; name: string }) {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const [isOpen, setOpen] = useState(false)
+  const { closeThen, onClosed } = useCloseThen(() => setOpen(false))
+
+  const form = useForm({
+    initial: { address: '' },
+    rules: ({ address }) => [
+      [address !== '', 'Email cannot be empty.', 'address'],
+      [validateEmailSecond(address), 'Invalid Email.', 'address'],
+    ],
+    send: async ({ address }) => {
+      const outcome = await dispatch(editEmailOtp({ email: address }))
+      if (!outcome.ok) return problemOf(outcome, 'address')
+      const enterCode = () => navigation.navigate('EditEmailOTP', { email: address, name, isCodeSent: true })
+      return { next: () => closeThen(enterCode) }
+    },
+  })
+
+  return (
+    <>
+      <TextField
+        label="Email"
+        placeholder="Content Information"
+        readOnly
+        value={email}
+        onChange={() => {}}
+        right={<IconButton icon="pencil" label="Change email" size={20} onPress={() => setOpen(true)} />}
+      />
+      <Dialog title="Enter new email address" visible={isOpen} onClose={() => setOpen(false)} onClosed={onClosed}>
+        <Column gap={16}>
+          <TextField
+            label="Enter Email"
+            keyboardType="email-address"
+            autoCapitalize="none"
+            autoComplete="email"
+            autoCorrect={false}
+            {...form.field('address')}
+            onSubmit={form.submit}
+          />
+          <AppButton label="Apply" busy={form.isBusy} onPress={form.submit} />
+        </Column>
+      </Dialog>
+    </>
+  )
+}

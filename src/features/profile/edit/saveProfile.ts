@@ -1,0 +1,33 @@
+import type { Outcome } from '@/core/api/answer'
+import { updateUserData } from '@/core/session/userSlice'
+import type { AppThunk } from '@/core/store/state'
+import type { UserRecord } from '@/core/types'
+import { editProfile } from '@/features/accounts/requests'
+import { people } from '@/features/people/people'
+import type { MediaItem } from '@/toolkit/upload/types'
+import { uploadProfileImage } from '../requests'
+
+export interface ProfileDraft {
+  name: string
+  about: string
+  /** Picked on this visit. */
+  picture: MediaItem | null
+}
+
+/** Saves the texts, and then a new picture: if that is refused, they are kept all the same. */
+export const saveProfile =
+  ({ email }: UserRecord, { name, about, picture }: ProfileDraft): AppThunk<Outcome<UserRecord>> =>
+  async (dispatch) => {
+    const keep = ({ ok, data }: Outcome<UserRecord>) => {
+      if (!ok || !data) return
+      dispatch(updateUserData(data))
+      // The store page and the lists of people show it too.
+      dispatch(people.created())
+    }
+    const saved = await dispatch(editProfile({ email, first_name: name, about_store: about }))
+    keep(saved)
+    if (!saved.ok || !picture) return saved
+    const uploaded = await uploadProfileImage(picture)
+    keep(uploaded)
+    return uploaded
+  }

@@ -1,0 +1,73 @@
+import { useNavigation } from '@react-navigation/native'
+import { askToConfirm } from '@/core/signals/askToConfirm'
+import { toast } from '@/core/signals/overlays'
+import { useAppDispatch, useAppSelector, useSettings } from '@/core/store/hooks'
+import type { UserRecord } from '@/core/types'
+import { logOut } from '@/features/accounts/logOut'
+import { openHelpPage } from '@/features/help/openHelpPage'
+import { usePreloadedHelp } from '@/features/help/usePreloadedHelp'
+import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Switch } from '@/toolkit/ui/choices/Switch'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Heading } from '@/toolkit/ui/text/Heading'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import { Text } from '@/toolkit/ui/text/Text'
+import { profileMenu, type MenuSteps } from './profileMenu'
+import { useSwitches } from './useSwitches'
+
+interface Props extends Pick<MenuSteps, 'showTabBenefits' | 'askToDelete'> {
+  user: UserRecord
+}
+
+/** The menu of the profile, two tiles to a row. */
+export function MenuTiles({ user, showTabBenefits, askToDelete }: Props) {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const settings = useSettings()
+  const plan = useAppSelector((state) => state.premiumPlan)
+  const helpList = useAppSelector((state) => state.help.helpList)
+  const switches = useSwitches(user)
+  usePreloadedHelp()
+
+  const askToLogOut = async () => {
+    if (await askToConfirm('Logout', 'Are you sure you want to logout ?', ['Yes', 'No'])) dispatch(logOut())
+  }
+  const steps: MenuSteps = {
+    navigate: navigation.navigate,
+    openHelpPage: (id) => dispatch(openHelpPage(id, navigation)),
+    tell: toast,
+    showTabBenefits,
+    askToDelete,
+    askToLogOut: () => void askToLogOut(),
+  }
+
+  return profileMenu({ user, plan, settings, helpList }).map(({ name: group, tiles }) => (
+    <Column key={group} gap={8} role="group" aria-label={group}>
+      <Heading>{group}</Heading>
+      <Row wrap justify="between" style={{ rowGap: 8 }}>
+        {tiles.map(({ name, icon, color, switches: flag, press }) => (
+          <Row key={name} ground="page" radius="field" style={{ width: '48.8%' }}>
+            <Touch onPress={() => press(steps)} style={{ flex: 1 }}>
+              <Row gap={8} padX={12} style={{ height: 52 }}>
+                {icon && <Icon name={icon} size={20} color={color} />}
+                <Text variant="title" lines={1} style={{ flexShrink: 1 }}>
+                  {name}
+                </Text>
+              </Row>
+            </Touch>
+            {flag && (
+              <Row style={{ paddingRight: 12 }}>
+                <Switch
+                  hideLabel
+                  label={`${name} notifications`}
+                  value={switches.isOn(flag)}
+                  onChange={(on) => switches.set(flag, on)}
+                />
+              </Row>
+            )}
+          </Row>
+        ))}
+      </Row>
+    </Column>
+  ))
+}

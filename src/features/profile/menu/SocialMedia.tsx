@@ -1,0 +1,41 @@
+import { useState } from 'react'
+import { useAppDispatch } from '@/core/store/hooks'
+import type { UserRecord } from '@/core/types'
+import { linkFields, readSocialLink, type SocialLinks } from '@/features/people/rules/socialLinks'
+import { SocialLinksForm } from '@/features/people/SocialLinksForm'
+import { SocialLogos } from '@/features/people/SocialLogos'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Heading } from '@/toolkit/ui/text/Heading'
+import { changeUser } from '../changeUser'
+import { setUserSocialMedia } from '../requests'
+
+/** The user's pages on other sites, as they are saved. */
+export function SocialMedia({ user }: { user: UserRecord }) {
+  const dispatch = useAppDispatch()
+  const [isEditing, setEditing] = useState(false)
+  const links = readSocialLink(user.social_link)
+
+  const save = async (typed: SocialLinks) => {
+    const outcome = await setUserSocialMedia(linkFields('profile', typed))
+    if (outcome.ok && outcome.data) await dispatch(changeUser({ social_link: outcome.data.social_link }))
+    return outcome
+  }
+
+  return (
+    <Column gap={4}>
+      <Row justify="between">
+        <Heading>Social media</Heading>
+        <AppButton kind="text" label="Add" about="social media" onPress={() => setEditing(true)} />
+      </Row>
+      <SocialLogos isOwn links={links} />
+      <SocialLinksForm
+        visible={isEditing}
+        links={links}
+        submitLabel="Submit"
+        onSave={save}
+        onClose={() => setEditing(false)}
+      />
+    </Column>
+  )
+}

@@ -1,0 +1,123 @@
+import { configVicinora } from '@/core/config'
+import type { AppSettingsRecord, UserRecord } from '@/core/types'
+import type { SubscriptionPlan } from '@/features/boost/types'
+import type { HelpTopicRecord } from '@/features/help/types'
+import type { Opener } from '@/navigation/routes'
+import { HELP_PAGE_IDS, HideHelpItem } from '@/toolkit/rules/helpPages'
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import type { IconName } from '@/toolkit/theme/icons'
+import type { Color } from '@/toolkit/theme/tokens'
+
+/** What a tile can do besides opening a screen. */
+export interface MenuSteps extends Opener {
+  openHelpPage: (id: string) => void
+  showTabBenefits: () => void
+  tell: (text: string) => void
+  askToDelete: () => void
+  askToLogOut: () => void
+}
+
+export interface MenuTile {
+  name: string
+  icon?: IconName
+  color?: Color
+  /** The notification switch at its right end. */
+  switches?: 'email_setting' | 'notification'
+  press: (steps: MenuSteps) => void
+}
+
+export interface MenuGroup {
+  name: string
+  tiles: MenuTile[]
+}
+
+interface Known {
+  user: Pick<UserRecord, 'is_subscription'>
+  /** The premium plan that is on sale. */
+  plan: SubscriptionPlan | null
+  settings: AppSettingsRecord | null
+  helpList: readonly HelpTopicRecord[]
+}
+
+const { ORDER_FILTER_STATUS } = constTypes
+const notAvailable = 'Not available.'
+
+/** The tiles of the profile, by what is known so far. */
+export const profileMenu = (known: Known): MenuGroup[] => [
+  { name: 'Personal Marketplace', tiles: ownThings(known) },
+  {
+    name: 'Notifications',
+    tiles: [
+      { name: 'Email', switches: 'email_setting', press: ({ tell }) => tell(notAvailable) },
+      { name: 'Push', switches: 'notification', press: ({ navigate }) => navigate('chatScreen', { jumpTo: 1 }) },
+    ],
+  },
+  {
+    name: 'Help & About Us',
+    tiles: [
+      { name: 'Help', press: ({ navigate }) => navigate('Help') },
+      ...helpPage('F.A.Q.', HELP_PAGE_IDS.FAQ, known),
+      ...helpPage('About Vicinora', HELP_PAGE_IDS.ABOUT_VICINORA, known),
+      { name: 'Reset Password', press: ({ navigate }) => navigate('changePassword') },
+      { name: 'Delete Account', press: ({ askToDelete }) => askToDelete() },
+      { name: 'Logout', press: ({ askToLogOut }) => askToLogOut() },
+    ],
+  },
+]
+
+function ownThings({ user, plan, settings }: Known): MenuTile[] {
+  const openOrders: MenuTile['press'] = ({ navigate }) =>
+    navigate('notificationScreen', { filter: ORDER_FILTER_STATUS.All })
+
+  const tiles: MenuTile[] = [
+    { name: 'Payments', icon: 'wallet', press: ({ navigate }) => navigate('Payout') },
+    { name: 'Orders', icon: 'package', press: openOrders },
+    { name: 'Your Hub', icon: 'clipboard-list', press: openOrders },
+    { name: 'Inquiry', icon: 'message-dots', color: 'premium', press: ({ navigate }) => navigate('ContactUsFormList') },
+    { name: 'Your Offers', icon: 'discount', press: ({ navigate }) => navigate('chatScreen', { jumpTo: 2 }) },
+    { name: 'My Posts', icon: 'news', press: ({ navigate }) => navigate('FeedListScreen') },
+    { name: 'Manage Deals', icon: 'tag', color: 'action', press: ({ navigate }) => navigate('UserDealList') },
+    { name: 'Saved list', icon: 'bookmark', press: ({ navigate }) => navigate('Wishlist') },
+    {
+      name: 'Sell & purchase',
+      icon: 'arrows-exchange',
+      press: ({ navigate }) => navigate('notificationScreen', { filter: ORDER_FILTER_STATUS.Pending }),
+    },
+    { name: 'Your Job', icon: 'briefcase', color: 'action', press: ({ navigate }) => navigate('MyJobList') },
+    { name: 'Your Community', icon: 'users-group', color: 'action', press: ({ navigate }) => navigate('MyCommunity') },
+  ]
+  if (configVicinora.event_and_deals) {
+    tiles.unshift({
+      name: 'Your Events',
+      icon: 'calendar-event',
+      color: 'action',
+      press: ({ navigate }) => navigate('usereventlist'),
+    })
+  }
+  // These two keep their places in the row, whatever stands before them.
+  if (plan?.plan_id) {
+    tiles.splice(4, 0, {
+      name: 'Go premium',
+      icon: 'crown',
+      color: 'premium',
+      press: ({ navigate }) => navigate('GoPremium'),
+    })
+  }
+  if (settings?.custom_tab === '1') {
+    tiles.splice(5, 0, {
+      name: 'Premium Tab',
+      icon: 'circle-plus',
+      color: 'premium',
+      press: ({ navigate, showTabBenefits }) =>
+        user.is_subscription === '1' ? navigate('CustomTabForm') : showTabBenefits(),
+    })
+  }
+  return tiles
+}
+
+/** Hidden only once the list of pages has come without it. */
+function helpPage(name: string, id: string, { helpList }: Known): MenuTile[] {
+  const isPublished = HideHelpItem(helpList, id)
+  if (helpList.length > 0 && !isPublished) return []
+  return [{ name, press: ({ openHelpPage, tell }) => (isPublished ? openHelpPage(id) : tell(notAvailable)) }]
+}

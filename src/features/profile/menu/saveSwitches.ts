@@ -1,0 +1,26 @@
+import type { AppThunk } from '@/core/store/state'
+import type { UserRecord } from '@/core/types'
+import { changeUser } from '../changeUser'
+import { updateEmailNotificationFlag } from '../requests'
+
+/** Whether notifications come by push, and by e-mail. */
+export type Switches = Record<'notification' | 'email_setting', '0' | '1'>
+
+export const switchesOf = ({ notification, email_setting }: Partial<UserRecord>): Switches => ({
+  notification: notification === '0' ? '0' : '1',
+  email_setting: email_setting === '0' ? '0' : '1',
+})
+
+/**
+ * Tells the server until it knows what is wanted by then. Each request brings both switches, so only one is under way at a
+ * time: two could arrive in the wrong order.
+ */
+export const saveSwitches =
+  (wanted: () => Switches): AppThunk =>
+  async (dispatch) => {
+    for (let sent: Switches | undefined; sent !== wanted();) {
+      sent = wanted()
+      const { ok } = await updateEmailNotificationFlag(sent)
+      if (ok) await dispatch(changeUser(sent))
+    }
+  }

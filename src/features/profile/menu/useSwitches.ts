@@ -1,0 +1,25 @@
+import { useRef, useState } from 'react'
+import { useAppDispatch } from '@/core/store/hooks'
+import type { UserRecord } from '@/core/types'
+import { saveSwitches, switchesOf, type Switches } from './saveSwitches'
+
+/** The notification switches. They move at once, and back if they can't be saved. */
+export function useSwitches(user: UserRecord) {
+  const dispatch = useAppDispatch()
+  const [moved, setMoved] = useState<Switches | null>(null)
+  const wanted = useRef<Switches>(null)
+  const shown = moved ?? switchesOf(user)
+
+  const set = (name: keyof Switches, on: boolean) => {
+    const isSaving = wanted.current !== null
+    const next: Switches = { ...(wanted.current ?? shown), [name]: on ? '1' : '0' }
+    wanted.current = next
+    setMoved(next)
+    if (isSaving) return
+    void dispatch(saveSwitches(() => wanted.current ?? next)).then(() => {
+      wanted.current = null
+      setMoved(null)
+    })
+  }
+  return { isOn: (name: keyof Switches) => shown[name] === '1', set }
+}
