@@ -3,12 +3,14 @@ import { later, type Feature, type ParamsOf } from '@/navigation/registry'
 import { listBussinessReducer } from './form/businessDraftSlice'
 import { unsavedPage } from './form/unsavedPage'
 
-const routes = later('Business page', 'SellerMaster', 'ContactUsFormList')
+const routes = later('Business page', 'ContactUsFormList')
 
 declare module '@/navigation/routes' {
   interface RouteParams extends ParamsOf<typeof routes> {
     ContactUsForm: Inquiry
     AddBussiness: undefined
+    /** `profile` is a seller's id, or a link that ends in it. */
+    SellerMaster: { profile: string } | undefined
     AddTimeBussiness: undefined
   }
 }
@@ -17,6 +19,7 @@ export const business = {
   routes: {
     ...routes,
     ContactUsForm: () => import('./inquiries/ContactUsForm'),
+    SellerMaster: () => import('./master/SellerMaster'),
     AddBussiness: () => import('./form/AddBussiness'),
     AddTimeBussiness: () => import('./hours/AddTimeBussiness'),
   },

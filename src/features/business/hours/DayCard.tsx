@@ -21,7 +21,7 @@ export function DayCard({ day, onChange, error }: Props) {
   const name = day.day.charAt(0).toUpperCase() + day.day.slice(1)
   const add = () => (isComplete(day) ? onChange(addPeriod(day)) : toast('Please select both start and end times.'))
   return (
-    <Card role="group" aria-label={name} gap={8}>
+    <Card role="group" aria-label={name} padY={6}>
       <Row gap={16}>
         <Column fill>
           <Heading>{name}</Heading>
@@ -31,7 +31,7 @@ export function DayCard({ day, onChange, error }: Props) {
       <Checkbox label="Open 24 hour" value={day.is24Hour} onChange={() => onChange(toggle24Hours(day))} />
       {day.time.length > 0 && (
         <Field error={error}>
-          <Column gap={8}>
+          <Column gap={8} padY={6}>
             {day.time.map(({ openTime, closeTime }, index) => (
               <Row key={index} gap={12}>
                 <Column fill>

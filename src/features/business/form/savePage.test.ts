@@ -1,0 +1,94 @@
+import { beforeEach, expect, test } from 'vitest'
+import { BusinessApi } from '@/core/api/endpoints'
+import { startApp, type TestApp } from '@/testing/startApp'
+import { firstFailing } from '@/toolkit/rules/firstFailing'
+import type { Neighbour } from '../../../../server/features/accounts/demoPeople'
+import { idOfCategory } from '../../../../server/features/business/demo/demoPages'
+import { pageList } from '../../../../server/features/business/demo/pageList'
+import type { StoredPage } from '../../../../server/features/business/pages'
+import { businessKind, businessStatus, profileType } from '../rules/codes'
+import { pageRules } from '../rules/pageRules'
+import { closedWeek } from '../rules/week'
+import { beginPage } from './beginPage'
+import { changeBusiness, discardBusiness, emptyBusiness } from './businessDraftSlice'
+import { savePage } from './savePage'
+import { unsavedPage } from './unsavedPage'
+
+let app: TestApp
+beforeEach(async () => void (app = await startApp()))
+
+const draft = () => app.state().ListBussiness
+const pagesOf = (user_id: string) => app.backend.db.all<StoredPage>('SELECT * FROM shop WHERE user_id = ?', user_id)
+const stand = {
+  shopName: 'Reyes Seeds',
+  Address: businessKind.online,
+  zipcode: '',
+  store_category: [{ category_id: idOfCategory('garden'), category_name: 'Home & Garden' }],
+  profileType: profileType.creator,
+}
+
+/** All that is kept of a person's page, with the content of its picture in place of that one's name. */
+async function stored(user_id: string) {
+  const page = pagesOf(user_id)[0]!
+  const picture = await fetch(new URL(`/uploads/${page.profile}`, app.backend.address))
+  return { ...page, profile: await picture.text() }
+}
+
+test('each demo page is as it was after an edit that changes nothing', async () => {
+  for (const name of Object.keys(pageList) as Neighbour[]) {
+    const { user_id } = await app.logIn(name)
+    const before = await stored(user_id)
+    await app.dispatch(beginPage())
+    const { profile } = draft()
+    expect(firstFailing(pageRules(draft())), before.shop_name).toBeUndefined()
+    // The browser completes such an address by itself.
+    if (profile) app.dispatch(changeBusiness({ profile: { ...profile, uri: app.backend.address + profile.uri } }))
+    expect(await app.dispatch(savePage()), before.shop_name).toMatchObject({ ok: true })
+    const status = before.status === businessStatus.rejected ? businessStatus.underReview : before.status
+    expect(await stored(user_id)).toEqual({ ...before, status })
+  }
+})
+
+test('a lost answer makes no second page, and the next try saves what has been changed since', async () => {
+  const { user_id } = await app.logIn('amara')
+  await app.dispatch(beginPage())
+  app.dispatch(changeBusiness(stand))
+  app.loseNext(BusinessApi.ADD_BUSINESS)
+  expect(await app.dispatch(savePage())).toMatchObject({ ok: false })
+  app.dispatch(changeBusiness({ shopName: 'Reyes Seeds & Bulbs' }))
+  expect(await app.dispatch(savePage())).toMatchObject({ ok: true })
+  expect(pagesOf(user_id)).toMatchObject([{ shop_name: 'Reyes Seeds & Bulbs', time: '', address: '' }])
+  await expect.poll(() => app.state().user.userData?.is_shop).toBe('1')
+})
+
+test('a new page begins at the user’s place and with their words, and keeps what was typed before', async () => {
+  const user = await app.logIn('amara')
+  await app.dispatch(beginPage())
+  const fresh = { ...emptyBusiness, AboutStore: user.about_store, buisnessTime: closedWeek() }
+  expect(draft()).toEqual(fresh)
+
+  app.dispatch(changeBusiness({ shopName: 'Reyes Seeds', AboutStore: 'Bulbs' }))
+  expect((await app.dispatch(beginPage())).data).toEqual(fresh)
+  expect(draft()).toEqual({ ...fresh, shopName: 'Reyes Seeds' })
+
+  // Nothing of a page stays once it is gone, nor of another person's.
+  await app.logIn('theo')
+  await app.dispatch(beginPage())
+  app.backend.db.update('shop', { shop_id: draft().storeid }, { user_id: '103' })
+  await app.dispatch(beginPage())
+  expect(draft()).toMatchObject({ storeid: '', shopName: '', store_category: [] })
+})
+
+test('store pages see the draft while its form is open', async () => {
+  await app.logIn('amara')
+  const links = { ...emptyBusiness.links, twitter: 'www.x.com/amara' }
+  app.dispatch(changeBusiness({ links, PhoneNo: '9735550102' }))
+  expect(unsavedPage(app.state())).toBeNull()
+  app.dispatch(changeBusiness({ isOpen: true }))
+  expect(unsavedPage(app.state())).toMatchObject({
+    phone_no: '9735550102',
+    social_media: { twiter_link: 'www.x.com/amara', facebook_link: '' },
+  })
+  discardBusiness(app.dispatch)
+  expect(unsavedPage(app.state())).toBeNull()
+})
