@@ -1,0 +1,96 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { ListenerNames } from '@/core/signals/channels'
+import { useAppSelector } from '@/core/store/hooks'
+import { people } from '@/features/people/people'
+import { List, type ListContent, type ListProps, type ListRef } from '@/toolkit/lists/List'
+import { useList } from '@/toolkit/lists/useList'
+import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
+import { useIsShown } from '@/toolkit/screens/useIsShown'
+import { AppImages } from '@/toolkit/theme/images'
+import { readShop } from '../readShop'
+import { searchShops, searchShopsOf } from '../requests'
+import { shops } from '../shops'
+import { StoreCard } from '../StoreCard'
+import { StoreCardSkeletons } from '../StoreCardSkeletons'
+import type { Shop } from '../types'
+import type { PageQuery } from './usePageSearch'
+
+export type PageTab = 'all' | 'creator' | 'business' | 'following'
+
+interface Props extends Pick<ListProps<Shop>, 'topInset' | 'onScroll'> {
+  tab: PageTab
+  query: PageQuery
+  /** Goes up when the list that is shown has to load again. */
+  reloads: number
+  onPull: () => void
+}
+
+/** One of the lists of business pages. */
+export const PageList = (props: Props) => (props.tab === 'following' ? <Followed {...props} /> : <Found {...props} />)
+
+const Found = (props: Props) => <Rows {...props} list={useList({ ...usePaging(props), kind: shops })} />
+
+/** As each person has one page, these are people: who is no longer followed leaves at once. */
+function Followed(props: Props) {
+  const list = useList({ ...usePaging(props), kind: people, only: (shop) => shop.isFollowed, alsoHolds: [shops] })
+  return <Rows {...props} list={list} />
+}
+
+function usePaging({ tab, query: { keyword, category_id, round } }: Props) {
+  const miles = useAppSelector((state) => state.locationList.milesRange)
+  const zipcode = useAppSelector(({ user }) => user.userCurrentLocation?.zip || user.userData?.zipcode || '')
+  const isOfType = tab === 'creator' || tab === 'business'
+  return {
+    // Without the category: when a pull takes that away, the rows stay until others have arrived.
+    key: JSON.stringify(['pages', tab, zipcode, miles, keyword, round]),
+    load: (page: number) =>
+      isOfType
+        ? searchShopsOf(tab, { keyword, zipcode, page: page - 1 })
+        : searchShops({
+            zipcode,
+            search: keyword,
+            category_id,
+            miles: String(miles),
+            page: String(page),
+            type: tab === 'following' ? 1 : 0,
+          }),
+    read: readShop,
+    pageSize: isOfType ? 20 : 10,
+    pictureOf: ({ profile }: Shop) => profile,
+    reloadsOnReturn: true,
+  }
+}
+
+function Rows({ list, query, reloads, onPull, topInset, onScroll }: Props & { list: ListContent<Shop> }) {
+  const isShown = useIsShown()
+  const before = useRef(reloads)
+  const reload = useEffectEvent(() => {
+    if (before.current !== reloads && isShown) list.reload()
+    before.current = reloads
+  })
+  useEffect(() => reload(), [reloads])
+
+  const ref = useRef<ListRef<Shop>>(null)
+  useFocusedListener(ListenerNames.PageListListenersType.SCROLL_TO_TOP_HOME, () => {
+    if (isShown) ref.current?.scrollToOffset({ offset: 0, animated: true })
+  })
+
+  return (
+    <List
+      key={query.round} // Another search starts at the top.
+      ref={ref}
+      list={{ ...list, reload: onPull }}
+      layout="cards"
+      topInset={topInset}
+      // A list that was left in the middle of a scroll goes on for a moment, and must not move the header.
+      onScroll={(event) => isShown && onScroll?.(event)}
+      empty={{ picture: AppImages.noResults, text: 'No stores found.' }}
+      endText="You are all caught Up!"
+      skeleton={<StoreCardSkeletons />}
+    >
+      {drawCard}
+    </List>
+  )
+}
+
+const drawCard = (shop: Shop) => <StoreCard shop={shop} />

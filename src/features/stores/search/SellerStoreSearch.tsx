@@ -1,0 +1,123 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect, useEffectEvent, useState } from 'react'
+import { Animated, StyleSheet } from 'react-native'
+import { fetchSettings } from '@/core/session/settingsSlice'
+import { ListenerNames } from '@/core/signals/channels'
+import { useAppDispatch } from '@/core/store/hooks'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { MainTabHeader } from '@/features/header/MainTabHeader'
+import { useStartCreating } from '@/features/header/useStartCreating'
+import type { ScreenProps } from '@/navigation/routes'
+import { useBack } from '@/toolkit/back/useBack'
+import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
+import { sendClick } from '@/toolkit/outside/sendClick'
+import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
+import { colors, edge } from '@/toolkit/theme/tokens'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Kept } from '@/toolkit/ui/layout/Kept'
+import { LineTabs } from '@/toolkit/ui/layout/LineTabs'
+import { PageList, type PageTab } from './PageList'
+import { usePageSearch } from './usePageSearch'
+
+const tabs: { value: PageTab; label: string; line: number }[] = [
+  { value: 'all', label: 'All', line: 24 },
+  { value: 'creator', label: 'Creator', line: 56 },
+  { value: 'business', label: 'Business', line: 64 },
+  { value: 'following', label: 'Following', line: 70 },
+]
+
+/** The businesses and creators nearby, and those whom the user follows. */
+export default function SellerStoreSearch(props: ScreenProps<'SellerStoreSearch'>) {
+  return useLoginGate() && <Pages {...props} />
+}
+
+function Pages({ navigation, route: { params } }: ScreenProps<'SellerStoreSearch'>) {
+  const dispatch = useAppDispatch()
+  const startCreating = useStartCreating()
+  const header = useSlidingHeader(136)
+  const [tab, setTab] = useState<PageTab>('all')
+  const [reloads, setReloads] = useState(0)
+  const { query, ...search } = usePageSearch(params, () => setTab('all'))
+
+  // The cards go by them.
+  useFocusEffect(useCallback(() => void dispatch(fetchSettings()), [dispatch]))
+
+  const showHeader = useEffectEvent(() => header.show())
+  useEffect(() => showHeader(), [tab, query.round])
+
+  const leaveSearch = () => {
+    search.end()
+    setTab('all')
+  }
+  useBack(leaveSearch, { when: search.isSearch })
+  useFocusedListener(ListenerNames.PageListListenersType.SCROLL_TO_TOP_HOME, () => {
+    header.show()
+    if (search.isSearch) leaveSearch()
+  })
+
+  const reload = () => setReloads((count) => count + 1)
+  const chooseTab = (next: PageTab) => {
+    setTab(next)
+    if (search.hasNewWords) search.search()
+    else if (next === tab) reload()
+  }
+  const pull = () => {
+    if (tab !== 'creator') search.dropCategory()
+    reload()
+  }
+
+  const createPage = () =>
+    startCreating(() => {
+      void dispatch(sendClick('business', 'create'))
+      navigation.navigate('AddBussiness')
+    })
+
+  return (
+    <Column fill ground="surface" style={styles.screen}>
+      <Animated.View {...header.props} style={[header.style, styles.header]}>
+        <MainTabHeader
+          title="Pages"
+          hasBack={search.isSearch}
+          search={{
+            placeholder: 'Search for pages',
+            value: search.text,
+            onChange: search.type,
+            onSearch: search.search,
+          }}
+          action={{ label: 'Create Page', onPress: createPage }}
+        />
+        <Row gap={8} style={styles.tabs}>
+          <IconButton
+            icon="layout-grid"
+            size={20}
+            label="Categories"
+            onPress={() => navigation.navigate('SearchStoreCategoryScreen')}
+          />
+          <LineTabs items={tabs} value={tab} onChange={chooseTab} />
+        </Row>
+      </Animated.View>
+      <Column fill>
+        {tabs.map(({ value }) => (
+          <Kept key={value} visible={value === tab} startsLate>
+            <PageList
+              tab={value}
+              query={query}
+              reloads={reloads}
+              onPull={pull}
+              topInset={header.height}
+              onScroll={header.onScroll}
+            />
+          </Kept>
+        ))}
+      </Column>
+    </Column>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { overflow: 'hidden' },
+  // Comes first for the keyboard and screen readers, and is still drawn over the lists.
+  header: { zIndex: 1, backgroundColor: colors.surface },
+  tabs: { height: 44, paddingLeft: edge, borderBottomWidth: 1, borderBottomColor: colors.hairline },
+})
