@@ -1,12 +1,17 @@
 import { StackActions, useNavigation } from '@react-navigation/native'
-import { useUser } from '@/core/store/hooks'
+import { useAppDispatch, useUser } from '@/core/store/hooks'
+import { preloadDetail } from '@/toolkit/screens/useDetail'
+import { sellerProfiles } from './sellerProfiles'
 
 /** Returns a function that opens a person's store page above this one. A guest gets there through the login. */
 export function useOpenStore() {
   const user = useUser()
   const navigation = useNavigation()
+  const dispatch = useAppDispatch()
   return (sellerId: string) => {
-    if (user) navigation.dispatch(StackActions.push('SellerProductsList', { sellerId }))
-    else navigation.navigate('loginScreen', { goto: 'SellerProductsList', gotoParams: { sellerId } })
+    if (!user) return navigation.navigate('loginScreen', { goto: 'SellerProductsList', gotoParams: { sellerId } })
+    void dispatch(preloadDetail(sellerProfiles, sellerId))
+    // Drawing a screen holds the thread. Begun in this turn, it would keep the request from leaving.
+    setTimeout(() => navigation.dispatch(StackActions.push('SellerProductsList', { sellerId })))
   }
 }
