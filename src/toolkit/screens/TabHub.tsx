@@ -51,6 +51,7 @@ export function TabHub({ params, header, tabs, slides, swipes, filled }: Props) 
   const shown = tabs[chosen] ? chosen : 0
   const { controls, content, page, onChoose } = tabs[chosen] ?? tabs[0]
   const last = tabs.length - 1
+  const isTight = useIsNarrow() || tabs.length > 5
   const swiping = onSideSwipe((step) => choose((index) => Math.min(Math.max(index + step, 0), last)))
 
   const before = useRef(shown)
@@ -71,7 +72,14 @@ export function TabHub({ params, header, tabs, slides, swipes, filled }: Props) 
         <Column gap={10} padY={10}>
           <Row role="tablist" ground="page" radius="card" style={styles.tabs}>
             {tabs.map((tab, index) => (
-              <Tab key={tab.label} {...tab} filled={filled} isShown={index === shown} onPress={() => choose(index)} />
+              <Tab
+                key={tab.label}
+                {...tab}
+                filled={filled}
+                isTight={isTight}
+                isShown={index === shown}
+                onPress={() => choose(index)}
+              />
             ))}
           </Row>
           {controls}
@@ -96,11 +104,12 @@ function onSideSwipe(move: (step: 1 | -1) => void) {
 
 interface TabProps extends HubTab, Pick<Props, 'filled'> {
   isShown: boolean
+  /** There is little room for its label. */
+  isTight: boolean
   onPress: () => void
 }
 
-function Tab({ label, badge = 0, filled, isShown, onPress }: TabProps) {
-  const isNarrow = useIsNarrow()
+function Tab({ label, badge = 0, filled, isShown, isTight, onPress }: TabProps) {
   return (
     <Touch
       accessibilityRole="tab"
@@ -112,13 +121,13 @@ function Tab({ label, badge = 0, filled, isShown, onPress }: TabProps) {
       <Row
         fill
         justify="center"
-        gap={isNarrow ? 4 : 6}
-        padX={isNarrow ? 2 : 4}
+        gap={isTight ? 4 : 6}
+        padX={isTight ? 2 : 4}
         radius="field"
         style={isShown && (filled ? styles.filled : styles.framed)}
       >
         <Text
-          variant={isNarrow ? 'note' : 'title'}
+          variant={isTight ? 'note' : 'title'}
           weight="semiBold"
           color={!isShown ? 'secondary' : filled ? 'white' : 'action'}
           lines={1}

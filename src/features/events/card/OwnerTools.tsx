@@ -13,6 +13,8 @@ export interface OwnerToolsProps {
   /** Of `useBoost('event')`. Without it, nothing can be boosted. */
   boosting?: Boosting
   onShareWithCommunity?: (event: EventSummary) => void
+  /** By default, the event's QR code has a screen of its own. */
+  onShowCode?: (event: EventSummary) => void
 }
 
 interface Props extends OwnerToolsProps {
@@ -21,9 +23,10 @@ interface Props extends OwnerToolsProps {
 }
 
 /** The lower half of an event's card in a list of somebody's own events. */
-export function OwnerTools({ event, isOwn, boosting, onShareWithCommunity }: Props) {
+export function OwnerTools({ event, isOwn, boosting, onShareWithCommunity, onShowCode }: Props) {
   const navigation = useNavigation()
   const { event_id, event_name, event_status, media, qrcode } = event
+  const canBoost = isOwn && event_status === '1' && boosting
 
   return (
     <Column gap={12}>
@@ -37,24 +40,26 @@ export function OwnerTools({ event, isOwn, boosting, onShareWithCommunity }: Pro
               icon="qrcode"
               size={24}
               label={`QR code: ${event_name}`}
-              onPress={() => navigation.navigate('QRcodeScreen', { event_id })}
+              onPress={() => (onShowCode ? onShowCode(event) : navigation.navigate('QRcodeScreen', { event_id }))}
             />
           )}
           <ShareButton event={event} />
         </Row>
       )}
-      <Row gap={8} wrap justify="between">
-        {isOwn && event_status === '1' && boosting && (
-          <BoostButtons boosting={boosting} item={{ id: event_id, title: event_name, media: media[0] }} />
-        )}
-        <AppButton
-          kind="smallOutline"
-          icon="users"
-          label="Share with community"
-          about={event_name}
-          onPress={() => onShareWithCommunity?.(event)}
-        />
-      </Row>
+      {(canBoost || onShareWithCommunity) && (
+        <Row gap={8} wrap justify="between">
+          {canBoost && <BoostButtons boosting={boosting} item={{ id: event_id, title: event_name, media: media[0] }} />}
+          {onShareWithCommunity && (
+            <AppButton
+              kind="smallOutline"
+              icon="users"
+              label="Share with community"
+              about={event_name}
+              onPress={() => onShareWithCommunity(event)}
+            />
+          )}
+        </Row>
+      )}
     </Column>
   )
 }

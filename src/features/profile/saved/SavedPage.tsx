@@ -7,6 +7,7 @@ import { EventCardSkeletons } from '@/features/events/EventCardSkeletons'
 import { JobRow, JobRowSkeletons } from '@/features/jobs/JobRow'
 import { SavedPostList } from '@/features/posts/SavedPostList'
 import { StoreCard } from '@/features/stores/StoreCard'
+import { StoreCardSkeletons } from '@/features/stores/StoreCardSkeletons'
 import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
 import { AppImages } from '@/toolkit/theme/images'
@@ -68,7 +69,12 @@ export default function SavedPage({ route: { params } }: ScreenProps<'Wishlist'>
       </List>
     ),
     PAGES: (
-      <List list={pages} layout="cards" empty={{ picture: AppImages.noPages, text: 'No data found' }}>
+      <List
+        list={pages}
+        layout="cards"
+        empty={{ picture: AppImages.noPages, text: 'No data found' }}
+        skeleton={<StoreCardSkeletons />}
+      >
         {(shop) => <StoreCard shop={shop} />}
       </List>
     ),

@@ -1,0 +1,41 @@
+import { useState } from 'react'
+import { EventCard } from '@/features/events/EventCard'
+import { EventCardSkeletons } from '@/features/events/EventCardSkeletons'
+import { events } from '@/features/events/events'
+import { readEvent } from '@/features/events/readEvent'
+import { getEventList } from '@/features/events/requests'
+import type { EventSummary } from '@/features/events/types'
+import { List } from '@/toolkit/lists/List'
+import { useList } from '@/toolkit/lists/useList'
+import { AppImages } from '@/toolkit/theme/images'
+import { QrCard } from '@/toolkit/ui/media/QrCard'
+
+/** The user's own events, each with its QR code. */
+export function EventsTab() {
+  const list = useList({
+    key: 'events of the user',
+    kind: events,
+    load: () => getEventList(),
+    read: readEvent,
+    reloadsOnReturn: true,
+  })
+  const [coded, setCoded] = useState<EventSummary>()
+  const [isCodeShown, setCodeShown] = useState(false)
+  const showCode = (event: EventSummary) => {
+    setCoded(event)
+    setCodeShown(true)
+  }
+  return (
+    <>
+      <List
+        list={list}
+        layout="cards"
+        empty={{ picture: AppImages.noEvents, text: 'No Events added by this seller.' }}
+        skeleton={<EventCardSkeletons />}
+      >
+        {(event) => <EventCard event={event} tools={{ onShowCode: showCode }} />}
+      </List>
+      {coded && <QrCard visible={isCodeShown} onClose={() => setCodeShown(false)} record={coded} />}
+    </>
+  )
+}
