@@ -2,8 +2,9 @@ import type { Page } from '@playwright/test'
 import { feedcategoriesApi } from '@/core/api/endpoints'
 import { pressInConsole } from '../server/console/testing'
 import { people } from '../server/features/accounts/demoPeople'
+import { deleteItem } from '../server/features/content/deleteItem'
 import { idOfPost, theosPosts } from '../server/features/posts/demo/demoPosts'
-import { deletePost, storedPost, updatePost } from '../server/features/posts/posts'
+import { storedPost, updatePost } from '../server/features/posts/posts'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import {
   expect,
@@ -190,7 +191,7 @@ test('a comment whose answers get lost stands there once, however often it is se
 test('a post that was deleted meanwhile says so, once', async ({ page, signIn, backend }) => {
   await signIn('ben', '/components/posts')
   await openCards(page, 'Amara')
-  backend.db.transaction(() => deletePost(backend.db, idOfPost(pan)))
+  backend.db.transaction(() => deleteItem(backend, { kind: 'post', id: idOfPost(pan) }))
   await press(page, `Comments: ${pan}`)
   await expect(shown(page, gone)).toBeVisible()
   await expect(field(page, 'Write a comment')).toBeHidden()

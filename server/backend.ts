@@ -15,6 +15,7 @@ import { sendFile } from './http/files'
 import { isForKnownHost } from './http/hosts'
 import { BadRequest, sendJson, type Service } from './http/http'
 import { fetchIdentityKeys, type IdentityKeys } from './http/identityKeys'
+import { fillLeavings } from './leaving'
 import { ipService } from './maps/ipService'
 import { geolocationService, mapsService } from './maps/mapsService'
 import { zipcodes } from './maps/zipcodes'
@@ -69,6 +70,7 @@ export const tables = [outboxTables, chatTables, paymentTables, ...features.flat
 export const seeds = features.flatMap((feature) => feature.seeds ?? [])
 const endpoints = features.flatMap((feature) => feature.endpoints ?? [])
 fillProfiles(features.flatMap(({ profile }) => profile ?? []))
+fillLeavings(features.flatMap(({ leaving }) => leaving ?? []))
 const answerMarketplace = marketplaceService(endpoints, callerOf)
 
 /** While developing, the app comes from another port of this machine. */

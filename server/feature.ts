@@ -2,6 +2,7 @@ import type { Endpoint } from './api/endpoints'
 import type { ConsoleAction } from './console/consoleAction'
 import type { ConsoleList } from './console/consoleList'
 import type { ProfileAddition } from './features/people/profileAdditions'
+import type { Leaving } from './leaving'
 import type { Resources } from './resources'
 import type { Seed } from './storage/seed'
 import type { Tables } from './storage/tables'
@@ -15,6 +16,8 @@ export interface Feature {
   catchUp?: (resources: Resources) => undefined
   /** What it adds to somebody's public profile. */
   profile?: ProfileAddition
+  /** What it does for somebody who deletes their account. */
+  leaving?: Leaving
   consoleActions?: ConsoleAction[]
   consoleLists?: ConsoleList[]
 }

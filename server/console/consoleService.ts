@@ -25,7 +25,7 @@ function overview(resources: Resources) {
     messages: outbox.list(),
     logins: demoLogins,
     people: [
-      ...db.all('SELECT user_id, first_name, email FROM user ORDER BY first_name'),
+      ...db.all('SELECT user_id, first_name, email FROM user WHERE deleted_at IS NULL ORDER BY first_name'),
       { user_id: guests, first_name: 'Guests', email: 'all who are not logged in' },
     ],
     kinds: pushKinds(db),

@@ -102,6 +102,12 @@ export class Payments {
     if (!changes) throw invalid('charge_already_refunded', "This charge can't be refunded by that amount.")
   }
 
+  /** Deletes all cards of a payer. What was charged can still be given back. */
+  forget(payer: string) {
+    this.db.run('DELETE FROM payment_card WHERE payer = ?', payer)
+    this.setFailing(payer, false)
+  }
+
   /** Whether the payer's bank declines every charge, on any card. */
   isFailing(payer: string) {
     return this.db.get('SELECT 1 FROM payment_failing_payer WHERE payer = ?', payer) !== undefined

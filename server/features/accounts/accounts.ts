@@ -25,7 +25,11 @@ import { placeIds, zipcode } from './locations'
 import { checkPassword, forgetTries, hashPassword } from './passwords'
 import { endSessions, setDeviceToken, startSession } from './sessions'
 
-type UserRow = Omit<UserRecord, 'access_token'> & { password_hash: string | null; created_at: string }
+type UserRow = Omit<UserRecord, 'access_token'> & {
+  password_hash: string | null
+  created_at: string
+  deleted_at: string | null
+}
 
 // Left out, these count as empty: the rules of the app's own forms then say so in their words.
 const email = text(254).or('')
@@ -36,13 +40,14 @@ const otp = text(20).or('')
 const device_token = text(4096).optional
 const device = { device_token, device_id: id.optional }
 
-const userByEmail = (db: Database, email: string) => db.get<UserRow>('SELECT * FROM user WHERE email = ?', email)
+const userByEmail = (db: Database, email: string) =>
+  db.get<UserRow>('SELECT * FROM user WHERE email = ? AND deleted_at IS NULL', email)
 
 /** The whole record of a signed-in person: the app replaces its own by it. */
 function userRecord(db: Database, { user_id, access_token }: Pick<UserRecord, 'user_id' | 'access_token'>): UserRecord {
   const row = db.get<UserRow>('SELECT * FROM user WHERE user_id = ?', user_id)
   if (!row) throw refuse(invalidToken)
-  const { password_hash: _, created_at: __, ...user } = row
+  const { password_hash: _, created_at: __, deleted_at: ___, ...user } = row
   return {
     ...user,
     access_token,

@@ -94,6 +94,8 @@ export const accountTables: Tables = {
       ALTER TABLE user DROP COLUMN verified_provela;
       ALTER TABLE user ADD verified_provela TEXT;
       ALTER TABLE user ADD is_shop TEXT NOT NULL DEFAULT '0';
+      /* Set once the account is deleted. Its emptied row stays, for the orders and words of its person. */
+      ALTER TABLE user ADD deleted_at TEXT;
     `,
   },
 }

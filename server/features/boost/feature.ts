@@ -13,4 +13,5 @@ export const boost: Feature = {
   endpoints: [...boostEndpoints, ...subscriptionEndpoints, ...tabEndpoints],
   catchUp: renewSubscriptions,
   consoleActions: [endPeriodNow, giveFreeBoostBack],
+  leaving: { erases: ['subscription.user_id', 'free_boost.user_id', 'premium_tab.user_id'] },
 }

@@ -2,6 +2,7 @@ import type { Feature } from '../../feature'
 import { categoriesEndpoint } from './categories'
 import { pageVerdicts } from './console'
 import { demoPageCategories, demoPages } from './demo/demoPages'
+import { businessLeaving } from './leaving'
 import { ownPageEndpoints } from './ownPage'
 import { businessFields } from './profileFields'
 import { businessTables } from './tables'
@@ -12,4 +13,5 @@ export const business: Feature = {
   endpoints: [categoriesEndpoint, ...ownPageEndpoints],
   profile: businessFields,
   consoleActions: pageVerdicts,
+  leaving: businessLeaving,
 }

@@ -1,6 +1,7 @@
 import type { Feature } from '../../feature'
 import { demoConversations } from './demoConversations'
 import { detailEndpoints } from './details'
+import { chatLeaving } from './leaving'
 import { neighbourActions } from './neighbours'
 import { noticeEndpoints } from './notices'
 import { noticeTables } from './tables'
@@ -11,4 +12,5 @@ export const chat: Feature = {
   seeds: [demoConversations],
   endpoints: [...detailEndpoints, ...noticeEndpoints],
   consoleActions: neighbourActions,
+  leaving: chatLeaving,
 }

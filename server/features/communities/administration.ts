@@ -1,5 +1,6 @@
 import type { Choice, ConsoleAction } from '../../console/consoleAction'
 import { demoLogins } from '../accounts/demoPeople'
+import { personChoices } from '../accounts/personChoices'
 import { decide } from './joining'
 
 /** Decides for a creator who has no login. A choice is named "705 111". */
@@ -28,21 +29,14 @@ export const communityActions: ConsoleAction[] = [
   {
     person,
     label: 'Forbid a person to create communities',
-    choices: ({ db }) =>
-      db.all<Choice>(
-        `SELECT user_id AS id, first_name AS label FROM user
-         WHERE user_id NOT IN (SELECT user_id FROM barred_founder) ORDER BY label`,
-      ),
+    choices: ({ db }) => personChoices(db, ['user_id NOT IN (SELECT user_id FROM barred_founder)']),
     run: ({ db }, user_id) =>
       void db.run('INSERT INTO barred_founder (user_id) VALUES (?) ON CONFLICT DO NOTHING', user_id),
   },
   {
     person,
     label: 'Let a person create communities again',
-    choices: ({ db }) =>
-      db.all<Choice>(
-        'SELECT user_id AS id, first_name AS label FROM barred_founder JOIN user USING (user_id) ORDER BY label',
-      ),
+    choices: ({ db }) => personChoices(db, ['user_id IN (SELECT user_id FROM barred_founder)']),
     run: ({ db }, user_id) => void db.run('DELETE FROM barred_founder WHERE user_id = ?', user_id),
   },
 ]

@@ -13,4 +13,9 @@ export const communities: Feature = {
   seeds: [demoCommunities, demoCommunityLife],
   endpoints: [...communityEndpoints, ...communityPageEndpoints, ...joiningEndpoints, ...saveEndpoints],
   consoleActions: communityActions,
+  leaving: {
+    erases: ['membership.user_id', 'barred_founder.user_id'],
+    keeps: ['community.create_by'],
+    leave: ({ db }, { user_id }) => void db.update('community', { create_by: user_id }, { status: '0' }),
+  },
 }

@@ -1,14 +1,11 @@
-import type { Choice, ConsoleAction } from '../../console/consoleAction'
+import type { ConsoleAction } from '../../console/consoleAction'
+import { personChoices } from '../accounts/personChoices'
 
 /** A button that sets how a person may comment, for those who don't already. */
 const commentRight = (label: string, user_comment: '0' | '1' | '2'): ConsoleAction => ({
   person: 'Reviewer',
   label,
-  choices: ({ db }) =>
-    db.all<Choice>(
-      'SELECT user_id AS id, first_name AS label FROM user WHERE user_comment <> ? ORDER BY first_name',
-      user_comment,
-    ),
+  choices: ({ db }) => personChoices(db, ['user_comment <> ?', user_comment]),
   run: ({ db }, user_id) => void db.update('user', { user_id }, { user_comment }),
 })
 

@@ -99,6 +99,7 @@ export const storedKinds: { [Kind in ContentKind]?: StoredKind } = {
     id: 'user_id',
     owner: 'user_id',
     title: 'first_name',
+    deleted: 'deleted_at',
   },
 }
 

@@ -23,7 +23,9 @@ const forAllKinds = ({ label, fits, run }: Button): ConsoleAction => ({
       if (!where) return []
       const rows = db.all<Choice>(
         `SELECT ${stored.id} AS id, ${stored.title} AS label FROM ${stored.table}
-         WHERE ${where} AND ${stored.deleted ?? 'NULL'} IS NULL ORDER BY ${stored.review ?? 'NULL'}, label`,
+         WHERE ${where} AND ${stored.deleted ?? 'NULL'} IS NULL
+           AND ${stored.owner} IN (SELECT user_id FROM user WHERE user.deleted_at IS NULL)
+         ORDER BY ${stored.review ?? 'NULL'}, label`,
         ...values,
       )
       return rows.map(({ id, label }) => ({ id: `${kind} ${id}`, label: `${label} (${stored.noun})` }))

@@ -5,6 +5,7 @@ import { dealPageEndpoints } from './dealPage'
 import { demoDealAds } from './demo/demoDealAds'
 import { demoDeals } from './demo/demoDeals'
 import { demoPurchases } from './demo/demoPurchases'
+import { dealsLeaving } from './leaving'
 import { listEndpoints } from './lists'
 import { ownDealEndpoints } from './save/ownDeals'
 import { saveEndpoints } from './save/saveDeal'
@@ -15,4 +16,5 @@ export const deals: Feature = {
   seeds: [demoDeals, demoPurchases, demoDealAds],
   endpoints: [...listEndpoints, ...dealPageEndpoints, ...buyingEndpoints, ...saveEndpoints, ...ownDealEndpoints],
   consoleActions: dealActions,
+  leaving: dealsLeaving,
 }

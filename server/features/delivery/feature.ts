@@ -3,6 +3,7 @@ import { catalogueEndpoints } from './catalogue'
 import { chargeEndpoints } from './charge'
 import { demoDropOffPoints } from './demoDropOffPoints'
 import { demoVendors } from './demoVendors'
+import { deliveryLeaving } from './leaving'
 import { servedAreaEndpoints } from './servedArea'
 import { deliveryTables } from './tables'
 
@@ -10,4 +11,5 @@ export const delivery: Feature = {
   tables: deliveryTables,
   seeds: [demoVendors, demoDropOffPoints],
   endpoints: [...servedAreaEndpoints, ...catalogueEndpoints, ...chargeEndpoints],
+  leaving: deliveryLeaving,
 }

@@ -3,6 +3,7 @@ import { categoryEndpoint } from './categories'
 import { demoEventAds } from './demo/demoEventAds'
 import { demoEvents } from './demo/demoEvents'
 import { listEndpoints } from './eventLists'
+import { eventsLeaving } from './leaving'
 import { commentEndpoints } from './page/comments'
 import { eventClockActions } from './page/eventClock'
 import { guestListEndpoints } from './page/guestLists'
@@ -32,4 +33,5 @@ export const events: Feature = {
     knownPerformers,
   ],
   consoleActions: eventClockActions,
+  leaving: eventsLeaving,
 }

@@ -2,6 +2,7 @@ import type { Feature } from '../../feature'
 import { demoJobAds } from './demo/demoJobAds'
 import { demoJobs } from './demo/demoJobs'
 import { jobEndpoints } from './jobLists'
+import { jobsLeaving } from './leaving'
 import { aboutFromJobs } from './listed'
 import { saveEndpoints } from './saveJob'
 import { jobTables } from './tables'
@@ -11,4 +12,5 @@ export const jobs: Feature = {
   seeds: [demoJobs, demoJobAds],
   endpoints: [...jobEndpoints, ...saveEndpoints],
   profile: (db, user_id) => ({ about_store: aboutFromJobs(db, user_id) }),
+  leaving: jobsLeaving,
 }

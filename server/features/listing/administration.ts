@@ -1,4 +1,5 @@
 import type { Choice, ConsoleAction } from '../../console/consoleAction'
+import { personChoices } from '../accounts/personChoices'
 import type { Product } from '../product/products'
 
 const person = 'The people who run Vicinora'
@@ -6,11 +7,7 @@ const person = 'The people who run Vicinora'
 const sellerAction = (label: string, seller_status: '0' | '1'): ConsoleAction => ({
   person,
   label,
-  choices: ({ db }) =>
-    db.all<Choice>(
-      'SELECT user_id AS id, first_name AS label FROM user WHERE seller_status <> ? ORDER BY label',
-      seller_status,
-    ),
+  choices: ({ db }) => personChoices(db, ['seller_status <> ?', seller_status]),
   run: ({ db }, user_id) => void db.update('user', { user_id }, { seller_status }),
 })
 

@@ -5,4 +5,5 @@ import { notificationTables } from './tables'
 export const notifications: Feature = {
   tables: notificationTables,
   endpoints: notificationEndpoints,
+  leaving: { erases: ['notification.user_id'] },
 }

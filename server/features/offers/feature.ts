@@ -2,6 +2,7 @@ import type { Feature } from '../../feature'
 import { acceptOfferEndpoint } from './acceptOffer'
 import { decliningEndpoints, letOfferExpire } from './declineOffer'
 import { demoOffers } from './demoOffers'
+import { offersLeaving } from './leaving'
 import { makeOfferEndpoint } from './makeOffer'
 import { readingEndpoints } from './offerRecord'
 import { expireOffers } from './offers'
@@ -13,4 +14,5 @@ export const offers: Feature = {
   endpoints: [makeOfferEndpoint, acceptOfferEndpoint, ...decliningEndpoints, ...readingEndpoints],
   catchUp: expireOffers,
   consoleActions: [letOfferExpire],
+  leaving: offersLeaving,
 }

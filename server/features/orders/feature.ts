@@ -8,6 +8,7 @@ import { demoOrders } from './demo/demoOrders'
 import { disputeDecisions, disputeEndpoint, openDisputes } from './disputes/disputes'
 import { disputeTables } from './disputes/tables'
 import { extraChargesEndpoint } from './extraCharges'
+import { ordersLeaving } from './leaving'
 import { badgeCountsEndpoint } from './lists/badgeCounts'
 import { demoViews } from './lists/demoViews'
 import { orderListEndpoints } from './lists/orderLists'
@@ -42,4 +43,5 @@ export const orders: Feature = {
     ...driverActions,
   ],
   consoleLists: [openDisputes],
+  leaving: ordersLeaving,
 }

@@ -1,12 +1,10 @@
-import type { Choice, ConsoleAction } from '../../console/consoleAction'
+import type { ConsoleAction } from '../../console/consoleAction'
+import { personChoices } from '../accounts/personChoices'
 
 const switchCards = (label: string, toFailing: boolean): ConsoleAction => ({
   person: 'Bank',
   label,
-  choices: ({ db, payments }) =>
-    db
-      .all<Choice>('SELECT user_id AS id, first_name AS label FROM user ORDER BY first_name')
-      .filter(({ id }) => payments.isFailing(id) !== toFailing),
+  choices: ({ db, payments }) => personChoices(db).filter(({ id }) => payments.isFailing(id) !== toFailing),
   run: ({ payments }, user_id) => void payments.setFailing(user_id, toFailing),
 })
 

@@ -10,4 +10,9 @@ export const payments: Feature = {
   seeds: [demoCards],
   endpoints: [...cardEndpoints, paymentList],
   consoleActions: bankActions,
+  leaving: {
+    erases: ['payment_attempt.user_id'],
+    keeps: ['payment.user_id'],
+    leave: ({ payments }, { user_id }) => void payments.forget(user_id),
+  },
 }

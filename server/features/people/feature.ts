@@ -9,4 +9,8 @@ export const people: Feature = {
   tables: peopleTables,
   seeds: [demoFollows, demoRatings],
   endpoints: [sellerProfileEndpoint, ...followEndpoints],
+  leaving: {
+    erases: ['follow.follower_id', 'follow.followed_id'],
+    keeps: ['rating_of_person.user_id', 'rating_of_person.author_id'],
+  },
 }

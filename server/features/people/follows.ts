@@ -6,7 +6,7 @@ import { id } from '../../api/fields'
 import { timestamp, type Database } from '../../storage/database'
 import { followCounts } from '../accounts/followCounts'
 import { notify } from '../notifications/notifications'
-import { publicColumns, publicUser, toPublicUser } from './publicUser'
+import { publicColumns, requireAccount, toPublicUser } from './publicUser'
 
 /** The `follow` of a record: "1" if the viewer follows this person, "0" if not, and for a guest. */
 export const followFlag = (db: Database, user_id: string, viewerId: string | undefined) =>
@@ -36,7 +36,7 @@ const listOf =
 export const followEndpoints = [
   signedIn(followApi.ADD_FOLLOW, { follow_user_id: id }, ({ db, fields: { follow_user_id }, outbox, user }) => {
     if (follow_user_id === user.user_id) throw refuse('You can not follow yourself.')
-    if (!publicUser(db, follow_user_id)) throw refuse('This account no longer exists.')
+    requireAccount(db, follow_user_id)
     const { changes } = db.run(
       'INSERT INTO follow (follower_id, followed_id, created_at) VALUES (?, ?, ?) ON CONFLICT DO NOTHING',
       user.user_id,

@@ -1,4 +1,5 @@
 import type { PublicUser } from '@/features/people/types'
+import { refuse } from '../../api/answers'
 import { uploadAddress } from '../../http/files'
 import type { Database } from '../../storage/database'
 
@@ -19,4 +20,11 @@ export const toPublicUser = (row: PublicUser): PublicUser => ({
 export function publicUser(db: Database, user_id: string) {
   const row = db.get<PublicUser>(`SELECT ${publicColumns} FROM user WHERE user_id = ?`, user_id)
   return row && toPublicUser(row)
+}
+
+/** Refuses what is meant for somebody who has deleted their account. Their words and orders still have a public user. */
+export function requireAccount(db: Database, user_id: string) {
+  if (!db.get('SELECT 1 FROM user WHERE user_id = ? AND deleted_at IS NULL', user_id)) {
+    throw refuse('This account no longer exists.')
+  }
 }

@@ -1,6 +1,5 @@
 import { sellerApi } from '@/core/api/endpoints'
 import type { BusinessFields, PublicUser, SellerProfileRecord } from '@/features/people/types'
-import { refuse } from '../../api/answers'
 import { anyone } from '../../api/endpoints'
 import { id } from '../../api/fields'
 import { shareLink } from '../../http/shareLink'
@@ -9,7 +8,7 @@ import { followCounts } from '../accounts/followCounts'
 import { activeTabOf } from './activeTabOf'
 import { followFlag } from './follows'
 import { addedTo } from './profileAdditions'
-import { publicColumns, toPublicUser } from './publicUser'
+import { publicColumns, requireAccount, toPublicUser } from './publicUser'
 import { ratingOf } from './ratings'
 
 const noBusiness: BusinessFields = {
@@ -58,7 +57,6 @@ export function sellerProfile(db: Database, user_id: string, viewerId?: string):
 }
 
 export const sellerProfileEndpoint = anyone(sellerApi.GET_PROFILE, { seller_id: id }, ({ db, fields, user }) => {
-  const profile = sellerProfile(db, fields.seller_id, user?.user_id)
-  if (!profile) throw refuse('This account no longer exists.')
-  return profile
+  requireAccount(db, fields.seller_id)
+  return sellerProfile(db, fields.seller_id, user?.user_id)!
 })

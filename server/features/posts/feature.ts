@@ -1,4 +1,5 @@
 import type { Feature } from '../../feature'
+import { deleteItemsOf } from '../content/deleteItem'
 import { commentEndpoints } from './comments'
 import { demoPosts } from './demo/demoPosts'
 import { markEndpoints } from './marks'
@@ -23,4 +24,8 @@ export const posts: Feature = {
     ...writeEndpoints,
     ...ownPostEndpoints,
   ],
+  leaving: {
+    erases: ['post.user_id', 'saved_post.user_id', 'post_view.user_id', 'feed_like.user_id'],
+    leave: (resources, { user_id }) => void deleteItemsOf(resources, 'post', user_id),
+  },
 }

@@ -5,12 +5,12 @@ import type { FeedView, PostCommentRecord } from '@/features/posts/types'
 import { startTestBackend, type TestBackend } from '../../testing'
 import { people, type Neighbour } from '../accounts/demoPeople'
 import { publishComment } from '../content/comments'
+import { deleteItem } from '../content/deleteItem'
 import { storedKind } from '../content/kinds'
 import { idOfThing } from '../product/demo/demoProducts'
 import { idOfPost, theosPosts } from './demo/demoPosts'
 import { countViews } from './marks'
 import { postRow } from './postRow'
-import { deletePost } from './posts'
 
 let server: TestBackend
 
@@ -214,7 +214,7 @@ test('a member boosts a post for free once, and nobody boosts another’s', asyn
 
 test('a deleted post leaves nothing behind', async () => {
   await server.post(followApi.ADD_FOLLOW, { ...server.signIn('ben'), follow_user_id: people.ingrid.user_id })
-  server.db.transaction(() => deletePost(server.db, seedlings))
+  server.db.transaction(() => deleteItem(server, { kind: 'post', id: seedlings }))
   expect(await open('amara')).toMatchObject(gone)
   for (const table of ['comment', 'feed_like', 'feed_share']) {
     expect(server.db.all(`SELECT 1 FROM ${table} WHERE kind = 'post' AND item_id = ?`, seedlings)).toEqual([])

@@ -55,11 +55,3 @@ export const storedPost = (db: Database, post_id: string) =>
 export function updatePost(db: Database, post: StoredPost, changes: Partial<PostFields>) {
   db.update('post', { post_id: post.post_id }, { ...changes, ...derived({ ...post, ...changes }) })
 }
-
-/** Takes a post away with all that people have added to it. Its own tables follow by themselves. */
-export function deletePost(db: Database, post_id: string) {
-  for (const table of ['comment', 'feed_like', 'feed_share', 'community_share', 'tab_share', 'boost']) {
-    db.run(`DELETE FROM ${table} WHERE kind = 'post' AND item_id = ?`, post_id)
-  }
-  db.run('DELETE FROM post WHERE post_id = ?', post_id)
-}

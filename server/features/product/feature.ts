@@ -1,5 +1,6 @@
 import type { Feature } from '../../feature'
 import { commissionEndpoints } from './commission'
+import { demoClearedHouses } from './demo/demoClearedHouses'
 import { demoDetails } from './demo/demoDetails'
 import { demoNotifications } from './demo/demoNotifications'
 import { demoProducts } from './demo/demoProducts'
@@ -7,6 +8,7 @@ import { demoReviews } from './demo/demoReviews'
 import { demoTheosListings } from './demo/demoTheosListings'
 import { demoVideoListing } from './demo/demoVideoListing'
 import { demoWishlist } from './demo/demoWishlist'
+import { productLeaving } from './leaving'
 import { ownListingEndpoints } from './page/ownListing'
 import { reportedListings, reportEndpoints } from './page/reports'
 import { reviewEndpoints } from './page/reviews'
@@ -18,7 +20,16 @@ import { productTables } from './tables'
 
 export const product: Feature = {
   tables: [productTables, productPageTables],
-  seeds: [demoProducts, demoDetails, demoTheosListings, demoVideoListing, demoNotifications, demoReviews, demoWishlist],
+  seeds: [
+    demoProducts,
+    demoClearedHouses,
+    demoDetails,
+    demoTheosListings,
+    demoVideoListing,
+    demoNotifications,
+    demoReviews,
+    demoWishlist,
+  ],
   endpoints: [
     ...recordEndpoints,
     ...commissionEndpoints,
@@ -29,4 +40,5 @@ export const product: Feature = {
     ...ownListingEndpoints,
   ],
   consoleLists: [reportedListings],
+  leaving: productLeaving,
 }

@@ -8,4 +8,5 @@ export const shell: Feature = {
   tables: shellTables,
   endpoints: [...clickEndpoints, ...settingsEndpoints, ...timeZoneEndpoints],
   consoleActions: settingsActions,
+  leaving: { erases: ['click.user_id'] },
 }

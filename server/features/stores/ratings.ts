@@ -2,7 +2,7 @@ import { PremiumTabApi } from '@/core/api/endpoints'
 import { done, refuse } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
 import { decimal, id } from '../../api/fields'
-import { publicUser } from '../people/publicUser'
+import { requireAccount } from '../people/publicUser'
 import { addRating } from '../people/ratings'
 
 export const ratingEndpoint = signedIn(
@@ -11,7 +11,7 @@ export const ratingEndpoint = signedIn(
   ({ db, fields: { seller_id, ratting }, user }) => {
     if (!Number.isInteger(ratting * 2)) throw refuse('Please give whole or half stars.')
     if (seller_id === user.user_id) throw refuse('You can not rate yourself.')
-    if (!publicUser(db, seller_id)) throw refuse('This account no longer exists.')
+    requireAccount(db, seller_id)
     addRating(db, { user_id: seller_id, author_id: user.user_id, stars: ratting })
     return done('Review added successfully.')
   },

@@ -10,12 +10,13 @@ import { flag, id, text } from '../../../api/fields'
 import { findZip } from '../../../maps/zipcodes'
 import type { Database } from '../../../storage/database'
 import { allowedSchedule } from '../../content/allowedSchedule'
+import { deleteItem } from '../../content/deleteItem'
 import { storedKind } from '../../content/kinds'
 import { keepMedia, keptMedia } from '../../content/media'
 import { ownItem } from '../../content/ownItem'
 import { scheduleShape } from '../../content/schedule'
 import { creating } from '../../payments/paying'
-import { deletePost, insertPost, updatePost, type StoredPost } from '../posts'
+import { insertPost, updatePost, type StoredPost } from '../posts'
 import { ownPost } from './ownPost'
 import { postTypesOf } from './postTypeLists'
 
@@ -116,8 +117,7 @@ export const writeEndpoints = [
 
   signedIn(feedcategoriesApi.FEED_DELETE, { story_id: id }, (context) => {
     const { post_id } = ownPost(context, context.fields.story_id)
-    keepMedia(context, 'post', post_id, [])
-    deletePost(context.db, post_id)
+    deleteItem(context, { kind: 'post', id: post_id })
     return done('Post deleted successfully.')
   }),
 ]

@@ -1,0 +1,44 @@
+import { constTypes } from '@/toolkit/rules/vocabulary'
+import type { Leaving } from '../../leaving'
+import { anyOf } from '../../storage/conditions'
+import { deletedName } from '../accounts/emptyAccount'
+import { underFilter } from './lists/underFilter'
+
+const { ORDER_STATUS_NAME: status, ORDER_FILTER_STATUS, ORDER_TYPE, REFUND_STATUS } = constTypes
+
+/** The goods or the money are still on their way. */
+const isUnderWay = anyOf(
+  underFilter(ORDER_FILTER_STATUS.Pending),
+  ['order_status = ?', status.DISPUTE_IN_PROGRESS],
+  // The driver was called off, and what the order becomes instead isn't settled yet.
+  [
+    'order_status = ? AND refund_status = ? AND order_type <> ?',
+    status.DELIVERY_CANCELLED,
+    REFUND_STATUS.NO_REFUND,
+    ORDER_TYPE.ON_DEMAND_DELIVERY_ONLY_FOR_REVIEW,
+  ],
+)
+
+export const ordersLeaving: Leaving = {
+  keeps: ['orders.buyer_id', 'orders.seller_id', 'order_extra_charge.user_id', 'vendor.owner_id'],
+  isAwaited(db, user_id) {
+    const [sql, ...values] = isUnderWay
+    return !!db.get(`SELECT 1 FROM orders WHERE ? IN (buyer_id, seller_id) AND ${sql}`, user_id, ...values)
+  },
+  /** An order keeps where it went, as a bill does, but nobody's name or number. */
+  leave({ db }, { user_id }) {
+    db.run("UPDATE orders SET name = ? WHERE buyer_id = ? AND name <> ''", deletedName, user_id)
+    db.run(
+      'UPDATE orders SET home_delivery_name = ? WHERE buyer_id = ? AND home_delivery_name <> ?',
+      deletedName,
+      user_id,
+      '',
+    )
+    db.run(
+      `UPDATE order_dispute SET email = '', phoneno = ''
+       WHERE order_id IN (SELECT order_id FROM orders WHERE buyer_id = ?)`,
+      user_id,
+    )
+    db.update('vendor', { owner_id: user_id }, { first_name: deletedName, email: '', phone_no: '' })
+  },
+}

@@ -1,0 +1,123 @@
+import { beforeEach, expect, onTestFinished, test } from 'vitest'
+import { authApi, followApi, OrdersApi, productApi, sellerApi } from '@/core/api/endpoints'
+import { features } from '../../features'
+import { startTestBackend, type TestBackend } from '../../testing'
+import { emailOf, people, type Neighbour } from '../accounts/demoPeople'
+import { idOfOffer } from '../offers/demoOffers'
+import { idOfOrder } from '../orders/demo/demoOrders'
+import { idOfThing } from '../product/demo/demoProducts'
+
+let server: TestBackend
+
+beforeEach(async () => {
+  server = await startTestBackend()
+  onTestFinished(() => server.close())
+})
+
+const theo = people.theo.user_id
+
+const leave = (name: Neighbour = 'theo') => server.post(authApi.DELETEACCOUNT, server.signIn(name))
+
+/** Brings all orders to their end. */
+const finishOrders = () => server.db.run("UPDATE orders SET order_status = '9'")
+
+const columns = () =>
+  server.db.all<{ table: string; column: string; refersTo: string | null }>(
+    `SELECT tables.name AS "table", columns.name AS "column", keys."table" AS refersTo
+     FROM sqlite_schema AS tables, pragma_table_info(tables.name) AS columns
+     LEFT JOIN pragma_foreign_key_list(tables.name) AS keys ON keys."from" = columns.name
+     WHERE tables.type = 'table' AND tables.name <> 'user'`,
+  )
+
+test('some feature answers for each column that names a person, and its rows go if it says so', async () => {
+  const erased = features.flatMap(({ leaving }) => leaving?.erases ?? [])
+  const kept = features.flatMap(({ leaving }) => leaving?.keeps ?? [])
+  const naming = columns().filter(({ column, refersTo }) => refersTo === 'user' || column === 'user_id')
+  expect([...erased, ...kept].toSorted()).toEqual(naming.map(({ table, column }) => `${table}.${column}`).toSorted())
+
+  finishOrders()
+  await leave()
+  const isLeft = (name: string) => {
+    const [table, column] = name.split('.')
+    return !!server.db.get(`SELECT 1 FROM ${table} WHERE ${column} = ?`, theo)
+  }
+  expect(erased.filter(isLeft)).toEqual([])
+})
+
+test('what stays tells nowhere who it was', async () => {
+  finishOrders()
+  await leave()
+  const tells = (table: string, column: string) =>
+    [emailOf('theo'), people.theo.first_name].some((secret) =>
+      server.db.get(`SELECT 1 FROM ${table} WHERE instr("${column}", ?)`, secret),
+    )
+  // The outbox stands for other people's mailboxes.
+  const telling = columns().filter(({ table, column }) => table !== 'outbox' && tells(table, column))
+  expect(telling).toEqual([])
+})
+
+test.each<[string, Neighbour]>([
+  ['sells', 'theo'],
+  ['has bought', 'amara'],
+])('whoever %s something that is under way has to stay, and loses nothing', async (_, name) => {
+  const login = server.signIn(name)
+  const before = await server.post(authApi.GET_PROFILE, login)
+  expect(await server.post(authApi.DELETEACCOUNT, login)).toMatchObject({
+    status: false,
+    message: 'Please finish or cancel your open orders first.',
+  })
+  expect(await server.post(authApi.GET_PROFILE, login)).toEqual(before)
+})
+
+test('a dispute keeps an account open until it is decided', async () => {
+  finishOrders()
+  server.db.run("UPDATE orders SET order_status = '14' WHERE order_id = ?", idOfOrder('collected'))
+  expect(await leave()).toMatchObject({ status: false })
+})
+
+test('the account opens no more, and its address can sign up anew', async () => {
+  finishOrders()
+  const login = server.signIn('theo')
+  await leave()
+  const email = emailOf('theo')
+  const typed = { identity: email, password: people.theo.password, login_type: 0 }
+  expect(await server.post(authApi.LOGIN, typed)).toMatchObject({ status: false })
+  expect(await server.post(authApi.GET_PROFILE, login)).toMatchObject({ status: false })
+  expect(await server.post(authApi.FORGOT_PASSWORD, { email })).toMatchObject({ status: false })
+
+  await server.post(authApi.OTP, { email })
+  const newcomer = { email, first_name: 'Theo', password: 'porcelain', otp: server.codeFor(email) }
+  const { data } = await server.post(authApi.REGISTER, newcomer)
+  expect(data).toMatchObject({ email, first_name: 'Theo', followers: '0' })
+  expect(data?.user_id).not.toBe(theo)
+})
+
+test('others find nothing of theirs any more, but keep their orders and conversations', async () => {
+  finishOrders()
+  await leave()
+  const amara = server.signIn('amara')
+  const gone = { status: false, message: 'This account no longer exists.' }
+  expect(await server.post(sellerApi.GET_PROFILE, { seller_id: theo })).toMatchObject(gone)
+  expect(await server.post(followApi.ADD_FOLLOW, { ...amara, follow_user_id: theo })).toMatchObject(gone)
+  expect(await server.post(productApi.SELLER_PRODUCT_LIST, { seller_id: theo })).toMatchObject({ data: [] })
+
+  const order = await server.post(OrdersApi.ORDER_DETAILS, { ...amara, order_id: idOfOrder('collected') })
+  expect(order.data).toMatchObject({
+    product_name: 'Clay honey jar with dipper',
+    sellerProfile: { first_name: 'Deleted user' },
+  })
+  const product_id = idOfThing('stoneware-teapot')
+  const about = { ...amara, user_id: theo, product_id, multiple: '0' }
+  expect(await server.post(productApi.CHAT_PRODUCT_USER_DETAILS, about)).toMatchObject({
+    data: { userDetails: { first_name: 'Deleted user' }, productDetails: { product_id } },
+  })
+})
+
+test('open offers are cancelled, and the other party hears of it', async () => {
+  finishOrders()
+  await leave()
+  const offer = { ...server.signIn('ben'), offer_id: idOfOffer('pending') }
+  expect(await server.post(OrdersApi.OFFER_DETAILS, offer)).toMatchObject({ data: { offer_status: '2' } })
+  const told = server.outbox.list().filter(({ push }) => push?.payload.data.id === offer.offer_id)
+  expect(told).toMatchObject([{ recipient: people.ben.user_id }])
+})
