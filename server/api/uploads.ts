@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
-import { rmSync } from 'node:fs'
+import { copyFileSync, existsSync, rmSync } from 'node:fs'
 import { mkdir, open, rm, type FileHandle } from 'node:fs/promises'
-import { basename, join } from 'node:path'
+import { basename, extname, join } from 'node:path'
 import type { Resources } from '../resources'
 import { refuse } from './answers'
 import { fileKinds, formatOf, headLength, megabytesOf, type FileKind } from './fileKinds'
@@ -23,6 +23,18 @@ export class Upload {
  */
 export function removeUpload({ db, uploads }: Pick<Resources, 'db' | 'uploads'>, name: string | undefined) {
   if (name) db.afterCommit(() => rmSync(join(uploads, basename(name)), { force: true }))
+}
+
+/**
+ * The name of a copy, for a record that shows the file of another one and may outlive it. A demo picture needs none, as
+ * it always stays.
+ */
+export function copyUpload({ db, uploads }: Pick<Resources, 'db' | 'uploads'>, name: string) {
+  const original = join(uploads, name)
+  if (!name || !existsSync(original)) return name
+  const copy = `${randomUUID()}${extname(name)}`
+  db.afterCommit(() => copyFileSync(original, join(uploads, copy)))
+  return copy
 }
 
 /** The same content, whose first piece is long enough to tell the format. */

@@ -30,6 +30,7 @@ const kinds: Record<string, { label: string; choices?: string }> = {
   FEED_DETAILS: { label: 'a post', choices: 'SELECT post_id AS id, name AS label FROM post' },
   EVENT_DETAILS: { label: 'an event', choices: 'SELECT event_id AS id, event_name AS label FROM event' },
   DEALS_DETAILS: { label: 'a deal', choices: 'SELECT deals_id AS id, deals_name AS label FROM deal' },
+  INQUIRY: { label: 'the inquiries' },
   JOB_DETAILS: { label: 'a job', choices: 'SELECT job_id AS id, title AS label FROM job' },
 }
 

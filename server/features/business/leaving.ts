@@ -7,10 +7,11 @@ export const businessLeaving: Leaving = {
   keeps: ['inquiry.user_id'],
   leave(resources, { user_id }) {
     const { db } = resources
-    removeUpload(
-      resources,
-      db.get<{ name: string }>('SELECT profile AS name FROM shop WHERE user_id = ?', user_id)?.name,
+    const pictures = db.all<{ name: string }>(
+      'SELECT profile AS name FROM shop WHERE user_id = ?1 UNION SELECT image FROM inquiry WHERE seller_id = ?1',
+      user_id,
     )
+    for (const { name } of pictures) removeUpload(resources, name)
     db.update('inquiry', { user_id }, { first_name: deletedName, last_name: '', email: '', phone_no: '' })
   },
 }

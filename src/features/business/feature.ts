@@ -1,13 +1,12 @@
 import type { Inquiry } from '@/features/people/types'
-import { later, type Feature, type ParamsOf } from '@/navigation/registry'
+import type { Feature } from '@/navigation/registry'
 import { listBussinessReducer } from './form/businessDraftSlice'
 import { unsavedPage } from './form/unsavedPage'
 
-const routes = later('Business page', 'ContactUsFormList')
-
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof routes> {
+  interface RouteParams {
     ContactUsForm: Inquiry
+    ContactUsFormList: undefined
     AddBussiness: undefined
     /** `profile` is a seller's id, or a link that ends in it. */
     SellerMaster: { profile: string } | undefined
@@ -17,8 +16,8 @@ declare module '@/navigation/routes' {
 
 export const business = {
   routes: {
-    ...routes,
     ContactUsForm: () => import('./inquiries/ContactUsForm'),
+    ContactUsFormList: () => import('./inquiries/ContactUsFormList'),
     SellerMaster: () => import('./master/SellerMaster'),
     AddBussiness: () => import('./form/AddBussiness'),
     AddTimeBussiness: () => import('./hours/AddTimeBussiness'),

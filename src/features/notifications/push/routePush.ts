@@ -14,6 +14,7 @@ const screens = new Map(
     JOB_DETAILS: (job_id, navigation) => navigation.navigate('JobDetailScreen', { job_id }),
     DEALS_DETAILS: (deals_id, navigation) => navigation.navigate('DealsDetails', { deals_id }),
     PRODUCT_DETAILS: (product_id, navigation) => navigation.navigate('productDetail', { product_id }),
+    INQUIRY: (_, navigation) => navigation.navigate('ContactUsFormList'),
     CHAT: (_, navigation) => navigation.navigate('chatScreen', { jumpTo: 0 }),
   }),
 )

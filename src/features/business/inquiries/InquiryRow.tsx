@@ -1,0 +1,32 @@
+import { formatDay } from '@/toolkit/rules/dates'
+import { Row } from '@/toolkit/ui/layout/Box'
+import { Card } from '@/toolkit/ui/layout/Card'
+import { Icon } from '@/toolkit/ui/text/Icon'
+import type { InquiryRecord } from '../types'
+import { InquiryFacts } from './InquiryFacts'
+import { statusLabel } from './statuses'
+
+export function InquiryRow({ inquiry, onPress }: { inquiry: InquiryRecord; onPress: () => void }) {
+  const { id, first_name, last_name, type, product_name, image, date, status } = inquiry
+  const name = `${first_name} ${last_name}`.trim()
+  return (
+    <Card onPress={onPress} label={[name, product_name, statusLabel(status)].filter(Boolean).join(', ')}>
+      <Row gap={12}>
+        <InquiryFacts
+          key={id}
+          picture={image}
+          facts={[
+            ['Date', formatDay(date)],
+            ['Name', name],
+            ['Type', type],
+            ['Product name', product_name],
+            ['Status', statusLabel(status)],
+          ]}
+        />
+        <Row ground="action" radius="full" justify="center" style={{ width: 24, height: 24 }}>
+          <Icon name="chevron-right" size={18} color="white" />
+        </Row>
+      </Row>
+    </Card>
+  )
+}
