@@ -31,6 +31,13 @@ test('Theo posts a coupon deal with its media, shares and boosts it, and sees th
   await signIn('theo')
   await openOwnDeals(page)
   await press(page, 'Give Deal')
+  await expect(field(page, 'Enter Business or Venue Name')).toHaveValue('Lindqvist Stoneware')
+  await expect(field(page, 'Enter Business Website')).toHaveValue('https://lindqviststoneware.example')
+  // Nothing has been typed that could be lost.
+  await press(page, 'Back')
+  await expect(heading(page, 'Manage Deals')).toBeVisible()
+
+  await press(page, 'Give Deal')
   await press(page, 'End Date*')
   await expect(toast(page)).toHaveText('Please select start date.')
   await addMedia(page, 'products/stoneware-teapot.webp', 'products/noodle-bowls.webp')

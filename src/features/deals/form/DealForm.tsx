@@ -27,6 +27,7 @@ import { resetData, useDealDraft } from './dealFormSlice'
 import { dealsSetting } from './requests'
 import { saveDeal } from './saveDeal'
 import { useDealGuard } from './useDealGuard'
+import { useDealStart } from './useDealStart'
 
 const places = [
   { label: 'Online', value: dealPlace.online },
@@ -41,7 +42,7 @@ export function DealForm() {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const { draft, onChange } = useDealDraft()
-  const [start] = useState(draft)
+  const { hasWork } = useDealStart()
   const [isChoosing, setChoosing] = useState(false)
   const settings = useRequest(() => dealsSetting())
   const categories = useRequest(() => getDealCategories())
@@ -54,7 +55,7 @@ export function DealForm() {
     tellGoingLive('Deal')
   }
   const afterSave = useAfterSave({ kind: 'deal', isNew, leave })
-  useDealGuard(draft !== start && !afterSave.isSaved)
+  useDealGuard(hasWork && !afterSave.isSaved)
 
   const form = useForm({
     draft,
