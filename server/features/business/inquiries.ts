@@ -76,7 +76,8 @@ export const inquiryEndpoints = [
       type_id: id.or(''),
     },
     (context) => {
-      const { db, fields, outbox, user } = context
+      const { db, outbox, user } = context
+      const { attempt_id: _, ...fields } = context.fields
       check(inquiryRules(fields))
       requireAccount(db, fields.seller_id)
       const row = inquiryRow(db, { ...fields, user_id: user.user_id })
