@@ -52,7 +52,7 @@ test("a guest reads a seller's hours, and reaches the store through the login", 
   await expect(page).toHaveURL(`/SellerProductsList/${people.theo.user_id}`)
   await page.goBack()
   await press(page, 'Contact us')
-  await expect(page.getByRole('heading', { name: 'Business page' })).toBeVisible()
+  await expect(page.getByRole('heading', { name: 'Contact us' })).toBeVisible()
 })
 
 for (const gate of ['Login instead', 'Login above']) {
