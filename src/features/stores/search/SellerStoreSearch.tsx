@@ -35,7 +35,7 @@ export default function SellerStoreSearch(props: ScreenProps<'SellerStoreSearch'
 function Pages({ navigation, route: { params } }: ScreenProps<'SellerStoreSearch'>) {
   const dispatch = useAppDispatch()
   const startCreating = useStartCreating()
-  const header = useSlidingHeader(136)
+  const header = useSlidingHeader(129)
   const [tab, setTab] = useState<PageTab>('all')
   const [reloads, setReloads] = useState(0)
   const { query, ...search } = usePageSearch(params, () => setTab('all'))
@@ -119,5 +119,5 @@ const styles = StyleSheet.create({
   screen: { overflow: 'hidden' },
   // Comes first for the keyboard and screen readers, and is still drawn over the lists.
   header: { zIndex: 1, backgroundColor: colors.surface },
-  tabs: { height: 44, paddingLeft: edge, borderBottomWidth: 1, borderBottomColor: colors.hairline },
+  tabs: { paddingLeft: edge, borderBottomWidth: 1, borderBottomColor: colors.hairline },
 })
