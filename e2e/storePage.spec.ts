@@ -1,0 +1,159 @@
+import type { Page } from '@playwright/test'
+import { PremiumTabApi, sellerApi } from '@/core/api/endpoints'
+import { people } from '../server/features/accounts/demoPeople'
+import { insertProduct } from '../server/features/product/products'
+import { swipe } from './gestures'
+import { expect, expectAccessible, press, routeInFront, test, toast } from './harness'
+import { button, dialog, heading, shown } from './locators'
+import { recordRequests } from './recordRequests'
+import { logInAs } from './steps/loginPage'
+
+const storeOf = (name: keyof typeof people) => `/SellerProductsList/${people[name].user_id}`
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).filter({ visible: true })
+
+const lists = /\/(sellerProductList|customTabPostlist|seller(Event|Deals|Job|Feed)List)/
+
+test('each tab loads when it is first chosen, and its things open their pages', async ({ page, signIn }) => {
+  const asked = recordRequests(page, lists)
+  await signIn('amara', storeOf('theo'))
+  await expect(shown(page, 'Lindqvist Stoneware')).toBeVisible()
+  await expectAccessible(page)
+  expect(asked).toEqual([])
+
+  for (const [name, thing, route] of [
+    ['Workshop', 'Open: A glaze that stays where you put it', 'FeedDetailScreen'],
+    ['Store', 'Hand-thrown stoneware teapot, $64', 'productDetail'],
+    ['Event', /^We open the kiln/, 'eventdetails'],
+    ['Feed', 'Open: The kiln is open, and nothing cracked', 'FeedDetailScreen'],
+    ['Deals', 'Throw your first bowl', 'DealsDetails'],
+    ['Jobs', /^Potter for the second wheel/, 'JobDetailScreen'],
+  ] as const) {
+    await tab(page, name).click()
+    const row = page.getByRole('button', { name: thing, exact: true }).filter({ visible: true }).first()
+    await expect(row).toBeVisible()
+    await expectAccessible(page)
+    await row.click()
+    await expect.poll(async () => (await routeInFront(page)).name).toBe(route)
+    await page.goBack()
+    await expect(tab(page, name)).toHaveAttribute('aria-selected', 'true')
+  }
+  expect(asked).toHaveLength(6)
+})
+
+test('following and rating show on the page at once, and a refused rating changes nothing', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('amara', storeOf('theo'))
+  // The header and the card of the business page.
+  const following = page.getByRole('button', { name: /^Following: / }).filter({ visible: true })
+  await expect(following).toHaveCount(2)
+  await expect(button(page, '10 Follower')).toBeVisible()
+  await following.first().click()
+  await expect(following).toHaveCount(0)
+  await expect(button(page, '9 Follower')).toBeVisible()
+
+  const rating = (stars: string) => page.getByRole('img', { name: `${stars} of 5 stars` })
+  const rate = async (stars: string) => {
+    await press(page, 'Review')
+    await dialog(page, 'Rate').getByRole('radio', { name: stars, exact: true }).click()
+    await press(page, 'Submit Review')
+  }
+  await expect(rating('4.8')).toBeVisible()
+  await page.route(
+    `**${PremiumTabApi.ADD_USERS_RATTING}`,
+    (route) => route.fulfill({ json: { status: false, message: 'Not now.' } }),
+    { times: 1 },
+  )
+  await rate('0.5 stars')
+  await expect(toast(page)).toHaveText('Not now.')
+  await expect(rating('4.8')).toBeVisible()
+  await rate('4.5 stars')
+  await expect(rating('4.7')).toBeVisible()
+})
+
+test('on their own page, sellers boost it, and neither rate nor write to themselves', async ({ page, signIn }) => {
+  await signIn('theo', storeOf('theo'))
+  await expect(button(page, 'Boost')).toBeVisible()
+  await expect(button(page, 'Review')).toHaveCount(0)
+  await expect(button(page, 'Contact us')).toHaveCount(0)
+})
+
+test('a guest who follows a link to a store logs in and lands there', async ({ page, visit, backend }) => {
+  await visit(`${backend.address}/Home/sellerStoreShare/${people.theo.user_id}`)
+  await logInAs(page, 'amara')
+  await expect(heading(page, 'Theo Lindqvist')).toBeVisible()
+  await expect(page).toHaveURL(storeOf('theo'))
+})
+
+test('each store on the way back has its own rows and its own tab', async ({ page, signIn }) => {
+  await signIn('amara', storeOf('theo'))
+  await tab(page, 'Store').click()
+  await press(page, 'Hand-thrown stoneware teapot, $64')
+  await press(page, 'Lucia Ferraro')
+  await tab(page, 'Deals').click()
+  await expect(heading(page, 'Lucia Ferraro')).toBeVisible()
+
+  await page.goBack()
+  await expect(button(page, 'Buy Now')).toBeVisible()
+  await page.goBack()
+  await expect(heading(page, 'Theo Lindqvist')).toBeVisible()
+  await expect(tab(page, 'Store')).toHaveAttribute('aria-selected', 'true')
+  await expect(button(page, 'Hand-thrown stoneware teapot, $64')).toBeVisible()
+})
+
+test('a seller without a business page opens on the products, whose pages scroll with the header', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const add = (place: number) =>
+    insertProduct(backend.db, {
+      product_id: `brick-${place}`,
+      user_id: people.ben.user_id,
+      name: `Brick ${place}`,
+      price: '3',
+      product_status: '1',
+      category_id: '2',
+      zipcode: '07079',
+      created_at: `2026-01-01 10:${10 + place}:00`,
+    })
+  for (let place = 0; place < 33; place++) add(place)
+  const asked = recordRequests(page, lists)
+  await signIn('amara', storeOf('ben'))
+  await expect(tab(page, 'Store')).toHaveAttribute('aria-selected', 'true')
+  await expect(button(page, 'Brick 32, $3')).toBeInViewport()
+  expect(asked).toMatchObject([{ page: '1' }])
+
+  // Pulling down asks for the seller and the open tab again.
+  const profiles = recordRequests(page, new RegExp(sellerApi.GET_PROFILE))
+  add(33)
+  await swipe(page, [100, 120], [100, 300])
+  await expect(button(page, 'Brick 33, $3')).toBeInViewport({ ratio: 1 })
+  expect([asked.length, profiles.length]).toEqual([2, 1])
+
+  await page.mouse.move(200, 500)
+  await expect(async () => {
+    await page.mouse.wheel(0, 1500)
+    await expect(shown(page, 'You are all caught up !!')).toBeInViewport({ timeout: 300 })
+  }).toPass()
+  await expect(button(page, 'Brick 0, $3')).toBeInViewport()
+  await expect(tab(page, 'Store')).not.toBeInViewport()
+  expect(asked.at(-1)).toMatchObject({ page: '2' })
+})
+
+test('another tab leaves the page where it is scrolled to', async ({ page, signIn }) => {
+  await signIn('amara', storeOf('theo'))
+  await tab(page, 'Store').click()
+  await button(page, 'Hand-thrown stoneware teapot, $64').waitFor()
+  await page.mouse.move(200, 500)
+  await page.mouse.wheel(0, 250)
+  const top = async () => Math.round((await tab(page, 'Store').boundingBox())!.y)
+  await expect.poll(top).toBeLessThan(200)
+  const before = await top()
+  await press(page, 'More tabs')
+  await tab(page, 'Feed').click()
+  await expect(button(page, 'Open: The kiln is open, and nothing cracked')).toBeInViewport()
+  expect(await top()).toBe(before)
+})
