@@ -19,7 +19,9 @@ export const ContactDialog = (props: Props) => (
   </Dialog>
 )
 
-const number = { keyboardType: 'number-pad', maxLength: 10 } as const
+/** Stored numbers may be longer, with blanks and hyphens. */
+const numberField = (stored: string) =>
+  ({ keyboardType: 'number-pad', maxLength: Math.max(10, stored.length) }) as const
 const logo = { width: 24, height: 24 }
 
 function ContactForm({ onClose }: Props) {
@@ -49,11 +51,11 @@ function ContactForm({ onClose }: Props) {
         autoCorrect={false}
         {...field('Email')}
       />
-      <TextField label="Phone No" left={<Icon name="phone" />} {...number} {...field('PhoneNo')} />
+      <TextField label="Phone No" left={<Icon name="phone" />} {...numberField(PhoneNo)} {...field('PhoneNo')} />
       <TextField
         label="WhatsApp Number"
         left={<AppImage bare source={AppImages.whatsapp} style={logo} />}
-        {...number}
+        {...numberField(whatsapp_number)}
         {...field('whatsapp_number')}
       />
       <TextField

@@ -21,7 +21,7 @@ interface Props extends FormField<MediaItem | null> {
 
 /** The picture at the top of a business page, with the button that changes it. */
 export function PagePicture({ value, onChange, status }: Props) {
-  const { open, sheet } = usePhotoPicker({ max: 1, onPick: ([photo = null]) => onChange(photo) })
+  const { open, sheet } = usePhotoPicker({ max: 1, crops: true, onPick: ([photo = null]) => onChange(photo) })
   const badge = badges[status]
   return (
     <View>

@@ -33,7 +33,7 @@ export function DayCard({ day, onChange, error }: Props) {
         <Field error={error}>
           <Column gap={8} padY={6}>
             {day.time.map(({ openTime, closeTime }, index) => (
-              <Row key={index} gap={12}>
+              <Row key={index} gap={8}>
                 <Column fill>
                   <DateField
                     mode="time"
