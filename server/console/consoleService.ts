@@ -1,9 +1,10 @@
-import type { IncomingMessage } from 'node:http'
+import type { IncomingMessage, ServerResponse } from 'node:http'
 import { Refusal } from '../api/answers'
+import { formatOf, headLength } from '../api/fileKinds'
 import { transact } from '../api/transact'
 import { features } from '../features'
 import { demoLogins } from '../features/accounts/demoPeople'
-import { sendFile } from '../http/files'
+import { contentTypeOf, sendFile } from '../http/files'
 import { isFromThisMachine } from '../http/hosts'
 import { BadRequest, sendJson, type Service } from '../http/http'
 import { readTexts } from '../http/readForm'
@@ -38,7 +39,11 @@ function sendPush({ db, outbox }: Resources, { user_id, type = '', id = '', titl
   const data = pushData(type, id)
   if (!user_id || !data) throw new BadRequest('A push needs a person and something to open.')
   const payload = { title, body, data }
-  if (user_id !== guests) return outbox.push({ user_id, payload })
+  if (user_id !== guests) {
+    const isWanted = db.get("SELECT 1 FROM user WHERE user_id = ? AND notification = '1'", user_id)
+    if (!isWanted) throw new BadRequest('This person has switched pushes off.')
+    return outbox.push({ user_id, payload })
+  }
   const devices = db.all<{ device_token: string }>(`SELECT device_token FROM guest_device WHERE device_token <> ''`)
   if (!devices.length) throw new BadRequest('No guest has opened the app yet.')
   for (const { device_token } of devices) outbox.push({ device_token, payload })
@@ -56,6 +61,21 @@ const changes: Record<string, (resources: Resources, fields: Fields) => void> = 
   '/console/act': act,
 }
 
+/** Kept by nobody: neither by the browser, nor by another page that shows it. */
+function sendPicture(response: ServerResponse, { searchParams }: URL, resources: Resources) {
+  const list = lists[Number(searchParams.get('list'))]
+  const picture = list?.picture?.(resources, searchParams.get('name') ?? '')
+  if (!picture) throw new BadRequest('There is no such picture any more.', 404)
+  const format = formatOf(Buffer.from(picture.subarray(0, headLength)), ['picture'])
+  response
+    .writeHead(200, {
+      'Content-Type': contentTypeOf(`picture.${format?.ending}`),
+      'Cache-Control': 'no-store',
+      'Cross-Origin-Resource-Policy': 'same-origin',
+    })
+    .end(picture)
+}
+
 /** Its codes open any account: it is neither for other devices, nor for other pages in this machine's browser. */
 function refuseOthers(request: IncomingMessage) {
   const { origin, host } = request.headers
@@ -70,6 +90,7 @@ export const consoleService: Service = {
   async answer(request, response, url, resources) {
     refuseOthers(request)
     if (url.pathname === '/console/overview') return sendJson(response, overview(resources))
+    if (url.pathname === '/console/picture') return sendPicture(response, url, resources)
     const change = changes[url.pathname]
     if (!change) return void (await sendFile(request, response, import.meta.dirname, 'console.html', 0))
     if (request.method !== 'POST') throw new BadRequest('A change has to be posted.', 405)

@@ -16,7 +16,6 @@ const pieces = [
   { name: 'booking steps', file: 'features/onDemandDelivery/booking/StepPage.tsx', text: 'On Demand Delivery' },
   { name: 'code reader', file: 'platform/CodeCamera.web.tsx', text: 'locateFile' },
   { name: 'delivery rules', file: 'features/delivery/rules/addresses.ts', text: 'does not match zipcode' },
-  { name: 'code reader', file: 'platform/CodeCamera.web.tsx', text: 'willReadFrequently' },
 ]
 
 /** How many of the scripts that are asked for before the first content hold such a piece. */

@@ -1,0 +1,64 @@
+import { beforeEach, expect, test } from 'vitest'
+import { authApi } from '@/core/api/endpoints'
+import { sendNotificationApi } from '@/features/notifications/sendNotificationApi'
+import { linkFields, readSocialLink } from '@/features/people/rules/socialLinks'
+import { startApp, type TestApp } from '@/testing/startApp'
+import { saveSwitches, switchesOf, type Switches } from './menu/saveSwitches'
+import { setUserSocialMedia } from './requests'
+
+let app: TestApp
+beforeEach(async () => {
+  app = await startApp()
+  await app.logIn('theo')
+})
+
+const teapot = '1001'
+
+const stored = () => switchesOf(app.state().user.userData!)
+const kept = () => app.backend.db.get(`SELECT notification, email_setting FROM user WHERE user_id = '101'`)
+
+const on: Switches = { notification: '1', email_setting: '1' }
+const off: Switches = { notification: '0', email_setting: '0' }
+
+test('of quick changes the last one holds, and only one request is under way at a time', async () => {
+  let wanted = off
+  const { ready, release } = app.holdNext(authApi.EMAIL_NOTIFCATION_UPDATE)
+  const saving = app.dispatch(saveSwitches(() => wanted))
+  await ready
+  wanted = { ...off, notification: '1' }
+  wanted = { ...on, notification: '0' }
+  expect(app.requests).toHaveLength(1)
+  release()
+  await saving
+  expect(app.requests).toHaveLength(2)
+  expect([stored(), kept()]).toEqual([wanted, wanted])
+})
+
+test('a refused change leaves both switches as they are saved', async () => {
+  app.answerNext(authApi.EMAIL_NOTIFCATION_UPDATE, { status: false, message: 'Not now.' })
+  await app.dispatch(saveSwitches(() => off))
+  expect([stored(), kept(), app.toasts]).toEqual([on, on, ['Not now.']])
+})
+
+test.each([
+  [on, ['mail', 'push']],
+  [{ ...on, email_setting: '0' } as const, ['push']],
+  [{ ...on, notification: '0' } as const, ['mail']],
+  [off, []],
+])('with %j somebody’s question arrives by %j', async (switches, kinds) => {
+  await app.dispatch(saveSwitches(() => switches))
+  await app.logIn('amara')
+  const about = { type: 'OPEN_VICINORA_DOOR_TO_DOOR', product_id: teapot, add_to_list: '1', message: '' }
+  expect(await sendNotificationApi({ user_id: '101', ...about })).toMatchObject({ ok: true })
+  expect(app.backend.outbox.list().map(({ kind }) => kind)).toEqual(kinds)
+})
+
+test('links are kept as they were written, and refused when one holds no address', async () => {
+  const links = { ...readSocialLink(''), twitter: 'see www.clay.example', google: 'clay' }
+  expect(await setUserSocialMedia(linkFields('profile', links))).toMatchObject({
+    ok: false,
+    message: 'Enter valid google link.',
+  })
+  const { data } = await setUserSocialMedia(linkFields('profile', { ...links, google: '' }))
+  expect(readSocialLink(data?.social_link)).toEqual({ ...links, google: '' })
+})
