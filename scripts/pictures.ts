@@ -8,6 +8,7 @@ import { format, resolveConfig } from 'prettier'
 import type { Sharp } from 'sharp'
 import { appIcons, appPictures, introPictures, samplePictures } from './pictures/appPictures'
 import { demoPhotos } from './pictures/demoPhotos'
+import { identityPhotos } from './pictures/identityPhotos'
 
 const root = join(import.meta.dirname, '..')
 const wanted = process.argv[2] ?? ''
@@ -60,6 +61,10 @@ for (const [name, draw] of Object.entries(appIcons)) queue.push([`src/assets/app
 const demo = demoPhotos('server/photos')
 queue.push(...demo.drawings)
 await writeTable('server/photos/index.ts', demo.table)
+
+for (const [name, draw] of Object.entries(identityPhotos)) {
+  queue.push([`server/features/profile/demo/${name}.webp`, draw])
+}
 
 const chosen = queue.filter(([file]) => file.includes(wanted))
 const rows = chosen.values()

@@ -6,7 +6,7 @@ import { ApiPhaseGenerator, authApi, productApi } from '@/core/api/endpoints'
 import { Refusal, refuse } from './api/answers'
 import type { Field } from './api/field'
 import { transact } from './api/transact'
-import { Upload } from './api/uploads'
+import { PrivateFile, Upload } from './api/uploads'
 import { features } from './features'
 import { callerOf } from './features/accounts/sessions'
 import { startTestBackend, type TestBackend } from './testing'
@@ -98,6 +98,7 @@ const oddValues = [
   '{"type":"CHAT","chat_str":{"toString":1}}',
   '110000000',
   new Upload('photo.jpg', 'picture', 'photo.jpg'),
+  new PrivateFile(Buffer.from('photo')),
 ]
 
 /** Those of the odd values that a field lets through. */

@@ -7,6 +7,8 @@ interface Traits {
   most?: number
   /** Set where it is a file. */
   kinds?: readonly FileKind[]
+  /** Such a file must not lie among the uploads. */
+  isPrivate?: boolean
 }
 
 const isEmpty = (sent: unknown) => sent === undefined || sent === null || (typeof sent === 'string' && !sent.trim())

@@ -3,7 +3,7 @@ import type { FilePart } from '@/core/api/types'
 import { toCents } from '@/toolkit/rules/money'
 import { readShape, refuseField, required, tooMany, type Field, type Shape, type Values } from './field'
 import type { FileKind } from './fileKinds'
-import { Upload } from './uploads'
+import { PrivateFile, Upload } from './uploads'
 
 /** Stands for a text of which the app's type says no more than that it is one. */
 export type AnyText = string & { readonly any: true }
@@ -84,6 +84,16 @@ export const file = (...kinds: [FileKind, ...FileKind[]]) =>
       throw notValid(name)
     },
     { kinds },
+  )
+
+/** The bytes of a file that only its record keeps: a photo of somebody's papers. */
+export const privateFile = (...kinds: [FileKind, ...FileKind[]]) =>
+  required<Buffer, FilePart>(
+    (sent, name) => {
+      if (sent instanceof PrivateFile) return sent.bytes
+      throw notValid(name)
+    },
+    { kinds, isPrivate: true },
   )
 
 /** A name that the form repeats ("image[]"), or a list inside JSON. Left out, it is an empty list. */

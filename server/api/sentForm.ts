@@ -1,7 +1,7 @@
 import type { FormReader } from '../http/readForm'
 import { refuse } from './answers'
 import { readShape, refuseField, tooMany, type Shape } from './field'
-import type { Upload, Uploads } from './uploads'
+import { PrivateFile, type Upload, type Uploads } from './uploads'
 
 /** What the app adds to every request of somebody who is logged in. */
 export interface Session {
@@ -12,7 +12,7 @@ export interface Session {
 /** Collects, while a request arrives, what its endpoint has declared, and nothing else. */
 export class SentForm implements FormReader {
   readonly session: Session = {}
-  private readonly values = new Map<string, (string | Upload | undefined)[]>()
+  private readonly values = new Map<string, (string | Upload | PrivateFile | undefined)[]>()
 
   constructor(
     private readonly shape: Shape,
@@ -30,7 +30,7 @@ export class SentForm implements FormReader {
 
   async file(name: string, content: AsyncIterable<Buffer>, filename: string) {
     const values = this.values.get(name)
-    const { kinds, most = 1 } = (values && this.shape[name]?.traits) ?? {}
+    const { kinds, most = 1, isPrivate } = (values && this.shape[name]?.traits) ?? {}
     if (!values || !kinds) throw refuseField(name.slice(0, 60), 'can’t be a file')
     // Not "Invalid Token": the token may still come, and the app would end a good session.
     if (!this.session.access_token)
@@ -39,7 +39,9 @@ export class SentForm implements FormReader {
     if (values.length >= most) throw tooMany(name, most)
     // Its place is taken now: a small file may be complete before the one in front of it.
     const place = values.push(undefined) - 1
-    values[place] = await this.uploads.receive(content, filename, kinds)
+    values[place] = isPrivate
+      ? await PrivateFile.receive(content, kinds)
+      : await this.uploads.receive(content, filename, kinds)
   }
 
   /** The declared fields, checked and typed. Of a single field that was sent twice, the last one counts. */

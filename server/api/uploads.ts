@@ -50,6 +50,41 @@ async function* withHead(content: AsyncIterable<Buffer>) {
   if (head) yield head
 }
 
+/** The format of a file, and its pieces, if it is of one of the kinds. They end in a refusal if it is too large. */
+async function admit(content: AsyncIterable<Buffer>, kinds: readonly FileKind[]) {
+  const pieces = withHead(content)
+  const { value: head = Buffer.alloc(0) } = await pieces.next()
+  const format = formatOf(head, kinds)
+  if (!format) throw refuse(`Please choose a ${kinds.join(' or a ')}.`)
+  const { kind } = format
+
+  async function* withinLimit() {
+    let size = head.length
+    yield head
+    for await (const piece of pieces) {
+      size += piece.length
+      if (size > fileKinds[kind].bytes) throw refuse(`This ${kind} is too large: ${megabytesOf(kind)} MB at most.`)
+      yield piece
+    }
+  }
+  return { format, pieces: withinLimit() }
+}
+
+/**
+ * A file that is nobody else's business. Its bytes go into its record and never to the disk by themselves: whatever lies
+ * among the uploads opens for anybody who knows its name.
+ */
+export class PrivateFile {
+  constructor(readonly bytes: Buffer) {}
+
+  static async receive(content: AsyncIterable<Buffer>, kinds: readonly FileKind[]) {
+    const { pieces } = await admit(content, kinds)
+    const arrived: Buffer[] = []
+    for await (const piece of pieces) arrived.push(piece)
+    return new PrivateFile(Buffer.concat(arrived))
+  }
+}
+
 /** The files of one request. They stay in the folder unless they are discarded. */
 export class Uploads {
   private readonly paths: string[] = []
@@ -58,23 +93,11 @@ export class Uploads {
 
   /** Writes a file to the folder, if it is of one of the kinds and within that kind's size. */
   async receive(content: AsyncIterable<Buffer>, sentName: string, kinds: readonly FileKind[]) {
-    const pieces = withHead(content)
-    const { value: head = Buffer.alloc(0) } = await pieces.next()
-    const format = formatOf(head, kinds)
-    if (!format) throw refuse(`Please choose a ${kinds.join(' or a ')}.`)
-
+    const { format, pieces } = await admit(content, kinds)
     const upload = new Upload(`${randomUUID()}.${format.ending}`, format.kind, sentName)
     const file = await this.create(upload.name)
     try {
-      let size = head.length
-      await file.appendFile(head)
-      for await (const piece of pieces) {
-        size += piece.length
-        if (size > fileKinds[upload.kind].bytes) {
-          throw refuse(`This ${upload.kind} is too large: ${megabytesOf(upload.kind)} MB at most.`)
-        }
-        await file.appendFile(piece)
-      }
+      for await (const piece of pieces) await file.appendFile(piece)
     } finally {
       await file.close()
     }

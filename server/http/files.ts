@@ -39,6 +39,8 @@ const types: Record<string, string> = {
   '.wasm': 'application/wasm',
 }
 
+export const contentTypeOf = (name: string) => types[extname(name).toLowerCase()] ?? 'application/octet-stream'
+
 /** Where the app finds an upload or a demo picture; records keep only its name. */
 export const uploadAddress = (name: string) => name && services.uploads + name
 
@@ -80,14 +82,13 @@ export async function sendFile(
   const file = await fileAt(path)
   if (!file) return false
 
-  const extension = extname(path).toLowerCase()
-  const mayHaveTwin = !(extension in uploadTypes)
+  const mayHaveTwin = !(extname(path).toLowerCase() in uploadTypes)
   if (mayHaveTwin) response.appendHeader('Vary', 'Accept-Encoding')
   // Whoever asks for a part counts the bytes of the file itself.
   const twin = mayHaveTwin && !request.headers.range ? await compressedTwin(request, path) : undefined
   const { path: sent, size, tag } = twin ?? file
   const headers = {
-    'Content-Type': types[extension] ?? 'application/octet-stream',
+    'Content-Type': contentTypeOf(path),
     'Cache-Control': cacheSeconds ? `public, max-age=${cacheSeconds}` : 'no-cache',
     ETag: tag,
     'Accept-Ranges': 'bytes',
