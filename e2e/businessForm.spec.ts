@@ -81,7 +81,12 @@ test('Ben makes a page with all that it can hold, looks at it as others see it, 
   await page.goBack()
   await press(page, 'About')
   await field(page, 'About Store').fill('I mend what others throw away.')
+  await field(page, 'About Store').press('Enter')
+  await expect(field(page, 'About Store')).toHaveValue('I mend what others throw away.')
   await press(page, 'Save')
+  await press(page, 'About')
+  await field(page, 'About Store').fill('Typed, and not kept')
+  await press(page, 'Close')
 
   await press(page, 'Timing')
   const hours = group(page, today)

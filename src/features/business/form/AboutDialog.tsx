@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { Keyboard } from 'react-native'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -29,7 +30,9 @@ function AboutForm({ onClose }: Props) {
         lines={6}
         label="About Store"
         maxLength={5000}
-        submitBehavior="blurAndSubmit"
+        // The return key ends the typing. Browsers keep it for new lines, unless it is listened to.
+        blurOnSubmit
+        onSubmit={Keyboard.dismiss}
         value={AboutStore}
         onChange={setText}
       />
