@@ -1,0 +1,131 @@
+import type { Page } from '@playwright/test'
+import { contactUsApi } from '@/core/api/endpoints'
+import { chatKey } from '@/features/chat/chatKey'
+import { people } from '../server/features/accounts/demoPeople'
+import { idOfDeal } from '../server/features/deals/demo/dealList'
+import { idOfOffer } from '../server/features/offers/demoOffers'
+import { idOfPost } from '../server/features/posts/demo/demoPosts'
+import { idOfThing } from '../server/features/product/demo/demoProducts'
+import { expect, expectAccessible, loseNextAnswer, openRoute, press, select, tapPush, test, toast } from './harness'
+import { button, dialog, field, heading, shown } from './locators'
+
+const theo = people.theo.user_id
+const teapot = idOfThing('stoneware-teapot')
+
+async function ask(page: Page, question: string) {
+  await press(page, 'Contact us')
+  await expect(heading(page, 'Contact us')).toBeVisible()
+  await field(page, 'First Name*').fill('Amara')
+  await field(page, 'Last Name*').fill('Reyes')
+  await field(page, 'Detail inquiry').fill(question)
+  await press(page, 'Submit')
+  await expect(toast(page)).toHaveText('Inquiry Added')
+  await expect(heading(page, 'Contact us')).toBeHidden()
+}
+
+/** The rows of the seller's list, by the names in them. */
+const rows = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name }).filter({ visible: true, hasText: 'Product name' })
+
+test('a seller is told of an inquiry, finds it by name and status, and settles it', async ({
+  page: amara,
+  signIn,
+  secondBrowser,
+}) => {
+  const [seller] = await Promise.all([secondBrowser('theo'), signIn('amara', `/SellerProductsList/${theo}`)])
+  await ask(amara, 'Do you take orders for Christmas?')
+  await openRoute(amara, 'productDetail', { product_id: teapot })
+  await ask(amara, 'Does it come in blue?')
+
+  await tapPush(seller, 'Hand-thrown stoneware teapot')
+  await expect(rows(seller, /^Ingrid/)).toBeVisible()
+  await expectAccessible(seller)
+  await field(seller, 'Search By Name').fill('reyes')
+  await field(seller, 'Search By Name').press('Enter')
+  await expect(rows(seller, /^Ingrid/)).toBeHidden()
+  await expect(rows(seller, /^Amara Reyes/)).toHaveCount(2)
+
+  await rows(seller, /^Amara Reyes, Hand-thrown/).click()
+  const inquiry = dialog(seller, 'Inquiry Details')
+  await expect(shown(inquiry, 'Does it come in blue?')).toBeVisible()
+  await expectAccessible(seller)
+  await press(seller, 'Update Status')
+  await expect(toast(seller)).toHaveText('Please Select status.')
+  await select(seller, 'Status', 'Contact again')
+  await press(seller, 'Update Status')
+  await expect(inquiry).toBeHidden()
+
+  // The list shows all again, and the next filter goes with the name that still stands there.
+  await expect(rows(seller, /^Ingrid/)).toBeVisible()
+  await select(seller, 'Filters', 'Contact again')
+  await expect(rows(seller, /, Contact Again$/)).toHaveCount(1)
+  await rows(seller, /^Amara Reyes, Hand-thrown/).click()
+  await expect(button(seller, 'Status')).toBeVisible()
+})
+
+test('"Contact us" works from posts, events, deals, offers and conversations', async ({ page, signIn, backend }) => {
+  const name = 'We open the kiln'
+  const event = backend.db.get<{ event_id: string }>(
+    'SELECT event_id FROM event WHERE event_name = ? AND ends_at > ?',
+    name,
+    new Date(),
+  )!
+  const post = 'The kiln is open, and nothing cracked'
+  const conversation = { str: chatKey({ productId: teapot, sellerId: theo, buyerId: people.amara.user_id }) }
+  await signIn('amara')
+  const newest = () =>
+    backend.db.get('SELECT type, product_name, inquiry FROM inquiry ORDER BY created_at DESC, rowid DESC')
+
+  await openRoute(page, 'FeedDetailScreen', { feed_id: idOfPost(post) })
+  await ask(page, 'One')
+  expect(newest()).toEqual({ type: 'Post', product_name: post, inquiry: 'One' })
+  await openRoute(page, 'eventdetails', event)
+  await ask(page, 'Two')
+  expect(newest()).toEqual({ type: 'Event', product_name: name, inquiry: 'Two' })
+  await openRoute(page, 'DealsDetails', { deals_id: idOfDeal('firstBowl') })
+  await ask(page, 'Three')
+  expect(newest()).toEqual({ type: 'Deal', product_name: 'Throw your first bowl', inquiry: 'Three' })
+  await openRoute(page, 'OfferDetail', { offer_id: idOfOffer('rejected'), fromOffer: true })
+  await ask(page, 'Four')
+  expect(newest()).toMatchObject({ type: 'Product', inquiry: 'Four' })
+  await openRoute(page, 'chatDetailScreen', conversation)
+  await ask(page, 'Five')
+  expect(newest()).toEqual({ type: 'Product', product_name: 'Hand-thrown stoneware teapot', inquiry: 'Five' })
+})
+
+test('an inquiry starts with the name and address of its sender, and is kept until it has arrived, once', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn('amara', `/productDetail/${teapot}`)
+  await press(page, 'Contact us')
+  await expect(field(page, 'First Name*')).toHaveValue('Amara Reyes')
+  await expect(field(page, 'Email*')).toHaveValue('amara@vicinora.example')
+  await expectAccessible(page)
+  await press(page, 'Submit')
+  await expect(toast(page)).toHaveText('Please enter your Last Name.')
+
+  await field(page, 'Last Name*').fill('Reyes')
+  await field(page, 'Phone number').pressSequentially('9735550123')
+  await expect(field(page, 'Phone number')).toHaveValue('973-555-0123')
+  await field(page, 'Detail inquiry').fill('Does it come in blue?')
+  await page.goBack()
+  await press(page, 'NO')
+
+  await loseNextAnswer(page, contactUsApi.ADD_CONTACT_US)
+  await press(page, 'Submit')
+  await expect(toast(page)).toHaveText('Network error.')
+  await expect(field(page, 'Detail inquiry')).toHaveValue('Does it come in blue?')
+  await press(page, 'Submit')
+  await expect(toast(page)).toHaveText('Inquiry Added')
+  expect(backend.db.all("SELECT phone_no FROM inquiry WHERE first_name = 'Amara Reyes'")).toEqual([
+    { phone_no: '973-555-0123' },
+  ])
+
+  await press(page, 'Contact us')
+  await press(page, 'Clear')
+  await expect(field(page, 'First Name*')).toHaveValue('')
+  await press(page, 'Cancel')
+  await expect(button(page, 'Contact us')).toBeVisible()
+})
