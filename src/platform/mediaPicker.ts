@@ -4,7 +4,8 @@ import { presentPermissionsPicker } from 'expo-media-library'
 import { ActionSheetIOS, Linking, Platform } from 'react-native'
 import { videoAsMp4 } from './videoAsMp4'
 
-export type PickSource = 'camera' | 'gallery'
+/** A selfie is taken with the camera on the phone's front. */
+export type PickSource = 'camera' | 'selfie' | 'gallery'
 
 export interface PickedFile {
   uri: string
@@ -52,11 +53,11 @@ export async function confirmGallery(): Promise<boolean> {
 }
 
 async function pick(from: PickSource, options: ImagePicker.ImagePickerOptions) {
-  if (from === 'camera') {
-    const { granted } = await ImagePicker.requestCameraPermissionsAsync()
-    return granted ? (await ImagePicker.launchCameraAsync(options)).assets : null
-  }
-  return (await ImagePicker.launchImageLibraryAsync(options)).assets
+  if (from === 'gallery') return (await ImagePicker.launchImageLibraryAsync(options)).assets
+  const { granted } = await ImagePicker.requestCameraPermissionsAsync()
+  const { front, back } = ImagePicker.CameraType
+  const cameraType = from === 'selfie' ? front : back
+  return granted ? (await ImagePicker.launchCameraAsync({ ...options, cameraType })).assets : null
 }
 
 /**

@@ -19,7 +19,8 @@ function chooseFiles(from: PickSource, accept: string, multiple: boolean): Promi
     input.accept = accept
     input.multiple = multiple
     input.hidden = true
-    if (from === 'camera') input.capture = 'environment'
+    // Browsers without a camera app of their own offer the files instead.
+    if (from !== 'gallery') input.capture = from === 'selfie' ? 'user' : 'environment'
     input.onchange = finish
     input.oncancel = finish
     document.body.append(input)

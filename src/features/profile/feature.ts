@@ -1,15 +1,14 @@
-import { later, type Feature, type ParamsOf } from '@/navigation/registry'
-
-const laterRoutes = later('Profile', 'VerifyUser')
+import type { Feature } from '@/navigation/registry'
 
 declare module '@/navigation/routes' {
-  interface RouteParams extends ParamsOf<typeof laterRoutes> {
+  interface RouteParams {
     /** Without a `userId`, the user's own lists. `isfrom` starts with the followers. */
     SellerFollow: { userId?: string; username?: string; isfrom: boolean }
     /** `tab` is the place of a kind among the saved things. */
     Wishlist: { tab?: number } | undefined
     profile: undefined
     editProfileScreen: undefined
+    VerifyUser: undefined
     /**
      * Shows the code of a person, event or community, or else the user's own. `screenName` stands for somebody's store
      * page. Its other tab reads codes.
@@ -29,13 +28,13 @@ declare module '@/navigation/routes' {
 
 export const profile = {
   routes: {
-    ...laterRoutes,
     SellerFollow: () => import('./connections/Connections'),
     Wishlist: () => import('./saved/SavedPage'),
     QRcodeScreen: () => import('./codes/QRcodeScreen'),
     QRcodeScanScreen: () => import('./codes/QRcodeScanScreen'),
     profile: () => import('./menu/Profile'),
     editProfileScreen: () => import('./edit/EditProfile'),
+    VerifyUser: () => import('./verify/VerifyUser'),
   },
   ids: { SellerFollow: 'userId', QRcodeScreen: ['userId', 'event_id', 'communityId'] },
 } satisfies Feature

@@ -75,7 +75,6 @@ function Entries({ closeThen }: { closeThen: (next: () => void) => void }) {
         label: verification ? verificationLabel(verification) : 'Join Provela',
         icon: 'circle-check',
         open: () => !verification && navigation.navigate('VerifyUser'),
-        forGuests: true,
       },
     hasPlan && {
       label: user?.is_subscription === '1' ? ' Premium' : 'Go Premium',

@@ -35,7 +35,8 @@ const refuseLongVideo = () =>
 
 /**
  * Lets people take or choose photos, and videos where the form takes them. `open` asks where from, once it has access to
- * the photos; `openAtOnce` doesn't ask for that. `sheet` belongs somewhere on the screen.
+ * the photos; `openAtOnce` doesn't ask for that. `takeSelfie` leaves no choice but the camera. `sheet` belongs somewhere on
+ * the screen.
  */
 export function usePhotoPicker({ max, maxVideos, crops, onPick }: Options) {
   const takesVideos = maxVideos !== undefined
@@ -113,7 +114,7 @@ export function usePhotoPicker({ max, maxVideos, crops, onPick }: Options) {
     </>
   )
 
-  return { open, openAtOnce, sheet }
+  return { open, openAtOnce, takeSelfie: () => void takePhotos('selfie'), sheet }
 }
 
 interface SourceProps {
