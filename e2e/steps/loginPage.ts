@@ -12,7 +12,7 @@ export async function logIn(page: Page, email: string, password: string) {
 }
 
 /** From the screen that asks a guest to log in or sign up. */
-export async function logInAs(page: Page, name: 'amara' | 'theo') {
+export async function logInAs(page: Page, name: 'amara' | 'theo' | 'ben') {
   await press(page, 'Login')
   await logIn(page, emailOf(name), people[name].password)
 }

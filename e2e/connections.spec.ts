@@ -1,0 +1,56 @@
+import { followApi } from '@/core/api/endpoints'
+import { expect, expectAccessible, openTab, press, test } from './harness'
+import { button, heading, shown } from './locators'
+import { openStore } from './steps/pagesPage'
+
+test('Ben follows Theo, who follows him back and unfollows him again', async ({ page, signIn }) => {
+  await signIn('ben')
+  await press(page, 'Open menu')
+  await press(page, '0 Following')
+  await expect(shown(page, 'No Following')).toBeVisible()
+  await expectAccessible(page)
+  // The menu is still open under the list.
+  await page.goBack()
+  await press(page, 'Close menu')
+
+  await openTab(page, 'Pages')
+  await openStore(page, 'Lindqvist Stoneware')
+  await press(page, 'Follow: Theo Lindqvist')
+  await press(page, '11 Follower')
+  // In the lists of somebody else there is nothing to press but the people.
+  await expect(heading(page, 'Connections')).toBeVisible()
+  await expect(shown(page, 'Ben Okafor')).toBeVisible()
+  await expect(page.getByRole('button', { name: /follow/i }).filter({ visible: true })).toHaveCount(0)
+  await press(page, 'Marcus Bell')
+  await expect(heading(page, 'Marcus Bell')).toBeVisible()
+  await page.goBack()
+  await expect(shown(page, 'Ben Okafor')).toBeVisible()
+
+  await signIn('theo')
+  await press(page, 'Open menu')
+  await press(page, '11 Followers')
+  await press(page, 'Follow: Ben Okafor')
+  await expect(button(page, 'Following: Ben Okafor')).toBeVisible()
+  await expectAccessible(page)
+  await openTab(page, 'Following')
+  await press(page, 'Unfollow: Ben Okafor')
+  await expect(shown(page, 'Ben Okafor')).toHaveCount(0)
+  await expect(button(page, 'Unfollow: Lucia Ferraro')).toBeVisible()
+  await openTab(page, 'Followers')
+  await expect(button(page, 'Follow: Ben Okafor')).toBeVisible()
+  await page.goBack()
+  await expect(button(page, '5 Following')).toBeVisible()
+})
+
+test('a list that fails to load says so, and not that it is empty', async ({ page, signIn }) => {
+  await page.route(`**${followApi.FOLLOWER_LIST}`, (route) =>
+    route.fulfill({ json: { status: false, message: 'Not now.' } }),
+  )
+  await signIn('theo')
+  await press(page, 'Open menu')
+  await press(page, '10 Followers')
+  await expect(shown(page, 'Not now.').last()).toBeVisible()
+  await expect(shown(page, 'No Followers')).toHaveCount(0)
+  await openTab(page, 'Following')
+  await expect(button(page, 'Unfollow: Lucia Ferraro')).toBeVisible()
+})
