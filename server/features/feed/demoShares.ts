@@ -10,7 +10,7 @@ import { advertPhotos } from '../../photos'
 import { demoPosts } from '../posts/demo/demoPosts'
 import { demoProducts } from '../product/demo/demoProducts'
 import { demoHiddenListings } from '../sharing/demoHiddenListings'
-import { sharedKinds, type SharedKind } from './listedItems'
+import { sharedKinds, type SharedKind } from '../sharing/listedItems'
 
 const { makers, market, gifts, plants, runners, yardSales, jazz } = communities
 const { books, bread, cyclists, stars, football, repair, dogs, painters, meadow, soup, parents } = newerCommunities

@@ -10,7 +10,7 @@ import { visibleTo } from '../content/canSee'
 import { storedKind, type ItemName } from '../content/kinds'
 import { placementsFor } from '../marketplace/ads'
 import { postRow } from '../posts/postRow'
-import { isListed, sharedKinds, type SharedKind } from './listedItems'
+import { isListed, sharedKinds, type SharedKind } from '../sharing/listedItems'
 import { mixKinds } from './mixKinds'
 import { nearTo, sources } from './sources'
 

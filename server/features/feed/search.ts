@@ -18,7 +18,7 @@ import { postRow } from '../posts/postRow'
 import type { StoredPost } from '../posts/posts'
 import { productRow, type StoredProduct } from '../product/products'
 import { findPages } from '../stores/findPages'
-import { isListed, type SharedKind } from './listedItems'
+import { isListed, type SharedKind } from '../sharing/listedItems'
 import { milesAround, nearTo, sources } from './sources'
 
 const pageSize = 20

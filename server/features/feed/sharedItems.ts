@@ -10,7 +10,7 @@ import type { Database } from '../../storage/database'
 import { holdsWords } from '../../storage/searchWords'
 import { storedKind } from '../content/kinds'
 import { placementsFor } from '../marketplace/ads'
-import { isListed, sharedKinds, type SharedKind } from './listedItems'
+import { isListed, sharedKinds, type SharedKind } from '../sharing/listedItems'
 import { postRow } from '../posts/postRow'
 import { communitiesFor, openCommunity, pageSize } from '../communities/communities'
 

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { zipsWithin } from '../../maps/zipsWithin'
 import type { Condition } from '../../storage/conditions'
 import { reviewStates, storedKind } from '../content/kinds'
-import type { SharedKind } from './listedItems'
+import type { SharedKind } from '../sharing/listedItems'
 
 interface Source {
   /** The SQL order of what nobody has boosted. */

@@ -3,7 +3,7 @@ import { ago, day } from '../../time'
 import { people } from '../accounts/demoPeople'
 import { demoTabs } from '../boost/demoTabs'
 import { activeTabOf } from '../people/activeTabOf'
-import { sharedKinds } from '../feed/listedItems'
+import { sharedKinds } from '../sharing/listedItems'
 
 /** What Theo shows of his workshop, the latest first. The last one is for the members of a community. */
 const items: [kind: (typeof sharedKinds)[number], id: string][] = [

@@ -3,7 +3,7 @@ import { anyone } from '../../api/endpoints'
 import { id } from '../../api/fields'
 import type { Condition } from '../../storage/conditions'
 import { storedKind } from '../content/kinds'
-import { isListed, sharedKinds, type SharedKind } from '../feed/listedItems'
+import { isListed, sharedKinds, type SharedKind } from '../sharing/listedItems'
 import { activeTabOf } from '../people/activeTabOf'
 import { postRow } from '../posts/postRow'
 
