@@ -1,0 +1,123 @@
+import type { Page } from '@playwright/test'
+import { BusinessApi, jobsApi } from '@/core/api/endpoints'
+import { expect, expectAccessible, openTab, press, test } from './harness'
+import { button, dialog, heading, shown, tiles } from './locators'
+import { searchFeed } from './steps/feedPage'
+import { jobCard, openJobs } from './steps/jobPage'
+import { logInAs } from './steps/loginPage'
+import { search } from './steps/marketplacePage'
+import { openStore } from './steps/pagesPage'
+
+const showKind = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click()
+
+async function openSaved(page: Page) {
+  await press(page, 'Open menu')
+  await dialog(page, 'Menu').getByRole('button', { name: 'Saved', exact: true }).click()
+  await expect(heading(page, 'Saved')).toBeVisible()
+}
+
+/** What the search of the feed finds: the chip there, the words, the thing, and the tab that it is saved under. */
+const found = [
+  ['Post', 'bread', 'From the oven at four', 'FEED'],
+  ['Event', 'sourdough', 'Sourdough, your questions live', 'EVENTS'],
+  ['Deal', 'bread', 'Warm bread for a month', 'DEALS'],
+  ['Job', 'baker', 'Baker for the night shift', 'JOBS'],
+] as const
+
+const rowIn = { FEED: button, EVENTS: shown, DEALS: button, JOBS: jobCard }
+
+test('Amara saves one thing of each kind, finds and opens them, and the next person sees none of it', async ({
+  page,
+  signIn,
+}) => {
+  test.slow()
+  await signIn('amara')
+  for (const [chip, words, name] of found) {
+    await searchFeed(page, words)
+    await press(page, chip)
+    await press(page, `Save: ${name}`)
+    await expect(button(page, `Remove from saved: ${name}`)).toBeVisible()
+  }
+  await openTab(page, 'Pages')
+  await press(page, 'Save: Lindqvist Stoneware')
+  await openTab(page, 'Marketplace')
+  await search(page, 'guitar')
+  await tiles(page).first().click()
+  await press(page, 'Save')
+  await expect(button(page, 'Remove from saved')).toBeVisible()
+  await page.goBack()
+  await openTab(page, 'Home')
+
+  await openSaved(page)
+  const guitar = shown(page, 'Electric guitar, red')
+  await guitar.click()
+  await press(page, 'Remove from saved')
+  await expect(button(page, 'Save')).toBeVisible()
+  await page.goBack()
+  await expect(shown(page, 'Hand-thrown stoneware teapot')).toBeVisible()
+  await expect(guitar).toHaveCount(0)
+  await expectAccessible(page)
+
+  for (const [, , name, tab] of found) {
+    await showKind(page, tab)
+    const row = rowIn[tab](page, name)
+    await row.click()
+    await press(page, 'Remove from saved')
+    await expect(button(page, 'Save')).toBeVisible()
+    await page.goBack()
+    await expect(page.getByRole('tab', { name: tab })).toHaveAttribute('aria-selected', 'true')
+    await expect(row).toHaveCount(0)
+    await expectAccessible(page)
+  }
+
+  // A page can be saved again at once, and is gone on the next visit.
+  await showKind(page, 'PAGES')
+  await openStore(page, 'Lindqvist Stoneware')
+  await expect(heading(page, 'Theo Lindqvist')).toBeVisible()
+  await page.goBack()
+  await press(page, 'Remove from saved: Lindqvist Stoneware')
+  await expect(button(page, 'Save: Lindqvist Stoneware')).toBeVisible()
+  await expectAccessible(page)
+  await page.goBack()
+  await openSaved(page)
+  await showKind(page, 'PAGES')
+  await expect(button(page, 'Ferraro Bakes')).toBeVisible()
+  await expect(button(page, 'Lindqvist Stoneware')).toHaveCount(0)
+  await page.goBack()
+
+  for (const name of ['Open menu', 'Profile', 'Logout', 'YES']) await press(page, name)
+  await logInAs(page, 'ben')
+  await openSaved(page)
+  for (const [tab, text] of [
+    ['PRODUCTS', 'No Products To Display'],
+    ['FEED', 'No Feed To Display'],
+    ['EVENTS', 'No Products To Display'],
+    ['DEALS', 'No Deals To Display'],
+    ['JOBS', 'No Jobs To Display'],
+    ['PAGES', 'No data found'],
+  ] as const) {
+    await showKind(page, tab)
+    await expect(shown(page, text)).toBeVisible()
+  }
+})
+
+test('the bookmark above the jobs opens the saved ones at once, and a refused change leaves them as they are', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('amara')
+  await openJobs(page)
+  // The other lists take their time.
+  await page.route(`**${BusinessApi.GET_SAVE_SHOPS}`, () => {})
+  await press(page, 'Saved jobs')
+  await expect(jobCard(page, 'Weekend barista')).toBeVisible()
+
+  await page.route(`**${jobsApi.JOB_LIST_BOOKMARK}`, (route) =>
+    route.fulfill({ json: { status: false, message: 'Not now.' } }),
+  )
+  await press(page, 'Remove from saved: Weekend barista')
+  await expect(page.getByRole('alert')).toHaveText('Not now.')
+  await expect(jobCard(page, 'Weekend barista')).toBeVisible()
+  await page.goBack()
+  await expect(heading(page, 'Search jobs')).toBeVisible()
+})
