@@ -33,7 +33,9 @@ export function PhotoBox({ label, value, error, onPress }: Props) {
             ) : (
               <>
                 <Icon name="plus" color="action" />
-                <Text variant="title">{label}</Text>
+                <Text variant="title" align="center">
+                  {label}
+                </Text>
               </>
             )}
           </Touch>
