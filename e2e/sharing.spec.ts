@@ -170,9 +170,9 @@ test('a scheduled listing is found once the reviewer has made it due', async ({ 
   await expectFound(page, name, true)
 })
 
-test('a share link of the local back-end opens its screen', async ({ page, visit, backend }) => {
+test('a share link of the local back-end opens its screen', async ({ page, signIn, backend }) => {
   const { data } = await backend.post(authApi.GET_PROFILE, backend.signIn('theo'))
   expect(data?.store_link).toBe(`${backend.address}/Home/sellerStoreShare/101`)
-  await visit(data?.store_link)
+  await signIn('amara', data?.store_link)
   await expect(page).toHaveURL('/SellerProductsList/101')
 })

@@ -12,9 +12,9 @@ test('a wide window shows the app in a phone-sized frame, and its URL follows', 
   await expect(page).toHaveURL('/')
 })
 
-test('a push message that starts the app opens inside the frame', async ({ page }) => {
+test('a push message that starts the app opens inside the frame', async ({ page, signIn }) => {
   const push = { data: { type: 'SELLER_FOLLOW', id: '102' } }
-  await page.goto(`/?push=${encodeURIComponent(JSON.stringify(push))}`)
+  await signIn('amara', `/?push=${encodeURIComponent(JSON.stringify(push))}`)
   await expect(page).toHaveURL('/SellerProductsList/102')
   await expect(page.frameLocator('iframe').getByRole('button', { name: 'Back' })).toBeVisible()
 })
