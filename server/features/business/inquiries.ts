@@ -41,7 +41,7 @@ function thingOf(db: Database, seller_id: string, code: string, itemId: string) 
   return { type, product_name: page?.shop_name ?? item.title, image: page?.profile || (person?.profile ?? '') }
 }
 
-export interface NewInquiry extends InquiryDraft {
+interface NewInquiry extends InquiryDraft {
   seller_id: string
   /** Who asks. */
   user_id: string

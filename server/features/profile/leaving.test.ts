@@ -1,8 +1,9 @@
 import { beforeEach, expect, onTestFinished, test } from 'vitest'
-import { authApi, followApi, OrdersApi, productApi, sellerApi } from '@/core/api/endpoints'
+import { authApi, DEALS_APIS, followApi, OrdersApi, productApi, sellerApi } from '@/core/api/endpoints'
 import { features } from '../../features'
 import { startTestBackend, type TestBackend } from '../../testing'
 import { emailOf, people, type Neighbour } from '../accounts/demoPeople'
+import { idOfPurchase } from '../deals/demo/demoPurchases'
 import { idOfOffer } from '../offers/demoOffers'
 import { idOfOrder } from '../orders/demo/demoOrders'
 import { idOfThing } from '../product/demo/demoProducts'
@@ -92,7 +93,7 @@ test('the account opens no more, and its address can sign up anew', async () => 
   expect(data?.user_id).not.toBe(theo)
 })
 
-test('others find nothing of theirs any more, but keep their orders and conversations', async () => {
+test('others find nothing of theirs any more, but keep their orders, vouchers and conversations', async () => {
   finishOrders()
   await leave()
   const amara = server.signIn('amara')
@@ -106,6 +107,8 @@ test('others find nothing of theirs any more, but keep their orders and conversa
     product_name: 'Clay honey jar with dipper',
     sellerProfile: { first_name: 'Deleted user' },
   })
+  const bought = await server.post(DEALS_APIS.MY_DEALS_DETAIL, { ...amara, order_id: idOfPurchase('fresh') })
+  expect(bought.data).toMatchObject({ sellerProfile: { first_name: 'Deleted user' } })
   const product_id = idOfThing('stoneware-teapot')
   const about = { ...amara, user_id: theo, product_id, multiple: '0' }
   expect(await server.post(productApi.CHAT_PRODUCT_USER_DETAILS, about)).toMatchObject({
@@ -120,4 +123,12 @@ test('open offers are cancelled, and the other party hears of it', async () => {
   expect(await server.post(OrdersApi.OFFER_DETAILS, offer)).toMatchObject({ data: { offer_status: '2' } })
   const told = server.outbox.list().filter(({ push }) => push?.payload.data.id === offer.offer_id)
   expect(told).toMatchObject([{ recipient: people.ben.user_id }])
+})
+
+test('guests hear that the events are cancelled, and communities sleep', async () => {
+  finishOrders()
+  await leave()
+  const cancelled = server.outbox.list().filter(({ push }) => push?.payload.title === 'Throw your first bowl')
+  expect(cancelled).not.toEqual([])
+  expect(server.db.all("SELECT 1 FROM community WHERE create_by = ? AND status <> '0'", theo)).toEqual([])
 })
