@@ -11,7 +11,7 @@ export function mayBegin(db: Database, key: string, user: string) {
   if (!parties || !otherParty(key, user)) return false
   const { productId, sellerId, buyerId } = parties
   const product = db.get(
-    `SELECT 1 FROM product JOIN user AS buyer ON buyer.user_id = ?
+    `SELECT 1 FROM product JOIN user AS buyer ON buyer.user_id = ? AND buyer.deleted_at IS NULL
      WHERE product_id = ? AND product.user_id = ?`,
     buyerId,
     productId,

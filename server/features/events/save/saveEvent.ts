@@ -84,7 +84,7 @@ function eventFrom(context: Save, before?: StoredEvent) {
 function setCoHosts(db: Database, { event_id, user_id: host }: StoredEvent, named: readonly string[]) {
   db.run('DELETE FROM event_host WHERE event_id = ?', event_id)
   for (const user_id of new Set(named)) {
-    const isAccount = !!db.get('SELECT 1 FROM user WHERE user_id = ?', user_id)
+    const isAccount = !!db.get('SELECT 1 FROM user WHERE user_id = ? AND deleted_at IS NULL', user_id)
     if (isAccount && user_id !== host) db.insert('event_host', { event_id, user_id })
   }
 }
