@@ -19,9 +19,9 @@ export function holdsWords(keyword: string): Condition[] {
   return words.length ? words.map((word) => ['instr(search_text, ?) > 0', ` ${word}`]) : [['0']]
 }
 
-/** The same for texts that no column keeps together. */
+/** The same for a keyword and texts that no column keeps together. */
 export function hasWords(keyword: string, ...texts: string[]): boolean {
   const text = searchText(...texts)
   const words = wordsOf(keyword)
-  return !keyword || (words.length > 0 && words.every((word) => text.includes(` ${word}`)))
+  return words.length > 0 && words.every((word) => text.includes(` ${word}`))
 }

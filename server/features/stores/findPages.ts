@@ -43,9 +43,12 @@ export function findPages(db: Database, { viewerId, keyword, zipcode, miles = In
     const there = findZip(place)
     return middle ? (there ? distanceMiles(middle, there) : Infinity) : 0
   }
-  const namesOf = (page: Candidate) => categoriesOf(db, page).map(({ category_name }) => category_name)
+  const isMeant = (page: Candidate) => {
+    const categories = categoriesOf(db, page).map(({ category_name }) => category_name)
+    return hasWords(keyword, page.shop_name, page.about_store, ...categories)
+  }
   return pages
-    .filter((page) => hasWords(keyword, page.shop_name, page.about_store, ...namesOf(page)))
+    .filter((page) => !keyword || isMeant(page))
     .map((page) => ({ page, distance: distanceOf(page) }))
     .filter(({ distance }) => distance <= miles)
     .sort((one, other) => other.page.turn - one.page.turn || compare(one.distance, other.distance))
