@@ -7,12 +7,6 @@ import { useList } from '@/toolkit/lists/useList'
 /** A person in a list of followers or followed people. */
 export type Connection = Followable & Omit<FollowRecord, 'follow'>
 
-const readConnection = ({ follow, ...person }: FollowRecord): Connection => ({
-  ...person,
-  first_name: person.username,
-  isFollowed: follow !== '0',
-})
-
 /** Both lists of a person, or the user's own. They load side by side, and again on each return: others follow too. */
 export function useConnections(userId?: string) {
   const user = useUser()
@@ -20,7 +14,12 @@ export function useConnections(userId?: string) {
   const listOf = (name: string) => ({
     key: user && `${name} of ${userId || 'the user'}`,
     kind: people,
-    read: readConnection,
+    // Only the user's own lists show the mark. Those whom they follow may come without one.
+    read: ({ follow, ...person }: FollowRecord): Connection => ({
+      ...person,
+      first_name: person.username,
+      isFollowed: userId ? undefined : follow !== '0',
+    }),
     reloadsOnReturn: true,
   })
   return {
