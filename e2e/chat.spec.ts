@@ -1,5 +1,4 @@
 import type { Page, WebSocket, WebSocketRoute } from '@playwright/test'
-import { sellerApi } from '@/core/api/endpoints'
 import { TestConversation } from '@/testing/TestConversation'
 import { people } from '../server/features/accounts/demoPeople'
 import { expect, expectAccessible, openRoute, press, test, toast } from './harness'
@@ -274,11 +273,6 @@ test('a conversation outlives its product, and a made-up key opens none', async 
 
 test('a business’s buttons all have room on a narrow phone', async ({ page, signIn, backend }) => {
   await page.setViewportSize({ width: 320, height: 568 })
-  await page.route(`**${sellerApi.GET_PROFILE}`, async (route) => {
-    const answer = await (await route.fetch()).json()
-    Object.assign(answer.data, { business_status: '1', business_phone_no: '+1 973 555 0100' })
-    await route.fulfill({ json: answer })
-  })
   await signIn('ben')
   await open(page, new TestConversation(backend, 'theo', 'ben'))
   for (const name of ['Call', 'Contact us', 'Business detail'])
