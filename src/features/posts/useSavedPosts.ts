@@ -2,17 +2,19 @@ import { feedcategoriesApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { useUser } from '@/core/store/hooks'
 import { useList } from '@/toolkit/lists/useList'
+import type { LoaderOptions } from '@/toolkit/screens/useLoader'
 import { posts } from './posts'
 import { readPost } from './readPost'
 
 const savedfeedData = post(feedcategoriesApi.SAVED_FEED_DATA)
 
 /** The posts that the user has saved, for a `SavedPostList`. */
-export const useSavedPosts = () =>
+export const useSavedPosts = (options?: Pick<LoaderOptions, 'reloadsOnReturn'>) =>
   useList({
     key: useUser() && 'saved posts',
     kind: posts,
     load: () => savedfeedData(),
     read: (row) => readPost(row, 'FeedItemType'),
     only: (post) => post.saved,
+    ...options,
   })

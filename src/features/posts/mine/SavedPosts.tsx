@@ -8,7 +8,7 @@ import { useSavedPosts } from '../useSavedPosts'
 /** The posts that the user has saved. Nothing leads here. */
 export default function SavedPosts(_: ScreenProps<'SavedFeedScreen'>) {
   useLoginGate()
-  const list = useSavedPosts()
+  const list = useSavedPosts({ reloadsOnReturn: true })
   return (
     <Column fill ground="surface">
       <HeaderBar title="Saved Feed" />
