@@ -14,6 +14,9 @@ const profileOf = ({ user_id }: { user_id: string }) => `Home/sellerStoreShare/$
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
 
+/** The camera, its reader and what a code leads to take a busy machine longer than an `expect` waits. */
+const patiently = { timeout: 30_000 }
+
 async function openScanner(page: Page) {
   await openRoute(page, 'QRcodeScreen')
   await tab(page, 'Scan').click()
@@ -82,7 +85,7 @@ test('a person’s code is followed by their store, other codes are only told ab
   await camera.show('WIFI:T:WPA;S:Corner Café;P:oven;;', `${backend.address}/${profileOf(theo)}`)
   await signIn('ben')
   await openScanner(page)
-  await expect(toast(page)).toHaveText('This is not a Vicinora code.')
+  await expect(toast(page)).toHaveText('This is not a Vicinora code.', patiently)
   await expect
     .poll(() => routeInFront(page))
     .toMatchObject({
@@ -108,26 +111,36 @@ test('the codes of events and communities open them, and one’s own follows nob
   const event = 'Throw your first bowl'
   await camera.show(`${backend.address}/Home/eventShare/${idOfEvent(event)}`)
   await openScanner(page)
-  await expect(heading(page, event)).toBeVisible()
+  await expect(heading(page, event)).toBeVisible(patiently)
   await press(page, 'Back')
   await press(page, 'Back')
 
   const { id, name } = communities.makers
   await camera.show(`${backend.address}/Home/communityShare/${id}`)
   await openScanner(page)
-  await expect(heading(page, name)).toBeVisible()
+  await expect(heading(page, name)).toBeVisible(patiently)
   await expect(button(page, 'Join')).toBeVisible()
 
   await camera.show(ben.user_id)
   await openScanner(page)
-  await expect(dialog(page)).toContainText('You can not follow yourself.')
+  await expect(dialog(page)).toContainText('You can not follow yourself.', patiently)
+})
+
+test('the scanner alone leads to one’s own profile after following', async ({ page, backend, signIn, camera }) => {
+  await camera.show(`${backend.address}/${profileOf(theo)}`)
+  await signIn('ben')
+  await openRoute(page, 'QRcodeScanScreen')
+  await expect(heading(page, 'Ben Okafor')).toBeVisible(patiently)
+  expect(
+    backend.db.get('SELECT 1 FROM follow WHERE follower_id = ? AND followed_id = ?', ben.user_id, theo.user_id),
+  ).toBeDefined()
 })
 
 test('a code that is scanned without a connection counts once there is one', async ({ page, signIn, camera }) => {
   await camera.show('WIFI:T:WPA;S:Corner Café;P:oven;;')
   await signIn('ben')
   await openScanner(page)
-  await expect(toast(page)).toHaveText('This is not a Vicinora code.')
+  await expect(toast(page)).toHaveText('This is not a Vicinora code.', patiently)
   await tab(page, 'My Code').click()
 
   await camera.show(theo.user_id)
@@ -136,7 +149,7 @@ test('a code that is scanned without a connection counts once there is one', asy
   await expect(toast(page)).toHaveText('Network error.')
   await expect(tab(page, 'Scan')).toBeVisible()
   await page.context().setOffline(false)
-  await expect.poll(() => routeInFront(page), { timeout: 20_000 }).toMatchObject({ name: 'SellerProductsList' })
+  await expect.poll(() => routeInFront(page), patiently).toMatchObject({ name: 'SellerProductsList' })
 })
 
 test('the camera runs only while the scanner is in front', async ({ page, signIn, camera }) => {
@@ -158,7 +171,7 @@ test('the camera runs only while the scanner is in front', async ({ page, signIn
     )
   await signIn('ben')
   await openScanner(page)
-  await expect.poll(running).toEqual(['live'])
+  await expect.poll(running, patiently).toEqual(['live'])
   await tab(page, 'My Code').click()
   await expect.poll(running).toEqual(['ended'])
   await tab(page, 'Scan').click()

@@ -17,7 +17,7 @@ const CodeCamera = loadedLater(
     return { default: camera.CodeCamera }
   },
   (retry) => (
-    <Column fill justify="center" ground="surface">
+    <Column justify="center" ground="surface" style={styles.standIn}>
       {retry ? <StateNote kind="offline" onRetry={retry} /> : <Spinner size="large" />}
     </Column>
   ),
@@ -56,13 +56,15 @@ export function Scanner({ scan: { isDone, read } }: { scan: ReturnType<typeof us
     )
   }
   return (
-    <Column fill align="center" justify="center" ground="text" role="img" aria-label="Camera that reads QR codes">
+    <Column fill align="center" justify="center" ground="text">
       {isShown && <CodeCamera onRead={read} onProblem={setProblem} />}
-      <Column pointerEvents="none" style={styles.frame} />
+      <Column role="img" aria-label="Camera that reads QR codes" pointerEvents="none" style={styles.frame} />
     </Column>
   )
 }
 
 const styles = StyleSheet.create({
+  /** Also lies over the frame. */
+  standIn: { position: 'absolute', inset: 0, zIndex: 1 },
   frame: { width: 240, height: 240, borderWidth: 2, borderColor: colors.white, borderRadius: radii.sheet },
 })
