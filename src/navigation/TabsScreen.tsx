@@ -1,6 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { Restarting } from '@/toolkit/ui/states/CrashBoundary'
-import { firstTab } from './screens'
 import { ScreenStack } from './ScreenStack'
 import { TabBar } from './TabBar'
 import { tabs } from './tabs'
@@ -11,7 +10,6 @@ const stacks = tabs.map(({ name, routes }) => ({ name, Stack: () => <ScreenStack
 
 export const TabsScreen = () => (
   <Tabs.Navigator
-    initialRouteName={firstTab()?.name}
     backBehavior="history"
     screenOptions={{ headerShown: false }}
     tabBar={(props) => (

@@ -4,8 +4,8 @@ import type { Slots } from '@/core/slots'
 import type { AppState, GroundSlice } from '@/core/store/state'
 import type { RouteName, RouteParams, ScreenName, ScreenProps } from './routes'
 
-/** Imports a route's screen, or gives the title of its placeholder. */
-type Screen<Name extends RouteName> = (() => Promise<{ default: ComponentType<ScreenProps<Name>> }>) | { later: string }
+/** Imports a route's screen. */
+type Screen<Name extends RouteName> = () => Promise<{ default: ComponentType<ScreenProps<Name>> }>
 
 type ParamName<Params> = Params extends object ? keyof Params & string : never
 
@@ -21,15 +21,6 @@ export interface Feature {
   slices?: { [Slice in keyof AppState]?: Reducer<AppState[Slice]> }
   slots?: Partial<Slots>
 }
-
-type LaterRoutes<Name extends string> = Record<Name, { later: string }>
-
-/** Declares routes whose screens don't exist yet. They show a placeholder with this title. */
-export const later = <Name extends string>(title: string, ...names: Name[]) =>
-  Object.fromEntries(names.map((name) => [name, { later: title }])) as LaterRoutes<Name>
-
-/** Routes without a screen accept any parameters, unless their feature says more. */
-export type ParamsOf<Routes> = Record<keyof Routes, Record<string, unknown> | undefined>
 
 type KeysOf<Listed, Part extends keyof Feature> = Listed extends Record<Part, infer Entries> ? keyof Entries : never
 

@@ -8,8 +8,8 @@ interface ScreenFile {
   preload?: AppThunk
 }
 
-/** Imports a route's screen, or gives the title of its placeholder. */
-export type ScreenSource = (() => Promise<ScreenFile>) | { later: string }
+/** Imports a route's screen. */
+export type ScreenSource = () => Promise<ScreenFile>
 
 /** What the features have declared, by the name of the route. */
 export const routeTable = {

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import type { ComponentType, ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import type { AppThunk } from '@/core/store/state'
 import { systemBack } from '@/platform/systemBack'
 import { loadedLater } from '@/toolkit/screens/loadedLater'
@@ -9,9 +9,8 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { CrashBoundary } from '@/toolkit/ui/states/CrashBoundary'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
 import { StateNote } from '@/toolkit/ui/states/StateNote'
-import { LaterPage } from './LaterPage'
 import { targetOf } from './links'
-import { routeTable, type ScreenSource } from './routeTable'
+import { routeTable } from './routeTable'
 import { ScreenFocus } from './ScreenFocus'
 import { isTabHome, tabs } from './tabs'
 
@@ -32,21 +31,12 @@ function Scene({ children }: { children: ReactNode }) {
   return <ScreenFocus isShown={isShown}>{children}</ScreenFocus>
 }
 
-function contentOf(name: string, source: ScreenSource): ComponentType & { load?: () => unknown } {
-  if (typeof source !== 'function') {
-    return function Later() {
-      return <LaterPage title={source.later} isTabHome={isTabHome(name)} />
-    }
-  }
-  return loadedLater(source, (retry) => (
-    <StandIn name={name}>{retry ? <StateNote kind="offline" onRetry={retry} /> : <Spinner size="large" />}</StandIn>
-  ))
-}
-
 function makeScreen(name: string) {
   const source = routeTable.sources.get(name)
   if (!source) throw new Error(`No feature has the route ${name}.`)
-  const Content = contentOf(name, source)
+  const Content = loadedLater(source, (retry) => (
+    <StandIn name={name}>{retry ? <StateNote kind="offline" onRetry={retry} /> : <Spinner size="large" />}</StandIn>
+  ))
 
   const afterCrash = (retry: () => void) => (
     <StandIn name={name}>
@@ -72,22 +62,18 @@ export function screenOf(name: string) {
   return screen
 }
 
-/** The first tab whose home screen exists. */
-export const firstTab = () => tabs.find(({ routes: [home] }) => typeof routeTable.sources.get(home) === 'function')
-
 /** Loads a screen's code before it is opened. */
 export async function loadScreen(name: string) {
-  if (routeTable.sources.has(name)) await screenOf(name).load?.()
+  if (routeTable.sources.has(name)) await screenOf(name).load()
 }
 
 /** Sends for what the app will show first: the screen that a link opens, or else the content of the first tab. */
 export const prepareStart = (): AppThunk => async (dispatch) => {
-  const home = firstTab()?.routes[0] ?? ''
+  const home = tabs[0].routes[0]
   await loadScreen(home)
   const linked = targetOf(systemBack.startPath ?? '')
   if (linked) return void loadScreen(linked.name)
 
-  const source = routeTable.sources.get(home)
-  const preload = typeof source === 'function' && (await source()).preload
+  const preload = (await routeTable.sources.get(home)?.())?.preload
   if (preload) void dispatch(preload)
 }

@@ -78,7 +78,7 @@ const profile: Tab = {
   routes: ['profile'],
 }
 
-export const tabs: Tab[] = configVicinora.feed
+export const tabs: [Tab, ...Tab[]] = configVicinora.feed
   ? [home, marketplace, community, event, pages]
   : [marketplace, chat, community, pages, profile]
 
