@@ -188,12 +188,13 @@ test('a new address counts once its code was entered, and then opens the account
   await expect(button(page, 'Open menu')).toBeVisible()
 })
 
-test('an account with open orders stays, and its owner logged in', async ({ page, signIn }) => {
-  await signIn('theo')
+test('a deletion without an answer logs nobody out', async ({ page, signIn }) => {
+  await signIn('ben')
   await openProfile(page)
   await press(page, 'Delete Account')
   await expectAccessible(page)
+  await loseNext(page, authApi.DELETEACCOUNT)
   await press(page, 'Delete')
-  await expect(toast(page)).toHaveText('Please finish or cancel your open orders first.')
-  await expect(title(page, people.theo.first_name)).toBeVisible()
+  await expect(toast(page)).toHaveText('Network error.')
+  await expect(title(page, people.ben.first_name)).toBeVisible()
 })

@@ -9,6 +9,7 @@ import { usePreloadedHelp } from '@/features/help/usePreloadedHelp'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Switch } from '@/toolkit/ui/choices/Switch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { useIsNarrow } from '@/toolkit/ui/layout/useIsNarrow'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
@@ -27,6 +28,7 @@ export function MenuTiles({ user, showTabBenefits, askToDelete }: Props) {
   const plan = useAppSelector((state) => state.premiumPlan)
   const helpList = useAppSelector((state) => state.help.helpList)
   const switches = useSwitches(user)
+  const isNarrow = useIsNarrow()
   usePreloadedHelp()
 
   const askToLogOut = async () => {
@@ -48,9 +50,9 @@ export function MenuTiles({ user, showTabBenefits, askToDelete }: Props) {
         {tiles.map(({ name, icon, color, switches: flag, press }) => (
           <Row key={name} ground="page" radius="field" style={{ width: '48.8%' }}>
             <Touch onPress={() => press(steps)} style={{ flex: 1 }}>
-              <Row gap={8} padX={12} style={{ height: 52 }}>
+              <Row gap={isNarrow ? 6 : 8} padX={isNarrow ? 8 : 12} style={{ height: 52 }}>
                 {icon && <Icon name={icon} size={20} color={color} />}
-                <Text variant="title" lines={1} style={{ flexShrink: 1 }}>
+                <Text variant={isNarrow ? 'note' : 'title'} weight="semiBold" lines={1} style={{ flexShrink: 1 }}>
                   {name}
                 </Text>
               </Row>
