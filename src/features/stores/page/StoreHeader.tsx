@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import type { ReactNode } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
 import { FollowButton } from '@/features/people/FollowButton'
 import { openInquiry } from '@/features/people/openInquiry'
@@ -40,7 +40,8 @@ interface Props {
 export function StoreHeader({ seller, isPreview, unsaved, children }: Props) {
   const isOwn = useUser()?.user_id === seller.user_id
   const { about, categories, links, ...contacts } = storeContent(seller, unsaved)
-  const follow = <FollowButton person={seller} disabled={isPreview} />
+  const { isFollowed = false } = seller
+  const follow = <FollowButton person={{ ...seller, isFollowed }} disabled={isPreview} />
 
   return (
     <Column ground="surface">
@@ -56,7 +57,11 @@ export function StoreHeader({ seller, isPreview, unsaved, children }: Props) {
           </Row>
         )}
         {categories.length > 0 && <Categories names={categories} />}
-        {Object.values(links).some(Boolean) && <SocialLogos links={links} />}
+        {Object.values(links).some(Boolean) && (
+          <View style={styles.links}>
+            <SocialLogos links={links} />
+          </View>
+        )}
         {!!about && <ExpandableText text={about} />}
         <Row gap={8} style={styles.contact}>
           <Row fill>
@@ -148,5 +153,7 @@ const styles = StyleSheet.create({
   count: { fontVariant: ['tabular-nums'] },
   review: { marginTop: 4 },
   category: { maxWidth: '100%' },
+  // Their touch areas are larger than they are.
+  links: { marginVertical: -8 },
   contact: { minHeight: 28 },
 })

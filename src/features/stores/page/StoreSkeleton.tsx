@@ -5,10 +5,13 @@ import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 /** The shapes of a `StoreHeader`. */
 export const StoreSkeleton = () => (
   <Column accessible role="progressbar" aria-label="Loading" gap={16} padX={edge} padY={16}>
-    <Row gap={32}>
+    <Row gap={8}>
       <Skeleton width={72} height={72} radius={36} />
-      <Skeleton width={64} height={36} />
-      <Skeleton width={64} height={36} />
+      <Row fill justify="center" gap={32}>
+        <Skeleton width={52} height={44} />
+        <Skeleton width={52} height={44} />
+      </Row>
+      <Skeleton width={24} height={24} />
     </Row>
     <Row justify="between">
       <Skeleton width={120} height={16} />
