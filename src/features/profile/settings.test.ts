@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { authApi } from '@/core/api/endpoints'
+import { refreshUser } from '@/core/session/refreshUser'
 import { sendNotificationApi } from '@/features/notifications/sendNotificationApi'
 import { linkFields, readSocialLink } from '@/features/people/rules/socialLinks'
 import { startApp, type TestApp } from '@/testing/startApp'
@@ -38,6 +39,16 @@ test('a refused change leaves both switches as they are saved', async () => {
   app.answerNext(authApi.EMAIL_NOTIFCATION_UPDATE, { status: false, message: 'Not now.' })
   await app.dispatch(saveSwitches(() => off))
   expect([stored(), kept(), app.toasts]).toEqual([on, on, ['Not now.']])
+})
+
+test('a record that was read before a change doesn’t take it back', async () => {
+  const { ready, release } = app.holdNext(authApi.GET_PROFILE)
+  const reading = app.dispatch(refreshUser())
+  await ready
+  await app.dispatch(saveSwitches(() => off))
+  release()
+  await reading
+  expect(stored()).toEqual(off)
 })
 
 test.each([
