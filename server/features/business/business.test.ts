@@ -66,7 +66,7 @@ test('a person makes one page, whose words and town are also those of their prof
   expect(await add('2')).toMatchObject({ status: false, message: 'You already have a business page.' })
 
   const saved = await own('ben')
-  expect(saved).toMatchObject({ ...page, ...first.data, status: '1', city_name: 'South Orange', state_id: 'NJ' })
+  expect(saved).toMatchObject({ ...page, ...first.data, status: '1', city_name: 'South Orange', state_name: 'NJ' })
   expect(saved.store_category?.map(({ category_name }) => category_name)).toEqual(['Home Services', 'Bikes & Sports'])
   expect((await server.post(authApi.GET_PROFILE, ben)).data).toMatchObject({ is_shop: '1', about_store: 'I mend it.' })
   expect(await profileOf('ben')).toMatchObject({

@@ -24,8 +24,8 @@ export const isOpenTo = (viewerId?: string): Condition => [
 export const pageOf = (db: Database, user_id: string) =>
   db.get<StoredPage>('SELECT * FROM shop WHERE user_id = ?', user_id)
 
-/** The town of a page, with its names as addresses show them. */
+/** The town of a page, in the same words as the look-up of its zip code. */
 export function townOf({ zipcode }: Pick<StoredPage, 'zipcode'>) {
   const zip = findZip(zipcode)
-  return { city_name: zip?.city ?? '', state_name: zip?.stateName ?? '' }
+  return { city_name: zip?.city ?? '', state_name: zip?.state ?? '' }
 }

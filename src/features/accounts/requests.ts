@@ -17,8 +17,9 @@ export const unknownZipcode = 'Enter valid zipcode.'
 /** Finds the city and state of a zip code. */
 export const getCityAndState = post(locationApi.VERIFY_ZIPCODE)
 
-/** "Austin, TX" */
-export const townOf = ({ city_name, state_name }: ZipcodePlace) => `${city_name}, ${state_name}`
+/** "Austin, TX". Empty for a record without a place. */
+export const townOf = ({ city_name, state_name }: Pick<ZipcodePlace, 'city_name' | 'state_name'>) =>
+  [city_name, state_name].filter(Boolean).join(', ')
 
 /** The town of a zip code. Null if it is unknown. */
 export async function findTown(zipcode: string): Promise<string | null> {

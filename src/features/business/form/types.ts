@@ -12,7 +12,7 @@ export interface BusinessDraft extends PageDraft, AddedOnce {
   profile: MediaItem | null
   /** In the order in which they were chosen. */
   store_category: BusinessPageRecord['store_category']
-  /** The town of the zip code: "Maplewood, New Jersey". */
+  /** The town of the zip code: "Maplewood, NJ". */
   cityandstate: string
   AboutStore: string
   PhoneNo: string
