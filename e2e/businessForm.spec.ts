@@ -150,6 +150,21 @@ test('a guest logs in first, and a page that can’t be loaded is no new page', 
   await page.route(`**${BusinessApi.USER_BUSINESS}`, (route) => route.abort(), { times: 1 })
   await openRoute(page, 'AddBussiness')
   await expect(field(page, 'Business Name*')).toHaveValue('Lindqvist Stoneware')
+  await expect(shown(page, 'Maplewood, NJ')).toBeVisible()
+
+  // The email is checked with the whole page, and its error leads to where it stands.
+  await press(page, 'Contact')
+  await field(page, 'Email address').fill('theo@home')
+  await press(page, 'Done')
+  await press(page, 'Submit')
+  await expect(toast(page)).toHaveText('Enter valid email address.')
+  await press(page, 'Contact')
+  await expect(field(page, 'Email address')).toHaveAccessibleDescription('Enter valid email address.')
+  await expect(field(page, 'Email address')).toBeFocused()
+  await field(page, 'Email address').fill('theo@home.example')
+  await expect(field(page, 'Email address')).toHaveAccessibleDescription('')
+  await press(page, 'Done')
+
   await field(page, 'Website').fill('stoneware')
   await press(page, 'Back')
   await press(page, 'OK')

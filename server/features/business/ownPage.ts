@@ -1,3 +1,4 @@
+import { basename } from 'node:path'
 import { BusinessApi } from '@/core/api/endpoints'
 import { businessStatus } from '@/features/business/rules/codes'
 import type { BusinessPageRecord } from '@/features/people/types'
@@ -61,7 +62,7 @@ export const ownPageEndpoints = [
       const { shop_id, profile, status } = pageOf(db, user.user_id)!
       const sent = fields.profile
       // An unchanged picture comes back under the name by which we serve it, and stays at its address.
-      const isUnchanged = sent?.sentName === profile
+      const isUnchanged = !!profile && sent?.sentName === basename(profile)
       removeUpload(context, isUnchanged ? sent.name : profile)
       const changes = {
         ...pageFrom(db, fields),

@@ -1,5 +1,5 @@
 import { businessKind, profileType } from '@/features/business/rules/codes'
-import { pageRules } from '@/features/business/rules/pageRules'
+import { kindOf, pageRules } from '@/features/business/rules/pageRules'
 import { timeOf } from '@/features/business/rules/week'
 import { readLinks, socialLinkRules } from '@/features/people/rules/socialLinks'
 import { check } from '../../api/check'
@@ -81,13 +81,11 @@ export function pageFrom(db: Database, fields: Values<typeof pageShape>) {
   const week = fields.time.map((day) => ({ ...day, time: [...day.time] }))
   const place = findZip(zipcode)
   const { city_id: cityid, state_id: stateid } = placeIds(place)
-  // A form in which no kind was chosen sends that of work at the customer's, without an address.
-  const isUnchosen = local_business === businessKind.atCustomer && !address
   check([
     ...pageRules({
       buisnessTime: week,
       shopName: fields.shop_name,
-      Address: isUnchosen ? false : local_business,
+      Address: kindOf(local_business, address),
       addresstxt: address,
       store_category: category_ids,
       Email: fields.contact_email,

@@ -1,9 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
+import { StyleSheet } from 'react-native'
 import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { UserRecord } from '@/core/types'
+import { townOf } from '@/features/accounts/requests'
 import { useZipLookup } from '@/features/accounts/useZipLookup'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import { SocialLinksForm } from '@/features/people/SocialLinksForm'
@@ -21,7 +23,6 @@ import { AboutDialog } from './AboutDialog'
 import { discardBusiness, useBusinessDraft } from './businessDraftSlice'
 import { CategoryField } from './CategoryField'
 import { ContactDialog } from './ContactDialog'
-import { townOf } from './draftOf'
 import { FormParts } from './FormParts'
 import { businessKinds } from './options'
 import { PagePicture } from './PagePicture'
@@ -76,6 +77,7 @@ export function BusinessForm({ user, start }: Props) {
     },
   })
   const { field } = form
+  const contactErrors = { Email: field('Email').error, fb_messanger: field('fb_messanger').error }
 
   const setZipcode = (zipcode: string) => {
     field('zipcode').onChange(zipcode)
@@ -112,7 +114,7 @@ export function BusinessForm({ user, start }: Props) {
               {
                 icon: 'address-book',
                 label: 'Contact',
-                isWrong: !!(field('Email').error || field('fb_messanger').error),
+                isWrong: Object.values(contactErrors).some(Boolean),
                 onPress: () => setDialog('contact'),
               },
             ]}
@@ -128,7 +130,7 @@ export function BusinessForm({ user, start }: Props) {
             onPress={() => RootNavigation.push('SellerProductsList', { sellerId: user.user_id, isPublicProfile: true })}
           />
         </Row>
-        <Column gap={12} padX={16} style={{ paddingBottom: 24 }}>
+        <Column gap={12} padX={16} style={styles.fields}>
           <TextField label="Business Name*" maxLength={200} {...field('shopName')} />
           <CategoryField {...field('store_category')} />
           <SelectField
@@ -149,7 +151,7 @@ export function BusinessForm({ user, start }: Props) {
         </Column>
       </KeyboardPage>
       <AboutDialog visible={dialog === 'about'} onClose={closeDialog} />
-      <ContactDialog visible={dialog === 'contact'} onClose={closeDialog} />
+      <ContactDialog visible={dialog === 'contact'} errors={contactErrors} onClose={closeDialog} />
       <SocialLinksForm
         visible={dialog === 'links'}
         links={draft.links}
@@ -163,3 +165,8 @@ export function BusinessForm({ user, start }: Props) {
     </Column>
   )
 }
+
+const styles = StyleSheet.create({
+  // Lets the last field scroll clear of the toast that tells its error.
+  fields: { paddingBottom: 300 },
+})

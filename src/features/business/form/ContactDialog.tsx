@@ -5,17 +5,21 @@ import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
+import type { FieldError } from '@/toolkit/ui/fields/Field'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import type { OverlayProps } from '@/toolkit/ui/overlays/Overlay'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { useBusinessDraft } from './businessDraftSlice'
 
-type Props = Pick<OverlayProps, 'visible' | 'onClose'>
+interface Props extends Pick<OverlayProps, 'visible' | 'onClose'> {
+  /** What keeps the page from being saved, for the fields that stand here. */
+  errors: Partial<Record<'Email' | 'fb_messanger', FieldError>>
+}
 
 /** How people reach the business. Only "Done" keeps what is typed. */
-export const ContactDialog = (props: Props) => (
+export const ContactDialog = ({ errors, ...props }: Props) => (
   <Dialog title="Contact" dismissable={false} {...props}>
-    <ContactForm {...props} />
+    <ContactForm errors={errors} onClose={props.onClose} />
   </Dialog>
 )
 
@@ -24,10 +28,10 @@ const numberField = (stored: string) =>
   ({ keyboardType: 'number-pad', maxLength: Math.max(10, stored.length) }) as const
 const logo = { width: 24, height: 24 }
 
-function ContactForm({ onClose }: Props) {
+function ContactForm({ errors, onClose }: Omit<Props, 'visible'>) {
   const { draft, onChange } = useBusinessDraft()
   const { Email, PhoneNo, whatsapp_number, fb_messanger } = draft
-  const { field, submit } = useForm({
+  const { values, field, submit } = useForm({
     initial: { Email, PhoneNo, whatsapp_number, fb_messanger },
     rules: (typed) => [
       [
@@ -41,6 +45,11 @@ function ContactForm({ onClose }: Props) {
       onClose()
     },
   })
+  /** The page's error marks the text that it is about, and no other. */
+  const checked = (name: keyof Props['errors']) => {
+    const own = field(name)
+    return { ...own, error: own.error ?? (values[name] === draft[name] ? errors[name] : undefined) }
+  }
   return (
     <Column gap={12}>
       <TextField
@@ -49,7 +58,7 @@ function ContactForm({ onClose }: Props) {
         keyboardType="email-address"
         autoCapitalize="none"
         autoCorrect={false}
-        {...field('Email')}
+        {...checked('Email')}
       />
       <TextField label="Phone No" left={<Icon name="phone" />} {...numberField(PhoneNo)} {...field('PhoneNo')} />
       <TextField
@@ -64,7 +73,7 @@ function ContactForm({ onClose }: Props) {
         keyboardType="url"
         autoCapitalize="none"
         autoCorrect={false}
-        {...field('fb_messanger')}
+        {...checked('fb_messanger')}
       />
       <AppButton label="Done" onPress={submit} />
     </Column>

@@ -7,7 +7,7 @@ import { changeBusiness, emptyBusiness } from './businessDraftSlice'
 import { draftOf, written } from './draftOf'
 import type { BusinessDraft } from './types'
 
-const hasPage = (page: Partial<BusinessPageRecord>): page is BusinessPageRecord => !!page.shop_id
+const hasPage = (page: Partial<BusinessPageRecord> | null): page is BusinessPageRecord => !!page?.shop_id
 
 /** A new page: it lies where its owner is, and tells what their profile tells. */
 const newPage = ({ user: { userData, userCurrentLocation } }: AppState): BusinessDraft => ({
@@ -23,7 +23,7 @@ const newPage = ({ user: { userData, userCurrentLocation } }: AppState): Busines
  */
 export const beginPage = (): AppThunk<Outcome<BusinessDraft>> => async (dispatch, getState) => {
   const outcome = await userBusiness()
-  if (!outcome.ok || !outcome.data) return { ...outcome, data: null }
+  if (!outcome.ok) return { ...outcome, data: null }
   if (hasPage(outcome.data)) {
     const draft = draftOf(outcome.data)
     dispatch(changeBusiness(draft))

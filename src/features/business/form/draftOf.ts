@@ -1,5 +1,7 @@
+import { townOf } from '@/features/accounts/requests'
 import { readLinks } from '@/features/people/rules/socialLinks'
 import type { BusinessPageRecord } from '@/features/people/types'
+import { kindOf } from '../rules/pageRules'
 import { weekOf } from '../rules/week'
 import { emptyBusiness } from './businessDraftSlice'
 import { profileTypes } from './options'
@@ -7,10 +9,6 @@ import type { BusinessDraft } from './types'
 
 /** Older pages hold the text "null" for what they lack. */
 export const written = (text: string | null | undefined) => (!text || text === 'null' ? '' : String(text))
-
-/** "Maplewood, New Jersey" */
-export const townOf = (place: { city_name: string; state_name: string }) =>
-  [place.city_name, place.state_name].filter(Boolean).join(', ')
 
 /** A stored page as the form edits it. Saved unchanged, it stays as it is. */
 export const draftOf = (page: BusinessPageRecord): BusinessDraft => ({
@@ -20,7 +18,7 @@ export const draftOf = (page: BusinessPageRecord): BusinessDraft => ({
   profile: page.profile ? { uri: page.profile, video: false } : null,
   shopName: written(page.shop_name),
   store_category: page.category_id ? (page.store_category ?? []) : [],
-  Address: written(page.local_business) || false,
+  Address: kindOf(written(page.local_business), written(page.address)),
   addresstxt: written(page.address),
   zipcode: written(page.zipcode),
   cityid: written(page.city_id),

@@ -27,17 +27,10 @@ const stand = {
   profileType: profileType.creator,
 }
 
-/** All that is kept of a person's page, with the content of its picture in place of that one's name. */
-async function stored(user_id: string) {
-  const page = pagesOf(user_id)[0]!
-  const picture = await fetch(new URL(`/uploads/${page.profile}`, app.backend.address))
-  return { ...page, profile: await picture.text() }
-}
-
 test('each demo page is as it was after an edit that changes nothing', async () => {
   for (const name of Object.keys(pageList) as Neighbour[]) {
     const { user_id } = await app.logIn(name)
-    const before = await stored(user_id)
+    const before = pagesOf(user_id)[0]!
     await app.dispatch(beginPage())
     const { profile } = draft()
     expect(firstFailing(pageRules(draft())), before.shop_name).toBeUndefined()
@@ -45,8 +38,22 @@ test('each demo page is as it was after an edit that changes nothing', async () 
     if (profile) app.dispatch(changeBusiness({ profile: { ...profile, uri: app.backend.address + profile.uri } }))
     expect(await app.dispatch(savePage()), before.shop_name).toMatchObject({ ok: true })
     const status = before.status === businessStatus.rejected ? businessStatus.underReview : before.status
-    expect(await stored(user_id)).toEqual({ ...before, status })
+    expect(pagesOf(user_id)).toEqual([{ ...before, status }])
   }
+})
+
+test('a page that was saved before a kind was chosen still has none', async () => {
+  const { user_id } = await app.logIn('amara')
+  await app.dispatch(beginPage())
+  app.dispatch(changeBusiness({ ...stand, Address: false }))
+  expect(await app.dispatch(savePage())).toMatchObject({ ok: true })
+  const before = pagesOf(user_id)
+  expect(before).toMatchObject([{ local_business: businessKind.atCustomer }])
+
+  await app.dispatch(beginPage())
+  expect(firstFailing(pageRules(draft()))).toBeUndefined()
+  expect(await app.dispatch(savePage())).toMatchObject({ ok: true })
+  expect(pagesOf(user_id)).toEqual(before)
 })
 
 test('a lost answer makes no second page, and the next try saves what has been changed since', async () => {

@@ -29,6 +29,10 @@ const isContactEmail = (text: string) => /^\w+(?:[.-]\w+)*@\w+(?:[.-]\w+)*\.\w{2
 export const hasPlace = (kind: PageDraft['Address']) =>
   kind === businessKind.physical || kind === businessKind.atCustomer
 
+/** The kind of a stored or sent page. Without a choice it goes as work at the customer's, but has no address. */
+export const kindOf = (local_business: string, address: string): PageDraft['Address'] =>
+  !local_business || (local_business === businessKind.atCustomer && !address) ? false : local_business
+
 /** What a business page must hold. */
 export function pageRules(page: PageDraft): FieldRule<keyof PageDraft>[] {
   const { Email, Website, fb_messanger } = page
