@@ -121,3 +121,17 @@ test('the bookmark above the jobs opens the saved ones at once, and a refused ch
   await page.goBack()
   await expect(heading(page, 'Search jobs')).toBeVisible()
 })
+
+test('a double tap takes one thing off a list, and not the next one too', async ({ page, signIn }) => {
+  await signIn('amara')
+  await openSaved(page)
+  for (const tab of ['PRODUCTS', 'EVENTS', 'DEALS', 'JOBS']) {
+    await showKind(page, tab)
+    const marks = page.getByRole('button', { name: /^Remove from saved: / }).filter({ visible: true })
+    await expect(marks.first()).toBeVisible()
+    const before = await marks.count()
+    // The first tap has had time to change what lies there.
+    await marks.first().dblclick({ delay: 70 })
+    await expect(marks, tab).toHaveCount(before - 1)
+  }
+})

@@ -1,10 +1,20 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
-import { useEffect, useEffectEvent, useState, type ReactElement, type ReactNode, type Ref } from 'react'
+import {
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+} from 'react'
 import { StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
 import { useChanged, type ChangingKind } from '@/core/store/useChanged'
 import { isAdRow, isRecord, isSuggestionRow, wholeLines, type MixedRow } from '../rules/mixRows'
 import { Placeholder } from '../screens/Placeholder'
 import type { Loading } from '../screens/useLoader'
+import { guardLastTap } from '../taps/TapGuard'
 import { AppButton } from '../ui/buttons/AppButton'
 import { Column } from '../ui/layout/Box'
 import { SkeletonRows } from '../ui/states/SkeletonRows'
@@ -81,6 +91,7 @@ export function List<Row extends object>({
   const hasRows = rows.length > 0
   const hasShapes = list.state === 'loading' && skeleton !== plainSkeleton
   const drawDistance = useDrawDistance(hasRows)
+  useGuardedRemoval(rows.length)
   const loadMore = paging && !paging.ended && list.state === 'done' ? paging.loadMore : undefined
 
   // A list whose rows have all been removed has no end that could be reached.
@@ -154,6 +165,15 @@ export function List<Row extends object>({
       />
     </Column>
   )
+}
+
+/** The press that takes a row away brings the next one under the finger, where a double tap would take that too. */
+function useGuardedRemoval(count: number) {
+  const before = useRef(count)
+  useLayoutEffect(() => {
+    if (count < before.current) guardLastTap()
+    before.current = count
+  }, [count])
 }
 
 /** How far beyond the screen rows are drawn. At first not at all, so that those on it needn't wait for the others. */
