@@ -8,6 +8,7 @@ import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { MediaStill } from '@/toolkit/ui/media/MediaStill'
+import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { RichText } from '@/toolkit/ui/text/RichText'
 import { openPost } from './openPost'
 import type { Post } from './types'
@@ -16,7 +17,11 @@ import type { Post } from './types'
 export function SavedPostList({ list }: { list: ListContent<Post> }) {
   const dispatch = useAppDispatch()
   return (
-    <List list={list} empty={{ picture: AppImages.noPosts, text: 'No Feed To Display' }}>
+    <List
+      list={list}
+      empty={{ picture: AppImages.noPosts, text: 'No Feed To Display' }}
+      skeleton={<SkeletonRows pictureSize={picture.height} pictureWidth={picture.width} top={8} />}
+    >
       {(post) => <SavedPost post={post} onPress={() => dispatch(openPost(post))} />}
     </List>
   )
@@ -37,6 +42,8 @@ const SavedPost = ({ post: { media, title }, onPress }: { post: Post; onPress: (
   </Touch>
 )
 
+const picture = { width: 120, height: 80 }
+
 const styles = StyleSheet.create({
-  picture: { width: 120, height: 80, borderRadius: radii.field },
+  picture: { ...picture, borderRadius: radii.field },
 })

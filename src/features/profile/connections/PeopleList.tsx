@@ -21,10 +21,10 @@ export function PeopleList({ list, emptyText, whenFollowed }: Props) {
     <List
       list={list}
       empty={{ picture: AppImages.noPeople, text: emptyText }}
-      skeleton={<SkeletonRows pictureSize={40} />}
+      skeleton={<SkeletonRows pictureSize={40} top={8} />}
     >
       {(person) => (
-        <Column padX={edge} padY={8}>
+        <Column padX={edge} padY={6}>
           <PersonRow
             person={person}
             onPress={() => openStore(person.user_id)}

@@ -15,6 +15,7 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { Kept } from '@/toolkit/ui/layout/Kept'
 import { TabStrip } from '@/toolkit/ui/layout/TabStrip'
+import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { SavedProduct } from './SavedProduct'
 import { useSavedLists } from './useSavedLists'
 
@@ -33,7 +34,11 @@ export default function SavedPage({ route: { params } }: ScreenProps<'Wishlist'>
 
   const lists = {
     PRODUCTS: (
-      <List list={products} empty={{ picture: AppImages.noProducts, text: 'No Products To Display' }}>
+      <List
+        list={products}
+        empty={{ picture: AppImages.noProducts, text: 'No Products To Display' }}
+        skeleton={<SkeletonRows top={8} />}
+      >
         {(product) => <SavedProduct product={product} />}
       </List>
     ),
