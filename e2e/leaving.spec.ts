@@ -39,9 +39,12 @@ test('an account stays while an order is open; once deleted, it leaves others th
   await openOrder(amara, idOfOrder('collected'))
   await expect(orderPage(amara)).toBeVisible()
   await expect(shown(amara, 'Deleted user')).toBeVisible()
+  await expect(shown(amara, 'Seller Information')).toBeVisible()
+  await expect(button(amara, 'View Store')).toBeHidden()
   const parties = { sellerId: people.theo.user_id, buyerId: people.amara.user_id }
   const str = chatKey({ productId: idOfThing('stoneware-teapot'), ...parties })
   await openRoute(amara, 'chatDetailScreen', { str })
   await expect(amara.getByRole('log', { name: 'Messages' })).toContainText('The garage is open from ten.')
-  await expect(button(amara, 'Send')).toBeVisible()
+  await expect(shown(amara, 'This account no longer exists.')).toBeVisible()
+  await expect(button(amara, 'Send')).toBeHidden()
 })

@@ -12,7 +12,7 @@ const verdict = (label: string, state: 'member' | 'rejected'): ConsoleAction => 
       `SELECT community_id || ' ' || asker.user_id AS id, asker.first_name || ': ' || group_name AS label
        FROM membership JOIN community USING (community_id) JOIN user AS asker ON asker.user_id = membership.user_id
        JOIN user AS founder ON founder.user_id = create_by
-       WHERE state = 'pending' AND founder.email NOT IN (SELECT value FROM json_each(?)) ORDER BY label`,
+       WHERE state = 'pending' AND founder.deleted_at IS NULL AND founder.email NOT IN (SELECT value FROM json_each(?)) ORDER BY label`,
       JSON.stringify(demoLogins.map(({ identity }) => identity)),
     ),
   run(resources, choice) {

@@ -5,7 +5,7 @@ import { reviewStates } from '../content/kinds'
 export const dealsLeaving: Leaving = {
   erases: ['saved_deal.user_id', 'deal_view.user_id', 'deal_use.user_id'],
   keeps: ['deal.user_id', 'deal_purchase.user_id'],
-  /** Buyers go on opening what they have bought. Nobody finds it any more. */
+  /** Buyers go on opening what they have bought, and see where to go. Nobody else finds it any more. */
   leave(resources, { user_id }) {
     const { db } = resources
     const neverBought = db.all<{ id: string }>(
@@ -13,6 +13,7 @@ export const dealsLeaving: Leaving = {
       user_id,
     )
     for (const { id } of neverBought) deleteItem(resources, { kind: 'deal', id })
-    db.update('deal', { user_id }, { deals_status: reviewStates.rejected })
+    const nobody = { business_name: '', business_website: '', about_business: '' }
+    db.update('deal', { user_id }, { ...nobody, deals_status: reviewStates.rejected })
   },
 }

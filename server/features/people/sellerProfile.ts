@@ -28,15 +28,18 @@ const noBusiness: BusinessFields = {
   time: '',
 }
 
-type Row = PublicUser & Pick<SellerProfileRecord, 'about_store' | 'zipcode' | 'social_link'>
+interface Row extends PublicUser, Pick<SellerProfileRecord, 'about_store' | 'zipcode' | 'social_link'> {
+  deleted_at: string | null
+}
 
 /** A person's public profile, as a viewer or a guest sees it. */
 export function sellerProfile(db: Database, user_id: string, viewerId?: string): SellerProfileRecord | undefined {
-  const row = db.get<Row>(
-    `SELECT ${publicColumns}, about_store, zipcode, social_link FROM user WHERE user_id = ?`,
+  const found = db.get<Row>(
+    `SELECT ${publicColumns}, about_store, zipcode, social_link, deleted_at FROM user WHERE user_id = ?`,
     user_id,
   )
-  if (!row) return undefined
+  if (!found) return undefined
+  const { deleted_at, ...row } = found
   const tab = activeTabOf(db, user_id)
   const added = addedTo(db, user_id, viewerId)
   return {
@@ -52,7 +55,7 @@ export function sellerProfile(db: Database, user_id: string, viewerId?: string):
     follow: followFlag(db, user_id, viewerId),
     tab_id: tab?.id ?? '',
     tab_name: tab?.tab_name ?? '',
-    store_link: shareLink('profile', user_id),
+    store_link: deleted_at ? '' : shareLink('profile', user_id),
   }
 }
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, onTestFinished, test } from 'vitest'
-import { authApi, DEALS_APIS, followApi, OrdersApi, productApi, sellerApi } from '@/core/api/endpoints'
+import { authApi, DEALS_APIS, followApi, OfferApi, OrdersApi, productApi, sellerApi } from '@/core/api/endpoints'
 import { features } from '../../features'
 import { startTestBackend, type TestBackend } from '../../testing'
 import { emailOf, people, type Neighbour } from '../accounts/demoPeople'
@@ -47,6 +47,9 @@ test('some feature answers for each column that names a person, and its rows go 
 
 test('what stays tells nowhere who it was', async () => {
   finishOrders()
+  // The buyer is told by whom.
+  const reasons = { reject_message: 'Too low', reject_message_seller: 'Too low' }
+  await server.post(OfferApi.REJECT_OFFER, { ...server.signIn('theo'), offer_id: idOfOffer('pending'), ...reasons })
   await leave()
   const tells = (table: string, column: string) =>
     [emailOf('theo'), people.theo.first_name].some((secret) =>
@@ -105,10 +108,10 @@ test('others find nothing of theirs any more, but keep their orders, vouchers an
   const order = await server.post(OrdersApi.ORDER_DETAILS, { ...amara, order_id: idOfOrder('collected') })
   expect(order.data).toMatchObject({
     product_name: 'Clay honey jar with dipper',
-    sellerProfile: { first_name: 'Deleted user' },
+    sellerProfile: { first_name: 'Deleted user', store_link: '' },
   })
   const bought = await server.post(DEALS_APIS.MY_DEALS_DETAIL, { ...amara, order_id: idOfPurchase('fresh') })
-  expect(bought.data).toMatchObject({ sellerProfile: { first_name: 'Deleted user' } })
+  expect(bought.data).toMatchObject({ business_name: '', sellerProfile: { first_name: 'Deleted user' } })
   const product_id = idOfThing('stoneware-teapot')
   const about = { ...amara, user_id: theo, product_id, multiple: '0' }
   expect(await server.post(productApi.CHAT_PRODUCT_USER_DETAILS, about)).toMatchObject({

@@ -69,21 +69,23 @@ export function SellerCard({ page, seller, itemId, isBuyer }: Props) {
   const { title = 'Seller Information', storeLink = 'View Store', isFrom, hasLines } = variant
   const { user_id, rating, total_review } = seller
   const isSelf = user_id === user?.user_id
+  /** Nobody can reach a person who has deleted their account. */
+  const hasLeft = seller.store_link === ''
   return (
     <Column gap={12}>
       <Row gap={16} justify="between">
         <Heading>{title}</Heading>
-        <TextLink label={storeLink} onPress={() => openStore(user_id)} />
+        {!hasLeft && <TextLink label={storeLink} onPress={() => openStore(user_id)} />}
       </Row>
       <Divider />
       <PersonRow
         person={seller}
         premium={isNarrow ? 'mark' : 'pill'}
         subtitle={total_review > 0 && !isBuyer && <StarRating value={rating} count={total_review} />}
-        right={user && !isSelf && <FollowButton person={seller} />}
-        onPress={() => openStore(user_id)}
+        right={user && !isSelf && !hasLeft && <FollowButton person={seller} />}
+        onPress={hasLeft ? undefined : () => openStore(user_id)}
       />
-      {showsContact && isFrom && !isSelf && (
+      {showsContact && isFrom && !isSelf && !hasLeft && (
         <AppButton
           kind="secondary"
           label="Contact us"

@@ -140,6 +140,7 @@ export interface SellerProfileRecord extends PublicUser, FollowCounts, BusinessF
   /** A premium member's own tab. Empty if there is none. */
   tab_id: string
   tab_name: string
+  /** Empty for somebody who has deleted their account, and so has no store any more. */
   store_link: string
   /** JSON text: their pages on other sites. */
   social_link: string

@@ -54,7 +54,7 @@ export function ProductStrip({ productId, product, isLoading, other }: Props) {
               {returnString25(product?.name)}
             </Text>
             <Row gap={4}>
-              <Icon name="map-pin" size={14} color="secondary" />
+              {place && <Icon name="map-pin" size={14} color="secondary" />}
               <Text variant="note" color="secondary" lines={1}>
                 {place ?? ' '}
               </Text>

@@ -1,8 +1,10 @@
 import { useRef } from 'react'
 import { useUser } from '@/core/store/hooks'
+import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
 import { StateNote } from '@/toolkit/ui/states/StateNote'
+import { Text } from '@/toolkit/ui/text/Text'
 import { Bubble } from './Bubble'
 import { Composer } from './Composer'
 import { MessageList } from './MessageList'
@@ -11,8 +13,15 @@ import type { Partner } from './partner'
 import { stockReply } from './threadRules'
 import { useThread } from './useThread'
 
+interface Props {
+  str: string
+  other: Partner
+  /** Why nobody would read an answer. Null while somebody does. */
+  closedBecause: string | null
+}
+
 /** The messages, and the composer below them. */
-export function Thread({ str, other }: { str: string; other: Partner }) {
+export function Thread({ str, other, closedBecause }: Props) {
   const userId = useUser()?.user_id ?? ''
   const { messages, problem, loadEarlier, retry } = useThread(str)
   const list = useRef<MessageListHandle>(null)
@@ -30,11 +39,17 @@ export function Thread({ str, other }: { str: string; other: Partner }) {
           <Spinner size="large" />
         )}
       </Column>
-      <Composer
-        str={str}
-        suggestion={messages ? stockReply(messages, userId) : ''}
-        onSent={() => list.current?.showNewest()}
-      />
+      {closedBecause ? (
+        <BottomBar justify="center">
+          <Text color="secondary">{closedBecause}</Text>
+        </BottomBar>
+      ) : (
+        <Composer
+          str={str}
+          suggestion={messages ? stockReply(messages, userId) : ''}
+          onSent={() => list.current?.showNewest()}
+        />
+      )}
     </>
   )
 }

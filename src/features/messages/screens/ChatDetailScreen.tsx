@@ -68,7 +68,7 @@ function Conversation({ str, productId, otherId }: { str: string; productId: str
         isLoading={product.state === 'loading'}
         other={profile.data}
       />
-      <Thread str={str} other={other} />
+      <Thread str={str} other={other} closedBecause={profile.data ? null : profile.refusal} />
     </AboveKeyboard>
   )
 }

@@ -74,8 +74,10 @@ export const RejectReason = ({ offer, role }: { offer: Offer; role: Role }) =>
     </Card>
   )
 
+/** Where it is to go. That is forgotten when the buyer deletes their account. */
 export const ShippingCard = ({ offer }: { offer: Offer }) =>
-  offer.order_type === ORDER_TYPE.SHIPPING && (
+  offer.order_type === ORDER_TYPE.SHIPPING &&
+  offer.shipping_address !== '' && (
     <Card pad={edge} gap={12}>
       <Column gap={2}>
         <Text variant="title">Name</Text>
