@@ -7,7 +7,8 @@ import type { Phone } from '../Phone'
 import { medians } from '../sampling'
 import { scrolling, shareOfBlanks } from '../scrollFrames'
 
-const size = 300
+/** The scrolling ends before the list does: beside its last product there may be nothing. */
+const [size, scrolled] = [350, 300]
 const rowHeight = 196
 
 /** Gives Theo as many products, each an hour older than the one before. */
@@ -58,11 +59,11 @@ async function use(phone: Phone) {
   // The header's many buttons would pass for a list that lacks its rows.
   await scroll({ distance: 600, gestures: 1, seeksBlanks: false })
   const hasHeader = await page.locator(chosen('Store')).evaluate((tab) => tab.getBoundingClientRect().bottom > 0)
-  const frames = await scroll({ distance: 15 * rowHeight, gestures: size / 2 / 15, seeksBlanks: true })
+  const frames = await scroll({ distance: 15 * rowHeight, gestures: scrolled / 2 / 15, seeksBlanks: true })
   return { ms, atOpening, notOnce: notOnce.length, blank: hasHeader ? NaN : shareOfBlanks(frames) }
 }
 
-/** Opens a store from its card, goes through its tabs, and scrolls quickly past all of its products. */
+/** Opens a store from its card, goes through its tabs, and scrolls quickly past 300 products. */
 export const measure: Measure = async (bench) => {
   const site = await bench.site()
   fillStore(site)
