@@ -14,6 +14,12 @@ const bakery = 'Ferraro Bakes'
 const toys = 'Wooden Days'
 
 const card = (page: Page, name: string) => button(page, name)
+/** By a press on the name: the lines below it have controls of their own. */
+async function openStore(page: Page, name: string) {
+  await card(page, name).click({ position: { x: 150, y: 20 } })
+  await expect.poll(() => routeInFront(page)).toMatchObject({ name: 'SellerProductsList' })
+}
+
 const box = (page: Page) => field(page, 'Search for pages')
 
 async function search(page: Page, words: string) {
@@ -108,8 +114,7 @@ test('what Amara marks on a card shows at once on the others, on the store page 
   await openTab(page, 'Following')
   await expect(button(page, `Remove from saved: ${stoneware}`)).toBeVisible()
 
-  await card(page, stoneware).click()
-  await expect.poll(() => routeInFront(page)).toMatchObject({ name: 'SellerProductsList' })
+  await openStore(page, stoneware)
   await expect(button(page, '10 Follower')).toBeVisible()
   await button(page, `Following: ${people.theo.first_name}`).click()
   await expect(button(page, '9 Follower')).toBeVisible()
@@ -157,21 +162,22 @@ test('no row is doubled, lost or left over, whatever the order of the answers', 
   expect(seen.size).toBeGreaterThan(10)
 
   // Whoever returns from a store is where they were.
-  const last = (await names(page)).at(-1)!
+  const last = [...seen].at(-1)!
   await expect(card(page, last)).toBeInViewport()
-  await card(page, last).click()
-  await expect.poll(() => routeInFront(page)).toMatchObject({ name: 'SellerProductsList' })
+  await openStore(page, last)
   const before = requests.length
   await page.goBack()
   await expect.poll(() => requests.length).toBe(before + 2)
   await expect(card(page, last)).toBeInViewport()
 
   await openTab(page, 'Pages')
-  await expect(card(page, stoneware)).toBeInViewport()
+  // Only from the very top does a swipe reload.
+  const first = card(page, 'Vale Garden')
+  await expect.poll(async () => (await first.boundingBox())?.y).toBeGreaterThan(137)
   await context.setOffline(true)
   await swipe(page, [200, 200], [200, 450])
   await expect(toast(page)).toHaveText('Network error.')
-  await expect(card(page, stoneware)).toBeInViewport()
+  await expect(first).toBeInViewport()
   await context.setOffline(false)
 })
 

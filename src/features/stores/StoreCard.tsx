@@ -35,15 +35,13 @@ interface Props {
 export function StoreCard({ shop: asLoaded, isOnStorePage }: Props) {
   const shop = useChanged(shops, asLoaded)
   const openStore = useOpenStore()
-  const { shop_id, user_id, shop_name, place, hours, counts } = shop
+  const { user_id, shop_name, place, hours, counts } = shop
   return (
     <Card gap={10}>
       {/* One button lies under all of it. Only the controls keep a finger from it. */}
       {!isOnStorePage && <Touch label={shop_name} onPress={() => openStore(user_id)} style={StyleSheet.absoluteFill} />}
       <Row gap={12} align="start" pointerEvents="box-none">
-        <View pointerEvents="none">
-          <SidePicture key={shop_id} source={shop.profile} size={80} />
-        </View>
+        <SidePicture source={shop.profile} size={80} />
         <Column fill gap={2} pointerEvents="box-none">
           <View pointerEvents="none">
             <Text variant="heading" lines={2}>
@@ -51,11 +49,16 @@ export function StoreCard({ shop: asLoaded, isOnStorePage }: Props) {
             </Text>
           </View>
           {!!place && (
-            <Touch label={`Copy address: ${place}`} hitSlop={4} onPress={() => void copyText(place, 'Copy Address.')}>
+            <Touch
+              label={`Copy address: ${place}`}
+              hitSlop={4}
+              onPress={() => void copyText(place, 'Copy Address.')}
+              style={styles.place}
+            >
               <Line icon="map-pin" text={place} />
             </Touch>
           )}
-          {hours && <Hours key={shop_id} name={shop_name} hours={hours} />}
+          {hours && <Hours {...shop} hours={hours} />}
           {counts.length > 0 && (
             <View pointerEvents="none">
               <Text variant="note" weight="semiBold" lines={1}>
@@ -73,30 +76,40 @@ export function StoreCard({ shop: asLoaded, isOnStorePage }: Props) {
 const Line = ({ icon, text }: { icon: IconName; text: string }) => (
   <Row gap={4} align="start" style={styles.line}>
     <Icon name={icon} size={14} color="secondary" />
-    <Text variant="note" color="secondary" lines={2} style={styles.shrink}>
+    <Text variant="note" color="secondary" style={styles.shrink}>
       {text}
     </Text>
   </Row>
 )
 
 /** Today's hours, and the sheet with those of the whole week. */
-function Hours({ name, hours }: { name: string; hours: BusinessHours }) {
-  const [visible, setVisible] = useState(false)
+function Hours({ shop_id, shop_name, hours }: Shop & { hours: BusinessHours }) {
+  // A sheet comes with its first opening. Until then, the many cards of a list are lighter without.
+  const [sheet, setSheet] = useState({ of: '', visible: false })
+  const show = (visible: boolean) => setSheet({ of: shop_id, visible })
   return (
     <Row gap={8} align="start" pointerEvents="box-none">
       <View pointerEvents="none" style={styles.shrink}>
         <Line icon="clock" text={getTodaySchedule(hours)} />
       </View>
-      <Touch label={`More..: Hours of ${name}`} hitSlop={8} onPress={() => setVisible(true)} style={styles.line}>
+      <Touch label={`More..: Hours of ${shop_name}`} hitSlop={8} onPress={() => show(true)} style={styles.line}>
         <Text variant="note" weight="semiBold" color="action">
           More..
         </Text>
       </Touch>
-      <BottomSheet title={`${name} Hours`} hasCross height={350} visible={visible} onClose={() => setVisible(false)}>
-        <ScrollView tabIndex={0}>
-          <WeekHours hours={hours} whenClosed="CLOSED" />
-        </ScrollView>
-      </BottomSheet>
+      {sheet.of === shop_id && (
+        <BottomSheet
+          title={`${shop_name} Hours`}
+          hasCross
+          height={350}
+          visible={sheet.visible}
+          onClose={() => show(false)}
+        >
+          <ScrollView tabIndex={0}>
+            <WeekHours hours={hours} whenClosed="CLOSED" />
+          </ScrollView>
+        </BottomSheet>
+      )}
     </Row>
   )
 }
@@ -138,6 +151,7 @@ function Actions({ shop }: { shop: Shop }) {
 }
 
 const styles = StyleSheet.create({
+  place: { alignSelf: 'flex-start' },
   line: { paddingVertical: 2 },
   shrink: { flexShrink: 1 },
 })

@@ -35,7 +35,7 @@ export default function SellerStoreSearch(props: ScreenProps<'SellerStoreSearch'
 function Pages({ navigation, route: { params } }: ScreenProps<'SellerStoreSearch'>) {
   const dispatch = useAppDispatch()
   const startCreating = useStartCreating()
-  const header = useSlidingHeader(129)
+  const header = useSlidingHeader(128)
   const [tab, setTab] = useState<PageTab>('all')
   const [reloads, setReloads] = useState(0)
   const { query, ...search } = usePageSearch(params, () => setTab('all'))

@@ -36,6 +36,7 @@ export const LineTabs = <Value extends string>({ items, value: chosen, onChange 
 
 const styles = StyleSheet.create({
   row: { flexBasis: 'auto', height: 36 },
-  tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  // Each is as wide as its label needs, and they share the rest.
+  tab: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
   line: { position: 'absolute', bottom: -1, height: 2, backgroundColor: colors.action },
 })

@@ -15,6 +15,7 @@ export function SidePicture({ source, size }: Props) {
   if (!source || source === failed) return null
   return (
     <View
+      pointerEvents="none"
       style={{
         width: size,
         height: size,
