@@ -1,7 +1,7 @@
 import { payoutApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
 import { expect, expectAccessible, openRoute, openTab, press, test, toast } from './harness'
-import { button, field, heading, shown } from './locators'
+import { button, field, group, heading, shown } from './locators'
 
 test('Theo sees to his bank account, turns the pages of his payouts and edits a post', async ({ page, signIn }) => {
   await signIn('theo')
@@ -29,8 +29,13 @@ test('Theo sees to his bank account, turns the pages of his payouts and edits a 
   await expect(shown(page, '1')).toBeVisible()
 
   await openTab(page, 'Posts')
-  await press(page, 'Edit: The kiln is open, and nothing cracked')
-  await expect(page.getByText('The kiln is open, and nothing cracked').filter({ visible: true })).toBeVisible()
+  const post = group(page, 'The kiln is open, and nothing cracked')
+  await expect(shown(post, 'Approved')).toBeVisible()
+  await expect(post.getByLabel(/^\d+ views$/)).toBeVisible()
+  await expectAccessible(page)
+  await post.getByRole('button', { name: 'Post options' }).click()
+  await press(page, 'Edit')
+  await expect(field(page, 'Title')).toHaveText('The kiln is open, and nothing cracked')
   await page.goBack()
   await openTab(page, 'Business')
   await expect(heading(page, 'Business details')).toBeVisible()
@@ -41,6 +46,6 @@ test('nobody edits or deletes the posts of another seller', async ({ page, signI
   await signIn('amara')
   await openRoute(page, 'SellerMaster', { profile: people.theo.user_id })
   await openTab(page, 'Posts')
-  await expect(button(page, 'Open: The kiln is open, and nothing cracked')).toBeVisible()
-  await expect(page.getByRole('button', { name: /^(Edit|Delete): / })).toHaveCount(0)
+  await expect(group(page, 'The kiln is open, and nothing cracked')).toBeVisible()
+  await expect(button(page, 'Post options')).toHaveCount(0)
 })

@@ -5,7 +5,9 @@ import { allOf } from '../../storage/conditions'
 import type { Database } from '../../storage/database'
 import { isPublished, visibleTo } from '../content/canSee'
 import { savedBy } from '../content/saved'
+import { ownPostRow } from './ownPostRow'
 import { postRecord, postRow } from './postRow'
+import type { StoredPost } from './posts'
 import { requireVisible } from './visiblePost'
 
 const rowsOf = (db: Database, found: { post_id: string }[], viewerId?: string) =>
@@ -24,11 +26,11 @@ export const readingEndpoints = [
 
   anyone(feedcategoriesApi.SELLER_FEED_LIST_DATA, { seller_id: id }, ({ db, fields: { seller_id }, user }) => {
     const [isSeen, ...values] = visibleTo('post', user?.user_id)
-    const found = db.all<{ post_id: string }>(
-      `SELECT post_id FROM post WHERE user_id = ? AND ${isSeen} ORDER BY created_at DESC, post_id LIMIT 200`,
+    const found = db.all<StoredPost>(
+      `SELECT * FROM post WHERE user_id = ? AND ${isSeen} ORDER BY created_at DESC, post_id LIMIT 200`,
       seller_id,
       ...values,
     )
-    return rowsOf(db, found, user?.user_id)
+    return found.flatMap((post) => ownPostRow(db, post, user?.user_id))
   }),
 ]

@@ -3,6 +3,7 @@ import type { ContentKind } from '@/features/content/kinds'
 import type { CommentFields } from '@/features/content/types'
 import type { OfferFields } from '@/features/deals/types'
 import type { Media } from '@/toolkit/rules/media'
+import type { ScheduleFields } from '@/toolkit/rules/schedule'
 
 /** Who has posted something. */
 export interface SellerDetails {
@@ -74,6 +75,14 @@ export interface PostRow extends TagFields, Partial<CommunityFields>, Partial<Of
   comment_count: string
   share_count: string
   sharable_link: string
+}
+
+/** A post in a list of its author's, who also finds there those that nobody else sees. */
+export interface OwnPostRow extends PostRow, Pick<ScheduleFields, 'is_schedule'> {
+  /** A code of the `feedStatus` vocabulary. */
+  story_status: string
+  /** How many people have seen it. */
+  view_log: string
 }
 
 /** A post as its page gets it. */
@@ -165,7 +174,7 @@ declare module '@/core/api/types' {
     /** A post is named by `story_id`, and any other row by `share_id`. */
     [feedcategoriesApi.FEED_SAVE]: { fields: { story_id?: string; share_id?: string; saved: '0' | '1' } }
     [feedcategoriesApi.SAVED_FEED_DATA]: { answer: PostRow[] }
-    [feedcategoriesApi.SELLER_FEED_LIST_DATA]: { fields: { seller_id: string }; answer: PostRow[] }
+    [feedcategoriesApi.SELLER_FEED_LIST_DATA]: { fields: { seller_id: string }; answer: OwnPostRow[] }
     [feedcategoriesApi.FEED_COMMENT_LIST]: { fields: { story_id: string }; answer: PostCommentRecord[] }
     [feedcategoriesApi.FEED_COMMENT_ADD]: {
       fields: { story_id: string } & CommentFields

@@ -3,11 +3,13 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState, type ReactNod
 import { Animated, PanResponder, StyleSheet } from 'react-native'
 import type { ListProps } from '../lists/List'
 import { useSlidingHeader } from '../lists/useSlidingHeader'
-import { colors, touchSize } from '../theme/tokens'
+import type { IconName } from '../theme/icons'
+import { colors, radii, touchSize } from '../theme/tokens'
 import { Touch } from '../ui/buttons/Touch'
 import { Column, Row } from '../ui/layout/Box'
 import { useIsNarrow } from '../ui/layout/useIsNarrow'
 import { CountPill } from '../ui/text/CountPill'
+import { Icon } from '../ui/text/Icon'
 import { Text } from '../ui/text/Text'
 
 /** What a page hands on to its `List`, so that the header block can slide away over it. */
@@ -15,6 +17,8 @@ export type HubScrolling = Pick<ListProps<object>, 'topInset' | 'onScroll'>
 
 export interface HubTab {
   label: string
+  /** Stands in a ring above the label, on all tabs of a hub or on none. */
+  icon?: IconName
   badge?: number
   /** Stand under the tabs while this one is shown, such as its filters. */
   controls?: ReactNode
@@ -70,17 +74,15 @@ export function TabHub({ params, header, tabs, slides, swipes, filled }: Props) 
       <Animated.View {...block.props} style={[styles.block, slides && block.style]}>
         {header(shown)}
         <Column gap={10} padY={10}>
-          <Row role="tablist" ground="page" radius="card" style={styles.tabs}>
-            {tabs.map((tab, index) => (
-              <Tab
-                key={tab.label}
-                {...tab}
-                filled={filled}
-                isTight={isTight}
-                isShown={index === shown}
-                onPress={() => choose(index)}
-              />
-            ))}
+          <Row role="tablist" ground={tabs[0].icon ? undefined : 'page'} radius="card" style={styles.tabs}>
+            {tabs.map((tab, index) => {
+              const props = { isShown: index === shown, onPress: () => choose(index) }
+              return tab.icon ? (
+                <RingTab key={tab.label} icon={tab.icon} label={tab.label} {...props} />
+              ) : (
+                <Tab key={tab.label} {...tab} {...props} filled={filled} isTight={isTight} />
+              )
+            })}
           </Row>
           {controls}
         </Column>
@@ -141,6 +143,19 @@ function Tab({ label, badge = 0, filled, isShown, isTight, onPress }: TabProps) 
   )
 }
 
+type RingTabProps = Pick<TabProps, 'label' | 'isShown' | 'onPress'> & { icon: IconName }
+
+const RingTab = ({ icon, label, isShown, onPress }: RingTabProps) => (
+  <Touch accessibilityRole="tab" aria-selected={isShown} label={label} onPress={onPress} style={styles.ringTab}>
+    <Row justify="center" style={[styles.ring, isShown && { borderColor: colors.action }]}>
+      <Icon name={icon} size={20} color={isShown ? 'action' : 'secondary'} />
+    </Row>
+    <Text variant="label" color={isShown ? 'action' : 'text'} lines={1}>
+      {label}
+    </Text>
+  </Touch>
+)
+
 const styles = StyleSheet.create({
   screen: { overflow: 'hidden' },
   // Comes first for the keyboard and screen readers, and is still drawn over the page.
@@ -151,4 +166,12 @@ const styles = StyleSheet.create({
   filled: { backgroundColor: colors.action },
   framed: { backgroundColor: colors.surface, borderWidth: 1, borderColor: colors.action },
   label: { flexShrink: 1 },
+  ringTab: { flexGrow: 1, alignItems: 'center', gap: 4 },
+  ring: {
+    width: touchSize,
+    height: touchSize,
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: radii.full,
+  },
 })

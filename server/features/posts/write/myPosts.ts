@@ -1,12 +1,11 @@
 import { feedcategoriesApi } from '@/core/api/endpoints'
-import type { OwnPostRow, StoryToEdit } from '@/features/posts/write/types'
+import type { StoryToEdit } from '@/features/posts/write/types'
 import { signedIn } from '../../../api/endpoints'
 import { id } from '../../../api/fields'
 import type { Database } from '../../../storage/database'
 import { mediaFields } from '../../content/media'
 import { scheduleOf } from '../../content/schedule'
-import { countViews } from '../marks'
-import { postRow } from '../postRow'
+import { ownPostRow } from '../ownPostRow'
 import type { StoredPost } from '../posts'
 import { ownPost } from './ownPost'
 import { tagDetails } from './taggable'
@@ -44,19 +43,12 @@ function storyToEdit(db: Database, post: StoredPost): StoryToEdit {
   }
 }
 
-function ownRow(db: Database, post: StoredPost): OwnPostRow[] {
-  const row = postRow(db, { kind: 'post', id: post.post_id }, 'FeedItemType', post.user_id)
-  const { is_schedule } = scheduleOf(post)
-  const view_log = String(countViews(db, post.post_id))
-  return row ? [{ ...row, story_status: post.post_status, view_log, is_schedule }] : []
-}
-
 export const ownPostEndpoints = [
   /** In every state, the newest first. */
   signedIn(feedcategoriesApi.FEED_FETCH_USER_FEED, {}, ({ db, user }) =>
     db
       .all<StoredPost>('SELECT * FROM post WHERE user_id = ? ORDER BY created_at DESC, post_id', user.user_id)
-      .flatMap((post) => ownRow(db, post)),
+      .flatMap((post) => ownPostRow(db, post, user.user_id)),
   ),
 
   signedIn(feedcategoriesApi.FEED_FETCH_DATA, { story_id: id }, (context) =>

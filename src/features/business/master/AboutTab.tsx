@@ -24,19 +24,21 @@ export function AboutTab({ sellerId }: { sellerId: string }) {
 const About = ({ seller: { about_store, store } }: { seller: Seller }) => (
   <Column fill gap={24} padX={10} padY={16} ground="page">
     {(about_store || !store.length) && (
-      <Column gap={8}>
+      <Column gap={8} padX={6}>
         <Heading>About</Heading>
         <Text>{about_store || noAbout}</Text>
         {!about_store && (
           <Text color="secondary" style={{ fontStyle: 'italic' }}>
-            - “Shopping is fun”
+            {'- "Shopping is fun"'}
           </Text>
         )}
       </Column>
     )}
     {store.length > 0 && (
       <Column gap={10}>
-        <Heading>Business details</Heading>
+        <Column padX={6}>
+          <Heading>Business details</Heading>
+        </Column>
         {store.map((record) => (
           <StoreCard key={record.shop_id} shop={readShop(record)} />
         ))}

@@ -22,12 +22,16 @@ export default function SellerMaster({ route: { params } }: ScreenProps<'SellerM
       swipes
       header={() => <MainTabHeader hasBack title="Categories" showTitle />}
       tabs={[
-        { label: 'Finance', page: () => <FinanceTab /> },
-        { label: 'Product', page: () => <SellTab /> },
-        { label: 'Sell', page: () => <OrdersTab /> },
-        { label: 'Posts', page: () => <PostsTab sellerId={sellerId} isOwn={sellerId === user.user_id} /> },
-        { label: 'Events', page: () => <EventsTab /> },
-        { label: 'Business', page: () => <AboutTab sellerId={sellerId} /> },
+        { label: 'Finance', icon: 'wallet', page: () => <FinanceTab /> },
+        { label: 'Product', icon: 'package', page: () => <SellTab /> },
+        { label: 'Sell', icon: 'receipt', page: () => <OrdersTab /> },
+        {
+          label: 'Posts',
+          icon: 'article',
+          page: () => <PostsTab sellerId={sellerId} isOwn={sellerId === user.user_id} />,
+        },
+        { label: 'Events', icon: 'calendar-event', page: () => <EventsTab /> },
+        { label: 'Business', icon: 'briefcase', page: () => <AboutTab sellerId={sellerId} /> },
       ]}
     />
   )

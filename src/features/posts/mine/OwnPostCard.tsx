@@ -16,7 +16,7 @@ import { Icon } from '@/toolkit/ui/text/Icon'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { Text } from '@/toolkit/ui/text/Text'
 import { TextBlocks } from '@/toolkit/ui/text/TextBlocks'
-import type { OwnPost } from './readOwnPost'
+import type { OwnPost } from '../readOwnPost'
 
 // "Thursday, Mar 5th"
 dayjs.extend(advancedFormat)
@@ -28,11 +28,11 @@ const approved = '1'
 
 interface Props {
   post: OwnPost
-  boosting: Boosting
-  onMenu: () => void
+  boosting?: Boosting
+  onMenu?: () => void
 }
 
-/** One of the user's own posts, with its state and the menu of what can be done with it. */
+/** A post in a list of its author's, with its state and the menu of what can be done with it. */
 export function OwnPostCard({ post, boosting, onMenu }: Props) {
   const { post_id, title, media, created_at, status, views, isScheduled } = post
   const name = plainText(title)
@@ -48,7 +48,7 @@ export function OwnPostCard({ post, boosting, onMenu }: Props) {
             <Text variant="note" color="secondary" lines={1} style={styles.fill}>
               {toLocalFromUtc(created_at, 'dddd, MMM Do')}
             </Text>
-            <IconButton icon="dots-vertical" label="Post options" onPress={onMenu} />
+            {onMenu && <IconButton icon="dots-vertical" label="Post options" onPress={onMenu} />}
           </Row>
           {blocks.length ? <TextBlocks blocks={blocks} variant="post" /> : <Text variant="post">-</Text>}
           <Row gap={8} justify="between">
@@ -68,7 +68,9 @@ export function OwnPostCard({ post, boosting, onMenu }: Props) {
               </Text>
             </Row>
           </Row>
-          {status === approved && <BoostButtons boosting={boosting} item={{ id: post_id, title, media: media[0] }} />}
+          {boosting && status === approved && (
+            <BoostButtons boosting={boosting} item={{ id: post_id, title, media: media[0] }} />
+          )}
         </Column>
       </Row>
     </Card>

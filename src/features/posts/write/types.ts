@@ -3,7 +3,7 @@ import type { AddedOnce } from '@/features/payments/types'
 import type { Media, MediaFields } from '@/toolkit/rules/media'
 import type { Schedule, ScheduleFields } from '@/toolkit/rules/schedule'
 import type { KeptMedia, MediaItem } from '@/toolkit/upload/types'
-import type { PostRow } from '../types'
+import type { OwnPostRow } from '../types'
 
 /** What a post can invite its readers to do. */
 export interface PostButton {
@@ -105,14 +105,6 @@ export interface StoryToEdit
   jobDetail: { job_id: string; job_name: string } | null
   /** The picture of the tagged job. */
   company_logo: string
-}
-
-/** One's own post, as "My Posts" lists it. */
-export interface OwnPostRow extends PostRow, Pick<ScheduleFields, 'is_schedule'> {
-  /** A code of the `feedStatus` vocabulary. */
-  story_status: string
-  /** How many people have seen it. */
-  view_log: string
 }
 
 declare module '@/core/api/types' {

@@ -1,8 +1,7 @@
-import { readPost } from '../readPost'
-import type { Post } from '../types'
-import type { OwnPostRow } from '../write/types'
+import { readPost } from './readPost'
+import type { OwnPostRow, Post } from './types'
 
-/** One's own post. */
+/** A post as a list of its author shows it. */
 export interface OwnPost extends Post {
   /** A code of the `feedStatus` vocabulary. */
   status: string
