@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest'
+import { readShop } from './readShop'
+
+test('a count goes by either of its names, and none is shown for what a page lacks', () => {
+  const { counts } = readShop({ count_event: '3', deals_count: 2, count_deals: '0', count_feed: '0' })
+  expect(counts).toEqual(['3 Events', '2 Deals'])
+  expect(readShop({}).counts).toEqual([])
+})
+
+test('marks that are missing are off, and the owner’s membership holds over that of the page', () => {
+  expect(readShop({ is_subscription: '1', sellerDetails: { is_subscription: '0' } })).toMatchObject({
+    isFollowed: false,
+    saved: false,
+    is_subscription: '0',
+  })
+})
+
+test('an address holds only the parts that are there', () => {
+  expect(readShop({ address: '', city_name: 'Maplewood', zipcode: '07040' }).place).toBe('Maplewood, 07040')
+})
