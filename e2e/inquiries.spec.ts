@@ -8,6 +8,7 @@ import { idOfPost } from '../server/features/posts/demo/demoPosts'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, select, tapPush, test, toast } from './harness'
 import { button, dialog, field, heading, shown } from './locators'
+import { logInAs } from './steps/loginPage'
 
 const theo = people.theo.user_id
 const teapot = idOfThing('stoneware-teapot')
@@ -61,6 +62,13 @@ test('a seller is told of an inquiry, finds it by name and status, and settles i
   await expect(rows(seller, /, Contact Again$/)).toHaveCount(1)
   await rows(seller, /^Amara Reyes, Hand-thrown/).click()
   await expect(button(seller, 'Status')).toBeVisible()
+
+  await seller.context().setOffline(true)
+  await select(seller, 'Status', 'Complete')
+  await press(seller, 'Update Status')
+  await expect(toast(seller)).toHaveText('Network error.')
+  await expect(inquiry).toBeHidden()
+  await expect(rows(seller, /^Amara Reyes, Hand-thrown.*, Contact Again$/)).toBeVisible()
 })
 
 test('"Contact us" works from posts, events, deals, offers and conversations', async ({ page, signIn, backend }) => {
@@ -128,4 +136,13 @@ test('an inquiry starts with the name and address of its sender, and is kept unt
   await expect(field(page, 'First Name*')).toHaveValue('')
   await press(page, 'Cancel')
   await expect(button(page, 'Contact us')).toBeVisible()
+})
+
+test('a guest gets to the form through the login, and back to the thing', async ({ page, visit }) => {
+  await visit(`/productDetail/${teapot}`)
+  await press(page, 'Contact us')
+  await logInAs(page, 'amara')
+  await expect(field(page, 'First Name*')).toHaveValue('Amara Reyes')
+  await press(page, 'Cancel')
+  await expect(heading(page, 'Hand-thrown stoneware teapot')).toBeVisible()
 })

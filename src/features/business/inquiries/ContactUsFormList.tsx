@@ -28,24 +28,27 @@ export default function ContactUsFormList(_: ScreenProps<'ContactUsFormList'>) {
   const user = useLoginGate('above')
   /** What is typed and chosen, and what the list was last asked for. */
   const [query, setQuery] = useState(all)
-  const [asked, setAsked] = useState(all)
+  const [asked, setAsked] = useState({ query: all, searches: 0, reloads: 0 })
   const [isFiltering, setFiltering] = useState(false)
   const [opened, setOpened] = useState<InquiryRecord | null>(null)
   const [isOpen, setOpen] = useState(false)
 
-  const request = useRequest(() => getAllInquiryList(asked), user && JSON.stringify(asked), { reloadsOnReturn: true })
-  const ask = (next: Query) => {
-    if (JSON.stringify(next) === JSON.stringify(asked)) request.reload()
-    else setAsked(next)
-  }
+  const request = useRequest(() => getAllInquiryList(asked.query), user && String(asked.searches), {
+    version: asked.reloads,
+    reloadsOnReturn: true,
+  })
+  /** Starts from nothing: what is shown need not match. */
+  const search = (next: Query) => setAsked({ ...asked, query: next, searches: asked.searches + 1 })
+  /** Keeps what is shown until the answer has come. */
+  const loadAll = () => setAsked({ ...asked, query: all, reloads: asked.reloads + 1 })
 
   const choose = (filter: InquiryStatus) => {
     setQuery({ ...query, filter })
-    ask({ ...query, filter })
+    search({ ...query, filter })
   }
   const showAll = () => {
     setQuery(all)
-    ask(all)
+    loadAll()
   }
   const open = (inquiry: InquiryRecord) => {
     setOpened(inquiry)
@@ -60,9 +63,9 @@ export default function ContactUsFormList(_: ScreenProps<'ContactUsFormList'>) {
           placeholder="Search By Name"
           value={query.keyword}
           onChange={(keyword) => setQuery({ ...query, keyword })}
-          onSubmit={() => ask(query)}
+          onSubmit={() => search(query)}
         />
-        <Chip icon="filter" label="Filters" chosen={asked.filter !== ''} onPress={() => setFiltering(true)} />
+        <Chip icon="filter" label="Filters" chosen={asked.query.filter !== ''} onPress={() => setFiltering(true)} />
       </Row>
       <List
         list={{ ...request, rows: request.data ?? [], reload: showAll }}
@@ -87,7 +90,7 @@ export default function ContactUsFormList(_: ScreenProps<'ContactUsFormList'>) {
           visible={isOpen}
           onClose={() => setOpen(false)}
           inquiry={opened}
-          onSent={() => ask(all)}
+          onSent={loadAll}
         />
       )}
     </Column>
