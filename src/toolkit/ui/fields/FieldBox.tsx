@@ -39,11 +39,9 @@ const moved = 14 / 12
 /** A label in the place of the value, which shrinks and moves up to make room for it. */
 function FloatingLabel({ label, raised, top }: { label: string; raised: boolean; top: number }) {
   const raise = useGlide(raised ? 1 : 0)
-  // The text is cut by its full size. Drawn smaller, more of it has room.
-  const right = raised ? (`${100 * (1 - moved)}%` as const) : 0
   const between = (from: number, to: number) => raise.interpolate({ inputRange: [0, 1], outputRange: [from, to] })
   return (
-    <View aria-hidden pointerEvents="none" style={{ position: 'absolute', top, left: -2, right }}>
+    <View aria-hidden pointerEvents="none" style={{ position: 'absolute', top, left: -2, right: 0 }}>
       <Animated.Text
         numberOfLines={1}
         style={[
@@ -51,6 +49,8 @@ function FloatingLabel({ label, raised, top }: { label: string; raised: boolean;
           {
             color: colors.placeholder,
             paddingLeft: 2,
+            // The text is cut by its full size. Drawn smaller, more of it has room.
+            width: `${raised ? 100 * moved : 100}%`,
             transformOrigin: 'left top',
             transform: [{ translateY: between(18 - top, 0) }, { scale: between(1, 1 / moved) }],
           },
