@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
+import { View } from 'react-native'
 import { askToConfirm } from '@/core/signals/askToConfirm'
 import { toast } from '@/core/signals/overlays'
 import { useAppDispatch, useAppSelector, useSettings } from '@/core/store/hooks'
@@ -13,7 +14,7 @@ import { useIsNarrow } from '@/toolkit/ui/layout/useIsNarrow'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
-import { profileMenu, type MenuSteps } from './profileMenu'
+import { profileMenu, type MenuSteps, type MenuTile } from './profileMenu'
 import { useSwitches } from './useSwitches'
 
 interface Props extends Pick<MenuSteps, 'showTabBenefits' | 'askToDelete'> {
@@ -28,7 +29,6 @@ export function MenuTiles({ user, showTabBenefits, askToDelete }: Props) {
   const plan = useAppSelector((state) => state.premiumPlan)
   const helpList = useAppSelector((state) => state.help.helpList)
   const switches = useSwitches(user)
-  const isNarrow = useIsNarrow()
   usePreloadedHelp()
 
   const askToLogOut = async () => {
@@ -43,33 +43,54 @@ export function MenuTiles({ user, showTabBenefits, askToDelete }: Props) {
     askToLogOut: () => void askToLogOut(),
   }
 
-  return profileMenu({ user, plan, settings, helpList }).map(({ name: group, tiles }) => (
-    <Column key={group} gap={8} role="group" aria-label={group}>
-      <Heading>{group}</Heading>
-      <Row wrap justify="between" style={{ rowGap: 8 }}>
-        {tiles.map(({ name, icon, color, switches: flag, press }) => (
-          <Row key={name} ground="page" radius="field" style={{ width: '48.8%' }}>
-            <Touch onPress={() => press(steps)} style={{ flex: 1 }}>
-              <Row gap={isNarrow ? 6 : 8} padX={isNarrow ? 8 : 12} style={{ height: 52 }}>
-                {icon && <Icon name={icon} size={20} color={color} />}
-                <Text variant={isNarrow ? 'note' : 'title'} weight="semiBold" lines={1} style={{ flexShrink: 1 }}>
-                  {name}
-                </Text>
-              </Row>
-            </Touch>
-            {flag && (
-              <Row style={{ paddingRight: 12 }}>
-                <Switch
-                  hideLabel
-                  label={`${name} notifications`}
-                  value={switches.isOn(flag)}
-                  onChange={(on) => switches.set(flag, on)}
-                />
-              </Row>
-            )}
+  return (
+    <Column gap={24}>
+      {profileMenu({ user, plan, settings, helpList }).map(({ name: group, tiles }) => (
+        <Column key={group} gap={8} role="group" aria-label={group}>
+          <Heading>{group}</Heading>
+          <Row wrap style={{ margin: -gutter / 2 }}>
+            {tiles.map((tile) => (
+              <View key={tile.name} style={{ width: '50%', padding: gutter / 2 }}>
+                <Tile tile={tile} switches={switches} onPress={() => tile.press(steps)} />
+              </View>
+            ))}
           </Row>
-        ))}
-      </Row>
+        </Column>
+      ))}
     </Column>
-  ))
+  )
+}
+
+const gutter = 8
+
+interface TileProps {
+  tile: MenuTile
+  switches: ReturnType<typeof useSwitches>
+  onPress: () => void
+}
+
+function Tile({ tile: { name, icon, isPremium, setting }, switches, onPress }: TileProps) {
+  const isNarrow = useIsNarrow()
+  return (
+    <Row ground="page" radius="field">
+      <Touch onPress={onPress} style={{ flex: 1 }}>
+        <Row gap={isNarrow ? 6 : 8} padX={isNarrow ? 8 : 12} style={{ height: 52 }}>
+          {icon && <Icon name={icon} size={20} color={isPremium ? 'premium' : 'action'} />}
+          <Text variant={isNarrow ? 'note' : 'title'} weight="semiBold" lines={1} style={{ flexShrink: 1 }}>
+            {name}
+          </Text>
+        </Row>
+      </Touch>
+      {setting && (
+        <Row style={{ paddingRight: 12 }}>
+          <Switch
+            hideLabel
+            label={`${name} notifications`}
+            value={switches.isOn(setting)}
+            onChange={(on) => switches.set(setting, on)}
+          />
+        </Row>
+      )}
+    </Row>
+  )
 }

@@ -23,8 +23,9 @@ export function SocialMedia({ user }: { user: UserRecord }) {
   }
 
   return (
-    <Column gap={4}>
-      <Row justify="between">
+    // The room that a finger needs around the button and the logos is taken from the space around them.
+    <Column style={{ marginBottom: -10 }}>
+      <Row justify="between" style={{ marginVertical: -8, marginRight: -8 }}>
         <Heading>Social media</Heading>
         <AppButton kind="text" label="Add" about="social media" onPress={() => setEditing(true)} />
       </Row>

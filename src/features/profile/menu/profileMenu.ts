@@ -6,7 +6,7 @@ import type { Opener } from '@/navigation/routes'
 import { HELP_PAGE_IDS, HideHelpItem } from '@/toolkit/rules/helpPages'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { IconName } from '@/toolkit/theme/icons'
-import type { Color } from '@/toolkit/theme/tokens'
+import type { Switches } from './saveSwitches'
 
 /** What a tile can do besides opening a screen. */
 export interface MenuSteps extends Opener {
@@ -20,9 +20,10 @@ export interface MenuSteps extends Opener {
 export interface MenuTile {
   name: string
   icon?: IconName
-  color?: Color
-  /** The notification switch at its right end. */
-  switches?: 'email_setting' | 'notification'
+  /** What belongs to the premium membership has an icon of another colour. */
+  isPremium?: boolean
+  /** The setting that the switch at its right end changes. */
+  setting?: keyof Switches
   press: (steps: MenuSteps) => void
 }
 
@@ -48,8 +49,8 @@ export const profileMenu = (known: Known): MenuGroup[] => [
   {
     name: 'Notifications',
     tiles: [
-      { name: 'Email', switches: 'email_setting', press: ({ tell }) => tell(notAvailable) },
-      { name: 'Push', switches: 'notification', press: ({ navigate }) => navigate('chatScreen', { jumpTo: 1 }) },
+      { name: 'Email', setting: 'email_setting', press: ({ tell }) => tell(notAvailable) },
+      { name: 'Push', setting: 'notification', press: ({ navigate }) => navigate('chatScreen', { jumpTo: 1 }) },
     ],
   },
   {
@@ -73,24 +74,23 @@ function ownThings({ user, plan, settings }: Known): MenuTile[] {
     { name: 'Payments', icon: 'wallet', press: ({ navigate }) => navigate('Payout') },
     { name: 'Orders', icon: 'package', press: openOrders },
     { name: 'Your Hub', icon: 'clipboard-list', press: openOrders },
-    { name: 'Inquiry', icon: 'message-dots', color: 'premium', press: ({ navigate }) => navigate('ContactUsFormList') },
+    { name: 'Inquiry', icon: 'message-dots', isPremium: true, press: ({ navigate }) => navigate('ContactUsFormList') },
     { name: 'Your Offers', icon: 'discount', press: ({ navigate }) => navigate('chatScreen', { jumpTo: 2 }) },
     { name: 'My Posts', icon: 'news', press: ({ navigate }) => navigate('FeedListScreen') },
-    { name: 'Manage Deals', icon: 'tag', color: 'action', press: ({ navigate }) => navigate('UserDealList') },
+    { name: 'Manage Deals', icon: 'tag', press: ({ navigate }) => navigate('UserDealList') },
     { name: 'Saved list', icon: 'bookmark', press: ({ navigate }) => navigate('Wishlist') },
     {
       name: 'Sell & purchase',
       icon: 'arrows-exchange',
       press: ({ navigate }) => navigate('notificationScreen', { filter: ORDER_FILTER_STATUS.Pending }),
     },
-    { name: 'Your Job', icon: 'briefcase', color: 'action', press: ({ navigate }) => navigate('MyJobList') },
-    { name: 'Your Community', icon: 'users-group', color: 'action', press: ({ navigate }) => navigate('MyCommunity') },
+    { name: 'Your Job', icon: 'briefcase', press: ({ navigate }) => navigate('MyJobList') },
+    { name: 'Your Community', icon: 'users-group', press: ({ navigate }) => navigate('MyCommunity') },
   ]
   if (configVicinora.event_and_deals) {
     tiles.unshift({
       name: 'Your Events',
       icon: 'calendar-event',
-      color: 'action',
       press: ({ navigate }) => navigate('usereventlist'),
     })
   }
@@ -99,7 +99,7 @@ function ownThings({ user, plan, settings }: Known): MenuTile[] {
     tiles.splice(4, 0, {
       name: 'Go premium',
       icon: 'crown',
-      color: 'premium',
+      isPremium: true,
       press: ({ navigate }) => navigate('GoPremium'),
     })
   }
@@ -107,7 +107,7 @@ function ownThings({ user, plan, settings }: Known): MenuTile[] {
     tiles.splice(5, 0, {
       name: 'Premium Tab',
       icon: 'circle-plus',
-      color: 'premium',
+      isPremium: true,
       press: ({ navigate, showTabBenefits }) =>
         user.is_subscription === '1' ? navigate('CustomTabForm') : showTabBenefits(),
     })
