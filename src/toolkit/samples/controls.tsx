@@ -124,6 +124,14 @@ const Hub = () => (
           ]}
         />
       </Column>
+      <TabHub
+        header={() => null}
+        tabs={[
+          { label: 'Payouts', icon: 'wallet', page: () => null },
+          { label: 'Listings', icon: 'package', page: () => null },
+          { label: 'Orders', icon: 'receipt', page: () => null },
+        ]}
+      />
     </Wide>
   </Group>
 )

@@ -17,7 +17,7 @@ export type HubScrolling = Pick<ListProps<object>, 'topInset' | 'onScroll'>
 
 export interface HubTab {
   label: string
-  /** Stands in a ring above the label, on all tabs of a hub or on none. */
+  /** Stands in a ring above the label, on all tabs of a hub or on none. Such tabs show no badge. */
   icon?: IconName
   badge?: number
   /** Stand under the tabs while this one is shown, such as its filters. */

@@ -52,7 +52,7 @@ export function PayoutTable({ payouts }: { payouts: ReturnType<typeof usePayoutL
   )
 }
 
-const widths: ViewStyle['width'][] = ['27%', '25%', '27%', '21%']
+const widths: ViewStyle['width'][] = ['27%', '23%', '31%', '19%']
 
 const Line = ({ cells, isHeader }: { cells: string[]; isHeader?: boolean }) => (
   <Row ground={isHeader ? 'page' : undefined} padY={12}>

@@ -31,7 +31,7 @@ export default function SellerMaster({ route: { params } }: ScreenProps<'SellerM
           page: () => <PostsTab sellerId={sellerId} isOwn={sellerId === user.user_id} />,
         },
         { label: 'Events', icon: 'calendar-event', page: () => <EventsTab /> },
-        { label: 'Business', icon: 'briefcase', page: () => <AboutTab sellerId={sellerId} /> },
+        { label: 'Business', icon: 'briefcase', page: () => (sellerId ? <AboutTab sellerId={sellerId} /> : null) },
       ]}
     />
   )
