@@ -70,7 +70,16 @@ test('"Premium Tab" shows those without a membership what it is good for', async
   await expect(dialog(page, 'Personalized Tab Benefits')).toBeVisible()
 })
 
-test('saved links show on the store page, and a refused save keeps what was typed', async ({ page, signIn }) => {
+/** How far a pop-up can slip sideways. Its content should be no wider than it is. */
+const sidewaysRoom = (page: Page) =>
+  dialog(page)
+    .locator('div')
+    .evaluateAll((boxes) => {
+      const scrollers = boxes.filter((box) => getComputedStyle(box).overflowX !== 'visible')
+      return Math.max(...scrollers.map((box) => box.scrollWidth - box.clientWidth))
+    })
+
+test('saved links show on the store page, and what was typed stays until it is saved', async ({ page, signIn }) => {
   await signIn('theo')
   await openProfile(page)
   const logo = (name: string) => page.getByRole('link', { name, exact: true }).filter({ visible: true })
@@ -80,6 +89,11 @@ test('saved links show on the store page, and a refused save keeps what was type
   await field(page, 'Tiktok profile').fill('clay')
   await press(page, 'Submit')
   await expect(toast(page)).toHaveText('Enter valid ticktok link.')
+  expect(await sidewaysRoom(page)).toBe(0)
+  await press(page, 'Close')
+  await expect(logo('TikTok')).toBeDisabled()
+  await press(page, 'Add: social media')
+  await expect(field(page, 'Tiktok profile')).toHaveValue('clay')
   await field(page, 'Tiktok profile').fill('www.tiktok.example/clay')
   await refuseNext(page, authApi.SET_SOCIAL_MEDIA, 'Not now.')
   await press(page, 'Submit')
@@ -167,6 +181,12 @@ test('a new address counts once its code was entered, and then opens the account
   await signIn('amara')
   await openProfile(page)
   await press(page, 'Your Store')
+  await field(page, 'About').fill('Sunflowers')
+  await press(page, 'Change email')
+  await press(page, 'Apply')
+  await expect(toast(page)).toHaveText('Email cannot be empty.')
+  await press(page, 'Close')
+  await expect(toast(page)).toHaveCount(0)
   await press(page, 'Change email')
   await field(page, 'Enter Email').fill(emailOf('theo'))
   await press(page, 'Apply')
@@ -178,6 +198,10 @@ test('a new address counts once its code was entered, and then opens the account
   await press(page, 'Apply')
   await expect(shown(page, 'Enter Code Received')).toBeVisible()
   expect(backend.outbox.list()).toHaveLength(1)
+  await press(page, 'Back')
+  await expect(field(page, 'About')).toHaveValue('Sunflowers')
+  await press(page, 'Change email')
+  await press(page, 'Apply')
   await page.getByLabel('Code', { exact: true }).fill(backend.codeFor(address))
   await expect(title(page, people.amara.first_name)).toBeVisible()
 

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { useForm } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { TextField } from '@/toolkit/ui/fields/TextField'
@@ -8,7 +9,7 @@ import { SocialLogo } from './SocialLogos'
 
 interface Props {
   visible: boolean
-  /** What is saved. Each opening starts from it: closing drops what was typed. */
+  /** What is saved. */
   links: SocialLinks
   submitLabel: string
   /** Gets links that hold an address each. The form stays open, with what was typed, when the outcome isn't `ok`. */
@@ -16,20 +17,31 @@ interface Props {
   onClose: () => void
 }
 
-/** A pop-up for one's pages on other networks. */
-export const SocialLinksForm = ({ visible, ...props }: Props) => (
-  <Dialog title="Social media" dismissable={false} visible={visible} onClose={props.onClose}>
-    <LinksForm {...props} />
-  </Dialog>
-)
+/** A pop-up for one's pages on other networks. What was typed stays when it is closed, until it is saved. */
+export function SocialLinksForm({ visible, ...props }: Props) {
+  const [typed, setTyped] = useState<Partial<SocialLinks>>({})
+  return (
+    <Dialog title="Social media" dismissable={false} visible={visible} onClose={props.onClose}>
+      <LinksForm {...props} typed={typed} onType={setTyped} />
+    </Dialog>
+  )
+}
 
-function LinksForm({ links, submitLabel, onSave, onClose }: Omit<Props, 'visible'>) {
+interface FormProps extends Omit<Props, 'visible'> {
+  typed: Partial<SocialLinks>
+  onType: (typed: Partial<SocialLinks>) => void
+}
+
+function LinksForm({ links, typed, onType, submitLabel, onSave, onClose }: FormProps) {
   const form = useForm({
-    initial: links,
+    draft: { ...links, ...typed },
+    onChange: (changes) => onType({ ...typed, ...changes }),
     rules: socialLinkRules,
-    send: async (typed) => {
-      const outcome = await onSave(typed)
-      return outcome.ok ? { next: onClose } : outcome
+    send: async (written) => {
+      const outcome = await onSave(written)
+      if (!outcome.ok) return outcome
+      onType({})
+      return { next: onClose }
     },
   })
   return (

@@ -33,6 +33,12 @@ export function EmailChange({ email, name }: { email: string; name: string }) {
     },
   })
 
+  const close = () => {
+    setOpen(false)
+    // What was typed stays for the next opening, but not what was wrong with it.
+    form.set({})
+  }
+
   return (
     <>
       <TextField
@@ -43,7 +49,7 @@ export function EmailChange({ email, name }: { email: string; name: string }) {
         onChange={() => {}}
         right={<IconButton icon="pencil" label="Change email" size={20} onPress={() => setOpen(true)} />}
       />
-      <Dialog title="Enter new email address" visible={isOpen} onClose={() => setOpen(false)} onClosed={onClosed}>
+      <Dialog title="Enter new email address" visible={isOpen} onClose={close} onClosed={onClosed}>
         <Column gap={16}>
           <TextField
             label="Enter Email"

@@ -7,7 +7,7 @@ export const profileRules = (
   { name }: { name: string },
   stored: { first_name: string; email: string },
 ): FieldRule<'name'>[] => [
-  [name !== '', 'Name cannot be empty.', 'name'],
+  [name.trim() !== '', 'Name cannot be empty.', 'name'],
   [name === stored.first_name || validateNameReturnTOF(name), 'Only Alphabets are allowed in name.', 'name'],
   [mayBeNamed(name, stored.email), 'Vicinora is not allowed in profile name.', 'name'],
 ]
