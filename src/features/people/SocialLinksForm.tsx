@@ -15,19 +15,27 @@ interface Props {
   /** Gets links that hold an address each. The form stays open, with what was typed, when the outcome isn't `ok`. */
   onSave: (links: SocialLinks) => { ok: boolean } | Promise<{ ok: boolean }>
   onClose: () => void
+  /** Closing it drops what was typed, which otherwise stays until it is saved. */
+  dropsTyped?: boolean
 }
 
-/** A pop-up for one's pages on other networks. What was typed stays when it is closed, until it is saved. */
-export function SocialLinksForm({ visible, ...props }: Props) {
+/** A pop-up for one's pages on other networks. */
+export function SocialLinksForm({ visible, dropsTyped, ...props }: Props) {
   const [typed, setTyped] = useState<Partial<SocialLinks>>({})
   return (
-    <Dialog title="Social media" dismissable={false} visible={visible} onClose={props.onClose}>
+    <Dialog
+      title="Social media"
+      dismissable={false}
+      visible={visible}
+      onClose={props.onClose}
+      onClosed={dropsTyped ? () => setTyped({}) : undefined}
+    >
       <LinksForm {...props} typed={typed} onType={setTyped} />
     </Dialog>
   )
 }
 
-interface FormProps extends Omit<Props, 'visible'> {
+interface FormProps extends Omit<Props, 'visible' | 'dropsTyped'> {
   typed: Partial<SocialLinks>
   onType: (typed: Partial<SocialLinks>) => void
 }

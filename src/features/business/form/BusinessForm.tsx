@@ -153,6 +153,7 @@ export function BusinessForm({ user, start }: Props) {
       <AboutDialog visible={dialog === 'about'} onClose={closeDialog} />
       <ContactDialog visible={dialog === 'contact'} errors={contactErrors} onClose={closeDialog} />
       <SocialLinksForm
+        dropsTyped
         visible={dialog === 'links'}
         links={draft.links}
         submitLabel="Done"
