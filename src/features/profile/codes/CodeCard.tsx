@@ -3,7 +3,7 @@ import type { View } from 'react-native'
 import { MyPopUpClass } from '@/core/signals/overlays'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
-import { Column } from '@/toolkit/ui/layout/Box'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { QrCode } from '@/toolkit/ui/media/QrCode'
 import { saveQrCard } from '@/toolkit/ui/media/saveQrCard'
@@ -24,9 +24,9 @@ const tellFailure = (reason: string) =>
 export function CodeCard({ title, subtitle, caption, link }: Props) {
   const content = useRef<View>(null)
 
-  const [save, isSaving] = useSubmit(async () => {
+  const [save] = useSubmit(async () => {
     try {
-      const isSaved = await saveQrCard(content, title, { format: 'jpg', quality: 0.9 })
+      const isSaved = await saveQrCard(content, title, 'jpg', 0.9)
       if (!isSaved) tellFailure('The app may not add to your photos.')
     } catch (error) {
       tellFailure(error instanceof Error ? error.message : String(error))
@@ -34,24 +34,31 @@ export function CodeCard({ title, subtitle, caption, link }: Props) {
   })
 
   return (
-    <Column ref={content} fill align="center" justify="center" gap={24} pad={24} ground="page">
-      <Card align="center" gap={24} pad={24} style={{ width: '100%', maxWidth: 320 }}>
-        <Column align="center" gap={4}>
-          <Text variant="header" align="center" lines={1}>
-            {title}
-          </Text>
-          {!!subtitle && (
-            <Text color="secondary" align="center" lines={1}>
-              {subtitle}
+    <Column align="center" justify="center" ground="page" style={{ flexGrow: 1 }}>
+      {/* The picture shows the button too, so that one never looks busy. */}
+      <Column ref={content} gap={24} pad={24} ground="page" style={{ width: '100%', maxWidth: 368 }}>
+        <Card gap={24} pad={24}>
+          <Column gap={4}>
+            <Text variant="header" align="center" lines={1}>
+              {title}
             </Text>
-          )}
-        </Column>
-        <QrCode value={link || 'NA'} size={174} />
-      </Card>
-      <Text color="secondary" align="center" style={{ maxWidth: 320 }}>
-        {caption}
-      </Text>
-      <AppButton label="Download QR code" busy={isSaving} onPress={save} />
+            {!!subtitle && (
+              <Text color="secondary" align="center">
+                {subtitle}
+              </Text>
+            )}
+          </Column>
+          <Row justify="center">
+            <QrCode value={link || 'NA'} size={174} />
+          </Row>
+        </Card>
+        <Text color="secondary" align="center">
+          {caption}
+        </Text>
+        <Row justify="center">
+          <AppButton label="Download QR code" onPress={save} />
+        </Row>
+      </Column>
     </Column>
   )
 }

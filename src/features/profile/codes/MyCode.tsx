@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { ScrollView } from 'react-native'
 import type { DetailRecords } from '@/core/store/detailRecords'
 import { useUser } from '@/core/store/hooks'
 import { communityDetails } from '@/features/communities/communityDetails'
@@ -66,7 +67,9 @@ export function MyCode({ communityId, event_id, userId, screenName }: NonNullabl
   }
   return (
     user && (
-      <CodeCard title={user.first_name} subtitle="Vicinora connect" caption={forFollowers} link={user.store_link} />
+      <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
+        <CodeCard title={user.first_name} subtitle="Vicinora connect" caption={forFollowers} link={user.store_link} />
+      </ScrollView>
     )
   )
 }

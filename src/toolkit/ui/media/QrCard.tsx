@@ -27,8 +27,7 @@ export function QrCard({ visible, onClose, record }: Props) {
   const { event_name, group_name, qrcode, sharable_link } = record
   const card = useRef<View>(null)
 
-  const save = () =>
-    saveQrCard(card, event_name || group_name || '', { format: 'png', quality: 0.8 }).catch(console.error)
+  const save = () => saveQrCard(card, event_name || group_name || '', 'png', 0.8).catch(console.error)
 
   return (
     <Overlay visible={visible} onClose={onClose} label="QR code">

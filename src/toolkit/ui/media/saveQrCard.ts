@@ -1,6 +1,5 @@
 import type { RefObject } from 'react'
 import type { View } from 'react-native'
-import type { CaptureOptions } from 'react-native-view-shot'
 import { toast } from '@/core/signals/overlays'
 import { savePicture } from '@/platform/savePicture'
 
@@ -8,10 +7,11 @@ import { savePicture } from '@/platform/savePicture'
 export async function saveQrCard(
   card: RefObject<View | null>,
   name: string,
-  options: Pick<CaptureOptions, 'format' | 'quality'>,
+  format: 'jpg' | 'png',
+  quality: number,
 ): Promise<boolean> {
-  const { captureRef } = await import('react-native-view-shot')
-  const isSaved = await savePicture(await captureRef(card, options), name || 'Vicinora')
+  const { capture } = await import('@/platform/capture')
+  const isSaved = await savePicture(await capture(card, format, quality), name || 'Vicinora')
   if (isSaved) toast('QR code saved to photo gallery.')
   return isSaved
 }

@@ -1,0 +1,7 @@
+import type { RefObject } from 'react'
+import type { View } from 'react-native'
+import { captureRef } from 'react-native-view-shot'
+
+/** What a view shows now, as a picture. */
+export const capture = (view: RefObject<View | null>, format: 'jpg' | 'png', quality: number): Promise<string> =>
+  captureRef(view, { format, quality })
