@@ -9,16 +9,16 @@ import { test as base } from './harness'
 const framesOfEach = 30
 
 async function frameOf(text: string) {
-  const code = await QRCode.toBuffer(text, { width: 320 })
+  const codes = text ? [{ input: await QRCode.toBuffer(text, { width: 320 }) }] : []
   const table = { width: 640, height: 480, channels: 3, background: '#8a7a66' } as const
-  return sharp({ create: table })
-    .composite([{ input: code }])
-    .jpeg({ quality: 80 })
-    .toBuffer()
+  return sharp({ create: table }).composite(codes).jpeg({ quality: 80 }).toBuffer()
 }
 
 interface Camera {
-  /** Holds these codes before the camera, one after the other, from the next time that it starts. */
+  /**
+   * Holds these codes before the camera for a second each, over and over, from the next time that it starts. An empty text
+   * shows the bare table.
+   */
   show: (...texts: string[]) => Promise<void>
 }
 

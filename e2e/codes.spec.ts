@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises'
 import type { Page } from '@playwright/test'
 import sharp from 'sharp'
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
+import { EVENT_APIS } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
 import { communities } from '../server/features/communities/demoCommunities'
 import { idOfEvent } from '../server/features/events/demo/demoEvents'
@@ -72,6 +73,16 @@ test('each kind of code names what it leads to, and is downloaded on its card', 
 
   // The reader of codes is large, and nobody has asked for it yet.
   expect(asked.filter((address) => /CodeCamera|zxing/.test(address))).toEqual([])
+})
+
+test('a long name stays on its card', async ({ page, backend, signIn }) => {
+  const name = 'Wolfeschlegelsteinhausenbergerdorff and his many neighbours'
+  backend.db.run('UPDATE user SET first_name = ? WHERE user_id = ?', name, ben.user_id)
+  await signIn('ben')
+  await openRoute(page, 'QRcodeScreen')
+  const { width = 0 } = (await shown(page, name).boundingBox()) ?? {}
+  expect(width).toBeGreaterThan(200)
+  expect(width).toBeLessThan(320)
 })
 
 test('a person’s code is followed by their store, other codes are only told about', async ({
@@ -150,6 +161,16 @@ test('a code that is scanned without a connection counts once there is one', asy
   await expect(tab(page, 'Scan')).toBeVisible()
   await page.context().setOffline(false)
   await expect.poll(() => routeInFront(page), patiently).toMatchObject({ name: 'SellerProductsList' })
+})
+
+test('a code that led nowhere counts again when it is shown anew', async ({ page, backend, signIn, camera }) => {
+  const event = 'Throw your first bowl'
+  await camera.show(`${backend.address}/Home/eventShare/${idOfEvent(event)}`, '', '', '')
+  await signIn('ben')
+  await page.route(`**${EVENT_APIS.GET_EVENT_DETAILS}`, (route) => route.abort(), { times: 1 })
+  await openScanner(page)
+  await expect(toast(page)).toHaveText('Network error.', patiently)
+  await expect(heading(page, event)).toBeVisible(patiently)
 })
 
 test('the camera runs only while the scanner is in front', async ({ page, signIn, camera }) => {

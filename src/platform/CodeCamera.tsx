@@ -30,11 +30,12 @@ export function CodeCamera({ onRead, onProblem }: CodeCameraProps) {
 
   useEffect(() => {
     let isGone = false
-    void askForCamera().then((answer) => {
+    const answered = (answer: CameraProblem | 'granted') => {
       if (isGone) return
       if (answer === 'granted') setAllowed(true)
       else tellProblem(answer)
-    })
+    }
+    askForCamera().then(answered, () => answered('failed'))
     return () => void (isGone = true)
   }, [])
 
@@ -43,7 +44,8 @@ export function CodeCamera({ onRead, onProblem }: CodeCameraProps) {
       <CameraView
         style={StyleSheet.absoluteFill}
         barcodeScannerSettings={{ barcodeTypes: ['qr'] }}
-        onBarcodeScanned={({ data }) => onRead(data)}
+        // On Android, `data` is a shortened text for people: that of a phone number's code is the digits alone.
+        onBarcodeScanned={({ data, raw = data }) => onRead(raw)}
         onMountError={() => onProblem('failed')}
       />
     )

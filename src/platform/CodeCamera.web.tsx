@@ -50,11 +50,13 @@ async function watchCodes(video: HTMLVideoElement, signal: AbortSignal, onRead: 
   if (signal.aborted) return stop()
   signal.addEventListener('abort', stop)
 
-  const isTurnedAway = stream.getVideoTracks()[0]?.getSettings().facingMode === 'environment'
+  const [track] = stream.getVideoTracks()
+  const isTurnedAway = track?.getSettings().facingMode === 'environment'
   video.style.transform = isTurnedAway ? '' : 'scaleX(-1)'
   video.srcObject = stream
   const look = eyeOn(video)
   while (!signal.aborted) {
+    if (track?.readyState === 'ended') throw new Error('The camera was unplugged or taken away.')
     const text = await look()
     if (text && !signal.aborted) onRead(text)
     await new Promise((resolve) => setTimeout(resolve, pause))

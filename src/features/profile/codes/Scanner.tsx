@@ -28,7 +28,7 @@ const notes: Record<CameraProblem, string> = {
   blocked: 'We need your permission to use your camera.',
   missing: 'No camera was found.',
   insecure: 'Browsers open the camera on secure addresses only, those with https.',
-  failed: 'The camera did not start. Another app may be using it.',
+  failed: 'The camera shows no picture. Another app may be using it.',
 }
 
 /** The camera that reads QR codes, or why it can't. It runs only while it is in front. */

@@ -12,6 +12,9 @@ import { addFollow } from '@/features/people/requests'
 import { network } from '@/platform/network'
 import { readCode } from './readCode'
 
+/** Milliseconds after which a code that wasn't read has gone. Shown anew, it counts again. */
+const outOfSight = 2000
+
 /**
  * Acts on what the camera reads. One code counts for each opening of the screen: after it `isDone`, and until then other
  * codes are only told about. `showFollowed` opens what comes after following the person of a profile's code.
@@ -22,8 +25,8 @@ export function useScan(showFollowed: (userId: string) => void) {
   const navigation = useNavigation()
   const [isDone, setDone] = useState(false)
   const isBusy = useRef(false)
-  /** It stays in sight for a while, and is dealt with once. */
-  const lastText = useRef('')
+  /** A code is read again and again while it is in sight, and dealt with once. */
+  const last = useRef({ text: '', seenAt: 0 })
 
   /** These resolve with whether the code has led anywhere. */
   async function follow(userId: string) {
@@ -49,15 +52,17 @@ export function useScan(showFollowed: (userId: string) => void) {
   }
 
   async function read(text: string) {
-    if (isDone || isBusy.current || text === lastText.current) return
-    lastText.current = text
+    const isInSight = text === last.current.text && Date.now() - last.current.seenAt < outOfSight
+    if (isDone || (isBusy.current && !isInSight)) return
+    last.current = { text, seenAt: Date.now() }
+    if (isInSight) return
     const code = readCode(text)
     if (!code) return toast('This is not a Vicinora code.')
     isBusy.current = true
     const isUsed = await act(code)
     isBusy.current = false
     if (isUsed) setDone(true)
-    else if (!(await network.isOnline())) whenConnected(() => (lastText.current = ''))
+    else if (!(await network.isOnline())) whenConnected(() => (last.current.text = ''))
   }
 
   return { isDone, read: (text: string) => void read(text) }
