@@ -4,7 +4,7 @@ import type { Page } from '@playwright/test'
 import { authApi } from '@/core/api/endpoints'
 import { portraits } from '../server/photos'
 import { photoFolder } from '../server/storage/neighbourhood'
-import { expect, expectAccessible, openRoute, press, test, toast } from './harness'
+import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { button, heading } from './locators'
 
 /** Chooses a file where a phone would open its camera or gallery. */
@@ -42,11 +42,14 @@ test('Ben is verified: two photos that only the reviewer sees, and then the badg
   await press(page, 'Submit')
   await expect(toast(page)).toHaveText('Network error.')
   await expect(button(page, 'Add Selfie: change the photo')).toBeVisible()
+  // The photos arrive, and only the answer is lost.
+  await loseNextAnswer(page, authApi.PROVELA)
   await button(page, 'Submit').dblclick()
   await expect(toast(page)).toHaveText('Thank you. Provela verification will take upto 48 hours.')
   await expect(heading(page, 'Ben Okafor')).toBeVisible()
 
-  await openRoute(page, 'FeedPage')
+  // No way back leads to the form.
+  await press(page, 'Back')
   await openMenu()
   await expect(button(page, 'Pending')).toBeVisible()
 

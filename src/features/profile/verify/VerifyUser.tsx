@@ -44,9 +44,10 @@ function IdentityForm({ navigation }: ScreenProps<'VerifyUser'>) {
     send: async ({ document, selfie }) => {
       if (!document || !selfie) return
       const outcome = await getVerified({ identity: filePart(document), photo: filePart(selfie) })
-      if (!outcome.ok) return outcome
+      // The photos of this or an earlier try may have arrived although the answer was lost: the record tells.
+      const { data: record } = await dispatch(refreshUser({ background: true }))
+      if (!outcome.ok && record?.verified_provela !== '0') return outcome
       toast('Thank you. Provela verification will take upto 48 hours.', { duration: 2000 })
-      await dispatch(refreshUser({ background: true }))
       return { next: () => navigation.navigate('profile') }
     },
   })
