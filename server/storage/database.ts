@@ -42,6 +42,8 @@ export class Database {
       PRAGMA journal_mode = WAL;
       PRAGMA synchronous = NORMAL;
       PRAGMA foreign_keys = ON;
+      /* What is deleted, such as a photo of somebody's papers, doesn't linger in the file. */
+      PRAGMA secure_delete = ON;
     `)
   }
 
