@@ -18,7 +18,6 @@ declare module '@/navigation/routes' {
           userId?: string
           screenName?: 'AddBuissness'
           event_id?: string
-          isFromCommunity?: true
           communityId?: string
         }
       | undefined

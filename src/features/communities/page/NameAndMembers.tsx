@@ -38,7 +38,7 @@ export function NameAndMembers({ community, members, join }: HeadProps) {
         <IconButton
           icon="qrcode"
           label="QR code"
-          onPress={() => navigation.navigate('QRcodeScreen', { isFromCommunity: true, communityId: id })}
+          onPress={() => navigation.navigate('QRcodeScreen', { communityId: id })}
         />
       </Row>
       <Row gap={16} style={styles.members}>

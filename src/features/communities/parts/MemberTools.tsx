@@ -37,7 +37,7 @@ export function MemberTools({ community }: { community: CommunityRecord }) {
           icon="qrcode"
           size={20}
           label={`QR code: ${group_name}`}
-          onPress={() => navigation.navigate('QRcodeScreen', { isFromCommunity: true, communityId: id })}
+          onPress={() => navigation.navigate('QRcodeScreen', { communityId: id })}
         />
         {isOwn && <OwnerMenu community={community} />}
       </Row>
