@@ -12,7 +12,7 @@ test.each([
 ])('%j reads as %j', (text, value) => expect(parseJSONSafely(text)).toEqual(value))
 
 test('a list is a list whatever its field holds', () => {
-  expect(parseJSONList('[1]')).toEqual([1])
+  expect(['[1]', [1]].map(parseJSONList)).toEqual([[1], [1]])
   expect(['null', '{}', '"ab"', 'x', null].map(parseJSONList)).toEqual([[], [], [], [], []])
   expect(parseObjectToArray({ 1: 'b', 0: 'a', x: 'c' })).toEqual(['a', 'b', 'c'])
 })

@@ -10,9 +10,9 @@ export function parseJSONSafely<T>(text: unknown): T | Nothing | null {
   }
 }
 
-/** The same for a field that holds a list: anything else is an empty one. */
-export function parseJSONList<Row>(text: unknown): Row[] {
-  const value = parseJSONSafely<Row[]>(text)
+/** The same for a field that holds a list, as a text or as such: anything else is an empty one. */
+export function parseJSONList<Row>(field: unknown): Row[] {
+  const value = Array.isArray(field) ? (field as Row[]) : parseJSONSafely<Row[]>(field)
   return Array.isArray(value) ? value : []
 }
 

@@ -10,30 +10,35 @@ import type { BusinessDraft } from './types'
 const hasPage = (page: Partial<BusinessPageRecord> | null): page is BusinessPageRecord => !!page?.shop_id
 
 /** A new page: it lies where its owner is, and tells what their profile tells. */
-const newPage = ({ user: { userData, userCurrentLocation } }: AppState): BusinessDraft => ({
-  ...emptyBusiness,
-  AboutStore: written(userData?.about_store),
-  zipcode: userCurrentLocation?.zip ?? '',
-  buisnessTime: closedWeek(),
-})
+function newPage({ user: { userData, userCurrentLocation } }: AppState): BusinessDraft {
+  const zipcode = userCurrentLocation?.zip ?? ''
+  const AboutStore = written(userData?.about_store)
+  return { ...emptyBusiness, AboutStore, zipcode, usersZipcode: zipcode, buisnessTime: closedWeek() }
+}
+
+/** Of several openings only the newest fills the form: a late answer would overwrite what was typed since. */
+let openings = 0
 
 /**
  * Loads the user's page into the form. Those who have none find what they typed when they last left the form for
  * elsewhere. Resolves with the draft as it was before any work was put into it.
  */
 export const beginPage = (): AppThunk<Outcome<BusinessDraft>> => async (dispatch, getState) => {
+  openings += 1
+  const opening = openings
   const outcome = await userBusiness()
-  if (!outcome.ok) return { ...outcome, data: null }
+  if (!outcome.ok || opening !== openings) return { ...outcome, data: null }
   if (hasPage(outcome.data)) {
     const draft = draftOf(outcome.data)
     dispatch(changeBusiness(draft))
     return { ...outcome, data: draft }
   }
   const start = newPage(getState())
-  const { AboutStore, buisnessTime, zipcode } = start
+  const { AboutStore, buisnessTime, zipcode, usersZipcode, cityid, stateid, cityandstate } = start
   // What is left of a page that no longer exists is nobody's unfinished work.
   const left = getState().ListBussiness.storeid ? emptyBusiness : getState().ListBussiness
-  const hasChosenPlace = left.Address !== false || left.zipcode !== ''
-  dispatch(changeBusiness({ ...left, AboutStore, buisnessTime, ...(!hasChosenPlace && { zipcode }) }))
+  const hasChosenPlace = left.Address !== false || left.zipcode !== left.usersZipcode
+  const place = !hasChosenPlace && { zipcode, usersZipcode, cityid, stateid, cityandstate }
+  dispatch(changeBusiness({ ...left, AboutStore, buisnessTime, ...place }))
   return { ...outcome, data: start }
 }

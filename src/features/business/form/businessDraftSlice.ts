@@ -12,6 +12,7 @@ export const emptyBusiness: BusinessDraft = {
   Address: false,
   addresstxt: '',
   zipcode: '',
+  usersZipcode: '',
   cityid: '',
   stateid: '',
   cityandstate: '',

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { BusinessApi } from '@/core/api/endpoints'
+import { setUserCurrentLocation } from '@/core/session/userSlice'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { firstFailing } from '@/toolkit/rules/firstFailing'
 import type { Neighbour } from '../../../../server/features/accounts/demoPeople'
@@ -84,6 +85,34 @@ test('a new page begins at the user’s place and with their words, and keeps wh
   app.backend.db.update('shop', { shop_id: draft().storeid }, { user_id: '103' })
   await app.dispatch(beginPage())
   expect(draft()).toMatchObject({ storeid: '', shopName: '', store_category: [] })
+})
+
+test('a place that nobody typed follows the user', async () => {
+  await app.logIn('amara')
+  const goTo = (zip: string) => app.dispatch(setUserCurrentLocation({ zip, address: '', lat: null, long: null }))
+  goTo('07040')
+  await app.dispatch(beginPage())
+  const place = { cityid: '5', stateid: '1', cityandstate: 'Maplewood, NJ' }
+  app.dispatch(changeBusiness(place))
+  goTo('07079')
+  await app.dispatch(beginPage())
+  expect(draft()).toMatchObject({ zipcode: '07079', cityid: '', cityandstate: '' })
+
+  app.dispatch(changeBusiness({ ...place, zipcode: '07040' }))
+  await app.dispatch(beginPage())
+  expect(draft()).toMatchObject({ zipcode: '07040', ...place })
+})
+
+test('the late answer of an earlier opening overwrites nothing that was typed since', async () => {
+  await app.logIn('theo')
+  const held = app.holdNext(BusinessApi.USER_BUSINESS)
+  const late = app.dispatch(beginPage())
+  await held.ready
+  await app.dispatch(beginPage())
+  app.dispatch(changeBusiness({ shopName: 'Lindqvist & Daughter' }))
+  held.release()
+  await late
+  expect(draft().shopName).toBe('Lindqvist & Daughter')
 })
 
 test('store pages see the draft while its form is open', async () => {

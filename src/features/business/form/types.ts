@@ -12,6 +12,8 @@ export interface BusinessDraft extends PageDraft, AddedOnce {
   profile: MediaItem | null
   /** In the order in which they were chosen. */
   store_category: BusinessPageRecord['store_category']
+  /** The zip code with which a new page began, as that of the user's place. */
+  usersZipcode: string
   /** The town of the zip code: "Maplewood, NJ". */
   cityandstate: string
   AboutStore: string

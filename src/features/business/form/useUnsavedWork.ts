@@ -7,7 +7,7 @@ import { changeBusiness, discardBusiness, useBusinessDraft } from './businessDra
 import type { BusinessDraft } from './types'
 
 /** They follow from the zip code, or from the form itself. */
-const notTyped = new Set<keyof BusinessDraft>(['cityid', 'stateid', 'cityandstate', 'isOpen'])
+const notTyped = new Set<keyof BusinessDraft>(['cityid', 'stateid', 'cityandstate', 'usersZipcode', 'isOpen'])
 
 /** Lends the draft to the store page while its form is open, and asks before Back gives it up. */
 export function useUnsavedWork(start: BusinessDraft) {

@@ -46,6 +46,7 @@ test.each<[change: Partial<PageDraft>, problem: string | undefined]>([
 
 test('a week travels as JSON and comes back unchanged; without any hours it is sent as nothing', () => {
   expect(weekOf(timeOf(halfSet))).toEqual(halfSet)
+  expect(weekOf(halfSet)).toEqual(halfSet)
   expect(timeOf(closedWeek())).toBe('')
 })
 

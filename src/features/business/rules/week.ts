@@ -7,7 +7,7 @@ const days = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 
 export const closedWeek = (): BusinessDay[] => days.map((day) => ({ day, isOpen: false, is24Hour: false, time: [] }))
 
 /** The stored `time` of a page, unchanged. What isn't a week of days, as on older pages, stands for a closed one. */
-export function weekOf(time: string | null | undefined): BusinessDay[] {
+export function weekOf(time: unknown): BusinessDay[] {
   const week = parseJSONList<BusinessDay | null>(time)
   return week.some((entry) => entry?.day !== undefined) ? week.filter((entry) => entry !== null) : closedWeek()
 }
