@@ -1,6 +1,7 @@
 import { followApi } from '@/core/api/endpoints'
 import { expect, expectAccessible, openTab, press, test } from './harness'
 import { button, heading, shown } from './locators'
+import { recordRequests } from './recordRequests'
 import { openStore } from './steps/pagesPage'
 
 test('Ben follows Theo, who follows him back and unfollows him again', async ({ page, signIn }) => {
@@ -27,6 +28,7 @@ test('Ben follows Theo, who follows him back and unfollows him again', async ({ 
   await expect(shown(page, 'Ben Okafor')).toBeVisible()
 
   await signIn('theo')
+  const lists = recordRequests(page, new RegExp(followApi.FOLLOWING_LIST))
   await press(page, 'Open menu')
   await press(page, '11 Followers')
   await press(page, 'Follow: Ben Okafor')
@@ -38,8 +40,11 @@ test('Ben follows Theo, who follows him back and unfollows him again', async ({ 
   await expect(button(page, 'Unfollow: Lucia Ferraro')).toBeVisible()
   await openTab(page, 'Followers')
   await expect(button(page, 'Follow: Ben Okafor')).toBeVisible()
+  // At first, and once after each change.
+  await expect.poll(() => lists.length).toBeGreaterThanOrEqual(3)
   await page.goBack()
   await expect(button(page, '5 Following')).toBeVisible()
+  expect(lists).toHaveLength(3)
 })
 
 test('a list that fails to load says so, and not that it is empty', async ({ page, signIn }) => {

@@ -27,7 +27,7 @@ interface RecordsState {
   /** The moment of each removal. */
   removed: Record<string, number>
   held: Record<string, Held>
-  /** By kind: the moments of the last creation, of the last creation or change, and of the last removal. */
+  /** By kind: the moments of the last creation, of the last creation or change of more than counts, and of the last removal. */
   createdAt: Record<string, number>
   changedAt: Record<string, number>
   removedAt: Record<string, number>
@@ -50,7 +50,8 @@ const slice = createSlice({
     changed(state, { payload: { kind, id, values, at } }: About<{ values: object; at: number }>) {
       const { known } = changesOf(state, kind, id)
       for (const [field, value] of Object.entries(values)) known[field] = { value, at }
-      state.changedAt[kind] = at
+      // A count takes no record into a list or out of it.
+      if (Object.values(values).some((value) => typeof value !== 'number')) state.changedAt[kind] = at
     },
     removed(state, { payload: { kind, id, at } }: About<{ at: number }>) {
       state.removed[keyOf(kind, id)] = state.removedAt[kind] = at

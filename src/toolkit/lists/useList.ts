@@ -16,7 +16,7 @@ interface Options<Sent, Thing extends object, Row extends Thing>
   kind: RecordKind<Thing>
   /**
    * For a list that a change can add to or take from, such as the saved deals: `(deal) => deal.saved`. Rows that no longer
-   * belong leave at once, and the list loads again after any change of its kind.
+   * belong leave at once, and the list loads again after any change of its kind but that of a count.
    */
   only?: (row: Row) => boolean
   /** What else is among the rows, as in a feed. The list also loads again after one of these was created or removed. */
