@@ -45,6 +45,10 @@ const user = createSlice({
   initialState,
   reducers: {
     updateUserData: (state, { payload }: PayloadAction<UserRecord>) => void (state.userData = payload),
+    /** What a write has changed in the record of whoever is logged in. */
+    changeUser(state, { payload }: PayloadAction<Partial<UserRecord>>) {
+      if (state.userData) Object.assign(state.userData, payload)
+    },
     setUserZipcode: (state, { payload }: PayloadAction<string>) => void (state.zipcode = payload),
     setFcmToken: (state, { payload }: PayloadAction<string | null>) => void (state.fcmToken = payload),
     setUserCurrentLocation: (state, { payload }: PayloadAction<LocationRecord>) =>
@@ -74,6 +78,7 @@ declare module '../store/state' {
 export const userReducer = user.reducer
 export const {
   updateUserData,
+  changeUser,
   setUserZipcode,
   setFcmToken,
   setUserCurrentLocation,

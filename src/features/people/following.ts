@@ -1,4 +1,4 @@
-import { updateUserData } from '@/core/session/userSlice'
+import { changeUser } from '@/core/session/userSlice'
 import type { AppThunk } from '@/core/store/state'
 import { people } from './people'
 import { addFollow, getFollowCounts, unFollow } from './requests'
@@ -13,7 +13,7 @@ const moveFollowing =
     const user = getState().user.userData
     if (!user || user.user_id !== user_id) return
     const following = Math.max(0, Number(user.following ?? 0) + step)
-    dispatch(updateUserData({ ...user, following: String(following) }))
+    dispatch(changeUser({ following: String(following) }))
     dispatch(people.changed(user.user_id, { following }))
   }
 
@@ -38,9 +38,5 @@ export const refreshFollowCounts = (): AppThunk => async (dispatch, getState) =>
   if (!getState().user.userData || changes.open > 0) return
   const { begun } = changes
   const { ok, data } = await getFollowCounts()
-  const user = getState().user.userData
-  if (!ok || !data || !user || changes.begun !== begun) return
-  if (data.followers !== user.followers || data.following !== user.following) {
-    dispatch(updateUserData({ ...user, ...data }))
-  }
+  if (ok && data && changes.begun === begun) dispatch(changeUser(data))
 }

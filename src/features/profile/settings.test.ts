@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { authApi } from '@/core/api/endpoints'
 import { refreshUser } from '@/core/session/refreshUser'
+import { endSession } from '@/core/session/session'
 import { sendNotificationApi } from '@/features/notifications/sendNotificationApi'
 import { linkFields, readSocialLink } from '@/features/people/rules/socialLinks'
 import { startApp, type TestApp } from '@/testing/startApp'
@@ -39,6 +40,19 @@ test('a refused change leaves both switches as they are saved', async () => {
   app.answerNext(authApi.EMAIL_NOTIFCATION_UPDATE, { status: false, message: 'Not now.' })
   await app.dispatch(saveSwitches(() => off))
   expect([stored(), kept(), app.toasts]).toEqual([on, on, ['Not now.']])
+})
+
+test('after a logout, nothing of it reaches the settings of the next person', async () => {
+  let wanted = off
+  const { ready, release } = app.holdNext(authApi.EMAIL_NOTIFCATION_UPDATE)
+  const saving = app.dispatch(saveSwitches(() => wanted))
+  await ready
+  wanted = { ...off, notification: '1' }
+  app.dispatch(endSession())
+  await app.logIn('amara')
+  release()
+  await saving
+  expect(stored()).toEqual(on)
 })
 
 test('a record that was read before a change doesn’t take it back', async () => {

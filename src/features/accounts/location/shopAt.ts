@@ -1,6 +1,6 @@
 import { authApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
-import { setUserCurrentLocation, setUserZipcode, updateUserData } from '@/core/session/userSlice'
+import { changeUser, setUserCurrentLocation, setUserZipcode } from '@/core/session/userSlice'
 import type { AppThunk } from '@/core/store/state'
 import type { LocationRecord } from '@/core/types'
 import { getDeviceId } from '@/platform/device'
@@ -16,6 +16,5 @@ export const shopAt =
     const guest = getState().user.userData ? {} : { device_id: await getDeviceId(), unregistered: '1' as const }
     const { ok } = await updateUserLocation({ ...guest, zipcode: zip })
     // The feed goes by the person's own record.
-    const { userData } = getState().user
-    if (ok && userData) dispatch(updateUserData({ ...userData, zipcode: zip }))
+    if (ok) dispatch(changeUser({ zipcode: zip }))
   }

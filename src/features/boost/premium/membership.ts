@@ -2,7 +2,7 @@ import type { Outcome } from '@/core/api/answer'
 import { subscriptionApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { refreshUser } from '@/core/session/refreshUser'
-import { updateUserData } from '@/core/session/userSlice'
+import { changeUser } from '@/core/session/userSlice'
 import type { AppThunk } from '@/core/store/state'
 import type { UserRecord } from '@/core/types'
 import { forgetAttempts, sendPayment } from '@/features/payments/sendPayment'
@@ -18,9 +18,8 @@ const item = 'premium'
 /** The gates follow at once, even if the profile can't be read just now. */
 const setMembership =
   (is_subscription: '0' | '1'): AppThunk =>
-  async (dispatch, getState) => {
-    const user = getState().user.userData
-    if (user) dispatch(updateUserData({ ...user, is_subscription }))
+  async (dispatch) => {
+    dispatch(changeUser({ is_subscription }))
     await dispatch(refreshUser())
   }
 

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { changeUser } from '@/core/session/userSlice'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { UserRecord } from '@/core/types'
 import { linkFields, readSocialLink, type SocialLinks } from '@/features/people/rules/socialLinks'
@@ -7,7 +8,6 @@ import { SocialLogos } from '@/features/people/SocialLogos'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Heading } from '@/toolkit/ui/text/Heading'
-import { changeUser } from '../changeUser'
 import { setUserSocialMedia } from '../requests'
 
 /** The user's pages on other sites, as they are saved. */
@@ -18,7 +18,7 @@ export function SocialMedia({ user }: { user: UserRecord }) {
 
   const save = async (typed: SocialLinks) => {
     const outcome = await setUserSocialMedia(linkFields('profile', typed))
-    if (outcome.ok && outcome.data) await dispatch(changeUser({ social_link: outcome.data.social_link }))
+    if (outcome.ok && outcome.data) dispatch(changeUser({ social_link: outcome.data.social_link }))
     return outcome
   }
 

@@ -1,6 +1,6 @@
+import { changeUser } from '@/core/session/userSlice'
 import type { AppThunk } from '@/core/store/state'
 import type { UserRecord } from '@/core/types'
-import { changeUser } from '../changeUser'
 import { updateEmailNotificationFlag } from '../requests'
 
 /** Whether notifications come by push, and by e-mail. */
@@ -20,7 +20,9 @@ export const saveSwitches =
   async (dispatch) => {
     for (let sent: Switches | undefined; sent !== wanted();) {
       sent = wanted()
-      const { ok } = await updateEmailNotificationFlag(sent)
-      if (ok) await dispatch(changeUser(sent))
+      const { ok, failure } = await updateEmailNotificationFlag(sent)
+      // The session has ended in the meantime: the next change would be that of somebody else.
+      if (failure === 'overtaken' || failure === 'expired') return
+      if (ok) dispatch(changeUser(sent))
     }
   }
