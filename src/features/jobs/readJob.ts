@@ -5,7 +5,7 @@ import type { Job, JobDetailRecord, JobDetails, JobRecord } from './types'
 export const written = (text: string | null | undefined) => (!text || text === 'null' ? '' : String(text))
 
 /** Keywords come as a list, or as its JSON text. */
-export const tagsOf = (tag: unknown) => (Array.isArray(tag) ? (tag as string[]) : parseJSONList<string>(tag))
+export const tagsOf = (tag: unknown) => parseJSONList<string>(tag)
 
 /** A job as the server sends it, in a list or alone, as a plain record. */
 export const readJob = (record: Partial<JobRecord>): Job => ({

@@ -2,9 +2,10 @@ import type { Outcome } from '@/core/api/answer'
 import type { AppState, AppThunk } from '@/core/store/state'
 import { userBusiness } from '@/features/people/requests'
 import type { BusinessPageRecord } from '@/features/people/types'
+import { givenText } from '@/toolkit/rules/presence'
 import { closedWeek } from '../rules/week'
 import { changeBusiness, emptyBusiness } from './businessDraftSlice'
-import { draftOf, written } from './draftOf'
+import { draftOf } from './draftOf'
 import type { BusinessDraft } from './types'
 
 const hasPage = (page: Partial<BusinessPageRecord> | null): page is BusinessPageRecord => !!page?.shop_id
@@ -12,7 +13,7 @@ const hasPage = (page: Partial<BusinessPageRecord> | null): page is BusinessPage
 /** A new page: it lies where its owner is, and tells what their profile tells. */
 function newPage({ user: { userData, userCurrentLocation } }: AppState): BusinessDraft {
   const zipcode = userCurrentLocation?.zip ?? ''
-  const AboutStore = written(userData?.about_store)
+  const AboutStore = givenText(userData?.about_store)
   return { ...emptyBusiness, AboutStore, zipcode, usersZipcode: zipcode, buisnessTime: closedWeek() }
 }
 

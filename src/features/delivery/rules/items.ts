@@ -8,7 +8,7 @@ export const longestNote = 1000
 
 /** The items of a record, which holds them as a list, as JSON text or not at all. */
 export const readItems = (stored: ItemRecord[] | string | null | undefined): DeliveryItem[] =>
-  (Array.isArray(stored) ? stored : parseJSONList<ItemRecord>(stored)).map((item) => ({
+  parseJSONList<ItemRecord>(stored).map((item) => ({
     ...item,
     photo: Array.isArray(item.photo) ? item.photo.map((uri) => ({ uri })) : [],
   }))

@@ -15,7 +15,7 @@ const unlessBlank = (text: unknown) => (typeof text === 'string' && text.trim() 
 export function vendorTexts(vendor: SentVendor) {
   const { length = '', width = '', height = '', time } = vendor
   const weight = unlessBlank(vendor.weight)
-  const hours = Array.isArray(time) ? time : parseJSONList<Hours[number]>(time)
+  const hours = parseJSONList<Hours[number]>(time)
   return {
     address: locationLine({ ...noAddress, ...vendor }),
     limitsTitle: weight ? 'Allowed weight & size : ' : 'Allowed size : ',
