@@ -3,15 +3,18 @@ import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { preloadDetail } from '@/toolkit/screens/useDetail'
 import { sellerProfiles } from './sellerProfiles'
 
-/** Returns a function that opens a person's store page above this one. A guest gets there through the login. */
+/**
+ * Returns a function that opens a person's store page above this one. A guest gets there through the login.
+ * `isPublicProfile` shows the user their own as visitors see it.
+ */
 export function useOpenStore() {
   const user = useUser()
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
-  return (sellerId: string) => {
+  return (sellerId: string, isPublicProfile?: boolean) => {
     if (!user) return navigation.navigate('loginScreen', { goto: 'SellerProductsList', gotoParams: { sellerId } })
     void dispatch(preloadDetail(sellerProfiles, sellerId))
     // Drawing a screen holds the thread. Begun in this turn, it would keep the request from leaving.
-    setTimeout(() => navigation.dispatch(StackActions.push('SellerProductsList', { sellerId })))
+    setTimeout(() => navigation.dispatch(StackActions.push('SellerProductsList', { sellerId, isPublicProfile })))
   }
 }

@@ -105,7 +105,7 @@ function PersonEntry({ person, onOpen }: { person: JoinRequestRecord; onOpen: ()
           <PersonRow
             person={person}
             subtitle={placeOf(person)}
-            onPress={() => openStore(person.user_id)}
+            onPress={() => openStore(person.user_id, isOwn)}
             right={
               !isOwn && (
                 <Touch label={`${state.label}: ${person.first_name}`} hitSlop={10} onPress={onOpen}>

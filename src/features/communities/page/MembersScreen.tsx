@@ -52,7 +52,7 @@ function Member({ member }: { member: MemberRecord }) {
       <PersonRow
         person={member}
         subtitle={`@${first_name}`}
-        onPress={() => openStore(user_id)}
+        onPress={() => openStore(user_id, isOwn)}
         right={!isOwn && <FollowButton person={{ user_id, first_name, isFollowed: follow === '1' }} />}
       />
     </Column>
