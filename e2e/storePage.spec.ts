@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test'
 import { PremiumTabApi, sellerApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
+import { communities } from '../server/features/communities/demoCommunities'
 import { insertProduct } from '../server/features/product/products'
 import { swipe } from './gestures'
-import { expect, expectAccessible, press, routeInFront, test, toast } from './harness'
+import { expect, expectAccessible, openRoute, press, routeInFront, test, toast } from './harness'
 import { button, dialog, heading, shown } from './locators'
 import { recordRequests } from './recordRequests'
 import { logInAs } from './steps/loginPage'
@@ -70,6 +71,7 @@ test('following and rating show on the page at once, and a refused rating change
   await expect(toast(page)).toHaveText('Not now.')
   await expect(rating('4.8')).toBeVisible()
   await rate('4.5 stars')
+  await expect(toast(page)).toHaveText('Review added successfully.')
   await expect(rating('4.7')).toBeVisible()
 })
 
@@ -78,6 +80,13 @@ test('on their own page, sellers boost it, and neither rate nor write to themsel
   await expect(button(page, 'Boost')).toBeVisible()
   await expect(button(page, 'Review')).toHaveCount(0)
   await expect(button(page, 'Contact us')).toHaveCount(0)
+
+  // From the members of a community, they see it as others do.
+  const follow = button(page, 'Follow: Theo Lindqvist')
+  await expect(follow).toBeEnabled()
+  await openRoute(page, 'Members', { communityId: communities.makers.id })
+  await shown(page, '@Theo Lindqvist').click()
+  await expect(follow).toBeDisabled()
 })
 
 test('a guest who follows a link to a store logs in and lands there', async ({ page, visit, backend }) => {
@@ -124,14 +133,16 @@ test('a seller without a business page opens on the products, whose pages scroll
   await signIn('amara', storeOf('ben'))
   await expect(tab(page, 'Store')).toHaveAttribute('aria-selected', 'true')
   await expect(button(page, 'Brick 32, $3')).toBeInViewport()
-  expect(asked).toMatchObject([{ page: '1' }])
+  // The second page may be on its way already.
+  const firstPages = () => asked.filter((fields) => fields.page === '1').length
+  expect(firstPages()).toBe(1)
 
   // Pulling down asks for the seller and the open tab again.
   const profiles = recordRequests(page, new RegExp(sellerApi.GET_PROFILE))
   add(33)
   await swipe(page, [100, 120], [100, 300])
   await expect(button(page, 'Brick 33, $3')).toBeInViewport({ ratio: 1 })
-  expect([asked.length, profiles.length]).toEqual([2, 1])
+  expect([firstPages(), profiles.length]).toEqual([2, 1])
 
   await page.mouse.move(200, 500)
   await expect(async () => {
@@ -141,6 +152,15 @@ test('a seller without a business page opens on the products, whose pages scroll
   await expect(button(page, 'Brick 0, $3')).toBeInViewport()
   await expect(tab(page, 'Store')).not.toBeInViewport()
   expect(asked.at(-1)).toMatchObject({ page: '2' })
+})
+
+test('a post that leads to the store on whose page it stands opens that above', async ({ page, signIn }) => {
+  await signIn('amara', storeOf('priya'))
+  await tab(page, 'Feed').click()
+  await press(page, 'Visit Store: Four coats came in, four coats went out')
+  await expect(tab(page, 'About')).toHaveAttribute('aria-selected', 'true')
+  await page.goBack()
+  await expect(tab(page, 'Feed')).toHaveAttribute('aria-selected', 'true')
 })
 
 test('another tab leaves the page where it is scrolled to', async ({ page, signIn }) => {

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { sellerProfiles } from '@/features/people/sellerProfiles'
@@ -22,8 +23,11 @@ export function RateSeller({ seller: { user_id, first_name, profile } }: { selle
   const { closeThen, onClosed } = useCloseThen(() => setOpen(false))
 
   async function send() {
-    const { ok } = await underLoader(addUserReview({ seller_id: user_id, ratting: stars }))
-    if (ok) void dispatch(sellerProfiles.ask(user_id))
+    const { ok, message } = await underLoader(addUserReview({ seller_id: user_id, ratting: stars }))
+    if (!ok) return
+    // One rating among many may change none of the stars that are shown.
+    toast(message, { type: 'success' })
+    void dispatch(sellerProfiles.ask(user_id))
   }
 
   return (

@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/native'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
+import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { FollowButton } from '@/features/people/FollowButton'
 import { openInquiry } from '@/features/people/openInquiry'
 import { SocialLogos } from '@/features/people/SocialLogos'
 import type { Seller } from '@/features/people/types'
 import { shareLink } from '@/toolkit/outside/openLinks'
-import { isGateOpen } from '@/toolkit/rules/premiumGate'
+import { useGate } from '@/toolkit/screens/useGate'
 import { edge } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
@@ -41,41 +41,46 @@ export function StoreHeader({ seller, isPreview, unsaved, children }: Props) {
   const isOwn = useUser()?.user_id === seller.user_id
   const { about, categories, links, ...contacts } = storeContent(seller, unsaved)
   const { isFollowed = false } = seller
+  const hasLinks = Object.values(links).some(Boolean)
+  // Then all buttons stand on one line.
+  const saysNothing = !about && !categories.length && !hasLinks && !Object.values(contacts).some(Boolean)
   const follow = <FollowButton person={{ ...seller, isFollowed }} disabled={isPreview} />
+  const contactUs = <ContactUs sellerId={seller.user_id} />
 
   return (
     <Column ground="surface">
       <Column gap={12} padX={edge} style={styles.card}>
         <PersonAndCounts seller={seller} />
         {!isOwn && (
-          <Row gap={8} style={styles.review}>
-            <Row fill gap={8}>
-              {seller.total_review > 0 && <ReviewSummary seller={seller} />}
-            </Row>
+          <Row wrap gap={8} justify="end" style={styles.review}>
+            {seller.total_review > 0 && <ReviewSummary seller={seller} />}
             <RateSeller seller={seller} />
             {follow}
+            {saysNothing && contactUs}
           </Row>
         )}
         {categories.length > 0 && <Categories names={categories} />}
-        {Object.values(links).some(Boolean) && (
+        {hasLinks && (
           <View style={styles.links}>
             <SocialLogos links={links} />
           </View>
         )}
         {!!about && <ExpandableText text={about} />}
-        <Row gap={8} style={styles.contact}>
-          <Row fill>
-            <ContactIcons contacts={contacts} />
+        {(isOwn || !saysNothing) && (
+          <Row gap={8} style={styles.contact}>
+            <Row fill>
+              <ContactIcons contacts={contacts} />
+            </Row>
+            {isOwn ? (
+              <>
+                <BoostProfile seller={seller} />
+                {follow}
+              </>
+            ) : (
+              contactUs
+            )}
           </Row>
-          {isOwn ? (
-            <>
-              <BoostProfile seller={seller} />
-              {follow}
-            </>
-          ) : (
-            <ContactUs sellerId={seller.user_id} />
-          )}
-        </Row>
+        )}
       </Column>
       {children}
     </Column>
@@ -115,12 +120,12 @@ const Count = ({ label, count, onPress }: { label: string; count: number; onPres
 }
 
 const ReviewSummary = ({ seller: { rating, total_review } }: { seller: Seller }) => (
-  <>
+  <Row gap={8} style={styles.summary}>
     <Text variant="title" aria-label={total_review === 1 ? '1 review' : `${total_review} reviews`} style={styles.count}>
       {total_review}
     </Text>
     <StarRating value={rating} />
-  </>
+  </Row>
 )
 
 const Categories = ({ names }: { names: string[] }) => (
@@ -139,7 +144,7 @@ const Categories = ({ names }: { names: string[] }) => (
 function ContactUs({ sellerId }: { sellerId: string }) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
-  const isOpen = useAppSelector(({ settings, user }) => isGateOpen(settings.settings, 'contact_us', user.userData))
+  const isOpen = useGate('contact_us')
   if (!isOpen) return null
 
   const inquiry = { isFrom: 'Profile', seller_id: sellerId, type_id: sellerId } as const
@@ -152,6 +157,7 @@ const styles = StyleSheet.create({
   card: { paddingVertical: 16 },
   count: { fontVariant: ['tabular-nums'] },
   review: { marginTop: 4 },
+  summary: { marginRight: 'auto' },
   category: { maxWidth: '100%' },
   // Their touch areas are larger than they are.
   links: { marginVertical: -8 },

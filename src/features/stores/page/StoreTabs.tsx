@@ -100,7 +100,7 @@ export function StoreTabs({ seller, request, isPreview, unsaved }: Props) {
           list={withSeller(lists.event)}
           header={header}
           empty={{ icon: 'calendar-event', text: 'No Events added.' }}
-          skeleton={<SkeletonRows pictureSize={44} />}
+          skeleton={<SkeletonRows pictureSize={44} top={8} />}
         >
           {(event) => <EventLine event={event} />}
         </List>

@@ -25,7 +25,7 @@ export const SkeletonRows = ({ rows = 6, pictureSize = 64, pictureWidth = pictur
     {Array.from({ length: rows }, (_, index) => (
       <Row key={index} gap={12}>
         {pictureSize > 0 && (
-          <Skeleton width={pictureWidth} height={pictureSize} radius={pictureSize > 40 ? 8 : pictureSize / 2} />
+          <Skeleton width={pictureWidth} height={pictureSize} radius={pictureSize > 44 ? 8 : pictureSize / 2} />
         )}
         <Column fill gap={8}>
           <Skeleton width="70%" height={12} />
