@@ -117,5 +117,9 @@ export const dealTables: Tables = {
       );
       CREATE INDEX voucher_of_purchase ON deal_voucher (order_id, place);
     `,
+    2: `
+      /* Finds them when their deal is deleted. */
+      CREATE INDEX save_of_deal ON saved_deal (deals_id);
+    `,
   },
 }

@@ -136,5 +136,9 @@ export const eventTables: Tables = {
         UNIQUE (user_id, event_id)
       );
     `,
+    2: `
+      /* Finds them when their event is deleted. */
+      CREATE INDEX save_of_event ON event_wishlist (event_id);
+    `,
   },
 }

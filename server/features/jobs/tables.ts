@@ -52,5 +52,9 @@ export const jobTables: Tables = {
         UNIQUE (user_id, job_id)
       );
     `,
+    2: `
+      /* Finds them when their job is deleted. */
+      CREATE INDEX save_of_job ON job_bookmark (job_id);
+    `,
   },
 }

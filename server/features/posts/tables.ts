@@ -64,5 +64,9 @@ export const postTables: Tables = {
         PRIMARY KEY (kind, item_id)
       ) WITHOUT ROWID;
     `,
+    2: `
+      /* Finds them when their post is deleted. */
+      CREATE INDEX save_of_post ON saved_post (post_id);
+    `,
   },
 }

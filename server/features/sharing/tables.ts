@@ -24,5 +24,9 @@ export const sharingTables: Tables = {
         PRIMARY KEY (tab_id, kind, item_id)
       ) WITHOUT ROWID;
     `,
+    2: `
+      /* Finds them when their item is deleted. */
+      CREATE INDEX tab_share_of_item ON tab_share (kind, item_id);
+    `,
   },
 }

@@ -18,5 +18,9 @@ export const shellTables: Tables = {
         clicked_at TEXT NOT NULL
       );
     `,
+    2: `
+      /* Finds them when their person leaves. */
+      CREATE INDEX click_of_user ON click (user_id);
+    `,
   },
 }

@@ -47,5 +47,9 @@ export const shippingTables: Tables = {
       );
       CREATE INDEX payout_of_user ON payout (user_id);
     `,
+    2: `
+      /* Finds them when their address is deleted. */
+      CREATE INDEX rate_to_address ON carrier_rate (buyer_object_id);
+    `,
   },
 }
