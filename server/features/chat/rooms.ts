@@ -16,7 +16,7 @@ const readAt = (chat: ChatStore, path: string) => chat.read(pathOf(path))
 
 const writeAt = (chat: ChatStore, path: string, value: unknown) => chat.write([{ path: pathOf(path), value }])
 
-const entriesAt = (chat: ChatStore, list: string) => Object.values(childrenOf(readAt(chat, list)))
+export const entriesAt = (chat: ChatStore, list: string) => Object.values(childrenOf(readAt(chat, list)))
 
 function setListed(chat: ChatStore, list: string, entry: string, isListed: boolean) {
   const entries = entriesAt(chat, list)

@@ -23,16 +23,20 @@ export const ordersLeaving: Leaving = {
   keeps: ['orders.buyer_id', 'orders.seller_id', 'order_extra_charge.user_id', 'vendor.owner_id'],
   isAwaited(db, user_id) {
     const [sql, ...values] = isUnderWay
-    return !!db.get(`SELECT 1 FROM orders WHERE ? IN (buyer_id, seller_id) AND ${sql}`, user_id, ...values)
+    return !!db.get(
+      `SELECT 1 FROM orders WHERE (buyer_id = ? OR seller_id = ?) AND ${sql}`,
+      user_id,
+      user_id,
+      ...values,
+    )
   },
   /** An order keeps where it went, as a bill does, but nobody's name or number. */
   leave({ db }, { user_id }) {
     db.run("UPDATE orders SET name = ? WHERE buyer_id = ? AND name <> ''", deletedName, user_id)
     db.run(
-      'UPDATE orders SET home_delivery_name = ? WHERE buyer_id = ? AND home_delivery_name <> ?',
+      "UPDATE orders SET home_delivery_name = ? WHERE buyer_id = ? AND home_delivery_name <> ''",
       deletedName,
       user_id,
-      '',
     )
     db.run(
       `UPDATE order_dispute SET email = '', phoneno = ''

@@ -47,9 +47,10 @@ test('some feature answers for each column that names a person, and its rows go 
 
 test('what stays tells nowhere who it was', async () => {
   finishOrders()
-  // The buyer is told by whom.
   const reasons = { reject_message: 'Too low', reject_message_seller: 'Too low' }
   await server.post(OfferApi.REJECT_OFFER, { ...server.signIn('theo'), offer_id: idOfOffer('pending'), ...reasons })
+  // The buyer was told of it by his earlier name.
+  server.db.run("UPDATE user SET first_name = 'Al' WHERE user_id = ?", theo)
   await leave()
   const tells = (table: string, column: string) =>
     [emailOf('theo'), people.theo.first_name].some((secret) =>
