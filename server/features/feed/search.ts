@@ -7,7 +7,6 @@ import { allOf } from '../../storage/conditions'
 import type { Database } from '../../storage/database'
 import { holdsWords } from '../../storage/searchWords'
 import { boostedFirst } from '../boost/boostedFirst'
-import { shopRow } from '../business/shopRow'
 import { dealRow } from '../deals/dealRecord'
 import type { StoredDeal } from '../deals/deals'
 import { vendorRecords } from '../delivery/vendors'
@@ -44,9 +43,13 @@ function found<Stored>(db: Database, kind: SharedKind, { keyword, zipcode, page,
 
 /** The same of the business pages of one type. */
 const foundPages = (db: Database, type: keyof typeof profileType, { page, ...asked }: Asked) =>
-  findPages(db, { ...asked, miles: milesAround, where: [['shop.profile_type = ?', profileType[type]]] })
-    .slice(page * pageSize, (page + 1) * pageSize)
-    .map((shop) => shopRow(db, shop, asked.viewerId))
+  findPages(db, {
+    ...asked,
+    miles: milesAround,
+    where: [['shop.profile_type = ?', profileType[type]]],
+    limit: pageSize,
+    offset: page * pageSize,
+  })
 
 const purchaseOf = (db: Database, deals_id: string, viewerId?: string) =>
   db.get<{ order_id: string }>(

@@ -3,7 +3,6 @@ import { answer } from '../../api/answers'
 import { anyone } from '../../api/endpoints'
 import { choice, decimal, id, page, text } from '../../api/fields'
 import type { Condition } from '../../storage/conditions'
-import { shopRow } from '../business/shopRow'
 import { placementsFor } from '../marketplace/ads'
 import { findPages } from './findPages'
 
@@ -40,10 +39,9 @@ export const searchEndpoint = anyone(
       zipcode,
       miles: ofFollowed || !miles ? undefined : miles,
       where,
-    }).slice((page - 1) * pageSize, page * pageSize)
-    return answer(
-      found.map((shop) => shopRow(db, shop, viewerId)),
-      placementsFor(db, 'pages', page, found.length),
-    )
+      limit: pageSize,
+      offset: (page - 1) * pageSize,
+    })
+    return answer(found, placementsFor(db, 'pages', page, found.length))
   },
 )
