@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { copyFileSync, existsSync, rmSync } from 'node:fs'
+import { copyFileSync, existsSync, rmSync, statSync } from 'node:fs'
 import { mkdir, open, rm, type FileHandle } from 'node:fs/promises'
 import { basename, extname, join } from 'node:path'
 import type { Resources } from '../resources'
@@ -35,6 +35,18 @@ export function copyUpload({ db, uploads }: Pick<Resources, 'db' | 'uploads'>, n
   const copy = `${randomUUID()}${extname(name)}`
   db.afterCommit(() => copyFileSync(original, join(uploads, copy)))
   return copy
+}
+
+/**
+ * Whether a form has sent a record's own file back, as one does that saves its record unchanged: under the name by which we
+ * serve it, and as long as it is. The length also tells a file that its owner saved from the app, edited and chose anew.
+ */
+export function isSentBack({ uploads }: Pick<Resources, 'uploads'>, name: string, sent: Upload | undefined) {
+  if (!name || sent?.sentName !== basename(name)) return false
+  const lengthOf = (file: string) => statSync(join(uploads, file), { throwIfNoEntry: false })?.size
+  const length = lengthOf(name)
+  // A demo picture lies elsewhere.
+  return length === undefined || length === lengthOf(sent.name)
 }
 
 /** The same content, whose first piece is long enough to tell the format. */

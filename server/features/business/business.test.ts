@@ -92,6 +92,11 @@ test('a page that is saved again unchanged stays as it is, and only a new pictur
   await edit(samplePicture())
   const replaced = (await own('ben')).profile!
   expect([isKept(replaced), isKept(picture)]).toEqual([true, false])
+
+  // Saved from the page, brightened, and chosen again: it still has our name.
+  await edit(new File([samplePicture(), 'brighter'], replaced.split('/').at(-1)!))
+  expect((await own('ben')).profile).not.toBe(replaced)
+  expect(isKept(replaced)).toBe(false)
 })
 
 test.each<[change: Partial<Record<keyof typeof page, string>>, message: string | undefined]>([

@@ -1,11 +1,10 @@
-import { basename } from 'node:path'
 import { BusinessApi } from '@/core/api/endpoints'
 import { businessStatus } from '@/features/business/rules/codes'
 import type { BusinessPageRecord } from '@/features/people/types'
 import { answer, done, refuse } from '../../api/answers'
 import { owner, signedIn } from '../../api/endpoints'
 import { id } from '../../api/fields'
-import { removeUpload } from '../../api/uploads'
+import { isSentBack, removeUpload } from '../../api/uploads'
 import { uploadAddress } from '../../http/files'
 import { findZip } from '../../maps/zipcodes'
 import { timestamp, type Database } from '../../storage/database'
@@ -61,9 +60,9 @@ export const ownPageEndpoints = [
       const { db, fields, user } = context
       const { shop_id, profile, status } = pageOf(db, user.user_id)!
       const sent = fields.profile
-      // An unchanged picture comes back under the name by which we serve it, and stays at its address.
-      const isUnchanged = !!profile && sent?.sentName === basename(profile)
-      removeUpload(context, isUnchanged ? sent.name : profile)
+      // An unchanged picture stays at its address.
+      const isUnchanged = isSentBack(context, profile, sent)
+      removeUpload(context, isUnchanged ? sent?.name : profile)
       const changes = {
         ...pageFrom(db, fields),
         profile: isUnchanged ? profile : (sent?.name ?? ''),
