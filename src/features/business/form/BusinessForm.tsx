@@ -9,6 +9,7 @@ import { townOf } from '@/features/accounts/requests'
 import { useZipLookup } from '@/features/accounts/useZipLookup'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import { SocialLinksForm } from '@/features/people/SocialLinksForm'
+import { useOpenStore } from '@/features/people/useOpenStore'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { useForm } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -42,6 +43,7 @@ interface Props {
 export function BusinessForm({ user, start }: Props) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
+  const openStore = useOpenStore()
   const { draft, onChange } = useBusinessDraft()
   const [dialog, setDialog] = useState<'about' | 'links' | 'contact'>()
   const closeDialog = () => setDialog(undefined)
@@ -124,11 +126,7 @@ export function BusinessForm({ user, start }: Props) {
         <PagePicture status={draft.businessStatus} {...field('profile')} />
         <Row justify="between" padX={8} padY={4}>
           <AppButton kind="text" label="About" onPress={() => setDialog('about')} />
-          <AppButton
-            kind="text"
-            label="Your public page"
-            onPress={() => RootNavigation.push('SellerProductsList', { sellerId: user.user_id, isPublicProfile: true })}
-          />
+          <AppButton kind="text" label="Your public page" onPress={() => openStore(user.user_id, true)} />
         </Row>
         <Column gap={12} padX={16} style={styles.fields}>
           <TextField label="Business Name*" maxLength={200} {...field('shopName')} />
