@@ -24,7 +24,7 @@ export interface WeekRow {
   isToday: boolean
 }
 
-const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday']
+export const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday']
 
 const isOn = ({ day }: BusinessDay, date: Date) => day.toLowerCase() === weekdays[date.getDay()]?.toLowerCase()
 
@@ -37,8 +37,8 @@ const readDay = ({ day, isOpen, is24Hour, time }: Entry): BusinessDay => ({
   time: Array.isArray(time) ? time.filter(Boolean) : [],
 })
 
-/** Reads the `time` of a profile or business page. Null if it holds no hours. */
-export function readHours(time: string | null | undefined): BusinessHours | null {
+/** Reads the `time` of a profile or business page: JSON text, or already a list. Null if it holds no hours. */
+export function readHours(time: unknown): BusinessHours | null {
   const entries = parseJSONList<Entry | null>(time).filter((entry) => entry !== null)
   if (entries.length > 0 && entries.every(({ day }) => day)) return { days: entries.map(readDay) }
   const texts = entries.flatMap((entry) => (typeof entry.time === 'string' && entry.time) || [])

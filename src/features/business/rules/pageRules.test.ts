@@ -48,6 +48,8 @@ test('a week travels as JSON and comes back unchanged; without any hours it is s
   expect(weekOf(timeOf(halfSet))).toEqual(halfSet)
   expect(weekOf(halfSet)).toEqual(halfSet)
   expect(timeOf(closedWeek())).toBe('')
+  const bare = { day: 'Monday', isOpen: true }
+  expect(weekOf(JSON.stringify([bare]))).toEqual([{ ...bare, is24Hour: false, time: [] }])
 })
 
 test.each(['', 'null', null, 'nine to five', '[]', '[{"time":"Mon-Fri 9-5"}]'])(

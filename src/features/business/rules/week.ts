@@ -1,15 +1,13 @@
-import type { BusinessDay } from '@/features/people/businessHours'
-import { parseJSONList } from '@/toolkit/rules/json'
-
-const days = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday']
+import { readHours, weekdays, type BusinessDay } from '@/features/people/businessHours'
 
 /** A week without opening hours, with which each new page begins. */
-export const closedWeek = (): BusinessDay[] => days.map((day) => ({ day, isOpen: false, is24Hour: false, time: [] }))
+export const closedWeek = (): BusinessDay[] =>
+  weekdays.map((day) => ({ day, isOpen: false, is24Hour: false, time: [] }))
 
-/** The stored `time` of a page, unchanged. What isn't a week of days, as on older pages, stands for a closed one. */
+/** The stored `time` of a page. What isn't a week of days, as on older pages, stands for a closed one. */
 export function weekOf(time: unknown): BusinessDay[] {
-  const week = parseJSONList<BusinessDay | null>(time)
-  return week.some((entry) => entry?.day !== undefined) ? week.filter((entry) => entry !== null) : closedWeek()
+  const hours = readHours(time)
+  return hours && 'days' in hours ? hours.days : closedWeek()
 }
 
 /** The `time` to send: empty for a week that is closed on all days. */
@@ -18,7 +16,7 @@ export const timeOf = (week: readonly BusinessDay[]) =>
 
 /** Whether each of the day's periods has both of its ends. */
 export const isComplete = ({ time }: Pick<BusinessDay, 'time'>) =>
-  time.every(({ openTime, closeTime }) => openTime !== '' && closeTime !== '')
+  time.every(({ openTime, closeTime }) => openTime && closeTime)
 
 /** The first open day that lacks a time, if any. */
 export const unfinishedDay = (week: readonly BusinessDay[]) => week.find((day) => day.isOpen && !isComplete(day))?.day
