@@ -35,9 +35,11 @@ config.transformer.getTransformOptions = async () => ({ transform: { inlineRequi
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
 config.cacheVersion = JSON.stringify(settings.sort())
 
+// The reader of QR codes.
+config.resolver.assetExts.push('wasm')
+
 // What scripts and tests write comes and goes. The bundler would stumble over a folder that vanishes.
 const written = ['.local', 'dist'].map((folder) => join(import.meta.dirname, folder).replace(/\W/g, '\\$&'))
-config.resolver.assetExts.push('wasm')
 config.resolver.blockList = [config.resolver.blockList ?? [], new RegExp(`^(${written.join('|')})($|[/\\\\])`)].flat()
 
 config.serializer.customSerializer = splitBundle(config.serializer.customSerializer, firstLoad)

@@ -112,6 +112,14 @@ test('a person’s code is followed by their store, other codes are only told ab
   await expect(shown(page, 'Open this page anew to scan another code.')).toBeVisible()
 })
 
+test('codes of others that are in sight together are told about once', async ({ page, signIn, camera }) => {
+  await camera.show('https://elsewhere.example/ios', 'https://elsewhere.example/android')
+  await signIn('ben')
+  await openScanner(page)
+  await expect(toast(page)).toHaveText('This is not a Vicinora code.', patiently)
+  await expect(toast(page)).toBeHidden({ timeout: 10_000 })
+})
+
 test('the codes of events and communities open them, and one’s own follows nobody', async ({
   page,
   backend,

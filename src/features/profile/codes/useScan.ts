@@ -24,9 +24,10 @@ export function useScan(showFollowed: (userId: string) => void) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const [isDone, setDone] = useState(false)
+  /** Codes wait while another one is acted on, and for good once that has led somewhere. */
   const isBusy = useRef(false)
-  /** A code is read again and again while it is in sight, and dealt with once. */
-  const last = useRef({ text: '', seenAt: 0 })
+  /** When each code was last read. That happens again and again while it is in sight, and it is dealt with once. */
+  const seenAt = useRef(new Map<string, number>())
 
   /** These resolve with whether the code has led anywhere. */
   async function follow(userId: string) {
@@ -52,17 +53,16 @@ export function useScan(showFollowed: (userId: string) => void) {
   }
 
   async function read(text: string) {
-    const isInSight = text === last.current.text && Date.now() - last.current.seenAt < outOfSight
-    if (isDone || (isBusy.current && !isInSight)) return
-    last.current = { text, seenAt: Date.now() }
+    const isInSight = Date.now() - (seenAt.current.get(text) ?? 0) < outOfSight
+    if (isBusy.current && !isInSight) return
+    seenAt.current.set(text, Date.now())
     if (isInSight) return
     const code = readCode(text)
     if (!code) return toast('This is not a Vicinora code.')
     isBusy.current = true
-    const isUsed = await act(code)
+    if (await act(code)) return setDone(true)
     isBusy.current = false
-    if (isUsed) setDone(true)
-    else if (!(await network.isOnline())) whenConnected(() => (last.current.text = ''))
+    if (!(await network.isOnline())) whenConnected(() => seenAt.current.delete(text))
   }
 
   return { isDone, read: (text: string) => void read(text) }
