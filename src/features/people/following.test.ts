@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { followApi } from '@/core/api/endpoints'
+import { endSession } from '@/core/session/session'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { refreshFollowCounts, sendFollow } from './following'
 import { getFollowerList, getFollowingList } from './requests'
@@ -69,6 +70,18 @@ test('the own count changes at once, and back after a refusal', async () => {
   await sending
   expect(ownCounts().following).toBe('0')
   expect(app.toasts).toEqual(['You can not follow yourself.'])
+})
+
+test('an answer that comes after a new login leaves the count as the login found it', async () => {
+  await app.logIn('ben')
+  const held = app.holdNext(followApi.ADD_FOLLOW)
+  const sending = app.dispatch(sendFollow(theo, true))
+  await held.ready
+  app.dispatch(endSession())
+  await app.logIn('ben')
+  held.release()
+  await sending
+  expect(ownCounts().following).toBe('1')
 })
 
 test('the own counts catch up with the server, but not by an answer that crosses a change', async () => {

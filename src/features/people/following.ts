@@ -6,12 +6,12 @@ import { addFollow, getFollowCounts, unFollow } from './requests'
 /** How often the user has begun to follow or unfollow somebody, and how many of those requests are under way. */
 const changes = { begun: 0, open: 0 }
 
-/** Moves the number of people whom a user follows, in their own record and on their profile. */
+/** Moves the number of people whom the user follows, in their own record and on their profile. */
 const moveFollowing =
-  (user_id: string | undefined, step: number): AppThunk =>
+  (step: number): AppThunk =>
   async (dispatch, getState) => {
     const user = getState().user.userData
-    if (!user || user.user_id !== user_id) return
+    if (!user) return
     const following = Math.max(0, Number(user.following ?? 0) + step)
     dispatch(changeUser({ following: String(following) }))
     dispatch(people.changed(user.user_id, { following }))
@@ -20,15 +20,15 @@ const moveFollowing =
 /** Tells the server. The user's own count changes at once, and changes back if that fails. */
 export const sendFollow =
   (userId: string, on: boolean): AppThunk<{ ok: boolean }> =>
-  async (dispatch, getState) => {
-    const follower = getState().user.userData?.user_id
+  async (dispatch) => {
     const step = on ? 1 : -1
     changes.begun += 1
     changes.open += 1
-    void dispatch(moveFollowing(follower, step))
+    void dispatch(moveFollowing(step))
     const outcome = await (on ? addFollow({ follow_user_id: userId }) : unFollow({ unfollow_user_id: userId }))
     changes.open -= 1
-    if (!outcome.ok) void dispatch(moveFollowing(follower, -step))
+    // After another login, the count is the server's.
+    if (!outcome.ok && outcome.failure !== 'overtaken') void dispatch(moveFollowing(-step))
     return outcome
   }
 
