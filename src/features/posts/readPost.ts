@@ -1,9 +1,7 @@
 import { kindOf } from '@/features/content/kinds'
 import { mediaOf } from '@/toolkit/rules/media'
+import { givenText } from '@/toolkit/rules/presence'
 import type { CardKind, Post, PostDetails, PostList, PostRecord, PostRow } from './types'
-
-/** A text that nobody wrote can arrive as the word "null". */
-const written = (text: string | null | undefined) => (!text || text === 'null' ? '' : text)
 
 const countOf = (count: string | number | undefined) => Number(count) || 0
 
@@ -53,8 +51,8 @@ export function readPost(row: PostRow, list: PostList): Post | null {
           isPaid: row.is_paid === '1',
         }
       : undefined,
-    title: written(row.title),
-    caption: written(row.caption),
+    title: givenText(row.title),
+    caption: givenText(row.caption),
     created_at: row.create_at ?? '',
     media: mediaOf({ path_images: row.path_images, video_thumb: row.video_thumb }),
     liked: row.story_like === '1',
