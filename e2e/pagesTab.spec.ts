@@ -6,6 +6,7 @@ import { expect, expectAccessible, holdRequests, openTab, press, routeInFront, t
 import { button, dialog, field, shown } from './locators'
 import { recordRequests } from './recordRequests'
 import { searchAll, searchFeed } from './steps/feedPage'
+import { logInAs } from './steps/loginPage'
 
 test.use({ tab: 'Pages' })
 
@@ -197,10 +198,24 @@ test('a pull takes the category away, and still looks for its name', async ({ pa
   await expect(box(page)).toHaveValue('')
 })
 
-test('"Create Page" opens its form', async ({ page, signIn }) => {
+test('a category leaves with the person who chose it', async ({ page, signIn }) => {
+  await signIn('amara')
+  await press(page, 'Categories')
+  await press(page, 'Music')
+  await expect(box(page)).toHaveValue('Category: Music')
+  for (const name of ['Open menu', 'Profile', 'Logout', 'YES']) await press(page, name)
+  await logInAs(page, 'ben')
+  await openTab(page, 'Pages')
+  await expect(card(page, bakery)).toBeVisible()
+  await expect(box(page)).toHaveValue('')
+})
+
+test('"Create Page" opens its form, and is counted', async ({ page, signIn }) => {
   await signIn('ben')
+  const clicks = recordRequests(page, new RegExp(BusinessApi.ADD_ANALYTICS))
   await press(page, 'Create Page')
   await expect.poll(() => routeInFront(page)).toMatchObject({ name: 'AddBussiness' })
+  await expect.poll(() => clicks).toMatchObject([{ view: '1', type: 'business', button_click: 'create' }])
 })
 
 test.describe('in the search of the feed', () => {

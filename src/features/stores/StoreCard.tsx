@@ -92,7 +92,12 @@ function Hours({ shop_id, shop_name, hours }: Shop & { hours: BusinessHours }) {
       <View pointerEvents="none" style={styles.shrink}>
         <Line icon="clock" text={getTodaySchedule(hours)} />
       </View>
-      <Touch label={`More..: Hours of ${shop_name}`} hitSlop={8} onPress={() => show(true)} style={styles.line}>
+      <Touch
+        label={`More..: Hours of ${shop_name}`}
+        hitSlop={{ top: 8, bottom: 16, left: 8, right: 16 }}
+        onPress={() => show(true)}
+        style={styles.line}
+      >
         <Text variant="note" weight="semiBold" color="action">
           More..
         </Text>

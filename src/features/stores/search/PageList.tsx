@@ -45,7 +45,7 @@ function usePaging({ tab, query: { keyword, category_id, round } }: Props) {
     key: JSON.stringify(['pages', tab, zipcode, miles, keyword, round]),
     load: (page: number) =>
       isOfType
-        ? searchShopsOf(tab, { keyword, zipcode, page: page - 1 })
+        ? searchShopsOf(tab, { keyword, page: page - 1, zipcode })
         : searchShops({
             zipcode,
             search: keyword,

@@ -40,8 +40,15 @@ function Pages({ navigation, route: { params } }: ScreenProps<'SellerStoreSearch
   const [reloads, setReloads] = useState(0)
   const { query, ...search } = usePageSearch(params, () => setTab('all'))
 
+  // On the route, the category would wait for whoever logs in next.
+  const hasPicked = params?.category_id !== undefined
+  useEffect(() => {
+    if (hasPicked) navigation.setParams({ category_id: undefined, category_name: undefined })
+  }, [hasPicked, navigation])
+
   // The cards go by them.
-  useFocusEffect(useCallback(() => void dispatch(fetchSettings()), [dispatch]))
+  const loadSettings = useCallback(() => void dispatch(fetchSettings()), [dispatch])
+  useFocusEffect(loadSettings)
 
   const showHeader = useEffectEvent(() => header.show())
   useEffect(() => showHeader(), [tab, query.round])
@@ -56,7 +63,10 @@ function Pages({ navigation, route: { params } }: ScreenProps<'SellerStoreSearch
     if (search.isSearch) leaveSearch()
   })
 
-  const reload = () => setReloads((count) => count + 1)
+  const reload = () => {
+    loadSettings()
+    setReloads((count) => count + 1)
+  }
   const chooseTab = (next: PageTab) => {
     setTab(next)
     if (search.hasNewWords) search.search()

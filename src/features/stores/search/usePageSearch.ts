@@ -28,7 +28,7 @@ export function usePageSearch(picked: Picked | undefined, onPicked: () => void) 
   }
   const end = () => begin('')
 
-  // Each choice counts once: the route keeps it after it has been taken back here.
+  // Each choice counts once, the same choice again too.
   const [last, setLast] = useState<Picked>()
   if (picked !== last) {
     setLast(picked)
