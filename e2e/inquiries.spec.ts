@@ -1,12 +1,23 @@
 import type { Page } from '@playwright/test'
-import { contactUsApi } from '@/core/api/endpoints'
+import { contactUsApi, InquiryApi } from '@/core/api/endpoints'
 import { chatKey } from '@/features/chat/chatKey'
 import { people } from '../server/features/accounts/demoPeople'
 import { idOfDeal } from '../server/features/deals/demo/dealList'
 import { idOfOffer } from '../server/features/offers/demoOffers'
 import { idOfPost } from '../server/features/posts/demo/demoPosts'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
-import { expect, expectAccessible, loseNextAnswer, openRoute, press, select, tapPush, test, toast } from './harness'
+import {
+  expect,
+  expectAccessible,
+  holdRequests,
+  loseNextAnswer,
+  openRoute,
+  press,
+  select,
+  tapPush,
+  test,
+  toast,
+} from './harness'
 import { button, dialog, field, heading, shown } from './locators'
 import { logInAs } from './steps/loginPage'
 
@@ -69,6 +80,25 @@ test('a seller is told of an inquiry, finds it by name and status, and settles i
   await expect(toast(seller)).toHaveText('Network error.')
   await expect(inquiry).toBeHidden()
   await expect(rows(seller, /^Amara Reyes, Hand-thrown.*, Contact Again$/)).toBeVisible()
+})
+
+test('a status that is saved late closes no inquiry that was opened in the meantime', async ({ page, signIn }) => {
+  await signIn('theo')
+  await openRoute(page, 'ContactUsFormList')
+  const inquiry = dialog(page, 'Inquiry Details')
+  await rows(page, /^Ingrid.*, Pending$/).click()
+  await select(page, 'Status', 'Complete')
+  const update = await holdRequests(page, InquiryApi.INQUIRY_STATUS_UPDATE)
+  await press(page, 'Update Status')
+  await press(page, 'Close')
+  await expect(inquiry).toBeHidden()
+
+  await rows(page, /^Grace/).click()
+  await select(page, 'Status', 'Contact again')
+  await update.release()
+  await expect(rows(page, /^Ingrid.*, Complete$/)).toHaveCount(1)
+  await press(page, 'Update Status')
+  await expect(rows(page, /^Grace.*, Contact Again$/)).toHaveCount(1)
 })
 
 test('"Contact us" works from posts, events, deals, offers and conversations', async ({ page, signIn, backend }) => {

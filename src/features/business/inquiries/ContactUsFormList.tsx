@@ -38,9 +38,9 @@ export default function ContactUsFormList(_: ScreenProps<'ContactUsFormList'>) {
     reloadsOnReturn: true,
   })
   /** Starts from nothing: what is shown need not match. */
-  const search = (next: Query) => setAsked({ ...asked, query: next, searches: asked.searches + 1 })
+  const search = (query: Query) => setAsked((last) => ({ ...last, query, searches: last.searches + 1 }))
   /** Keeps what is shown until the answer has come. */
-  const loadAll = () => setAsked({ ...asked, query: all, reloads: asked.reloads + 1 })
+  const loadAll = () => setAsked((last) => ({ ...last, query: all, reloads: last.reloads + 1 }))
 
   const choose = (filter: InquiryStatus) => {
     setQuery({ ...query, filter })

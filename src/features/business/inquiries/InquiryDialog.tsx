@@ -28,13 +28,7 @@ export function InquiryDialog({ visible, onClose, inquiry, onSent }: Props) {
         <Entry text={phone_no || '-'} />
         <Entry text={email || '-'} />
         <Entry text={inquiry.inquiry} isLong />
-        <StatusForm
-          inquiry={inquiry}
-          onSent={() => {
-            onClose()
-            onSent()
-          }}
-        />
+        <StatusForm inquiry={inquiry} onClose={onClose} onSent={onSent} />
         <Column gap={8} pad={12} radius="field" ground="page">
           <Text weight="bold">History : </Text>
           <InquiryFacts
@@ -60,13 +54,15 @@ const Entry = ({ text, isLong }: { text: string; isLong?: boolean }) => (
 )
 
 /** Opens without a choice, whatever the status is. */
-function StatusForm({ inquiry: { id, inquiry }, onSent }: Pick<Props, 'inquiry' | 'onSent'>) {
+function StatusForm({ inquiry: { id, inquiry }, onClose, onSent }: Omit<Props, 'visible'>) {
   const { field, submit, isBusy } = useForm<{ status: InquiryStatus | '' }>({
     initial: { status: '' },
     rules: ({ status }) => [[status !== '', 'Please Select status.', 'status']],
     send: async ({ status }) => {
       if (status) await updateInquiryStatus({ id, status, comment: inquiry })
       onSent()
+      // By then, the user may have closed it and opened another one.
+      return { next: onClose }
     },
   })
   return (
