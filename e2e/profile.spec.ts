@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test'
 import { authApi, followApi } from '@/core/api/endpoints'
 import { emailOf, people } from '../server/features/accounts/demoPeople'
 import { photoFolder } from '../server/storage/neighbourhood'
-import { expect, expectAccessible, press, test, toast } from './harness'
+import { expect, expectAccessible, holdRequests, press, test, toast } from './harness'
 import { button, dialog, field, shown } from './locators'
 import { logIn } from './steps/loginPage'
 
@@ -210,6 +210,25 @@ test('a new address counts once its code was entered, and then opens the account
   await press(page, 'Login')
   await logIn(page, address, people.amara.password)
   await expect(button(page, 'Open menu')).toBeVisible()
+})
+
+test('closing the pop-up calls a new address off, whose code is still being sent', async ({ page, signIn }) => {
+  await signIn('amara')
+  await openProfile(page)
+  await press(page, 'Your Store')
+  await press(page, 'Change email')
+  await field(page, 'Enter Email').fill('amara@new.example')
+  const sending = await holdRequests(page, authApi.SEND_NEW_EMAIL_OTP)
+  await press(page, 'Apply')
+  await expect.poll(sending.count).toBe(1)
+  await press(page, 'Close')
+  await expect(dialog(page)).toHaveCount(0)
+  await sending.release()
+  await press(page, 'Change picture')
+  await press(page, 'Close')
+  await expect(dialog(page)).toHaveCount(0)
+  await press(page, 'Back')
+  await expect(title(page, people.amara.first_name)).toBeVisible()
 })
 
 test('a deletion without an answer logs nobody out', async ({ page, signIn }) => {

@@ -14,30 +14,13 @@ import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
 
 /** The address of the account. A new one counts once the code that is sent there has been entered. */
 export function EmailChange({ email, name }: { email: string; name: string }) {
-  const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const [isOpen, setOpen] = useState(false)
+  const [address, setAddress] = useState('')
   const { closeThen, onClosed } = useCloseThen(() => setOpen(false))
 
-  const form = useForm({
-    initial: { address: '' },
-    rules: ({ address }) => [
-      [address !== '', 'Email cannot be empty.', 'address'],
-      [validateEmailSecond(address), 'Invalid Email.', 'address'],
-    ],
-    send: async ({ address }) => {
-      const outcome = await dispatch(editEmailOtp({ email: address }))
-      if (!outcome.ok) return problemOf(outcome, 'address')
-      const enterCode = () => navigation.navigate('EditEmailOTP', { email: address, name, isCodeSent: true })
-      return { next: () => closeThen(enterCode) }
-    },
-  })
-
-  const close = () => {
-    setOpen(false)
-    // What was typed stays for the next opening, but not what was wrong with it.
-    form.set({})
-  }
+  const enterCode = (sentTo: string) =>
+    closeThen(() => navigation.navigate('EditEmailOTP', { email: sentTo, name, isCodeSent: true }))
 
   return (
     <>
@@ -49,20 +32,46 @@ export function EmailChange({ email, name }: { email: string; name: string }) {
         onChange={() => {}}
         right={<IconButton icon="pencil" label="Change email" size={20} onPress={() => setOpen(true)} />}
       />
-      <Dialog title="Enter new email address" visible={isOpen} onClose={close} onClosed={onClosed}>
-        <Column gap={16}>
-          <TextField
-            label="Enter Email"
-            keyboardType="email-address"
-            autoCapitalize="none"
-            autoComplete="email"
-            autoCorrect={false}
-            {...form.field('address')}
-            onSubmit={form.submit}
-          />
-          <AppButton label="Apply" busy={form.isBusy} onPress={form.submit} />
-        </Column>
+      <Dialog title="Enter new email address" visible={isOpen} onClose={() => setOpen(false)} onClosed={onClosed}>
+        <AddressForm address={address} onType={setAddress} onSent={enterCode} />
       </Dialog>
     </>
+  )
+}
+
+interface FormProps {
+  address: string
+  onType: (address: string) => void
+  /** The code is on its way. Not called once the pop-up is gone. */
+  onSent: (address: string) => void
+}
+
+function AddressForm({ address, onType, onSent }: FormProps) {
+  const dispatch = useAppDispatch()
+  const form = useForm({
+    draft: { address },
+    onChange: (changes) => onType(changes.address ?? address),
+    rules: ({ address }) => [
+      [address !== '', 'Email cannot be empty.', 'address'],
+      [validateEmailSecond(address), 'Invalid Email.', 'address'],
+    ],
+    send: async ({ address }) => {
+      const outcome = await dispatch(editEmailOtp({ email: address }))
+      return outcome.ok ? { next: () => onSent(address) } : problemOf(outcome, 'address')
+    },
+  })
+  return (
+    <Column gap={16}>
+      <TextField
+        label="Enter Email"
+        keyboardType="email-address"
+        autoCapitalize="none"
+        autoComplete="email"
+        autoCorrect={false}
+        {...form.field('address')}
+        onSubmit={form.submit}
+      />
+      <AppButton label="Apply" busy={form.isBusy} onPress={form.submit} />
+    </Column>
   )
 }
