@@ -129,6 +129,12 @@ test('"Contact us" works from posts, events, deals, offers and conversations', a
   await openRoute(page, 'chatDetailScreen', conversation)
   await ask(page, 'Five')
   expect(newest()).toEqual({ type: 'Product', product_name: 'Hand-thrown stoneware teapot', inquiry: 'Five' })
+
+  // Here the business is who wants to buy, and nothing of theirs is at issue.
+  const hers = { productId: idOfThing('paella-pan'), sellerId: people.amara.user_id, buyerId: theo }
+  await openRoute(page, 'chatDetailScreen', { str: chatKey(hers) })
+  await ask(page, 'Six')
+  expect(newest()).toEqual({ type: 'Profile', product_name: 'Lindqvist Stoneware', inquiry: 'Six' })
 })
 
 test('an inquiry starts with the name and address of its sender, and is kept until it has arrived, once', async ({

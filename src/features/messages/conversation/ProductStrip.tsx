@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { openInquiry } from '@/features/people/openInquiry'
-import type { Seller } from '@/features/people/types'
+import type { Inquiry, Seller } from '@/features/people/types'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import { ProductThumb } from '@/features/product/ProductThumb'
 import type { Product } from '@/features/product/types'
@@ -23,12 +23,14 @@ interface Props {
   product?: Pick<Product, 'name' | 'media'>
   isLoading: boolean
   other: Seller | null
+  /** Whether the product is the other party's. */
+  isSeller: boolean
 }
 
 const picture = { width: 86, height: 64 }
 
 /** What the conversation is about, and where the other party is. */
-export function ProductStrip({ productId, product, isLoading, other }: Props) {
+export function ProductStrip({ productId, product, isLoading, other, isSeller }: Props) {
   const navigation = useNavigation()
   const place = usePlace(other?.zipcode)
 
@@ -62,17 +64,21 @@ export function ProductStrip({ productId, product, isLoading, other }: Props) {
           </Column>
         </Row>
       </Touch>
-      {other && hasBusiness(other) && <BusinessButtons business={other} productId={productId} />}
+      {other && hasBusiness(other) && <BusinessButtons business={other} productId={isSeller ? productId : undefined} />}
     </Column>
   )
 }
 
-function BusinessButtons({ business, productId }: { business: Seller; productId: string }) {
+/** An inquiry is about the product only if the business sells it. */
+function BusinessButtons({ business, productId }: { business: Seller; productId?: string }) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const openStore = useOpenStore()
   const takesInquiries = useAppSelector(({ settings }) => isGateOpen(settings.settings, 'contact_us', business))
-  const inquiry = { isFrom: 'ProductDetail', seller_id: business.user_id, type_id: productId } as const
+  const { user_id: seller_id } = business
+  const inquiry: Inquiry = productId
+    ? { isFrom: 'ProductDetail', seller_id, type_id: productId }
+    : { isFrom: 'Profile', seller_id, type_id: seller_id }
 
   return (
     <Row gap={8}>
@@ -81,7 +87,7 @@ function BusinessButtons({ business, productId }: { business: Seller; productId:
       {takesInquiries && (
         <AppButton kind="smallOutline" label="Contact us" onPress={() => dispatch(openInquiry(inquiry, navigation))} />
       )}
-      <AppButton kind="smallOutline" label="Business detail" onPress={() => openStore(business.user_id)} />
+      <AppButton kind="smallOutline" label="Business detail" onPress={() => openStore(seller_id)} />
     </Row>
   )
 }

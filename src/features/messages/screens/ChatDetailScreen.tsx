@@ -67,6 +67,7 @@ function Conversation({ str, productId, otherId }: { str: string; productId: str
         product={product.preview ?? row?.product}
         isLoading={product.state === 'loading'}
         other={profile.data}
+        isSeller={readChatKey(str)?.sellerId === otherId}
       />
       <Thread str={str} other={other} closedBecause={profile.data ? null : profile.refusal} />
     </AboveKeyboard>
