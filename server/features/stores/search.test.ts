@@ -40,6 +40,15 @@ test('pages of ten rows hold each business once, the nearest first, and a booste
   expect(await owners({ zipcode: '78701' })).toEqual([])
 })
 
+test('a page without a place of its own is found where its owner lives', async () => {
+  const { user_id } = people.theo
+  server.db.update('user', { user_id }, { zipcode: '78701' })
+  expect(await owners({ zipcode: '78701' })).toEqual([])
+  server.db.update('shop', { user_id }, { zipcode: '' })
+  expect(await owners({ zipcode: '78701' })).toEqual(['theo'])
+  expect(await owners({ search: 'stoneware' })).toEqual([])
+})
+
 test('a word is looked for in the name, the about text and the categories', async () => {
   expect(await owners({ search: 'stoneware' })).toEqual(['theo'])
   server.db.run('UPDATE user SET about_store = ? WHERE user_id = ?', 'I repair zithers.', people.theo.user_id)
