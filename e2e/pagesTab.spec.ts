@@ -182,6 +182,29 @@ test('no row is doubled, lost or left over, whatever the order of the answers', 
   await context.setOffline(false)
 })
 
+test('in each tab, a reload that is answered after a search brings no row back', async ({ page, signIn }) => {
+  await signIn('amara')
+  const cases = [
+    ['Creator', feedcategoriesApi.FEED_SEARCH_DATA, 'toys', toys],
+    ['Business', feedcategoriesApi.FEED_SEARCH_DATA, 'stoneware', stoneware],
+    ['Following', productApi.SEARCH_SHOPS, 'stoneware', stoneware],
+  ] as const
+  for (const [tab, api, words, found] of cases) {
+    await openTab(page, tab)
+    await expect.poll(async () => (await names(page)).length).toBeGreaterThan(1)
+    const late = await holdRequests(page, api, { times: 1 })
+    await openTab(page, tab)
+    await expect.poll(late.count).toBe(1)
+    await search(page, words)
+    await expect.poll(() => names(page)).toEqual([found])
+    await late.release()
+    // Time for the late answer to do harm.
+    await page.waitForTimeout(200)
+    expect(await names(page)).toEqual([found])
+    await press(page, 'Back')
+  }
+})
+
 test('a pull takes the category away, and still looks for its name', async ({ page, signIn }) => {
   await signIn('amara')
   const requests = recordRequests(page, new RegExp(productApi.SEARCH_SHOPS))
