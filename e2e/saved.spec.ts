@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { BusinessApi, jobsApi } from '@/core/api/endpoints'
-import { expect, expectAccessible, openTab, press, test } from './harness'
+import { people } from '../server/features/accounts/demoPeople'
+import { expect, expectAccessible, openRoute, openTab, press, test } from './harness'
 import { button, dialog, heading, shown, tiles } from './locators'
 import { searchFeed } from './steps/feedPage'
 import { jobCard, openJobs } from './steps/jobPage'
@@ -74,7 +75,9 @@ test('Amara saves one thing of each kind, finds and opens them, and the next per
   await showKind(page, 'PAGES')
   await openStore(page, 'Lindqvist Stoneware')
   await expect(heading(page, 'Theo Lindqvist')).toBeVisible()
+  const reloaded = page.waitForResponse(`**${BusinessApi.GET_SAVE_SHOPS}`)
   await page.goBack()
+  await reloaded
   await press(page, 'Remove from saved: Lindqvist Stoneware')
   await expect(button(page, 'Save: Lindqvist Stoneware')).toBeVisible()
   await expectAccessible(page)
@@ -120,6 +123,20 @@ test('the bookmark above the jobs opens the saved ones at once, and a refused ch
   await expect(jobCard(page, 'Weekend barista')).toBeVisible()
   await page.goBack()
   await expect(heading(page, 'Search jobs')).toBeVisible()
+})
+
+test('a page that was saved on a store page stands among the saved ones on return', async ({ page, signIn }) => {
+  await signIn('amara')
+  await openSaved(page)
+  await showKind(page, 'PAGES')
+  await expect(button(page, 'Ferraro Bakes')).toBeVisible()
+  // As if through the people whom its owner follows.
+  await openRoute(page, 'SellerProductsList', { sellerId: people.theo.user_id })
+  await showKind(page, 'About')
+  await press(page, 'Save: Lindqvist Stoneware')
+  await expect(button(page, 'Remove from saved: Lindqvist Stoneware')).toBeVisible()
+  await page.goBack()
+  await expect(button(page, 'Lindqvist Stoneware')).toBeVisible()
 })
 
 test('a double tap takes one thing off a list, and not the next one too', async ({ page, signIn }) => {

@@ -43,12 +43,13 @@ export function useSavedLists() {
       read: readJob,
       only: isSaved,
     }),
-    /** An unsaved page stays until the list loads again, so that it can be saved again at once. */
+    /** An unsaved page stays while the list is shown, so that it can be saved again at once. */
     pages: useList({
       key: user && 'saved pages',
       kind: shops,
       load: () => getBookMarkPageList(),
       read: readShop,
+      reloadsOnReturn: true,
     }),
   }
 }

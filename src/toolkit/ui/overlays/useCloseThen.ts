@@ -3,7 +3,8 @@ import { useBackClaim } from '@/toolkit/back/useBackClaim'
 
 /**
  * For overlays whose choices navigate or open another overlay: `closeThen(next)` closes this one and calls `next` after
- * its closing animation. Pass the returned `onClosed` to the overlay.
+ * its closing animation. Pass the returned `onClosed` to the overlay, and call `closeThen` only while that is open: Back
+ * waits for its closing. After a request, a form inside the overlay sees to that.
  */
 export function useCloseThen(onClose: () => void) {
   const [next, setNext] = useState<(() => void) | null>(null)
