@@ -136,6 +136,7 @@ test('only the owner reads or changes shares, and a hidden item is answered like
 })
 
 test('the tab alone decides the outcome, beside communities it only shows its message, and twice is once', async () => {
+  app.backend.db.run('DELETE FROM tab_share')
   const tabId = (await getCustomTabData()).data?.id
   expect([await share({ tabId }), await share({ tabId })]).toMatchObject([{ ok: true }, { ok: true }])
   expect([inTab(), (await stored()).hasShares]).toEqual([[teapot.id], false])
