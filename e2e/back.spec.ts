@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { people } from '../server/features/accounts/demoPeople'
 import { expect, openTab, press, test, toast } from './harness'
 import { button, dialog, heading } from './locators'
 import { logInAs } from './steps/loginPage'
@@ -11,10 +12,10 @@ const hasLeft = (page: Page) => expect(page).toHaveURL('/nothing.txt')
 /** A linked screen is drawn an instant before the app adds its entries to the history. Only a flow is quick enough to tell. */
 const holdsBack = (page: Page) => page.waitForFunction(() => history.state?.step > 0)
 
-async function openFromMenu(page: Page, entry: string) {
+async function openFromMenu(page: Page, entry: string, title = entry) {
   await press(page, 'Open menu')
   await press(page, entry)
-  await expect(heading(page, entry)).toBeVisible()
+  await expect(heading(page, title)).toBeVisible()
 }
 
 test('Back returns from a category, then to the tab before, and only then leaves the site', async ({
@@ -55,19 +56,19 @@ test('Back closes a sheet, then the dialog below it, and closes the menu', async
 
 test('Back closes a pop-up without choosing, and keeps its screen', async ({ page, signIn }) => {
   await signIn('theo')
-  await openFromMenu(page, 'Profile')
+  await openFromMenu(page, 'Profile', people.theo.first_name)
   await press(page, 'Logout')
   await expect(dialog(page, 'Logout')).toBeVisible()
   await page.goBack()
   await expect(dialog(page, 'Logout')).toBeHidden()
-  await expect(heading(page, 'Profile')).toBeVisible()
+  await expect(heading(page, people.theo.first_name)).toBeVisible()
   await page.goBack()
   await seesTabs(page)
 })
 
 test('no Back is wasted after a reload', async ({ page, signIn }) => {
   await signIn('theo')
-  await openFromMenu(page, 'Profile')
+  await openFromMenu(page, 'Profile', people.theo.first_name)
   await press(page, 'Reset Password')
   await expect(page.getByRole('textbox').first()).toBeVisible()
   await page.reload()

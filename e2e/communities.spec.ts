@@ -286,6 +286,8 @@ test('a community’s page leads to all that was shared there, and to its people
     if (chip === 'Deals' || chip === 'Job') {
       await press(page, chip === 'Deals' ? 'More' : 'Deals')
       await dialog(page).getByRole('button', { name: chip }).click()
+      await expect(dialog(page)).toHaveCount(0)
+      await expect(button(page, chip)).toBeVisible()
     } else await press(page, chip)
     await page
       .getByRole('button', { name: /^Open: / })

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { subscriptionApi } from '@/core/api/endpoints'
-import type { Neighbour } from '../server/features/accounts/demoPeople'
+import { people, type Neighbour } from '../server/features/accounts/demoPeople'
 import type { TestBackend } from '../server/testing'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { heading } from './locators'
@@ -62,13 +62,14 @@ test('Ben goes premium with a new card and cancels, and his card is kept nowhere
   await expectAccessible(page)
   await press(page, 'Save')
   await expect(toast(page)).toHaveText(congratulations)
-  await expect(heading(page, 'Profile')).toBeVisible()
+  await expect(heading(page, people.ben.first_name)).toBeVisible()
   expect(chargesOf(backend, 'ben')).toEqual([999])
 
   seen.push(await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, history.state])))
   seen.push(...(await page.evaluate<string[]>('[...states]')))
   const tables = backend.db.all<{ name: string }>("SELECT name FROM sqlite_schema WHERE type = 'table'")
-  seen.push(JSON.stringify(tables.map(({ name }) => backend.db.all(`SELECT * FROM "${name}"`))))
+  const rows = tables.flatMap(({ name }) => backend.db.all(`SELECT * FROM "${name}"`))
+  seen.push(JSON.stringify(rows, (_, value) => (value instanceof Uint8Array ? Buffer.from(value).toString() : value)))
   expect(seen.filter((text) => /(4242\W?){4}|"864"|^864\r?$/m.test(text))).toEqual([])
 
   await expectGate(page, 'open')
