@@ -1,8 +1,6 @@
-import { useNavigation } from '@react-navigation/native'
 import { useEffect } from 'react'
-import { askToConfirm } from '@/core/signals/askToConfirm'
 import { useAppDispatch } from '@/core/store/hooks'
-import { useBack } from '@/toolkit/back/useBack'
+import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { changeBusiness, discardBusiness, useBusinessDraft } from './businessDraftSlice'
 import type { BusinessDraft } from './types'
 
@@ -12,7 +10,6 @@ const notTyped = new Set<keyof BusinessDraft>(['cityid', 'stateid', 'cityandstat
 /** Lends the draft to the store page while its form is open, and asks before Back gives it up. */
 export function useUnsavedWork(start: BusinessDraft) {
   const dispatch = useAppDispatch()
-  const navigation = useNavigation()
   const { draft } = useBusinessDraft()
 
   useEffect(() => {
@@ -20,13 +17,11 @@ export function useUnsavedWork(start: BusinessDraft) {
     return () => void dispatch(changeBusiness({ isOpen: false }))
   }, [dispatch])
 
-  const ask = async () => {
-    const text = 'If you leave, all your changes will be lost.'
-    if (!(await askToConfirm('Discard', text, ['ok', 'Cancel']))) return
-    navigation.goBack()
-    discardBusiness(dispatch)
-  }
   const fields = Object.keys(start) as (keyof BusinessDraft)[]
   const hasWork = fields.some((name) => !notTyped.has(name) && draft[name] !== start[name])
-  useBack(() => void ask(), { when: hasWork })
+  useDiscardGuard(hasWork, {
+    text: 'If you leave, all your changes will be lost.',
+    answers: ['ok', 'Cancel'],
+    onDiscard: () => discardBusiness(dispatch),
+  })
 }

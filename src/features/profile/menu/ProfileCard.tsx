@@ -1,13 +1,12 @@
 import { useNavigation } from '@react-navigation/native'
 import type { UserRecord } from '@/core/types'
+import { FollowCount } from '@/features/people/FollowCount'
 import { shareApp } from '@/toolkit/outside/shareApp'
 import { shareLink } from '@/toolkit/outside/openLinks'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
-import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Avatar } from '@/toolkit/ui/media/Avatar'
-import { Text } from '@/toolkit/ui/text/Text'
 
 /** Who the user is to others: picture, followers, and the ways to share the store. */
 export function ProfileCard({ user }: { user: UserRecord }) {
@@ -19,8 +18,10 @@ export function ProfileCard({ user }: { user: UserRecord }) {
     <Column gap={16}>
       <Row gap={12}>
         <Avatar source={profile} name={first_name} size={60} />
-        <Count number={followers} label="Followers" onPress={() => openFollows(true)} />
-        <Count number={following} label="Following" onPress={() => openFollows(false)} />
+        <Row fill justify="center" gap={32}>
+          <FollowCount label="Followers" count={Number(followers) || 0} onPress={() => openFollows(true)} />
+          <FollowCount label="Following" count={Number(following) || 0} onPress={() => openFollows(false)} />
+        </Row>
         <IconButton
           icon="share-3"
           label="Share your store"
@@ -35,23 +36,5 @@ export function ProfileCard({ user }: { user: UserRecord }) {
         ) : null}
       </Row>
     </Column>
-  )
-}
-
-interface CountProps {
-  number: string | undefined
-  label: string
-  onPress: () => void
-}
-
-function Count({ number, label, onPress }: CountProps) {
-  const count = Number(number) || 0
-  return (
-    <Touch label={`${count} ${label}`} onPress={onPress} style={{ flex: 1, alignItems: 'center' }}>
-      <Text variant="header">{count.toLocaleString('en-US')}</Text>
-      <Text variant="note" color="secondary">
-        {label}
-      </Text>
-    </Touch>
   )
 }

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { FollowButton } from '@/features/people/FollowButton'
+import { FollowCount } from '@/features/people/FollowCount'
 import { openInquiry } from '@/features/people/openInquiry'
 import { SocialLogos } from '@/features/people/SocialLogos'
 import type { Seller } from '@/features/people/types'
@@ -11,7 +12,6 @@ import { useGate } from '@/toolkit/screens/useGate'
 import { edge } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
-import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { StarRating } from '@/toolkit/ui/choices/StarRating'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Avatar } from '@/toolkit/ui/media/Avatar'
@@ -95,27 +95,11 @@ function PersonAndCounts({ seller }: { seller: Seller }) {
     <Row gap={8}>
       <Avatar source={profile} name={first_name} size={72} />
       <Row fill justify="center" gap={32}>
-        <Count label="Following" count={following} onPress={() => openList(false)} />
-        <Count label="Follower" count={followers} onPress={() => openList(true)} />
+        <FollowCount label="Following" count={following} onPress={() => openList(false)} />
+        <FollowCount label="Follower" count={followers} onPress={() => openList(true)} />
       </Row>
       <IconButton icon="share-3" size={24} label="Share" onPress={() => void shareLink(store_link, shareTitle)} />
     </Row>
-  )
-}
-
-const Count = ({ label, count, onPress }: { label: string; count: number; onPress: () => void }) => {
-  const shown = count.toLocaleString('en-US')
-  return (
-    <Touch label={`${shown} ${label}`} onPress={onPress}>
-      <Column align="center">
-        <Text variant="header" style={styles.count}>
-          {shown}
-        </Text>
-        <Text variant="note" color="secondary">
-          {label}
-        </Text>
-      </Column>
-    </Touch>
   )
 }
 
