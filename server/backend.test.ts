@@ -2,9 +2,12 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
-import { authApi, slidersApi } from '@/core/api/endpoints'
+import * as endpointTable from '@/core/api/endpoints'
+import { features } from './features'
 import { openDatabase } from './storage/database'
 import { samplePicture, startTestBackend } from './testing'
+
+const { authApi } = endpointTable
 
 test('a login outlives a restart', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'vicinora-restart-'))
@@ -19,15 +22,10 @@ test('a login outlives a restart', async () => {
   rmSync(folder, { recursive: true })
 })
 
-test('what is not built yet says so', async () => {
-  const server = await startTestBackend({ seed: false })
-  const image = new File(['…'], 'me.svg')
-  expect(await server.post(slidersApi.HOME_SLIDER, { image }, '2.0')).toMatchObject({
-    status: false,
-    data: [],
-    message: expect.stringMatching(/not built yet/),
-  })
-  await server.close()
+test('every address that the app knows has one handler, and no handler another address', () => {
+  const known = Object.values(endpointTable).flatMap((group) => (typeof group === 'object' ? Object.values(group) : []))
+  const handled = features.flatMap(({ endpoints = [] }) => endpoints.map(({ path }) => path))
+  expect(handled.toSorted()).toEqual([...new Set<string>(known)].toSorted())
 })
 
 test('a file that can’t be kept fails by itself, and the server goes on', async () => {

@@ -1,5 +1,4 @@
 import type { IncomingMessage } from 'node:http'
-import * as endpointTable from '@/core/api/endpoints'
 import { BadRequest, sendJson, type Service } from '../http/http'
 import { readForm } from '../http/readForm'
 import { withLinksFor } from '../http/shareLink'
@@ -16,13 +15,6 @@ type CallerOf = (db: Database, access_token: string) => Caller | undefined
 
 /** The controller and action of an address ("/Users/Login"), whatever its base and API version. */
 const pathOf = ({ pathname }: URL) => /\/api(?:\/v\w+)?(\/\w+(?:\/\w+)?)\/?$/.exec(pathname)?.[1] ?? ''
-
-/** The endpoints that the app knows, by path: what has no handler yet says so under its name. */
-const knownNames = new Map<string, string>(
-  Object.values(endpointTable)
-    .flatMap((group) => (typeof group === 'object' ? Object.entries(group) : []))
-    .map(([key, path]) => [path, key.toLowerCase().replaceAll('_', ' ')]),
-)
 
 /** The caller of an endpoint, or nobody for a guest where guests may call it. All others are refused. */
 function admit({ isForGuests, fields }: Endpoint, { access_token, user_id }: Session, caller: Caller | undefined) {
@@ -61,12 +53,9 @@ export function marketplaceService(endpoints: Endpoint[], callerOf: CallerOf): S
   }
 
   return async (request, response, url, resources) => {
-    const path = pathOf(url)
-    const name = knownNames.get(path)
-    if (!name) throw new BadRequest('There is no such endpoint.', 404)
+    const endpoint = byPath.get(pathOf(url))
+    if (!endpoint) throw new BadRequest('There is no such endpoint.', 404)
     try {
-      const endpoint = byPath.get(path)
-      if (!endpoint) throw refuse(`"${name}" is not built yet.`)
       sendJson(response, accepted(await call(endpoint, request, url, resources, callerOf)))
     } catch (error) {
       if (!(error instanceof Refusal)) throw error

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { categoriesApi, productApi } from '@/core/api/endpoints'
+import { categoriesApi, productApi, slidersApi } from '@/core/api/endpoints'
 import { startTestBackend, type TestBackend } from '../../testing'
 import { people } from '../accounts/demoPeople'
 import { insertProduct } from '../product/products'
@@ -119,4 +119,14 @@ test('the locally made entry gathers such things of all categories, and can’t 
     new Set(['Art & Handmade', 'Garden', 'Food']),
   )
   expect((await categories({ wihtout_access_token: 1 })).some(({ filter }) => filter)).toBe(false)
+})
+
+test('the slides of the home page can be asked for and counted, by guests too', async () => {
+  const answer = await fetch(`${server.address}/api${slidersApi.HOME_SLIDER}`)
+  const { data } = await answer.json()
+  expect(data).toContainEqual(expect.objectContaining({ title: 'Warm bread from seven' }))
+  const { slider_id } = data[0]
+  expect(await server.post(slidersApi.SLIDER_VIEW_COUNT_INCREASE, { slider_id })).toMatchObject({ status: true })
+  expect(server.db.get('SELECT views FROM slide WHERE slider_id = ?', slider_id)).toEqual({ views: 1 })
+  expect(await server.post(slidersApi.SLIDER_VIEW_COUNT_INCREASE, { slider_id: '1' })).toMatchObject({ status: false })
 })

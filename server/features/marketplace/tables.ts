@@ -14,5 +14,14 @@ export const marketplaceTables: Tables = {
       );
       CREATE INDEX placement_of_list ON placement (list, kind);
     `,
+    2: `
+      CREATE TABLE slide (
+        slider_id TEXT PRIMARY KEY,
+        image TEXT NOT NULL,
+        title TEXT NOT NULL,
+        link TEXT NOT NULL,
+        views INTEGER NOT NULL DEFAULT 0
+      );
+    `,
   },
 }

@@ -1,4 +1,4 @@
-import type { categoriesApi, productApi, settingsApi } from '@/core/api/endpoints'
+import type { categoriesApi, productApi, settingsApi, slidersApi } from '@/core/api/endpoints'
 import type { ProductRow } from '@/features/product/types'
 
 /** A property that listings of a category have, such as their size. */
@@ -24,13 +24,13 @@ export interface CategoryRecord {
   listing_price: string
 }
 
-export interface SubCategoryRecord {
+interface SubCategoryRecord {
   sub_category_id: string
   sub_category_name: string
   sub_cat_attritube: CategoryAttribute[]
 }
 
-export interface ChildCategoryRecord {
+interface ChildCategoryRecord {
   child_category_id: string
   child_category_name: string
   child_cat_attribute: CategoryAttribute[]
@@ -41,9 +41,19 @@ export interface ProductConditionRecord {
   condition_name: string
 }
 
-export interface StartPageRecord {
+interface StartPageRecord {
   /** The picture that is shown when the app is first opened. Empty for none. */
   image: string
+}
+
+/** An advertisement that fills the width of the page and takes turns with others. */
+export interface SlideRecord {
+  slider_id: string
+  /** URL of the picture. */
+  image: string
+  title: string
+  /** The web page that a tap opens. */
+  link: string
 }
 
 /** The fields of a request for one page of products. One of the last four names the list. */
@@ -70,6 +80,8 @@ declare module '@/core/api/types' {
     [productApi.PRODUCT_LIST]: { fields: ProductQuery & { app_version?: string }; answer: ProductRow[] }
     [productApi.SEARCH_PRODUCT]: { fields: ProductQuery & { device_id?: string }; answer: ProductRow[] }
     [productApi.PRODUCT_CONDITION]: { answer: ProductConditionRecord[] }
+    [slidersApi.HOME_SLIDER]: { answer: SlideRecord[] }
+    [slidersApi.SLIDER_VIEW_COUNT_INCREASE]: { fields: { slider_id: string } }
     [settingsApi.GET_START_PAGE]: { answer: StartPageRecord }
     /** Sellers ask with "1", the listing form under the misspelt name. */
     [categoriesApi.CATEGORY_LIST]: {
