@@ -2,7 +2,7 @@ import type { Database } from '../storage/database'
 import { selected, type Query } from './query'
 import { isInteger, treeOf, valueAt, type Path, type Value } from './values'
 
-export const isInMessages = ([collection, , name]: Path) => collection === 'CHATROOMS' && name === 'MESSAGES'
+const isInMessages = ([collection, , name]: Path) => collection === 'CHATROOMS' && name === 'MESSAGES'
 
 /** How many names lead to the cell that a path lies in, or would if it went on. */
 export const cellDepth = (path: Path) => (isInMessages(path) ? 4 : 3)

@@ -1,5 +1,5 @@
 /** The last so many children of a node, in the order of their names: of all, or of those up to the one named `upTo`. */
-export interface Last {
+interface Last {
   last: number
   upTo?: string
 }

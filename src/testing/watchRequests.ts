@@ -1,6 +1,6 @@
 import { onTestFinished, vi } from 'vitest'
 
-export interface SentRequest {
+interface SentRequest {
   /** As in the endpoint table. */
   path: string
   /** The API version, as "v3_0". */

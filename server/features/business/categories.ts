@@ -8,7 +8,7 @@ import type { Database } from '../../storage/database'
 type PageCategory = ShopRecord['category'][number]
 
 /** The ids that a page keeps, as its form sends them: "70001,70004". */
-export const idsIn = (category_id: string) => category_id.split(',').filter(Boolean)
+const idsIn = (category_id: string) => category_id.split(',').filter(Boolean)
 
 /** A page's categories, in the order in which they were chosen. */
 export const categoriesOf = (db: Database, { category_id }: { category_id: string }): PageCategory[] =>

@@ -38,7 +38,7 @@ const cards: Record<CardKind, Card> = {
 }
 
 /** The name of a row among all that have cards. That of a post is its id. */
-export const rowId = ({ kind, id }: ItemName) => (kind === 'post' ? id : `${kind}-${id}`)
+const rowId = ({ kind, id }: ItemName) => (kind === 'post' ? id : `${kind}-${id}`)
 
 /** The thing that such a name stands for. */
 export function itemOfRow(name: string): ItemName {

@@ -4,7 +4,7 @@ import type { Outcome } from './answer'
 import type { AnswerOf, ApiPath, Arguments, Fields, FieldsOf, Manner } from './types'
 
 /** Options sent along with a request and passed on to the reducers. */
-export interface NavParams {
+interface NavParams {
   /** The API version of an older product. */
   phase?: string
   [name: string]: unknown

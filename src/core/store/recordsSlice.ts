@@ -14,7 +14,7 @@ export interface Changes {
 }
 
 /** The record of a page. Until it has been loaded, it is only what the opener held. */
-export interface Held {
+interface Held {
   /** Undefined after a refusal. */
   record: unknown
   /** Null for a head start. */

@@ -29,9 +29,9 @@ const initialState: LocationListState = {
 }
 
 export const fetchCountry = apiCall('FETCH_COUNTRY_LIST', locationApi.COUNTRY_LIST, { method: 'GET' })
-export const fetchState = apiCall('FETCH_STATE_LIST', locationApi.US_STATE_LIST, { method: 'GET' })
-export const fetchCity = apiCall('FETCH_CITY_LIST', locationApi.CITY_LIST)
-export const fetchZipcode = apiCall('FETCH_ZIPCODE_LIST', locationApi.ZIPCODE_LIST)
+const fetchState = apiCall('FETCH_STATE_LIST', locationApi.US_STATE_LIST, { method: 'GET' })
+const fetchCity = apiCall('FETCH_CITY_LIST', locationApi.CITY_LIST)
+const fetchZipcode = apiCall('FETCH_ZIPCODE_LIST', locationApi.ZIPCODE_LIST)
 
 const keepAs =
   <Name extends keyof Lists>(name: Name) =>

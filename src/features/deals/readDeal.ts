@@ -17,7 +17,7 @@ import type {
 const textOf = (value: string | number | null | undefined) => String(value ?? '')
 
 /** The fields of a price line, in any record that has them. */
-export const readOffer = (record: Partial<OfferFields>): OfferFields => ({
+const readOffer = (record: Partial<OfferFields>): OfferFields => ({
   service_type: textOf(record.service_type),
   option: Array.isArray(record.option) ? record.option : '',
   discount_type: textOf(record.discount_type),

@@ -113,7 +113,7 @@ export type JobForm = PlainTexts &
 /** Not every save has the payment's fields. */
 type SavedJob = JobForm & FeeFields
 
-export type JobQuery = {
+type JobQuery = {
   /** JSON text: the codes of `filterDataArray`. "" for all jobs. */
   filters: string
   keyword: string

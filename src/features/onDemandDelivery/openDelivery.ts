@@ -6,7 +6,7 @@ import type { Opener } from '@/navigation/routes'
 import { getOnDemandDeliveryOrderDetails } from './requests'
 import type { DeliveryOrderRecord } from './types'
 
-export const deliveries = recordKind<DeliveryOrderRecord>('delivery', {
+const deliveries = recordKind<DeliveryOrderRecord>('delivery', {
   idOf: (delivery) => delivery.delivery_order_id,
 })
 

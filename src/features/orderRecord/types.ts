@@ -156,8 +156,11 @@ export type Cancellation = {
   cancel_reason: string
 }
 
+type PendingCounts = Partial<Record<'purchaseOrder' | 'sellerOrder' | 'sellingOffer' | 'buyingOffer', string | number>>
+
 declare module '@/core/api/types' {
   interface Contracts {
+    [OrdersApi.PENDING_BADGE_COUNTS]: { answer: PendingCounts }
     [OrdersApi.ORDER_DETAILS]: { fields: { order_id: string }; answer: OrderRecord }
     [OrdersApi.CANCEL_ORDER]: { fields: Cancellation }
     [OrdersApi.READY_FOR_PICKUP]: { fields: { order_id: string; order_status: string } }

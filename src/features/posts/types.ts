@@ -6,7 +6,7 @@ import type { Media } from '@/toolkit/rules/media'
 import type { ScheduleFields } from '@/toolkit/rules/schedule'
 
 /** Who has posted something. */
-export interface SellerDetails {
+interface SellerDetails {
   seller_id: string
   seller_name: string
   profile: string

@@ -47,7 +47,7 @@ export interface VendorRecord {
 }
 
 /** What everybody is told about a listing that ships by carrier. */
-export interface CarrierOrigin {
+interface CarrierOrigin {
   minimum_shipping_price: string
   shippo_city: string
   shippo_state: string

@@ -5,7 +5,8 @@ import { endSession } from '@/core/session/session'
 import { sendNotificationApi } from '@/features/notifications/sendNotificationApi'
 import { linkFields, readSocialLink } from '@/features/people/rules/socialLinks'
 import { startApp, type TestApp } from '@/testing/startApp'
-import { saveSwitches, switchesOf, type Switches } from './menu/saveSwitches'
+import { saveSwitches, switchesOf } from './menu/saveSwitches'
+import type { Switches } from './types'
 import { setUserSocialMedia } from './requests'
 
 let app: TestApp

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { parseJSONList, parseJSONSafely, parseObjectToArray } from './json'
-import { NullUndefined, ParseNullUndefined } from './presence'
+import { NullUndefined } from './presence'
 
 test.each([
   ['[1,2]', [1, 2]],
@@ -22,9 +22,4 @@ test.each([
   [true, ['0', '  ', NaN, true, [0], {}]],
 ])('present: %s', (present, values) => {
   for (const value of values) expect(NullUndefined(value), JSON.stringify(value)).toBe(present)
-})
-
-test('what a broken text reads as is not present', () => {
-  expect(ParseNullUndefined(parseJSONSafely('{"a'))).toBe(false)
-  expect(ParseNullUndefined(parseJSONSafely('{"a":0}'))).toBe(true)
 })

@@ -45,7 +45,7 @@ export const mediaAddress = (path: string): string =>
 const baseName = (path: string) => path.slice(path.lastIndexOf('/') + 1).replace(/^thumb-|\..*$/g, '')
 
 /** The still that belongs to one of a record's videos. */
-export function thumbnailOf(record: MediaFields, path: string): string | undefined {
+function thumbnailOf(record: MediaFields, path: string): string | undefined {
   if (!isVideo(path)) return undefined
   const stills = parseJSONList<{ video_thumb?: string } | null>(record.video_thumb)
   const still = stills.find((one) => one?.video_thumb && baseName(one.video_thumb) === baseName(path))?.video_thumb

@@ -34,7 +34,6 @@ export const ValidateInputTextAndSpace = keep(/^[a-z\s]*/i)
 export const ValidateInputTextNumberSpace = keep(/^[a-z\d\s]*/i)
 export const ValidateInputTextAddress = keep(/^[a-z\d\s\-,+#/.]*/i)
 export const ValidateQuantityInput = keep(/\d{1,2}/)
-export const ValidateInputTextEmail: InputFilter = (text) => text ?? ''
 /** Prices are checked when the form is sent; only a leading dot never enters the field. */
 export const ValidateInputDecimalPrice: InputFilter = (text) => (text?.startsWith('.') ? '' : (text ?? ''))
 

@@ -75,7 +75,7 @@ export type DealFormData = { deals_type: '3' } & Texts<
       OptionFields
   >
 
-export interface DealSettingsRecord {
+interface DealSettingsRecord {
   /** The platform's share of what a customer pays for a voucher, in percent. */
   deals_percentage: string
 }

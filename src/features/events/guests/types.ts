@@ -23,7 +23,7 @@ export interface QuestionnaireRow extends ListedPerson {
 }
 
 /** Somebody who has looked at an event. Only its host is told who. */
-export type ViewerRow = Pick<EventGuestRow, 'id'> & Partial<EventGuestRow>
+type ViewerRow = Pick<EventGuestRow, 'id'> & Partial<EventGuestRow>
 
 type OfEvent = { event_id: string }
 

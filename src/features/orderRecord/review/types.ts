@@ -18,7 +18,7 @@ export interface SentReview {
 }
 
 /** `tip_status` is "1" once the tip was given, and "2" if none was. */
-export interface TipRecord {
+interface TipRecord {
   tip_status: string
   tip_amount: string
 }

@@ -51,7 +51,7 @@ export interface PostDraft extends AddedOnce {
 type Flag = '0' | '1'
 
 /** Which of them a post has. All are "0" for a post without a tag. */
-export type TagFlags = Record<`tag_${'store' | 'product' | 'event' | 'deals' | 'job'}` | 'add_url', Flag>
+type TagFlags = Record<`tag_${'store' | 'product' | 'event' | 'deals' | 'job'}` | 'add_url', Flag>
 
 type TagIds = Record<'product_id' | 'event_id' | 'deals_id' | 'job_id', string>
 

@@ -6,7 +6,7 @@ import type { Opener } from '@/navigation/routes'
 import { HELP_PAGE_IDS, HideHelpItem } from '@/toolkit/rules/helpPages'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { IconName } from '@/toolkit/theme/icons'
-import type { Switches } from './saveSwitches'
+import type { Switches } from '../types'
 
 /** What a tile can do besides opening a screen. */
 export interface MenuSteps extends Opener {

@@ -2,9 +2,7 @@ import { changeUser } from '@/core/session/userSlice'
 import type { AppThunk } from '@/core/store/state'
 import type { UserRecord } from '@/core/types'
 import { updateEmailNotificationFlag } from '../requests'
-
-/** Whether notifications come by push, and by e-mail. */
-export type Switches = Record<'notification' | 'email_setting', '0' | '1'>
+import type { Switches } from '../types'
 
 export const switchesOf = ({ notification, email_setting }: Partial<UserRecord>): Switches => ({
   notification: notification === '0' ? '0' : '1',

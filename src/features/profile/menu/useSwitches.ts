@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { UserRecord } from '@/core/types'
-import { saveSwitches, switchesOf, type Switches } from './saveSwitches'
+import type { Switches } from '../types'
+import { saveSwitches, switchesOf } from './saveSwitches'
 
 /** The notification switches. They move at once, and back if they can't be saved. */
 export function useSwitches(user: UserRecord) {

@@ -16,7 +16,7 @@ export function wayToShip({ order_type }: Pick<Order, 'order_type'>, terms: Term
 
 type Label = Pick<Order, 'shipping_carrier' | 'tracking_url' | 'label_url' | 'transaction_id'>
 
-export const hasLabel = ({ shipping_carrier, tracking_url, label_url, transaction_id }: Label) =>
+const hasLabel = ({ shipping_carrier, tracking_url, label_url, transaction_id }: Label) =>
   [shipping_carrier, tracking_url, label_url, transaction_id].every(Boolean)
 
 type Parcel = Label & Pick<Order, 'order_type' | 'order_status' | 'tracking_no'>

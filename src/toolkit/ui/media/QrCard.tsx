@@ -11,7 +11,7 @@ import { QrCode } from './QrCode'
 import { saveQrCard } from './saveQrCard'
 
 /** The fields of an event or a community that the card shows. */
-export interface QrRecord {
+interface QrRecord {
   event_name?: string
   group_name?: string
   qrcode?: string | null
