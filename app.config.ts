@@ -1,10 +1,11 @@
 import type { ExpoConfig } from 'expo/config'
+import { withAndroidManifest } from 'expo/config-plugins'
 import { appleMerchantId } from './src/platform/payments/appleMerchantId.mjs'
 
 const webSite = process.env.EXPO_PUBLIC_WEB_SITE ?? 'vicinora.example'
 
-/** The iOS client id of Google sign-in, turned around: "com.googleusercontent.apps.…". */
-const googleScheme = process.env.GOOGLE_IOS_URL_SCHEME
+/** Google's window returns to the app by the client id, turned around: "com.googleusercontent.apps.…". */
+const googleScheme = process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID?.split('.').reverse().join('.')
 
 /** The paths of the files that the Firebase console gives out. An app built without its file gets no push messages. */
 const firebaseFiles = { android: process.env.FIREBASE_ANDROID_FILE, ios: process.env.EXPO_PUBLIC_FIREBASE_IOS_FILE }
@@ -17,6 +18,22 @@ const fonts = {
 }
 /** Android and browsers slant an upright face by themselves; iOS doesn't. */
 const italics = ['400Regular_Italic', '700Bold_Italic'].map((face) => `${fontFolder}/${face}/OpenSans_${face}.ttf`)
+
+/** What libraries bring along for things that this app doesn't do with them. */
+const unneededPermissions = [
+  // The phone's own windows choose photos and record videos.
+  'READ_EXTERNAL_STORAGE',
+  'READ_MEDIA_VISUAL_USER_SELECTED',
+  'RECORD_AUDIO',
+  // No notification is planned for later, and the system vibrates by itself.
+  'RECEIVE_BOOT_COMPLETED',
+  'VIBRATE',
+  // Nothing stored asks for a fingerprint.
+  'USE_BIOMETRIC',
+  'USE_FINGERPRINT',
+  'ACCESS_WIFI_STATE',
+  'SYSTEM_ALERT_WINDOW',
+].map((name) => `android.permission.${name}`)
 
 const config: ExpoConfig = {
   name: 'Vicinora',
@@ -36,6 +53,7 @@ const config: ExpoConfig = {
   android: {
     package: 'com.vicinora.app',
     googleServicesFile: firebaseFiles.android,
+    blockedPermissions: unneededPermissions,
     adaptiveIcon: { foregroundImage: './src/assets/app/adaptive-icon.png', backgroundColor: '#006AF7' },
     intentFilters: [
       {
@@ -84,7 +102,7 @@ const config: ExpoConfig = {
         motionUsagePermission: false,
       },
     ],
-    ['expo-media-library', { savePhotosPermission: 'Keep QR codes in your photos.', granularPermissions: ['photo'] }],
+    ['expo-media-library', { savePhotosPermission: 'Keep QR codes in your photos.', granularPermissions: [] }],
     [
       'expo-image-picker',
       {
@@ -115,4 +133,11 @@ const config: ExpoConfig = {
   experiments: { reactCompiler: true },
 }
 
-export default config
+/** Only up to Android 10 does it take a permission to save a picture. Later phones would ask for it all the same. */
+export default withAndroidManifest(config, (project) => {
+  for (const { $: permission } of project.modResults.manifest['uses-permission'] ?? []) {
+    if (permission['android:name'] === 'android.permission.WRITE_EXTERNAL_STORAGE')
+      Object.assign(permission, { 'android:maxSdkVersion': '29' })
+  }
+  return project
+})

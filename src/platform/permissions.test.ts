@@ -1,0 +1,70 @@
+import { existsSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { getConfig } from 'expo/config'
+import { AndroidConfig, compileModsAsync, type ExportedConfig } from 'expo/config-plugins'
+import { expect, test } from 'vitest'
+import { dependencies } from '../../package.json'
+import linking from '../../react-native.config.js'
+
+const projectRoot = join(import.meta.dirname, '../..')
+
+interface Written {
+  android: { manifest: AndroidConfig.Manifest.AndroidManifest }
+  ios: { infoPlist: Record<string, unknown> }
+}
+
+/** What `expo prebuild` would write into the phones' projects. */
+async function writtenForPhones() {
+  const { exp } = getConfig(projectRoot, { isModdedConfig: true })
+  const { _internal } = await compileModsAsync(
+    AndroidConfig.Permissions.withInternalBlockedPermissions(exp) as ExportedConfig,
+    { projectRoot, platforms: ['android', 'ios'], introspect: true, ignoreExistingNativeFiles: true },
+  )
+  return _internal?.modResults as Written
+}
+
+/** What the installed libraries add to the Android app's own permissions. */
+const broughtAlong = Object.keys(dependencies).flatMap((name) => {
+  const manifest = join(projectRoot, 'node_modules', name, 'android/src/main/AndroidManifest.xml')
+  const isLinked = !(name in linking.dependencies) && existsSync(manifest)
+  const text = isLinked ? readFileSync(manifest, 'utf8') : ''
+  return [...text.matchAll(/<uses-permission\s[^>]*android:name="([^"]+)"/g)].map(([, permission]) => permission!)
+})
+
+test('the phones ask for what the features need, and for nothing else', async () => {
+  const { android, ios } = await writtenForPhones()
+
+  const listed = android.manifest.manifest['uses-permission']?.map(({ $ }) => $) ?? []
+  const isBlocked = (name: string) =>
+    listed.some((one) => one['android:name'] === name && one['tools:node'] === 'remove')
+  const asked = [...listed.map((one) => one['android:name']), ...broughtAlong].filter((name) => !isBlocked(name))
+  expect([...new Set(asked)].sort()).toEqual(
+    [
+      'ACCESS_COARSE_LOCATION',
+      'ACCESS_FINE_LOCATION',
+      'ACCESS_NETWORK_STATE',
+      'CAMERA',
+      'INTERNET',
+      'POST_NOTIFICATIONS',
+      'WRITE_EXTERNAL_STORAGE',
+    ].map((name) => `android.permission.${name}`),
+  )
+  expect(listed).toContainEqual(
+    expect.objectContaining({
+      'android:name': 'android.permission.WRITE_EXTERNAL_STORAGE',
+      'android:maxSdkVersion': '29',
+    }),
+  )
+
+  expect(
+    Object.keys(ios.infoPlist)
+      .filter((key) => key.endsWith('UsageDescription'))
+      .sort(),
+  ).toEqual([
+    'NSCameraUsageDescription',
+    'NSLocationWhenInUseUsageDescription',
+    'NSMicrophoneUsageDescription',
+    'NSPhotoLibraryAddUsageDescription',
+    'NSPhotoLibraryUsageDescription',
+  ])
+})
