@@ -1,3 +1,4 @@
+import type { PushKind } from '@/features/notifications/types'
 import { chatPushData } from '../features/chat/chatPushData'
 import type { PushPayload } from '../push/outbox'
 import type { Database } from '../storage/database'
@@ -8,7 +9,7 @@ const offersBy = (party: 'buyer' | 'seller') =>
    FROM offer JOIN product USING (product_id) JOIN user ON user.user_id = ${party}_id`
 
 /** What a push can open, and the records to choose from, once their feature keeps some. */
-const kinds: Record<string, { label: string; choices?: string }> = {
+const kinds: Record<PushKind, { label: string; choices?: string }> = {
   PRODUCT_DETAILS: { label: 'a product', choices: 'SELECT product_id AS id, name AS label FROM product' },
   SELLER_FOLLOW: { label: 'a store', choices: `SELECT user_id AS id, store AS label FROM user WHERE store <> ''` },
   CHAT: { label: 'the chat', choices: 'SELECT room AS id, room AS label FROM chat_message WHERE number = 0' },
@@ -30,6 +31,12 @@ const kinds: Record<string, { label: string; choices?: string }> = {
   FEED_DETAILS: { label: 'a post', choices: 'SELECT post_id AS id, name AS label FROM post' },
   EVENT_DETAILS: { label: 'an event', choices: 'SELECT event_id AS id, event_name AS label FROM event' },
   DEALS_DETAILS: { label: 'a deal', choices: 'SELECT deals_id AS id, deals_name AS label FROM deal' },
+  COMMUNITY_DETAILS: { label: 'a community', choices: 'SELECT community_id AS id, group_name AS label FROM community' },
+  COMMUNITY_REQUESTS: {
+    label: 'the requests to join a community',
+    choices: `SELECT community_id AS id, first_name || ': ' || group_name AS label
+                FROM community JOIN user ON user.user_id = create_by`,
+  },
   INQUIRY: { label: 'the inquiries' },
   JOB_DETAILS: { label: 'a job', choices: 'SELECT job_id AS id, title AS label FROM job' },
 }

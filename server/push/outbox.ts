@@ -20,7 +20,7 @@ export interface PushPayload {
   title?: string
   body?: string
   /** What the app reads to open the right screen. */
-  data: Record<string, string>
+  data: Record<string, string | undefined>
 }
 
 export interface SentMessage {

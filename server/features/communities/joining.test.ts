@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { communityApi } from '@/core/api/endpoints'
+import type { PushKind } from '@/features/notifications/types'
 import { pressInConsole } from '../../console/testing'
 import { samplePicture, startTestBackend, type TestBackend } from '../../testing'
 import { people, type Neighbour } from '../accounts/demoPeople'
@@ -37,6 +38,12 @@ const decide = (who: Neighbour, name: Neighbour, status: '1' | '2') =>
   })
 const standing = async (who: Neighbour) => (await detail(who, makers.id))?.community_join
 
+const lastPush = () => backend.outbox.list()[0]?.push
+const pushTo = (name: Neighbour, type: PushKind) => ({
+  user_id: people[name].user_id,
+  payload: { data: { type, id: makers.id } },
+})
+
 test('an open community takes a person at once, and lets them go', async () => {
   await join('ben', plants.id)
   expect(await detail('ben', plants.id)).toMatchObject({ community_join: '1', tot_member_count: '7' })
@@ -51,12 +58,13 @@ test('a request with its answers waits for the creator, who can change their min
   })
   await join('ben', makers.id, answered)
   expect(await standing('ben')).toBe('0')
+  expect(lastPush()).toMatchObject(pushTo('theo', 'COMMUNITY_REQUESTS'))
 
   const { data } = await ask('theo', communityApi.REQ_USER_DATA, { community_id: makers.id })
   expect(data?.pending_list[0]).toMatchObject({ first_name: people.ben.first_name, answer: answered, status: '0' })
   await decide('theo', 'ben', '1')
   expect(await standing('ben')).toBe('1')
-  expect(backend.outbox.list()[0]?.push?.user_id).toBe(people.ben.user_id)
+  expect(lastPush()).toMatchObject(pushTo('ben', 'COMMUNITY_DETAILS'))
   await decide('theo', 'ben', '2')
   expect(await standing('ben')).toBe('2')
 })

@@ -45,10 +45,14 @@ function join(context: SignedInContext, community: Community, sent: readonly { q
     answered.length ? JSON.stringify(answered) : '',
     new Date(),
   )
+  const [type, did] =
+    state === 'member'
+      ? (['COMMUNITY_DETAILS', 'has joined'] as const)
+      : (['COMMUNITY_REQUESTS', 'asks to join'] as const)
   notify(db, outbox, community.create_by, {
     title: community.group_name,
-    body: state === 'member' ? `${user.first_name} has joined.` : `${user.first_name} asks to join.`,
-    data: {},
+    body: `${user.first_name} ${did}.`,
+    data: { type, id: community.community_id },
   })
 }
 
@@ -105,7 +109,7 @@ export function decide({ db, outbox }: Resources, communityId: string, userId: s
   notify(db, outbox, userId, {
     title: community.group_name,
     body: state === 'member' ? 'Your request to join has been approved.' : 'Your request to join has been rejected.',
-    data: {},
+    data: { type: 'COMMUNITY_DETAILS', id: communityId },
   })
 }
 

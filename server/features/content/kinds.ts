@@ -1,4 +1,5 @@
 import type { ContentKind } from '@/features/content/kinds'
+import type { PushKind } from '@/features/notifications/types'
 import type { Database } from '../../storage/database'
 
 /** All kinds begin with these three; a kind's further states ("sold", "cancelled") count as approved. */
@@ -9,7 +10,7 @@ export interface StoredKind {
   /** What people call one: "Your listing has been approved." */
   noun: string
   /** The kind of push that opens one. */
-  pushType: string
+  pushType: PushKind
   table: string
   id: string
   owner: string

@@ -1,5 +1,5 @@
 import { authApi } from '@/core/api/endpoints'
-import type { NotificationRecord } from '@/features/notifications/types'
+import type { NotificationRecord, PushKind } from '@/features/notifications/types'
 import { signedIn } from '../../api/endpoints'
 import { uploadAddress } from '../../http/files'
 import type { Outbox } from '../../push/outbox'
@@ -19,8 +19,8 @@ export function keepNotification(
 interface Message {
   title: string
   body: string
-  /** What a tap opens. */
-  data: Record<string, string>
+  /** What a tap opens. A chat message holds it as JSON, with its conversation. */
+  data: { type: PushKind | `{${string}}`; id?: string }
   /** Also by e-mail. */
   email?: boolean
 }

@@ -79,7 +79,7 @@ const verdict = (label: string, result: string, body: string): ConsoleAction => 
   run({ db, outbox }, user_id) {
     db.update('user', { user_id }, { verified_provela: result })
     db.run('DELETE FROM identity_check WHERE user_id = ?', user_id)
-    const data = { type: 'SELLER_FOLLOW', id: user_id }
+    const data = { type: 'SELLER_FOLLOW', id: user_id } as const
     notify(db, outbox, user_id, { title: 'Provela verification', body, data, email: true })
   },
 })

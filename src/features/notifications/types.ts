@@ -14,6 +14,24 @@ export interface NotificationRecord {
   delivery_order_id?: string
 }
 
+/** What a push can be about. Each kind opens a screen. */
+export type PushKind =
+  | 'SELLER_FOLLOW'
+  | 'EVENT_DETAILS'
+  | 'FEED_DETAILS'
+  | 'JOB_DETAILS'
+  | 'DEALS_DETAILS'
+  | 'PRODUCT_DETAILS'
+  | 'COMMUNITY_DETAILS'
+  | 'COMMUNITY_REQUESTS'
+  | 'INQUIRY'
+  | 'CHAT'
+  | 'OPEN_VICINORA_DOOR_TO_DOOR'
+  | 'BUYER_OFFER_DETAILS'
+  | 'SELLER_OFFER_DETAILS'
+  | 'ORDER_DETAILS'
+  | 'ON_DEMAND_DELIVERY'
+
 declare module '@/core/api/types' {
   interface Contracts {
     [authApi.NOTIFICATION_LIST]: { fields: { filter?: string }; answer: NotificationRecord[] }
