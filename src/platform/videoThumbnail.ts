@@ -1,9 +1,9 @@
 import { getThumbnailAsync } from 'expo-video-thumbnails'
 
-/** A still image of a video at `time` milliseconds. Null if the phone can't read the video. */
-export async function videoThumbnail(uri: string, time = 0): Promise<string | null> {
+/** The first image of a video. Null if the phone can't read the video. */
+export async function videoThumbnail(uri: string): Promise<string | null> {
   try {
-    return (await getThumbnailAsync(uri, { time, quality: 0.5 })).uri
+    return (await getThumbnailAsync(uri, { quality: 0.5 })).uri
   } catch {
     return null
   }

@@ -1,7 +1,7 @@
 const timeout = 10_000
 
-/** A still image of a video at `time` milliseconds. Null if the browser can't read the video. */
-export function videoThumbnail(uri: string, time = 0): Promise<string | null> {
+/** The first image of a video. Null if the browser can't read the video. */
+export function videoThumbnail(uri: string): Promise<string | null> {
   return new Promise((resolve) => {
     const video = document.createElement('video')
     const timer = setTimeout(() => resolve(null), timeout)
@@ -15,7 +15,7 @@ export function videoThumbnail(uri: string, time = 0): Promise<string | null> {
       canvas.toBlob((still) => resolve(still && URL.createObjectURL(still)), 'image/jpeg', 0.5)
     }
     // Some browsers have no frame to draw at 0.
-    video.onloadeddata = () => void (video.currentTime = Math.max(time / 1000, 0.01))
+    video.onloadeddata = () => void (video.currentTime = 0.01)
     video.crossOrigin = 'anonymous'
     video.muted = true
     video.preload = 'auto'

@@ -65,7 +65,7 @@ export class MyPopUpClass {
 
 /** The alert dialog above a modal. */
 export class ModalPopUpClass {
-  static alert(title: string, text: ReactNode, button: AlertButton[], cancel = false): void {
-    emit(ListenerNames.ModalPopUpListener.MODAL_POP_ALERT, { title, text, button, cancel })
+  static alert(title: string, text: ReactNode, button: AlertButton[]): void {
+    emit(ListenerNames.ModalPopUpListener.MODAL_POP_ALERT, { title, text, button })
   }
 }

@@ -1,17 +1,16 @@
 import { createSlice } from '@reduxjs/toolkit'
 import { isOk } from '@/core/api/answer'
-import { apiCall, trackLoading } from '@/core/api/apiCall'
+import { apiCall } from '@/core/api/apiCall'
 import { categoriesApi } from '@/core/api/endpoints'
 import type { CategoryRecord } from './types'
 
 interface CategoryListState {
-  isLoadingData: boolean
   list: CategoryRecord[]
 }
 
 export const fetchCategories = apiCall('FETCH_CATEGORY_LIST', categoriesApi.CATEGORY_LIST)
 
-const initialState: CategoryListState = { isLoadingData: false, list: [] }
+const initialState: CategoryListState = { list: [] }
 
 const slice = createSlice({
   name: 'categoryList',
@@ -21,7 +20,6 @@ const slice = createSlice({
     builder.addCase(fetchCategories.success, (state, { payload: { res } }) => {
       if (isOk(res) && Array.isArray(res.data)) state.list = res.data
     })
-    trackLoading(builder, { isLoadingData: [fetchCategories] })
   },
 })
 

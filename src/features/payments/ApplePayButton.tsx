@@ -7,19 +7,18 @@ interface Props {
   sheet: ApplePaySheet
   /** Called once the person has agreed on Apple's sheet. */
   onChoose: (means: PaymentMeans) => void
-  label?: string
   disabled?: boolean
 }
 
 /** Draws nothing where there is no Apple Pay. */
-export function ApplePayButton({ sheet, onChoose, label = 'Pay', disabled }: Props) {
+export function ApplePayButton({ sheet, onChoose, disabled }: Props) {
   const [ask, isBusy] = useApplePay(sheet, onChoose)
   if (!paymentProvider.showApplePay) return null
   return (
     <AppButton
       kind="dark"
       icon="brand-apple"
-      label={label}
+      label="Pay"
       about="Apple Pay"
       busy={isBusy}
       disabled={disabled}

@@ -61,8 +61,7 @@ export function wallClockText(text: ServerTime, pattern: string): string {
 }
 
 /** A local date, as the server wants it. */
-export const toUtcFromLocal = (date: string | number | Date | Dayjs, pattern = UTC_FORMAT): string =>
-  dayjs(date).utc().format(pattern)
+export const toUtcFromLocal = (date: string | number | Date | Dayjs): string => dayjs(date).utc().format(UTC_FORMAT)
 
 /** The moment at which the clocks of a zone show a date and time, as the server wants it. */
 export function toUtcFromZone(text: string, timeZone: string): string {

@@ -53,7 +53,6 @@ export const Buttons = () => (
     <Group title="FormBar">
       <Wide>
         <FormBar label="Next" onPress={nothing} />
-        <FormBar kind="destructive" label="CANCEL & REFUND" onPress={nothing} />
       </Wide>
     </Group>
   </>

@@ -33,7 +33,7 @@ export const Records = () => (
         ))}
       </Row>
       <Row wrap gap={8} justify="between">
-        <Price variant="header" amount="30.5" old="48" saving="36% off" />
+        <Price variant="header" amount="30.5" />
         <StarRating value="3.5" count={12} />
       </Row>
     </Group>

@@ -1,10 +1,6 @@
 import { AppImages } from '../theme/images'
-import { Column } from '../ui/layout/Box'
-import { Card } from '../ui/layout/Card'
-import { OverlaySpinner } from '../ui/overlays/OverlaySpinner'
 import { SkeletonRows } from '../ui/states/SkeletonRows'
 import { StateNote } from '../ui/states/StateNote'
-import { Text } from '../ui/text/Text'
 import { Group, Wide } from './Group'
 
 const nothing = () => {}
@@ -16,17 +12,10 @@ export const States = () => (
       <StateNote kind="failed" onRetry={nothing} />
       <StateNote kind="offline" />
     </Group>
-    <Group title="SkeletonRows, OverlaySpinner">
+    <Group title="SkeletonRows">
       <Wide>
         <SkeletonRows rows={2} />
       </Wide>
-      <Column>
-        <OverlaySpinner busy>
-          <Card>
-            <Text>Covered while it loads.</Text>
-          </Card>
-        </OverlaySpinner>
-      </Column>
     </Group>
   </>
 )

@@ -44,7 +44,7 @@ export function OfferButtons({ offer, role, onAccept }: Props) {
   })
   const [onViewOrder, isFindingOrder] = useSubmit(async () => {
     const { ok, data } = await getOrderDetailsFromOfferID({ product_id, offer_id }, { phase })
-    if (ok && data) whenInFront(() => void dispatch(openOrder(data.order_id, navigation, { phase })))
+    if (ok && data) whenInFront(() => void dispatch(openOrder(data.order_id, navigation, phase)))
   })
 
   const buttons: Record<OfferButton, AppButtonProps> = {

@@ -8,36 +8,29 @@ import type { AppButtonProps } from './AppButton'
 import { Touch } from './Touch'
 
 interface Props extends Pick<AppButtonProps, 'label' | 'busy' | 'disabled' | 'onPress'> {
-  kind?: 'primary' | 'destructive'
   /** Keeps the bar in sight while the keyboard is open. */
   staysWithKeyboard?: boolean
 }
 
 /** The full-width button at the bottom of a form. It hides while the keyboard is open. */
-export function FormBar({ label, kind = 'primary', busy, disabled, onPress, staysWithKeyboard }: Props) {
+export function FormBar({ label, busy, disabled, onPress, staysWithKeyboard }: Props) {
   const { bottom } = useSafeAreaInsets()
   const isKeyboardShown = useKeyboardShown()
   if (isKeyboardShown && !staysWithKeyboard) return null
 
-  const isPrimary = kind === 'primary'
-  const color = isPrimary ? 'white' : 'error'
   return (
     <Touch
       label={label}
       onPress={onPress}
       disabled={disabled || busy}
       aria-busy={busy}
-      style={[
-        { paddingBottom: bottom, backgroundColor: isPrimary ? colors.action : colors.surface },
-        !isPrimary && { borderTopWidth: 1, borderColor: colors.hairline },
-        disabled && { opacity: 0.75 },
-      ]}
+      style={[{ paddingBottom: bottom, backgroundColor: colors.action }, disabled && { opacity: 0.75 }]}
     >
       <Row justify="center" padX={16} style={{ height: 56 }}>
         {busy ? (
-          <Spinner color={color} />
+          <Spinner color="white" />
         ) : (
-          <Text variant="heading" color={color} lines={1}>
+          <Text variant="heading" color="white" lines={1}>
             {label}
           </Text>
         )}

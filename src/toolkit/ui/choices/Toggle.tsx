@@ -7,7 +7,6 @@ export interface ToggleProps {
   label: string
   value: boolean
   onChange: (value: boolean) => void
-  disabled?: boolean
 }
 
 interface Props extends ToggleProps, Partial<ControlProps>, Pick<TouchProps, 'hitSlop'> {
@@ -16,25 +15,21 @@ interface Props extends ToggleProps, Partial<ControlProps>, Pick<TouchProps, 'hi
 }
 
 /** A row with two states, pressable as a whole: the base of checkboxes, radios and switches. */
-export const Toggle = ({ role, label, value, onChange, disabled, children, ...control }: Props) => (
+export const Toggle = ({ role, label, value, onChange, children, ...control }: Props) => (
   <Touch
     {...control}
     accessibilityRole={role}
     aria-checked={value}
     label={label}
-    disabled={disabled}
     onPress={() => onChange(!value)}
-    style={[
-      {
-        flexDirection: 'row',
-        alignItems: 'center',
-        gap: 12,
-        minHeight: touchSize,
-        maxWidth: '100%',
-        paddingVertical: 6,
-      },
-      disabled && { opacity: 0.4 },
-    ]}
+    style={{
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      minHeight: touchSize,
+      maxWidth: '100%',
+      paddingVertical: 6,
+    }}
   >
     {children}
   </Touch>

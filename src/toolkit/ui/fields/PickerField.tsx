@@ -12,7 +12,6 @@ interface Props extends FieldBoxProps {
   onPress: () => void
   /** A chevron to the right says that it opens a page, one down a list. */
   icon?: IconName
-  disabled?: boolean
 }
 
 /** A chevron has room of its own around it, which leaves more to the value beside it. */
@@ -23,7 +22,7 @@ const Sign = ({ name }: { name: IconName }) => (
 )
 
 /** Looks like a text field, but opens a picker. For a plain list use `SelectField`, for dates `DateField`. */
-export function PickerField({ value, onPress, icon = 'chevron-down', disabled, help, ...box }: Props) {
+export function PickerField({ value, onPress, icon = 'chevron-down', help, ...box }: Props) {
   const { label, placeholder } = box
   return (
     <Field error={box.error} help={help}>
@@ -32,7 +31,6 @@ export function PickerField({ value, onPress, icon = 'chevron-down', disabled, h
           {...control}
           label={value ? `${label}, ${value}` : label}
           onPress={onPress}
-          disabled={disabled}
           style={{ borderRadius: radii.field }}
         >
           <FieldBox right={<Sign name={icon} />} {...box} raised={!!value}>

@@ -2,12 +2,8 @@ import { useVideoPlayer, VideoView } from 'expo-video'
 import { useEffect, useEffectEvent } from 'react'
 import type { VideoPlayerProps } from './videoPlayerProps'
 
-export function VideoPlayer(props: VideoPlayerProps) {
-  const { uri, playing, controls = false, muted = false, loop = false, fit = 'contain', onReady, style } = props
-  const player = useVideoPlayer(uri, (created) => {
-    created.muted = muted
-    created.loop = loop
-  })
+export function VideoPlayer({ uri, playing, controls = false, onReady, style }: VideoPlayerProps) {
+  const player = useVideoPlayer(uri)
 
   useEffect(() => {
     if (playing) player.play()
@@ -22,5 +18,5 @@ export function VideoPlayer(props: VideoPlayerProps) {
     return () => subscription.remove()
   }, [player])
 
-  return <VideoView player={player} nativeControls={controls} contentFit={fit} style={style} />
+  return <VideoView player={player} nativeControls={controls} contentFit="contain" style={style} />
 }

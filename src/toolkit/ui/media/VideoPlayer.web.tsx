@@ -2,8 +2,7 @@ import { useEffect, useRef } from 'react'
 import { View } from 'react-native'
 import type { VideoPlayerProps } from './videoPlayerProps'
 
-export function VideoPlayer(props: VideoPlayerProps) {
-  const { uri, poster, playing, controls = false, muted = false, loop = false, fit = 'contain', onReady, style } = props
+export function VideoPlayer({ uri, poster, playing, controls = false, onReady, style }: VideoPlayerProps) {
   const video = useRef<HTMLVideoElement>(null)
 
   useEffect(() => {
@@ -19,12 +18,10 @@ export function VideoPlayer(props: VideoPlayerProps) {
         src={uri}
         poster={poster}
         controls={controls}
-        muted={muted}
-        loop={loop}
         playsInline
         preload={playing ? 'auto' : 'metadata'}
         onLoadedData={onReady}
-        style={{ width: '100%', height: '100%', objectFit: fit }}
+        style={{ width: '100%', height: '100%', objectFit: 'contain' }}
       />
     </View>
   )

@@ -6,9 +6,6 @@ export interface VideoPlayerProps {
   poster?: string
   playing: boolean
   controls?: boolean
-  muted?: boolean
-  loop?: boolean
-  fit?: 'contain' | 'cover'
   /** Called when the first frame can be shown. */
   onReady?: () => void
   style?: StyleProp<ViewStyle>

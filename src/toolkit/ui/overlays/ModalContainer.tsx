@@ -7,13 +7,11 @@ import { OverlayHosts } from './OverlayHosts'
 interface Props extends OverlayProps {
   /** The name of the page, for screen readers. */
   label: string
-  /** Draws no background of its own, so that the app shows through. */
-  transparent?: boolean
   children: ReactNode
 }
 
 /** A full page above the screen, with toasts and alerts above it. */
-export function ModalContainer({ transparent, children, ...overlay }: Props) {
+export function ModalContainer({ children, ...overlay }: Props) {
   const { height } = useWindowDimensions()
   return (
     <Overlay {...overlay} dismissable={false}>
@@ -21,10 +19,7 @@ export function ModalContainer({ transparent, children, ...overlay }: Props) {
         const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] })
         return (
           <>
-            <Animated.View
-              accessibilityViewIsModal
-              style={[styles.page, transparent && styles.transparent, { transform: [{ translateY }] }]}
-            >
+            <Animated.View accessibilityViewIsModal style={[styles.page, { transform: [{ translateY }] }]}>
               {children}
             </Animated.View>
             <OverlayHosts active={overlay.visible} isPage />
@@ -37,5 +32,4 @@ export function ModalContainer({ transparent, children, ...overlay }: Props) {
 
 const styles = StyleSheet.create({
   page: { ...StyleSheet.absoluteFill, backgroundColor: colors.surface },
-  transparent: { backgroundColor: 'transparent' },
 })

@@ -14,12 +14,10 @@ interface Props {
   lines?: number
   /** Cuts the text after this many visible characters, and offers "Read More" if any were left. */
   limit?: number
-  /** "Read More" leads elsewhere, as on a card, instead of opening the text in its place. */
-  onReadMore?: () => void
 }
 
 /** Other people's HTML, drawn as native text so that nothing in it can run. */
-export function RichText({ html, variant = 'body', lines, limit = Infinity, onReadMore }: Props) {
+export function RichText({ html, variant = 'body', lines, limit = Infinity }: Props) {
   const [isExpanded, setExpanded] = useState(false)
   const blocks = parseRichText(html)
   if (lines) return <TextBlocks blocks={blocks} variant={variant} lines={lines} />
@@ -28,7 +26,7 @@ export function RichText({ html, variant = 'body', lines, limit = Infinity, onRe
   return (
     <Column gap={8}>
       <TextBlocks blocks={isExpanded ? blocks : short.blocks} variant={variant} />
-      {short.isCut && <ReadMore isExpanded={isExpanded} onPress={onReadMore ?? (() => setExpanded(!isExpanded))} />}
+      {short.isCut && <ReadMore isExpanded={isExpanded} onPress={() => setExpanded(!isExpanded)} />}
     </Column>
   )
 }
