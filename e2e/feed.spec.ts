@@ -68,7 +68,8 @@ test('the ways on from the top lead where they say, and guests to the login', as
 
 test('each kind of row opens its own page', async ({ page, signIn, backend }) => {
   // Without posts between them, the others stand side by side.
-  for (const table of ['boost', 'post']) backend.db.run(`DELETE FROM ${table}`)
+  backend.db.run('DELETE FROM post')
+  backend.db.run("UPDATE boost SET ends_at = ''")
   backend.db.run(`DELETE FROM job WHERE company_logo = ''`)
   await signIn('ben')
   for (const [place, path] of ['productDetail', 'eventdetails', 'DealsDetails', 'JobDetailScreen'].entries()) {
@@ -113,7 +114,8 @@ test('a return to Home brings tab, rows and place in the list back, and asks onl
 })
 
 test('what its owner deletes is gone from Home on return', async ({ page, signIn, backend }) => {
-  for (const table of ['boost', 'post']) backend.db.run(`DELETE FROM ${table}`)
+  backend.db.run('DELETE FROM post')
+  backend.db.run("UPDATE boost SET ends_at = ''")
   const teapot = 'Open: Hand-thrown stoneware teapot'
   backend.db.run("UPDATE product SET created_at = ? WHERE product_id = '1001'", new Date())
   await signIn('theo')

@@ -8,6 +8,7 @@ import { startBackend, type Backend, type BackendOptions } from './backend'
 import { demoCopy } from './demoCopy'
 import { people, type Neighbour } from './features/accounts/demoPeople'
 import { startSession } from './features/accounts/sessions'
+import { moneyFaults } from './moneyFaults'
 import { portraits } from './photos'
 import { photoFolder } from './storage/neighbourhood'
 
@@ -83,8 +84,10 @@ export async function startTestBackend(options: BackendOptions = {}): Promise<Te
         seeded,
       ),
     async close() {
+      const faults = moneyFaults(backend.db)
       await backend.close()
       rmSync(uploads, { recursive: true, force: true })
+      if (faults.length) throw new Error(`The money doesn't add up:\n${faults.join('\n')}`)
     },
   }
   return testBackend

@@ -51,7 +51,7 @@ test('the boost of a post that waits to go live begins with that', () => {
 
 test.each([0, 2, 3, 6, 7])('with %i boosts, pages of three hold each listing once', (count) => {
   const { db } = server
-  db.run('DELETE FROM boost')
+  db.run("UPDATE boost SET ends_at = ''")
   const all = db.all<{ id: string }>('SELECT product_id AS id FROM product ORDER BY 1 LIMIT 12').map(({ id }) => id)
   const plain = all.slice(0, all.length - count)
   const boosted = all.slice(plain.length)

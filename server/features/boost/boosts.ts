@@ -104,7 +104,7 @@ export const boostEndpoints = [
     const { db, fields } = context
     const kind = boostKind(fields.type)
     const item = itemToBoost(context, kind, fields.type_id)
-    takePayment(context, { amount: priceOfBoost(kind), name: item.title, type: 'boost' })
+    takePayment(context, { amount: priceOfBoost(kind), name: item.title, type: 'boost', paid_for: item.id })
     startBoost(db, item, daysOfBoost)
     return boosted(item)
   }),
@@ -114,7 +114,7 @@ export const boostEndpoints = [
     const item = itemToBoost(context, boostKind(fields.type), fields.type_id)
     const promotion = promotions.find(({ days }) => days === fields.day)
     if (!promotion) throw refuse('This promotion is not on offer.')
-    takePayment(context, { amount: promotion.cents, name: item.title, type: 'promotion' })
+    takePayment(context, { amount: promotion.cents, name: item.title, type: 'promotion', paid_for: item.id })
     startBoost(db, item, promotion.days)
     return done(`Your ${storedKind(item.kind).noun} has been promoted.`)
   }),

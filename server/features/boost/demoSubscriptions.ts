@@ -22,13 +22,14 @@ export const demoSubscriptions: Seed = {
     for (const { person, months, days } of members) {
       const { user_id } = person
       const card = savedCardOf(db, user_id) || demoCard(db)
+      const subscription_id = db.newId()
       const start = dayjs().subtract(days, 'day')
       for (let month = 0; month < months; month++) {
         const paidAt = start.subtract(month, 'month').toDate()
-        const payment = chargeLater(till, { ...premiumBill, user_id, card })
+        const payment = chargeLater(till, { ...premiumBill, user_id, card, paid_for: subscription_id })
         db.run('UPDATE payment SET created_at = ? WHERE payment_id = ?', paidAt, payment?.payment_id)
       }
-      startSubscription(db, user_id, card, start.toDate())
+      startSubscription(db, { subscription_id, user_id, card }, start.toDate())
     }
   },
 }

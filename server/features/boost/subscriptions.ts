@@ -15,7 +15,7 @@ import { chargeLater, takePayment, type Bill } from '../payments/takePayment'
 const planId = 'premium-monthly'
 
 /** One month of the plan. */
-export const premiumBill: Bill = { amount: 999, name: 'Vicinora Premium', type: 'subscription' }
+export const premiumBill: Omit<Bill, 'paid_for'> = { amount: 999, name: 'Vicinora Premium', type: 'subscription' }
 
 const monthAfter = (start: Date) => dayjs(start).add(1, 'month').toDate()
 
@@ -26,10 +26,16 @@ export const isMember = (db: Database, user_id: string) =>
 const ownerOf = (db: Database, subscription_id: string | undefined) =>
   db.get<{ user_id: string }>('SELECT user_id FROM subscription WHERE subscription_id = ?', subscription_id)?.user_id
 
-/** `card` has paid the first month, and will pay the next ones. */
-export function startSubscription(db: Database, user_id: string, card: string, start = new Date()) {
-  const subscription_id = db.newId()
-  db.insert('subscription', { subscription_id, user_id, card, period_end: monthAfter(start) })
+interface Subscription {
+  subscription_id: string
+  user_id: string
+  /** Has paid the first month, and will pay the next ones. */
+  card: string
+}
+
+export function startSubscription(db: Database, subscription: Subscription, start = new Date()) {
+  const { subscription_id, user_id } = subscription
+  db.insert('subscription', { ...subscription, period_end: monthAfter(start) })
   db.run("UPDATE user SET is_subscription = '1', subscription_id = ? WHERE user_id = ?", subscription_id, user_id)
 }
 
@@ -38,10 +44,7 @@ function endSubscription(db: Database, subscription_id: string) {
   db.run("UPDATE user SET is_subscription = '0', subscription_id = '' WHERE subscription_id = ?", subscription_id)
 }
 
-interface Due {
-  subscription_id: string
-  user_id: string
-  card: string
+interface Due extends Subscription {
   period_end: string
   email: string
 }
@@ -49,7 +52,7 @@ interface Due {
 function renew(resources: Resources, { subscription_id, user_id, card, period_end, email }: Due) {
   const { db, outbox } = resources
   try {
-    chargeLater(resources, { ...premiumBill, user_id, card })
+    chargeLater(resources, { ...premiumBill, user_id, card, paid_for: subscription_id })
   } catch (error) {
     if (!(error instanceof Refusal)) throw error
     endSubscription(db, subscription_id)
@@ -94,7 +97,9 @@ export const subscriptionEndpoints = [
     const { db, fields, user } = context
     if (fields.plan_id !== planId) throw refuse('This plan is no longer offered.')
     if (isMember(db, user.user_id)) throw refuse('You already have Premium.')
-    startSubscription(db, user.user_id, takePayment(context, premiumBill)!.card)
+    const subscription_id = db.newId()
+    const { card } = takePayment(context, { ...premiumBill, paid_for: subscription_id })!
+    startSubscription(db, { subscription_id, user_id: user.user_id, card })
     return done('Subscribed successfully.')
   }),
 

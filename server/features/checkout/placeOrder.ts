@@ -41,9 +41,9 @@ export function placeOrder(books: Books, { order: terms, cancel_order_id }: Term
   if (!isForSale(product)) throw refuse((isSold(product) ? refusals.soldOut : refusals.notForSale).text)
   takeStock(db, terms)
 
-  const payment = charge({ amount: terms.pay_amount, name: product.name, type: 'order' })
   const order = addOrder(db, { ...terms, offer_id })
-  keepPayment(db, order, 'order', payment)
+  const bill = { amount: terms.pay_amount, name: product.name, type: 'order', paid_for: order.order_id }
+  keepPayment(db, order, 'order', charge(bill))
   if (offer_id) tellParties(books, order, 'Your order has been placed.', 'seller')
   else tellParties(books, order, 'You have a new order.', 'buyer')
   mailReceipt(books, order, product.name)

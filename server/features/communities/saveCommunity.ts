@@ -64,7 +64,7 @@ function checkScope(scopes: Save['fields']['location']) {
 }
 
 /** All that the form sets, once it has passed the form's own rules again and its fee is paid. */
-function communityFrom(context: Save, before?: Community) {
+function communityFrom(context: Save, community_id: string, before?: Community) {
   const { fields } = context
   const category = categoryOf(fields.category_id)
   check(
@@ -92,7 +92,11 @@ function communityFrom(context: Save, before?: Community) {
     is_questionnaire: fields.is_questionnaire,
     auto_approve: fields.auto_approve,
     tag: JSON.stringify(fields.tag),
-    paid_id: payForCategory(context, category!, before?.paid_id, { name: fields.group_name, type: 'founding' }),
+    paid_id: payForCategory(context, category!, before?.paid_id, {
+      name: fields.group_name,
+      type: 'founding',
+      paid_for: community_id,
+    }),
   }
 }
 
@@ -114,7 +118,12 @@ export const saveEndpoints = [
     if (!mayFound(settingsOf(db, user.user_id))) throw refuse('You can not create another community.')
     const community_id = db.newId()
     const created_at = new Date()
-    db.insert('community', { ...communityFrom(context), community_id, create_by: user.user_id, created_at })
+    db.insert('community', {
+      ...communityFrom(context, community_id),
+      community_id,
+      create_by: user.user_id,
+      created_at,
+    })
     db.insert('membership', { user_id: user.user_id, community_id, state: 'member', created_at })
     return answer({ id: community_id }, { message: 'Community created successfully.' })
   }),
@@ -124,7 +133,7 @@ export const saveEndpoints = [
     const { community_id } = fields
     const before = findCommunity(db, community_id, user.user_id)
     requireOwner(user, before?.create_by)
-    db.update('community', { community_id }, communityFrom(context, before))
+    db.update('community', { community_id }, communityFrom(context, community_id, before))
     return answer({ id: community_id }, { message: 'Community updated successfully.' })
   }),
 

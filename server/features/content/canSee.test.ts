@@ -83,7 +83,7 @@ test.each([
   ['by itself', () => vi.setSystemTime(Date.now() + 9 * day)],
   ['by the reviewer', () => press('Make', scheduled)],
 ])('a listing that falls due %s is the newest', async (_, fallDue) => {
-  backend.db.run('DELETE FROM boost')
+  backend.db.run("UPDATE boost SET ends_at = ''")
   fallDue()
   const { data } = await backend.post(productApi.PRODUCT_LIST)
   expect(data?.[0]?.name).toBe(scheduled.name)

@@ -1,12 +1,8 @@
 import { advertPhotos } from '../../photos'
 import type { Seed } from '../../storage/seed'
-import { people } from '../accounts/demoPeople'
-import { priceOfBoost, startBoost } from '../boost/boosts'
 import { demoBoosts } from '../boost/demoBoosts'
+import { payDemoBoost } from '../boost/payDemoBoost'
 import { ad, lines, placeAds, placeSuggestion } from '../marketplace/demoAds'
-import { demoCard } from '../payments/demoCards'
-import { chargeLater } from '../payments/takePayment'
-import { tillOf } from '../payments/till'
 import { demoPosts, idOfPost } from '../posts/demo/demoPosts'
 
 const seedlings = 'Tomato seedlings, free to a good balcony'
@@ -16,10 +12,7 @@ export const demoFeed: Seed = {
   name: 'feed',
   after: [demoPosts, demoBoosts],
   plant(db) {
-    const { user_id } = people.ingrid
-    const bill = { user_id, card: demoCard(db), amount: priceOfBoost('post'), name: seedlings, type: 'boost' }
-    chargeLater(tillOf(db), bill)
-    startBoost(db, { kind: 'post', id: idOfPost(seedlings) }, 3)
+    payDemoBoost(db, 'post', idOfPost(seedlings))
 
     placeAds(
       db,

@@ -1,12 +1,17 @@
+import type { ContentKind } from '@/features/content/kinds'
+import type { Database } from '../../storage/database'
 import type { Seed } from '../../storage/seed'
 import { communities } from '../communities/demoCommunities'
 import { demoCommunityLife, newerCommunities } from '../communities/demoCommunityLife'
-import { storedKind } from '../content/kinds'
+import { findItem, storedKind } from '../content/kinds'
 import { demoDeals } from '../deals/demo/demoDeals'
 import { demoEvents } from '../events/demo/demoEvents'
 import { demoJobs } from '../jobs/demo/demoJobs'
 import { ad, placeAds } from '../marketplace/demoAds'
 import { advertPhotos } from '../../photos'
+import { demoCard } from '../payments/demoCards'
+import { chargeLater } from '../payments/takePayment'
+import { tillOf } from '../payments/till'
 import { demoPosts } from '../posts/demo/demoPosts'
 import { demoProducts } from '../product/demo/demoProducts'
 import { demoHiddenListings } from '../sharing/demoHiddenListings'
@@ -69,6 +74,20 @@ const shares: [{ id: string }, Shares][] = [
   [parents, { post: ['30039'], job: ['60033', '60034'], product: ['1063'] }],
 ]
 
+/** Some communities take a fee from whoever shares into them. */
+function payForShares(db: Database) {
+  const paid = db.all<{ kind: ContentKind; id: string; cents: number; community: string; created_at: string }>(
+    `SELECT kind, item_id AS id, share_cents AS cents, group_name AS community, community_share.created_at
+     FROM community_share JOIN community USING (community_id) WHERE share_cents > 0`,
+  )
+  for (const { kind, id, cents, community, created_at } of paid) {
+    const { title, owner } = findItem(db, kind, id)!
+    const bill = { amount: cents, name: `${title} in ${community}`, type: 'community', paid_for: id }
+    const payment = chargeLater(tillOf(db), { ...bill, user_id: owner, card: demoCard(db) })
+    db.update('payment', { payment_id: payment?.payment_id }, { created_at })
+  }
+}
+
 export const demoShares: Seed = {
   name: 'shares into communities',
   after: [demoCommunityLife, demoHiddenListings, demoPosts, demoEvents, demoDeals, demoJobs, demoProducts],
@@ -88,6 +107,7 @@ export const demoShares: Seed = {
         kind,
       )
     }
+    payForShares(db)
     placeAds(
       db,
       'community',

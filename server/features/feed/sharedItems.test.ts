@@ -13,7 +13,7 @@ beforeEach(async () => {
 })
 afterEach(() => backend.close())
 
-const { makers, plants, market } = communities
+const { makers, plants, yardSales } = communities
 const forMakers = hiddenListings.forMakers.product_id
 
 const ids = ({ data }: { data?: { id: string }[] | null }) => data?.map(({ id }) => id)
@@ -40,7 +40,7 @@ test('what is for members only shows to them alone, the latest share first', asy
 })
 
 test('an item that is in several communities comes once, and names one of them', async () => {
-  setShares(backend.db, { kind: 'product', id: '1001' }, [makers.id, plants.id, market.id], false)
+  setShares(backend.db, { kind: 'product', id: '1001' }, [makers.id, plants.id, yardSales.id], false)
   const answer = await inAll('amara')
   expect(ids(answer)).toEqual(['1001'])
   expect(answer.data?.[0]).toMatchObject({ type: '4', community_name: expect.any(String) })

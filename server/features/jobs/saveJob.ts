@@ -52,7 +52,7 @@ const jobShape = {
 type Save = PayingContext<typeof jobShape>
 
 /** All that a form sets of a job, once it has passed the form's own rules again and its fee is paid. */
-function jobFrom(context: Save, before?: StoredJob) {
+function jobFrom(context: Save, job_id: string, before?: StoredJob) {
   const { fields } = context
   const category = findJobCategory(fields.category)
   const hasRange = fields.range_min !== '' || fields.range_max !== ''
@@ -99,7 +99,7 @@ function jobFrom(context: Save, before?: StoredJob) {
     tag: fields.tag,
     zipcode: fields.job_location,
     ...allowedSchedule(context, storedKind('job'), before),
-    paid_id: payForCategory(context, category!, before?.paid_id, { name: fields.title, type: 'job' }),
+    paid_id: payForCategory(context, category!, before?.paid_id, { name: fields.title, type: 'job', paid_for: job_id }),
     saved_at: timestamp(),
   })
 }
@@ -108,7 +108,12 @@ export const saveEndpoints = [
   paying(jobsApi.JOB_ADD, jobShape, (context) => {
     const { db, user } = context
     const job_id = db.newId()
-    db.insert('job', { ...jobFrom(context), job_id, user_id: user.user_id, admin_status: reviewStates.approved })
+    db.insert('job', {
+      ...jobFrom(context, job_id),
+      job_id,
+      user_id: user.user_id,
+      admin_status: reviewStates.approved,
+    })
     return answer(jobRecord(db, findJob(db, job_id)!, user.user_id), { message: 'Job added successfully.' })
   }),
 
@@ -116,7 +121,7 @@ export const saveEndpoints = [
     const { db, fields, user } = context
     const { id: job_id } = ownItem(context, 'job', fields.job_id)
     const before = findJob(db, job_id)!
-    db.update('job', { job_id }, jobFrom(context, before))
+    db.update('job', { job_id }, jobFrom(context, job_id, before))
     // The form has sent the logo again, even if it is the same.
     removeUpload(context, before.company_logo)
     return answer(jobRecord(db, findJob(db, job_id)!, user.user_id), { message: 'Job updated successfully.' })

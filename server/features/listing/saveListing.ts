@@ -82,7 +82,11 @@ function listingFrom(context: Save, product_id: string, before?: Product) {
     ...stockFrom(db, fields, product_id, before?.new_variants ?? []),
     ...deliveryFrom(db, user.user_id, fields, before),
     ...scheduleFrom(fields, before?.created_at ?? timestamp()),
-    paid_id: payForCategory(context, category, before?.paid_id, { name: fields.name, type: 'listing' }),
+    paid_id: payForCategory(context, category, before?.paid_id, {
+      name: fields.name,
+      type: 'listing',
+      paid_for: product_id,
+    }),
   } satisfies Partial<Product>
 }
 

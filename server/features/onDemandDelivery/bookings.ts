@@ -84,7 +84,8 @@ export function book(
     tax_amount: toCents(taxAmount),
     pay_amount: toCents(total),
   })
-  keepPayment(db, order, 'order', charge({ amount: order.pay_amount, name: deliveryName, type: 'delivery' }))
+  const bill = { amount: order.pay_amount, name: deliveryName, type: 'delivery', paid_for: order.order_id }
+  keepPayment(db, order, 'order', charge(bill))
   return order
 }
 

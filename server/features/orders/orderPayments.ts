@@ -25,7 +25,7 @@ const paymentTypes: Record<Purpose, string> = {
 /** Charges so many cents for an order that exists: to its buyer, unless it is a seller's extra. `card` is `chargeLater`'s. */
 export function chargeFor(till: Till, order: StoredOrder, purpose: Purpose, amount: number, card?: string) {
   const user_id = purpose === 'sellersExtra' ? order.seller_id! : order.buyer_id
-  const bill = { amount, name: nameOfOrder(till.db, order), type: paymentTypes[purpose] }
+  const bill = { amount, name: nameOfOrder(till.db, order), type: paymentTypes[purpose], paid_for: order.order_id }
   keepPayment(till.db, order, purpose, chargeLater(till, { ...bill, user_id, card }))
 }
 

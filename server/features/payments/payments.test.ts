@@ -98,10 +98,10 @@ test('the card that is listed first is the one that is charged', async () => {
 
 test('refunds never exceed their payment, and the list shows both', async () => {
   const before = await listOf('amara')
-  const bill = { user_id: people.amara.user_id, name: 'Teapot', type: 'order' }
+  const bill = { user_id: people.amara.user_id, name: 'Teapot', type: 'promotion', paid_for: 'deleted' }
   expect(chargeLater(backend, { ...bill, amount: 0 })).toBeUndefined()
   const { payment_id, card } = chargeLater(backend, { ...bill, amount: 3800 })!
-  chargeLater(backend, { ...bill, card, amount: 200, type: 'tip' })
+  chargeLater(backend, { ...bill, card, amount: 200, type: 'boost' })
 
   refund(backend, payment_id, 1000)
   expect(() => refund(backend, payment_id, 2801)).toThrow("can't be refunded")
@@ -114,7 +114,7 @@ test('refunds never exceed their payment, and the list shows both', async () => 
     list
       .slice(0, -before.list.length)
       .map(({ status, paid_amount, payment_type }) => `${status} ${paid_amount} ${payment_type}`),
-  ).toEqual(['2 28.00 order', '2 10.00 order', '1 2.00 tip', '1 38.00 order'])
+  ).toEqual(['2 28.00 promotion', '2 10.00 promotion', '1 2.00 boost', '1 38.00 promotion'])
 })
 
 test('the bank makes a person’s cards fail, and work again', async () => {

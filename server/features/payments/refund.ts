@@ -6,7 +6,7 @@ import type { Till } from './till'
 /** Gives back so many cents of a payment, or all that is left of it. More than that is refused. */
 export function refund({ db, payments }: Till, payment_id: string, amount?: number) {
   const paid = db.get<Bill & { user_id: string; charge: string; card: string }>(
-    `SELECT user_id, charge, card, name, type,
+    `SELECT user_id, charge, card, name, type, paid_for,
        amount - (SELECT total(amount) FROM payment WHERE refund_of = paid.payment_id) AS amount
      FROM payment AS paid WHERE payment_id = ? AND refund_of IS NULL`,
     payment_id,

@@ -30,5 +30,10 @@ export const paymentListTables: Tables = {
         PRIMARY KEY (user_id, attempt_id)
       ) WITHOUT ROWID;
     `,
+    2: `
+      /* The id of what was paid for. The type tells where it is kept, and it may be deleted by now. */
+      ALTER TABLE payment ADD paid_for TEXT NOT NULL DEFAULT '';
+      CREATE INDEX payment_of_thing ON payment (paid_for);
+    `,
   },
 }

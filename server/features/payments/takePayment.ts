@@ -12,6 +12,8 @@ export interface Bill {
   name: string
   /** A plain word: "boost", "order". */
   type: string
+  /** The id of the order, the item or whatever else it is. */
+  paid_for: string
 }
 
 export interface Payment {

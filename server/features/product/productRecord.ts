@@ -36,10 +36,10 @@ function commissionOf({ price }: StoredProduct) {
   return { commission_type: comm_type, commission_percentage: comm_per, commission_amount: commission }
 }
 
-/** Where a parcel leaves from and a driver calls: the seller's home. */
+/** Where a parcel leaves from and a driver calls: the seller's home, and how to get in. */
 function sellersAddress(product: StoredProduct) {
-  const { d2d_address, d2d_place_id, d2d_apartment_no } = product
-  return { shippoDetail: carrierOf(product), d2d_address, d2d_place_id, d2d_apartment_no }
+  const { d2d_address, d2d_place_id, d2d_apartment_no, d2d_description } = product
+  return { shippoDetail: carrierOf(product), d2d_address, d2d_place_id, d2d_apartment_no, d2d_description }
 }
 
 /** The seller's address as everybody is told it. */
@@ -56,6 +56,7 @@ function sellersTown(product: StoredProduct) {
     d2d_address: town,
     d2d_place_id: place ? placeId(place) : '',
     d2d_apartment_no: '',
+    d2d_description: '',
   }
 }
 
@@ -98,7 +99,6 @@ export function productRecord(db: Database, product: StoredProduct, viewerId?: s
     delivery_price: product.delivery_price,
     vicinora_d_to_d: product.vicinora_d_to_d,
     car_delivery_price: product.car_delivery_price,
-    d2d_description: product.d2d_description,
     d2d_preferred_timing: product.d2d_preferred_timing,
     d2d_options: product.d2d_options,
     helper_allowed: product.helper_allowed,

@@ -69,7 +69,7 @@ export const shareEndpoints = [
         throw refuse('You can share into one paid community at most.')
       }
       for (const { cents, name } of fees) {
-        takePayment(context, { amount: cents, name: `${item.title} in ${name}`, type: 'community' })
+        takePayment(context, { amount: cents, name: `${item.title} in ${name}`, type: 'community', paid_for: item.id })
       }
       setShares(db, item, wanted, fields.is_selected_community === '1')
     },

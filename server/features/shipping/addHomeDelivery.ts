@@ -55,8 +55,8 @@ function addHomeDelivery(context: Adding, order: StoredOrder) {
   const price = priceOf(context, order)
   const amount = centsFor(price)
   if (fields.pay_amount !== amount) throw priceHasChanged()
-  const payment = takePayment(context, { amount, name: nameOfOrder(db, order), type: 'home delivery' })
-  keepPayment(db, order, 'homeDelivery', payment)
+  const bill = { amount, name: nameOfOrder(db, order), type: 'home delivery', paid_for: order.order_id }
+  keepPayment(db, order, 'homeDelivery', takePayment(context, bill))
   return keepHomeDelivery(context, order, address, price)
 }
 

@@ -3,7 +3,7 @@ import { BusinessApi, feedcategoriesApi, productApi } from '@/core/api/endpoints
 import type { ShopRecord } from '@/features/people/types'
 import { startTestBackend, type TestBackend } from '../../testing'
 import { people, type Neighbour } from '../accounts/demoPeople'
-import { startBoost } from '../boost/boosts'
+import { payDemoBoost } from '../boost/payDemoBoost'
 import { idOfCategory, idOfPage } from '../business/demo/demoPages'
 
 let server: TestBackend
@@ -35,7 +35,7 @@ test('pages of ten rows hold each business once, the nearest first, and a booste
   expect(new Set(all).size).toBe(all.length)
   const last = all.at(-1)!
   expect(people[last].zipcode).not.toBe(maplewood)
-  startBoost(server.db, { kind: 'profile', id: people[last].user_id }, 3)
+  payDemoBoost(server.db, 'profile', people[last].user_id)
   expect((await owners({}))[0]).toBe(last)
   expect(await owners({ zipcode: '78701' })).toEqual([])
 })

@@ -58,7 +58,11 @@ export const buyingEndpoints = [
       if (fields.pay_amount !== amount) throw priceHasChanged()
       const order_id = db.newId()
       addPurchase(db, { order_id, deals_id, user_id: user.user_id }, lines)
-      notePayment(db, order_id, takePayment(context, { amount, name: deal.deals_name, type: 'deal' }))
+      notePayment(
+        db,
+        order_id,
+        takePayment(context, { amount, name: deal.deals_name, type: 'deal', paid_for: order_id }),
+      )
       tellOfPurchase(context, ownPurchase(db, order_id, user.user_id), 'bought')
       return { order_id }
     },

@@ -4,7 +4,7 @@ import { processHtml } from '@/toolkit/rules/processHtml'
 import type { Seed } from '../../../storage/seed'
 import { ago, day } from '../../../time'
 import { demoPeople, people, type Neighbour } from '../../accounts/demoPeople'
-import { startBoost } from '../../boost/boosts'
+import { payDemoBoost } from '../../boost/payDemoBoost'
 import { reviewStates } from '../../content/kinds'
 import { homeOf } from '../../product/demo/sellersHomes'
 import { categoryNamed } from '../categories'
@@ -78,7 +78,7 @@ export const demoDeals: Seed = {
       })
       if (deal.options) setOptions(db, deals_id, deal.options)
     }
-    startBoost(db, { kind: 'deal', id: idOfDeal('breadForAMonth') }, 3)
+    payDemoBoost(db, 'deal', idOfDeal('breadForAMonth'))
 
     for (const name of ['yogaMorning', 'paintingOnline'] as const) {
       db.insert('saved_deal', { user_id: people.amara.user_id, deals_id: idOfDeal(name) })

@@ -48,7 +48,11 @@ function buy(db: Database, order_id: string, { deal, quantities, daysAgo, buyer 
   const priced = priceVouchers(db, deals_id, chosen, user_id)
   addPurchase(db, { order_id, deals_id, user_id, order_date: ago(daysAgo * day) }, priced.lines)
   const amount = sumOf(priced.lines, (line) => line.buyer)
-  notePayment(db, order_id, chargeLater(tillOf(db), { user_id, amount, name: priced.deal.deals_name, type: 'deal' }))
+  notePayment(
+    db,
+    order_id,
+    chargeLater(tillOf(db), { user_id, amount, name: priced.deal.deals_name, type: 'deal', paid_for: order_id }),
+  )
   return ownPurchase(db, order_id, user_id)
 }
 

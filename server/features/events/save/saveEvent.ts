@@ -42,7 +42,7 @@ function checkEvent(fields: EventFields, venue: Venue) {
 }
 
 /** All that a form sets in the event's own row, once it has passed and its fee is paid. */
-function eventFrom(context: Save, before?: StoredEvent) {
+function eventFrom(context: Save, event_id: string, before?: StoredEvent) {
   const { fields } = context
   const venue = fields.venue ?? noVenue
   const category = checkEvent(fields, venue)
@@ -76,7 +76,11 @@ function eventFrom(context: Save, before?: StoredEvent) {
     paypal_username: fields.paypal_username,
     ticket_availability: fields.ticket_availability,
     ticket_link: fields.ticket_link,
-    paid_id: payForCategory(context, category, before?.paid_id, { name: fields.event_name, type: 'event' }),
+    paid_id: payForCategory(context, category, before?.paid_id, {
+      name: fields.event_name,
+      type: 'event',
+      paid_for: event_id,
+    }),
   } satisfies Partial<StoredEvent>
 }
 
@@ -92,7 +96,7 @@ function setCoHosts(db: Database, { event_id, user_id: host }: StoredEvent, name
 function addEvent(context: Save) {
   const { db, fields, user } = context
   const own = { event_id: db.newId(), user_id: user.user_id }
-  const row = eventFrom(context)
+  const row = eventFrom(context, own.event_id)
   const code_hash = sendPerformerCode(context, { ...row, ...own })
   insertEvent(db, { ...row, ...own, code_hash, zipcode: fields.zipcode, created_at: timestamp() })
   return savePeople(context, own.event_id, 'Event added successfully.')
@@ -102,7 +106,7 @@ function editEvent(context: PayingContext<typeof editShape>) {
   const { db, fields } = context
   const { id: event_id } = ownItem(context, 'event', fields.event_id)
   const event = findEvent(db, event_id)!
-  updateEvent(db, event, eventFrom(context, event))
+  updateEvent(db, event, eventFrom(context, event_id, event))
   keepMedia(context, 'event', event_id, fields.old_image)
   if (fields.old_image && findEvent(db, event_id)?.media === '[]') throw refuse('Please select minimum 1 image')
   return savePeople(context, event_id, 'Event updated successfully.')

@@ -63,6 +63,7 @@ function plantJob(
       user_id,
       name: job.title,
       type: 'job',
+      paid_for: changes.job_id,
       created_at: changes.created_at,
     }),
     ...changes,

@@ -4,6 +4,8 @@ import { timestamp } from '../../../storage/database'
 import { startTestBackend, type TestBackend } from '../../../testing'
 import { day } from '../../../time'
 import type { Neighbour } from '../../accounts/demoPeople'
+import { demoCard } from '../../payments/demoCards'
+import { chargeFor } from '../orderPayments'
 import { addOrder } from '../orders'
 
 let backend: TestBackend
@@ -18,7 +20,7 @@ const counts = (name: Neighbour) => ask(name, OrdersApi.PENDING_BADGE_COUNTS)
 
 test('every status stands under one filter, newest first, and the badge counts the pending ones', async () => {
   for (let status = 1; status <= 33; status++) {
-    const order = { buyer_id: '103', product_id: '1001', order_type: '2', pay_amount: 100 }
+    const order = { buyer_id: '103', product_id: '1001', order_type: '2', pay_amount: 0 }
     addOrder(backend.db, { ...order, order_status: String(status), create_at: timestamp(Date.now() - status * day) })
   }
   const under = async (filter: string) => (await purchases('ben', filter)).map((row) => row.order_status).join(' ')
@@ -44,9 +46,15 @@ test('a seller has the same rows as their buyers, also of deleted listings', asy
 })
 
 test('an on-demand delivery stands among the purchases', async () => {
-  const { order_id } = addOrder(backend.db, { buyer_id: '103', order_type: '4', pay_amount: 4330 })
+  const order = addOrder(backend.db, { buyer_id: '103', order_type: '4', pay_amount: 4330 })
+  chargeFor(backend, order, 'order', order.pay_amount, demoCard(backend.db))
   expect(await purchases('ben')).toMatchObject([
-    { on_demand_delivery: '1', delivery_order_id: order_id, product_name: 'Vicinora Delivery', pay_amount: '43.30' },
+    {
+      on_demand_delivery: '1',
+      delivery_order_id: order.order_id,
+      product_name: 'Vicinora Delivery',
+      pay_amount: '43.30',
+    },
   ])
 })
 
