@@ -255,7 +255,6 @@ export const appPictures: Record<string, Draw> = {
   onlineDeal: panel('butter', ['laptop', ['label', 0.5]]),
   deleteAccount: object('wastebasket'),
 
-  shopping_bag: object('shopping-bags'),
   profileImage: object('identification-card'),
   urlImage: object('link'),
 
@@ -280,9 +279,7 @@ export const appPictures: Record<string, Draw> = {
   noOffers: empty(['handshake']),
   noNotifications: empty(['bell']),
   noResults: empty(['magnifying-glass-tilted-left']),
-  noReviews: empty(['star']),
   noPeople: empty(['waving-hand']),
-  noCards: empty(['credit-card']),
   chatImage: empty([['speech-balloon', { brightness: 0.88, saturation: 2.4 }]]),
   failed: trouble('cloud-off'),
   offline: trouble('wifi-off'),
