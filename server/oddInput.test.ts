@@ -4,11 +4,10 @@ import { connect } from 'node:net'
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { ApiPhaseGenerator, authApi, productApi } from '@/core/api/endpoints'
 import { Refusal, refuse } from './api/answers'
-import type { Field } from './api/field'
 import { transact } from './api/transact'
-import { PrivateFile, Upload } from './api/uploads'
 import { features } from './features'
 import { callerOf } from './features/accounts/sessions'
+import { passing, readAs } from './oddValues'
 import { startTestBackend, type TestBackend } from './testing'
 
 let server: TestBackend
@@ -79,44 +78,13 @@ test('a search of a thousand words is refused in plain words', async () => {
   expect(message).toBe('The keyword is too long: 200 characters at most.')
 })
 
-const oddValues = [
-  ...['1', '0', '', '2', '-1', '0.001', '999999999999', '100000', '25000', '07040', '2026-03-01', '17:05'],
-  ...[
-    '2026-03-01 17:05:00',
-    'miles',
-    'story',
-    'constructor',
-    '__proto__',
-    `'"%\\`,
-    '\ud800',
-    'a '.repeat(100),
-    'null',
-    '[]',
-    '{}',
-  ],
-  ...['5', 'ITEM is fake.', 'buyer'],
-  '{"type":"CHAT","chat_str":{"toString":1}}',
-  '110000000',
-  new Upload('photo.jpg', 'picture', 'photo.jpg'),
-  new PrivateFile(Buffer.from('photo')),
-]
-
-/** Those of the odd values that a field lets through. */
-const passing = (field: Field<unknown>) =>
-  oddValues.flatMap((sent) => {
-    try {
-      return [field.read(field.traits.most ? [sent] : sent, 'field')]
-    } catch (error) {
-      if (error instanceof Refusal) return []
-      throw error
-    }
-  })
-
 test.each(features.flatMap(({ endpoints = [] }) => endpoints))(
   '$path answers or refuses whatever its fields let through',
   async ({ fields: shape, handle }) => {
     const user = callerOf(server.db, server.signIn('theo').access_token)
-    const choices = Object.entries(shape).map(([name, field]) => [name, passing(field)] as const)
+    const choices = Object.entries(shape).map(([name, field]) => {
+      return [name, passing(field).flatMap((sent) => readAs(field, sent))] as const
+    })
     expect(
       choices.filter(([, values]) => !values.length),
       'add an odd value that this field takes',
