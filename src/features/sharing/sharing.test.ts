@@ -28,8 +28,7 @@ const share = (choice: Partial<ShareChoice>, means?: PaymentMeans, item = teapot
 const card = (id: string) => ({ id, brand: 'visa', last4: '4242', exp_month: 8, exp_year: 2040 })
 const saved: PaymentMeans = { kind: 'saved', card: card('') }
 const toMarket = (price = '3.00') => ({ id: market.id, fee: { name: market.name, price } })
-const charges = () =>
-  app.backend.db.all<{ amount: number }>("SELECT amount FROM payment WHERE type = 'community'").map((row) => row.amount)
+const charges = () => app.backend.chargesOf('theo').map(({ amount }) => amount)
 const inTab = () => app.backend.db.all<{ item_id: string }>('SELECT item_id FROM tab_share').map((row) => row.item_id)
 
 test.each<[string, ItemToShare, Partial<ShareChoice>]>([

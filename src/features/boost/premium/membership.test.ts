@@ -26,7 +26,10 @@ async function join(means = newCard(), changes?: Partial<SubscriptionPlan>) {
 }
 
 const detail = async () => (await getSubscriptionsDetail({ subscription_id: user().subscription_id ?? '' })).data!
-const paid = async () => (await userPaymentList()).data?.total
+const months = async () => {
+  const { list } = (await userPaymentList()).data!
+  return list.filter(({ payment_type }) => payment_type === 'subscription').map(({ paid_amount }) => paid_amount)
+}
 const daysLeft = async () => (Date.parse(`${(await detail()).plan_period_end}Z`) - Date.now()) / 86_400_000
 const sent = () => app.requests.findLast(({ path }) => path === subscriptionApi.CREATE_SUBSCRIPTION)?.fields
 
@@ -47,7 +50,7 @@ test('a subscription costs a month, comes once, and ends at once without a refun
   expect(user()).toMatchObject({ is_subscription: '0', subscription_id: '' })
   expect(await getSubscriptionsDetail({ subscription_id: '' })).toMatchObject({ ok: false })
   expect(app.toasts).toEqual(['You already have Premium.'])
-  expect(await paid()).toBe('9.99')
+  expect(await months()).toEqual(['9.99'])
 })
 
 test('Apple Pay goes out as "old", and its token is what is charged', async () => {
@@ -80,14 +83,14 @@ test('joining after a cancellation is no retry of a subscription whose answer wa
   await join()
   await app.dispatch(cancelMembership(await detail()))
   await join()
-  expect([user().is_subscription, await paid()]).toEqual(['1', '19.98'])
+  expect([user().is_subscription, await months()]).toEqual(['1', ['9.99', '9.99']])
 })
 
 test('a period that is long over is renewed once, by the next request', async () => {
   await app.logIn('nadia')
   app.backend.db.run("UPDATE subscription SET period_end = datetime('now', '-100 days')")
   expect(await daysLeft()).toBeGreaterThan(27)
-  expect(await paid()).toBe('19.98')
+  expect(await months()).toEqual(['9.99', '9.99'])
 })
 
 test('a refused renewal ends the membership, and a mail says so', async () => {
@@ -95,6 +98,6 @@ test('a refused renewal ends the membership, and a mail says so', async () => {
   app.backend.payments.setFailing(user_id, true)
   endPeriodNow.run(app.backend, subscription_id)
   await app.dispatch(refreshUser())
-  expect([user().is_subscription, await paid()]).toEqual(['0', '9.99'])
+  expect([user().is_subscription, await months()]).toEqual(['0', ['9.99']])
   expect(app.backend.outbox.list()).toMatchObject([{ mail: { to: email, subject: 'Your Premium has ended' } }])
 })
