@@ -93,23 +93,18 @@ const categoryMarks: Record<string, string> = {
   baby: 'baby-bottle',
   pets: 'dog-face',
   tools: 'hammer-and-wrench',
-  events: 'party-popper',
   deals: 'label',
   jobs: 'briefcase',
   community: 'houses',
   health: 'stethoscope',
   beauty: 'lotion-bottle',
-  travel: 'luggage',
   education: 'graduation-cap',
   services: 'toolbox',
   art: 'framed-picture',
-  fitness: 'person-in-lotus-position',
   restaurants: 'fork-and-knife-with-plate',
   coffee: 'hot-beverage',
   family: 'teddy-bear',
   technology: 'mobile-phone',
-  nature: 'evergreen-tree',
-  free: 'wrapped-gift',
 }
 
 async function drawPortrait(name: string, ground: Ground) {
