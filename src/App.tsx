@@ -12,7 +12,6 @@ import { AppDimensions } from './toolkit/theme/tokens'
 import { KeyboardDoneBar } from './toolkit/ui/keyboard/KeyboardDoneBar'
 import { KeyboardProvider } from './toolkit/ui/keyboard/KeyboardProvider'
 import { Column } from './toolkit/ui/layout/Box'
-import { MyImageViewer } from './toolkit/ui/media/MyImageViewer'
 import { MyLoader } from './toolkit/ui/overlays/MyLoader'
 import { MyPopUp } from './toolkit/ui/overlays/MyPopUp'
 import { ToastHost } from './toolkit/ui/overlays/ToastHost'
@@ -63,7 +62,6 @@ export const App = () => (
               <Shell />
             </CrashBoundary>
             <Restarting>
-              <MyImageViewer />
               <MyPopUp />
               <KeyboardDoneBar />
               <MyLoader />

@@ -1,18 +1,12 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import { apiCall, type ApiResultPayload } from '@/core/api/apiCall'
+import { apiCall } from '@/core/api/apiCall'
 import { locationApi } from '@/core/api/endpoints'
 import { sessionEnded } from '@/core/session/session'
-import type { CityRecord, CountryRecord, StateRecord, ZipcodeRecord } from './types'
+import type { CountryRecord } from './types'
 
-/** A list is null if it couldn't be loaded. */
-interface Lists {
+interface LocationListState {
+  /** Null if it couldn't be loaded. */
   countryList: CountryRecord[] | null
-  stateList: StateRecord[] | null
-  cityList: CityRecord[] | null
-  zipcodeList: ZipcodeRecord[] | null
-}
-
-interface LocationListState extends Lists {
   /** The user has already been asked for a place since the app was started. */
   skipLocation: boolean
   /** The radius within which the user shops, in miles. */
@@ -21,22 +15,11 @@ interface LocationListState extends Lists {
 
 const initialState: LocationListState = {
   countryList: [],
-  stateList: [],
-  cityList: [],
-  zipcodeList: [],
   skipLocation: false,
   milesRange: 100,
 }
 
 export const fetchCountry = apiCall('FETCH_COUNTRY_LIST', locationApi.COUNTRY_LIST, { method: 'GET' })
-const fetchState = apiCall('FETCH_STATE_LIST', locationApi.US_STATE_LIST, { method: 'GET' })
-const fetchCity = apiCall('FETCH_CITY_LIST', locationApi.CITY_LIST)
-const fetchZipcode = apiCall('FETCH_ZIPCODE_LIST', locationApi.ZIPCODE_LIST)
-
-const keepAs =
-  <Name extends keyof Lists>(name: Name) =>
-  (state: LocationListState, { payload: { res } }: PayloadAction<ApiResultPayload<NonNullable<Lists[Name]>>>) =>
-    void Object.assign(state, { [name]: res.data })
 
 const locationList = createSlice({
   name: 'locationList',
@@ -47,10 +30,7 @@ const locationList = createSlice({
   },
   extraReducers: (builder) => {
     builder
-      .addCase(fetchCountry.success, keepAs('countryList'))
-      .addCase(fetchState.success, keepAs('stateList'))
-      .addCase(fetchCity.success, keepAs('cityList'))
-      .addCase(fetchZipcode.success, keepAs('zipcodeList'))
+      .addCase(fetchCountry.success, (state, { payload: { res } }) => void (state.countryList = res.data ?? null))
       .addCase(sessionEnded, (state) => void (state.milesRange = initialState.milesRange))
   },
 })

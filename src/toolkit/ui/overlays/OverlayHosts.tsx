@@ -1,5 +1,4 @@
 import { KeyboardDoneBar } from '../keyboard/KeyboardDoneBar'
-import { MyImageViewer } from '../media/MyImageViewer'
 import { MyLoader } from './MyLoader'
 import { MyPopUp } from './MyPopUp'
 import { ToastHost } from './ToastHost'
@@ -11,10 +10,9 @@ interface Props {
   isPage?: boolean
 }
 
-/** Viewer, alerts, Done bar, loader and toasts for the inside of a modal. */
+/** Alerts, Done bar, loader and toasts for the inside of a modal. */
 export const OverlayHosts = ({ active, isPage }: Props) => (
   <>
-    <MyImageViewer active={active} />
     <MyPopUp active={active} />
     <KeyboardDoneBar />
     <MyLoader active={active} />
