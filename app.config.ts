@@ -68,12 +68,10 @@ const config: ExpoConfig = {
   plugins: [
     'expo-asset',
     'expo-image',
-    'expo-localization',
-    'expo-sharing',
-    'expo-status-bar',
+    // Dark signs on the white headers; Android's are white by itself.
+    ['expo-status-bar', { style: 'dark' }],
     'expo-system-ui',
     'expo-video',
-    'expo-web-browser',
     'expo-apple-authentication',
     '@react-native-community/datetimepicker',
     // The same three family names on every platform; public/index.html declares them for the browser.
