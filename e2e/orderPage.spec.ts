@@ -66,8 +66,8 @@ test('both parties follow a pick-up order to its end, and review it', async ({
   await tapPush(amara, 'The order is ready to be picked up.')
   await expectCode(amara, 'PickUp', buyer_code)
 
+  // The page that a push tells of follows it, and then asks for a review by itself.
   await pressInConsole(backend, 'Hand a parcel over', order_id)
-  await Promise.all([theo, amara].map((page) => tapPush(page, 'The order was picked up.')))
   await Promise.all([theo, amara].map(review))
   await expect(shown(amara, 'Pickup Complete')).toBeVisible()
 
@@ -187,6 +187,8 @@ test('a buyer cancels only the delivery, and gets back what was promised', async
 
 test('an order that has moved on can’t be cancelled from its old page or form', async ({ page, signIn, backend }) => {
   const refunds = await watchRefunds(backend)
+  // Otherwise the page would follow the push that tells of it.
+  await page.route('**/push/stream?*', (route) => route.abort())
   await signIn('amara')
   await openOrder(page, idOfOrder('fresh'))
   await expect(shown(page, 'Pending in Air')).toBeVisible()

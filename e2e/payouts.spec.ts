@@ -4,7 +4,7 @@ import { people } from '../server/features/accounts/demoPeople'
 import { idOfOrder } from '../server/features/orders/demo/demoOrders'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { beside, button, centsIn, field, shown } from './locators'
-import { openOrder } from './steps/orderPage'
+import { answer, openOrder } from './steps/orderPage'
 
 test.describe('in California', () => {
   test.use({ timezoneId: 'America/Los_Angeles' })
@@ -39,9 +39,9 @@ test.describe('in California', () => {
   })
 })
 
-test('Theo earns what an order has promised, and the bank pays it out', async ({ page, signIn, backend }) => {
+test('Theo earns what an order has promised, and the bank pays it out', async ({ secondBrowser, backend }) => {
   const order_id = idOfOrder('inShipping')
-  await signIn('theo')
+  const page = await secondBrowser('theo')
   await openRoute(page, 'notificationScreen')
   await press(page, 'Payout')
   const before = await centsIn(beside(page, 'Remaining Payout'))
@@ -50,6 +50,7 @@ test('Theo earns what an order has promised, and the bank pays it out', async ({
   await openOrder(page, order_id)
   const promised = await centsIn(beside(page, /^Your Estimated Payment/))
   await pressInConsole(backend, 'Deliver a parcel', order_id)
+  await answer(page, 'LATER')
   await press(page, 'Back')
   const owed = `$${((before + promised) / 100).toFixed(2)}`
   await expect(beside(page, 'Remaining Payout')).toHaveText(owed)

@@ -19,12 +19,9 @@ export const ListenerNames = {
     CONFIRM_ORDER_CLOSE_DROPOFF_SELECTOR: 'CONFIRM_ORDER_CLOSE_DROPOFF_SELECTOR',
   },
   chatEventListener: { REFRESH_CHAT: 'REFRESH_CHAT' },
+  /** All but chat messages, which have their own channel. */
+  PUSH: { ARRIVED: 'PUSH_ARRIVED' },
   TOAST: { SHOW_TOAST: 'SHOW_TOAST' },
-  IMAGE_VIEWER_LISTENER: {
-    OPEN_IMAGE_VIEWER: 'OPEN_IMAGE_VIEWER',
-    EXTRA_OPEN: 'IMAGE_VIEWER_LISTENER_EXTRA_OPEN',
-    EXTRA_CLOSE: 'IMAGE_VIEWER_LISTENER_EXTRA_CLOSE',
-  },
   /** The navigator hears the first two: use `goToLogin` and `goHome`. `CHANGED` follows each login and logout. */
   SESSION: { GO_TO_LOGIN: 'GO_TO_LOGIN', GO_HOME: 'GO_HOME', CHANGED: 'SESSION_CHANGED' },
 } as const

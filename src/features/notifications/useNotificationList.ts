@@ -9,6 +9,9 @@ export function useNotificationList(): ListContent<NotificationRecord> {
   const dispatch = useAppDispatch()
   const userId = useUser()?.user_id
   const rows = useAppSelector((state) => state.notification.notificationList)
-  const request = useRequest(() => dispatch(fetchNotificationList()), userId ?? null, { reloadsOnReturn: true })
+  const request = useRequest(() => dispatch(fetchNotificationList()), userId ?? null, {
+    reloadsOnReturn: true,
+    followsPushes: true,
+  })
   return { ...request, rows }
 }

@@ -10,6 +10,9 @@ export function useOfferList(): ListContent<OfferRow> {
   const dispatch = useAppDispatch()
   const filter = useAppSelector((state) => state.offerList.filter)
   const rows = useAppSelector((state) => state.offerList.lists[filter])
-  const request = useRequest(() => dispatch(fetchOfferList(filter)), `offers ${filter}`, { reloadsOnReturn: true })
+  const request = useRequest(() => dispatch(fetchOfferList(filter)), `offers ${filter}`, {
+    reloadsOnReturn: true,
+    followsPushes: true,
+  })
   return { ...request, rows, kind: offers }
 }

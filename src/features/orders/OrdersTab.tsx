@@ -7,7 +7,10 @@ import { fetchSellerOrderList, setSellerOrderListFilter } from './hub/sellerOrde
 export function OrdersTab() {
   const dispatch = useAppDispatch()
   const { filter, orderList: rows } = useAppSelector((state) => state.sellerOrder)
-  const request = useRequest(() => dispatch(fetchSellerOrderList({ filter })), filter, { reloadsOnReturn: true })
+  const request = useRequest(() => dispatch(fetchSellerOrderList({ filter })), filter, {
+    reloadsOnReturn: true,
+    followsPushes: true,
+  })
 
   return (
     <OrderList

@@ -5,6 +5,7 @@ import { setApproxPosition, setUserIp } from '@/core/session/userSlice'
 import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
 import { getOrderBadgeCounts } from '@/features/orderRecord/badgeCounts'
 import { whenIdle } from '@/platform/whenIdle'
+import { useNews } from '@/toolkit/screens/useNews'
 import { getIpAddress, getLatLongFromNetwork } from '@/toolkit/outside/places'
 
 /** Retries once if there is no answer. */
@@ -34,4 +35,5 @@ export function useStartUp() {
   useEffect(() => {
     if (user_id) return whenIdle(() => void dispatch(getOrderBadgeCounts()))
   }, [dispatch, user_id, zip])
+  useNews(() => void dispatch(getOrderBadgeCounts()), user_id !== undefined)
 }

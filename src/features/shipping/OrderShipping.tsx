@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { parcelAddress } from '@/features/delivery/rules/addresses'
 import type { Order } from '@/features/orderRecord/types'
 import { copyText, openWebLink } from '@/toolkit/outside/openLinks'
 import { edge } from '@/toolkit/theme/tokens'
@@ -23,7 +24,7 @@ export function OrderShipping({ order, isSeller }: { order: Order; isSeller: boo
       <Column gap={4}>
         <Heading>Shipping Details</Heading>
         <LabelValue label="Name" value={order.name} />
-        <LabelValue label="Shipping Location" value={order.shipping_address} />
+        <LabelValue label="Shipping Location" value={parcelAddress(order.shipping_address)} />
       </Column>
 
       {showsTracking && (

@@ -29,7 +29,7 @@ export const preloadDetail =
 export function useDetail<Thing extends object, Whole extends Thing>(
   details: DetailRecords<Thing, Whole>,
   id: string,
-  options?: Pick<LoaderOptions, 'reloadsOnReturn'>,
+  options?: Pick<LoaderOptions, 'reloadsOnReturn' | 'followsPushes'>,
 ): Detail<Thing, Whole> {
   const dispatch = useAppDispatch()
   const key = keyOf(details.kind.name, id)

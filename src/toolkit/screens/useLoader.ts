@@ -4,6 +4,7 @@ import { useAppSelector } from '@/core/store/hooks'
 import type { AppState, AppThunk } from '@/core/store/state'
 import { createLoader, type Ask, type Loader, type LoadState, type Reason } from './loader'
 import { useIsShown } from './useIsShown'
+import { useNews } from './useNews'
 
 /** What `List` and `LoadedPage` need to know of the request that fills them. */
 export interface Loading {
@@ -25,6 +26,8 @@ export interface LoaderOptions {
   isFresh?: () => boolean
   /** Loads again whenever the screen comes back to the front, for what other people change all the time. */
   reloadsOnReturn?: boolean
+  /** Loads again when a push arrives, for what pushes tell of. */
+  followsPushes?: boolean
 }
 
 const userOf = (state: AppState) => state.user.userData?.user_id
@@ -60,7 +63,7 @@ function useLoaderFor<Data>(key: string | null, user: string | undefined) {
 
 /** Decides when a screen asks the server. Screens use it through `useRequest`, `useList` and `useDetail`. */
 export function useLoader<Data>(ask: Ask<Data>, key: string | null, options: LoaderOptions = {}) {
-  const { version, isFresh, reloadsOnReturn } = options
+  const { version, isFresh, reloadsOnReturn, followsPushes } = options
   const user = useAppSelector(userOf)
   const loader = useLoaderFor<Data>(key, user)
   const loaded = useSyncExternalStore(loader.subscribe, loader.get)
@@ -88,6 +91,8 @@ export function useLoader<Data>(ask: Ask<Data>, key: string | null, options: Loa
   useEffect(() => {
     if (isShown) catchUp()
   }, [isShown, loader, edition])
+
+  useNews(() => load('update'), followsPushes === true && isShown)
 
   const retryByItself = useEffectEvent(() => {
     retries.current += 1

@@ -18,6 +18,9 @@ export function liesIn(description: string, town: { city_name: string; state_nam
 export const addressLine = (apartment: string, address: string, zipcode: string) =>
   address && [apartment, address, zipcode].filter(Boolean).join(' - ')
 
+/** "12 Oak St, Maplewood, NJ - 07040": the text that is sent and kept has blanks before its commas. */
+export const parcelAddress = (text: string) => text.replace(/\s+,/g, ',')
+
 /** What a form asks of the number under which the driver calls. */
 export const mobileRules = <Field extends string>(mobile: string, field: Field): FieldRule<Field>[] => [
   [mobile !== '', 'Please enter your mobile number.', field],

@@ -17,7 +17,8 @@ export const receivePush =
   ({ body, data }: PushMessage) =>
   (_: AppDispatch, getState: () => AppState): boolean => {
     const { kind, chat_str } = readPush(data)
-    if (kind === 'CHAT' && chat_str) {
+    if (kind !== 'CHAT') emit(ListenerNames.PUSH.ARRIVED)
+    else if (chat_str) {
       emit(ListenerNames.chatEventListener.REFRESH_CHAT)
       // The user is already reading this conversation.
       if (slot('openConversation').some((select) => select(getState()) === chat_str)) return false

@@ -1,3 +1,4 @@
+import { parcelAddress } from '@/features/delivery/rules/addresses'
 import { useHelpPage } from '@/features/help/useHelpPage'
 import type { Role } from '@/features/orderRecord/types'
 import { ProductThumb } from '@/features/product/ProductThumb'
@@ -85,7 +86,7 @@ export const ShippingCard = ({ offer }: { offer: Offer }) =>
       </Column>
       <Column gap={2}>
         <Text variant="title">Shipping Location</Text>
-        <Text>{offer.shipping_address}</Text>
+        <Text>{parcelAddress(offer.shipping_address)}</Text>
       </Column>
     </Card>
   )

@@ -32,7 +32,7 @@ export default function OfferPage({ route }: ScreenProps<'OfferDetail'>) {
 }
 
 function Page({ offer_id, fromOffer = false }: ScreenProps<'OfferDetail'>['route']['params']) {
-  const detail = useDetail(offerDetails, offer_id)
+  const detail = useDetail(offerDetails, offer_id, { followsPushes: true })
   usePreloadedHelp()
 
   return (

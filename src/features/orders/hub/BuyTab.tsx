@@ -8,7 +8,10 @@ export function BuyTab() {
   const dispatch = useAppDispatch()
   const filter = useAppSelector((state) => state.productList.buyFilter)
   const rows = useAppSelector((state) => state.productList.buyProductList)
-  const request = useRequest(() => dispatch(fetchBuyProducts({ filter })), filter, { reloadsOnReturn: true })
+  const request = useRequest(() => dispatch(fetchBuyProducts({ filter })), filter, {
+    reloadsOnReturn: true,
+    followsPushes: true,
+  })
 
   return (
     <OrderList

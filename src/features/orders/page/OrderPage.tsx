@@ -16,10 +16,8 @@ import { SellerCard } from '@/features/people/SellerCard'
 import { OrderShipping } from '@/features/shipping/OrderShipping'
 import type { ScreenProps } from '@/navigation/routes'
 import { useBack } from '@/toolkit/back/useBack'
-import { AppStateHandler } from '@/toolkit/screens/AppStateHandler'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import { useDetail } from '@/toolkit/screens/useDetail'
-import { useIsShown } from '@/toolkit/screens/useIsShown'
 import { edge } from '@/toolkit/theme/tokens'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
@@ -35,10 +33,8 @@ import { StatusCard } from './StatusCard'
 /** One order, for its buyer and its seller alike. */
 export default function OrderPage({ route, navigation }: ScreenProps<'BuyOrderDetail'>) {
   const { order_id, fromConfirmOrder = false } = route.params
-  const dispatch = useAppDispatch()
   const user = useLoginGate()
-  const isShown = useIsShown()
-  const detail = useDetail(orderDetails, order_id)
+  const detail = useDetail(orderDetails, order_id, { followsPushes: true })
   const order = detail.data
   const role = order && roleIn(order, user?.user_id)
 
@@ -49,7 +45,6 @@ export default function OrderPage({ route, navigation }: ScreenProps<'BuyOrderDe
   return (
     <Column fill ground="page">
       <HeaderBar title="View Order Details" hasLongTitle />
-      {isShown && <AppStateHandler doOnActive={() => void dispatch(orderDetails.ask(order_id))} />}
       <LoadedPage request={detail}>
         {(order) => role && <Cards order={order} role={role} version={detail.loadedAt} />}
       </LoadedPage>
