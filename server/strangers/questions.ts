@@ -2,76 +2,111 @@ import type { Endpoint } from '../api/endpoints'
 import { passing, readAs } from '../oddValues'
 import type { Database } from '../storage/database'
 
-export type Form = Record<string, unknown>
+type Row = Record<string, unknown>
 
-/** An endpoint is asked about each row of every query whose columns all name fields of it. */
-const things = [
-  ...['product', 'event', 'job', 'community', 'offer', 'vendor', 'shop', 'user'].map(
-    (name) => `SELECT ${name}_id FROM ${name}`,
-  ),
-  ...['seller_id', 'follow_user_id', 'unfollow_user_id'].map((name) => `SELECT user_id AS ${name} FROM user`),
-  'SELECT deals_id FROM deal',
-  `SELECT deals_id, id AS "option_id[]", '1' AS "option_quantity[]" FROM deal_option`,
-  `SELECT deals_id, json_array(json_object('id', id, 'quantity', 1)) AS sel_option FROM deal_option`,
-  'SELECT post_id AS story_id FROM post',
-  `SELECT product_id, '1' AS tag_product FROM product`,
-  ...['story', 'event'].flatMap((name) => [
-    `SELECT comment_id AS ${name}_comment_id FROM comment`,
-    `SELECT item_id AS ${name}_id, comment_id AS replay_id FROM comment`,
-  ]),
-  'SELECT event_id, id FROM event_guest',
-  'SELECT event_id, participate_id FROM event_performer',
-  'SELECT community_id, user_id AS join_user_id FROM membership',
+export interface Question {
+  form: Row
+  /** The record that it is about, which names those who may ask. */
+  row: Row
+}
 
-  'SELECT order_id FROM orders UNION SELECT order_id FROM deal_purchase',
-  'SELECT order_id, id AS re_id FROM deal_voucher',
-  'SELECT order_id AS delivery_order_id FROM orders',
-  'SELECT order_id, product_id FROM orders',
-  'SELECT order_id AS cancel_order_id, product_id FROM orders',
-  'SELECT order_id, carrier_rate.rate_object_id FROM orders JOIN carrier_rate USING (product_id)',
-  'SELECT product_id, rate_object_id FROM carrier_rate',
-  'SELECT product_id, buyer_object_id FROM carrier_rate',
+/**
+ * What there is to ask about. Endpoints that have all the named fields are asked about each row, whose other columns fill
+ * the fields of the same name: so an edit sends the record as it is.
+ */
+const things: [fields: string, query: string][] = [
+  ['product_id', `SELECT *, new_variants AS variants, '3' AS pro_condition_id FROM product`],
+  [
+    'product_id order_type',
+    `SELECT *, '2' AS order_type, vendor_ids ->> 0 AS vendor_id, price AS offer_amount FROM product`,
+  ],
+  ['product_id product_status', `SELECT *, iif(product_status = '1', '7', '1') AS product_status FROM product`],
+  ['product_id tag_product', `SELECT *, '1' AS tag_product FROM product`],
+  ['product_id buyer_object_id', 'SELECT * FROM carrier_rate'],
+  ['product_id rate_object_id', `SELECT *, '1' AS order_type FROM carrier_rate`],
+  ['story_id', 'SELECT *, post_id AS story_id FROM post'],
+  ['event_id', 'SELECT * FROM event'],
+  ['event_id type', `SELECT *, '1' AS type FROM event`],
+  ['event_id id', 'SELECT event_guest.*, event.user_id AS host FROM event_guest JOIN event USING (event_id)'],
+  ['event_id participate_id', 'SELECT * FROM event_performer'],
+  ['job_id', 'SELECT *, category_id AS category, zipcode AS job_location FROM job'],
+  ['deals_id', 'SELECT * FROM deal'],
+  ['deals_id option_id[]', `SELECT *, id AS "option_id[]", '1' AS "option_quantity[]" FROM deal_option`],
+  [
+    'deals_id sel_option',
+    `SELECT *, json_array(json_object('option_id', id, 'quantity', 1)) AS sel_option FROM deal_option`,
+  ],
+  ['story_comment_id', 'SELECT *, comment_id AS story_comment_id FROM comment'],
+  ['event_comment_id', 'SELECT *, comment_id AS event_comment_id FROM comment'],
+  ['story_id replay_id', 'SELECT *, item_id AS story_id, comment_id AS replay_id FROM comment'],
+  ['event_id replay_id', 'SELECT *, item_id AS event_id, comment_id AS replay_id FROM comment'],
 
-  'SELECT user_id, product_id FROM product',
-  `SELECT user_id, product_id, 'OPEN_VICINORA_DOOR_TO_DOOR' AS type FROM product`,
-  `SELECT user_id, json_object('type', 'CHAT', 'chat_str', room) AS type
-   FROM user JOIN (SELECT DISTINCT room FROM chat_message) ON room LIKE '%-' || user_id`,
-  'SELECT subscription_id FROM subscription',
-  'SELECT subscription_id AS stripe_subscription_id FROM subscription',
-  'SELECT tab_id FROM premium_tab',
-  'SELECT inquiry_id AS id, status FROM inquiry UNION SELECT tab_id, status FROM premium_tab',
+  // The products among the kinds: "1" for boosts, "4" for shares and uploads.
+  ['type type_id', `SELECT '1' AS type, product_id AS type_id, user_id, '2.99' AS pay_amount FROM product`],
+  ['type type_id tab_id', `SELECT '4' AS type, product_id AS type_id, * FROM product JOIN premium_tab USING (user_id)`],
+  ['type post_id', `SELECT '4' AS type, product_id AS post_id, user_id FROM product`],
+  ['post_type post_id', `SELECT '4' AS post_type, product_id AS post_id, user_id FROM product`],
 
-  // A product has the code "1" among the boosts, and "4" among shares and uploads.
-  `SELECT '1' AS type, product_id AS type_id FROM product`,
-  `SELECT '4' AS type, product_id AS type_id, tab_id FROM product JOIN premium_tab USING (user_id)`,
-  `SELECT '4' AS type, product_id AS post_id FROM product`,
-  `SELECT '4' AS post_type, product_id AS post_id FROM product`,
+  ['user_id', 'SELECT * FROM user'],
+  ['seller_id', 'SELECT user_id AS seller_id FROM user'],
+  ['follow_user_id', 'SELECT user_id AS follow_user_id FROM user'],
+  ['unfollow_user_id', 'SELECT user_id AS unfollow_user_id FROM user'],
+  ['user_id product_id', 'SELECT user_id, product_id FROM product'],
+  ['user_id product_id type', `SELECT user_id, product_id, 'OPEN_VICINORA_DOOR_TO_DOOR' AS type FROM product`],
+  ['shop_id', 'SELECT * FROM shop'],
+  ['tab_id', 'SELECT * FROM premium_tab'],
+  ['id status', `SELECT user_id, tab_id AS id, '1' - status AS status FROM premium_tab`],
+  ['id status', `SELECT seller_id, inquiry_id AS id, iif(status = '1', '2', '1') AS status FROM inquiry`],
+  ['community_id', `SELECT *, '1' - status AS status FROM community`],
+  [
+    'community_id join_user_id',
+    'SELECT *, user_id AS join_user_id FROM membership JOIN community USING (community_id)',
+  ],
+
+  ['offer_id', 'SELECT * FROM offer'],
+  ['order_id', 'SELECT * FROM orders'],
+  [
+    'order_id d2d_timings',
+    `SELECT orders.*, request -> 'timings' AS d2d_timings, request ->> 'buyer_mobile' AS buyer_mobile,
+       request ->> '$.dropoff.zipcode' AS d2d_buyer_zipcode, request ->> '$.dropoff.address' AS d2d_address,
+       request ->> '$.dropoff.place_id' AS d2d_place_id,
+       request ->> 'helper_option' AS d2d_helper_option
+     FROM orders JOIN delivery USING (delivery_id)`,
+  ],
+  ['order_id', 'SELECT * FROM deal_purchase'],
+  ['order_id re_id', 'SELECT *, id AS re_id FROM deal_voucher JOIN deal_purchase USING (order_id)'],
+  ['delivery_order_id', 'SELECT *, order_id AS delivery_order_id FROM orders'],
+  ['cancel_order_id', 'SELECT *, order_id AS cancel_order_id FROM orders'],
+  ['subscription_id', 'SELECT * FROM subscription'],
+  ['stripe_subscription_id', 'SELECT *, subscription_id AS stripe_subscription_id FROM subscription'],
+  ['vendor_id', 'SELECT * FROM vendor'],
+  ['slider_id', 'SELECT * FROM slide'],
 ]
 
 /** What handlers ask for besides, so that they refuse people for who they are and not for an empty field. */
-const usual: Form = {
-  ...{ first_name: 'Sam', last_name: 'Strand', email: 'sam@vicinora.example', phone_no: '973-555-0100' },
-  ...{ zipcode: '07040', new_password: 'porcelain', title: 'Hello', comment: 'Hello', inquiry: 'Hello' },
+const usual: Row = {
+  ...{ first_name: 'Sam', last_name: 'Strand', email: 'sam@vicinora.example', new_password: 'porcelain' },
+  ...{ phone_no: '973-555-0100', phoneno: '973-555-0100', zipcode: '07040', pro_with_order: '6', attempt_id: '1' },
+  ...{ title: 'Hello', description: 'Hello', d2d_description: 'Hello', comment: 'Hello', inquiry: 'Hello' },
+  review: '[{"reviewee_type":"seller","star":5}]',
+  d2d_items: '[{"name":"Box, large","description":"Books","quantity":"1","photo":[]}]',
 }
 
-/** The forms with which an endpoint is tried. Without `things` that fit, there is one, about nothing in particular. */
-export function questionsFor(db: Database, { fields }: Endpoint) {
-  const named = Object.entries(fields)
-  const form = Object.fromEntries(
-    named.flatMap(([name, field]) => {
-      if (name in usual) return [[name, usual[name]]]
+/** The forms with which an endpoint is tried. Without things that fit, there is one, about nothing in particular. */
+export function questionsFor(db: Database, { fields }: Endpoint): Question[] {
+  const rows = things
+    .filter(([names]) => names.split(' ').every((name) => name in fields))
+    .flatMap(([, query]) => db.all<Row>(query))
+  const fill = (row: Row) =>
+    Object.entries(fields).flatMap(([name, field]) => {
+      const sent = [usual[name], row[name]]
+        .filter((value) => value !== undefined && value !== null)
+        .map((value) => (field.traits.most ? [value] : value))
+        .find((value) => readAs(field, value).length)
+      if (sent !== undefined) return [[name, sent]]
       return readAs(field, undefined).length ? [] : [[name, passing(field)[0]]]
-    }),
-  )
-  const asked = things
-    .map((query) => db.all<Form>(query))
-    .filter(([first = {}]) => Object.keys(first).every((name) => name in fields))
-    .flat()
-  const lists = named.filter(([, { traits }]) => traits.most).map(([name]) => name)
-  const forms = (asked.length ? asked : [{}]).map((row) => {
-    const filled: Form = { ...form, ...row }
-    for (const name of lists) if (name in filled) filled[name] = [filled[name]].flat()
-    return filled
-  })
-  return { forms, areAboutThings: asked.length > 0 }
+    })
+  return (rows.length ? rows : [{}]).map((row) => ({ row, form: Object.fromEntries(fill(row)) as Row }))
 }
+
+export const isAboutThings = ([first]: Question[]) => Object.keys(first?.row ?? {}).length > 0

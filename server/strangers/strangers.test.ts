@@ -3,7 +3,7 @@
  * Each endpoint is asked about everything in the neighbourhood that its fields can name: see `questions.ts`.
  */
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { authApi } from '@/core/api/endpoints'
+import { authApi, EVENT_APIS } from '@/core/api/endpoints'
 import { accepted, invalidToken, Refusal, refused } from '../api/answers'
 import type { Caller, Endpoint } from '../api/endpoints'
 import { readShape } from '../api/field'
@@ -11,8 +11,11 @@ import { transact } from '../api/transact'
 import { features } from '../features'
 import { people } from '../features/accounts/demoPeople'
 import { callerOf, startSession } from '../features/accounts/sessions'
+import { rememberCard } from '../features/payments/cards'
+import { demoCard } from '../features/payments/demoCards'
+import { noCard, priceHasChanged } from '../features/payments/takePayment'
 import { startTestBackend, type TestBackend } from '../testing'
-import { questionsFor, type Form } from './questions'
+import { isAboutThings, questionsFor, type Question } from './questions'
 import { findSecrets, textsIn } from './secrets'
 import { watchRows, type Change } from './watchRows'
 
@@ -34,7 +37,14 @@ beforeAll(async () => {
   secrets = findSecrets(db)
   neighbours = Object.values(people).map(({ user_id }) => signIn(user_id))
   const user_id = db.newId()
-  db.insert('user', { user_id, email: 'stranger@vicinora.example', first_name: 'Sam', created_at: new Date() })
+  const account = {
+    email: 'stranger@vicinora.example',
+    first_name: 'Sam',
+    is_subscription: true,
+    created_at: new Date(),
+  }
+  db.insert('user', { user_id, ...account })
+  rememberCard(server, user_id, demoCard(db))
   stranger = signIn(user_id)
   takeChanges = watchRows(db)
 })
@@ -47,7 +57,7 @@ interface Outcome {
 }
 
 /** What an endpoint answers and changes. All is taken back, so that the next question finds the same neighbourhood. */
-async function ask({ fields, handle }: Endpoint, form: Form, user?: Caller): Promise<Outcome> {
+async function ask({ fields, handle }: Endpoint, form: Question['form'], user?: Caller): Promise<Outcome> {
   let outcome: Outcome | undefined
   const takenBack = new Error('Taken back')
   const answerTo = (handled: () => unknown) => {
@@ -76,43 +86,46 @@ const isForeign = ({ table, before, after }: Change) =>
   !openTables.has(table) && !Object.values(before ?? after ?? {}).includes(stranger.user_id)
 
 /** What the answer tells that is not for strangers, and that they haven't said themselves. */
-const secretsIn = (answer: Outcome['answer'], form: Form) =>
+const secretsIn = (answer: Outcome['answer'], form: Question['form']) =>
   [...textsIn(answer)].flatMap(([text]) => {
     const place = secrets.get(text)
     return place && !Object.values(form).includes(text) ? `${place}: ${text}` : []
   })
 
-/** Whether somebody else gets another answer than the stranger, who thus was refused for who they are. */
-async function dependsOnCaller(endpoint: Endpoint, refusals: Map<Form, string>) {
-  for (const [form, refusal] of refusals) {
-    for (const neighbour of neighbours) {
-      const { answer } = await ask(endpoint, form, neighbour)
-      if (answer.message !== refusal) return true
-    }
-  }
-  return false
-}
+/** Payment comes last: whoever is asked for it may do all the rest. */
+const isLetIn = ({ status, message }: Outcome['answer']) =>
+  status || message === priceHasChanged().message || message === noCard().message
 
 /** Here the code in somebody's mailbox decides, whoever asks. */
-const opensByCode: string[] = [authApi.RESET_PASSWORD]
+const opensByCode: string[] = [authApi.RESET_PASSWORD, EVENT_APIS.ADD_PERFORMER]
+
+/** A refusal says something about strangers only if one of the people whom the thing concerns is let in. */
+async function requireWayIn(endpoint: Endpoint, questions: Question[]) {
+  const refusals = new Set<string>()
+  for (const { form, row } of questions) {
+    for (const neighbour of neighbours.filter(({ user_id }) => Object.values(row).includes(user_id))) {
+      const { answer } = await ask(endpoint, form, neighbour)
+      if (isLetIn(answer)) return
+      refusals.add(answer.message)
+    }
+  }
+  throw new Error(`Nobody is let in. Add to questions.ts what is missing: ${[...refusals].join(' ')}`)
+}
 
 test.each(features.flatMap(({ endpoints = [] }) => endpoints))(
   '$path tells and changes nothing of others',
   async (endpoint) => {
-    const { forms, areAboutThings } = questionsFor(server.db, endpoint)
-    const refusals = new Map<Form, string>()
-    for (const form of forms) {
+    const questions = questionsFor(server.db, endpoint)
+    let isOpen = opensByCode.includes(endpoint.path) || !isAboutThings(questions)
+    for (const { form } of questions) {
       for (const user of endpoint.isForGuests ? [undefined, stranger] : [stranger]) {
         const { answer, changes } = await ask(endpoint, form, user)
         const told = secretsIn(answer, form)
         expect({ told, changed: changes.filter(isForeign) }, JSON.stringify(form)).toEqual({ told: [], changed: [] })
-        if (!answer.status) refusals.set(form, answer.message)
+        isOpen ||= isLetIn(answer)
       }
     }
-    if (areAboutThings && refusals.size === forms.length && !opensByCode.includes(endpoint.path)) {
-      const problem = `Nobody got further than: ${[...new Set(refusals.values())].join(' ')} Add what is missing to questions.ts.`
-      expect(await dependsOnCaller(endpoint, refusals), problem).toBe(true)
-    }
+    if (!isOpen) await requireWayIn(endpoint, questions)
   },
 )
 
