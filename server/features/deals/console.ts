@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { today } from '@/toolkit/rules/dates'
 import type { ConsoleAction } from '../../console/consoleAction'
 import { ago, day } from '../../time'
 
@@ -32,5 +33,3 @@ export const dealActions: ConsoleAction[] = [
     run: ({ db }, order_id) => void db.update('deal_purchase', { order_id }, { order_date: ago(5 * day) }),
   },
 ]
-
-const today = () => dayjs().format('YYYY-MM-DD')

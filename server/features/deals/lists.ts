@@ -1,5 +1,6 @@
 import { DEALS_APIS } from '@/core/api/endpoints'
 import { dealPlace } from '@/features/deals/rules/codes'
+import { today } from '@/toolkit/rules/dates'
 import { answer } from '../../api/answers'
 import { anyone, signedIn } from '../../api/endpoints'
 import { date, id, page, text } from '../../api/fields'
@@ -48,7 +49,7 @@ export const listEndpoints = [
   anyone(DEALS_APIS.DEALS_CATEGORY, {}, () => dealCategories),
 
   anyone(DEALS_APIS.DEALS_LIST, query, ({ db, fields, user }) => {
-    const { page, keyword, category_id, zipcode, today_date = new Date().toLocaleDateString('sv') } = fields
+    const { page, keyword, category_id, zipcode, today_date = today() } = fields
     if (page > 1) return []
     const where = allOf(
       ['exp_date >= ?', today_date],

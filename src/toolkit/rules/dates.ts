@@ -60,6 +60,9 @@ export function wallClockText(text: ServerTime, pattern: string): string {
   return moment.isValid() ? moment.format(pattern) : ''
 }
 
+/** The day by the phone's own clock, as forms and requests hold it: "2026-03-01". */
+export const today = (): string => dayjs().format('YYYY-MM-DD')
+
 /** A local date, as the server wants it. */
 export const toUtcFromLocal = (date: string | number | Date | Dayjs): string => dayjs(date).utc().format(UTC_FORMAT)
 

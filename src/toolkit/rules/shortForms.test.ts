@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { beginningOf, formatNumber, returnString18 } from './shortForms'
+import { beginningOf, counted, formatNumber, returnString18 } from './shortForms'
 
 test.each([
   [999, '999'],
@@ -10,6 +10,10 @@ test.each([
   [1_000_000, '1.0m'],
   [undefined, '0'],
 ])('%j shows as %s', (count, text) => expect(formatNumber(count)).toBe(text))
+
+test('only one thing has no plural', () => {
+  expect([0, 1, 2].map((count) => counted(count, 'day'))).toEqual(['0 days', '1 day', '2 days'])
+})
 
 test('a title is cut between characters', () => {
   expect(returnString18('x'.repeat(17))).toBe('x'.repeat(17))

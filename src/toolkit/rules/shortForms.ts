@@ -6,6 +6,9 @@ export function formatNumber(count: number | string | null | undefined): string 
   return number >= 1000 ? `${inUnits(1000)}k` : String(count ?? 0)
 }
 
+/** A number with its noun: "1 day", "3 days". */
+export const counted = (count: number, noun: string) => `${count} ${noun}${count === 1 ? '' : 's'}`
+
 const shorterThan = (length: number) => (text: string | null | undefined) => {
   const characters = [...(text ?? '')]
   return characters.length < length ? characters.join('') : `${characters.slice(0, length - 1).join('')}...`

@@ -1,3 +1,4 @@
+import { counted } from '@/toolkit/rules/shortForms'
 import { amountText } from '../../../api/amountText'
 import type { Context } from '../../../api/endpoints'
 import { notify } from '../../notifications/notifications'
@@ -17,7 +18,7 @@ export function tellOfPurchase({ db, outbox }: Pick<Context, 'db' | 'outbox'>, p
   const { news, subject, total } = texts[what]
   notify(db, outbox, deal.user_id, {
     title: deal.deals_name,
-    body: `${buyer.first_name} has ${news} ${count} ${count === 1 ? 'voucher' : 'vouchers'}.`,
+    body: `${buyer.first_name} has ${news} ${counted(count, 'voucher')}.`,
     data: { type: 'DEALS_DETAILS', id: deal.deals_id },
   })
   // A receipt is no news that one could switch off.

@@ -1,4 +1,5 @@
 import { useForm } from '@/toolkit/forms/useForm'
+import { counted } from '@/toolkit/rules/shortForms'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { RadioGroup } from '@/toolkit/ui/choices/RadioGroup'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -34,7 +35,7 @@ export function PromoteSelectionModal({ visible, onClose, options, onSave }: Pro
 
   const items = options.map(({ day, price }) => ({
     value: `${day}`,
-    label: `${day} ${Number(day) === 1 ? 'Day' : 'Days'}`,
+    label: counted(Number(day), 'Day'),
     note: `$${price}`,
   }))
   return (

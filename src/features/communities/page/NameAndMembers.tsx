@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { PremiumMark } from '@/features/people/UserBadges'
 import { shareLink } from '@/toolkit/outside/openLinks'
+import { counted } from '@/toolkit/rules/shortForms'
 import { colors, edge } from '@/toolkit/theme/tokens'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
@@ -64,7 +65,7 @@ function Members({ community_id, members }: { community_id: string; members: Mem
   const others = members.length - shownMembers
   return (
     <Touch
-      label={members.length === 1 ? '1 member' : `${members.length} members`}
+      label={counted(members.length, 'member')}
       hitSlop={4}
       onPress={() => navigation.navigate('Members', { communityId: community_id })}
     >

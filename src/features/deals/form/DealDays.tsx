@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import { toast } from '@/core/signals/overlays'
+import { today } from '@/toolkit/rules/dates'
 import { DateField } from '@/toolkit/ui/fields/DateField'
 import type { FieldError } from '@/toolkit/ui/fields/Field'
 import { PickerField } from '@/toolkit/ui/fields/PickerField'
@@ -22,7 +22,6 @@ const dayOf = (moment: string) => moment.slice(0, 'YYYY-MM-DD'.length)
 
 /** The first and the last day of a deal, each as a whole. Another first day needs a new last one. */
 export function DealDays({ start_date, end_date, onChange, startError, endError }: Props) {
-  const today = dayjs().format('YYYY-MM-DD')
   const endLabels = { label: 'End Date*', placeholder: 'Select End Date' }
   return (
     <Row gap={12} wrap align="start">
@@ -33,7 +32,7 @@ export function DealDays({ start_date, end_date, onChange, startError, endError 
           placeholder="Select Start Date"
           pattern={pattern}
           value={start_date}
-          min={today}
+          min={today()}
           error={startError}
           onChange={(day) => onChange({ start_date: day && `${day} 00:00:00`, end_date: '' })}
         />

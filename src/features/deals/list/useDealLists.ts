@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import { useAppSelector } from '@/core/store/hooks'
 import { useList } from '@/toolkit/lists/useList'
+import { today } from '@/toolkit/rules/dates'
 import { deals } from '../deals'
 import { purchases } from '../purchases'
 import { readDeal, readPurchase } from '../readDeal'
@@ -26,7 +26,7 @@ export function useDealLists(query: DealQuery, isLoggedIn: boolean) {
     key: keyFor('deals', query),
     kind: deals,
     // A deal lasts through its last evening, by the phone's own clock.
-    load: () => getDeals({ keyword, category_id, zipcode, page: '1', today_date: dayjs().format('YYYY-MM-DD') }),
+    load: () => getDeals({ keyword, category_id, zipcode, page: '1', today_date: today() }),
     read: readDeal,
     pictureOf,
   })

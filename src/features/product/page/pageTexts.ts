@@ -1,5 +1,6 @@
 import type { AppSettingsRecord } from '@/core/types'
 import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
+import { counted } from '@/toolkit/rules/shortForms'
 import type { IconName } from '@/toolkit/theme/icons'
 import {
   flatShipping,
@@ -16,7 +17,7 @@ type Settings = AppSettingsRecord | null
 function ageOf(posted_ago: string) {
   const days = parseInt(posted_ago, 10)
   if (Number.isNaN(days)) return posted_ago
-  return days === 0 ? 'Today' : `${days} ${days === 1 ? 'day' : 'days'} ago`
+  return days === 0 ? 'Today' : `${counted(days, 'day')} ago`
 }
 
 /** "2 days ago MAPLEWOOD, NJ" */

@@ -8,6 +8,7 @@ import { openInquiry } from '@/features/people/openInquiry'
 import { SocialLogos } from '@/features/people/SocialLogos'
 import type { Seller } from '@/features/people/types'
 import { shareLink } from '@/toolkit/outside/openLinks'
+import { counted } from '@/toolkit/rules/shortForms'
 import { useGate } from '@/toolkit/screens/useGate'
 import { edge } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -105,7 +106,7 @@ function PersonAndCounts({ seller }: { seller: Seller }) {
 
 const ReviewSummary = ({ seller: { rating, total_review } }: { seller: Seller }) => (
   <Row gap={8} style={styles.summary}>
-    <Text variant="title" aria-label={total_review === 1 ? '1 review' : `${total_review} reviews`} style={styles.count}>
+    <Text variant="title" aria-label={counted(total_review, 'review')} style={styles.count}>
       {total_review}
     </Text>
     <StarRating value={rating} />

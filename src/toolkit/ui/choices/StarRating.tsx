@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { counted } from '@/toolkit/rules/shortForms'
 import { touchSize } from '@/toolkit/theme/tokens'
 import { Touch } from '../buttons/Touch'
 import { Row } from '../layout/Box'
@@ -58,7 +59,7 @@ function StarButtons({ value, onChange, halves }: { value: number } & Pick<Props
                 key={stars}
                 accessibilityRole="radio"
                 aria-checked={value === stars}
-                label={stars === 1 ? '1 star' : `${stars} stars`}
+                label={counted(stars, 'star')}
                 onPress={() => onChange?.(stars)}
                 style={{ flex: 1 }}
               />

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { today } from '@/toolkit/rules/dates'
 import type { FieldError } from './Field'
 
 /**
@@ -29,7 +30,7 @@ const patterns = {
 
 /** The moment that a date or time stands for; a time means today. */
 export const momentOf = (mode: DateFieldProps['mode'], value: string) =>
-  dayjs(value && mode === 'time' ? `${dayjs().format('YYYY-MM-DD')}T${value}` : value || undefined)
+  dayjs(value && mode === 'time' ? `${today()}T${value}` : value || undefined)
 
 export const keptDate = (mode: DateFieldProps['mode'], moment: Date) => dayjs(moment).format(patterns[mode].kept)
 

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import { useForm } from '@/toolkit/forms/useForm'
+import { today } from '@/toolkit/rules/dates'
 import { scheduleRules, type Schedule } from '@/toolkit/rules/schedule'
 import { AppButton } from '../buttons/AppButton'
 import type { Choice } from '../choices/choice'
@@ -45,13 +45,7 @@ function ScheduleForm({
 
   return (
     <Column gap={12}>
-      <DateField
-        mode="date"
-        label="Date"
-        placeholder="Select Date"
-        min={dayjs().format('YYYY-MM-DD')}
-        {...form.field('date')}
-      />
+      <DateField mode="date" label="Date" placeholder="Select Date" min={today()} {...form.field('date')} />
       <DateField mode="time" label="Time" placeholder="Select Time" minuteStep={15} {...form.field('time')} />
       <SelectField
         label="Timezone"
