@@ -93,14 +93,19 @@ test('guessing a password comes to a halt, also when all guesses come at once', 
   expect(await login(identity, right)).toMatchObject({ status: true })
 })
 
-test('a device brings the pushes of the last person who signed in on it', async () => {
-  const on = (identity: string, typed: string) =>
-    server.post(authApi.LOGIN, { identity, password: typed, login_type: 0, device_token: 'phone' })
-  await on('ben@vicinora.example', people.ben.password)
-  await on('amara@vicinora.example', people.amara.password)
-  expect(server.db.all("SELECT user_id FROM session WHERE device_token = 'phone'")).toEqual([
-    { user_id: people.amara.user_id },
-  ])
+test('a device brings the pushes of the last person who used it, even if the one before logged out without a connection', async () => {
+  const on = (identity: string, typed: string, device_token?: string) =>
+    server.post(authApi.LOGIN, { identity, password: typed, login_type: 0, device_token })
+  const hearing = () => server.db.all(`SELECT user_id FROM session WHERE device_token = 'phone'`)
+  await on('ben@vicinora.example', people.ben.password, 'phone')
+  await on('amara@vicinora.example', people.amara.password, 'phone')
+  expect(hearing()).toEqual([{ user_id: people.amara.user_id }])
+
+  await server.post(authApi.UPDATE_FCM_TOKEN, { ...server.signIn('ben'), device_token: 'phone' })
+  expect(hearing()).toEqual([{ user_id: people.ben.user_id }])
+
+  await server.post(authApi.UNREGISTERED_USER, { device_id: 'bens', device_token: 'phone' })
+  expect(hearing()).toEqual([])
 })
 
 test('a recovered password replaces the old one and ends every login', async () => {

@@ -23,7 +23,7 @@ import { followCounts } from './followCounts'
 import { verifyIdentity, type Identity } from './identity'
 import { placeIds, zipcode } from './locations'
 import { checkPassword, forgetTries, hashPassword } from './passwords'
-import { endSessions, setDeviceToken, startSession } from './sessions'
+import { endSessions, setDeviceToken, startSession, takeOverDevice } from './sessions'
 
 type UserRow = Omit<UserRecord, 'access_token'> & {
   password_hash: string | null
@@ -260,6 +260,7 @@ export const accountEndpoints = [
   }),
 
   anyone(authApi.UNREGISTERED_USER, { device_id: id, device_token }, ({ db, fields }) => {
+    takeOverDevice(db, fields.device_token)
     db.run(
       `INSERT INTO guest_device (device_id, device_token) VALUES (?, ?)
        ON CONFLICT DO UPDATE SET device_token = excluded.device_token`,

@@ -5,9 +5,14 @@ import { timestamp } from '../../storage/database'
 
 const hashOf = (token: string) => createHash('sha256').update(token).digest('base64url')
 
-/** Signs a person in on one more device, which brings nobody else's pushes any more; the answer is the access token. */
-export function startSession(db: Database, user_id: string, device_token = '') {
+/** A device has changed hands: it brings the pushes of those who used it before no more. */
+export function takeOverDevice(db: Database, device_token = '') {
   if (device_token) db.run("UPDATE session SET device_token = '' WHERE device_token = ?", device_token)
+}
+
+/** Signs a person in on one more device; the answer is the access token. */
+export function startSession(db: Database, user_id: string, device_token = '') {
+  takeOverDevice(db, device_token)
   const access_token = randomBytes(32).toString('base64url')
   db.insert('session', { token_hash: hashOf(access_token), user_id, device_token, created_at: timestamp() })
   return access_token
@@ -15,6 +20,7 @@ export function startSession(db: Database, user_id: string, device_token = '') {
 
 /** Pushes for this login go to the device with that token from now on. */
 export function setDeviceToken(db: Database, access_token: string, device_token = '') {
+  takeOverDevice(db, device_token)
   db.run('UPDATE session SET device_token = ? WHERE token_hash = ?', device_token, hashOf(access_token))
 }
 
