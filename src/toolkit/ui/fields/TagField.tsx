@@ -45,10 +45,10 @@ export function TagField({
     onChange(!tag ? [...others] : newestFirst ? [tag, ...others] : [...others, tag])
 
   /** Leaves `text` in the box, and says why its `tag` can't be added. */
-  const enter = (tag: string, text: string) => {
-    const refusal = tag ? firstFailing(rules(tags, tag)) : undefined
+  const enter = (tag: string, text: string, others = tags) => {
+    const refusal = tag ? firstFailing(rules(others, tag)) : undefined
     const added = refusal ? '' : tag
-    put(tags, added)
+    put(others, added)
     setTyped(text)
     setUnfinished(text && added)
     return refusal
@@ -64,10 +64,14 @@ export function TagField({
     else add(text.slice(0, comma).trim())
   }
 
+  // Whoever goes on without the return key would not hear that it doesn't count.
+  const refusal = typed && !unfinished && tagOf(typed) ? firstFailing(rules(tags, tagOf(typed))) : undefined
+
   return (
     <Column gap={8}>
       <TextField
         {...box}
+        error={refusal ?? box.error}
         value={typed}
         onChange={type}
         onSubmit={() => add(tagOf(typed))}
@@ -82,9 +86,10 @@ export function TagField({
               kind="tag"
               label={tag}
               onRemove={() =>
-                put(
+                enter(
+                  tagOf(typed),
+                  typed,
                   tags.filter((_, at) => at !== index),
-                  isInValue ? unfinished : '',
                 )
               }
             />
