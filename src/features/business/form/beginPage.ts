@@ -21,8 +21,7 @@ function newPage({ user: { userData, userCurrentLocation } }: AppState): Busines
 let openings = 0
 
 /**
- * Loads the user's page into the form. Those who have none find what they typed when they last left the form for
- * elsewhere. Resolves with the draft as it was before any work was put into it.
+ * Loads the user's page into the form. Whoever left the form for elsewhere finds what they had typed. Resolves with the draft as it was before any work was put into it.
  */
 export const beginPage = (): AppThunk<Outcome<BusinessDraft>> => async (dispatch, getState) => {
   openings += 1
@@ -30,9 +29,11 @@ export const beginPage = (): AppThunk<Outcome<BusinessDraft>> => async (dispatch
   const outcome = await userBusiness()
   if (!outcome.ok || opening !== openings) return { ...outcome, data: null }
   if (hasPage(outcome.data)) {
-    const draft = draftOf(outcome.data)
-    dispatch(changeBusiness(draft))
-    return { ...outcome, data: draft }
+    const start = draftOf(outcome.data)
+    const left = getState().ListBussiness
+    const isUnfinished = left.hasWork && left.storeid === start.storeid
+    dispatch(changeBusiness(isUnfinished ? { businessStatus: start.businessStatus } : start))
+    return { ...outcome, data: start }
   }
   const start = newPage(getState())
   const { AboutStore, buisnessTime, zipcode, usersZipcode, cityid, stateid, cityandstate } = start

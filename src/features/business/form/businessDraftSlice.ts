@@ -27,6 +27,7 @@ export const emptyBusiness: BusinessDraft = {
   contact: { contact_type: '0', contact_phone: '', contact_url: '' },
   buisnessTime: [],
   isOpen: false,
+  hasWork: false,
   attempt_id: '',
 }
 

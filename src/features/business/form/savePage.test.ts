@@ -87,6 +87,21 @@ test('a new page begins at the user’s place and with their words, and keeps wh
   expect(draft()).toMatchObject({ storeid: '', shopName: '', store_category: [] })
 })
 
+test('what was typed into an existing page is there again after the form was left for elsewhere', async () => {
+  await app.logIn('theo')
+  await app.dispatch(beginPage())
+  const saved = draft()
+  app.dispatch(changeBusiness({ shopName: 'Lindqvist & Daughter' }))
+  app.dispatch(changeBusiness({ isOpen: false, hasWork: true }))
+  expect((await app.dispatch(beginPage())).data).toEqual(saved)
+  expect(draft().shopName).toBe('Lindqvist & Daughter')
+
+  // Without work, the page comes as it is now.
+  app.dispatch(changeBusiness({ isOpen: false, hasWork: false }))
+  await app.dispatch(beginPage())
+  expect(draft()).toEqual(saved)
+})
+
 test('a place that nobody typed follows the user', async () => {
   await app.logIn('amara')
   const goTo = (zip: string) => app.dispatch(setUserCurrentLocation({ zip, address: '', lat: null, long: null }))

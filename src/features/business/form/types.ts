@@ -24,4 +24,6 @@ export interface BusinessDraft extends PageDraft, AddedOnce {
   contact: Pick<BusinessPageRecord, 'contact_type' | 'contact_phone' | 'contact_url'>
   /** The form is in the stack, and store pages can show what it holds. */
   isOpen: boolean
+  /** It held unsaved work when its form was left for elsewhere. */
+  hasWork: boolean
 }
