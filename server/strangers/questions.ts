@@ -24,7 +24,14 @@ const things: [fields: string, query: string][] = [
   ['product_id tag_product', `SELECT *, '1' AS tag_product FROM product`],
   ['product_id buyer_object_id', 'SELECT * FROM carrier_rate'],
   ['product_id rate_object_id', `SELECT *, '1' AS order_type FROM carrier_rate`],
+  [
+    'object_id',
+    `SELECT *, '1' AS ship_nationwise, '2' AS shippo_weight FROM product JOIN carrier_address USING (user_id)`,
+  ],
   ['story_id', 'SELECT *, post_id AS story_id FROM post'],
+  // In lists of all kinds, other things have such ids too.
+  ['story_id', `SELECT 'event-' || event_id AS story_id, user_id FROM event`],
+  ['share_id', `SELECT 'product-' || product_id AS share_id, user_id FROM product`],
   ['event_id', 'SELECT * FROM event'],
   ['event_id type', `SELECT *, '1' AS type FROM event`],
   ['event_id id', 'SELECT event_guest.*, event.user_id AS host FROM event_guest JOIN event USING (event_id)'],
@@ -82,6 +89,29 @@ const things: [fields: string, query: string][] = [
   ['vendor_id', 'SELECT * FROM vendor'],
   ['slider_id', 'SELECT * FROM slide'],
 ]
+
+/** These ids name no record of a person. */
+const idsOfNobody = new Set([
+  ...[
+    'category_id',
+    'sub_category_id',
+    'child_category_id',
+    'pro_condition_id',
+    'parcel_id',
+    'post_type_id',
+    'button_id',
+  ],
+  ...['country_id', 'state_id', 'city_id', 'plan_id', 'help_page_id', 'device_id', 'social_id', 'attempt_id'],
+  ...['d2d_place_id', 'pickup_address_place_id', 'dropoff_address_place_id'],
+])
+
+/** The fields that may name somebody's record, but that nobody is asked about yet. */
+export function forgottenIds({ fields }: Endpoint) {
+  const asked = new Set(things.flatMap(([names]) => names.split(' ')))
+  return Object.keys(fields).filter(
+    (name) => /(^|_)id(\[\])?$/.test(name) && !idsOfNobody.has(name) && !asked.has(name),
+  )
+}
 
 /** What handlers ask for besides, so that they refuse people for who they are and not for an empty field. */
 const usual: Row = {

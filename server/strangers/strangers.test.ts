@@ -15,7 +15,7 @@ import { rememberCard } from '../features/payments/cards'
 import { demoCard } from '../features/payments/demoCards'
 import { noCard, priceHasChanged } from '../features/payments/takePayment'
 import { startTestBackend, type TestBackend } from '../testing'
-import { isAboutThings, questionsFor, type Question } from './questions'
+import { forgottenIds, isAboutThings, questionsFor, type Question } from './questions'
 import { findSecrets, textsIn } from './secrets'
 import { watchRows, type Change } from './watchRows'
 
@@ -115,6 +115,7 @@ async function requireWayIn(endpoint: Endpoint, questions: Question[]) {
 test.each(features.flatMap(({ endpoints = [] }) => endpoints))(
   '$path tells and changes nothing of others',
   async (endpoint) => {
+    expect(forgottenIds(endpoint), 'Add to questions.ts what these name.').toEqual([])
     const questions = questionsFor(server.db, endpoint)
     let isOpen = opensByCode.includes(endpoint.path) || !isAboutThings(questions)
     for (const { form } of questions) {
