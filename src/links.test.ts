@@ -66,3 +66,9 @@ test('the address shows what a link may open, and keeps the rest to itself', () 
   expect(pathOf('productDetail', { product_id: '5/1', fromProfile: true })).toBe('/productDetail/5%2F1')
   expect(pathOf('EditEmailOTP', { email: 'nora@mail.example' })).toBe('/')
 })
+
+test('a login keeps the address of the screen that asked for it', () => {
+  const linked = { name: 'eventdetails', params: { event_id: '77' } }
+  const routes = [{ name: 'drawerNavigation' }, linked, { name: 'loginScreen' }, { name: 'userLoginScreen' }]
+  expect(getPathFromState({ routes, index: 3 })).toBe('/eventdetails/77')
+})

@@ -48,9 +48,15 @@ function getActionFromState({ routes }: PartialState<NavigationState>) {
   return target && CommonActions.navigate(target.name, target.params)
 }
 
+/** A guest may be asked to log in above a linked screen. That keeps its address, so that a reload leads back to both. */
+function belowLogin(state: InitialState): InitialState {
+  const login = state.routes.findIndex(({ name }) => name === 'loginScreen')
+  return login > 0 ? ({ routes: state.routes.slice(0, login), index: login - 1 } as InitialState) : state
+}
+
 /** The URL only shows screens that links can open. The parameters of other screens may be private. */
 export function getPathFromState(state: InitialState): string {
-  const route = findFocusedRoute(state)
+  const route = findFocusedRoute(belowLogin(state))
   if (route?.name === 'components' && process.env.EXPO_PUBLIC_SAMPLES) {
     const { section }: { section?: string } = route.params ?? {}
     return section ? `/components/${section}` : '/components'

@@ -22,7 +22,8 @@ export function useLoginGate(where: 'instead' | 'above' = 'instead') {
       if (!isGuest) return
       if (where === 'instead' || hasDeclined) {
         if (navigation.canGoBack()) navigation.goBack()
-        else RootNavigation.goHome()
+        // A link has opened it inside a tab, where going home would return to it.
+        else RootNavigation.replace('drawerNavigation')
       }
       if (!hasDeclined) RootNavigation.navigate('loginScreen')
     }, [isGuest, where, navigation]),

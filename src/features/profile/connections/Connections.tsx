@@ -6,8 +6,11 @@ import { PeopleList } from './PeopleList'
 import { useConnections } from './useConnections'
 
 /** Who follows a person, and whom that person follows. In their own lists, users follow and unfollow. */
-export default function Connections({ route: { params } }: ScreenProps<'SellerFollow'>) {
-  useLoginGate()
+export default function Connections(props: ScreenProps<'SellerFollow'>) {
+  return useLoginGate('above') && <PeopleLists {...props} />
+}
+
+function PeopleLists({ route: { params } }: ScreenProps<'SellerFollow'>) {
   const isOwn = !params.userId
   const { followers, following } = useConnections(params.userId)
 

@@ -25,8 +25,11 @@ const TABS = ['PRODUCTS', 'FEED', 'EVENTS', 'DEALS', 'JOBS', 'PAGES'] as const
 const tabOf = (params: ScreenProps<'Wishlist'>['route']['params']) => TABS[params?.tab ?? 0] ?? 'PRODUCTS'
 
 /** All that the user has saved. */
-export default function SavedPage({ route: { params } }: ScreenProps<'Wishlist'>) {
-  useLoginGate()
+export default function SavedPage(props: ScreenProps<'Wishlist'>) {
+  return useLoginGate('above') && <SavedLists {...props} />
+}
+
+function SavedLists({ route: { params } }: ScreenProps<'Wishlist'>) {
   const { products, posts, events, deals, jobs, pages } = useSavedLists()
 
   const [{ tab, openedWith }, setShown] = useState({ tab: tabOf(params), openedWith: params })
