@@ -89,7 +89,11 @@ const config: ExpoConfig = {
       },
     ],
     ['expo-splash-screen', { image: './src/assets/app/splash.png', imageWidth: 200, backgroundColor: '#FFFFFF' }],
-    ['expo-notifications', { icon: './src/assets/app/notification-icon.png', color: '#006AF7' }],
+    [
+      'expo-notifications',
+      // The channel is that of `src/platform/push.ts`. What arrives while the app is closed would come by another.
+      { icon: './src/assets/app/notification-icon.png', color: '#006AF7', defaultChannel: 'default' },
+    ],
     ['expo-secure-store', { faceIDPermission: false }],
     [
       'expo-location',
