@@ -1,6 +1,6 @@
 /** The comments of every kind of item. A kind's own endpoints call these, and give the fields their names. */
 import type { ContentKind } from '@/features/content/kinds'
-import type { Comment } from '@/features/content/types'
+import type { Comment, SentComment } from '@/features/content/types'
 import type { PublicUser } from '@/features/people/types'
 import { beginningOf } from '@/toolkit/rules/shortForms'
 import { refuse } from '../../api/answers'
@@ -26,6 +26,17 @@ const toComment = (row: Row): Comment => ({
   status: row.status,
   created_at: row.created_at,
   replies: [],
+})
+
+/** The fields that the comments of every kind are sent with. */
+export const sentComment = ({ author, text, status }: Comment): SentComment => ({
+  user_id: author.user_id,
+  first_name: author.first_name,
+  profile_img: author.profile,
+  profile: author.profile,
+  is_subscription: author.is_subscription,
+  comment: text,
+  status,
 })
 
 /** The published comments and the viewer's own pending ones: the newest first, and their replies the oldest first. */

@@ -3,26 +3,17 @@ import type { Comment } from '@/features/content/types'
 import type { PostCommentRecord } from '@/features/posts/types'
 import { signedIn } from '../../api/endpoints'
 import { id, text } from '../../api/fields'
-import { addComment, listComments, removeComment, tellOfComment } from '../content/comments'
+import { addComment, listComments, removeComment, sentComment, tellOfComment } from '../content/comments'
 import { creating } from '../payments/paying'
 import { requireVisible } from './visiblePost'
 
-const toPostComment = (
-  story_id: string,
-  { id, author, text, status, created_at, replies }: Comment,
-): PostCommentRecord => ({
-  story_comment_id: id,
+const toPostComment = (story_id: string, comment: Comment): PostCommentRecord => ({
+  ...sentComment(comment),
+  story_comment_id: comment.id,
   story_id,
-  user_id: author.user_id,
-  status,
-  comment: text,
-  first_name: author.first_name,
   last_name: '',
-  profile_img: author.profile,
-  profile: author.profile,
-  is_subscription: author.is_subscription,
-  story_comments_create_at: created_at,
-  reply: replies.map((reply) => toPostComment(story_id, reply)),
+  story_comments_create_at: comment.created_at,
+  reply: comment.replies.map((reply) => toPostComment(story_id, reply)),
 })
 
 export const commentEndpoints = [

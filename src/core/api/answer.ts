@@ -67,6 +67,12 @@ export function toOutcome<Data>(answer: ResponseEnvelope<Data>): Outcome<Data> {
   }
 }
 
+/** The same outcome, with what `read` makes of its data. A refusal has none. */
+export const readOutcome = <Sent, Read>(outcome: Outcome<Sent>, read: (sent: Sent) => Read | null): Outcome<Read> => ({
+  ...outcome,
+  data: outcome.ok && outcome.data ? read(outcome.data) : null,
+})
+
 export const unanswered = (failure: Failure, message = ''): Outcome<never> => ({
   ok: false,
   sent: failure !== 'offline' && failure !== 'file',

@@ -1,9 +1,9 @@
+import { readOutcome } from '@/core/api/answer'
 import { detailRecords } from '@/core/store/detailRecords'
 import { communities } from '@/features/sharing/communities'
 import { readCommunity } from './readCommunity'
 import { getCommunityDetails } from './requests'
 
-export const communityDetails = detailRecords(communities, async (community_id) => {
-  const outcome = await getCommunityDetails({ community_id, page: '1' })
-  return { ...outcome, data: outcome.data && readCommunity(outcome.data) }
-})
+export const communityDetails = detailRecords(communities, async (community_id) =>
+  readOutcome(await getCommunityDetails({ community_id, page: '1' }), readCommunity),
+)

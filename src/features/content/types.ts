@@ -12,6 +12,17 @@ export interface Comment {
   replies: Comment[]
 }
 
+/** What the comments of every kind are sent with. Their own id, their item's and their time have names of the kind's own. */
+export interface SentComment extends Pick<PublicUser, 'user_id' | 'first_name' | 'is_subscription'> {
+  last_name?: string
+  /** The picture has two names. */
+  profile_img: string
+  profile: string
+  comment: string
+  /** "1" published, "0" waiting for the reviewer. */
+  status: string
+}
+
 /** What is sent of a new comment, beside the id of its item. */
 export type CommentFields = {
   comment: string

@@ -1,3 +1,4 @@
+import { readOutcome } from '@/core/api/answer'
 import { EVENT_APIS } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { detailRecords } from '@/core/store/detailRecords'
@@ -17,7 +18,6 @@ function readEventDetails({ is_wishlist, is_interested, is_going, ...record }: E
   return summary && { ...record, ...summary }
 }
 
-export const eventDetails = detailRecords(events, async (event_id, options) => {
-  const outcome = await getEventDetails({ event_id }, options)
-  return { ...outcome, data: outcome.ok && outcome.data ? readEventDetails(outcome.data) : null }
-})
+export const eventDetails = detailRecords(events, async (event_id, options) =>
+  readOutcome(await getEventDetails({ event_id }, options), readEventDetails),
+)

@@ -1,3 +1,4 @@
+import { readOutcome } from '@/core/api/answer'
 import { detailRecords } from '@/core/store/detailRecords'
 import { recordKind } from '@/core/store/recordKind'
 import { readOffer } from './readOffer'
@@ -6,7 +7,6 @@ import type { OfferHead } from './types'
 
 export const offers = recordKind<OfferHead>('offer', { idOf: (offer) => offer.offer_id })
 
-export const offerDetails = detailRecords(offers, async (offer_id, options) => {
-  const outcome = await getOfferDetails({ offer_id }, options)
-  return { ...outcome, data: outcome.data && readOffer(outcome.data) }
-})
+export const offerDetails = detailRecords(offers, async (offer_id, options) =>
+  readOutcome(await getOfferDetails({ offer_id }, options), readOffer),
+)

@@ -1,3 +1,4 @@
+import { readOutcome } from '@/core/api/answer'
 import { OrdersApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { detailRecords } from '@/core/store/detailRecords'
@@ -12,7 +13,6 @@ export type OrderHead = Pick<Order, 'order_id' | 'order_status'>
 
 export const orders = recordKind<OrderHead>('order', { idOf: (order) => order.order_id })
 
-export const orderDetails = detailRecords(orders, async (order_id, options) => {
-  const outcome = await getOrderDetails({ order_id }, options)
-  return { ...outcome, data: outcome.data && readOrder(outcome.data) }
-})
+export const orderDetails = detailRecords(orders, async (order_id, options) =>
+  readOutcome(await getOrderDetails({ order_id }, options), readOrder),
+)

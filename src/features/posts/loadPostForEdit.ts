@@ -1,4 +1,4 @@
-import type { Outcome } from '@/core/api/answer'
+import { readOutcome, type Outcome } from '@/core/api/answer'
 import { client } from '@/core/api/client'
 import { scheduleFromRecord } from '@/toolkit/rules/schedule'
 import { mediaFromRecord } from '@/toolkit/upload/mediaItems'
@@ -34,5 +34,5 @@ export async function loadPostForEdit(story_id: string): Promise<Outcome<PostDra
   const [story, types] = await Promise.all([getfeedData({ story_id, zipcode }), fetchfeedCategories()])
   const problem = [story, types].find(({ ok }) => !ok)
   if (problem) return { ...problem, data: null }
-  return { ...story, data: story.data && draftOf(story.data, types.data ?? []) }
+  return readOutcome(story, (record) => draftOf(record, types.data ?? []))
 }

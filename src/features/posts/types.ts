@@ -1,6 +1,6 @@
 import type { feedcategoriesApi } from '@/core/api/endpoints'
 import type { ContentKind } from '@/features/content/kinds'
-import type { CommentFields } from '@/features/content/types'
+import type { CommentFields, SentComment } from '@/features/content/types'
 import type { OfferFields } from '@/features/deals/types'
 import type { Media } from '@/toolkit/rules/media'
 import type { ScheduleFields } from '@/toolkit/rules/schedule'
@@ -134,19 +134,9 @@ export interface PostDetails extends Post {
 }
 
 /** A comment or a reply to one. */
-export interface PostCommentRecord {
+export interface PostCommentRecord extends SentComment {
   story_comment_id: string
   story_id: string
-  user_id: string
-  /** "1" published, "0" waiting for the reviewer. */
-  status: string
-  comment: string
-  first_name: string
-  last_name: string
-  /** The picture has two names. */
-  profile_img: string
-  profile: string
-  is_subscription: string
   story_comments_create_at: string
   /** A reply has none. */
   reply: PostCommentRecord[]

@@ -3,24 +3,15 @@ import type { Comment } from '@/features/content/types'
 import type { EventComment } from '@/features/events/page/types'
 import { signedIn } from '../../../api/endpoints'
 import { id, text } from '../../../api/fields'
-import { addComment, listComments, removeComment } from '../../content/comments'
+import { addComment, listComments, removeComment, sentComment } from '../../content/comments'
 import { creating } from '../../payments/paying'
 
-const toEventComment = (
-  event_id: string,
-  { id, author, text, status, created_at, replies }: Comment,
-): EventComment => ({
-  event_comment_id: id,
+const toEventComment = (event_id: string, comment: Comment): EventComment => ({
+  ...sentComment(comment),
+  event_comment_id: comment.id,
   event_id,
-  user_id: author.user_id,
-  first_name: author.first_name,
-  profile_img: author.profile,
-  profile: author.profile,
-  is_subscription: author.is_subscription,
-  comment: text,
-  status,
-  event_comments_create_at: created_at,
-  reply: replies.map((reply) => toEventComment(event_id, reply)),
+  event_comments_create_at: comment.created_at,
+  reply: comment.replies.map((reply) => toEventComment(event_id, reply)),
 })
 
 export const commentEndpoints = [

@@ -1,17 +1,11 @@
 import type { EVENT_APIS } from '@/core/api/endpoints'
-import type { CommentFields } from '@/features/content/types'
-import type { PublicUser } from '@/features/people/types'
+import type { CommentFields, SentComment } from '@/features/content/types'
 import type { PerformerRecord } from '../types'
 
 /** A comment or a reply, as an event's endpoints spell it. */
-export interface EventComment extends Pick<PublicUser, 'user_id' | 'first_name' | 'is_subscription'> {
+export interface EventComment extends SentComment {
   event_comment_id: string
   event_id: string
-  profile_img: string
-  profile: string
-  comment: string
-  /** "1" published, "0" waiting for the reviewer. */
-  status: string
   event_comments_create_at: string
   /** A reply has none. */
   reply?: EventComment[]

@@ -1,7 +1,8 @@
+import { readOutcome } from '@/core/api/answer'
 import { feedcategoriesApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import type { CommentSource } from '@/features/content/CommentSource'
-import type { Comment } from '@/features/content/types'
+import { readComment } from '@/features/content/readComment'
 import type { PostCommentRecord } from '../types'
 
 /** The thread shows a refusal itself. */
@@ -9,32 +10,14 @@ const getComments = post(feedcategoriesApi.FEED_COMMENT_LIST, { quiet: true })
 const addComment = post(feedcategoriesApi.FEED_COMMENT_ADD)
 const deleteComment = post(feedcategoriesApi.FEED_COMMENT_DEL)
 
-const readComment = (record: PostCommentRecord): Comment => ({
-  id: record.story_comment_id,
-  author: {
-    user_id: record.user_id,
-    first_name: record.first_name || record.last_name || '',
-    profile: record.profile_img || record.profile,
-    is_subscription: record.is_subscription,
-  },
-  text: record.comment,
-  status: record.status,
-  created_at: record.story_comments_create_at,
-  replies: (record.reply ?? []).map(readComment),
-})
+const toComment = (sent: PostCommentRecord) =>
+  readComment(sent, (own) => ({ id: own.story_comment_id, created_at: own.story_comments_create_at }))
 
 /** The comments of one post. They load again when the page comes back, and when `version` changes. */
 export const postComments = (story_id: string, version: number): CommentSource => ({
   key: `post ${story_id}`,
   reloading: { reloadsOnReturn: true, version },
-  async list() {
-    const outcome = await getComments({ story_id })
-    return { ...outcome, data: outcome.data && Object.values(outcome.data).map(readComment) }
-  },
-  async add(fields) {
-    const outcome = await addComment({ story_id, ...fields })
-    const added = outcome.data?.comment_data
-    return { ...outcome, data: added ? readComment(added) : null }
-  },
+  list: async () => readOutcome(await getComments({ story_id }), (comments) => Object.values(comments).map(toComment)),
+  add: async (fields) => readOutcome(await addComment({ story_id, ...fields }), (data) => toComment(data.comment_data)),
   remove: (story_comment_id) => deleteComment({ story_id, story_comment_id }),
 })
