@@ -1,5 +1,6 @@
 import { StackActions, useNavigation } from '@react-navigation/native'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
+import { openPreloaded } from '@/toolkit/screens/openPreloaded'
 import { preloadDetail } from '@/toolkit/screens/useDetail'
 import { sellerProfiles } from './sellerProfiles'
 
@@ -13,8 +14,7 @@ export function useOpenStore() {
   const dispatch = useAppDispatch()
   return (sellerId: string, isPublicProfile?: boolean) => {
     if (!user) return navigation.navigate('loginScreen', { goto: 'SellerProductsList', gotoParams: { sellerId } })
-    void dispatch(preloadDetail(sellerProfiles, sellerId))
-    // Drawing a screen holds the thread. Begun in this turn, it would keep the request from leaving.
-    setTimeout(() => navigation.dispatch(StackActions.push('SellerProductsList', { sellerId, isPublicProfile })))
+    const open = () => navigation.dispatch(StackActions.push('SellerProductsList', { sellerId, isPublicProfile }))
+    dispatch(openPreloaded(preloadDetail(sellerProfiles, sellerId), open))
   }
 }

@@ -1,5 +1,6 @@
 import type { AppDispatch } from '@/core/store/state'
 import { openItem } from '@/features/content/openItem'
+import { openPreloaded } from '@/toolkit/screens/openPreloaded'
 import { preloadDetail } from '@/toolkit/screens/useDetail'
 import { postDetails } from './postDetails'
 import type { Post } from './types'
@@ -7,10 +8,7 @@ import type { Post } from './types'
 /** Opens the page of a card's thing. That of a post shows what the card holds until its record has come. */
 export const openPost = (post: Post) => (dispatch: AppDispatch) => {
   const { kind, item_id } = post
-  if (kind === 'post') {
-    dispatch(postDetails.headStart(post))
-    void dispatch(preloadDetail(postDetails, item_id))
-  }
-  // Drawing a screen holds the thread. Begun in this turn, it would keep the request from leaving.
-  setTimeout(() => openItem(kind, item_id))
+  if (kind !== 'post') return openItem(kind, item_id)
+  dispatch(postDetails.headStart(post))
+  dispatch(openPreloaded(preloadDetail(postDetails, item_id), () => openItem(kind, item_id)))
 }

@@ -1,11 +1,8 @@
-import type { AppDispatch } from '@/core/store/state'
 import type { Opener } from '@/navigation/routes'
+import { openPreloaded } from '@/toolkit/screens/openPreloaded'
 import { preloadDetail } from '@/toolkit/screens/useDetail'
 import { productDetails } from './productDetails'
 
 /** Opens a product's page. The product is on its way while the page is drawn. */
-export const openProduct = (product_id: string, navigation: Opener) => (dispatch: AppDispatch) => {
-  void dispatch(preloadDetail(productDetails, product_id))
-  // Drawing a screen holds the thread. Begun in this turn, it would keep the request from leaving.
-  setTimeout(() => navigation.navigate('productDetail', { product_id }))
-}
+export const openProduct = (product_id: string, navigation: Opener) =>
+  openPreloaded(preloadDetail(productDetails, product_id), () => navigation.navigate('productDetail', { product_id }))
