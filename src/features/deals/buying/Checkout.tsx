@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { askToConfirm } from '@/core/signals/askToConfirm'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
@@ -9,7 +8,7 @@ import { paymentRule } from '@/features/payments/paymentRule'
 import type { PaymentMeans } from '@/features/payments/types'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
-import { useBack } from '@/toolkit/back/useBack'
+import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { amountOf } from '@/toolkit/rules/money'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
@@ -39,7 +38,7 @@ export default function Checkout(props: Props) {
   return useLoginGate() && <Order {...props} />
 }
 
-function Order({ navigation, route }: Props) {
+function Order({ route }: Props) {
   const { deals_id, option_id1: chosen } = route.params
   const dispatch = useAppDispatch()
   usePreloadedHelp()
@@ -54,12 +53,10 @@ function Order({ navigation, route }: Props) {
   const confirmed = request.state === 'done' ? request.data : null
   const quote = unanswered?.sel_option === sel_option ? unanswered.quote : confirmed
 
-  useBack(async () => {
-    const isLeaving = await askToConfirm('Exit Checkout', "You'll lose all progress you've made so far.", [
-      'Exit',
-      'Cancel',
-    ])
-    if (isLeaving) navigation.goBack()
+  useDiscardGuard(true, {
+    title: 'Exit Checkout',
+    text: "You'll lose all progress you've made so far.",
+    answers: ['Exit', 'Cancel'],
   })
 
   const form = useForm({

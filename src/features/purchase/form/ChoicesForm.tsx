@@ -1,10 +1,9 @@
-import { useNavigation } from '@react-navigation/native'
 import { MyPopUpClass } from '@/core/signals/overlays'
 import { useAppDispatch, useSettings } from '@/core/store/hooks'
 import { usePendingOffer } from '@/features/product/ownOffers'
 import { deliveryMethods, offersDoorToDoor } from '@/features/product/rules/deliveryMethods'
 import type { ProductDetails } from '@/features/product/types'
-import { useBack } from '@/toolkit/back/useBack'
+import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
@@ -39,7 +38,6 @@ interface Props {
 
 /** Asks how a product that can be bought shall come, in which variant, and how many. */
 export function ChoicesForm({ product, purchase, buyerId, fromOffer }: Props) {
-  const navigation = useNavigation()
   const dispatch = useAppDispatch()
   const settings = useSettings()
   const { draft, onChange } = useChoices(product, purchase)
@@ -77,13 +75,11 @@ export function ChoicesForm({ product, purchase, buyerId, fromOffer }: Props) {
     ])
   }
 
-  useBack(() =>
-    MyPopUpClass.alert(
-      fromOffer ? 'Exit Offer' : 'Exit Checkout',
-      "You'll lose all progress you've made so far. Are you sure you want to exit ?",
-      [{ text: 'Exit', onClick: () => navigation.goBack() }, { text: 'Cancel' }],
-    ),
-  )
+  useDiscardGuard(true, {
+    title: fromOffer ? 'Exit Offer' : 'Exit Checkout',
+    text: "You'll lose all progress you've made so far. Are you sure you want to exit ?",
+    answers: ['Exit', 'Cancel'],
+  })
 
   return (
     <KeyboardPage gap={24} footer={<FormBar label="Next" onPress={next} />}>
