@@ -22,9 +22,11 @@ export function publicUser(db: Database, user_id: string) {
   return row && toPublicUser(row)
 }
 
-/** Refuses what is meant for somebody who has deleted their account. Their words and orders still have a public user. */
+/** False for somebody who has deleted their account. Their words and orders still have a public user. */
+export const hasAccount = (db: Database, user_id: string) =>
+  !!db.get('SELECT 1 FROM user WHERE user_id = ? AND deleted_at IS NULL', user_id)
+
+/** Refuses what is meant for somebody who has deleted their account. */
 export function requireAccount(db: Database, user_id: string) {
-  if (!db.get('SELECT 1 FROM user WHERE user_id = ? AND deleted_at IS NULL', user_id)) {
-    throw refuse('This account no longer exists.')
-  }
+  if (!hasAccount(db, user_id)) throw refuse('This account no longer exists.')
 }

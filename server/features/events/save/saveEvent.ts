@@ -10,6 +10,7 @@ import { payForCategory } from '../../boost/payForCategory'
 import { keepMedia, keptMedia } from '../../content/media'
 import { ownItem } from '../../content/ownItem'
 import { paying, type PayingContext } from '../../payments/paying'
+import { hasAccount } from '../../people/publicUser'
 import { findEventCategory } from '../categories'
 import { findEvent, insertEvent, updateEvent, type StoredEvent, type Venue } from '../events'
 import { sendPerformerCode } from '../performerCode'
@@ -88,8 +89,7 @@ function eventFrom(context: Save, event_id: string, before?: StoredEvent) {
 function setCoHosts(db: Database, { event_id, user_id: host }: StoredEvent, named: readonly string[]) {
   db.run('DELETE FROM event_host WHERE event_id = ?', event_id)
   for (const user_id of new Set(named)) {
-    const isAccount = !!db.get('SELECT 1 FROM user WHERE user_id = ? AND deleted_at IS NULL', user_id)
-    if (isAccount && user_id !== host) db.insert('event_host', { event_id, user_id })
+    if (user_id !== host && hasAccount(db, user_id)) db.insert('event_host', { event_id, user_id })
   }
 }
 
