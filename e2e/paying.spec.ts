@@ -135,6 +135,7 @@ test('Amara’s saved card is charged once, in spite of a double tap and a lost 
   await expectAccessible(page)
   await press(page, 'Save')
   await expect(heading(page, 'Join Vicinora Premium')).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Card Details: Visa ending in 4242' })).toBeInViewport()
   expect(chargesOf(backend, 'amara')).toEqual([])
 
   await loseNextAnswer(page, subscriptionApi.CREATE_SUBSCRIPTION)

@@ -1,5 +1,11 @@
 import { contactUsApi, InquiryApi } from '@/core/api/endpoints'
-import { inquiryLimits, inquiryRules, InquirySourceType, type InquiryDraft } from '@/features/business/rules/inquiries'
+import {
+  inquiryLimits,
+  inquiryRules,
+  InquirySourceType,
+  senderName,
+  type InquiryDraft,
+} from '@/features/business/rules/inquiries'
 import type { InquiryRecord } from '@/features/business/types'
 import type { ContentKind } from '@/features/content/kinds'
 import { done } from '../../api/answers'
@@ -82,11 +88,10 @@ export const inquiryEndpoints = [
       requireAccount(db, fields.seller_id)
       const row = inquiryRow(db, { ...fields, user_id: user.user_id })
       db.insert('inquiry', { ...row, image: copyUpload(context, row.image) })
-      const { first_name, last_name, product_name } = row
-      const about = product_name && ` about “${product_name}”`
+      const about = row.product_name && ` about “${row.product_name}”`
       notify(db, outbox, fields.seller_id, {
         title: 'New inquiry',
-        body: `${first_name} ${last_name} has sent you an inquiry${about}.`,
+        body: `${senderName(row)} has sent you an inquiry${about}.`,
         data: { type: 'INQUIRY' },
         email: true,
       })

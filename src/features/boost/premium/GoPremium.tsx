@@ -1,10 +1,11 @@
-import { useRef } from 'react'
+import { useState } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import { refreshUser } from '@/core/session/refreshUser'
 import { toast } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { choosePayment } from '@/features/payments/choosePayment'
+import { PaymentRow } from '@/features/payments/PaymentRow'
 import type { PaymentMeans } from '@/features/payments/types'
 import type { ScreenProps } from '@/navigation/routes'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
@@ -49,17 +50,16 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
     whenInFront(() => navigation.navigate('profile'))
   }
 
-  const means = useRef<PaymentMeans>(undefined)
+  const [means, setMeans] = useState<PaymentMeans>()
   const [goPremium, isJoining] = useSubmit(async () => {
     if (!user || !plan) return
-    if (!means.current) {
-      means.current = await choosePayment({ applePay: { name: 'Premium', amount: plan.subscription_price } })
-      // A saved card is charged only by the next press.
-      if (!means.current || means.current.kind === 'saved') return
-    }
-    const { ok, failure } = await dispatch(subscribe(user, plan, means.current))
+    const chosen = means ?? (await choosePayment({ applePay: { name: 'Premium', amount: plan.subscription_price } }))
+    setMeans(chosen)
+    // A saved card is shown first, and charged only by the next press.
+    if (!chosen || (!means && chosen.kind === 'saved')) return
+    const { ok, failure } = await dispatch(subscribe(user, plan, chosen))
     // Without an answer the next press tries the same again. After a refusal it asks for another card.
-    if (!failure) means.current = undefined
+    if (!failure) setMeans(undefined)
     if (ok) leaveWith('Congratulations! You have successfully obtained Premium!')
   })
 
@@ -101,6 +101,7 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
               </Row>
             ))}
           </Column>
+          {means && means.kind !== 'applePay' && <PaymentRow value={means} onChange={setMeans} />}
         </Column>
       </ScrollView>
       {offersCancel ? (

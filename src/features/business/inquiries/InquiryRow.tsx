@@ -2,13 +2,14 @@ import { formatDay } from '@/toolkit/rules/dates'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { Icon } from '@/toolkit/ui/text/Icon'
+import { senderName } from '../rules/inquiries'
 import type { InquiryRecord } from '../types'
 import { InquiryFacts } from './InquiryFacts'
 import { statusLabel } from './statuses'
 
 export function InquiryRow({ inquiry, onPress }: { inquiry: InquiryRecord; onPress: () => void }) {
-  const { id, first_name, last_name, type, product_name, image, date, status } = inquiry
-  const name = `${first_name} ${last_name}`.trim()
+  const { id, type, product_name, image, date, status } = inquiry
+  const name = senderName(inquiry)
   return (
     <Card onPress={onPress} label={[name, product_name, statusLabel(status)].filter(Boolean).join(', ')}>
       <Row gap={12}>

@@ -13,6 +13,10 @@ export const InquirySourceType = {
 /** What somebody writes to a seller, under the names that it is sent by. */
 export type InquiryDraft = Record<'first_name' | 'last_name' | 'phone_no' | 'email' | 'inquiry', string>
 
+/** The form begins with the whole name as the first one, and asks for the last name all the same. */
+export const senderName = ({ first_name, last_name }: Pick<InquiryDraft, 'first_name' | 'last_name'>) =>
+  first_name.endsWith(` ${last_name}`) ? first_name : `${first_name} ${last_name}`.trim()
+
 /** The most characters that a field takes. */
 export const inquiryLimits: Record<keyof InquiryDraft, number> = {
   first_name: 100,
