@@ -21,6 +21,24 @@ export const addressLine = (apartment: string, address: string, zipcode: string)
 /** "12 Oak St, Maplewood, NJ - 07040": the text that is sent and kept has blanks before its commas. */
 export const parcelAddress = (text: string) => text.replace(/\s+,/g, ',')
 
+interface Door<Field> {
+  zipcode: [code: string, field: Field]
+  /** Null until the code has been checked. */
+  isServed: boolean | null
+  address: [text: string, field: Field]
+}
+
+/** What a form asks of a door at which the driver stops. */
+export const doorRules = <Field extends string>(door: Door<Field>): FieldRule<Field>[] => {
+  const [code, zipField] = door.zipcode
+  const [address, addressField] = door.address
+  return [
+    [code !== '', 'Please enter zipcode.', zipField],
+    [door.isServed === true, 'Please enter valid zipcode.', zipField],
+    [address !== '', 'Please enter your address.', addressField],
+  ]
+}
+
 /** What a form asks of the number under which the driver calls. */
 export const mobileRules = <Field extends string>(mobile: string, field: Field): FieldRule<Field>[] => [
   [mobile !== '', 'Please enter your mobile number.', field],

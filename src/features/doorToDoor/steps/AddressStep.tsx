@@ -3,8 +3,8 @@ import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { HelperChoice } from '@/features/delivery/HelperChoice'
 import { MobileField } from '@/features/delivery/MobileField'
 import { OptionsAndNote } from '@/features/delivery/OptionsAndNote'
-import { mobileRules } from '@/features/delivery/rules/addresses'
-import { helperChoices } from '@/features/delivery/rules/helpers'
+import { doorRules, mobileRules } from '@/features/delivery/rules/addresses'
+import { helperChoices, helperRule } from '@/features/delivery/rules/helpers'
 import { ServedAddress } from '@/features/delivery/ServedAddress'
 import { useFreshOptions } from '@/features/delivery/useFreshOptions'
 import { useServedZip } from '@/features/delivery/useServedZip'
@@ -28,15 +28,13 @@ function AddressStep({ route, product, draft, change }: StepProps<'VicinoraD2DOf
     draft,
     onChange: change,
     rules: ({ D2DZipcode, D2DZipcodeVerified, D2DAddress, D2Dmobile, D2DHelperOption }) => [
-      [D2DZipcode !== '', 'Please enter zipcode.', 'D2DZipcode'],
-      [D2DZipcode.length === 5 && D2DZipcodeVerified === true, 'Please enter valid zipcode.', 'D2DZipcode'],
-      [D2DAddress !== '', 'Please enter your address.', 'D2DAddress'],
+      ...doorRules({
+        zipcode: [D2DZipcode, 'D2DZipcode'],
+        isServed: D2DZipcodeVerified,
+        address: [D2DAddress, 'D2DAddress'],
+      }),
       ...mobileRules(D2Dmobile, 'D2Dmobile'),
-      [
-        isByCar || helpers.some(({ id }) => id === D2DHelperOption?.id),
-        'Please select a Helper Option.',
-        'D2DHelperOption',
-      ],
+      ...(isByCar ? [] : [helperRule(helpers, D2DHelperOption, 'D2DHelperOption')]),
     ],
     send: () => ({
       next: () => RootNavigation.push(isByCar ? 'VicinoraD2DOfferSelectDateAndTime' : 'VicinoraD2DOfferItems'),

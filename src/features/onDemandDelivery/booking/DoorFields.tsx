@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, type ReactNode } from 'react'
 import type { ZipcodePlace } from '@/features/accounts/types'
 import { OptionsAndNote } from '@/features/delivery/OptionsAndNote'
+import { doorRules } from '@/features/delivery/rules/addresses'
 import { ServedAddress } from '@/features/delivery/ServedAddress'
 import { useFreshOptions } from '@/features/delivery/useFreshOptions'
 import { useServedZip } from '@/features/delivery/useServedZip'
 import type { useForm } from '@/toolkit/forms/useForm'
-import type { FieldRule } from '@/toolkit/rules/firstFailing'
 import type { BookingDraft, End } from '../types'
 
 const ends = {
@@ -13,11 +13,12 @@ const ends = {
   Dropoff: { name: 'Drop off', title: 'Drop Off', apartment: 'ODDAppartment' },
 } as const
 
-export const doorRules = (end: End, draft: BookingDraft): FieldRule<keyof BookingDraft>[] => [
-  [draft[`ODD${end}Zipcode`] !== '', 'Please enter zipcode.', `ODD${end}Zipcode`],
-  [draft[`ODD${end}ZipcodeVerified`] === true, 'Please enter valid zipcode.', `ODD${end}Zipcode`],
-  [draft[`ODD${end}Address`] !== '', 'Please enter your address.', `ODD${end}Address`],
-]
+export const rulesOfEnd = (end: End, draft: BookingDraft) =>
+  doorRules<keyof BookingDraft>({
+    zipcode: [draft[`ODD${end}Zipcode`], `ODD${end}Zipcode`],
+    isServed: draft[`ODD${end}ZipcodeVerified`],
+    address: [draft[`ODD${end}Address`], `ODD${end}Address`],
+  })
 
 interface Props {
   end: End

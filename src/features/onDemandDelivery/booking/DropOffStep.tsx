@@ -2,12 +2,13 @@ import { useEffect } from 'react'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { useAppDispatch, useSettings } from '@/core/store/hooks'
 import { HelperChoice } from '@/features/delivery/HelperChoice'
+import { helperRule } from '@/features/delivery/rules/helpers'
 import type { ScreenProps } from '@/navigation/routes'
 import { useForm } from '@/toolkit/forms/useForm'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { onDemandHelpers } from '../rules/bookingRules'
-import { DoorFields, doorRules } from './DoorFields'
+import { DoorFields, rulesOfEnd } from './DoorFields'
 import { StepPage } from './StepPage'
 import { useBooking } from './useBooking'
 
@@ -21,12 +22,8 @@ export default function DropOffStep({ navigation }: ScreenProps<'OnDemandDeliver
     draft,
     onChange: change,
     rules: (values) => [
-      ...doorRules('Dropoff', values),
-      [
-        helpers.some(({ id }) => id === values.ODDDropoffHelperOption?.id),
-        'Please select a Helper Option.',
-        'ODDDropoffHelperOption',
-      ],
+      ...rulesOfEnd('Dropoff', values),
+      helperRule(helpers, values.ODDDropoffHelperOption, 'ODDDropoffHelperOption'),
     ],
     send: () => ({ next: () => navigation.navigate('OnDemandDeliveryItems') }),
   })

@@ -8,7 +8,7 @@ import { useBack } from '@/toolkit/back/useBack'
 import { useForm } from '@/toolkit/forms/useForm'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
-import { DoorFields, doorRules } from './DoorFields'
+import { DoorFields, rulesOfEnd } from './DoorFields'
 import { keepPhotos } from './keepPhotos'
 import { askToSave } from './leaveBooking'
 import { StepPage } from './StepPage'
@@ -24,7 +24,7 @@ export default function PickUpStep({ navigation }: ScreenProps<'OnDemandDelivery
   const form = useForm({
     draft,
     onChange: change,
-    rules: (values) => [...doorRules('Pickup', values), ...mobileRules(values.ODDmobile, 'ODDmobile')],
+    rules: (values) => [...rulesOfEnd('Pickup', values), ...mobileRules(values.ODDmobile, 'ODDmobile')],
     send: () => ({ next: () => navigation.navigate('OnDemandDeliveryDropoffAddress') }),
   })
 
