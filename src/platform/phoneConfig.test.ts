@@ -9,19 +9,17 @@ import linking from '../../react-native.config.js'
 const projectRoot = join(import.meta.dirname, '../..')
 
 interface Written {
-  android: { manifest: AndroidConfig.Manifest.AndroidManifest }
+  android: { manifest: AndroidConfig.Manifest.AndroidManifest; styles: AndroidConfig.Resources.ResourceXML }
   ios: { infoPlist: Record<string, unknown> }
 }
 
-/** What `expo prebuild` would write into the phones' projects. */
-async function writtenForPhones() {
-  const { exp } = getConfig(projectRoot, { isModdedConfig: true })
-  const { _internal } = await compileModsAsync(
-    AndroidConfig.Permissions.withInternalBlockedPermissions(exp) as ExportedConfig,
-    { projectRoot, platforms: ['android', 'ios'], introspect: true, ignoreExistingNativeFiles: true },
-  )
-  return _internal?.modResults as Written
-}
+// What `expo prebuild` would write into the phones' projects.
+const { exp } = getConfig(projectRoot, { isModdedConfig: true })
+const { _internal } = await compileModsAsync(
+  AndroidConfig.Permissions.withInternalBlockedPermissions(exp) as ExportedConfig,
+  { projectRoot, platforms: ['android', 'ios'], introspect: true, ignoreExistingNativeFiles: true },
+)
+const { android, ios } = _internal?.modResults as Written
 
 /** What the installed libraries add to the Android app's own permissions. */
 const broughtAlong = Object.keys(dependencies).flatMap((name) => {
@@ -31,9 +29,7 @@ const broughtAlong = Object.keys(dependencies).flatMap((name) => {
   return [...text.matchAll(/<uses-permission\s[^>]*android:name="([^"]+)"/g)].map(([, permission]) => permission!)
 })
 
-test('the phones ask for what the features need, and for nothing else', async () => {
-  const { android, ios } = await writtenForPhones()
-
+test('the phones ask for what the features need, and for nothing else', () => {
   const listed = android.manifest.manifest['uses-permission']?.map(({ $ }) => $) ?? []
   const isBlocked = (name: string) =>
     listed.some((one) => one['android:name'] === name && one['tools:node'] === 'remove')
@@ -67,4 +63,10 @@ test('the phones ask for what the features need, and for nothing else', async ()
     'NSPhotoLibraryAddUsageDescription',
     'NSPhotoLibraryUsageDescription',
   ])
+})
+
+test('the clock above a white header is dark', () => {
+  const theme = android.styles.resources.style?.find(({ $ }) => $.name === 'AppTheme')
+  expect(theme?.item).toContainEqual({ _: 'true', $: { name: 'android:windowLightStatusBar' } })
+  expect(ios.infoPlist.UIStatusBarStyle).toBe('UIStatusBarStyleDarkContent')
 })
