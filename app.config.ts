@@ -88,8 +88,6 @@ const config: ExpoConfig = {
         },
       },
     ],
-    // The system's icons stand on the white of our headers.
-    ['expo-status-bar', { style: 'dark' }],
     ['expo-splash-screen', { image: './src/assets/app/splash.png', imageWidth: 200, backgroundColor: '#FFFFFF' }],
     [
       'expo-notifications',
