@@ -5,7 +5,11 @@ let backend: TestBackend
 beforeAll(async () => {
   backend = await startTestBackend({ seed: false })
 })
-afterAll(() => backend.close())
+afterAll(() => {
+  // They were asked for here and not by the marketplace, whose own records would tell what each was for.
+  backend.db.run('DELETE FROM payment_charge')
+  return backend.close()
+})
 
 const typed = { number: '4242 4242 4242 4242', exp_month: '7', exp_year: '40', cvc: '123' }
 
