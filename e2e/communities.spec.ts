@@ -390,6 +390,20 @@ test('Back leads from one’s own community to one’s list, and from there not 
   await expect(button(page, 'Search for a Community')).toBeVisible()
 })
 
+test('a new community above an edit begins empty, and the edit below begins anew', async ({ page, signIn }) => {
+  await signIn('theo')
+  await openRoute(page, 'CommunityCategory', { Community_id: communities.makers.id })
+  await press(page, 'Next')
+  await expect(field(page, 'Community name*')).toHaveValue(makers)
+  await page.goBack()
+  await openRoute(page, 'CommunityCategory')
+  await press(page, 'Next')
+  await expect(toast(page)).toHaveText('Please select category.')
+  await page.goBack()
+  await press(page, 'Next')
+  await expect(field(page, 'Community name*')).toHaveValue(makers)
+})
+
 test('Home opens what can be discovered each time, without the category of an earlier visit', async ({
   page,
   signIn,

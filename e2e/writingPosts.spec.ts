@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { feedcategoriesApi, locationApi } from '@/core/api/endpoints'
+import { plainText } from '@/toolkit/rules/richText'
 import { theosPosts } from '../server/features/posts/demo/demoPosts'
 import { demoVideo } from '../server/photos/demoVideo'
 import type { TestBackend } from '../server/testing'
@@ -181,6 +182,19 @@ test('an edit that was left leaves nothing in the next new post, and Back asks b
   await page.goBack()
   await answer(page, 'Yes')
   await expect(heading(page, 'My Posts')).toBeVisible()
+})
+
+test('a new post above an edit begins empty, and the edit below begins anew', async ({ page, signIn, backend }) => {
+  await signIn('theo')
+  const [{ story_id, title }] = (await postsOf(backend, 'theo')) as [{ story_id: string; title: string }]
+  await openRoute(page, 'FeedAdd', { story_id })
+  await expect(field(page, 'Title')).toHaveText(plainText(title))
+  await openRoute(page, 'FeedAdd')
+  await expect(heading(page, 'Create post')).toBeVisible()
+  await expect(field(page, 'Title')).toHaveText('')
+  await press(page, 'Back')
+  await expect(heading(page, 'Edit post')).toBeVisible()
+  await expect(field(page, 'Title')).toHaveText(plainText(title))
 })
 
 test('a keyword counts without the return key', async ({ page, signIn }) => {

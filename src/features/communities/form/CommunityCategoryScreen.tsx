@@ -1,10 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
-import { useLayoutEffect, useState } from 'react'
+import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
-import { useAppDispatch } from '@/core/store/hooks'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import type { ScreenProps } from '@/navigation/routes'
 import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
+import { useOwnDraft } from '@/toolkit/forms/useOwnDraft'
 import { Placeholder } from '@/toolkit/screens/Placeholder'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useRequest } from '@/toolkit/screens/useRequest'
@@ -13,7 +14,7 @@ import { CategoryList } from '@/toolkit/ui/choices/CategoryList'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
-import { changeCommunity, useCommunityDraft } from '../communityFormSlice'
+import { changeCommunity, emptyCommunity, useCommunityDraft } from '../communityFormSlice'
 import { getAllCategory } from '../requests'
 import type { CommunityDraft } from '../types'
 import { askForOwn } from './askForOwn'
@@ -38,14 +39,12 @@ function Filter({ list }: { list: 'CommunityList' | 'ExploreView' }) {
 
 function FirstStep({ community_id }: { community_id?: string }) {
   const dispatch = useAppDispatch()
-  const [isReady, setReady] = useState(!community_id)
   const stored = useRequest(() => dispatch(askForOwn(community_id ?? '')), community_id ?? null)
   const community = stored.data
-  useLayoutEffect(() => {
-    if (!community) return
-    dispatch(changeCommunity(draftOf(community)))
-    setReady(true)
-  }, [dispatch, community])
+  const isOwn = useAppSelector(({ communityForm }) => communityForm.otherCommunityDetail === community)
+  const isReady = isOwn && (!community_id || community !== null)
+  const begin = () => void dispatch(changeCommunity(community ? draftOf(community) : emptyCommunity))
+  useOwnDraft(isReady, community_id && !community ? null : begin)
 
   if (isReady) return <CategoryOfDraft />
   return (

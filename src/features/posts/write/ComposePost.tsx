@@ -1,8 +1,9 @@
-import { useEffect, useLayoutEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { fetchSettings } from '@/core/session/settingsSlice'
-import { useAppDispatch } from '@/core/store/hooks'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import type { ScreenProps } from '@/navigation/routes'
+import { useOwnDraft } from '@/toolkit/forms/useOwnDraft'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { radii } from '@/toolkit/theme/tokens'
@@ -12,6 +13,7 @@ import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 import { loadPostForEdit } from '../loadPostForEdit'
 import { changePost, emptyPost } from './postFormSlice'
 import { PostForm } from './PostForm'
+import type { PostDraft } from './types'
 
 const skeleton = (
   <Column accessible role="progressbar" aria-label="Loading" pad={16} gap={16}>
@@ -23,23 +25,27 @@ const skeleton = (
 
 /** Where a post is written, or with an id edited. */
 export default function ComposePost({ route }: ScreenProps<'FeedAdd'>) {
-  const { story_id, communityId } = route.params ?? {}
+  const { story_id = '', communityId } = route.params ?? {}
   const dispatch = useAppDispatch()
   const user = useLoginGate('above')
-  const [isReady, setReady] = useState(!story_id)
 
   // The settings decide whether this person may format and schedule.
   useEffect(() => void dispatch(fetchSettings()), [dispatch])
 
-  const stored = useRequest(() => loadPostForEdit(story_id ?? ''), (user && story_id) || null)
-  const draft = stored.data
-  useLayoutEffect(() => {
-    if (!draft) return
-    dispatch(changePost(draft))
-    setReady(true)
-  }, [dispatch, draft])
+  const stored = useRequest(() => loadPostForEdit(story_id), (user && story_id) || null)
+  const before = story_id ? stored.data : emptyPost
+  // What an earlier edit of the same post has left in the draft doesn't count.
+  const [hasBegun, setBegun] = useState(!story_id)
+  const isOwnDraft = useAppSelector(({ feedcategoryList }) => feedcategoryList.storyid === story_id)
+  const isReady = hasBegun && isOwnDraft
 
-  if (user && isReady) return <PostForm before={draft ?? emptyPost} communityId={communityId} />
+  const begin = (draft: PostDraft) => {
+    dispatch(changePost(draft))
+    setBegun(true)
+  }
+  useOwnDraft(isReady, before && (() => begin(before)))
+
+  if (user && before && isReady) return <PostForm before={before} communityId={communityId} />
   return (
     <Column fill ground="surface">
       <HeaderBar title={story_id ? 'Edit post' : 'Create post'} />

@@ -8,7 +8,7 @@ import { processHtml } from '@/toolkit/rules/processHtml'
 import { scheduleFields } from '@/toolkit/rules/schedule'
 import { splitMedia } from '@/toolkit/upload/mediaItems'
 import { posts } from '../posts'
-import { changePost, discardFeed } from './postFormSlice'
+import { changePost, emptyPost } from './postFormSlice'
 import { addfeedProduct, editfeedData } from './requests'
 import type { PostDraft, StoryFields, TaggableKind } from './types'
 
@@ -81,7 +81,8 @@ export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
   if (!ok || !data) return { ok: false }
   const { story_id } = data
 
-  discardFeed(dispatch)
+  // The form stays below the share step, and an emptied one is still the form of its post.
+  dispatch(changePost({ ...emptyPost, storyid: draft.storyid }))
   dispatch(posts.created())
   if (upload) dispatch(queueMedia('post', story_id, upload))
   return { ok: true, story_id }
