@@ -1,5 +1,6 @@
 import { toast } from '@/core/signals/overlays'
 import type { BusinessDay } from '@/features/people/businessHours'
+import { fromTwelveHours, toTwelveHours } from '@/toolkit/rules/twelveHours'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Checkbox } from '@/toolkit/ui/choices/Checkbox'
 import { Switch } from '@/toolkit/ui/choices/Switch'
@@ -9,7 +10,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { isComplete } from '../rules/week'
-import { addPeriod, clockTime, fieldTime, removePeriod, setTimes, toggle24Hours, toggleOpen } from './editDay'
+import { addPeriod, removePeriod, setTimes, toggle24Hours, toggleOpen } from './editDay'
 
 interface Props {
   day: BusinessDay
@@ -38,16 +39,16 @@ export function DayCard({ day, onChange, error }: Props) {
                   <DateField
                     mode="time"
                     label="Open Time"
-                    value={fieldTime(openTime)}
-                    onChange={(time) => onChange(setTimes(day, index, { openTime: clockTime(time) }))}
+                    value={fromTwelveHours(openTime)}
+                    onChange={(time) => onChange(setTimes(day, index, { openTime: toTwelveHours(time) }))}
                   />
                 </Column>
                 <Column fill>
                   <DateField
                     mode="time"
                     label="Close Time"
-                    value={fieldTime(closeTime)}
-                    onChange={(time) => onChange(setTimes(day, index, { closeTime: clockTime(time) }))}
+                    value={fromTwelveHours(closeTime)}
+                    onChange={(time) => onChange(setTimes(day, index, { closeTime: toTwelveHours(time) }))}
                   />
                 </Column>
                 {index === 0 ? (

@@ -29,19 +29,3 @@ export const setTimes = (day: BusinessDay, position: number, times: Partial<type
   ...day,
   time: day.time.map((period, index) => (index === position ? { ...period, ...times } : period)),
 })
-
-/** "02:30 PM" as the 14:30 that a `DateField` takes. */
-export function fieldTime(clock: string) {
-  const [, hour = '', minutes, half] = /^(\d+):(\d+) ([AP]M)$/i.exec(clock) ?? []
-  if (!hour) return ''
-  const hours = (Number(hour) % 12) + (half?.toUpperCase() === 'PM' ? 12 : 0)
-  return `${String(hours).padStart(2, '0')}:${minutes}`
-}
-
-/** The reverse: pages keep their hours on a clock of twelve. */
-export function clockTime(time: string) {
-  const [hours = '', minutes] = time.split(':')
-  if (!hours) return ''
-  const hour = Number(hours) % 12 || 12
-  return `${String(hour).padStart(2, '0')}:${minutes} ${Number(hours) < 12 ? 'AM' : 'PM'}`
-}

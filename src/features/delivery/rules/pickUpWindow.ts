@@ -1,6 +1,7 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import type { AppSettingsRecord } from '@/core/types'
 import { getFromToBetweenDates, getFromToBetweenTimes30MinBreak, UTC_FORMAT } from '@/toolkit/rules/dates'
+import { fromTwelveHours } from '@/toolkit/rules/twelveHours'
 import type { PickUpTime } from '../types'
 
 /** When the drivers call. `start` and `end` are minutes after midnight. */
@@ -17,10 +18,10 @@ const hoursApart = 2
 export const tooManyTimes = `Maximum ${mostTimes} time selections are allowed.`
 export const timesTooClose = `Cannot add selected time. Time difference between added should be at least ${hoursApart} hours.`
 
-/** "09:30 AM" */
-function minutesOf(text = '') {
-  const [, hours, minutes, half] = /^(\d{1,2}):(\d\d) ?([AP])M$/.exec(text.trim().toUpperCase()) ?? []
-  return ((Number(hours) % 12) + (half === 'P' ? 12 : 0)) * 60 + Number(minutes)
+/** The minutes until "09:30 AM"; NaN for what is no time. */
+function minutesOf(clock = '') {
+  const [hours, minutes] = fromTwelveHours(clock).split(':').map(Number)
+  return Number(hours) * 60 + Number(minutes)
 }
 
 function wholeOr(fallback: number, text = '') {
