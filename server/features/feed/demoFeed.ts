@@ -1,8 +1,7 @@
-import { advertPhotos } from '../../photos'
 import type { Seed } from '../../storage/seed'
 import { demoBoosts } from '../boost/demoBoosts'
 import { payDemoBoost } from '../boost/payDemoBoost'
-import { ad, lines, placeAds, placeSuggestion } from '../marketplace/demoAds'
+import { adverts, lines, placeAds, placeSuggestion } from '../marketplace/demoAds'
 import { demoPosts, idOfPost } from '../posts/demo/demoPosts'
 
 const seedlings = 'Tomato seedlings, free to a good balcony'
@@ -14,14 +13,7 @@ export const demoFeed: Seed = {
   plant(db) {
     payDemoBoost(db, 'post', idOfPost(seedlings))
 
-    placeAds(
-      db,
-      'feed',
-      7,
-      ad(advertPhotos['ice-cream'], 'Six new flavours', 'Find us', 'corner-scoop'),
-      ad(advertPhotos['coffee-and-cake'], 'Cake o’clock, every day', 'Visit', 'baker-street-coffee'),
-      ad(advertPhotos['bike-check'], 'Spring check for every bike', 'Book', 'grantcycles'),
-    )
+    placeAds(db, 'feed', 7, adverts.iceCream, adverts.cake, adverts.bikes)
     placeSuggestion(db, 'feed', 15, {
       story_suggestion_type: '2',
       title: 'New around here?',

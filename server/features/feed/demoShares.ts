@@ -7,8 +7,7 @@ import { findItem, storedKind } from '../content/kinds'
 import { demoDeals } from '../deals/demo/demoDeals'
 import { demoEvents } from '../events/demo/demoEvents'
 import { demoJobs } from '../jobs/demo/demoJobs'
-import { ad, placeAds } from '../marketplace/demoAds'
-import { advertPhotos } from '../../photos'
+import { adverts, placeAds } from '../marketplace/demoAds'
 import { demoCard } from '../payments/demoCards'
 import { chargeLater } from '../payments/takePayment'
 import { tillOf } from '../payments/till'
@@ -108,12 +107,6 @@ export const demoShares: Seed = {
       )
     }
     payForShares(db)
-    placeAds(
-      db,
-      'community',
-      5,
-      ad(advertPhotos['first-tulips'], 'The first tulips are in', 'Visit', 'valegarden'),
-      ad(advertPhotos['guitar-lessons'], 'Your first chord in an hour', 'Book', 'sloan-street-music'),
-    )
+    placeAds(db, 'community', 5, adverts.tulips, adverts.guitar)
   },
 }

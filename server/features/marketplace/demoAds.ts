@@ -4,7 +4,7 @@ import type { Database } from '../../storage/database'
 import type { Seed } from '../../storage/seed'
 
 /** A picture with a button that leads to the shop's site. */
-export const ad = (image: string, title: string, buttonText: string, site: string): AdRecord => ({
+const ad = (image: string, title: string, buttonText: string, site: string): AdRecord => ({
   image,
   title,
   isButton: '1',
@@ -12,19 +12,15 @@ export const ad = (image: string, title: string, buttonText: string, site: strin
   buttonLink: `https://${site}.example`,
 })
 
-/** Each entry is one strip. */
-const strips: AdRecord[][] = [
-  [
-    ad(advertPhotos['warm-bread'], 'Warm bread from seven', 'Order', 'ferrarobakes'),
-    ad(advertPhotos['bike-check'], 'Spring check for every bike', 'Book', 'grantcycles'),
-    ad(advertPhotos['first-tulips'], 'The first tulips are in', 'Visit', 'valegarden'),
-  ],
-  [
-    ad(advertPhotos['coffee-and-cake'], 'Cake o’clock, every day', 'Visit', 'baker-street-coffee'),
-    ad(advertPhotos['guitar-lessons'], 'Your first chord in an hour', 'Book', 'sloan-street-music'),
-    ad(advertPhotos['ice-cream'], 'Six new flavours', 'Find us', 'corner-scoop'),
-  ],
-]
+/** What the neighbourhood's shops advertise, in whichever list. */
+export const adverts = {
+  bread: ad(advertPhotos['warm-bread'], 'Warm bread from seven', 'Order', 'ferrarobakes'),
+  bikes: ad(advertPhotos['bike-check'], 'Spring check for every bike', 'Book', 'grantcycles'),
+  tulips: ad(advertPhotos['first-tulips'], 'The first tulips are in', 'Visit', 'valegarden'),
+  cake: ad(advertPhotos['coffee-and-cake'], 'Cake o’clock, every day', 'Visit', 'baker-street-coffee'),
+  guitar: ad(advertPhotos['guitar-lessons'], 'Your first chord in an hour', 'Book', 'sloan-street-music'),
+  iceCream: ad(advertPhotos['ice-cream'], 'Six new flavours', 'Find us', 'corner-scoop'),
+}
 
 /** The lines of a suggestion. */
 export const lines = (...rows: [text: string, tag: string, button_text: string][]) =>
@@ -76,7 +72,8 @@ export const demoAds: Seed = {
   plant(db) {
     // An earlier seed has planted the same ads without the titles that screen readers tell.
     db.run(`DELETE FROM placement WHERE list = 'marketplace'`)
-    for (const strip of strips) placeAds(db, 'marketplace', 4, ...strip)
+    placeAds(db, 'marketplace', 4, adverts.bread, adverts.bikes, adverts.tulips)
+    placeAds(db, 'marketplace', 4, adverts.cake, adverts.guitar, adverts.iceCream)
     for (const suggestion of suggestions) placeSuggestion(db, 'marketplace', 24, suggestion)
   },
 }

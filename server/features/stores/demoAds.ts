@@ -1,17 +1,11 @@
-import { advertPhotos, shopPhotos } from '../../photos'
+import { shopPhotos } from '../../photos'
 import type { Seed } from '../../storage/seed'
-import { ad, lines, placeAds, placeSuggestion } from '../marketplace/demoAds'
+import { adverts, lines, placeAds, placeSuggestion } from '../marketplace/demoAds'
 
 export const pageAds: Seed = {
   name: 'ads among the business pages',
   plant(db) {
-    placeAds(
-      db,
-      'pages',
-      3,
-      ad(advertPhotos['coffee-and-cake'], 'Cake o’clock, every day', 'Visit', 'baker-street-coffee'),
-      ad(advertPhotos['bike-check'], 'Spring check for every bike', 'Book', 'grantcycles'),
-    )
+    placeAds(db, 'pages', 3, adverts.cake, adverts.bikes)
     placeSuggestion(db, 'pages', 8, {
       story_suggestion_type: '1',
       promoted: '1',

@@ -1,19 +1,12 @@
-import { advertPhotos, shopPhotos } from '../../../photos'
+import { shopPhotos } from '../../../photos'
 import type { Seed } from '../../../storage/seed'
-import { ad, lines, placeAds, placeSuggestion } from '../../marketplace/demoAds'
+import { adverts, lines, placeAds, placeSuggestion } from '../../marketplace/demoAds'
 
 /** What stands between the events. */
 export const demoEventAds: Seed = {
   name: 'event ads',
   plant(db) {
-    placeAds(
-      db,
-      'events',
-      3,
-      ad(advertPhotos['guitar-lessons'], 'Your first chord in an hour', 'Book', 'sloan-street-music'),
-      ad(advertPhotos['coffee-and-cake'], 'Cake o’clock, every day', 'Visit', 'baker-street-coffee'),
-      ad(advertPhotos['bike-check'], 'Spring check for every bike', 'Book', 'grantcycles'),
-    )
+    placeAds(db, 'events', 3, adverts.guitar, adverts.cake, adverts.bikes)
     placeSuggestion(db, 'events', 10, {
       story_suggestion_type: '1',
       promoted: '1',
