@@ -4,8 +4,8 @@ import { expect, press } from '../harness'
 import { field } from '../locators'
 
 /** On the shipping form. It is left open, since saving may ask a question. */
-export async function fillShippingAddress(page: Page, street = '12 Oak St') {
-  await field(page, 'Name').fill('Amara Reyes')
+export async function fillShippingAddress(page: Page, street = '12 Oak St', name = 'Amara Reyes') {
+  await field(page, 'Name').fill(name)
   await field(page, 'Address Line 1').fill(street)
   await field(page, 'Zipcode').fill('07040')
   await expect(field(page, 'City')).toHaveValue('Maplewood')
