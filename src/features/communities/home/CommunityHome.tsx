@@ -10,6 +10,7 @@ import type { Post } from '@/features/posts/types'
 import { communities } from '@/features/sharing/communities'
 import { getMyCommunities } from '@/features/sharing/requests'
 import type { ScreenProps } from '@/navigation/routes'
+import { useScreenAhead } from '@/navigation/useScreenAhead'
 import { List, type ListContent, type ListRef } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
 import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
@@ -39,6 +40,7 @@ export default function CommunityHome(props: ScreenProps<'CommunityList'>) {
 }
 
 function Home({ route: { params }, navigation }: ScreenProps<'CommunityList'>) {
+  useScreenAhead('CommunitiesView')
   const create = useCreate()
   const settings = useMayFound()
   const [tab, setTab] = useState<Tab>('own')

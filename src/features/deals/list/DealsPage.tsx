@@ -7,6 +7,7 @@ import { OnDemandDeliveryButton } from '@/features/delivery/OnDemandDeliveryButt
 import { MainTabHeader } from '@/features/header/MainTabHeader'
 import { useCreate } from '@/features/header/useCreate'
 import type { ScreenProps } from '@/navigation/routes'
+import { useScreenAhead } from '@/navigation/useScreenAhead'
 import type { ListRef } from '@/toolkit/lists/List'
 import { TabHub } from '@/toolkit/screens/TabHub'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
@@ -24,6 +25,7 @@ const everything = { keyword: '', category_id: '', round: 0 }
 /** The deals nearby, those that the user has saved, and those that they have bought. */
 export default function DealsPage({ navigation, route: { params } }: ScreenProps<'DealsList'>) {
   const user = useLoginGate()
+  useScreenAhead('DealsDetails')
   const create = useCreate()
   const [typed, setTyped] = useState('')
   const [category, setCategory] = useState('')

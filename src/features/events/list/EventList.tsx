@@ -5,6 +5,7 @@ import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { MainTabHeader } from '@/features/header/MainTabHeader'
 import { useCreate } from '@/features/header/useCreate'
 import type { ScreenProps } from '@/navigation/routes'
+import { useScreenAhead } from '@/navigation/useScreenAhead'
 import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
 import { useIsShown } from '@/toolkit/screens/useIsShown'
@@ -24,6 +25,7 @@ export default function EventList(_: ScreenProps<'eventlist'>) {
 }
 
 function Lists() {
+  useScreenAhead('eventdetails')
   const create = useCreate()
   const header = useSlidingHeader(190)
   const [current, setCurrent] = useState<TabTitle>('ALL')

@@ -12,6 +12,7 @@ import { PostCardSkeleton } from '@/features/posts/PostCardSkeleton'
 import { useWishlist } from '@/features/product/wishlist'
 import type { ScreenProps } from '@/navigation/routes'
 import { loadScreen } from '@/navigation/screens'
+import { useScreenAhead } from '@/navigation/useScreenAhead'
 import { whenIdle } from '@/platform/whenIdle'
 import { useBack } from '@/toolkit/back/useBack'
 import { preloadList } from '@/toolkit/lists/useList'
@@ -52,7 +53,8 @@ export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
   useLocationGate()
   useWishlist()
   useFreshProfile()
-  useNextScreens()
+  useScreenAhead('FeedDetailScreen')
+  useScreenAhead('homeScreen')
   const dispatch = useAppDispatch()
   const requireLogin = useRequireLogin()
   const isGuest = !useUser()
@@ -150,17 +152,6 @@ function useFreshProfile() {
       if (user_id) return whenIdle(() => void dispatch(refreshUser({ background: true })))
     }, [dispatch, user_id]),
   )
-}
-
-/** Most visits go on to a post or to the marketplace. Their code comes once the pictures have had the line to themselves. */
-function useNextScreens() {
-  useEffect(() => {
-    const timer = setTimeout(() => {
-      void loadScreen('FeedDetailScreen')
-      void loadScreen('homeScreen')
-    }, 2000)
-    return () => clearTimeout(timer)
-  }, [])
 }
 
 /** How far the panel's shadow reaches. It is part of the header, so that none of it stays when that slides away. */

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { MainTabHeader } from '@/features/header/MainTabHeader'
 import { useCreate } from '@/features/header/useCreate'
 import type { ScreenProps } from '@/navigation/routes'
+import { useScreenAhead } from '@/navigation/useScreenAhead'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { edge } from '@/toolkit/theme/tokens'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
@@ -14,6 +15,7 @@ const savedJobs = 4
 /** The jobs near the user. */
 export default function JobListScreen({ navigation }: ScreenProps<'JobListScreen'>) {
   const user = useLoginGate()
+  useScreenAhead('JobDetailScreen')
   const create = useCreate()
   const [typed, setTyped] = useState('')
 

@@ -6,6 +6,7 @@ import { needsPlace } from '@/features/accounts/useLocationGate'
 import { useWishlist } from '@/features/product/wishlist'
 import type { ScreenProps } from '@/navigation/routes'
 import { loadScreen } from '@/navigation/screens'
+import { useScreenAhead } from '@/navigation/useScreenAhead'
 import { whenIdle } from '@/platform/whenIdle'
 import { preloadList } from '@/toolkit/lists/useList'
 import { AppMessages } from '@/toolkit/rules/messages'
@@ -32,11 +33,7 @@ export default function Home({ route }: ScreenProps<'homeScreen'>) {
   // Loaded in advance for the category screen.
   useEffect(() => whenIdle(() => void dispatch(fetchCategories({ without_access_token: '0' }))), [dispatch])
   useWishlist()
-  // Most visits go on to a product. Its code comes once the tiles have had the line to themselves.
-  useEffect(() => {
-    const timer = setTimeout(() => void loadScreen('productDetail'), 2000)
-    return () => clearTimeout(timer)
-  }, [])
+  useScreenAhead('productDetail')
   useFocusEffect(useCallback(() => setSearchText(''), []))
 
   return (

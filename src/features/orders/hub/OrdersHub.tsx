@@ -5,6 +5,7 @@ import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { useStartListing } from '@/features/header/useStartListing'
 import { useBadgeCounts } from '@/features/orderRecord/useBadgeCounts'
 import type { ScreenProps } from '@/navigation/routes'
+import { useScreenAhead } from '@/navigation/useScreenAhead'
 import { TabHub } from '@/toolkit/screens/TabHub'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
@@ -22,6 +23,7 @@ export default function OrdersHub(props: ScreenProps<'notificationScreen'>) {
 }
 
 function Hub({ route: { params }, navigation }: ScreenProps<'notificationScreen'>) {
+  useScreenAhead('BuyOrderDetail')
   const dispatch = useAppDispatch()
   const { purchaseOrders, sellerOrders, refresh } = useBadgeCounts()
   const { openForm } = useStartListing()

@@ -8,6 +8,7 @@ import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { MainTabHeader } from '@/features/header/MainTabHeader'
 import { useStartCreating } from '@/features/header/useStartCreating'
 import type { ScreenProps } from '@/navigation/routes'
+import { useScreenAhead } from '@/navigation/useScreenAhead'
 import { useBack } from '@/toolkit/back/useBack'
 import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
 import { sendClick } from '@/toolkit/outside/sendClick'
@@ -33,6 +34,7 @@ export default function SellerStoreSearch(props: ScreenProps<'SellerStoreSearch'
 }
 
 function Pages({ navigation, route: { params } }: ScreenProps<'SellerStoreSearch'>) {
+  useScreenAhead('SellerProductsList')
   const dispatch = useAppDispatch()
   const startCreating = useStartCreating()
   const header = useSlidingHeader(128)
