@@ -3,6 +3,7 @@ import { firstContent } from '../landmarks'
 import type { Measure } from '../measure'
 import type { Phone } from '../Phone'
 import { medians } from '../sampling'
+import { scrolling, shareOfBlanks } from '../scrollFrames'
 
 const chatButton = '[aria-label^="Chat"]'
 const rowWith = (text: string) => `[role=button][aria-label*=", ${text}, "]`
@@ -89,9 +90,26 @@ export const measure: Measure = async (bench) => {
     return { perConversation, early, written, redrawn: await redraws.evaluate((count) => count()) }
   })
 
+  const { reading } = await medians(
+    {
+      reading: () =>
+        bench.onPhone(site, { person }, async (phone) => {
+          await phone.open('/', firstContent)
+          await openThread(phone, 1000)
+          await phone.page.waitForTimeout(1000)
+          const scroll = await scrolling(phone, [200])
+          const frames = await scroll({ distance: -2000, gestures: 10, seeksBlanks: true })
+          const shown = await phone.page.getByText(/^Message \d+$/).count()
+          return { blank: shown > 100 ? shareOfBlanks(frames) : NaN }
+        }),
+    },
+    3,
+  )
+
   const against = { name: 'one of 20', value: short.ms }
   return [
     { name: 'a thread of 1,000 opens', value: long.ms, unit: 'ms', against, atMost: 2 },
+    { name: 'frames with a missing message', value: reading.blank, unit: '%', atMost: 1 },
     { name: 'messages read for a row of the lists', value: counts.perConversation, unit: '', atMost: 1 },
     { name: 'chat requests while typing', value: counts.written, unit: '', atMost: 0 },
     { name: 'bubbles drawn again while typing', value: counts.redrawn, unit: '', atMost: 0 },

@@ -38,7 +38,7 @@ export const measure: Measure = async (bench) => {
   addProducts(site, 2_000)
   const { grid } = await medians({ grid: () => bench.onPhone(site, {}, scroll) }, 3)
   return [
-    { name: 'frames with a missing tile', value: grid.blank, unit: '%', atMost: 5 },
+    { name: 'frames with a missing tile', value: grid.blank, unit: '%', atMost: 1 },
     { name: 'usual frame', value: grid.usualFrame, unit: 'ms', atMost: 34 },
     { name: 'slowest frame of twenty', value: grid.slowFrame, unit: 'ms', atMost: 100 },
     { name: 'tiles kept in the page', value: grid.tiles, unit: '', atMost: 40 },
