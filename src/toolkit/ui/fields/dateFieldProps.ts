@@ -32,6 +32,20 @@ const patterns = {
 export const momentOf = (mode: DateFieldProps['mode'], value: string) =>
   dayjs(value && mode === 'time' ? `${today()}T${value}` : value || undefined)
 
+/**
+ * The value, or now, as a phone's picker shows it: within the limits and on one of the steps. Its wheels tell only of what is
+ * turned, so what they stand at is worked out here.
+ */
+export function pickable({ mode, value, min, max, minuteStep }: Omit<DateFieldProps, 'label' | 'onChange'>): Date {
+  const wanted = momentOf(mode, value)
+  const step = minuteStep ?? 1
+  const onStep = wanted.minute(Math.ceil(wanted.minute() / step) * step)
+  const earliest = min && momentOf(mode, min)
+  const latest = max && momentOf(mode, max)
+  if (earliest && onStep.isBefore(earliest)) return earliest.toDate()
+  return (latest && onStep.isAfter(latest) ? latest : onStep).toDate()
+}
+
 export const keptDate = (mode: DateFieldProps['mode'], moment: Date) => dayjs(moment).format(patterns[mode].kept)
 
 /** Friday Jul 05, 2024, or 02:30 PM, or Fri, Jul 5 at 2:30 PM. */

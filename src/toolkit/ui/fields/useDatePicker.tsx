@@ -2,12 +2,13 @@ import DateTimePicker, { DateTimePickerAndroid } from '@react-native-community/d
 import { useState } from 'react'
 import { Platform } from 'react-native'
 import { BottomSheet } from '../overlays/BottomSheet'
-import { keptDate, momentOf, type DateFieldProps } from './dateFieldProps'
+import { keptDate, momentOf, pickable, type DateFieldProps } from './dateFieldProps'
 
 type Props = Pick<DateFieldProps, 'mode' | 'label' | 'value' | 'min' | 'max' | 'minuteStep' | 'onChange'>
 
 /** The phone's own way to choose a date, a time or both. Draw `picker` beside what opens it. */
-export function useDatePicker({ mode, label, value, min, max, minuteStep, onChange }: Props) {
+export function useDatePicker(props: Props) {
+  const { mode, label, min, max, minuteStep, onChange } = props
   /** The value of the iOS picker wheels while they are open. */
   const [wheels, setWheels] = useState<Date | null>(null)
   const [isOpen, setOpen] = useState(false)
@@ -17,8 +18,10 @@ export function useDatePicker({ mode, label, value, min, max, minuteStep, onChan
     maximumDate: max ? momentOf(mode, max).toDate() : undefined,
   }
 
+  const take = (picked: Date) => onChange(keptDate(mode, pickable({ ...props, value: keptDate(mode, picked) })))
+
   const open = () => {
-    const start = momentOf(mode, value).toDate()
+    const start = pickable(props)
     if (Platform.OS === 'ios') {
       setWheels(start)
       return setOpen(true)
@@ -33,17 +36,14 @@ export function useDatePicker({ mode, label, value, min, max, minuteStep, onChan
       value: start,
       ...limits,
       ...(minuteStep && { display: 'spinner', minuteInterval: minuteStep }),
-      onChange: ({ type }, picked) => {
-        if (type !== 'set' || !picked) return
-        if (mode !== 'datetime') return onChange(keptDate(mode, picked))
-        if (step === 'date') return openAndroidPicker('time', picked)
-        const { minimumDate: earliest = picked } = limits
-        onChange(keptDate(mode, picked < earliest ? earliest : picked))
+      onValueChange: (_, picked) => {
+        if (mode === 'datetime' && step === 'date') openAndroidPicker('time', picked)
+        else take(picked)
       },
     })
 
   const confirm = () => {
-    if (wheels) onChange(keptDate(mode, wheels))
+    if (wheels) take(wheels)
     setOpen(false)
   }
 
@@ -62,7 +62,7 @@ export function useDatePicker({ mode, label, value, min, max, minuteStep, onChan
           value={wheels}
           minuteInterval={minuteStep}
           {...limits}
-          onChange={(_, picked) => picked && setWheels(picked)}
+          onValueChange={(_, picked) => setWheels(picked)}
         />
       </BottomSheet>
     ),

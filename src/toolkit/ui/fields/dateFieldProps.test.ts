@@ -1,0 +1,17 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { keptDate, pickable, type DateFieldProps } from './dateFieldProps'
+
+beforeEach(() => void vi.useFakeTimers({ now: new Date(2026, 6, 5, 14, 7) }))
+afterEach(() => void vi.useRealTimers())
+
+test.each<[Partial<DateFieldProps> & Pick<DateFieldProps, 'mode'>, string]>([
+  [{ mode: 'date' }, '2026-07-05'],
+  [{ mode: 'date', value: '2026-08-01' }, '2026-08-01'],
+  [{ mode: 'date', min: '2026-07-09' }, '2026-07-09'],
+  [{ mode: 'date', max: '2026-06-30' }, '2026-06-30'],
+  [{ mode: 'datetime', min: '2026-07-09 18:30:00' }, '2026-07-09 18:30:00'],
+  [{ mode: 'time', minuteStep: 15 }, '14:15'],
+  [{ mode: 'time', minuteStep: 15, value: '09:30' }, '09:30'],
+])('at 14:07 on 2026-07-05, the wheels for %j stand at %s', ({ value = '', ...field }, start) => {
+  expect(keptDate(field.mode, pickable({ value, ...field }))).toBe(start)
+})
