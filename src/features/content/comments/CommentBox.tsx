@@ -1,11 +1,11 @@
 import type { Ref } from 'react'
-import { TextInput } from 'react-native'
+import type { TextInput } from 'react-native'
 import { useUser } from '@/core/store/hooks'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
-import { colors, fonts, noOutline } from '@/toolkit/theme/tokens'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { LineInput } from '@/toolkit/ui/fields/LineInput'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { Avatar } from '@/toolkit/ui/media/Avatar'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
@@ -40,28 +40,16 @@ export function CommentBox({ value, onChange, onSend, busy, disabled, withPictur
         </Touch>
       )}
       <Row fill gap={12} padX={12} ground="page" radius="field" style={{ height: 44 }}>
-        <TextInput
+        <LineInput
           ref={inputRef}
           accessibilityLabel={replyTo === undefined ? placeholder : `Your reply to ${replyTo}`}
           placeholder={placeholder}
-          placeholderTextColor={colors.secondary}
-          selectionColor={colors.action}
           returnKeyType="done"
           autoFocus={replyTo !== undefined}
           readOnly={disabled}
           value={value}
-          onChangeText={onChange}
+          onChange={onChange}
           onSubmitEditing={send}
-          style={{
-            flex: 1,
-            minWidth: 0,
-            alignSelf: 'stretch',
-            padding: 0,
-            fontSize: 14,
-            fontFamily: fonts.regular,
-            color: colors.text,
-            ...noOutline,
-          }}
         />
         {value !== '' &&
           (busy ? <Spinner /> : <IconButton icon="send" label="Send" color="action" size={20} onPress={send} />)}
