@@ -14,20 +14,14 @@ interface Props {
   onReset: () => void
 }
 
-const pointsPerChip = 80
-
 /** The categories by which the deals are narrowed, as chips and as a sheet. */
 export function CategoryChips({ categories, value, onChange, onReset }: Props) {
   const row = useRef<ScrollView>(null)
   const [isSheetOpen, setSheetOpen] = useState(false)
 
-  const choose = (category_id: string) => {
-    const place = categories.findIndex((category) => category.category_id === category_id)
-    row.current?.scrollTo({ x: Math.max(0, place) * pointsPerChip, animated: true })
-    onChange(category_id)
-  }
+  const returnToStart = () => row.current?.scrollTo({ x: 0 })
   const reset = () => {
-    row.current?.scrollTo({ x: 0, animated: true })
+    returnToStart()
     onReset()
   }
 
@@ -42,7 +36,10 @@ export function CategoryChips({ categories, value, onChange, onReset }: Props) {
               key={category_id}
               label={category_name}
               chosen={isChosen}
-              onPress={() => choose(isChosen ? '' : category_id)}
+              onPress={() => {
+                if (isChosen) returnToStart()
+                onChange(isChosen ? '' : category_id)
+              }}
             />
           )
         })}
@@ -55,7 +52,7 @@ export function CategoryChips({ categories, value, onChange, onReset }: Props) {
         items={categories}
         marked={[value]}
         emptyText="No Category found."
-        onPick={({ category_id }) => choose(category_id)}
+        onPick={({ category_id }) => onChange(category_id)}
         onReset={reset}
       />
     </>

@@ -4,6 +4,7 @@ import { Touch } from '../buttons/Touch'
 import { Row } from '../layout/Box'
 import { Icon } from '../text/Icon'
 import { Text } from '../text/Text'
+import { useChipRow } from './ChipRow'
 
 const kinds = {
   chip: { height: 40, padX: 9 },
@@ -31,6 +32,7 @@ interface Props {
 
 export function Chip({ label, about, kind = 'chip', chosen, icon, iconOnly, hasDot, onPress, onRemove }: Props) {
   const { height, padX } = kinds[kind]
+  const onLayout = useChipRow(!!chosen)
   const [ground, ink]: [Color, Color] = !chosen
     ? ['page', 'text']
     : kind === 'option'
@@ -41,6 +43,7 @@ export function Chip({ label, about, kind = 'chip', chosen, icon, iconOnly, hasD
       label={onRemove ? `Remove ${label}` : [label, about, hasDot && 'new'].filter(Boolean).join(', ')}
       aria-pressed={chosen}
       onPress={onRemove ?? onPress}
+      onLayout={onLayout}
       hitSlop={(44 - height) / 2}
       style={{
         flexDirection: 'row',
