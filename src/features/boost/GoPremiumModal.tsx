@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native'
-import { ScrollView } from 'react-native'
 import { useUser } from '@/core/store/hooks'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { BottomSheet } from '@/toolkit/ui/overlays/BottomSheet'
+import { SheetScroll } from '@/toolkit/ui/overlays/SheetScroll'
 import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
 import { Text } from '@/toolkit/ui/text/Text'
 
@@ -23,7 +23,7 @@ export function GoPremiumModal({ visible, onClose }: { visible: boolean; onClose
 
   return (
     <BottomSheet title="Personalized Tab Benefits" hasCross visible={visible} onClose={onClose} onClosed={onClosed}>
-      <ScrollView>
+      <SheetScroll>
         <Column gap={12}>
           {offersPlan && <Text>⭐ Good News! All of this is included with Premium for just $9.99/month.</Text>}
           {Object.entries(benefits).map(([title, description]) => (
@@ -36,7 +36,7 @@ export function GoPremiumModal({ visible, onClose }: { visible: boolean; onClose
             <AppButton label="Go Premium" onPress={() => closeThen(() => navigation.navigate('GoPremium'))} />
           )}
         </Column>
-      </ScrollView>
+      </SheetScroll>
     </BottomSheet>
   )
 }

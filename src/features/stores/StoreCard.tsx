@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useAppSelector, useUser } from '@/core/store/hooks'
 import { useChanged } from '@/core/store/useChanged'
 import { useMark } from '@/core/store/useMark'
@@ -18,6 +18,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { SidePicture } from '@/toolkit/ui/media/SidePicture'
 import { BottomSheet } from '@/toolkit/ui/overlays/BottomSheet'
+import { SheetScroll } from '@/toolkit/ui/overlays/SheetScroll'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { businessBookMark } from './requests'
@@ -110,9 +111,9 @@ function Hours({ shop_id, shop_name, hours }: Shop & { hours: BusinessHours }) {
           visible={sheet.visible}
           onClose={() => show(false)}
         >
-          <ScrollView tabIndex={0}>
+          <SheetScroll tabIndex={0}>
             <WeekHours hours={hours} whenClosed="CLOSED" />
-          </ScrollView>
+          </SheetScroll>
         </BottomSheet>
       )}
     </Row>

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { ScrollView } from 'react-native'
 import type { Outcome } from '@/core/api/answer'
 import { askToConfirm } from '@/core/signals/askToConfirm'
 import { underLoader } from '@/core/signals/underLoader'
@@ -10,6 +9,7 @@ import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
 import { BottomSheet } from '@/toolkit/ui/overlays/BottomSheet'
+import { SheetScroll } from '@/toolkit/ui/overlays/SheetScroll'
 import { Text } from '@/toolkit/ui/text/Text'
 import { purchaseDetails } from '../purchaseDetails'
 import { redeemAllVouchers, redeemVoucher } from '../requests'
@@ -47,7 +47,7 @@ export function RedeemBar({ purchase }: { purchase: PurchaseDetails }) {
         )}
       </BottomBar>
       <BottomSheet title="Redeemed Deal" hasCross visible={isOpen} onClose={() => setOpen(false)}>
-        <ScrollView>
+        <SheetScroll>
           <Column gap={16}>
             <Text color="secondary">Confirm Redeem to use deal. Once confirmed, deal can not be used again.</Text>
             <AppButton label="Redeem All" onPress={() => redeem(() => redeemAllVouchers({ order_id }))} />
@@ -63,7 +63,7 @@ export function RedeemBar({ purchase }: { purchase: PurchaseDetails }) {
               ))}
             </Column>
           </Column>
-        </ScrollView>
+        </SheetScroll>
       </BottomSheet>
     </>
   )

@@ -1,10 +1,10 @@
 import { useState } from 'react'
-import { ScrollView } from 'react-native'
 import type { FormField } from '@/toolkit/forms/useForm'
 import { PickerField } from '@/toolkit/ui/fields/PickerField'
 import { SearchField } from '@/toolkit/ui/fields/SearchField'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { BottomSheet } from '@/toolkit/ui/overlays/BottomSheet'
+import { SheetScroll } from '@/toolkit/ui/overlays/SheetScroll'
 import { Text } from '@/toolkit/ui/text/Text'
 import { itemSearchAutocomplete } from '../requests'
 import { SuggestionRow } from '../suggestions/SuggestionRow'
@@ -52,7 +52,7 @@ function Search({ onChoose }: { onChoose: (kind: ItemSearchResult) => void }) {
       <Row>
         <SearchField placeholder="Add item" autoFocus value={text} onChange={type} />
       </Row>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingTop: 8 }}>
+      <SheetScroll keyboardShouldPersistTaps="handled" contentStyle={{ paddingTop: 8 }}>
         {kinds.map((kind) => (
           <SuggestionRow key={kind.name} text={kind.name} onPress={() => onChoose(kind)} />
         ))}
@@ -61,7 +61,7 @@ function Search({ onChoose }: { onChoose: (kind: ItemSearchResult) => void }) {
             No items found.
           </Text>
         )}
-      </ScrollView>
+      </SheetScroll>
     </>
   )
 }

@@ -1,7 +1,7 @@
-import { ScrollView } from 'react-native'
 import { Chip } from '@/toolkit/ui/choices/Chip'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { BottomSheet } from '@/toolkit/ui/overlays/BottomSheet'
+import { SheetScroll } from '@/toolkit/ui/overlays/SheetScroll'
 import { filterDataArray } from '../rules/filters'
 import type { JobFilter } from './useJobFilter'
 
@@ -26,7 +26,7 @@ export function JobFilterSheet({ visible, onClose, filter }: Props) {
       action={{ label: 'Done', onPress: closeAfter(filter.apply) }}
       height={400}
     >
-      <ScrollView>
+      <SheetScroll>
         <Row wrap gap={8}>
           {filterDataArray.map(({ label, value }) => (
             <Chip
@@ -38,7 +38,7 @@ export function JobFilterSheet({ visible, onClose, filter }: Props) {
             />
           ))}
         </Row>
-      </ScrollView>
+      </SheetScroll>
     </BottomSheet>
   )
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { ScrollView, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { configVicinora } from '@/core/config'
 import { useAppSelector } from '@/core/store/hooks'
 import { AppImages } from '@/toolkit/theme/images'
@@ -7,6 +7,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Section } from '@/toolkit/ui/layout/Section'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { BottomSheet } from '@/toolkit/ui/overlays/BottomSheet'
+import { SheetScroll } from '@/toolkit/ui/overlays/SheetScroll'
 import { Text } from '@/toolkit/ui/text/Text'
 import { offersShipping } from '../rules/deliveryMethods'
 import { stockLeft } from '../rules/stock'
@@ -52,14 +53,14 @@ export function PurchaseProtection({ product }: { product: ProductDetails }) {
         action={{ label: 'Done' }}
         height="80%"
       >
-        <ScrollView tabIndex={0} contentContainerStyle={styles.terms}>
+        <SheetScroll tabIndex={0} contentStyle={styles.terms}>
           {Object.entries(policy).map(([heading, text]) => (
             <Column key={heading} gap={4} pad={12} ground="page" radius="card">
               <Text weight="bold">{heading}</Text>
               <Text selectable>{text}</Text>
             </Column>
           ))}
-        </ScrollView>
+        </SheetScroll>
       </BottomSheet>
     </Section>
   )

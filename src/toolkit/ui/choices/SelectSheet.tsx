@@ -3,6 +3,7 @@ import { colors, radii } from '@/toolkit/theme/tokens'
 import { Touch } from '../buttons/Touch'
 import { BottomSheet } from '../overlays/BottomSheet'
 import type { OverlayProps } from '../overlays/Overlay'
+import { useSheetEnd } from '../overlays/SheetScroll'
 import { useCloseThen } from '../overlays/useCloseThen'
 import { Text } from '../text/Text'
 import type { Choice } from './choice'
@@ -28,6 +29,7 @@ const rowsInSight = 7
 export function SelectSheet<Value extends SelectValue>(props: Props<Value>) {
   const { visible, onClose, title, items, value, onChange } = props
   const { closeThen, onClosed } = useCloseThen(onClose)
+  const end = useSheetEnd()
   const chosen = items.findIndex((item) => isSameValue(item.value, value))
   return (
     <BottomSheet visible={visible} onClose={onClose} onClosed={onClosed} title={title} action={{ label: 'Done' }}>
@@ -35,7 +37,8 @@ export function SelectSheet<Value extends SelectValue>(props: Props<Value>) {
         role="radiogroup"
         aria-label={title}
         data={items}
-        style={styles.list}
+        style={[items.length > rowsInSight && styles.longList, { marginBottom: -end }]}
+        contentContainerStyle={{ paddingBottom: end }}
         keyExtractor={(_, index) => String(index)}
         getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
         initialScrollIndex={items.length > rowsInSight ? Math.max(0, chosen - 2) : 0}
@@ -60,7 +63,7 @@ export function SelectSheet<Value extends SelectValue>(props: Props<Value>) {
 }
 
 const styles = StyleSheet.create({
-  list: { maxHeight: (rowsInSight + 0.5) * rowHeight },
+  longList: { maxHeight: (rowsInSight + 0.5) * rowHeight },
   row: { height: rowHeight, justifyContent: 'center', paddingHorizontal: 12, borderRadius: radii.field },
   chosen: { backgroundColor: colors.action },
 })

@@ -1,11 +1,12 @@
 import { Fragment } from 'react'
-import { ScrollView, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import type { IconName } from '@/toolkit/theme/icons'
 import { Touch } from '../buttons/Touch'
 import { Divider } from '../layout/Divider'
 import { Icon } from '../text/Icon'
 import { Text } from '../text/Text'
 import { BottomSheet } from './BottomSheet'
+import { SheetScroll } from './SheetScroll'
 import type { OverlayProps } from './Overlay'
 import { useCloseThen } from './useCloseThen'
 
@@ -27,7 +28,7 @@ export function ActionSheet({ visible, onClose, title, actions }: Props) {
   const { closeThen, onClosed } = useCloseThen(onClose)
   return (
     <BottomSheet visible={visible} onClose={onClose} onClosed={onClosed} title={title}>
-      <ScrollView style={styles.list}>
+      <SheetScroll>
         {actions.map(({ label, icon, destructive, onPress }, index) => {
           const color = destructive ? 'error' : 'text'
           return (
@@ -40,12 +41,11 @@ export function ActionSheet({ visible, onClose, title, actions }: Props) {
             </Fragment>
           )
         })}
-      </ScrollView>
+      </SheetScroll>
     </BottomSheet>
   )
 }
 
 const styles = StyleSheet.create({
-  list: { flexGrow: 0 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48 },
 })

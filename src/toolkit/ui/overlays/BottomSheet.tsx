@@ -19,6 +19,7 @@ import { useNativeDriver } from '../motion/useNativeDriver'
 import { Text } from '../text/Text'
 import { Overlay, type OverlayProps } from './Overlay'
 import { OverlayHosts } from './OverlayHosts'
+import { useSheetEnd } from './SheetScroll'
 
 interface Props extends OverlayProps {
   title?: string
@@ -33,12 +34,15 @@ interface Props extends OverlayProps {
   children: ReactNode
 }
 
-/** A sheet that slides up from the bottom of the screen. Wrap long content in a list or `ScrollView`. */
+/** A sheet that slides up from the bottom of the screen. Wrap content that may not fit in a `SheetScroll`. */
 export function BottomSheet({ title, action, otherAction, hasCross, height, children, ...overlay }: Props) {
   const { visible, onClose } = overlay
   const window = useWindowDimensions()
   const insets = useSafeAreaInsets()
+  const end = useSheetEnd()
   const [size, setSize] = useState(window.height)
+  // Toasts stand above the sheet, where they cover none of its choices, if there is room.
+  const hasRoomAbove = window.height - size > insets.top + 96
 
   return (
     <Overlay {...overlay} label={title ?? 'Menu'}>
@@ -50,7 +54,7 @@ export function BottomSheet({ title, action, otherAction, hasCross, height, chil
               <Animated.View
                 accessibilityViewIsModal
                 onLayout={({ nativeEvent }) => setSize(nativeEvent.layout.height)}
-                style={[styles.sheet, { height, paddingBottom: insets.bottom + 24, transform: [{ translateY }] }]}
+                style={[styles.sheet, { height, paddingBottom: end, transform: [{ translateY }] }]}
               >
                 <View {...dragToClose(progress, size, onClose)} style={head}>
                   <Touch
@@ -75,7 +79,7 @@ export function BottomSheet({ title, action, otherAction, hasCross, height, chil
                 <View style={styles.content}>{children}</View>
               </Animated.View>
             </AboveKeyboard>
-            <OverlayHosts active={visible} />
+            <OverlayHosts active={visible} bar={hasRoomAbove ? size - insets.bottom : 0} />
           </>
         )
       }}

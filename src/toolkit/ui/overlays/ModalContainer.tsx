@@ -10,6 +10,9 @@ interface Props extends OverlayProps {
   children: ReactNode
 }
 
+/** Toasts leave room for the page's buttons, as those of a screen do. */
+const barOfButtons = 60
+
 /** A full page above the screen, with toasts and alerts above it. */
 export function ModalContainer({ children, ...overlay }: Props) {
   const { height } = useWindowDimensions()
@@ -22,7 +25,7 @@ export function ModalContainer({ children, ...overlay }: Props) {
             <Animated.View accessibilityViewIsModal style={[styles.page, { transform: [{ translateY }] }]}>
               {children}
             </Animated.View>
-            <OverlayHosts active={overlay.visible} isPage />
+            <OverlayHosts active={overlay.visible} bar={barOfButtons} />
           </>
         )
       }}

@@ -6,16 +6,16 @@ import { ToastHost } from './ToastHost'
 interface Props {
   /** False while the modal closes. */
   active: boolean
-  /** The modal is a whole page. Its toasts leave room for a bar of buttons, as those of a screen do. */
-  isPage?: boolean
+  /** Height at the bottom that toasts must not cover. */
+  bar?: number
 }
 
 /** Alerts, Done bar, loader and toasts for the inside of a modal. */
-export const OverlayHosts = ({ active, isPage }: Props) => (
+export const OverlayHosts = ({ active, bar = 0 }: Props) => (
   <>
     <MyPopUp active={active} />
     <KeyboardDoneBar />
     <MyLoader active={active} />
-    <ToastHost active={active} bar={isPage ? undefined : 0} />
+    <ToastHost active={active} bar={bar} />
   </>
 )
