@@ -16,6 +16,8 @@ export const colors = {
   chosen: '#E3F2FD',
   warning: '#FFF6E0',
   skeleton: '#E9EBEF',
+  /** The page's grey on a white surface, and a shade darker on the page. */
+  wash: 'rgba(18, 33, 77, 0.05)',
   priceChip: 'rgba(18, 18, 18, 0.82)',
   backdrop: 'rgba(0, 0, 0, 0.5)',
   // lines and marks

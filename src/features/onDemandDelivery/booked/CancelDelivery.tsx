@@ -63,7 +63,7 @@ function Cancellation({ delivery, detail }: Props) {
           </Column>
         )}
       </LoadedPage>
-      <FormBar label="Cancel & Refund" busy={isBusy} onPress={() => cancel()} />
+      <FormBar destructive label="Cancel & Refund" busy={isBusy} onPress={() => cancel()} />
     </>
   )
 }

@@ -44,6 +44,7 @@ export default function DeliveryPage({ route, navigation }: ScreenProps<'OnDeman
       <LoadedPage request={detail}>{(delivery) => <Cards delivery={delivery} version={detail.loadedAt} />}</LoadedPage>
       {detail.data && isWaiting(detail.data.order_status) && (
         <FormBar
+          destructive
           label="Cancel Delivery"
           onPress={() => navigation.navigate('OnDemandDeliveryCancelDelivery', { delivery_order_id })}
         />

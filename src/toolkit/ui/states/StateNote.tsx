@@ -42,7 +42,7 @@ export function StateNote({
       padX={32}
       style={{ minHeight: 320, paddingTop: 24, paddingBottom: 96 }}
     >
-      <Row justify="center" ground="page" radius="full" style={{ width: 144, height: 144, overflow: 'hidden' }}>
+      <Row justify="center" ground="wash" radius="full" style={{ width: 144, height: 144, overflow: 'hidden' }}>
         {picture ? <AppImage source={picture} style={{ width: 144, height: 144 }} /> : <Icon name={icon} size={48} />}
       </Row>
       <Text variant="heading" weight="semiBold" align="center">
