@@ -7,10 +7,12 @@ import { maskedAccount } from './rules/maskedAccount'
 export function usePayoutList() {
   const user = useUser()
   const { data, ...request } = useRequest(() => fetchPayoutList(), user && 'payouts', { reloadsOnReturn: true })
+  // "$0" would be news to a seller whose list could not be loaded.
+  const total = (amount: string | number | null | undefined) => (data ? `$${amount ?? 0}` : '–')
   return {
     ...request,
-    pending: `$${data?.pending ?? 0}`,
-    paid: `$${data?.total ?? 0}`,
+    pending: total(data?.pending),
+    paid: total(data?.total),
     rows: (data?.list ?? []).map((row) => ({ ...row, account_no: maskedAccount(row.account_no) })),
   }
 }

@@ -10,10 +10,13 @@ import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { AppImage, type PictureSource } from '@/toolkit/ui/media/AppImage'
 import { Text } from '@/toolkit/ui/text/Text'
+import { UnseenHeading } from '@/toolkit/ui/text/UnseenHeading'
 import { Logo } from './Logo'
 
 interface Props {
-  title?: string
+  title: string
+  /** Only screen readers hear the title, where the page says enough without it. */
+  hidesTitle?: boolean
   /** Short instructions below the title. */
   intro?: ReactNode
   /** Shows a close button instead of the back button. */
@@ -28,6 +31,7 @@ interface Props {
 /** The layout of all screens for logging in, signing up and changing a password. */
 export function AccountScreen({
   title,
+  hidesTitle,
   intro,
   onClose,
   backdrop = AppImages.loginbackground1,
@@ -49,7 +53,9 @@ export function AccountScreen({
         </Row>
       </Row>
       <KeyboardPage gap={16}>
-        {title && (
+        {hidesTitle ? (
+          <UnseenHeading title={title} />
+        ) : (
           <Column gap={8} padY={8}>
             <Text variant="display" accessibilityRole="header">
               {title}

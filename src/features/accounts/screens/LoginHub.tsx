@@ -58,7 +58,7 @@ export default function LoginHub({ navigation, route }: ScreenProps<'loginScreen
   }
 
   return (
-    <AccountScreen backdrop={null} onClose={() => navigation.goBack()}>
+    <AccountScreen hidesTitle title="Log in or sign up" backdrop={null} onClose={() => navigation.goBack()}>
       <Collage />
       <Column gap={12} padX={16}>
         <SocialButtons after={route.params} />

@@ -27,7 +27,7 @@ export default function SecureAccount({ navigation, route }: ScreenProps<'Secure
   })
 
   return (
-    <AccountScreen>
+    <AccountScreen hidesTitle title="Phone number">
       <Column gap={16} align="center">
         <AppImage source={AppImages.secure} style={{ width: 144, height: 144, borderRadius: 72 }} />
         <Text align="center">Add a phone number to further secure your account. We’ll text you a code.</Text>

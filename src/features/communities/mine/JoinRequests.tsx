@@ -22,6 +22,7 @@ import { AnswerList } from '@/toolkit/ui/questions/AnswerList'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
+import { UnseenHeading } from '@/toolkit/ui/text/UnseenHeading'
 import { getRequestedUserData, updateUserStatus } from '../requests'
 import type { JoinRequestRecord } from '../types'
 
@@ -60,6 +61,7 @@ export default function JoinRequests({ route }: ScreenProps<'CommunityAnalytic'>
   return (
     <Column fill ground="surface">
       <HeaderBar title="" />
+      <UnseenHeading title="Join requests" />
       <TabStrip items={tabs} value={shown} onChange={show} />
       <List
         key={shown}

@@ -35,7 +35,7 @@ function JobPage({ job_id }: { job_id: string }) {
   return (
     <Column fill ground={hasCards ? 'page' : 'surface'}>
       <HeaderBar
-        title={(job ?? detail.preview)?.title ?? ''}
+        title={(job ?? detail.preview)?.title ?? 'Job'}
         hasLongTitle
         right={job && <IconButton icon="share-3" label="Share" onPress={() => void shareLink(link)} />}
       />

@@ -42,7 +42,7 @@ function Store({ sellerId, isPreview }: { sellerId: string; isPreview: boolean }
     // The key makes it a new screen when the seller arrives, which moves the focus on to their name.
     <Column key={seller ? 'store' : 'waiting'} fill ground="surface">
       <HeaderBar
-        title={seller?.first_name ?? ''}
+        title={seller?.first_name ?? 'Store'}
         titleIcon={seller && <UserBadges person={seller} />}
         right={
           <IconButton
