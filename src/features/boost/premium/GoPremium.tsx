@@ -117,7 +117,7 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
         </BottomBar>
       ) : (
         <BottomBar>
-          <Text variant="header">{`$${plan?.subscription_price ?? 0}/Month`}</Text>
+          {plan && <Text variant="header">{`$${plan.subscription_price}/Month`}</Text>}
           <AppButton fill label="Go Premium" disabled={!plan} busy={isJoining} onPress={goPremium} />
         </BottomBar>
       )}
