@@ -19,9 +19,14 @@ export function withLinksFor<Result>({ headers }: IncomingMessage, handle: () =>
   }
 }
 
-/** The link that opens an item, as `parseAppLink` reads it. It belongs into answers, and is never stored. */
-export const shareLink = (kind: ContentKind, id: string) =>
-  `${webSite ? `https://${webSite}` : appOrigin}/${contentKinds[kind].sharePath}/${encodeURIComponent(id)}`
+/** Where a link opens an item, as `parseAppLink` reads it. */
+export const sharePath = (kind: ContentKind, id: string) => `/${contentKinds[kind].sharePath}/${encodeURIComponent(id)}`
+
+/** The full address of a path of the app, for an answer. Records keep the path. */
+export const appLink = (path: string) => (webSite ? `https://${webSite}` : appOrigin) + path
+
+/** The link that opens an item. It belongs into answers, and is never stored. */
+export const shareLink = (kind: ContentKind, id: string) => appLink(sharePath(kind, id))
 
 /** The full address of one of this server's own pages, for an answer. Records keep the path. */
 export const pageLink = (path: string) => path && ownOrigin + path

@@ -1,25 +1,30 @@
 import type { AdRecord, SuggestionRecord } from '@/toolkit/rules/mixRows'
+import { sharePath } from '../../http/shareLink'
 import { advertPhotos, shopPhotos } from '../../photos'
 import type { Database } from '../../storage/database'
 import type { Seed } from '../../storage/seed'
+import { people, type Neighbour } from '../accounts/demoPeople'
 
-/** A picture with a button that leads to the shop's site. */
-const ad = (image: string, title: string, buttonText: string, site: string): AdRecord => ({
+/** The page of somebody's shop. */
+export const pageOf = (owner: Neighbour) => sharePath('profile', people[owner].user_id)
+
+/** A picture with a button that leads to the shop's page. */
+const ad = (image: string, title: string, buttonText: string, owner: Neighbour): AdRecord => ({
   image,
   title,
   isButton: '1',
   buttonText,
-  buttonLink: `https://${site}.example`,
+  buttonLink: pageOf(owner),
 })
 
 /** What the neighbourhood's shops advertise, in whichever list. */
 export const adverts = {
-  bread: ad(advertPhotos['warm-bread'], 'Warm bread from seven', 'Order', 'ferrarobakes'),
-  bikes: ad(advertPhotos['bike-check'], 'Spring check for every bike', 'Book', 'grantcycles'),
-  tulips: ad(advertPhotos['first-tulips'], 'The first tulips are in', 'Visit', 'valegarden'),
-  cake: ad(advertPhotos['coffee-and-cake'], 'Cake o’clock, every day', 'Visit', 'baker-street-coffee'),
-  guitar: ad(advertPhotos['guitar-lessons'], 'Your first chord in an hour', 'Book', 'sloan-street-music'),
-  iceCream: ad(advertPhotos['ice-cream'], 'Six new flavours', 'Find us', 'corner-scoop'),
+  bread: ad(advertPhotos['warm-bread'], 'Warm bread from seven', 'Order', 'lucia'),
+  bikes: ad(advertPhotos['bike-check'], 'Spring check for every bike', 'Book', 'oliver'),
+  tulips: ad(advertPhotos['first-tulips'], 'The first tulips are in', 'Visit', 'ingrid'),
+  cake: ad(advertPhotos['coffee-and-cake'], 'Cake o’clock, every day', 'Visit', 'grace'),
+  guitar: ad(advertPhotos['guitar-lessons'], 'Your first chord in an hour', 'Book', 'samuel'),
+  iceCream: ad(advertPhotos['ice-cream'], 'Six new flavours', 'Find us', 'rosa'),
 }
 
 /** The lines of a suggestion. */
@@ -37,7 +42,7 @@ const suggestions: SuggestionRecord[] = [
     story_suggested_json: lines(['Throw your first bowl', 'From 10 AM, clay included', 'Book']),
     note: 'Lindqvist Stoneware, Oak Road',
     button_text: 'Visit',
-    link: 'https://lindqviststoneware.example',
+    link: pageOf('theo'),
   },
   {
     story_suggestion_type: '2',

@@ -1,6 +1,6 @@
 import { shopPhotos } from '../../photos'
 import type { Seed } from '../../storage/seed'
-import { adverts, lines, placeAds, placeSuggestion } from '../marketplace/demoAds'
+import { adverts, lines, pageOf, placeAds, placeSuggestion } from '../marketplace/demoAds'
 
 export const pageAds: Seed = {
   name: 'ads among the business pages',
@@ -14,7 +14,7 @@ export const pageAds: Seed = {
       story_suggested_json: lines(['Bring a cushion', 'From 3 PM, for ages 4 to 8', 'Join']),
       note: 'Turn the Page',
       button_text: 'Visit',
-      link: 'https://turnthepage.example',
+      link: pageOf('fiona'),
     })
   },
 }

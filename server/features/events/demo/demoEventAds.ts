@@ -1,6 +1,6 @@
 import { shopPhotos } from '../../../photos'
 import type { Seed } from '../../../storage/seed'
-import { adverts, lines, placeAds, placeSuggestion } from '../../marketplace/demoAds'
+import { adverts, lines, pageOf, placeAds, placeSuggestion } from '../../marketplace/demoAds'
 
 /** What stands between the events. */
 export const demoEventAds: Seed = {
@@ -15,7 +15,7 @@ export const demoEventAds: Seed = {
       story_suggested_json: lines(['The pottery seats thirty', 'Evenings and Sundays', 'Ask']),
       note: 'Lindqvist Stoneware, Oak Road',
       button_text: 'Visit',
-      link: 'https://lindqviststoneware.example',
+      link: pageOf('theo'),
     })
   },
 }
