@@ -139,6 +139,8 @@ test('the codes of events and communities open them, and one’s own follows nob
   await openScanner(page)
   await expect(heading(page, name)).toBeVisible(patiently)
   await expect(button(page, 'Join')).toBeVisible()
+  await press(page, 'Back')
+  await press(page, 'Back')
 
   await camera.show(ben.user_id)
   await openScanner(page)

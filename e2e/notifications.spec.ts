@@ -1,5 +1,7 @@
 import { people } from '../server/features/accounts/demoPeople'
-import { expect, expectAccessible, test } from './harness'
+import { communities } from '../server/features/communities/demoCommunities'
+import { expect, expectAccessible, press, tapPush, test } from './harness'
+import { field, heading } from './locators'
 
 /** A URL that starts the app like a tap on a push message. */
 const tapOn = (data: Record<string, string>) => `/?push=${encodeURIComponent(JSON.stringify({ data }))}`
@@ -28,4 +30,21 @@ test('a push message appears as a banner that opens its target', async ({ page, 
   await page.getByRole('button', { name: 'A new follower, Amara follows your store.' }).click()
   await expect(page).toHaveURL(`/SellerProductsList/${people.amara.user_id}`)
   await expect(page.getByRole('alert')).toBeHidden()
+})
+
+test('a push about a community opens above a post that is being written', async ({ page, signIn, backend }) => {
+  const isReachable = Promise.all([page.waitForResponse('**/updateToken'), page.waitForResponse('**/push/stream?*')])
+  await signIn('ben')
+  await isReachable
+  await press(page, 'Post')
+  await field(page, 'Title').fill('Half a thought')
+
+  const { id, name } = communities.makers
+  const data = { type: 'COMMUNITY_DETAILS', id }
+  const body = 'Your request to join has been approved.'
+  backend.outbox.push({ user_id: people.ben.user_id, payload: { title: name, body, data } })
+  await tapPush(page, body)
+  await expect(heading(page, name)).toBeVisible()
+  await page.goBack()
+  await expect(field(page, 'Title')).toHaveText('Half a thought')
 })

@@ -18,7 +18,15 @@ addRoutes([
 ])
 
 const options = {
-  routeNames: ['drawerNavigation', 'productDetail', 'SellerProductsList', 'SellerFollow', 'QRcodeScreen', 'chatScreen'],
+  routeNames: [
+    'drawerNavigation',
+    'productDetail',
+    'SellerProductsList',
+    'SellerFollow',
+    'QRcodeScreen',
+    'chatScreen',
+    'CommunitiesView',
+  ],
   routeParamList: {},
   routeGetIdList: {},
 }
@@ -77,6 +85,12 @@ describe.each([
   ])('%s', (_, actions, open) => {
     expect(after(actions, override)).toEqual(open)
   })
+})
+
+test('a community opens in its tab, or above what lies over the tabs already', () => {
+  const community = navigate('CommunitiesView', { communityId: '9' })
+  expect(after([community])).toEqual([])
+  expect(after([seller, community])).toEqual([{ sellerId: '7' }, { communityId: '9' }])
 })
 
 test.each([

@@ -8,7 +8,7 @@ import {
   type StackNavigationState,
 } from '@react-navigation/native'
 import { idOf } from './routeTable'
-import { nestedTarget } from './tabs'
+import { nestedTarget, prefersTab } from './tabs'
 
 type Navigate = NavigationAction & { payload: { name: string; params?: object } }
 
@@ -64,7 +64,8 @@ export const returningFromRoot: StackOverride = (original) => ({
     const action = returningReplace(state, asked)
     if (!isNavigate(action)) return original.getStateForAction(state, action, options)
     const { name, params } = action.payload
-    const nested = state.routeNames.includes(name) ? null : nestedTarget(name, params)
+    const isInTabs = !state.routeNames.includes(name) || (prefersTab(name) && state.index === 0)
+    const nested = isInTabs ? nestedTarget(name, params) : null
     const payload = { ...action.payload, ...nested }
     // Merging would combine the path to a nested screen with the path to an earlier one.
     const merge = payload.name !== 'drawerNavigation'

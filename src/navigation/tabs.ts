@@ -93,7 +93,14 @@ const tabOf = new Map(
 /** Whether this is the first screen of a tab, which has no Back arrow. */
 export const isTabHome = (name: string) => tabs.some(({ routes: [home] }) => home === name)
 
-export const isOverTabs = (name: string) => !tabOf.has(name) && name !== 'profile'
+/** Screens of a tab that open above whatever lies over the tabs already, such as a form that must not be lost. */
+const alsoOverOthers = new Set<string>(['CommunitiesView'])
+
+/** Whether the root stack has this screen, too. */
+export const isOverTabs = (name: string) => alsoOverOthers.has(name) || (!tabOf.has(name) && name !== 'profile')
+
+/** Whether a screen opens in its tab while only the tabs are open. */
+export const prefersTab = (name: string) => alsoOverOthers.has(name)
 
 interface Target {
   name: string

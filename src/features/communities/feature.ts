@@ -9,8 +9,8 @@ declare module '@/navigation/routes' {
     ExploreView: { type?: '1'; searchData?: string; category_id?: string } | undefined
     CommunitySearch: { searchData?: string } | undefined
     Groups: undefined
-    /** `isEdit` shows the founder's own buttons. From "Your Communities", Back returns there. */
-    CommunitiesView: { communityId: string; isEdit?: boolean; isFromMyCommunity?: boolean }
+    /** `isEdit` shows the founder's own buttons. */
+    CommunitiesView: { communityId: string; isEdit?: boolean }
     Members: { communityId: string }
     GroupRules: { communityId: string }
     InvitePeople: { communityId: string }

@@ -50,13 +50,7 @@ export default function MyCommunity(_: ScreenProps<'MyCommunity'>) {
           <CommunityRow
             isJoined
             community={community}
-            onPress={() =>
-              navigation.navigate('CommunitiesView', {
-                communityId: community.id,
-                isEdit: true,
-                isFromMyCommunity: true,
-              })
-            }
+            onPress={() => navigation.navigate('CommunitiesView', { communityId: community.id, isEdit: true })}
           />
         )}
       </List>

@@ -8,9 +8,7 @@ import { PostCardSkeleton } from '@/features/posts/PostCardSkeleton'
 import type { Post } from '@/features/posts/types'
 import { communities } from '@/features/sharing/communities'
 import type { SharePostType } from '@/features/sharing/types'
-import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
-import { useBack } from '@/toolkit/back/useBack'
 import { List, type ListContent } from '@/toolkit/lists/List'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useDetail } from '@/toolkit/screens/useDetail'
@@ -29,16 +27,9 @@ import { KindChips } from './KindChips'
 import { StickyHead } from './StickyHead'
 
 /** One community, with what was shared into it. */
-export default function CommunityPage({ route, navigation }: ScreenProps<'CommunitiesView'>) {
-  const { communityId, isEdit, isFromMyCommunity } = route.params
+export default function CommunityPage({ route }: ScreenProps<'CommunitiesView'>) {
+  const { communityId, isEdit } = route.params
   const user = useLoginGate('above')
-
-  // The page opens in its tab, below the list that it was opened from. It must not wait there for the next Back.
-  const returnToOwn = () => {
-    if (navigation.canGoBack()) navigation.goBack()
-    RootNavigation.navigate('MyCommunity')
-  }
-  useBack(returnToOwn, { when: !!isFromMyCommunity })
   return user && <Page community_id={communityId} isEdit={!!isEdit} />
 }
 
@@ -60,7 +51,7 @@ function Page({ community_id, isEdit }: { community_id: string; isEdit: boolean 
   if (!community) {
     return (
       <Column fill ground="surface">
-        <HeaderBar title={detail.preview?.group_name ?? ''} hasLongTitle />
+        <HeaderBar title={detail.preview?.group_name ?? 'Community'} hasLongTitle />
         <RecordPlaceholder request={detail} />
       </Column>
     )
