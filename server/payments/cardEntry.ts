@@ -21,7 +21,7 @@ function hasCheckDigit(number: string) {
 }
 
 /** What may be kept of a card, or a `PaymentError` that names the wrong field. */
-export function checkCard({ number, exp_month, exp_year, cvc }: CardEntry, now = new Date()) {
+export function checkCard({ number, exp_month, exp_year, cvc }: CardEntry) {
   const digits = number.replace(/[\s-]/g, '')
   if (!/^\d{12,19}$/.test(digits) || !hasCheckDigit(digits)) {
     throw invalid('incorrect_number', 'number', 'Your card number is incorrect.')
@@ -31,6 +31,7 @@ export function checkCard({ number, exp_month, exp_year, cvc }: CardEntry, now =
     throw invalid('invalid_expiry_month', 'exp_month', "Your card's expiration month is invalid.")
   }
   const year = /^\d{2}$/.test(exp_year) ? 2000 + Number(exp_year) : Number(exp_year)
+  const now = new Date()
   const thisYear = now.getFullYear()
   if (!Number.isInteger(year) || year < thisYear || year > thisYear + 50) {
     throw invalid('invalid_expiry_year', 'exp_year', "Your card's expiration year is invalid.")

@@ -15,8 +15,8 @@ export const isEntryLocked = ({ event_user_setting, start_time, timezone }: Lock
   now - momentOf(start_time, timezone) > twoHours
 
 /** Why an event takes no answers from anybody now. Undefined if it does. */
-export function entryProblem(event: LockedEvent & { event_status: string }, now?: number) {
+export function entryProblem(event: LockedEvent & { event_status: string }) {
   if (isCancelled(event)) return { title: 'Event Canceled', text: 'This event has been canceled.' }
-  if (!isEntryLocked(event, now)) return undefined
+  if (!isEntryLocked(event)) return undefined
   return { title: 'Event Locked', text: 'You cannot enter the event as it started more than 2 hours ago.' }
 }
