@@ -11,6 +11,7 @@ import { Spinner } from '@/toolkit/ui/states/Spinner'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { ContactLines } from './ContactLines'
 import { FollowButton } from './FollowButton'
+import { hasLeft } from './hasLeft'
 import { openInquiry } from './openInquiry'
 import { PersonRow } from './PersonRow'
 import type { Inquiry, Seller } from './types'
@@ -70,22 +71,22 @@ export function SellerCard({ page, seller, itemId, isBuyer }: Props) {
   const { user_id, rating, total_review } = seller
   const isSelf = user_id === user?.user_id
   /** Nobody can reach a person who has deleted their account. */
-  const hasLeft = seller.store_link === ''
+  const isGone = hasLeft(seller)
   return (
     <Column gap={12}>
       <Row gap={16} justify="between">
         <Heading>{title}</Heading>
-        {!hasLeft && <TextLink label={storeLink} onPress={() => openStore(user_id)} />}
+        {!isGone && <TextLink label={storeLink} onPress={() => openStore(user_id)} />}
       </Row>
       <Divider />
       <PersonRow
         person={seller}
         premium={isNarrow ? 'mark' : 'pill'}
         subtitle={total_review > 0 && !isBuyer && <StarRating value={rating} count={total_review} />}
-        right={user && !isSelf && !hasLeft && <FollowButton person={seller} />}
-        onPress={hasLeft ? undefined : () => openStore(user_id)}
+        right={user && !isSelf && !isGone && <FollowButton person={seller} />}
+        onPress={isGone ? undefined : () => openStore(user_id)}
       />
-      {showsContact && isFrom && !isSelf && !hasLeft && (
+      {showsContact && isFrom && !isSelf && !isGone && (
         <AppButton
           kind="secondary"
           label="Contact us"

@@ -40,5 +40,8 @@ export async function connection(): Promise<ChatDatabase> {
 }
 
 /** What to tell the user when something could not be read or written. */
-export const toastFor = (error: unknown): ToastOptions =>
-  error instanceof Error && !(error instanceof Disconnected) ? { text: error.message } : offlineToast
+export function toastFor(error: unknown): ToastOptions {
+  if (!(error instanceof Error) || error instanceof Disconnected) return offlineToast
+  // The other party has deleted their account, say, which this device hasn't heard of yet.
+  return { text: /permission.denied/i.test(error.message) ? 'This conversation is closed.' : error.message }
+}

@@ -1,4 +1,5 @@
 import type { Role } from '@/features/orderRecord/types'
+import { hasLeft } from '@/features/people/hasLeft'
 import { stockLeft } from '@/features/product/rules/stock'
 import type { ProductDetails } from '@/features/product/types'
 import { choiceIn, chosenStock } from '@/features/purchase/rules/choice'
@@ -17,10 +18,11 @@ export const goesByCar = ({ home_delivery }: Pick<Offer, 'home_delivery'>) => ho
 export type OfferButton = 'cancel' | 'accept' | 'reject' | 'viewOrder' | 'goBack' | 'makeNew'
 
 /** What a party can do with an offer. */
-export function offerButtons(offer: OfferHead, role: Role): OfferButton[] {
+export function offerButtons(offer: OfferHead & Pick<Offer, 'seller'>, role: Role): OfferButton[] {
   if (isAccepted(offer)) return ['viewOrder', 'goBack']
   if (isPending(offer)) return role === 'buyer' ? ['cancel'] : ['accept', 'reject']
-  return role === 'buyer' ? ['makeNew'] : []
+  const canMakeNew = role === 'buyer' && !(offer.seller && hasLeft(offer.seller))
+  return canMakeNew ? ['makeNew'] : []
 }
 
 /** Whether enough pieces of the offered combination are left. One that replaces an order brings that order's along. */
