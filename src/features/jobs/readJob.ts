@@ -1,5 +1,6 @@
 import { parseJSONList } from '@/toolkit/rules/json'
 import { givenText } from '@/toolkit/rules/presence'
+import { plainText } from '@/toolkit/rules/richText'
 import type { Job, JobDetailRecord, JobDetails, JobRecord } from './types'
 
 /** Keywords come as a list, or as its JSON text. */
@@ -29,7 +30,8 @@ export const readJobDetails = (record: Partial<JobDetailRecord>): JobDetails => 
   rate: givenText(record.rate),
   companyAbout: givenText(record.company_about),
   companyWebsite: givenText(record.company_website),
-  description: givenText(record.description),
+  // A form that was left empty still sends its tags.
+  description: plainText(record.description ?? '') && givenText(record.description),
   website: givenText(record.website),
   phone: givenText(record.phone),
   email: givenText(record.email),

@@ -57,7 +57,7 @@ function Lists({ event, request, isHost }: ListsProps) {
   // The host comes back to those who wait for an answer.
   useFocusEffect(useCallback(() => setTab((shown) => (isHost ? 'PENDING' : shown)), [isHost]))
 
-  const fresh = { reloadsOnReturn: true }
+  const fresh = { reloadsOnReturn: true, followsPushes: true }
   const hostsKey = isHost ? event_id : null
   const viewed = useRequest(() => viewedUserList({ event_id }), event_id, fresh)
   const going = useRequest(() => goingUserList({ event_id }), event_id, fresh)

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { openWebLink } from '@/toolkit/outside/openLinks'
+import { plainText } from '@/toolkit/rules/richText'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Section } from '@/toolkit/ui/layout/Section'
@@ -45,7 +46,7 @@ export function EventFacts({ event }: { event: EventDetails }) {
         <Price event={event} />
       </Column>
 
-      {description ? (
+      {plainText(description) ? (
         <Section title="About">
           <RichText html={description} limit={100} />
         </Section>

@@ -30,7 +30,7 @@ function Page({ params }: { params: { event_id: string } }) {
   const { event_id } = params
   const user = useUser()
   // Others change an event while somebody looks at its guests, or at its comments.
-  const detail = useDetail(eventDetails, event_id, { reloadsOnReturn: true })
+  const detail = useDetail(eventDetails, event_id, { reloadsOnReturn: true, followsPushes: true })
   const event = detail.data
   useVisit(event_id, params, event !== null)
 
