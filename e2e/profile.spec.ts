@@ -88,7 +88,7 @@ test('saved links show on the store page, and what was typed stays until it is s
   await press(page, 'Add: social media')
   await field(page, 'Tiktok profile').fill('clay')
   await press(page, 'Submit')
-  await expect(toast(page)).toHaveText('Enter valid ticktok link.')
+  await expect(toast(page)).toHaveText('Enter valid tiktok link.')
   expect(await sidewaysRoom(page)).toBe(0)
   await press(page, 'Close')
   await expect(logo('TikTok')).toBeDisabled()

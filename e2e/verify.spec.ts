@@ -45,7 +45,7 @@ test('Ben is verified: two photos that only the reviewer sees, and then the badg
   // The photos arrive, and only the answer is lost.
   await loseNextAnswer(page, authApi.PROVELA)
   await button(page, 'Submit').dblclick()
-  await expect(toast(page)).toHaveText('Thank you. Provela verification will take upto 48 hours.')
+  await expect(toast(page)).toHaveText('Thank you. Provela verification will take up to 48 hours.')
   await expect(heading(page, 'Ben Okafor')).toBeVisible()
 
   // No way back leads to the form.

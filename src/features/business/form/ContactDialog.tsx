@@ -36,7 +36,7 @@ function ContactForm({ errors, onClose }: Omit<Props, 'visible'>) {
     rules: (typed) => [
       [
         !typed.fb_messanger || holdsWebAddress(typed.fb_messanger),
-        'Enter valid facebook messanger link.',
+        'Enter valid facebook messenger link.',
         'fb_messanger',
       ],
     ],

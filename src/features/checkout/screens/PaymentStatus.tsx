@@ -12,7 +12,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 const success = {
   picture: AppImages.paymentSuccess,
   title: 'Your payment is Successful',
-  message: 'Thank you for your payment. an automated payment receipt will be sent to your registered email.',
+  message: 'Thank you for your payment. An automated payment receipt will be sent to your registered email.',
   plainButton: 'Back to Home',
   mainButton: 'Print Receipt',
 }

@@ -82,7 +82,7 @@ export function AddMultiVariant({ error }: { error?: FieldError }) {
       </Field>
       {confirmed.length > 0 && <Text variant="title">Selected variations : {confirmed.length}</Text>}
       <Text variant="note" color="secondary">
-        Have different variations of product for sell ? - Add them here.
+        Have different variations of product for sale ? - Add them here.
       </Text>
 
       <ModalContainer label="Variants" visible={isOpen} onClose={stepBack} onClosed={onClosed}>

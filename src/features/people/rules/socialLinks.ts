@@ -77,7 +77,7 @@ export const socialNetworks = {
     name: 'TikTok',
     logo: 'tiktok',
     placeholder: 'Tiktok profile',
-    problem: 'Enter valid ticktok link.',
+    problem: 'Enter valid tiktok link.',
     profile: 'toktok_page',
     page: 'ticktok_link',
     seller: 'ticktok_link',
