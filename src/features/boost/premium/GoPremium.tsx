@@ -91,6 +91,7 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
           {detail?.status === 'active' && (
             <Text color="error">{`Expired premium : ${toLocalFromUtc(detail.plan_period_end, 'DD MMM YYYY')}`}</Text>
           )}
+          {means && means.kind !== 'applePay' && <PaymentRow value={means} onChange={setMeans} />}
           <Column role="list" gap={12}>
             {benefits.map(({ title, picture }) => (
               <Row key={title} role="listitem" gap={12}>
@@ -101,7 +102,6 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
               </Row>
             ))}
           </Column>
-          {means && means.kind !== 'applePay' && <PaymentRow value={means} onChange={setMeans} />}
         </Column>
       </ScrollView>
       {offersCancel ? (
