@@ -51,7 +51,7 @@ export const notificationEndpoints = [
     db
       .all<NotificationRecord>(
         `SELECT type, title, message, image, datetime, offer_id, order_id, product_id, delivery_order_id
-         FROM notification WHERE user_id = ? ORDER BY datetime DESC LIMIT 200`,
+         FROM notification WHERE user_id = ? ORDER BY datetime DESC, rowid DESC LIMIT 200`,
         user.user_id,
       )
       .map((row) => ({ ...row, image: uploadAddress(row.image ?? '') })),

@@ -25,6 +25,17 @@ test('users see their own notifications, newest first, and keep them if a reques
   expect(notifications()).toHaveLength(titles.length)
 })
 
+test('of two notices of the same second, the later one comes first', async () => {
+  await app.logIn('theo')
+  for (const message of ['on its way', 'delivered']) {
+    const row = { notification_id: `parcel ${message}`, user_id: '101', type: 'order', message, datetime: '2099-01-01' }
+    app.backend.db.insert('notification', row)
+  }
+  await app.dispatch(fetchNotificationList())
+  const [first, second] = notifications()
+  expect([first?.message, second?.message]).toEqual(['delivered', 'on its way'])
+})
+
 test('notifications that arrive late don’t reach the next user', async () => {
   await app.logIn('theo')
   const { ready, release } = app.holdNext(authApi.NOTIFICATION_LIST)
