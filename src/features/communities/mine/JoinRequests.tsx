@@ -44,7 +44,7 @@ const stateOf = (status: string) =>
 /** Those who have asked to join a community, for the one who runs it. */
 export default function JoinRequests({ route }: ScreenProps<'CommunityAnalytic'>) {
   const { communityId: community_id } = route.params
-  const user = useLoginGate()
+  const user = useLoginGate('above')
   const [shown, show] = useState<(typeof tabs)[number]['value']>('pending_list')
   const [selected, select] = useState<JoinRequestRecord>()
   const [isOpen, setOpen] = useState(false)
