@@ -26,7 +26,7 @@ export interface CityRecord {
   city_name: string
 }
 
-export interface ZipcodeRecord {
+interface ZipcodeRecord {
   zipcode: string
 }
 
