@@ -25,18 +25,17 @@ export const dimensionRules = (dimensions: readonly Dimension[]) =>
 
 const mayBeZero = 'Please check one or more variations quantity or price may be 0.'
 
-function amountRules({ key, quantity, price }: VariantRow, least: number, noQuantity: string): FieldRule<string>[] {
+function amountRules({ key, quantity, price }: VariantRow, least: number): FieldRule<string>[] {
   const count = /^\d+$/.test(quantity) ? Number(quantity) : -1
   return [
-    [count >= least, noQuantity, `quantity ${key}`],
+    [count >= least, mayBeZero, `quantity ${key}`],
     [count <= largestQuantity, `Maximum quantity allowed is ${largestQuantity}.`, `quantity ${key}`],
     [ValidationOfDecimalPrice(price.trim()) && Number(price) > 0, mayBeZero, `price ${key}`],
   ]
 }
 
 /** Whether the list takes another row. */
-export const newRowRules = ([top]: readonly VariantRow[]) =>
-  top ? amountRules(top, 1, 'Please check one or more variations quantity or price may be 0 .') : []
+export const newRowRules = ([top]: readonly VariantRow[]) => (top ? amountRules(top, 1) : [])
 
 /** Every row needs a price and a quantity. Below the top one, that may be 0: the combination is sold out. */
 export function rowRules(rows: readonly VariantRow[]): FieldRule<string>[] {
@@ -49,6 +48,6 @@ export function rowRules(rows: readonly VariantRow[]): FieldRule<string>[] {
       'Duplicate variants are not allowed.',
       `values ${row.key}`,
     ]),
-    ...rows.flatMap((row, index) => amountRules(row, index === 0 ? 1 : 0, mayBeZero)),
+    ...rows.flatMap((row, index) => amountRules(row, index === 0 ? 1 : 0)),
   ]
 }
