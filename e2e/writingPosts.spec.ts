@@ -186,7 +186,7 @@ test('an edit that was left leaves nothing in the next new post, and Back asks b
 
 test('a new post above an edit begins empty, and the edit below begins anew', async ({ page, signIn, backend }) => {
   await signIn('theo')
-  const [{ story_id, title }] = (await postsOf(backend, 'theo')) as [{ story_id: string; title: string }]
+  const { story_id, title } = (await postsOf(backend, 'theo'))[0]!
   await openRoute(page, 'FeedAdd', { story_id })
   await expect(field(page, 'Title')).toHaveText(plainText(title))
   await openRoute(page, 'FeedAdd')
