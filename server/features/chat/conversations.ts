@@ -11,8 +11,8 @@ export function mayBegin(db: Database, key: string, user: string) {
   if (!parties || !otherParty(key, user)) return false
   const { productId, sellerId, buyerId } = parties
   const product = db.get(
-    `SELECT 1 FROM product JOIN user AS buyer ON buyer.user_id = ? AND buyer.deleted_at IS NULL
-     WHERE product_id = ? AND product.user_id = ?`,
+    `SELECT 1 FROM product JOIN user AS seller USING (user_id) JOIN user AS buyer ON buyer.user_id = ?
+     WHERE product_id = ? AND seller.user_id = ? AND seller.deleted_at IS NULL AND buyer.deleted_at IS NULL`,
     buyerId,
     productId,
     sellerId,

@@ -55,6 +55,12 @@ describe('sending', () => {
     expect(talk.listOf('theo', 'SELLING_IDS').at(-1)).toBe(talk.key)
   })
 
+  test('a first message to somebody who has left is refused in plain words', async () => {
+    app.backend.db.run('UPDATE user SET deleted_at = ? WHERE user_id = ?', new Date(), theo)
+    expect(await send('Hello')).toBe('failed')
+    expect(app.toasts).toEqual(['This conversation is closed.'])
+  })
+
   test('a seller who writes first raises the buyer’s counter, not their own', async () => {
     await app.logIn('theo')
     await send('Your parcel is on its way')
