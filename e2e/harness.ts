@@ -76,7 +76,7 @@ export const test = base.extend<
   },
 })
 
-async function openOn(page: Page, userData: UserRecord | null, path: string) {
+export async function openOn(page: Page, userData: UserRecord | null, path: string) {
   // This page has the same origin, but doesn't run the app, which would overwrite the saved state.
   await page.goto('/nothing.txt')
   await page.evaluate(({ name, value }) => localStorage.setItem(name, value), savedState(userData))
@@ -145,7 +145,7 @@ export const loseNextAnswer = (page: Page, path: string) =>
 export const toast = (page: Page) => page.getByRole('alert')
 
 /** One line for each element that breaks a rule of axe-core: the rule, what it asks for and the element. */
-async function violations(page: Page) {
+export async function violations(page: Page) {
   // The legacy mode saves opening a second page, which only frames of other origins need.
   const axe = new AxeBuilder({ page }).setLegacyMode().options({ resultTypes: ['violations'] })
   // What lies under a dialog is out of reach. Only the dialog on top has the role.

@@ -1,11 +1,12 @@
 import type { Locator, Page, Route } from '@playwright/test'
 import { settingsApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
+import { communityCategories } from '../server/features/communities/categories'
 import { insertProduct } from '../server/features/product/products'
 import type { TestBackend } from '../server/testing'
 import { drag, swipe } from './gestures'
-import { expect, press, test } from './harness'
-import { tiles } from './locators'
+import { expect, openRoute, press, test } from './harness'
+import { button, tiles } from './locators'
 
 test.use({ tab: 'Marketplace' })
 
@@ -194,4 +195,10 @@ test('of two reloads the newer wins, whichever is answered last', async ({ page,
   await press(page, 'All')
   await press(page, 'Shipping')
   await expect(tiles(page)).toHaveAccessibleName('Newer, $1')
+})
+
+test('a row of chips shows the one that its list was opened with', async ({ page, signIn }) => {
+  await signIn('amara')
+  await openRoute(page, 'ExploreView', { category_id: communityCategories.learning.category_id })
+  await expect(button(page, 'Science & Learning')).toBeInViewport({ ratio: 1 })
 })

@@ -1,0 +1,147 @@
+import type { Browser, Page } from '@playwright/test'
+import type { Neighbour } from '../server/features/accounts/demoPeople'
+import type { TestBackend } from '../server/testing'
+import { expect, openOn, openRoute, routeInFront, test, violations } from './harness'
+import { routeExamples } from './routeExamples'
+
+/** A folder for pictures of all screens: `SCREENSHOTS=/tmp/screens npm run e2e -- everyRoute`. */
+const pictures = process.env.SCREENSHOTS
+
+type Target = Parameters<typeof openRoute> extends [Page, ...infer Target] ? Target : never
+
+interface Phone {
+  page: Page
+  /** What it has thrown or logged as an error since the last look. */
+  faults: string[]
+}
+
+const isAppCode = ({ pathname }: URL) => /^\/(_expo|assets|fonts)\/|^\/[^/]*$/.test(pathname)
+
+/** A phone for each person. One that is cut off gets the app, and no answer to anything it asks. */
+async function startPhone(browser: Browser, backend: TestBackend, name: Neighbour | null, isCutOff: boolean) {
+  const size = { width: 390, height: 844 }
+  const context = await browser.newContext({ baseURL: backend.address, viewport: size, hasTouch: true, isMobile: true })
+  const page = await context.newPage()
+  page.setDefaultTimeout(15_000)
+  if (isCutOff) {
+    await page.route(
+      (url) => !isAppCode(url),
+      (route) => route.abort(),
+    )
+  }
+  await openOn(page, name && (await backend.userRecordOf(name)), '/')
+  await page.waitForFunction(() => Reflect.get(globalThis, 'navigationRef')?.isReady())
+
+  const phone: Phone = { page, faults: [] }
+  page.on('pageerror', ({ message }) => phone.faults.push(message))
+  // The browser itself logs each request that fails.
+  if (!isCutOff) page.on('console', (entry) => entry.type() === 'error' && phone.faults.push(entry.text()))
+  return phone
+}
+
+/** Whether something in sight turns or pulses without an end, which says that more is to come. */
+const isLoading = (page: Page) =>
+  page.evaluate(() =>
+    document.getAnimations().some(({ effect }) => {
+      const isEndless = effect?.getComputedTiming().iterations === Infinity
+      return isEndless && (effect as KeyframeEffect).target?.checkVisibility({ visibilityProperty: true })
+    }),
+  )
+
+/** What reaches beyond the sides of the screen, other than in rows that scroll sideways. */
+const overflowing = (page: Page) =>
+  page.evaluate(() => {
+    const scrolls = (element: Element | null): boolean =>
+      element !== null &&
+      ((/auto|scroll/.test(getComputedStyle(element).overflowX) && element.scrollWidth > element.clientWidth) ||
+        scrolls(element.parentElement))
+    return Array.from(document.querySelectorAll('button, input, textarea, img, [role], [dir=auto]'))
+      .filter((element) => {
+        const { left, right, width, height } = element.getBoundingClientRect()
+        const isShown = width > 1 && height > 1 && element.checkVisibility({ visibilityProperty: true })
+        return isShown && (left < -1 || right > innerWidth + 1) && !scrolls(element)
+      })
+      .map((element) => element.textContent || element.outerHTML)
+      .slice(0, 3)
+  })
+
+const wayOut = (page: Page) =>
+  page
+    .getByRole('button', { name: /^(Go )?Back|^(Close|Exit|Skip|Done|Open menu)$/ })
+    .or(page.getByRole('tab'))
+    .filter({ visible: true })
+
+async function takePicture(page: Page, name: string) {
+  if (!pictures) return
+  // Time for photos to arrive and fade in. Those out of sight never do.
+  await page.waitForTimeout(800)
+  await page.screenshot({ path: `${pictures}/${name}.png` })
+}
+
+for (const [group, examples] of Object.entries(routeExamples)) {
+  test(`${group}: every screen opens, on a narrow phone and without the server too`, async ({ browser, backend }) => {
+    test.setTimeout(240_000)
+    const phones = new Map<string, Promise<Phone>>()
+    const phoneOf = (name: Neighbour | null, isCutOff = false) => {
+      const key = `${name} ${isCutOff}`
+      const phone = phones.get(key) ?? startPhone(browser, backend, name, isCutOff)
+      phones.set(key, phone)
+      return phone
+    }
+
+    const problems: string[] = []
+    for (const [route, { as = 'amara', reach, next, isLost, ...example }] of Object.entries(examples)) {
+      const given = 'params' in example ? example.params : undefined
+      const target = [route, typeof given === 'function' ? given(backend.db) : given] as unknown as Target
+      const goHome = (page: Page) => page.evaluate(() => Reflect.get(globalThis, 'RootNavigation').goHome())
+      const isInFront = async (page: Page) => (await routeInFront(page)).name === route
+      const isSettled = (page: Page) => expect.poll(() => isLoading(page), 'it goes on loading').toBe(false)
+      const isShown = async (page: Page) => {
+        await expect.poll(() => isInFront(page), 'another screen is in front').toBe(true)
+        await isSettled(page)
+      }
+
+      /** Whatever is wrong with a screen, the others get their turn. */
+      const attempt = (situation: string, { page, faults }: Phone, work: () => Promise<unknown>) =>
+        test.step(`${route} ${situation}`, async () => {
+          faults.length = 0
+          await work().catch((error: Error) => faults.push(error.message))
+          problems.push(...faults.map((fault) => `${route} ${situation}: ${fault}`))
+          await takePicture(page, `${route}-${situation}`)
+        })
+
+      const phone = await phoneOf(as)
+      const { page } = phone
+      await attempt('390', phone, async () => {
+        if (!next) await goHome(page)
+        if (reach) await reach(page, backend)
+        else await openRoute(page, ...target)
+        await isShown(page)
+        await expect(page.getByRole('heading').filter({ visible: true }).first()).toBeVisible()
+        await expect.poll(() => overflowing(page), 'it is wider than the phone').toEqual([])
+        await expect.poll(() => violations(page), 'axe-core finds something').toEqual([])
+      })
+      await page.setViewportSize({ width: 320, height: 844 })
+      await attempt('320', phone, async () => {
+        await expect.poll(() => overflowing(page), 'it is wider than the phone').toEqual([])
+        await expect.poll(() => violations(page), 'axe-core finds something').toEqual([])
+        if (new URL(page.url()).pathname === '/') return
+        await page.reload()
+        await page.waitForFunction(() => Reflect.get(globalThis, 'navigationRef')?.isReady())
+        await isShown(page)
+      })
+      await page.setViewportSize({ width: 390, height: 844 })
+      if (next || reach) continue
+
+      const cutOff = await phoneOf(as, true)
+      await attempt('offline', cutOff, async () => {
+        await goHome(cutOff.page)
+        await openRoute(cutOff.page, ...target)
+        await isShown(cutOff.page)
+        if (!isLost) await expect(wayOut(cutOff.page).first()).toBeVisible()
+      })
+    }
+    for (const phone of phones.values()) await (await phone).page.context().close()
+    expect(problems).toEqual([])
+  })
+}
