@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { boostIsEnable, jobsApi, sellerApi } from '@/core/api/endpoints'
 import { filterDataArray } from '@/features/jobs/rules/filters'
@@ -181,6 +182,15 @@ test('a job takes its town from the zip code, and a published one can’t be sch
   expect(await server.post(jobsApi.JOB_EDIT, { ...edit, title: 'Head baker' })).toMatchObject({
     data: { title: 'Head baker', company_logo: '' },
   })
+})
+
+test('a retry after a lost answer leaves no second logo behind', async () => {
+  const send = () => add('theo', { attempt_id: 'a', company_logo: samplePicture() })
+  const first = await send()
+  const kept = readdirSync(server.uploads)
+  expect(kept).toHaveLength(1)
+  expect(await send()).toEqual(first)
+  expect(readdirSync(server.uploads)).toEqual(kept)
 })
 
 test('only the poster edits and boosts a job, and a boost moves it up', async () => {

@@ -3,6 +3,7 @@ import { accepted, answer, refuse } from '../../api/answers'
 import type { Agreed, Endpoint, Handler, SignedInContext } from '../../api/endpoints'
 import type { Shape } from '../../api/field'
 import { cents, choice, flag, id } from '../../api/fields'
+import { removeUpload, Upload } from '../../api/uploads'
 
 const creatingShape = { attempt_id: id.optional }
 
@@ -31,6 +32,9 @@ function oncePerAttempt(path: string, context: SignedInContext<typeof creatingSh
   )
   if (known) {
     if (known.path !== path) throw refuse('This attempt belongs to another payment. Please start again.')
+    // Its files have come a second time, and no record names these.
+    for (const sent of Object.values<unknown>(fields).flat())
+      if (sent instanceof Upload) removeUpload(context, sent.name)
     const { data, ...more } = JSON.parse(known.answer) as ReturnType<typeof accepted>
     return answer(data, more)
   }
