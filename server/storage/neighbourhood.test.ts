@@ -36,7 +36,7 @@ function within<Result>(db: Database, work: (db: Database) => Result) {
 const namesIn = (db: Database) => db.all<{ name: string }>('SELECT name FROM pet').map(({ name }) => name)
 
 /** One start of the back-end; gives the names of the pets that it finds. */
-const start = (plan: Partial<Plan>) => within(openNeighbourhood(file, { tables: [], seeds: [], ...plan }), namesIn)
+const start = (plan: Partial<Plan> = {}) => within(openNeighbourhood(file, { tables: [], seeds: [], ...plan }), namesIn)
 const byHand = (sql: string) => within(openDatabase(file), (db) => db.exec(sql))
 
 const first = `CREATE TABLE pet (name TEXT PRIMARY KEY, sound TEXT DEFAULT 'a b')`
@@ -126,6 +126,13 @@ test.each([false, true])('a database of a newer version is not touched (developi
   const before = content()
   expect(() => start({ tables: pets(first), seeds: [pet('Ada')], developing })).toThrow('newer version')
   expect(content()).toEqual(before)
+})
+
+test('a damaged database is left alone, and the way out is named', () => {
+  const damaged = 'This is no database. '.repeat(500)
+  writeFileSync(file, damaged)
+  expect(start).toThrow(/is damaged.*--fresh/s)
+  expect(readFileSync(file, 'utf8')).toBe(damaged)
 })
 
 test('an edited step stops a start; a developer’s database is put aside, and no copy is overwritten', () => {

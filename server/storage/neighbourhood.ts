@@ -51,6 +51,19 @@ function startNotes(db: Database, steps: Step[], done: typeof firstVersion) {
   })
 }
 
+/** A start that only a person can decide about: what they have may still be worth something. */
+const leftAsItIs = (reason: string) =>
+  new CannotStart(`${reason}\nIt was left as it is. To put it aside and begin anew: npm start -- --fresh`)
+
+function openFile(file: string) {
+  try {
+    return openDatabase(file)
+  } catch (error) {
+    const isDamaged = error instanceof Error && /not a database|malformed/.test(error.message)
+    throw isDamaged ? leftAsItIs(`The database ${file} is damaged.`) : error
+  }
+}
+
 /** Why a new database has to take this one's place, if it does. Throws where a person should decide that. */
 function reasonToReplace(db: Database, steps: Step[], developing?: boolean) {
   if (!keepsNotes(db)) {
@@ -63,7 +76,7 @@ function reasonToReplace(db: Database, steps: Step[], developing?: boolean) {
       ? `The table step "${misfit.step}" has been edited since the database ran it.`
       : `The database comes from a newer version of Vicinora: this one doesn't know its table step "${misfit.step}".`
   if (developing && misfit.kind === 'edited') return reason
-  throw new CannotStart(`${reason}\nIt was left as it is. To put it aside and begin anew: npm start -- --fresh`)
+  throw leftAsItIs(reason)
 }
 
 /**
@@ -90,7 +103,7 @@ function plantSeeds(db: Database, { seeds, cheapPasswords = false }: Plan, isNew
 export function openNeighbourhood(file: string, plan: Plan): Database {
   const steps = stepsOf([idTables, ...plan.tables])
   if (!isInMemory(file)) mkdirSync(dirname(file), { recursive: true })
-  const db = openDatabase(file)
+  const db = openFile(file)
   try {
     const reason = reasonToReplace(db, steps, plan.developing)
     if (reason) {
