@@ -45,6 +45,8 @@ export interface TestBackend extends Backend {
   codeFor(email: string): string
   /** What the payment service has charged a demo person since the start, in cents: the demo data's charges aside. */
   chargesOf(name: Neighbour): { amount: number; refunded: number; last4: string }[]
+  /** Closes it whether or not the money adds up: for measures, which write rows that nobody has paid for. */
+  discard(): Promise<void>
 }
 
 /** A back-end of its own for one test: on a free port, in memory, and gone without a trace when closed. */
@@ -83,10 +85,13 @@ export async function startTestBackend(options: BackendOptions = {}): Promise<Te
         people[name].user_id,
         seeded,
       ),
-    async close() {
-      const faults = moneyFaults(backend.db)
+    async discard() {
       await backend.close()
       rmSync(uploads, { recursive: true, force: true })
+    },
+    async close() {
+      const faults = moneyFaults(backend.db)
+      await testBackend.discard()
       if (faults.length) throw new Error(`The money doesn't add up:\n${faults.join('\n')}`)
     },
   }

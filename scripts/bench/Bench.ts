@@ -45,6 +45,6 @@ export class Bench {
 
   async close() {
     await (await this.browser)?.close()
-    await Promise.all(this.backends.map((backend) => backend.close()))
+    await Promise.all(this.backends.map((backend) => backend.discard()))
   }
 }
