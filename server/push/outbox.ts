@@ -41,6 +41,9 @@ interface OutboxRow {
   sent_at: string
 }
 
+/** Older messages go, with the addresses and codes in them. */
+const mostKept = 1000
+
 /** Keeps what the system sends: nothing leaves this machine, the console page and the push stream show it. */
 export class Outbox {
   private readonly listeners = new Set<(push: Push) => void>()
@@ -74,5 +77,6 @@ export class Outbox {
 
   private keep(kind: SentMessage['kind'], recipient: string, content: Mail | Push) {
     this.db.insert('outbox', { kind, recipient, content: JSON.stringify(content), sent_at: timestamp() })
+    this.db.run('DELETE FROM outbox WHERE id <= (SELECT max(id) FROM outbox) - ?', mostKept)
   }
 }

@@ -26,3 +26,14 @@ test('a push reaches the devices of its person and no others', async () => {
   expect(await hearGuest('For')).not.toContain('Theo')
   await backend.close()
 })
+
+test('what was sent long ago is no longer kept', async () => {
+  const { db, outbox, close } = await startTestBackend({ seed: false })
+  const send = (text: string) => outbox.mail({ to: 'maya@mail.example', subject: 'Your code', text })
+  db.transaction(() => {
+    for (let number = 1; number <= 1001; number++) send(String(number))
+  })
+  const texts = outbox.list(2000).map(({ mail }) => mail?.text)
+  expect([texts[0], texts.at(-1), texts.length]).toEqual(['1001', '2', 1000])
+  await close()
+})

@@ -97,5 +97,9 @@ export const accountTables: Tables = {
       /* Set once the account is deleted. Its emptied row stays, for the orders and words of its person. */
       ALTER TABLE user ADD deleted_at TEXT;
     `,
+    6: `
+      /* Each login looks for those who used the same device before. */
+      CREATE INDEX session_of_device ON session (device_token);
+    `,
   },
 }
