@@ -5,11 +5,10 @@
 import { spawn } from 'node:child_process'
 import { networkInterfaces } from 'node:os'
 import { setTimeout as sleep } from 'node:timers/promises'
-import { parseArgs } from 'node:util'
-import { freePort, installDependencies, stop } from './prepare.mjs'
+import { freePort, installDependencies, readOptions, stop } from './prepare.mjs'
 import { dataOptions, prepareData } from './prepareData.mjs'
 
-const { phone, data, fresh } = parseArgs({ options: { phone: { type: 'boolean' }, ...dataOptions } }).values
+const { phone, data, fresh } = readOptions({ phone: { type: 'boolean' }, ...dataOptions })
 
 await installDependencies()
 await prepareData({ data, fresh })

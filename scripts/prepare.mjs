@@ -1,15 +1,26 @@
 /** What must be there before anything runs. Nothing but Node itself may be needed here. */
 import { spawn } from 'node:child_process'
+import { once } from 'node:events'
 import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
 import { createServer } from 'node:net'
 import { dirname } from 'node:path'
 import { setTimeout as sleep } from 'node:timers/promises'
+import { parseArgs } from 'node:util'
 import { isRunning } from './build/runFolder.mjs'
 
 export function stop(reason) {
   console.error(`\n${reason}`)
   process.exit(1)
+}
+
+/** The options that a script was started with. Stops in plain words at one that it doesn't have. */
+export function readOptions(options) {
+  try {
+    return parseArgs({ options }).values
+  } catch ({ message }) {
+    return stop(message)
+  }
 }
 
 const [major, minor] = process.versions.node.split('.').map(Number)
@@ -86,12 +97,19 @@ async function install() {
   stop(`${output}\nThe packages could not be installed${offline ? ': the package registry cannot be reached' : ''}.`)
 }
 
-export const isFree = (port) =>
-  new Promise((resolve) => {
-    const probe = createServer()
-    probe.once('error', () => resolve(false))
-    probe.listen(port, () => probe.close(() => resolve(true)))
-  })
+async function canListen(port, host) {
+  const probe = createServer()
+  try {
+    await once(probe.listen(port, host), 'listening')
+    await once(probe.close(), 'close')
+    return true
+  } catch {
+    return false
+  }
+}
+
+/** On some systems, all addresses together count as free although this machine's own is taken. */
+export const isFree = async (port) => (await canListen(port)) && (await canListen(port, '127.0.0.1'))
 
 /** The first free port from a number on. */
 export async function freePort(first) {

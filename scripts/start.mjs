@@ -2,17 +2,18 @@
  * `npm start`: the whole product on one address. `--port 8090` chooses it, `--phone` lets phones of the same network in.
  * See `dataOptions` for `--data` and `--fresh`.
  */
-import { parseArgs } from 'node:util'
 import { buildApp } from './build/buildApp.mjs'
 import { createRunFolder } from './build/runFolder.mjs'
-import { freePort, installDependencies, isFree, stop } from './prepare.mjs'
+import { freePort, installDependencies, isFree, readOptions, stop } from './prepare.mjs'
 import { dataOptions, prepareData } from './prepareData.mjs'
 
-const { port, phone, data, fresh } = parseArgs({
-  options: { port: { type: 'string' }, phone: { type: 'boolean' }, ...dataOptions },
-}).values
+const { port, phone, data, fresh } = readOptions({
+  port: { type: 'string' },
+  phone: { type: 'boolean' },
+  ...dataOptions,
+})
 
-if (port && !(await isFree(Number(port)))) stop(`Port ${port} is in use. Choose another one with --port.`)
+if (port && !(await isFree(Number(port)))) stop(`Port ${port} can't be used. Choose another one with --port.`)
 await installDependencies()
 await prepareData({ data, fresh })
 const app = await buildApp(createRunFolder()).catch(({ message }) => stop(message))
