@@ -1,7 +1,7 @@
 import type { Seed } from '../../storage/seed'
 import { demoBoosts } from '../boost/demoBoosts'
 import { payDemoBoost } from '../boost/payDemoBoost'
-import { adverts, lines, placeAds, placeSuggestion } from '../marketplace/demoAds'
+import { adverts, adviceOn, lines, placeAds, placeSuggestion } from '../marketplace/demoAds'
 import { demoPosts, idOfPost } from '../posts/demo/demoPosts'
 
 const seedlings = 'Tomato seedlings, free to a good balcony'
@@ -21,7 +21,7 @@ export const demoFeed: Seed = {
         ['Say hello in a community', 'For every street and hobby', 'Read'],
         ['See what is on this weekend', 'Events nearby', 'Read'],
       ),
-      link: 'https://vicinora.example/help',
+      link: adviceOn('settlingIn'),
     })
   },
 }

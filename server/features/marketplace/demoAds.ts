@@ -8,6 +8,11 @@ import { people, type Neighbour } from '../accounts/demoPeople'
 /** The page of somebody's shop. */
 export const pageOf = (owner: Neighbour) => sharePath('profile', people[owner].user_id)
 
+/** The posts in which neighbours pass on what they know, by their ids. */
+export const advice = { buying: '30911', working: '30912', vouchers: '30913', settlingIn: '30914' }
+
+export const adviceOn = (topic: keyof typeof advice) => sharePath('post', advice[topic])
+
 /** A picture with a button that leads to the shop's page. */
 const ad = (image: string, title: string, buttonText: string, owner: Neighbour): AdRecord => ({
   image,
@@ -51,7 +56,7 @@ const suggestions: SuggestionRecord[] = [
       ['Your money is safe until you have it', 'Purchase protection', 'Read'],
       ['Pick it up around the corner', 'Drop-off points', 'Read'],
     ),
-    link: 'https://vicinora.example/help',
+    link: adviceOn('buying'),
   },
 ]
 

@@ -1,5 +1,5 @@
 import type { Seed } from '../../../storage/seed'
-import { adverts, lines, placeAds, placeSuggestion } from '../../marketplace/demoAds'
+import { adverts, adviceOn, lines, placeAds, placeSuggestion } from '../../marketplace/demoAds'
 
 /** What stands between the deals. */
 export const demoDealAds: Seed = {
@@ -10,7 +10,7 @@ export const demoDealAds: Seed = {
       story_suggestion_type: '2',
       title: 'Good to know about vouchers',
       story_suggested_json: lines(['Give them back in the first days', 'Refund policy', 'Read']),
-      link: 'https://vicinora.example/help',
+      link: adviceOn('vouchers'),
     })
   },
 }

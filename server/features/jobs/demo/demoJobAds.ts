@@ -1,5 +1,5 @@
 import type { Seed } from '../../../storage/seed'
-import { adverts, demoAds, lines, placeAds, placeSuggestion } from '../../marketplace/demoAds'
+import { adverts, adviceOn, demoAds, lines, placeAds, placeSuggestion } from '../../marketplace/demoAds'
 
 export const demoJobAds: Seed = {
   name: 'ads among the jobs',
@@ -13,7 +13,7 @@ export const demoJobAds: Seed = {
         ['Nobody pays to be hired', 'Keep your money', 'Read'],
         ['Ask for pay and hours in writing', 'Good to have', 'Read'],
       ),
-      link: 'https://vicinora.example/help',
+      link: adviceOn('working'),
     })
   },
 }

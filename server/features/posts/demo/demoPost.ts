@@ -15,6 +15,8 @@ export type Opens =
 export type Said = [who: Neighbour, text: string, ...answers: [who: Neighbour, text: string][]]
 
 export interface DemoPost {
+  /** For those that others link to. The rest are numbered. */
+  id?: string
   author: Neighbour
   hoursAgo: number
   title: string

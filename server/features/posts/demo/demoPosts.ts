@@ -28,7 +28,10 @@ const firstCommentId = 31_001
 const demoPostList = [...thisWeek, ...earlier]
 
 /** The post_id of a demo post. */
-export const idOfPost = (title: string) => String(firstId + demoPostList.findIndex((post) => post.title === title))
+export function idOfPost(title: string) {
+  const place = demoPostList.findIndex((post) => post.title === title)
+  return demoPostList[place]?.id ?? String(firstId + place)
+}
 
 /** Those of Theo that others don't see, or not yet. */
 export const theosPosts = {
@@ -104,7 +107,7 @@ const likers = Object.keys(people).filter((name) => name !== 'ben') as Neighbour
 function plantPost(db: Database, post: DemoPost, place: number) {
   const { author, hoursAgo, title, text, pictures = [], hasVideo, opens, keywords = '', likes = 0, shares } = post
   const { user_id, zipcode } = people[author]
-  const post_id = String(firstId + place)
+  const post_id = idOfPost(title)
   const created_at = ago(hoursAgo * hour - ((place * 7) % 40) * minute)
   insertPost(db, {
     post_id,

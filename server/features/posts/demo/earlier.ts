@@ -1,4 +1,5 @@
 import { postPhotos, productPhotos, scenePhotos, shopPhotos } from '../../../photos'
+import { advice } from '../../marketplace/demoAds'
 import type { DemoPost } from './demoPost'
 
 /** The weeks before `thisWeek`, the newest first. */
@@ -210,5 +211,43 @@ export const earlier: DemoPost[] = [
     opens: { job: 'Potter for the second wheel' },
     likes: 8,
     shares: 3,
+  },
+  {
+    id: advice.buying,
+    author: 'marta',
+    hoursAgo: 652,
+    title: 'Buying from people I have never met',
+    text: 'I have done it forty times by now. Pay in the app, and your money waits until the thing is yours. If you would rather not ring at a door, have it brought to a drop-off point around the corner.',
+    likes: 12,
+    shares: 5,
+    thread: [['ben', 'And if it never comes?', ['marta', 'Then the money does.']]],
+  },
+  {
+    id: advice.working,
+    author: 'lucia',
+    hoursAgo: 667,
+    title: 'Before your first day, wherever it is',
+    text: 'I have hired eleven bakers, so believe me:<ul><li>Whoever wants money from you has no job for you.</li><li>Have your pay and your hours in writing before you tie the apron.</li></ul>',
+    likes: 14,
+    shares: 7,
+  },
+  {
+    id: advice.vouchers,
+    author: 'amara',
+    hoursAgo: 681,
+    title: 'The vouchers that I gave back',
+    text: 'My sister could not come, so I returned them in the app, and the whole amount came back to my card. That works on the day you buy them and for three days after, as long as you have not used one.',
+    likes: 7,
+    shares: 2,
+  },
+  {
+    id: advice.settlingIn,
+    author: 'devon',
+    hoursAgo: 695,
+    title: 'New around here? So was I',
+    text: 'Two things have helped. I said hello in a community, though I had only come for the yard sales. And every weekend I went to whatever event was nearest, until I knew the dogs by name, and then their people.',
+    likes: 16,
+    shares: 4,
+    thread: [['fiona', 'With me it was the cake.']],
   },
 ]
