@@ -91,33 +91,35 @@ const things: [fields: string, query: string][] = [
 ]
 
 /** These ids name no record of a person. */
-const idsOfNobody = new Set([
-  ...[
-    'category_id',
-    'sub_category_id',
-    'child_category_id',
-    'pro_condition_id',
-    'parcel_id',
-    'post_type_id',
-    'button_id',
-  ],
-  ...['country_id', 'state_id', 'city_id', 'plan_id', 'help_page_id', 'device_id', 'social_id', 'attempt_id'],
-  ...['d2d_place_id', 'pickup_address_place_id', 'dropoff_address_place_id'],
-])
+const idsOfNobody = `
+  category_id sub_category_id child_category_id pro_condition_id parcel_id post_type_id button_id plan_id help_page_id
+  country_id state_id city_id d2d_place_id pickup_address_place_id dropoff_address_place_id
+  device_id social_id attempt_id`.split(/\s+/)
 
 /** The fields that may name somebody's record, but that nobody is asked about yet. */
 export function forgottenIds({ fields }: Endpoint) {
   const asked = new Set(things.flatMap(([names]) => names.split(' ')))
   return Object.keys(fields).filter(
-    (name) => /(^|_)id(\[\])?$/.test(name) && !idsOfNobody.has(name) && !asked.has(name),
+    (name) => /(^|_)id(\[\])?$/.test(name) && !idsOfNobody.includes(name) && !asked.has(name),
   )
 }
 
 /** What handlers ask for besides, so that they refuse people for who they are and not for an empty field. */
 const usual: Row = {
-  ...{ first_name: 'Sam', last_name: 'Strand', email: 'sam@vicinora.example', new_password: 'porcelain' },
-  ...{ phone_no: '973-555-0100', phoneno: '973-555-0100', zipcode: '07040', pro_with_order: '6', attempt_id: '1' },
-  ...{ title: 'Hello', description: 'Hello', d2d_description: 'Hello', comment: 'Hello', inquiry: 'Hello' },
+  first_name: 'Sam',
+  last_name: 'Strand',
+  email: 'sam@vicinora.example',
+  new_password: 'porcelain',
+  phone_no: '973-555-0100',
+  phoneno: '973-555-0100',
+  zipcode: '07040',
+  pro_with_order: '6',
+  attempt_id: '1',
+  title: 'Hello',
+  description: 'Hello',
+  d2d_description: 'Hello',
+  comment: 'Hello',
+  inquiry: 'Hello',
   review: '[{"reviewee_type":"seller","star":5}]',
   d2d_items: '[{"name":"Box, large","description":"Books","quantity":"1","photo":[]}]',
 }

@@ -5,31 +5,15 @@ import { storedKinds } from '../features/content/kinds'
 import type { Database } from '../storage/database'
 
 /** What stands in these tables can be read by everybody, but for the columns below. All other tables are private. */
-const publicTables = new Set([
-  ...[
-    'user',
-    'shop',
-    'product',
-    'post',
-    'event',
-    'deal',
-    'job',
-    'community',
-    'comment',
-    'vendor',
-    'slide',
-    'placement',
-  ],
-  ...['deal_option', 'event_performer', 'product_review', 'rating_of_person', 'premium_tab', 'shop_category'],
-  ...['post_type', 'post_button', 'setting', 'done_step', 'done_seed'],
-])
+const publicTables = `
+  user shop shop_category premium_tab rating_of_person community comment slide placement vendor setting
+  product product_review post post_type post_button event event_performer deal deal_option job
+  done_step done_seed`.split(/\s+/)
 
-const privateColumns = new Set([
-  ...['user.email', 'user.password_hash', 'user.stripe_customer_id', 'user.payment_method_id', 'user.subscription_id'],
-  ...['user.shipping_name', 'user.shipping_address1', 'user.shipping_address2'],
-  ...['event.code_hash', 'event_performer.email'],
-  ...['product.carrier', 'product.d2d_address', 'product.d2d_apartment_no', 'product.d2d_description'],
-])
+const privateColumns = `
+  user.email user.password_hash user.stripe_customer_id user.payment_method_id user.subscription_id
+  user.shipping_name user.shipping_address1 user.shipping_address2 event.code_hash event_performer.email
+  product.carrier product.d2d_address product.d2d_apartment_no product.d2d_description`.split(/\s+/)
 
 /** Ids open nothing by themselves, and these words are the same for many. */
 const isHarmless = (name: string) => /(^name|id|_at|date|city|type)$/.test(name)
@@ -52,7 +36,7 @@ export function findSecrets(db: Database): Map<string, string> {
     for (const row of db.all<object>(`SELECT * FROM ${table}`)) {
       for (const [column, value] of Object.entries(row)) {
         const place = `${table}.${column}`
-        const isPublic = publicTables.has(table) && !privateColumns.has(place)
+        const isPublic = publicTables.includes(table) && !privateColumns.includes(place)
         for (const [text, name] of textsIn(value, column)) {
           if (isPublic) known.add(text)
           else if (text.length > 5 && !isHarmless(name)) secrets.set(text, place)
