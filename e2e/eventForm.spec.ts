@@ -1,45 +1,15 @@
-import type { Page } from '@playwright/test'
-import dayjs from 'dayjs'
 import { EVENT_APIS } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
 import { demoVideo } from '../server/photos/demoVideo'
 import type { TestBackend } from '../server/testing'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, select, test, toast } from './harness'
 import { button, control, dialog, field, heading, shown } from './locators'
+import { at, backToForm, describeEvent, startEvent } from './steps/eventFormPage'
 import { addCard, savedCard } from './steps/feePage'
 import { addMedia } from './steps/wizardPage'
 
-const at = (days: number, time: string) => `${dayjs().add(days, 'day').format('YYYY-MM-DD')}T${time}`
-
 const eventsNamed = ({ db }: TestBackend, name: string) =>
   db.all<{ event_id: string; media: string }>('SELECT * FROM event WHERE event_name = ?', name)
-
-async function startEvent(page: Page) {
-  await press(page, 'Create')
-  await press(page, 'Create Event')
-  await expect(heading(page, 'Create Event')).toBeVisible()
-}
-
-/** All that the form itself asks for. */
-async function describeEvent(page: Page, name: string, category: string) {
-  await field(page, 'Event title*').fill(name)
-  await page.getByLabel('Start Date*').fill(at(5, '19:30'))
-  await page.getByLabel('End Date*').fill(at(5, '22:00'))
-  await press(page, 'Select Category*')
-  await dialog(page).getByRole('button', { name: category }).click()
-  await select(page, 'Select Timezone*', 'America/New_York')
-  await select(page, 'Where ?', 'In Person')
-  await select(page, 'Visibility', 'Public')
-  await field(page, 'Add Location').fill('31 Baker Street')
-  await field(page, 'Zipcode').fill('07040')
-  await expect(shown(page, /^Maplewood, /)).toBeVisible()
-}
-
-/** From a tab of the settings back to the form. */
-async function backToForm(page: Page) {
-  await press(page, 'Back')
-  await expect(heading(page, 'Event Setting')).toBeHidden()
-}
 
 test('Theo creates an event with all that it can have, shares it, and sees its pictures among his own', async ({
   page,

@@ -1,5 +1,5 @@
 import { AxeBuilder } from '@axe-core/playwright'
-import { test as base, expect, type Page, type Route } from '@playwright/test'
+import { test as base, expect, type BrowserContext, type Page, type Route } from '@playwright/test'
 import type { AppState } from '@/core/store/state'
 import type { UserRecord } from '@/core/types'
 import type { RootNavigation } from '@/navigation/RootNavigation'
@@ -15,6 +15,8 @@ interface Fixtures {
   signIn: (name: Neighbour, path?: string) => Promise<void>
   /** Opens the app as a guest who has already chosen a place. Use `page.goto` for a first visit. */
   visit: (path?: string) => Promise<void>
+  /** A browser of somebody else's, which has never seen the app. */
+  newBrowser: () => Promise<Page>
   /** Opens the app as another demo user, in a browser of their own that pushes can reach. */
   secondBrowser: (name: Neighbour) => Promise<Page>
   /** What the app has thrown. A test that provokes a crash empties the list, or it fails. */
@@ -63,17 +65,25 @@ export const test = base.extend<
 
   visit: ({ openAs }, use) => use((path = '/') => openAs(null, path)),
 
-  secondBrowser: async ({ browser, backend, crashes }, use) => {
-    const context = await browser.newContext()
-    await use(async (name) => {
+  newBrowser: async ({ browser, crashes }, use) => {
+    const contexts: BrowserContext[] = []
+    await use(async () => {
+      const context = await browser.newContext()
+      contexts.push(context)
       const page = await context.newPage()
       page.on('pageerror', (error) => crashes.push(error))
+      return page
+    })
+    for (const context of contexts) await context.close()
+  },
+
+  secondBrowser: ({ newBrowser, backend }, use) =>
+    use(async (name) => {
+      const page = await newBrowser()
       const isReachable = [page.waitForResponse('**/updateToken'), page.waitForResponse('**/push/stream?*')]
       await Promise.all([openOn(page, await backend.userRecordOf(name), '/'), ...isReachable])
       return page
-    })
-    await context.close()
-  },
+    }),
 })
 
 export async function openOn(page: Page, userData: UserRecord | null, path: string) {
