@@ -41,6 +41,19 @@ test('a file that can’t be kept fails by itself, and the server goes on', asyn
   vi.restoreAllMocks()
 })
 
+test('what has fallen due and can’t be done keeps nobody from their answer', async () => {
+  const told = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const server = await startTestBackend()
+  server.db.exec(`
+    UPDATE offer SET created_at = '2020-01-01 00:00:00';
+    CREATE TRIGGER full BEFORE UPDATE ON offer BEGIN SELECT raise(ABORT, 'The disk is full'); END
+  `)
+  expect(await server.post(authApi.GET_PROFILE, server.signIn('ben'))).toMatchObject({ status: true })
+  expect(told).toHaveBeenCalledOnce()
+  await server.close()
+  vi.restoreAllMocks()
+})
+
 test('ever new statements all work, but are not all kept', () => {
   const db = openDatabase(':memory:')
   for (const number of [...Array(1500).keys(), 0]) expect(db.get(`SELECT ${number} AS number`)).toEqual({ number })

@@ -116,6 +116,17 @@ export async function startBackend({
     return !/\.\w+$/.test(path) && sendFile(request, response, app, 'index.html', 0)
   }
 
+  /** What can't be done now, on a full disk for instance, is tried again with the next request. */
+  const catchUpAll = () => {
+    for (const { catchUp } of features) {
+      try {
+        catchUp?.(backend)
+      } catch (error) {
+        console.error('Something has fallen due and could not be done:', error)
+      }
+    }
+  }
+
   const answer = async (request: IncomingMessage, response: ServerResponse) => {
     if (!isForKnownHost(request)) throw new BadRequest('Call this machine "localhost", or by its IP address.', 403)
     if (!request.url?.startsWith('/')) throw new BadRequest('The address has to be a path.')
@@ -126,7 +137,7 @@ export async function startBackend({
     const service = services.find((candidate) => isUnder(path, candidate.path))
     if (service) return service.answer(request, response, url, backend)
     if (path.includes('/api/')) {
-      for (const { catchUp } of features) catchUp?.(backend)
+      catchUpAll()
       return answerMarketplace(request, response, url, backend)
     }
     const found = path.startsWith('/uploads/')
