@@ -73,7 +73,10 @@ async function lock(file) {
       writeFileSync(file, String(process.pid), { flag: 'wx' })
       return free
     } catch (error) {
-      if (error.code !== 'EEXIST') throw error
+      if (error.code !== 'EEXIST') {
+        free() // a full disk leaves it empty, and nobody would ever take it again
+        throw error
+      }
       const holder = await readFile(file, 'utf8').catch(() => '')
       if (holder && !isRunning(Number(holder))) free()
       else await sleep(200)
