@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test'
 import { authApi, followApi } from '@/core/api/endpoints'
 import { emailOf, people } from '../server/features/accounts/demoPeople'
 import { photoFolder } from '../server/storage/neighbourhood'
+import { swipe } from './gestures'
 import { expect, expectAccessible, holdRequests, press, test, toast } from './harness'
 import { button, dialog, field, shown } from './locators'
 import { logIn } from './steps/loginPage'
@@ -210,6 +211,18 @@ test('a new address counts once its code was entered, and then opens the account
   await press(page, 'Login')
   await logIn(page, address, people.amara.password)
   await expect(button(page, 'Open menu')).toBeVisible()
+})
+
+test('a swipe from the right edge opens the menu, and a tap there reaches the page', async ({ page, signIn }) => {
+  await signIn('theo')
+  await openProfile(page)
+  const code = (await button(page, 'QR code').boundingBox())!
+  await page.touchscreen.tap(code.x + code.width - 4, code.y + code.height / 2)
+  await expect(title(page, 'QR Code')).toBeVisible()
+  await press(page, 'Back')
+  await expect(title(page, people.theo.first_name)).toBeVisible()
+  await swipe(page, [385, 400], [300, 410])
+  await expect(dialog(page, 'Menu')).toBeVisible()
 })
 
 test('closing the pop-up calls a new address off, whose code is still being sent', async ({ page, signIn }) => {

@@ -40,14 +40,15 @@ function DrawerNavigator({ Menu, children }: Props) {
 
   return render(
     <View style={{ flex: 1 }}>
-      {routes
-        .filter(({ key }) => visited.includes(key))
-        .map(({ key }) => (
-          <Kept key={key} visible={key === current?.key}>
-            {descriptors[key]?.render()}
-          </Kept>
-        ))}
-      {current?.name === 'profile' && <EdgeSwipe onSwipe={() => navigation.dispatch(DrawerActions.openDrawer())} />}
+      <EdgeSwipe isActive={current?.name === 'profile'} onSwipe={() => navigation.dispatch(DrawerActions.openDrawer())}>
+        {routes
+          .filter(({ key }) => visited.includes(key))
+          .map(({ key }) => (
+            <Kept key={key} visible={key === current?.key}>
+              {descriptors[key]?.render()}
+            </Kept>
+          ))}
+      </EdgeSwipe>
       <Restarting>
         <Menu visible={open} onClose={close} />
       </Restarting>

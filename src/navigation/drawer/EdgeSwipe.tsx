@@ -1,17 +1,28 @@
-import { useState } from 'react'
-import { PanResponder, StyleSheet, View } from 'react-native'
+import { useState, type ReactNode } from 'react'
+import { Dimensions, PanResponder, View } from 'react-native'
+import { hasOverlay } from '@/toolkit/back/backClaims'
 
-/** An invisible strip at the right edge of the screen, from which the menu can be swiped open. */
-export function EdgeSwipe({ onSwipe }: { onSwipe: () => void }) {
-  const [responder] = useState(() =>
-    PanResponder.create({
-      onStartShouldSetPanResponder: () => true,
-      onPanResponderMove: (_, { dx, dy }) => {
-        if (dx < -10 && Math.abs(dx) > Math.abs(dy)) onSwipe()
-      },
-    }),
-  )
-  return <View {...responder.panHandlers} style={styles.strip} />
+/** How far from the right edge of the screen the finger may come down. */
+const reach = 20
+
+interface Props {
+  isActive: boolean
+  onSwipe: () => void
+  children: ReactNode
 }
 
-const styles = StyleSheet.create({ strip: { position: 'absolute', top: 0, bottom: 0, right: 0, width: 20 } })
+/** Tells of a swipe from the right edge to the left. All else that begins there reaches the content: taps, and scrolling. */
+export function EdgeSwipe({ isActive, onSwipe, children }: Props) {
+  const [responder] = useState(() =>
+    PanResponder.create({
+      onMoveShouldSetPanResponderCapture: (_, { moveX, dx, dy }) =>
+        dx < -10 && -dx > Math.abs(dy) && moveX - dx > Dimensions.get('window').width - reach && !hasOverlay(),
+      onPanResponderGrant: onSwipe,
+    }),
+  )
+  return (
+    <View {...(isActive && responder.panHandlers)} style={{ flex: 1 }}>
+      {children}
+    </View>
+  )
+}

@@ -27,6 +27,9 @@ export function pressBack(): boolean {
 
 export const canGoBack = () => claims.size > 0
 
+/** Whether a dialog, sheet or menu lies above the screen. */
+export const hasOverlay = () => [...claims].some(({ layer }) => layer === 'overlay')
+
 /** Calls `watcher` whenever there is something new to go back from. */
 export function onBackClaimed(watcher: () => void) {
   watchers.add(watcher)
