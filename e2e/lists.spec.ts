@@ -94,13 +94,15 @@ test('a swipe that scrolls back to the top reloads nothing, and a failed pull ke
   await expect(first).toBeInViewport({ ratio: 1 })
 })
 
-test('a list and its pictures load by themselves when the connection returns', async ({ page, context, visit }) => {
+test('a list and its pictures load by themselves when the connection returns', async ({ page, context, signIn }) => {
   await page.route('**/uploads/**', (route) => route.abort())
-  await visit()
+  await signIn('theo')
   const pictures = tiles(page).first().locator('img')
+  const face = button(page, 'Open menu').locator('img')
   await expect(tiles(page).first()).toBeVisible()
   await context.setOffline(true)
   await expect(pictures).toHaveCount(0)
+  await expect(face).toHaveCount(0)
   await press(page, 'Shipping')
   await expect(offlineNote(page)).toBeVisible()
 
@@ -108,7 +110,9 @@ test('a list and its pictures load by themselves when the connection returns', a
   await context.setOffline(false)
   await expect(tiles(page).first()).toBeVisible()
   await press(page, 'All')
-  await expect.poll(() => pictures.evaluate((picture: HTMLImageElement) => picture.naturalWidth)).toBeGreaterThan(0)
+  for (const picture of [pictures, face]) {
+    await expect.poll(() => picture.evaluate((img: HTMLImageElement) => img.naturalWidth)).toBeGreaterThan(0)
+  }
 })
 
 test('the list and the settings arrive once a server that was down at the start is up', async ({ page, visit }) => {

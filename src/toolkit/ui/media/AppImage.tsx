@@ -1,16 +1,13 @@
-import { useEffect, useState, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { View, type StyleProp, type ViewStyle } from 'react-native'
-import { whenConnected } from '@/core/api/whenConnected'
 import { Picture } from '@/platform/Picture'
 import type { PictureProps } from '@/platform/PictureProps'
 import { colors } from '@/toolkit/theme/tokens'
 import { Icon } from '../text/Icon'
+import { usePictureFailure } from './usePictureFailure'
 
 /** A picture of the app's own, or one that lies at an address. */
 export type PictureSource = number | string | { uri?: string | null } | null | undefined
-
-export const addressOf = (source: PictureSource) =>
-  (typeof source === 'object' && source ? source.uri : source) || undefined
 
 interface Props {
   source: PictureSource
@@ -26,8 +23,8 @@ interface Props {
 
 /** A picture that stays on the device once loaded, or a camera on grey. */
 export function AppImage({ source, fit, fallback, label, bare, style }: Props) {
-  const address = addressOf(source)
-  const { hasFailed, onError } = useFailure(address)
+  const address = typeof source === 'object' ? source?.uri : source
+  const { hasFailed, onError } = usePictureFailure(address)
   const isMissing = !address || hasFailed
 
   return (
@@ -45,20 +42,6 @@ export function AppImage({ source, fit, fallback, label, bare, style }: Props) {
       )}
     </View>
   )
-}
-
-/** Remembers that a picture has failed, until the connection returns. */
-function useFailure(address: string | number | undefined) {
-  const [last, setLast] = useState({ address, hasFailed: false, retries: 0 })
-  const isSame = last.address === address
-  const hasFailed = isSame && last.hasFailed
-  const retries = isSame ? last.retries : 0
-
-  useEffect(() => {
-    if (hasFailed) return whenConnected(() => setLast({ address, hasFailed: false, retries: retries + 1 }), retries)
-  }, [address, hasFailed, retries])
-
-  return { hasFailed, onError: () => setLast({ address, hasFailed: true, retries }) }
 }
 
 const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }

@@ -1,8 +1,5 @@
-import { useState } from 'react'
-import { View } from 'react-native'
-import { Picture } from '@/platform/Picture'
 import { Text } from '../text/Text'
-import { addressOf, type PictureSource } from './AppImage'
+import { AppImage, type PictureSource } from './AppImage'
 
 const tints = [
   ['#E3F2FD', '#0B4A9E'],
@@ -29,24 +26,17 @@ interface Props {
 
 /** A person's picture, or the first letter of the name where there is none. Screen readers skip it: say the name beside it. */
 export function Avatar({ source, name, size = 40 }: Props) {
-  const address = addressOf(source)
-  const [failed, setFailed] = useState<typeof address>()
   const person = name?.trim() ?? ''
   const [ground, ink] = tintOf(person)
-  const round = { width: size, height: size, borderRadius: size / 2 }
-
-  if (address && address !== failed) {
-    return (
-      <View style={[round, { backgroundColor: ground, overflow: 'hidden' }]}>
-        <Picture source={address} onError={() => setFailed(address)} />
-      </View>
-    )
-  }
   return (
-    <View aria-hidden style={[round, { backgroundColor: ground, alignItems: 'center', justifyContent: 'center' }]}>
-      <Text variant="title" weight="bold" style={{ color: ink, fontSize: Math.max(11, size * 0.35) }}>
-        {[...person][0]?.toUpperCase()}
-      </Text>
-    </View>
+    <AppImage
+      source={source}
+      fallback={
+        <Text aria-hidden variant="title" weight="bold" style={{ color: ink, fontSize: Math.max(11, size * 0.35) }}>
+          {[...person][0]?.toUpperCase()}
+        </Text>
+      }
+      style={{ width: size, height: size, borderRadius: size / 2, backgroundColor: ground }}
+    />
   )
 }

@@ -1,7 +1,7 @@
-import { useState } from 'react'
 import { View } from 'react-native'
 import { Picture } from '@/platform/Picture'
 import { colors, radii } from '@/toolkit/theme/tokens'
+import { usePictureFailure } from './usePictureFailure'
 
 interface Props {
   /** The address of the picture. Empty if there is none. */
@@ -11,8 +11,8 @@ interface Props {
 
 /** The square picture beside a text. Without one, or when it fails to load, the text takes its place. */
 export function SidePicture({ source, size }: Props) {
-  const [failed, setFailed] = useState('')
-  if (!source || source === failed) return null
+  const { hasFailed, onError } = usePictureFailure(source)
+  if (!source || hasFailed) return null
   return (
     <View
       pointerEvents="none"
@@ -24,7 +24,7 @@ export function SidePicture({ source, size }: Props) {
         backgroundColor: colors.skeleton,
       }}
     >
-      <Picture source={source} onError={() => setFailed(source)} />
+      <Picture source={source} onError={onError} />
     </View>
   )
 }
