@@ -1,7 +1,7 @@
 import { people } from '../server/features/accounts/demoPeople'
 import { communities } from '../server/features/communities/demoCommunities'
 import { expect, expectAccessible, press, tapPush, test } from './harness'
-import { field, heading } from './locators'
+import { field, heading, shown } from './locators'
 
 /** A URL that starts the app like a tap on a push message. */
 const tapOn = (data: Record<string, string>) => `/?push=${encodeURIComponent(JSON.stringify({ data }))}`
@@ -17,6 +17,17 @@ test('the notification list can be reloaded after a failure', async ({ page, sig
   await page.getByRole('button', { name: 'Retry' }).click()
   await expect(page.getByRole('button', { name: /Someone saved your teapot/ })).toBeVisible()
   await expectAccessible(page)
+})
+
+test.describe('west of Greenwich', () => {
+  test.use({ timezoneId: 'America/Los_Angeles' })
+
+  test('a notification of the evening has the date of that evening', async ({ page, signIn, backend }) => {
+    backend.db.run(`UPDATE notification SET datetime = '2024-03-05 02:30:00'`)
+    await signIn('theo', tapOn({ type: 'CHAT' }))
+    await page.getByRole('tab', { name: 'Notification' }).click()
+    await expect(shown(page, '04/03/2024').first()).toBeVisible()
+  })
 })
 
 test('a push message appears as a banner that opens its target', async ({ page, signIn, backend }) => {

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useRecyclingState } from '@shopify/flash-list'
-import dayjs from 'dayjs'
 import { useAppDispatch } from '@/core/store/hooks'
+import { toLocalFromUtc } from '@/toolkit/rules/dates'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
@@ -30,7 +30,7 @@ export function NotificationItem({ data }: { data: NotificationRecord }) {
           {title ? <Text weight="bold">{title}</Text> : null}
           <Text>{message}</Text>
           <Text variant="note" color="secondary">
-            {dayjs(datetime).format('DD/MM/YYYY')}
+            {toLocalFromUtc(datetime, 'DD/MM/YYYY')}
           </Text>
         </Column>
         {busy && <Spinner />}
