@@ -15,11 +15,11 @@ async function load(
   reason: Reason,
   before: PagedRows<Thing> | null,
   pages: Record<number, Outcome<Thing[]>>,
-  removed = '',
+  removed: string[] = [],
 ) {
   const ask = vi.fn(async (number: number) => pages[number] ?? unanswered('network'))
   const read = (row: Thing) => (row.id ? row : null)
-  const known = { idOf: ({ id }: Thing) => id, isRemoved: (id: string) => id === removed }
+  const known = { idOf: ({ id }: Thing) => id, isRemoved: (id: string) => removed.includes(id) }
   const { data } = await loadPages({ load: ask, read, ...known, pageSize: 4 }, reason, before, () => {})
   return { list: data, asked: ask.mock.calls.flat() }
 }
@@ -40,9 +40,16 @@ test('pages are appended without duplicates, and a short page ends the list', as
 test('the row that a removal moves up into a page that is already shown is not skipped', async () => {
   const shown = { rows: things(1, 4), ids: new Set('1234'), pages: 1, ended: false }
   const pages = { 1: page(things(2, 5), { advData }), 2: page(things(6, 9)), 3: page([]) }
-  const { list } = await load('more', shown, pages, '1')
+  const { list } = await load('more', shown, pages, ['1'])
   expect(list).toMatchObject({ rows: things(2, 9), pages: 2, ended: false })
-  expect(await load('more', list, pages, '1')).toMatchObject({ asked: [3] })
+  expect(await load('more', list, pages, ['1'])).toMatchObject({ asked: [3] })
+})
+
+test('nor are those that more removals than a page holds have moved up', async () => {
+  const shown = { rows: things(1, 8), ids: new Set('12345678'), pages: 2, ended: false }
+  const pages = { 1: page(things(6, 9)), 2: page(things(10, 13), { advData }), 3: page(things(14, 17)) }
+  const { list } = await load('more', shown, pages, [...'12345'])
+  expect(list).toMatchObject({ rows: things(6, 17), pages: 3 })
 })
 
 test('a reload starts again at the first page, and an update brings all pages or none', async () => {

@@ -31,18 +31,24 @@ interface Identity<Row> {
 
 const noRows: PagedRows<never> = { rows: [], ids: new Set(), pages: 0, ended: false }
 
+const pagesFrom = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, index) => first + index)
+
 /** The pages to ask for, and the rows that they are added to. */
-function planFor<Row>(reason: Reason, before: PagedRows<Row> | null, { idOf, isRemoved }: Identity<Row>) {
+function planFor<Row>(
+  reason: Reason,
+  before: PagedRows<Row> | null,
+  { idOf, isRemoved, pageSize = Infinity }: Identity<Row> & Pick<Paging<never, Row>, 'pageSize'>,
+) {
   if (!before || reason === 'reload') return { pages: [1], start: noRows }
   // An update brings all pages that are shown, so that the user stays where they are.
-  if (reason === 'update')
-    return { pages: Array.from({ length: before.pages }, (_, index) => index + 1), start: noRows }
+  if (reason === 'update') return { pages: pagesFrom(1, before.pages), start: noRows }
 
   const ids = new Set([...before.ids].filter((id) => !isRemoved(id)))
   const rows = before.rows.filter((row) => !isRecord(row) || ids.has(idOf(row)))
-  // Each removal moves a row of the next page up into the last one, which is then asked for again.
-  const pages = ids.size < before.ids.size ? [before.pages, before.pages + 1] : [before.pages + 1]
-  return { pages, start: { ...before, rows, ids } }
+  // Each removal moves a row of the next page up into those that are shown, which are then asked for again.
+  const refilled = Math.ceil((before.ids.size - ids.size) / pageSize)
+  const next = before.pages + 1
+  return { pages: pagesFrom(Math.max(1, next - refilled), next), start: { ...before, rows, ids } }
 }
 
 /** Loads the next page of a list, or new rows in place of all. `onRows` gets the rows of each page. */
@@ -65,7 +71,7 @@ export async function loadPages<Sent, Row>(
     onRows(rows)
     const ids = new Set(list.ids)
     const fresh = rows.filter((row) => !ids.has(idOf(row)) && ids.add(idOf(row)))
-    const bringsAds = fresh.length > 0 && page > list.pages
+    const bringsAds = fresh.length > 0 && page > start.pages
     list = {
       rows: [...list.rows, ...(bringsAds ? mixRows({ ...outcome, data: fresh }, mode) : fresh)],
       ids,
