@@ -32,7 +32,7 @@ export function TabBar({ state, navigation }: BottomTabBarProps) {
     dispatch(apiCancelAll())
     if (tab.name === 'feedNavigator') void dispatch(sendClick('post', 'postlist'))
     // Only the current tab scrolls up. The others keep their position.
-    if (isCurrent) emit(ListenerNames.FeedListListenersType.SCROLL_TO_TOP_HOME)
+    if (isCurrent) emit(ListenerNames.TABS.SCROLL_TO_TOP)
     if (tab.forMembers && !user) navigation.navigate('loginScreen')
     else navigation.dispatch({ ...TabActions.jumpTo(tab.name, { screen: tab.routes[0] }), target: state.key })
   }

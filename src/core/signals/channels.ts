@@ -1,16 +1,8 @@
-/** Shared by the lists of all tabs: a tab press scrolls whichever is visible. */
-const scrollToTop = { SCROLL_TO_TOP_HOME: 'scrollToTopHome' } as const
-
 /** The channels of the event bus. */
 export const ListenerNames = {
-  ProductListListenersType: scrollToTop,
-  FeedListListenersType: scrollToTop,
-  DealListListenersType: scrollToTop,
-  EventListListenersType: scrollToTop,
-  PageListListenersType: scrollToTop,
-  CommunityListListenersType: scrollToTop,
+  /** The current tab was pressed again: whichever list is shown scrolls up. */
+  TABS: { SCROLL_TO_TOP: 'SCROLL_TO_TOP' },
   MyPopUpListener: { POP_ALERT: 'POP_ALERT' },
-  ModalPopUpListener: { MODAL_POP_ALERT: 'MODAL_POP_ALERT' },
   MyLoaderListener: { CLOSE_LOADER: 'CLOSE_LOADER', OPEN_LOADER: 'OPEN_LOADER' },
   ListingEventListener: {
     LISTING_CLOSE_DROPOFF_SELECTOR: 'LISTING_CLOSE_DROPOFF_SELECTOR',

@@ -35,7 +35,6 @@ declare module './channels' {
   interface Payloads {
     [ListenerNames.TOAST.SHOW_TOAST]: ToastOptions
     [ListenerNames.MyPopUpListener.POP_ALERT]: AlertContent
-    [ListenerNames.ModalPopUpListener.MODAL_POP_ALERT]: AlertContent
   }
 }
 
@@ -56,16 +55,9 @@ export class MyLoaderClass {
   }
 }
 
-/** The alert dialog above every screen. */
+/** The alert dialog above every screen and overlay. */
 export class MyPopUpClass {
   static alert(title: string, text: ReactNode, button: AlertButton[], cancel = false): void {
     emit(ListenerNames.MyPopUpListener.POP_ALERT, { title, text, button, cancel })
-  }
-}
-
-/** The alert dialog above a modal. */
-export class ModalPopUpClass {
-  static alert(title: string, text: ReactNode, button: AlertButton[]): void {
-    emit(ListenerNames.ModalPopUpListener.MODAL_POP_ALERT, { title, text, button })
   }
 }

@@ -63,7 +63,7 @@ function Home({ route: { params }, navigation }: ScreenProps<'CommunityList'>) {
   // Another list may be at its top, where a header that has slid away would leave a gap.
   const showHeader = useEffectEvent(() => header.show())
   useEffect(() => showHeader(), [tab, category_id])
-  useFocusedListener(ListenerNames.CommunityListListenersType.SCROLL_TO_TOP_HOME, () => header.show())
+  useFocusedListener(ListenerNames.TABS.SCROLL_TO_TOP, () => header.show())
 
   const search = () =>
     tab === 'own' ? navigation.navigate('CommunitySearch') : navigation.navigate('ExploreView', { type: '1' })
@@ -146,7 +146,7 @@ function Posts({
   above,
 }: Omit<TabProps, 'onReload'> & { list: ListContent<Post>; above?: ReactElement }) {
   const ref = useRef<ListRef<Post>>(null)
-  useFocusedListener(ListenerNames.CommunityListListenersType.SCROLL_TO_TOP_HOME, () => {
+  useFocusedListener(ListenerNames.TABS.SCROLL_TO_TOP, () => {
     if (isShown) ref.current?.scrollToOffset({ offset: 0, animated: true })
   })
   return (

@@ -37,7 +37,7 @@ export default function DealsPage({ navigation, route: { params } }: ScreenProps
 
   const list = useRef<ListRef<Deal>>(null)
   const purchaseList = useRef<ListRef<BoughtDeal>>(null)
-  useFocusedListener(ListenerNames.DealListListenersType.SCROLL_TO_TOP_HOME, () => {
+  useFocusedListener(ListenerNames.TABS.SCROLL_TO_TOP, () => {
     list.current?.scrollToOffset({ offset: 0, animated: true })
     purchaseList.current?.scrollToOffset({ offset: 0, animated: true })
   })

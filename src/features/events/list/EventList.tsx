@@ -17,7 +17,7 @@ import { noFilter, TABS, type EventFilter, type TabTitle } from './eventQuery'
 import { EventTabList } from './EventTabList'
 import { useTabSearches } from './useTabSearches'
 
-const { SCROLL_TO_TOP_HOME } = ListenerNames.EventListListenersType
+const { SCROLL_TO_TOP } = ListenerNames.TABS
 
 /** The events around the user, and those that they have chosen. */
 export default function EventList(_: ScreenProps<'eventlist'>) {
@@ -38,7 +38,7 @@ function Lists() {
   // What is shown then starts at the top, where a header that has slid away would leave a gap.
   const showHeader = useEffectEvent(() => header.show())
   useEffect(() => showHeader(), [current, filter, round])
-  useFocusedListener(SCROLL_TO_TOP_HOME, () => header.show())
+  useFocusedListener(SCROLL_TO_TOP, () => header.show())
 
   /** A filter takes the place of a search. Choosing the same again loads the lists anew. */
   const narrow = (changes: Partial<EventFilter>) => {

@@ -64,7 +64,7 @@ export function EventTabList(props: Props) {
 
   const ref = useRef<ListRef<EventSummary>>(null)
   const goToTop = (animated: boolean) => ref.current?.scrollToOffset({ offset: 0, animated })
-  useFocusedListener(ListenerNames.EventListListenersType.SCROLL_TO_TOP_HOME, () => isCurrent && goToTop(true))
+  useFocusedListener(ListenerNames.TABS.SCROLL_TO_TOP, () => isCurrent && goToTop(true))
 
   const [wasShown, setWasShown] = useState(isCurrent)
   if (isCurrent && !wasShown) setWasShown(true)

@@ -78,7 +78,7 @@ export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
   }
   useBack(leaveSearch, { when: search !== null })
 
-  useFocusedListener(ListenerNames.FeedListListenersType.SCROLL_TO_TOP_HOME, () => {
+  useFocusedListener(ListenerNames.TABS.SCROLL_TO_TOP, () => {
     if (search) leaveSearch()
     else feeds[tab].current?.scrollToTop()
   })

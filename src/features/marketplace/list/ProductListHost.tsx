@@ -23,7 +23,7 @@ import { ProductChips } from './ProductChips'
 import { productKinds, type ProductKind, type ProductSource } from './productQuery'
 import { ProductTab } from './ProductTab'
 
-const { SCROLL_TO_TOP_HOME } = ListenerNames.ProductListListenersType
+const { SCROLL_TO_TOP } = ListenerNames.TABS
 
 interface Props {
   source: ProductSource
@@ -47,13 +47,13 @@ export function ProductListHost({ source, sort, emptyText, header }: Props) {
   const showHeader = useEffectEvent(() => slidingHeader.show())
   useEffect(() => showHeader(), [filter.filter])
 
-  useFocusedListener(SCROLL_TO_TOP_HOME, () => {
+  useFocusedListener(SCROLL_TO_TOP, () => {
     void dispatch(fetchSettings())
     slidingHeader.show()
   })
 
   const show = (kind: ProductKind) => {
-    if (kind === current) return emit(SCROLL_TO_TOP_HOME)
+    if (kind === current) return emit(SCROLL_TO_TOP)
     slidingHeader.show()
     setCurrent(kind)
   }

@@ -45,7 +45,7 @@ function Products({ source, kind, filter, emptyText, headerHeight, onRefresh, on
   const list = useList(listOf(filter))
   useFirstConversations(list.state !== 'loading')
 
-  useFocusedListener(ListenerNames.ProductListListenersType.SCROLL_TO_TOP_HOME, () => {
+  useFocusedListener(ListenerNames.TABS.SCROLL_TO_TOP, () => {
     const shown = isShown ? ref.current : null
     shown?.scrollToOffset({ offset: 0, animated: true })
     // Pressing the tab at the top of the list reloads it.

@@ -71,7 +71,7 @@ function Rows({ list, query, reloads, onPull, topInset, onScroll }: Props & { li
   useEffect(() => reload(), [reloads])
 
   const ref = useRef<ListRef<Shop>>(null)
-  useFocusedListener(ListenerNames.PageListListenersType.SCROLL_TO_TOP_HOME, () => {
+  useFocusedListener(ListenerNames.TABS.SCROLL_TO_TOP, () => {
     if (isShown) ref.current?.scrollToOffset({ offset: 0, animated: true })
   })
 

@@ -60,7 +60,7 @@ function Pages({ navigation, route: { params } }: ScreenProps<'SellerStoreSearch
     setTab('all')
   }
   useBack(leaveSearch, { when: search.isSearch })
-  useFocusedListener(ListenerNames.PageListListenersType.SCROLL_TO_TOP_HOME, () => {
+  useFocusedListener(ListenerNames.TABS.SCROLL_TO_TOP, () => {
     header.show()
     if (search.isSearch) leaveSearch()
   })

@@ -20,12 +20,10 @@ function press(button?: AlertButton) {
 
 const close = () => press(alerts.current()?.button.find(({ isWayOut }) => isWayOut))
 
-function show(alert: AlertContent) {
+listen(ListenerNames.MyPopUpListener.POP_ALERT, (alert) => {
   close()
   alerts.show(alert)
-}
-listen(ListenerNames.MyPopUpListener.POP_ALERT, show)
-listen(ListenerNames.ModalPopUpListener.MODAL_POP_ALERT, show)
+})
 
 /** Shows the alerts that any code raises; a new one replaces the one before. */
 export function MyPopUp({ active = true }: { active?: boolean }) {
