@@ -43,6 +43,12 @@ const directions = [
     message: 'Every screen and request stands on this: it knows none of them.',
   },
   {
+    target: exceptTests('src/platform'),
+    from: 'src/core/**',
+    except: ['**/src/core/{config,api/client}.ts'],
+    message: 'Phone services take from the app only its settings and the address of its server.',
+  },
+  {
     target: 'src/toolkit',
     from: ['src/navigation', 'src/features', ...wholeApp],
     message: 'Shared pieces take what belongs to a feature as a property.',

@@ -1,10 +1,10 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 import * as SecureStore from 'expo-secure-store'
-import type { UserState } from '@/core/session/userSlice'
 
 const tokenKey = 'access_token'
 
-type Saved = { user?: UserState }
+/** What matters here of the saved slices. */
+type Saved = { user?: { userData: { access_token: string } | null } }
 
 /** Stores the persisted slices on the phone. The access token is kept separately, in the phone's secure storage. */
 export const savedState = {

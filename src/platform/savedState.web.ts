@@ -1,5 +1,3 @@
-import type { UserState } from '@/core/session/userSlice'
-
 const storage = globalThis.localStorage
 
 /** Stores the persisted slices in the browser. */
@@ -10,7 +8,7 @@ export const savedState = {
 }
 
 const userIdIn = (text: string | null) =>
-  (JSON.parse(text ?? 'null') as { user?: UserState } | null)?.user?.userData?.user_id
+  (JSON.parse(text ?? 'null') as { user?: { userData: { user_id: string } | null } } | null)?.user?.userData?.user_id
 
 // All tabs share one login. A tab that kept the old one would restore it the next time it saves its state.
 globalThis.addEventListener?.('storage', ({ key, oldValue, newValue }) => {
