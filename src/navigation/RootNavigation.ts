@@ -61,5 +61,5 @@ export function followSession() {
   listen(ListenerNames.SESSION.GO_HOME, RootNavigation.goHome)
 }
 
-// For flows and the browser's console, to open a screen that nothing leads to yet.
+// For flows and the browser's console, to open a screen straight away.
 if (process.env.EXPO_PUBLIC_SAMPLES) Object.assign(globalThis, { RootNavigation, navigationRef })

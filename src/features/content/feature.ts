@@ -10,6 +10,6 @@ export const content = {
       const { route, param } = contentKinds[item.kind]
       return { name: route, params: { [param]: item.id } }
     },
-    samples: process.env.EXPO_PUBLIC_SAMPLES ? { content: () => import('./samples/ContentSamples') } : undefined,
+    samples: process.env.EXPO_PUBLIC_SAMPLES ? { content: () => import('./samples/CommentSamples') } : undefined,
   },
 } satisfies Feature

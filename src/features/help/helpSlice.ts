@@ -1,5 +1,5 @@
 import { createSlice } from '@reduxjs/toolkit'
-import { isOk, rowsOf } from '@/core/api/answer'
+import { rowsAfter } from '@/core/api/answer'
 import { apiCall } from '@/core/api/apiCall'
 import { settingsApi } from '@/core/api/endpoints'
 import type { HelpTopicRecord } from './types'
@@ -16,8 +16,7 @@ const help = createSlice({
   reducers: {},
   extraReducers: (builder) => {
     builder.addCase(fetchHelpList.success, (state, { payload }) => {
-      // After a failure, the list from before is kept.
-      if (isOk(payload.res)) state.helpList = rowsOf(payload.res)
+      state.helpList = rowsAfter(payload.res, state.helpList)
     })
   },
 })

@@ -129,12 +129,10 @@ const suggestion = {
 }
 
 export const Lists = () => (
-  <>
-    <Group title="Advertisement, SuggestedDataComponent">
-      <Wide>
-        <Advertisement advertiseArr={ads} />
-        <SuggestedDataComponent item={suggestion} />
-      </Wide>
-    </Group>
-  </>
+  <Group title="Advertisement, SuggestedDataComponent">
+    <Wide>
+      <Advertisement advertiseArr={ads} />
+      <SuggestedDataComponent item={suggestion} />
+    </Wide>
+  </Group>
 )

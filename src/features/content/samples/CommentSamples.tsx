@@ -32,7 +32,7 @@ const conversation = [
   written(nadia, 'I will bring the new prints.', 9),
 ]
 
-export function CommentSamples() {
+export default function CommentSamples() {
   const user = useUser()
   const [refuses, setRefuses] = useState(false)
   const [count, setCount] = useState(3)

@@ -1,5 +1,0 @@
-import { CommentSamples } from './CommentSamples'
-
-export default function ContentSamples() {
-  return <CommentSamples />
-}
