@@ -54,8 +54,8 @@ export function SellerCard({ page, seller, itemId, isBuyer }: Props) {
   const navigation = useNavigation()
   const user = useUser()
   const openStore = useOpenStore()
-  // On the smallest phones, and inside an order's card, the pill would leave no room for the name.
-  const isNarrow = useIsNarrow() || page === 'order'
+  // On the smallest phones, and inside a card, the pill would leave no room for the name.
+  const isNarrow = useIsNarrow() || page === 'order' || page === 'offer'
   const showsContact = useAppSelector((state) => isGateOpen(state.settings.settings, 'contact_us', seller))
 
   if (!seller) {

@@ -2,6 +2,7 @@ import { useUser } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { usePreloadedHelp } from '@/features/help/usePreloadedHelp'
 import { DropOffComponent } from '@/features/orderRecord/DropOffComponent'
+import { OrderPageSkeleton } from '@/features/orderRecord/OrderPageSkeleton'
 import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
 import { otherRole, roleIn } from '@/features/orderRecord/rules/roles'
 import { SellerCard } from '@/features/people/SellerCard'
@@ -36,12 +37,12 @@ function Page({ offer_id, fromOffer = false }: ScreenProps<'OfferDetail'>['route
   usePreloadedHelp()
 
   return (
-    <Column fill ground={detail.data ? 'page' : 'surface'}>
+    <Column fill ground="page">
       <HeaderBar title="Offer Detail" />
       {detail.data ? (
         <Loaded offer={detail.data} request={detail} fromOffer={fromOffer} />
       ) : (
-        <LoadedPage request={detail} />
+        <LoadedPage request={detail} skeleton={<OrderPageSkeleton />} />
       )}
     </Column>
   )

@@ -1,6 +1,7 @@
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { DeliveryDetails } from '@/features/delivery/DeliveryDetails'
 import { readItems } from '@/features/delivery/rules/items'
+import { OrderPageSkeleton } from '@/features/orderRecord/OrderPageSkeleton'
 import type { ScreenProps } from '@/navigation/routes'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import { useDetail, type Detail } from '@/toolkit/screens/useDetail'
@@ -24,7 +25,11 @@ export default function CancelDelivery({ route }: ScreenProps<'OnDemandDeliveryC
   return (
     <Column fill ground="page">
       <HeaderBar title="Cancel Delivery" />
-      {detail.data ? <Cancellation delivery={detail.data} detail={detail} /> : <LoadedPage request={detail} />}
+      {detail.data ? (
+        <Cancellation delivery={detail.data} detail={detail} />
+      ) : (
+        <LoadedPage request={detail} skeleton={<OrderPageSkeleton />} />
+      )}
     </Column>
   )
 }

@@ -6,6 +6,7 @@ import { readItems } from '@/features/delivery/rules/items'
 import { CodeRow } from '@/features/orderRecord/CodeRow'
 import { ExtraChargesCard } from '@/features/orderRecord/ExtraChargesCard'
 import { OrderActivity } from '@/features/orderRecord/OrderActivity'
+import { OrderPageSkeleton } from '@/features/orderRecord/OrderPageSkeleton'
 import { ReviewPopUp } from '@/features/orderRecord/ReviewPopUp'
 import { useDriverTip } from '@/features/orderRecord/useDriverTip'
 import { RootNavigation } from '@/navigation/RootNavigation'
@@ -41,7 +42,9 @@ export default function DeliveryPage({ route, navigation }: ScreenProps<'OnDeman
   return (
     <Column fill ground="page">
       <HeaderBar title="Delivery Details" />
-      <LoadedPage request={detail}>{(delivery) => <Cards delivery={delivery} version={detail.loadedAt} />}</LoadedPage>
+      <LoadedPage request={detail} skeleton={<OrderPageSkeleton />}>
+        {(delivery) => <Cards delivery={delivery} version={detail.loadedAt} />}
+      </LoadedPage>
       {detail.data && isWaiting(detail.data.order_status) && (
         <FormBar
           destructive

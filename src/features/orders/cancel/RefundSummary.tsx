@@ -4,6 +4,7 @@ import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { D2DDetails } from '@/features/doorToDoor/D2DDetails'
+import { OrderPageSkeleton } from '@/features/orderRecord/OrderPageSkeleton'
 import { isDoorToDoor } from '@/features/orderRecord/rules/orderStatus'
 import type { ScreenProps } from '@/navigation/routes'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
@@ -33,7 +34,7 @@ export default function RefundSummary({ route }: ScreenProps<'CancelAndRedundSte
   return (
     <Column fill ground="page">
       <HeaderBar title={titleOf(route.params.cancel_d2d)} />
-      <LoadedPage request={request}>
+      <LoadedPage request={request} skeleton={<OrderPageSkeleton />}>
         {(plan) => (
           <Column pad={10} gap={10}>
             <Text variant="header" weight="semiBold" style={{ marginHorizontal: 6, marginTop: 6 }}>
@@ -41,7 +42,9 @@ export default function RefundSummary({ route }: ScreenProps<'CancelAndRedundSte
             </Text>
             {plan.role === 'buyer' && (
               <MoneyCard title="Refund Details">
-                <OrderedItem order={plan.order} />
+                <Column style={{ marginTop: 8 }}>
+                  <OrderedItem order={plan.order} />
+                </Column>
               </MoneyCard>
             )}
             {isDoorToDoor(plan.order) && (

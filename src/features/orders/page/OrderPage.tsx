@@ -6,6 +6,7 @@ import { usePreloadedHelp } from '@/features/help/usePreloadedHelp'
 import { DropOffComponent } from '@/features/orderRecord/DropOffComponent'
 import { ExtraChargesCard } from '@/features/orderRecord/ExtraChargesCard'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
+import { OrderPageSkeleton } from '@/features/orderRecord/OrderPageSkeleton'
 import { ReviewPopUp } from '@/features/orderRecord/ReviewPopUp'
 import { orderRules } from '@/features/orderRecord/rules/orderRules'
 import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
@@ -45,7 +46,7 @@ export default function OrderPage({ route, navigation }: ScreenProps<'BuyOrderDe
   return (
     <Column fill ground="page">
       <HeaderBar title="View Order Details" hasLongTitle />
-      <LoadedPage request={detail}>
+      <LoadedPage request={detail} skeleton={<OrderPageSkeleton />}>
         {(order) => role && <Cards order={order} role={role} version={detail.loadedAt} />}
       </LoadedPage>
       {order && role && <ActionBar order={order} role={role} />}

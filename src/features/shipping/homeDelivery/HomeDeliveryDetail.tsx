@@ -63,7 +63,7 @@ export default function HomeDeliveryDetail({ route, navigation }: ScreenProps<'H
         <Checkout order={order} draft={draft} />
       ) : (
         <Placeholder request={request} skeleton={<SkeletonRows />}>
-          <StateNote kind="empty" text="Please Check your connection." />
+          <StateNote kind="offline" />
         </Placeholder>
       )}
     </Column>
