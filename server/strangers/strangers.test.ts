@@ -3,7 +3,7 @@
  * Each endpoint is asked about everything in the neighbourhood that its fields can name: see `questions.ts`.
  */
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { authApi, EVENT_APIS } from '@/core/api/endpoints'
+import { authApi, DEALS_APIS, EVENT_APIS, productApi } from '@/core/api/endpoints'
 import { accepted, invalidToken, Refusal, refused } from '../api/answers'
 import type { Caller, Endpoint } from '../api/endpoints'
 import { readShape } from '../api/field'
@@ -93,8 +93,13 @@ const secretsIn = (answer: Outcome['answer'], form: Question['form']) =>
   })
 
 /** Payment comes last: whoever is asked for it may do all the rest. */
-const isLetIn = ({ status, message }: Outcome['answer']) =>
-  status || message === priceHasChanged().message || message === noCard().message
+const isAskedToPay = ({ message }: Outcome['answer']) =>
+  message === priceHasChanged().message || message === noCard().message
+
+const isLetIn = (answer: Outcome['answer']) => answer.status || isAskedToPay(answer)
+
+/** Here others sell their things. Nobody pays for anything else of theirs. */
+const sales: string[] = [productApi.ORDER, productApi.MAKE_OFFER, DEALS_APIS.DEALS_BUY]
 
 /** Here the code in somebody's mailbox decides, whoever asks. */
 const opensByCode: string[] = [authApi.RESET_PASSWORD, EVENT_APIS.ADD_PERFORMER]
@@ -117,12 +122,17 @@ test.each(features.flatMap(({ endpoints = [] }) => endpoints))(
   async (endpoint) => {
     expect(forgottenIds(endpoint), 'Add to questions.ts what these name.').toEqual([])
     const questions = questionsFor(server.db, endpoint)
-    let isOpen = opensByCode.includes(endpoint.path) || !isAboutThings(questions)
+    const isAboutOthers = isAboutThings(questions)
+    let isOpen = opensByCode.includes(endpoint.path) || !isAboutOthers
     for (const { form } of questions) {
       for (const user of endpoint.isForGuests ? [undefined, stranger] : [stranger]) {
         const { answer, changes } = await ask(endpoint, form, user)
-        const told = secretsIn(answer, form)
-        expect({ told, changed: changes.filter(isForeign) }, JSON.stringify(form)).toEqual({ told: [], changed: [] })
+        const found = {
+          told: secretsIn(answer, form),
+          changed: changes.filter(isForeign),
+          mayPay: isAboutOthers && isAskedToPay(answer) && !sales.includes(endpoint.path),
+        }
+        expect(found, JSON.stringify(form)).toEqual({ told: [], changed: [], mayPay: false })
         isOpen ||= isLetIn(answer)
       }
     }
