@@ -27,6 +27,7 @@ import { pushStream } from './push/pushStream'
 import { outboxTables } from './push/tables'
 import type { Resources } from './resources'
 import { openNeighbourhood, photoFolder } from './storage/neighbourhood'
+import { hour } from './time'
 
 export interface BackendOptions {
   port?: number
@@ -146,7 +147,8 @@ export async function startBackend({
     if (!found) response.writeHead(404, { 'Content-Type': 'text/plain' }).end('Not found')
   }
 
-  const server = createServer((request, response) => {
+  // A large video takes its time over a slow line, and would be cut off after five minutes.
+  const server = createServer({ requestTimeout: hour }, (request, response) => {
     answer(request, response).catch((error: unknown) => {
       const bad = error instanceof BadRequest || error instanceof URIError
       if (!bad) console.error(`${request.method} ${request.url?.split('?')[0]} failed:`, error)
