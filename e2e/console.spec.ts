@@ -20,3 +20,14 @@ test('the console keeps what is chosen, acts once on a double click, and tells w
   expect(rejected()).toHaveLength(before.length + 1)
   await expectAccessible(page)
 })
+
+test('a push is chosen by what it opens, not by an id', async ({ page, backend }) => {
+  const choose = (name: string, choice: string) => page.getByRole('combobox', { name }).selectOption(choice)
+  await page.goto('/console')
+  await choose('Opens', 'a deal')
+  await choose('Which one', 'Mix your own glaze')
+  await press(page, 'Send push')
+  await expect(page.getByRole('status')).toContainText('Done')
+  const { deals_id } = backend.db.get<{ deals_id: string }>("SELECT deals_id FROM deal WHERE deals_name LIKE 'Mix%'")!
+  expect(backend.outbox.list()[0]?.push?.payload.data).toEqual({ type: 'DEALS_DETAILS', id: deals_id })
+})

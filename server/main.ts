@@ -48,7 +48,7 @@ try {
   else show('On a phone', ...(phone ? neighbours() : ['npm start -- --phone']))
   show('Mails, codes, pushes', `${address}/console`)
   show('Zip code to enter', neighbourhoodZip)
-  show('Sign in as', ...demoLogins.map(({ identity, password }) => `${identity}  ${password}`))
+  show('Log in as', ...demoLogins.map(({ identity, password }) => `${identity}  ${password}`))
   console.log('\n  Ctrl+C ends it.\n')
   let ending: Promise<void> | undefined
   for (const signal of ['SIGINT', 'SIGTERM'])

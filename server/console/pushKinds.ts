@@ -45,7 +45,7 @@ export const pushKinds = (db: Database) =>
   Object.entries(kinds).map(([type, { label, choices }]) => ({
     type,
     label,
-    choices: choices ? db.all<Choice>(`${choices} ORDER BY label LIMIT 200`) : [],
+    choices: choices ? db.all<Choice>(`${choices} ORDER BY label LIMIT 500`) : [],
   }))
 
 /** What the app reads to open the target. */

@@ -21,7 +21,7 @@ const verdict = (label: string, state: 'member' | 'rejected'): ConsoleAction => 
   },
 })
 
-const person = 'The people who run Vicinora'
+const person = 'Administration'
 
 export const communityActions: ConsoleAction[] = [
   verdict('Approve a request to join', 'member'),

@@ -7,7 +7,7 @@ import { ago, day } from '../../time'
 export const dealActions: ConsoleAction[] = [
   {
     person: 'Time',
-    label: 'Ended',
+    label: 'End a deal',
     choices: ({ db }) =>
       db.all('SELECT deals_id AS id, deals_name AS label FROM deal WHERE exp_date >= ? ORDER BY label', today()),
     run: ({ db }, deals_id) => {
@@ -22,7 +22,7 @@ export const dealActions: ConsoleAction[] = [
   },
   {
     person: 'Time',
-    label: 'Bought five days ago',
+    label: 'Let five days pass after buying a deal',
     choices: ({ db }) =>
       db.all(
         `SELECT order_id AS id, first_name || ': ' || deals_name || ' (' || order_id || ')' AS label

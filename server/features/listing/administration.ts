@@ -2,7 +2,7 @@ import type { Choice, ConsoleAction } from '../../console/consoleAction'
 import { personChoices } from '../accounts/personChoices'
 import type { Product } from '../product/products'
 
-const person = 'The people who run Vicinora'
+const person = 'Administration'
 
 const sellerAction = (label: string, seller_status: '0' | '1'): ConsoleAction => ({
   person,

@@ -24,11 +24,11 @@ const move = (label: string, times: (length: number) => { start: number; end: nu
 })
 
 export const eventClockActions = [
-  move('Started three hours ago', (length) => {
+  move('Start an event', (length) => {
     const start = Date.now() - 3 * hour
     return { start, end: Math.max(start + length, Date.now() + hour) }
   }),
-  move('Ended', (length) => {
+  move('End an event', (length) => {
     const end = Date.now() - minute
     return { start: end - length, end }
   }),
