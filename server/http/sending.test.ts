@@ -50,9 +50,10 @@ test.each([
   ['identity', undefined],
   ['', undefined],
 ])('who accepts "%s" gets files, screens and JSON as %s', async (accepted, encoding) => {
+  const Origin = 'http://localhost:8081'
   for (const [path, type] of Object.entries(compressible)) {
-    const plain = await ask(path, {})
-    const answer = await ask(path, { 'Accept-Encoding': accepted, Origin: 'http://localhost:8081' })
+    const plain = await ask(path, { Origin })
+    const answer = await ask(path, { 'Accept-Encoding': accepted, Origin })
     expect(answer).toMatchObject({ status: 200, encoding, body: plain.body })
     expect(answer.headers).toMatchObject({
       'content-type': expect.stringContaining(type),
