@@ -3,6 +3,7 @@ import { join } from 'node:path'
 import { chromium, type Page } from '@playwright/test'
 import sharp from 'sharp'
 import { savedState } from '../e2e/savedState'
+import { openStore } from '../e2e/steps/pagesPage'
 import { startTestBackend } from '../server/testing'
 import { buildApp } from './build/buildApp.mjs'
 import { createRunFolder } from './build/runFolder.mjs'
@@ -25,7 +26,7 @@ const pictures: Record<string, Way[]> = {
     },
     async (page) => {
       await tab('Community')(page)
-      await page.getByRole('tab', { name: 'Explore' }).filter({ visible: true }).click()
+      await press(page, /^Maplewood Makers/)
     },
   ],
   marketplace: [
@@ -42,11 +43,13 @@ const pictures: Record<string, Way[]> = {
   people: [
     tab('Pages'),
     async (page) => {
-      await page.getByText('Ingrid Vale').first().click()
+      await tab('Pages')(page)
+      await openStore(page, 'Lindqvist Stoneware')
+      await page.getByRole('tab', { name: 'Store' }).click()
     },
     async (page) => {
-      await press(page, 'Open menu')
-      await press(page, 'Profile')
+      await press(page, /^Chat/)
+      await press(page, /^Theo Lindqvist/)
     },
   ],
 }
