@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { endSession } from '@/core/session/session'
+import { startApp } from '@/testing/startApp'
 import { BackgroundUploadActions, backgroundUploadReducer } from './backgroundUpload'
 import type { UploadRecord } from './types'
 
@@ -26,7 +27,9 @@ test('uploads wait for each other; a failed one lets the next go on and can be t
   expect(after(a, b, uploadFailed(), retryUploads())).toEqual({ now: 'b', isUploading: true, waiting: 'a', failed: '' })
 })
 
-test('a logout leaves nothing to upload', () => {
-  const state = [a, b, updateUploadPercentage(40), endSession()].reduce(backgroundUploadReducer, undefined)
-  expect(state).toEqual(backgroundUploadReducer(undefined, { type: '' }))
+test('a logout leaves nothing to upload', async () => {
+  const app = await startApp()
+  await app.logIn('ben')
+  for (const action of [a, b, updateUploadPercentage(40), endSession()]) app.dispatch(action)
+  expect(app.state().backgroundUpload).toEqual(backgroundUploadReducer(undefined, { type: '' }))
 })

@@ -1,5 +1,4 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import { endSession } from '@/core/session/session'
 import type { UploadRecord } from './types'
 
 interface BackgroundUploadState {
@@ -44,9 +43,6 @@ const slice = createSlice({
     },
     retryUploads: (state) => startNext({ ...state, waiting: [...state.waiting, ...state.failed], failed: [] }),
     dropFailedUploads: (state) => void (state.failed = []),
-  },
-  extraReducers: (builder) => {
-    builder.addCase(endSession, () => initialState)
   },
 })
 
