@@ -111,20 +111,20 @@ export async function select(page: Page, label: string, choice: string) {
 /** Taps the banner of a push that holds these words. */
 export const tapPush = (page: Page, words: string) => page.getByRole('button', { name: words }).click()
 
-/** Opens a screen by its route, above the one that is shown. For screens that nothing leads to yet. */
+/** Opens a screen by its route, above the one that is shown. It saves a flow the way there. */
 export async function openRoute(page: Page, ...target: Parameters<typeof RootNavigation.navigate>) {
   await page.waitForFunction(() => 'RootNavigation' in globalThis)
   await page.evaluate((target) => Reflect.get(globalThis, 'RootNavigation').navigate(...target), target as unknown[])
 }
 
-/** The route in front, with its parameters. For screens that aren't built yet. */
+/** The route in front, with what it was given. */
 export const routeInFront = (page: Page) =>
   page.evaluate(() => {
     const { name, params } = Reflect.get(globalThis, 'navigationRef').getCurrentRoute()
     return { name, params }
   })
 
-/** A slice of the store, for a draft whose next screen isn't built yet. */
+/** A slice of the store, such as the draft that a form leaves for its next screen. */
 export const sliceOf = <Name extends keyof AppState>(page: Page, name: Name): Promise<AppState[Name]> =>
   page.evaluate((name) => Reflect.get(globalThis, 'store').getState()[name], name as string)
 
