@@ -6,8 +6,8 @@ import { ago, day } from '../../time'
 /** A deal whose last day was yesterday, and a purchase that can't be given back any more: both would take days. */
 export const dealActions: ConsoleAction[] = [
   {
-    person: 'Time',
-    label: 'End a deal',
+    person: 'The clock of a deal',
+    label: 'Ended',
     choices: ({ db }) =>
       db.all('SELECT deals_id AS id, deals_name AS label FROM deal WHERE exp_date >= ? ORDER BY label', today()),
     run: ({ db }, deals_id) => {
@@ -21,8 +21,8 @@ export const dealActions: ConsoleAction[] = [
     },
   },
   {
-    person: 'Time',
-    label: 'Let five days pass after buying a deal',
+    person: 'The clock of a deal',
+    label: 'Bought five days ago',
     choices: ({ db }) =>
       db.all(
         `SELECT order_id AS id, first_name || ': ' || deals_name || ' (' || order_id || ')' AS label

@@ -34,7 +34,7 @@ export const decliningEndpoints = [
 ]
 
 export const letOfferExpire: ConsoleAction = {
-  person: 'Time',
+  person: 'The clock of an offer',
   label: 'Let an offer expire',
   choices: ({ db }) =>
     db.all<Choice>(

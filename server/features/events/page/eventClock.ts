@@ -7,7 +7,7 @@ import { findEvent, updateEvent } from '../events'
 
 /** Moves an event on its own clock, so that what depends on the time can be seen now. */
 const move = (label: string, times: (length: number) => { start: number; end: number }): ConsoleAction => ({
-  person: 'Time',
+  person: 'The clock of an event',
   label,
   choices: ({ db }) =>
     db.all<Choice>(`SELECT event_id AS id, event_name || ' (' || event_id || ')' AS label FROM event ORDER BY label`),
@@ -24,11 +24,11 @@ const move = (label: string, times: (length: number) => { start: number; end: nu
 })
 
 export const eventClockActions = [
-  move('Start an event', (length) => {
+  move('Started three hours ago', (length) => {
     const start = Date.now() - 3 * hour
     return { start, end: Math.max(start + length, Date.now() + hour) }
   }),
-  move('End an event', (length) => {
+  move('Ended', (length) => {
     const end = Date.now() - minute
     return { start: end - length, end }
   }),

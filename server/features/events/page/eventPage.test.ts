@@ -188,9 +188,9 @@ test('the console moves an event on its own clock', async () => {
   const farAway = 'A glassblower’s morning, live from Oakland'
   server.db.update('event', { event_id: idOfEvent(farAway) }, { required_approval: '1' })
   expect(await join('ben', farAway)).toMatchObject({ status: true })
-  press('Start an event', farAway)
+  press('Started three hours ago', farAway)
   expect(await join('ben', farAway, 1)).toMatchObject({ status: false })
-  press('End an event', farAway)
+  press('Ended', farAway)
   const hasEnded = 'SELECT 1 FROM event WHERE event_id = ? AND ends_at < ?'
   expect(server.db.get(hasEnded, idOfEvent(farAway), new Date())).toBeDefined()
 })
