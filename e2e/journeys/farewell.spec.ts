@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test'
-import { dealList } from '../server/features/deals/demo/dealList'
-import { expect, openTab, press, test } from './harness'
-import { button, dialog, heading, shown } from './locators'
-import { joinedTile } from './steps/communityPage'
-import { openDeals, showTab } from './steps/dealPage'
-import { orderPage } from './steps/orderPage'
-import { hubRows, hubTab, openHub } from './steps/ordersHubPage'
+import { dealList } from '../../server/features/deals/demo/dealList'
+import { expect, openTab, press, test } from '../harness'
+import { button, dialog, heading, shown } from '../locators'
+import { joinedTile } from '../steps/communityPage'
+import { openDeals, showTab } from '../steps/dealPage'
+import { orderPage } from '../steps/orderPage'
+import { hubRows, hubTab, openHub } from '../steps/ordersHubPage'
 
 /** Presses a button of the console for each order that waits for it. */
 async function doForAll(console: Page, label: string) {
