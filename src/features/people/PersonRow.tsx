@@ -4,14 +4,11 @@ import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Avatar } from '@/toolkit/ui/media/Avatar'
 import { Text } from '@/toolkit/ui/text/Text'
-import { PersonName } from './PersonName'
+import { PersonName, type PersonNameProps } from './PersonName'
 import type { PublicUser } from './types'
-import type { UserBadgesProps } from './UserBadges'
 
-interface Props extends Pick<UserBadgesProps, 'premium'> {
+interface Props extends Pick<PersonNameProps, 'more' | 'premium'> {
   person: Pick<PublicUser, 'first_name'> & Partial<PublicUser>
-  /** Stands after the name: "+2" for somebody's guests. */
-  more?: string
   /** The second line. */
   subtitle?: ReactNode
   /** Controls or marks at the end of the row. */
@@ -26,10 +23,7 @@ export function PersonRow({ person, more, premium, subtitle, right, onPress }: P
     <Row gap={12} style={{ minHeight: touchSize }}>
       <Avatar source={person.profile} name={person.first_name} />
       <Column fill gap={2}>
-        <PersonName
-          person={more ? { ...person, first_name: `${person.first_name} ${more}` } : person}
-          premium={premium}
-        />
+        <PersonName person={person} more={more} premium={premium} />
         {subtitle && typeof subtitle === 'string' ? (
           <Text variant="note" color="secondary" lines={1}>
             {subtitle}
