@@ -36,7 +36,7 @@ export function InquiryDialog({ visible, onClose, inquiry, onSent }: Props) {
             facts={[
               ['Type', type],
               ['Product name', product_name],
-              ['Date', toLocalFromUtc(created_at, 'dddd DD, YYYY')],
+              ['Date', toLocalFromUtc(created_at, 'dddd MMM DD, YYYY')],
               ['Status', statusLabel(status)],
             ]}
           />
