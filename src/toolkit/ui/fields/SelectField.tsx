@@ -8,7 +8,7 @@ interface Props<Value extends SelectValue> extends Omit<FieldBoxProps, 'right'> 
   value: SelectValue
   items: readonly Choice<Value>[]
   onChange: (value: Value) => void
-  /** Heading of the sheet; the field's label where it is left out. */
+  /** Heading of the sheet; where it is left out, the field's label without its star. */
   title?: string
   /** What the field reads, where that isn't the label of the chosen item. */
   text?: string
@@ -18,7 +18,7 @@ interface Props<Value extends SelectValue> extends Omit<FieldBoxProps, 'right'> 
 
 /** A field whose value comes from a list. */
 export function SelectField<Value extends SelectValue>(props: Props<Value>) {
-  const { value, items, onChange, title = props.label, text, canOpen, ...box } = props
+  const { value, items, onChange, title = props.label.replace('*', ''), text, canOpen, ...box } = props
   const [isOpen, setOpen] = useState(false)
 
   const matches = items.filter((item) => isSameValue(item.value, value))
