@@ -1,7 +1,7 @@
 import { List, type ListContent } from '@/toolkit/lists/List'
 import type { HubScrolling } from '@/toolkit/screens/TabHub'
 import { AppImages } from '@/toolkit/theme/images'
-import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
+import { SkeletonCards } from '@/toolkit/ui/states/SkeletonCards'
 import { NotificationItem } from './list/NotificationItem'
 import type { NotificationRecord } from './types'
 
@@ -10,7 +10,7 @@ export const NotificationTab = (props: HubScrolling & { list: ListContent<Notifi
     {...props}
     layout="cards"
     empty={{ picture: AppImages.noNotifications, text: 'No Notifications To Display' }}
-    skeleton={<SkeletonRows pictureSize={50} />}
+    skeleton={<SkeletonCards pictureSize={50} />}
   >
     {(row) => <NotificationItem data={row} />}
   </List>

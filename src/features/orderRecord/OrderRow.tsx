@@ -9,7 +9,7 @@ import type { IconName } from '@/toolkit/theme/icons'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
-import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
+import { SkeletonCards } from '@/toolkit/ui/states/SkeletonCards'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { Text } from '@/toolkit/ui/text/Text'
@@ -76,7 +76,7 @@ export function OrderRow({ createdAt, title, media, amount, facts = [], status, 
 }
 
 /** What a list of these rows shows while it loads. */
-export const orderRowSkeleton = <SkeletonRows rows={4} pictureSize={pictureSize} />
+export const orderRowSkeleton = <SkeletonCards rows={4} pictureSize={pictureSize} />
 
 const styles = StyleSheet.create({
   figures: { fontVariant: ['tabular-nums'] },

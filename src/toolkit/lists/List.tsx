@@ -17,6 +17,7 @@ import type { Loading } from '../screens/useLoader'
 import { guardLastTap } from '../taps/TapGuard'
 import { AppButton } from '../ui/buttons/AppButton'
 import { Column } from '../ui/layout/Box'
+import { SkeletonCards } from '../ui/states/SkeletonCards'
 import { SkeletonRows } from '../ui/states/SkeletonRows'
 import { Spinner } from '../ui/states/Spinner'
 import { StateNote, type StateNoteProps } from '../ui/states/StateNote'
@@ -67,7 +68,8 @@ export interface ListProps<Row extends object> {
   ref?: Ref<ListRef<Row>>
 }
 
-const plainSkeleton = <SkeletonRows />
+const plainRows = <SkeletonRows />
+const plainCards = <SkeletonCards />
 
 /** Every list that the server fills: with its four states, reloading on a pull, paging, ads and suggestions. */
 export function List<Row extends object>({
@@ -76,7 +78,7 @@ export function List<Row extends object>({
   layout = 'rows',
   empty,
   firstRows = 10,
-  skeleton = plainSkeleton,
+  skeleton = layout === 'cards' ? plainCards : plainRows,
   header,
   endText,
   hasPull = true,
@@ -89,7 +91,7 @@ export function List<Row extends object>({
   const { columns, edge, gap, top, ground } = layouts[layout]
   const rows = columns === 1 ? list.rows : wholeLines(list.rows)
   const hasRows = rows.length > 0
-  const hasShapes = list.state === 'loading' && skeleton !== plainSkeleton
+  const hasShapes = list.state === 'loading' && skeleton !== plainRows
   const drawDistance = useDrawDistance(hasRows)
   useGuardedRemoval(rows.length)
   const loadMore = paging && !paging.ended && list.state === 'done' ? paging.loadMore : undefined

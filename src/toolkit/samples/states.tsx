@@ -1,4 +1,5 @@
 import { AppImages } from '../theme/images'
+import { SkeletonCards } from '../ui/states/SkeletonCards'
 import { SkeletonRows } from '../ui/states/SkeletonRows'
 import { StateNote } from '../ui/states/StateNote'
 import { Group, Wide } from './Group'
@@ -15,6 +16,11 @@ export const States = () => (
     <Group title="SkeletonRows">
       <Wide>
         <SkeletonRows rows={2} />
+      </Wide>
+    </Group>
+    <Group title="SkeletonCards">
+      <Wide>
+        <SkeletonCards rows={2} />
       </Wide>
     </Group>
   </>

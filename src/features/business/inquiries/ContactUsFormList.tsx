@@ -9,7 +9,7 @@ import { SelectSheet } from '@/toolkit/ui/choices/SelectSheet'
 import { SearchField } from '@/toolkit/ui/fields/SearchField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
+import { SkeletonCards } from '@/toolkit/ui/states/SkeletonCards'
 import type { InquiryRecord, InquiryStatus } from '../types'
 import { InquiryDialog } from './InquiryDialog'
 import { InquiryRow } from './InquiryRow'
@@ -71,7 +71,7 @@ export default function ContactUsFormList(_: ScreenProps<'ContactUsFormList'>) {
         list={{ ...request, rows: request.data ?? [], reload: showAll }}
         layout="cards"
         empty={{ icon: 'message', text: 'No data found' }}
-        skeleton={<SkeletonRows pictureSize={60} />}
+        skeleton={<SkeletonCards pictureSize={60} />}
       >
         {(inquiry) => <InquiryRow inquiry={inquiry} onPress={() => open(inquiry)} />}
       </List>

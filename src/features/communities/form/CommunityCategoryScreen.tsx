@@ -11,9 +11,9 @@ import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { CategoryList } from '@/toolkit/ui/choices/CategoryList'
+import { CategorySkeletons } from '@/toolkit/ui/choices/CategorySkeletons'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { changeCommunity, emptyCommunity, useCommunityDraft } from '../communityFormSlice'
 import { getAllCategory } from '../requests'
 import type { CommunityDraft } from '../types'
@@ -107,7 +107,7 @@ function Categories({ chosen, onPick, onNext, leadsOn = false }: Props) {
           onPick={({ category_id }) => onPick(category_id)}
         />
       ) : (
-        <Placeholder request={categories} skeleton={<SkeletonRows pictureSize={28} />} />
+        <Placeholder request={categories} skeleton={<CategorySkeletons />} />
       )}
     </Column>
   )

@@ -18,6 +18,8 @@ interface Props extends HeadProps {
   children: ReactNode
 }
 
+export const coverHeight = 200
+
 /**
  * The picture of a community, who is in it, and what it is about. What is covered keeps its place: if the head grew or
  * shrank while the page scrolls, the page would jump.
@@ -49,7 +51,7 @@ export function CommunityHead({ isCovered, children, ...head }: Props) {
 
 const styles = StyleSheet.create({
   head: { backgroundColor: colors.surface },
-  cover: { height: 200 },
+  cover: { height: coverHeight },
   buttons: { position: 'absolute', left: 0, right: 0 },
   description: { paddingBottom: 8 },
 })

@@ -23,6 +23,7 @@ import type { CommunityDetails, MemberRecord } from '../types'
 import { useJoin } from '../useJoin'
 import { useSharedPosts } from '../useSharedPosts'
 import { CommunityHead } from './CommunityHead'
+import { CommunityLoading } from './CommunityLoading'
 import { KindChips } from './KindChips'
 import { StickyHead } from './StickyHead'
 
@@ -52,7 +53,7 @@ function Page({ community_id, isEdit }: { community_id: string; isEdit: boolean 
     return (
       <Column fill ground="surface">
         <HeaderBar title={detail.preview?.group_name ?? 'Community'} hasLongTitle />
-        <RecordPlaceholder request={detail} />
+        <RecordPlaceholder request={detail} skeleton={<CommunityLoading />} />
       </Column>
     )
   }

@@ -10,6 +10,7 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { ListRow } from '@/toolkit/ui/layout/ListRow'
+import { SkeletonCards } from '@/toolkit/ui/states/SkeletonCards'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
 import { communityDetails } from '../communityDetails'
@@ -30,7 +31,14 @@ function Rules({ community_id, onVisit }: { community_id: string; onVisit: () =>
   return (
     <Column fill ground="page">
       <HeaderBar title="Community Rules" hasLongTitle />
-      <LoadedPage request={rules}>
+      <LoadedPage
+        request={rules}
+        skeleton={
+          <Column padY={10}>
+            <SkeletonCards pictureSize={0} />
+          </Column>
+        }
+      >
         {(text) => (
           <Column gap={10} pad={10}>
             {community && (

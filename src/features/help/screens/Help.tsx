@@ -6,7 +6,7 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { ListRow } from '@/toolkit/ui/layout/ListRow'
-import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
+import { SkeletonCards } from '@/toolkit/ui/states/SkeletonCards'
 import { fetchHelpList } from '../helpSlice'
 import { helpTopics, inTitleCase } from '../helpTopics'
 import { openHelpPage } from '../openHelpPage'
@@ -25,7 +25,7 @@ export default function Help({ navigation }: ScreenProps<'Help'>) {
         list={{ ...request, rows }}
         layout="cards"
         empty={{ icon: 'help-circle', text: 'No items to show.' }}
-        skeleton={<SkeletonRows pictureSize={0} />}
+        skeleton={<SkeletonCards pictureSize={0} />}
       >
         {({ help_page_id, page_name }) => (
           <Card padY={4}>

@@ -10,9 +10,9 @@ import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useRequest, type Request } from '@/toolkit/screens/useRequest'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { CategoryList } from '@/toolkit/ui/choices/CategoryList'
+import { CategorySkeletons } from '@/toolkit/ui/choices/CategorySkeletons'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { changeJob, useJobDraft } from '../jobFormSlice'
 import { getJobCategories } from '../requests'
 import type { JobCategoryRecord } from '../types'
@@ -63,7 +63,7 @@ function Categories({ request, isEdit, onPicked }: Props) {
   // A new job is given up on the page before this one.
   useDiscardGuard(isEdit && draft !== start)
 
-  if (!request.data) return <Placeholder request={request} skeleton={<SkeletonRows pictureSize={28} />} />
+  if (!request.data) return <Placeholder request={request} skeleton={<CategorySkeletons />} />
   return (
     <CategoryList
       showFees

@@ -2,7 +2,7 @@ import { Placeholder } from '@/toolkit/screens/Placeholder'
 import type { Request } from '@/toolkit/screens/useRequest'
 import { edge } from '@/toolkit/theme/tokens'
 import { CategoryList, type Category } from '@/toolkit/ui/choices/CategoryList'
-import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
+import { CategorySkeletons } from '@/toolkit/ui/choices/CategorySkeletons'
 import { Heading } from '@/toolkit/ui/text/Heading'
 
 interface Props<Item> {
@@ -20,7 +20,7 @@ export function CategoryChoices<Item extends Category>({ heading, request, onPic
       {request.data ? (
         <CategoryList items={request.data} onPick={onPick} showFees hasPictures={false} hasSearch={hasSearch} />
       ) : (
-        <Placeholder request={request} skeleton={<SkeletonRows pictureSize={0} />} />
+        <Placeholder request={request} skeleton={<CategorySkeletons hasPictures={false} hasSearch={hasSearch} />} />
       )}
     </>
   )

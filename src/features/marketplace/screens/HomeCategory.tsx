@@ -6,9 +6,9 @@ import { Placeholder } from '@/toolkit/screens/Placeholder'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { CategoryList } from '@/toolkit/ui/choices/CategoryList'
+import { CategorySkeletons } from '@/toolkit/ui/choices/CategorySkeletons'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { openCategory } from '../categories/openCategory'
 import { fetchCategories } from '../categoryListSlice'
 
@@ -30,7 +30,7 @@ export default function HomeCategory({ navigation }: ScreenProps<'homeCategory'>
       {categories.length || request.state === 'done' ? (
         <CategoryList items={categories} onPick={(category) => openCategory(category, navigation)} />
       ) : (
-        <Placeholder request={request} skeleton={<SkeletonRows rows={12} pictureSize={28} />} />
+        <Placeholder request={request} skeleton={<CategorySkeletons />} />
       )}
     </Column>
   )

@@ -4,7 +4,7 @@ import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 
 /** The user's own posts while they load. */
 export const OwnPostsSkeleton = () => (
-  <Column fill accessible role="progressbar" aria-label="Loading" ground="page" pad={10} gap={10}>
+  <Column accessible role="progressbar" aria-label="Loading" gap={10} padX={10}>
     {[1, 2, 3, 4, 5].map((place) => (
       <Card key={place}>
         <Row gap={12} align="start">
