@@ -25,7 +25,7 @@ interface Props {
   profile: Seller | null
 }
 
-/** What "Offline" and the word "Premium" need side by side. With less, the crown stands alone. */
+/** What "Offline" and the word "Premium" need side by side. With less, the name has its line to itself. */
 const roomForPill = 124
 
 /** Whom the user is talking to. */
@@ -36,7 +36,9 @@ export function ConversationHeader({ str, other, profile }: Props) {
   const [isOnline, setOnline] = useState(false)
   const [isProfileVisible, setProfileVisible] = useState(false)
   const [room, setRoom] = useState(roomForPill)
+  const isTight = room < roomForPill
   const phone = profile && businessPhone(profile)
+  const premium = { is_subscription: profile?.is_subscription }
 
   useEffect(() => void readPresence(str, other.user_id).then(setOnline), [str, other.user_id])
 
@@ -49,15 +51,15 @@ export function ConversationHeader({ str, other, profile }: Props) {
           <Avatar source={other.profile} name={other.first_name} />
           <Column fill onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}>
             {/* Beside the name, "Premium" would leave no room for it. */}
-            <PersonName person={{ ...other, is_subscription: '' }} variant="heading" />
+            <PersonName
+              person={isTight ? { first_name: other.first_name } : { ...other, is_subscription: '' }}
+              variant="heading"
+            />
             <Row gap={6}>
               <Text variant="note" color={isOnline ? 'good' : 'secondary'}>
                 {isOnline ? 'Online' : 'Offline'}
               </Text>
-              <UserBadges
-                person={{ is_subscription: profile?.is_subscription }}
-                premium={room < roomForPill ? 'mark' : 'pill'}
-              />
+              <UserBadges person={isTight ? { ...other, ...premium } : premium} premium={isTight ? 'mark' : 'pill'} />
             </Row>
           </Column>
         </Row>
