@@ -9,6 +9,7 @@ import { AppImages } from '@/toolkit/theme/images'
 import { edge } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Column } from '@/toolkit/ui/layout/Box'
+import { useIsNarrow } from '@/toolkit/ui/layout/useIsNarrow'
 import { LineWithText } from '@/toolkit/ui/layout/LineWithText'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { ApplicationVersion } from '@/toolkit/ui/text/ApplicationVersion'
@@ -38,7 +39,7 @@ function Terms() {
   const hasPrivacy = HideHelpItem(helpList, HELP_PAGE_IDS.PRIVACY_POLICY)
   return (
     <Text variant="note" color="secondary" align="center">
-      By signing up or logging in you agree to the Vicinora{'\n'}
+      By signing up or logging in you agree to the Vicinora{useIsNarrow() ? ' ' : '\n'}
       {hasTerms && <HelpLink id={HELP_PAGE_IDS.TERMS_OF_SERVICE} variant="note" title="Terms of Service" />}
       {hasTerms && hasPrivacy && ' and '}
       {hasPrivacy && <HelpLink id={HELP_PAGE_IDS.PRIVACY_POLICY} variant="note" title="Privacy policy" />}

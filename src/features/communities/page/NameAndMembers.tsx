@@ -7,6 +7,7 @@ import { colors, edge } from '@/toolkit/theme/tokens'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { useIsNarrow } from '@/toolkit/ui/layout/useIsNarrow'
 import { Avatar } from '@/toolkit/ui/media/Avatar'
 import { Text } from '@/toolkit/ui/text/Text'
 import { JoinButton } from '../JoinButton'
@@ -21,7 +22,7 @@ export interface HeadProps {
   join?: Joining
 }
 
-const shownMembers = 5
+const mostShown = 5
 
 /** The rows that stay in sight while the page scrolls. */
 export function NameAndMembers({ community, members, join }: HeadProps) {
@@ -60,6 +61,7 @@ export function NameAndMembers({ community, members, join }: HeadProps) {
 
 function Members({ community_id, members }: { community_id: string; members: MemberRecord[] | null }) {
   const navigation = useNavigation()
+  const shownMembers = useIsNarrow() ? mostShown - 2 : mostShown
   if (!members) return null
   if (!members.length) return <Text color="secondary">No member</Text>
   const others = members.length - shownMembers

@@ -42,7 +42,7 @@ export function Shortcuts({ isFolded, onFold }: Props) {
           {cards.map(([label, icon, open]) => (
             <Touch key={label} onPress={open} style={styles.card}>
               <Icon name={icon} size={20} color="action" />
-              <Text variant="title" lines={2} style={{ flexShrink: 1 }}>
+              <Text variant="title" style={{ flexShrink: 1 }}>
                 {label}
               </Text>
             </Touch>
@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
     flexBasis: '45%',
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 12,
+    gap: 8,
     minHeight: 64,
     flexGrow: 1,
     padding: 12,

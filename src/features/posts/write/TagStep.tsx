@@ -116,7 +116,7 @@ function KeywordsTitle() {
   return (
     <Row gap={8} justify="between">
       <Text variant="title" style={{ flexShrink: 1 }}>
-        Use keywords for better reach. ( Max {mostTags} )
+        Use keywords for better reach. {`(\u00a0Max\u00a0${mostTags}\u00a0)`}
       </Text>
       {help.isPublished && <HelpButton onPress={help.open} />}
     </Row>
