@@ -4,6 +4,7 @@ import type { TestBackend } from '../../../server/testing'
 import { ago, hour } from '../../../server/time'
 import { firstContent } from '../landmarks'
 import type { Measure } from '../measure'
+import { ownPictures } from '../ownPictures'
 import type { Phone } from '../Phone'
 import { watchRedrawn } from '../redrawn'
 import { medians } from '../sampling'
@@ -20,8 +21,7 @@ function addDeals({ db }: TestBackend) {
     const deal = deals[copy % deals.length]
     if (!deal) throw new Error('The demo data has no deals.')
     const deals_id = db.newId()
-    // At an address of its own, a picture is fetched and decoded like any other.
-    const media = JSON.stringify((JSON.parse(deal.media) as string[]).map((name) => `${name}?${copy}`))
+    const media = ownPictures(deal.media, copy)
     db.insert('deal', { ...deal, deals_id, media, created_at: ago(copy * hour) })
     const options = optionsOf(db, deal.deals_id)
     setOptions(

@@ -4,6 +4,7 @@ import type { TestBackend } from '../../../server/testing'
 import { day, fromNow } from '../../../server/time'
 import { shellContent } from '../landmarks'
 import type { Measure } from '../measure'
+import { ownPictures } from '../ownPictures'
 import type { Phone } from '../Phone'
 import { watchRedrawn } from '../redrawn'
 import { medians } from '../sampling'
@@ -22,8 +23,7 @@ function addEvents({ db }: TestBackend) {
     const date = toLocalFromUtc(fromNow((60 + copy) * day), 'YYYY-MM-DD')
     if (!event) throw new Error('The demo data has no events.')
     const times = { start_date: date, start_time: `${date} 10:00:00`, end_date: date, end_time: `${date} 12:00:00` }
-    // At an address of its own, a picture is fetched and decoded like any other.
-    const media = JSON.stringify((JSON.parse(event.media) as string[]).map((name) => `${name}?${copy}`))
+    const media = ownPictures(event.media, copy)
     insertEvent(db, { ...event, ...times, event_id: db.newId(), media })
   }
 }

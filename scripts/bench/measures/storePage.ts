@@ -3,6 +3,7 @@ import type { TestBackend } from '../../../server/testing'
 import { ago, hour } from '../../../server/time'
 import { productTile, shellContent } from '../landmarks'
 import type { Measure } from '../measure'
+import { ownPictures } from '../ownPictures'
 import type { Phone } from '../Phone'
 import { medians } from '../sampling'
 import { scrolling, shareOfBlanks } from '../scrollFrames'
@@ -20,8 +21,7 @@ function fillStore({ db }: TestBackend) {
   )
   for (let copy = listings.length; copy < size; copy++) {
     const listing = listings[copy % listings.length]
-    // At an address of its own, a picture is fetched and decoded like any other.
-    const media = JSON.stringify((JSON.parse(listing?.media ?? '[]') as string[]).map((name) => `${name}?${copy}`))
+    const media = ownPictures(listing?.media ?? '[]', copy)
     db.insert('product', { ...listing, product_id: db.newId(), media, created_at: ago(copy * hour) })
   }
 }
