@@ -1,7 +1,7 @@
 import { feedcategoriesApi, settingsApi } from '@/core/api/endpoints'
 import { firstContent } from '../scripts/bench/landmarks'
 import { expect, expectAccessible, openTab, press, test } from './harness'
-import { button } from './locators'
+import { button, heading } from './locators'
 import { cards } from './steps/feedPage'
 
 test('guests see the feed and five tabs, and can log in from the menu', async ({ page, visit }) => {
@@ -37,6 +37,17 @@ test('logging out in one browser tab logs out the others', async ({ context, pag
   await press(page, 'Logout')
   await press(page, 'YES')
   await expect(other.getByRole('button', { name: 'Log in' })).toBeVisible()
+})
+
+test('a browser that lets no site store anything still has the app, without a memory', async ({ page }) => {
+  await page.addInitScript(() => {
+    const refuse = () => {
+      throw new DOMException('Access is denied for this document.', 'SecurityError')
+    }
+    Object.defineProperty(window, 'localStorage', { get: refuse })
+  })
+  await page.goto('/')
+  await expect(heading(page, 'Location')).toBeVisible()
 })
 
 test('the page of the shared components opens, with the samples of the features', async ({ page, visit }) => {

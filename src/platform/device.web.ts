@@ -1,4 +1,5 @@
 import { version } from '../../package.json'
+import { pageStorage } from './pageStorage'
 
 export const appVersion = version
 export const buildNumber = '1'
@@ -6,14 +7,18 @@ export const deviceType = 'web'
 
 const key = 'deviceId'
 
+/** `randomUUID` is only available over https. */
+const newId = () =>
+  Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0')).join('')
+
+let id = ''
+
 /** Identifies this browser to the server, even when nobody is logged in. */
 export async function getDeviceId(): Promise<string> {
-  const saved = globalThis.localStorage?.getItem(key)
-  if (saved) return saved
-  // `randomUUID` is only available over https.
-  const created = Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) =>
-    byte.toString(16).padStart(2, '0'),
-  ).join('')
-  globalThis.localStorage?.setItem(key, created)
-  return created
+  id ||= pageStorage?.getItem(key) ?? ''
+  if (!id) {
+    id = newId()
+    pageStorage?.setItem(key, id)
+  }
+  return id
 }

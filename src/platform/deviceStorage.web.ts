@@ -1,4 +1,6 @@
+import { pageStorage } from './pageStorage'
+
 export const deviceStorage = {
-  read: async (key: string) => globalThis.localStorage?.getItem(key) ?? null,
-  write: async (key: string, text: string) => globalThis.localStorage?.setItem(key, text),
+  read: async (key: string) => pageStorage?.getItem(key) ?? null,
+  write: async (key: string, text: string) => pageStorage?.setItem(key, text),
 }

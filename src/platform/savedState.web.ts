@@ -1,10 +1,10 @@
-const storage = globalThis.localStorage
+import { pageStorage } from './pageStorage'
 
 /** Stores the persisted slices in the browser. */
 export const savedState = {
-  getItem: async (key: string) => JSON.parse(storage?.getItem(key) ?? 'null') as object | null,
-  setItem: async (key: string, state: object) => storage?.setItem(key, JSON.stringify(state)),
-  removeItem: async (key: string) => storage?.removeItem(key),
+  getItem: async (key: string) => JSON.parse(pageStorage?.getItem(key) ?? 'null') as object | null,
+  setItem: async (key: string, state: object) => pageStorage?.setItem(key, JSON.stringify(state)),
+  removeItem: async (key: string) => pageStorage?.removeItem(key),
 }
 
 const userIdIn = (text: string | null) =>
