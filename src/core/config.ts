@@ -4,7 +4,6 @@
 export const configVicinora = {
   serverTest: process.env.EXPO_PUBLIC_SERVER_TEST === '1',
   vicinora_d2d_available: true,
-  shippo_available: true,
   phase_in_api: true,
   chat_updated: true,
   event_and_deals: true,
