@@ -20,8 +20,7 @@ export function reportRefusal(words = '', { quiet, background, defaultMessage }:
 /** Closes the overlays that may be waiting for a request that has failed. */
 export function closeWaitingOverlays() {
   releaseLoader()
-  emit(ListenerNames.ListingEventListener.LISTING_CLOSE_DROPOFF_SELECTOR)
-  emit(ListenerNames.ConfirmOrderEventListener.CONFIRM_ORDER_CLOSE_DROPOFF_SELECTOR)
+  emit(ListenerNames.DROPOFF_SELECTOR.CLOSE)
 }
 
 /** Null where the user knows already. */

@@ -4,12 +4,7 @@ export const ListenerNames = {
   TABS: { SCROLL_TO_TOP: 'SCROLL_TO_TOP' },
   MyPopUpListener: { POP_ALERT: 'POP_ALERT' },
   MyLoaderListener: { CLOSE_LOADER: 'CLOSE_LOADER', OPEN_LOADER: 'OPEN_LOADER' },
-  ListingEventListener: {
-    LISTING_CLOSE_DROPOFF_SELECTOR: 'LISTING_CLOSE_DROPOFF_SELECTOR',
-  },
-  ConfirmOrderEventListener: {
-    CONFIRM_ORDER_CLOSE_DROPOFF_SELECTOR: 'CONFIRM_ORDER_CLOSE_DROPOFF_SELECTOR',
-  },
+  DROPOFF_SELECTOR: { CLOSE: 'CLOSE_DROPOFF_SELECTOR' },
   chatEventListener: { REFRESH_CHAT: 'REFRESH_CHAT' },
   /** All but chat messages, which have their own channel. */
   PUSH: { ARRIVED: 'PUSH_ARRIVED' },

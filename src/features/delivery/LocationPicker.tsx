@@ -18,12 +18,10 @@ const purposes = {
   dropOff: {
     title: 'Select Dropoff Locations',
     placeholder: 'Search for dropoff locations...',
-    closedBy: ListenerNames.ListingEventListener.LISTING_CLOSE_DROPOFF_SELECTOR,
   },
   pickUp: {
     title: 'Select pickup location',
     placeholder: 'Search for pickup locations...',
-    closedBy: ListenerNames.ConfirmOrderEventListener.CONFIRM_ORDER_CLOSE_DROPOFF_SELECTOR,
   },
 }
 
@@ -39,7 +37,7 @@ interface Props extends Pick<OverlayProps, 'visible' | 'onClose'> {
 
 /** The drop-off points to choose from, above the whole screen. Open it from a `PickerField`. */
 export function LocationPicker({ visible, onClose, purpose, vendors, value, onChange }: Props) {
-  const { title, placeholder, closedBy } = purposes[purpose]
+  const { title, placeholder } = purposes[purpose]
   const takesSeveral = purpose === 'dropOff'
   const [search, setSearch] = useState('')
   /** Null until a row is touched. */
@@ -47,7 +45,7 @@ export function LocationPicker({ visible, onClose, purpose, vendors, value, onCh
   const ticked = touched ?? [...value]
 
   const close = useEffectEvent(onClose)
-  useEffect(() => listen(closedBy, () => close()), [closedBy])
+  useEffect(() => listen(ListenerNames.DROPOFF_SELECTOR.CLOSE, () => close()), [])
 
   const touch = (id: string) => {
     if (!takesSeveral) return setTouched([id])
