@@ -6,6 +6,7 @@ import { colors, edge, radii } from '@/toolkit/theme/tokens'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { MediaStill } from '@/toolkit/ui/media/MediaStill'
+import { SkeletonRow } from '@/toolkit/ui/states/SkeletonRows'
 import { Text } from '@/toolkit/ui/text/Text'
 import { TextBlocks } from '@/toolkit/ui/text/TextBlocks'
 import { eventDetails } from '../eventDetails'
@@ -16,18 +17,22 @@ import { commentsOf } from './commentsOf'
 export default function EventComments({ route }: ScreenProps<'EventCommentList'>) {
   const { eventId } = route.params
   const user = useLoginGate()
-  const { preview } = useDetail(eventDetails, eventId)
+  const { preview, state } = useDetail(eventDetails, eventId)
   return (
     <Column fill ground="surface">
       <HeaderBar title="Comments" />
-      {preview && <Reminder event={preview} />}
+      {(preview || state === 'loading') && (
+        <Column padX={edge} padY={12} style={{ borderBottomWidth: 1, borderColor: colors.hairline }}>
+          {preview ? <Reminder event={preview} /> : <SkeletonRow />}
+        </Column>
+      )}
       {user && <CommentThread source={commentsOf(eventId)} box="below" lines={2} emptyText="Comments data not found" />}
     </Column>
   )
 }
 
 const Reminder = ({ event: { event_name, media, opening } }: { event: EventSummary }) => (
-  <Row gap={12} padX={edge} padY={12} style={{ borderBottomWidth: 1, borderColor: colors.hairline }}>
+  <Row gap={12}>
     <MediaStill media={media[0]} mark={24} style={{ width: 64, height: 64, borderRadius: radii.field }} />
     <Column fill>
       <Text variant="title" lines={1}>
