@@ -3,8 +3,13 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 
+interface Props {
+  /** Makes room for the owner's buttons to boost and share. */
+  hasTools?: boolean
+}
+
 /** Grey shapes in the place of event cards, while a list of them loads. */
-export const EventCardSkeletons = () => (
+export const EventCardSkeletons = ({ hasTools }: Props) => (
   <Column accessible role="progressbar" aria-label="Loading" gap={10} padX={10}>
     {[1, 2, 3, 4].map((place) => (
       <Card key={place} gap={8}>
@@ -17,7 +22,7 @@ export const EventCardSkeletons = () => (
             <Skeleton width="70%" height={14} />
           </Column>
         </Row>
-        <Row style={{ height: 32 }} />
+        <Row style={{ height: hasTools ? 72 : 32 }} />
       </Card>
     ))}
   </Column>

@@ -26,7 +26,7 @@ export default function UserEventList(_: ScreenProps<'usereventlist'>) {
           list={list}
           layout="cards"
           empty={{ picture: AppImages.noEvents, text: 'Events coming soon' }}
-          skeleton={<EventCardSkeletons />}
+          skeleton={<EventCardSkeletons hasTools />}
         >
           {(event) => (
             <EventCard event={event} tools={{ boosting, onShareWithCommunity: () => share(event.event_id) }} />
