@@ -1,10 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
 import { useUser } from '@/core/store/hooks'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
-import { Column } from '@/toolkit/ui/layout/Box'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { BottomSheet } from '@/toolkit/ui/overlays/BottomSheet'
 import { SheetScroll } from '@/toolkit/ui/overlays/SheetScroll'
 import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
+import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 
 const benefits = {
@@ -25,7 +26,12 @@ export function GoPremiumModal({ visible, onClose }: { visible: boolean; onClose
     <BottomSheet title="Personalized Tab Benefits" hasCross visible={visible} onClose={onClose} onClosed={onClosed}>
       <SheetScroll>
         <Column gap={12}>
-          {offersPlan && <Text>⭐ Good News! All of this is included with Premium for just $9.99/month.</Text>}
+          {offersPlan && (
+            <Row gap={8} align="start">
+              <Icon name="star" filled size={20} color="star" />
+              <Text style={{ flex: 1 }}>Good News! All of this is included with Premium for just $9.99/month.</Text>
+            </Row>
+          )}
           {Object.entries(benefits).map(([title, description]) => (
             <Column key={title} ground="page" radius="card" pad={12} gap={4}>
               <Text variant="title">{title}</Text>
