@@ -40,7 +40,7 @@ export const InviteCard = ({ link }: { link: string }) => (
       <Heading>Invite your friend</Heading>
       <Text color="secondary">Let them know what’s happening nearby</Text>
     </Column>
-    <SidewaysScroll contentContainerStyle={{ gap: 8 }}>
+    <SidewaysScroll style={styles.row} contentContainerStyle={styles.ways}>
       {ways.map(({ label, icon, pass }) => (
         <Touch key={label} label={label} onPress={() => void pass(link)} style={styles.way}>
           <Row justify="center" ground="page" radius="full" style={styles.circle}>
@@ -54,7 +54,10 @@ export const InviteCard = ({ link }: { link: string }) => (
 )
 
 const styles = StyleSheet.create({
+  // It runs off the card's edge.
+  row: { marginHorizontal: -16 },
+  ways: { gap: 8, paddingHorizontal: 16 },
   // So wide that a part of the fifth shows that there are more.
-  way: { alignItems: 'center', gap: 6, width: 64, paddingVertical: 4 },
+  way: { alignItems: 'center', gap: 6, width: 70, paddingVertical: 4 },
   circle: { width: 48, height: 48 },
 })

@@ -24,7 +24,9 @@ export function useConversationList(searchText: string): ListContent<ChatListIte
   const request = useRequest(load, '', { reloadsOnReturn: true })
   useFocusEffect(useCallback(() => void dispatch(leaveRareFilter), [dispatch]))
 
-  return { ...request, rows: (rows ?? []).filter(({ name }) => name.toLowerCase().includes(wanted)) }
+  // The badge has mostly loaded them before: then they are only brought up to date, which needs no spinner.
+  const state = rows && request.state === 'loading' ? 'done' : request.state
+  return { ...request, state, rows: (rows ?? []).filter(({ name }) => name.toLowerCase().includes(wanted)) }
 }
 
 /** No chip shows that one of these is chosen, so the user would miss their other conversations. */
