@@ -51,7 +51,9 @@ export function OwnPostList({ list, emptyText, boosting, onShare, isReadOnly }: 
         onClose={() => setMenuOpen(false)}
         actions={[
           { label: 'Edit', icon: 'pencil', onPress: edit },
-          ...(onShare ? [{ label: 'Share Community', icon: 'share', onPress: () => onShare(chosenId) } as const] : []),
+          ...(onShare
+            ? [{ label: 'Share Community', icon: 'users-group', onPress: () => onShare(chosenId) } as const]
+            : []),
           { label: 'Delete', icon: 'trash', destructive: true, onPress: () => dispatch(deletePost(chosenId)) },
         ]}
       />
