@@ -6,6 +6,7 @@ import { edge } from '@/toolkit/theme/tokens'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { Divider } from '@/toolkit/ui/layout/Divider'
+import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
@@ -20,15 +21,34 @@ interface Props {
 
 /** The card of a drop-off location. It asks for the location itself, and draws nothing without one. */
 export function DropOffComponent({ vendorId = '', isSeller }: Props) {
-  const { data: vendor } = useRequest(() => getVendorDetails({ vendor_id: vendorId }), vendorId || null)
-  if (!vendor?.first_name) return null
+  const { data: vendor, state } = useRequest(() => getVendorDetails({ vendor_id: vendorId }), vendorId || null)
+  const isLoading = vendorId !== '' && state === 'loading'
+  if (!isLoading && !vendor?.first_name) return null
   return (
     <Card pad={edge} gap={12}>
       <Heading>{isSeller ? 'Drop Off Location:' : 'Pick Up Location:'}</Heading>
-      <Vendor vendor={vendor} />
+      {vendor ? <Vendor vendor={vendor} /> : <VendorSkeleton />}
     </Card>
   )
 }
+
+/** As high as most locations, so that the cards below stay where they are. */
+const VendorSkeleton = () => (
+  <Column accessible role="progressbar" aria-label="Loading" gap={12}>
+    <TwoLines />
+    <Divider />
+    <TwoLines />
+    <TwoLines />
+    <Skeleton width="40%" height={20} />
+  </Column>
+)
+
+const TwoLines = () => (
+  <Column gap={8}>
+    <Skeleton width="55%" height={17} />
+    <Skeleton width="85%" height={17} />
+  </Column>
+)
 
 function Vendor({ vendor }: { vendor: VendorRecord }) {
   const { address, limitsTitle, weight, size, hours, closed } = vendorTexts(vendor)

@@ -14,14 +14,14 @@ export default function Payout(_: ScreenProps<'Payout'>) {
   const user = useUser()
   const payments = useRequest(() => userPaymentList(), user && 'payments')
   const payouts = usePayoutList()
-  const { account } = useBankAccount({ fresh: true })
+  const bank = useBankAccount({ fresh: true })
 
   return (
     <TabHub
       filled
       header={() => <HeaderBar title="Payout" />}
       tabs={[
-        { label: 'Pay Out', page: () => <PayoutList payouts={payouts} account={account} /> },
+        { label: 'Pay Out', page: () => <PayoutList payouts={payouts} bank={bank} /> },
         { label: 'You paid', page: () => <PaymentList payments={payments} /> },
       ]}
     />

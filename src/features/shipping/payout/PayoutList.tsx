@@ -10,19 +10,20 @@ import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { maskedAccount } from '../rules/maskedAccount'
 import type { BankAccount, PayoutRow } from '../types'
+import type { useBankAccount } from '../useBankAccount'
 import type { usePayoutList } from '../usePayoutList'
 import { Entry, Fact } from './Entry'
 
 interface Props {
   payouts: ReturnType<typeof usePayoutList>
-  account: BankAccount | null | undefined
+  bank: ReturnType<typeof useBankAccount>
 }
 
 const skeleton = <SkeletonRows pictureSize={0} />
 
-export function PayoutList({ payouts, account }: Props) {
-  // Totals of "$0" would be news to a seller who only has to wait.
-  if (payouts.state === 'loading') return skeleton
+export function PayoutList({ payouts, bank: { account, request } }: Props) {
+  // Totals of "$0" would be news to a seller who only has to wait, and the account would push the payouts down.
+  if (payouts.state === 'loading' || (account === undefined && request.state === 'loading')) return skeleton
 
   const header = (
     <Column padX={edge} padY={8} gap={24}>
