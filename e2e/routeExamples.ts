@@ -189,7 +189,15 @@ export const routeExamples = complete({
     notificationScreen: {},
     BuyOrderDetail: { params: { order_id: idOfOrder('fresh') } },
     AddHomeDeliveryAddress: { params: order },
-    HomeDeliveryDetail: { ...next, params: order, reach: (page) => enterHomeAddress(page) },
+    HomeDeliveryDetail: {
+      params: order,
+      async reach(page) {
+        await openRoute(page, 'BuyOrderDetail', order)
+        await press(page, 'HOME DELIVERY')
+        await press(page, 'ADD ADDRESS')
+        await enterHomeAddress(page)
+      },
+    },
     DisputeOrder: { params: { order_id: idOfOrder('collected') } },
     PaymentStatus: {},
     GoPremium: {},
