@@ -64,7 +64,7 @@ export function StoreTabs({ seller, request, isPreview, unsaved }: Props) {
           layout="cards"
           list={{ ...request, kind: shops, rows: seller.store.map(readShop) }}
           header={header}
-          empty={{ icon: 'building-store', text: 'About info not available' }}
+          empty={{ picture: AppImages.noPages, text: 'About info not available' }}
         >
           {(shop) => <StoreCard shop={shop} isOnStorePage />}
         </List>
@@ -99,7 +99,7 @@ export function StoreTabs({ seller, request, isPreview, unsaved }: Props) {
         <List
           list={withSeller(lists.event)}
           header={header}
-          empty={{ icon: 'calendar-event', text: 'No Events added.' }}
+          empty={{ picture: AppImages.noEvents, text: 'No Events added.' }}
           skeleton={<SkeletonRows pictureSize={44} top={8} />}
         >
           {(event) => <EventLine event={event} />}
@@ -111,7 +111,7 @@ export function StoreTabs({ seller, request, isPreview, unsaved }: Props) {
           layout="cards"
           list={withSeller(lists.feed)}
           header={header}
-          empty={{ icon: 'message', text: 'No Feed added.' }}
+          empty={{ picture: AppImages.noPosts, text: 'No Feed added.' }}
           skeleton={<PostCardSkeleton cards={2} />}
         >
           {(post) => <PostCard post={post} variant="store" />}
@@ -123,7 +123,7 @@ export function StoreTabs({ seller, request, isPreview, unsaved }: Props) {
           layout="grid"
           list={withSeller(lists.deals)}
           header={header}
-          empty={{ icon: 'discount', text: 'No Deals added by this seller.' }}
+          empty={{ picture: AppImages.noDeals, text: 'No Deals added by this seller.' }}
           skeleton={<DealTileSkeletons />}
         >
           {(deal) => <DealTile deal={deal} />}
@@ -135,7 +135,7 @@ export function StoreTabs({ seller, request, isPreview, unsaved }: Props) {
           layout="cards"
           list={withSeller(lists.jobs)}
           header={header}
-          empty={{ icon: 'briefcase', text: 'No Jobs added by this seller.' }}
+          empty={{ picture: AppImages.noJobs, text: 'No Jobs added by this seller.' }}
           skeleton={<JobRowSkeletons />}
         >
           {(job) => <JobRow job={job} shareTitle={shareTitle} />}
