@@ -71,6 +71,22 @@ const wayOut = (page: Page) =>
     .or(page.getByRole('tab'))
     .filter({ visible: true })
 
+/** Whether there is nothing to read or see besides toasts and the bars with the ways out, such as header and tabs. */
+const isBlank = (page: Page) =>
+  wayOut(page).evaluateAll((waysOut) => {
+    const barAround = (element: Element): Element => {
+      const around = element.parentElement
+      return around && around.clientHeight < innerHeight / 3 ? barAround(around) : element
+    }
+    const bars = waysOut.map(barAround)
+    return !Array.from(document.querySelectorAll('#root :is([dir=auto], img, svg, input, textarea)')).some(
+      (element) => {
+        const isShown = element.clientWidth > 1 && element.checkVisibility({ visibilityProperty: true })
+        return isShown && !element.closest('[role=alert]') && !bars.some((bar) => bar.contains(element))
+      },
+    )
+  })
+
 async function takePicture(page: Page, name: string) {
   if (!pictures) return
   // Time for photos to arrive and fade in. Those out of sight never do.
@@ -99,6 +115,7 @@ for (const [group, examples] of Object.entries(routeExamples)) {
       const isShown = async (page: Page) => {
         await expect.poll(() => isInFront(page), 'another screen is in front').toBe(true)
         await isSettled(page)
+        await expect.poll(() => isBlank(page), 'it shows nothing but its header').toBe(false)
       }
 
       /** Whatever is wrong with a screen, the others get their turn. */
