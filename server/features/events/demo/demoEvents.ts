@@ -18,10 +18,12 @@ const canSignIn = (host: Neighbour) => demoLogins.some(({ identity }) => identit
 
 const weekdayOf = (stamp: string) => toLocalFromUtc(stamp, 'ddd', zone)
 
-/** The day of the neighbourhood that is so many weeks after the next such weekday. Today doesn't count. */
+/** The day of the neighbourhood that is so many weeks after the next such weekday, or before it. Today is neither. */
 function dayOf(weekday: Weekday, week: number) {
   const next = [1, 2, 3, 4, 5, 6, 7].find((days) => weekdayOf(fromNow(days * day)) === weekday) ?? 7
-  return toLocalFromUtc(fromNow((next + 7 * week) * day), 'YYYY-MM-DD', zone)
+  const isToday = next === 7
+  const weeks = isToday && week < 0 ? week - 1 : week
+  return toLocalFromUtc(fromNow((next + 7 * weeks) * day), 'YYYY-MM-DD', zone)
 }
 
 /** When it begins and ends on each of its days. What is on today is so at whatever hour the neighbourhood is planted. */
