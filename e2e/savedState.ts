@@ -7,6 +7,6 @@ const place = { zip: '07040', address: 'Maplewood, NJ', lat: 40.7312, long: -74.
 export const savedState = (userData: UserRecord | null = null) => ({
   name: 'persist:root',
   value: JSON.stringify({
-    user: { ...userReducer(undefined, { type: 'start' }), userCurrentLocation: place, userData },
+    user: { ...userReducer(undefined, { type: 'start' }), userCurrentLocation: place, zipcode: place.zip, userData },
   }),
 })
