@@ -5,6 +5,7 @@ import { twoDecimals } from '@/toolkit/rules/money'
 import { ValidateInputDecimalPrice } from '@/toolkit/rules/validators'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { StarRating } from '@/toolkit/ui/choices/StarRating'
+import { Field } from '@/toolkit/ui/fields/Field'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
@@ -32,7 +33,12 @@ interface Props {
 type Answer = { star: string; comment: string }
 
 const unanswered: Answer = { star: '0', comment: '' }
-const blank = { tip_amount: '', answers: {} as Partial<Record<Reviewee, Answer>> }
+interface Values {
+  tip_amount: string
+  answers: Partial<Record<Reviewee, Answer>>
+}
+
+const blank: Values = { tip_amount: '', answers: {} }
 
 /** Asks for a tip and for stars. What was typed stays until the server has taken it. */
 export function ReviewDialog({ visible, onClose, order, role, prompts, givenTip, onSent }: Props) {
@@ -42,15 +48,25 @@ export function ReviewDialog({ visible, onClose, order, role, prompts, givenTip,
   const asksTip = mayTip(order, role) && shownTip === null
   const asksReview = mayReview(order, role) && !taken.review
 
-  const { values, field, set, submit, isBusy } = useForm({
+  const reviewOf = ({ answers }: Values) =>
+    prompts.map(({ reviewee_type }) => ({ reviewee_type, ...unanswered, ...answers[reviewee_type] }))
+  const hasReview = (values: Values) =>
+    asksReview && reviewOf(values).some(({ star, comment }) => star !== '0' || comment.trim() !== '')
+
+  const { values, field, set, submit, isBusy } = useForm<Values>({
     initial: blank,
-    rules: ({ tip_amount }) => (asksTip && tip_amount ? tipRules(tip_amount) : []),
-    send: async ({ tip_amount, answers }) => {
-      const review = prompts.map(({ reviewee_type }) => ({ reviewee_type, ...unanswered, ...answers[reviewee_type] }))
-      const hasReview = asksReview && review.some(({ star, comment }) => star !== '0' || comment.trim())
+    rules: (values) => {
+      if (asksTip && values.tip_amount) return tipRules(values.tip_amount)
+      // Closing without a word would look as if something had been sent.
+      return asksReview && prompts.length
+        ? [[hasReview(values), 'Please choose your stars.', 'answers']]
+        : [[!asksTip, 'Please enter a tip.', 'tip_amount']]
+    },
+    send: async (values) => {
+      const { tip_amount } = values
       const [tipped, reviewed] = await Promise.all([
         asksTip && tip_amount ? addTip({ ...orderName(order), user_type: role, tip_amount }) : null,
-        hasReview ? submitOrderReview(order, role, review) : null,
+        hasReview(values) ? submitOrderReview(order, role, reviewOf(values)) : null,
       ])
       if (tipped?.sent || reviewed?.sent) onSent()
 
@@ -92,14 +108,18 @@ export function ReviewDialog({ visible, onClose, order, role, prompts, givenTip,
           <Column gap={8}>
             {texts.title !== 'Review(s)' && <Text variant="title">Review(s)</Text>}
             {prompts.length === 0 && <Text>{noPrompts}</Text>}
-            {prompts.map(({ reviewee_type, type_text }, index) => (
-              <Prompt
-                key={reviewee_type}
-                title={`${index + 1}. ${type_text}`}
-                value={values.answers[reviewee_type] ?? unanswered}
-                onChange={(answer) => set({ answers: { ...values.answers, [reviewee_type]: answer } })}
-              />
-            ))}
+            <Field error={field('answers').error}>
+              <Column gap={8}>
+                {prompts.map(({ reviewee_type, type_text }, index) => (
+                  <Prompt
+                    key={reviewee_type}
+                    title={`${index + 1}. ${type_text}`}
+                    value={values.answers[reviewee_type] ?? unanswered}
+                    onChange={(answer) => set({ answers: { ...values.answers, [reviewee_type]: answer } })}
+                  />
+                ))}
+              </Column>
+            </Field>
           </Column>
         )}
 
