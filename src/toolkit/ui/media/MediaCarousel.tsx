@@ -34,7 +34,7 @@ export function MediaCarousel({ media, height, radius, dotsAbove = 12, onPress }
 
   const [first] = media
   return (
-    <View style={[{ height }, radius && { borderRadius: radii[radius], overflow: 'hidden' }]}>
+    <View style={[styles.ground, { height }, radius && { borderRadius: radii[radius], overflow: 'hidden' }]}>
       {first && media.length === 1 ? (
         slide(first, 0)
       ) : (
@@ -52,6 +52,8 @@ export function MediaCarousel({ media, height, radius, dotsAbove = 12, onPress }
 }
 
 const styles = StyleSheet.create({
+  // That of a picture on its way: the pages are only drawn once their width is known.
+  ground: { backgroundColor: colors.skeleton },
   slide: { flex: 1 },
   dots: { position: 'absolute', left: 0, right: 0 },
   dot: { width: 9, height: 9, borderRadius: radii.full, backgroundColor: 'rgba(83, 83, 83, 0.4)' },
