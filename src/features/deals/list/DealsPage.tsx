@@ -86,14 +86,16 @@ export default function DealsPage({ navigation, route: { params } }: ScreenProps
       tabs={[
         {
           label: 'All',
-          controls: categories.data?.length ? (
-            <CategoryChips
-              categories={categories.data}
-              value={category}
-              onChange={narrow}
-              onReset={() => reloadAll('')}
-            />
-          ) : undefined,
+          // Their row stands there from the start, so that the deals don't move down when they arrive.
+          controls:
+            categories.data?.length || categories.state === 'loading' ? (
+              <CategoryChips
+                categories={categories.data ?? []}
+                value={category}
+                onChange={narrow}
+                onReset={() => reloadAll('')}
+              />
+            ) : undefined,
           onChoose: () => navigation.setParams({ jumpTo: undefined }),
           content: JSON.stringify(query),
           page: (scrolling) => (
