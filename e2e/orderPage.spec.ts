@@ -31,7 +31,7 @@ async function expectCode(page: Page, handOver: string, code: string) {
 
 async function review(page: Page) {
   await press(page, 'SUBMIT REVIEW')
-  await expect(toast(page)).toHaveText('Please choose your stars.')
+  await expect(shown(dialog(page, 'Review(s)'), 'Please choose your stars.').first()).toBeVisible()
   await dialog(page, 'Review(s)').getByRole('radio', { name: '5 stars' }).first().click()
   await answer(page, 'SUBMIT REVIEW')
   await expect(button(page, 'ADD REVIEW(S)')).toBeHidden()
