@@ -100,7 +100,7 @@ test('a paid share keeps its ticks through Back, a declined card and a lost answ
   backend,
 }) => {
   test.slow()
-  const charges = () => backend.db.all("SELECT amount FROM payment WHERE type = 'community'")
+  const charges = () => backend.chargesOf('theo').map(({ amount }) => amount)
   const askForPayment = async () => {
     await expect(tick(page, 'Saturday Market Regulars')).toBeChecked()
     await expect(tick(page, 'Maplewood Makers')).toBeChecked()
@@ -132,7 +132,7 @@ test('a paid share keeps its ticks through Back, a declined card and a lost answ
   await askForPayment()
   await payWithSavedCard()
   await expect(page.getByText('It was shared.')).toBeVisible()
-  expect(charges()).toEqual([{ amount: 300 }])
+  expect(charges()).toEqual([300])
 
   await press(page, 'Share it')
   await expect(tick(page, 'Saturday Market Regulars')).toBeChecked()
