@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native'
-import { useUser } from '@/core/store/hooks'
-import { openItem } from '@/features/content/openItem'
+import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { wallClockText } from '@/toolkit/rules/dates'
 import { colors, radii } from '@/toolkit/theme/tokens'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
@@ -15,6 +14,7 @@ import { EventStatus } from './card/EventStatus'
 import { FreeSpace } from './card/FreeSpace'
 import { OwnerTools, type OwnerToolsProps } from './card/OwnerTools'
 import { ShareButton } from './card/ShareButton'
+import { openEvent } from './openEvent'
 import { isCancelled } from './rules/eventCodes'
 import { hasEnded } from './rules/eventTimes'
 import type { EventSummary } from './types'
@@ -29,13 +29,14 @@ interface Props {
 /** An event in a list. */
 export function EventCard({ event, tools }: Props) {
   const user = useUser()
+  const dispatch = useAppDispatch()
   const { event_name, media, opening, host } = event
   const isCoHost = !!user && event.coHosts.includes(user.user_id)
   const showsInterest = event.interested && !tools
 
   return (
     <Card gap={8}>
-      <Touch onPress={() => openItem('event', event.event_id)}>
+      <Touch onPress={() => dispatch(openEvent(event.event_id))}>
         <Row gap={12} align="start">
           <MediaStill media={media[0]} mark={40} style={styles.picture} />
           <Column fill>

@@ -1,4 +1,5 @@
-import { openItem } from '@/features/content/openItem'
+import { useAppDispatch } from '@/core/store/hooks'
+import { openEvent } from '@/features/events/openEvent'
 import { hasEnded } from '@/features/events/rules/eventTimes'
 import type { EventSummary } from '@/features/events/types'
 import { wallClockText } from '@/toolkit/rules/dates'
@@ -13,9 +14,10 @@ const timeText = (time: string) => wallClockText(time, 'MMM D, h:mm A')
 
 /** An event among those of one seller. */
 export function EventLine({ event }: { event: EventSummary }) {
+  const dispatch = useAppDispatch()
   const { event_id, event_name, media, start_time, end_time } = event
   return (
-    <Touch onPress={() => openItem('event', event_id)}>
+    <Touch onPress={() => dispatch(openEvent(event_id))}>
       <Row gap={12} padX={edge} padY={8}>
         <MediaStill media={media[0]} mark={24} style={{ width: 44, height: 44, borderRadius: 22 }} />
         <Column fill gap={2}>
