@@ -17,12 +17,15 @@ const gone = { data: null, state: 'failed', refusal: noLongerAvailable } as cons
 /** A page loads again when the lists of its kind do: the media of a new record arrive after it, for one. */
 const versionOf = (state: AppState, kind: { name: string }) => state.records.createdAt[kind.name]
 
+/** The name of a page's request. Its other requests are often named after the record too, and must not meet this one. */
+const requestOf = (kind: { name: string }, id: string) => `page of ${keyOf(kind.name, id)}`
+
 /** Asks for a record before its page is drawn. The page's `useDetail` takes the request over. */
 export const preloadDetail =
   <Thing extends object, Whole extends Thing>(details: DetailRecords<Thing, Whole>, id: string): AppThunk =>
   (dispatch, getState) => {
     const { ask, kind } = details
-    return dispatch(loadAhead(() => dispatch(ask(id)), keyOf(kind.name, id), versionOf(getState(), kind)))
+    return dispatch(loadAhead(() => dispatch(ask(id)), requestOf(kind, id), versionOf(getState(), kind)))
   }
 
 /** Loads the record of a page by its id, and follows its changes. A record from an earlier visit is shown meanwhile. */
@@ -39,7 +42,7 @@ export function useDetail<Thing extends object, Whole extends Thing>(
   const changes = useAppSelector((state) => state.records.changes[key])
   const isRemoved = useAppSelector((state) => key in state.records.removed)
   const version = useAppSelector((state) => versionOf(state, details.kind))
-  const request = useRequest(() => dispatch(details.ask(id)), key, {
+  const request = useRequest(() => dispatch(details.ask(id)), requestOf(details.kind, id), {
     ...options,
     version,
     isFresh: () => record !== undefined && details.wasJustLoaded(id),
