@@ -2,6 +2,7 @@ import { useForm } from '@/toolkit/forms/useForm'
 import { holdsWebAddress } from '@/toolkit/rules/holdsWebAddress'
 import { AppImages } from '@/toolkit/theme/images'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { EmailField } from '@/toolkit/ui/fields/EmailField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
@@ -52,14 +53,7 @@ function ContactForm({ errors, onClose }: Omit<Props, 'visible'>) {
   }
   return (
     <Column gap={12}>
-      <TextField
-        label="Email address"
-        left={<Icon name="mail" />}
-        keyboardType="email-address"
-        autoCapitalize="none"
-        autoCorrect={false}
-        {...checked('Email')}
-      />
+      <EmailField label="Email address" left={<Icon name="mail" />} {...checked('Email')} />
       <TextField label="Phone No" left={<Icon name="phone" />} {...numberField(PhoneNo)} {...field('PhoneNo')} />
       <TextField
         label="WhatsApp Number"

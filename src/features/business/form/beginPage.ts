@@ -21,7 +21,8 @@ function newPage({ user: { userData, userCurrentLocation } }: AppState): Busines
 let openings = 0
 
 /**
- * Loads the user's page into the form. Whoever left the form for elsewhere finds what they had typed. Resolves with the draft as it was before any work was put into it.
+ * Loads the user's page into the form. Whoever left the form for elsewhere finds what they had typed. Resolves with the
+ * draft as it was before any work was put into it.
  */
 export const beginPage = (): AppThunk<Outcome<BusinessDraft>> => async (dispatch, getState) => {
   openings += 1

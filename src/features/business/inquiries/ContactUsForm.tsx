@@ -10,6 +10,7 @@ import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { toUSPhoneNumber, ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { EmailField } from '@/toolkit/ui/fields/EmailField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -72,13 +73,7 @@ function InquiryForm({ user, about }: { user: UserRecord; about: Inquiry }) {
         filter={toUSPhoneNumber}
         {...text('phone_no')}
       />
-      <TextField
-        label="Email*"
-        keyboardType="email-address"
-        autoCapitalize="none"
-        autoComplete="email"
-        {...text('email')}
-      />
+      <EmailField label="Email*" {...text('email')} />
       <TextField label="Detail inquiry" {...text('inquiry')} />
       <Row gap={12} padY={12}>
         <AppButton fill label="Submit" busy={isBusy} onPress={submit} />

@@ -13,6 +13,7 @@ import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Switch } from '@/toolkit/ui/choices/Switch'
 import { SelectField } from '@/toolkit/ui/fields/SelectField'
+import { EmailField } from '@/toolkit/ui/fields/EmailField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -53,13 +54,7 @@ export function DisputeForm({ about, user, reload }: Props) {
     <>
       <KeyboardPage footer={<FormBar label="REVIEW" disabled={isSending} onPress={submit} />}>
         {order && <DisputedProduct order={order} />}
-        <TextField
-          label="Contact Email"
-          keyboardType="email-address"
-          autoCapitalize="none"
-          autoComplete="email"
-          {...field('email')}
-        />
+        <EmailField label="Contact Email" {...field('email')} />
         <TextField
           label="Mobile number"
           placeholder="123-123-1234"

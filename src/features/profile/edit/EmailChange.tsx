@@ -7,6 +7,7 @@ import { useForm } from '@/toolkit/forms/useForm'
 import { validateEmailSecond } from '@/toolkit/rules/validators'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { EmailField } from '@/toolkit/ui/fields/EmailField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
@@ -62,15 +63,7 @@ function AddressForm({ address, onType, onSent }: FormProps) {
   })
   return (
     <Column gap={16}>
-      <TextField
-        label="Enter Email"
-        keyboardType="email-address"
-        autoCapitalize="none"
-        autoComplete="email"
-        autoCorrect={false}
-        {...form.field('address')}
-        onSubmit={form.submit}
-      />
+      <EmailField label="Enter Email" {...form.field('address')} onSubmit={form.submit} />
       <AppButton label="Apply" busy={form.isBusy} onPress={form.submit} />
     </Column>
   )

@@ -4,7 +4,7 @@ import { useForm } from '@/toolkit/forms/useForm'
 import { validateEmailSecond } from '@/toolkit/rules/validators'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Chip } from '@/toolkit/ui/choices/Chip'
-import { TextField } from '@/toolkit/ui/fields/TextField'
+import { EmailField } from '@/toolkit/ui/fields/EmailField'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { changeEvent, useEventDraft } from '../eventFormSlice'
@@ -38,12 +38,10 @@ export function HostTab() {
 
   return (
     <Card gap={12}>
-      <TextField
+      <EmailField
+        autoComplete="off"
         label="Co-Host ( Email )"
         help="Have a co-host? Enter their email to share access to this event."
-        keyboardType="email-address"
-        autoCapitalize="none"
-        autoCorrect={false}
         onSubmit={form.submit}
         right={<AppButton kind="text" label="Add" busy={form.isBusy} onPress={form.submit} />}
         {...form.field('email')}

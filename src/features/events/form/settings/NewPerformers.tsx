@@ -4,6 +4,7 @@ import { useForm } from '@/toolkit/forms/useForm'
 import { guardLastTap } from '@/toolkit/taps/TapGuard'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
+import { EmailField } from '@/toolkit/ui/fields/EmailField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
@@ -72,12 +73,10 @@ export function NewPerformers({ onSubmit, onBack }: Props) {
             </Row>
           )}
           <TextField label="Name :" placeholder="Name" maxLength={100} {...cell(`name ${place}`)} />
-          <TextField
+          <EmailField
+            autoComplete="off"
             label="Email :"
             placeholder="Email"
-            keyboardType="email-address"
-            autoCapitalize="none"
-            autoCorrect={false}
             maxLength={200}
             {...cell(`email ${place}`)}
           />
