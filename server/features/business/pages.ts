@@ -1,5 +1,5 @@
-import type { BusinessPageRecord } from '@/features/people/types'
 import { businessStatus } from '@/features/business/rules/codes'
+import type { BusinessPageRecord } from '@/features/people/types'
 import { findZip } from '../../maps/zipcodes'
 import type { Condition } from '../../storage/conditions'
 import type { Database } from '../../storage/database'

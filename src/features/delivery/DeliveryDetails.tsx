@@ -1,6 +1,6 @@
+import { Column } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { LabelValue } from '@/toolkit/ui/layout/LabelValue'
-import { Column } from '@/toolkit/ui/layout/Box'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
 import { ChosenOptions } from './details/ChosenOptions'

@@ -1,5 +1,5 @@
-import { recordKind } from '@/core/store/recordKind'
 import { useAppDispatch } from '@/core/store/hooks'
+import { recordKind } from '@/core/store/recordKind'
 import { useChanged } from '@/core/store/useChanged'
 import { useMark } from '@/core/store/useMark'
 import { deals } from '@/features/deals/deals'

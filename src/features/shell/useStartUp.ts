@@ -5,8 +5,8 @@ import { setApproxPosition, setUserIp } from '@/core/session/userSlice'
 import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
 import { getOrderBadgeCounts } from '@/features/orderRecord/badgeCounts'
 import { whenIdle } from '@/platform/whenIdle'
-import { useNews } from '@/toolkit/screens/useNews'
 import { getIpAddress, getLatLongFromNetwork } from '@/toolkit/outside/places'
+import { useNews } from '@/toolkit/screens/useNews'
 
 /** Retries once if there is no answer. */
 const twice = async <Answer>(ask: () => Promise<Answer | null>) => (await ask()) ?? (await ask())

@@ -1,7 +1,7 @@
+import { radii } from '@/toolkit/theme/tokens'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { Skeleton } from '@/toolkit/ui/states/Skeleton'
-import { radii } from '@/toolkit/theme/tokens'
 
 /** Grey shapes in the place of store cards, while a list of them loads. */
 export const StoreCardSkeletons = () => (

@@ -1,6 +1,6 @@
 import { EVENT_APIS } from '@/core/api/endpoints'
-import { isHostOf, seesGuestList } from '@/features/events/rules/guestList'
 import type { EventGuestRow, QuestionnaireRow } from '@/features/events/guests/types'
+import { isHostOf, seesGuestList } from '@/features/events/rules/guestList'
 import type { PublicUser } from '@/features/people/types'
 import { requireOwner, signedIn, type SignedInContext } from '../../../api/endpoints'
 import { choice, id } from '../../../api/fields'

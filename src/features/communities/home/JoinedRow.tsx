@@ -5,9 +5,9 @@ import type { ListContent } from '@/toolkit/lists/List'
 import { isRecord } from '@/toolkit/rules/mixRows'
 import { edge, radii } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { Row } from '@/toolkit/ui/layout/Box'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Skeleton } from '@/toolkit/ui/states/Skeleton'
-import { Row } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
 
 const size = { width: 120, height: 96 }

@@ -1,6 +1,6 @@
+import { useRequest } from '@/toolkit/screens/useRequest'
 import { Chip } from '@/toolkit/ui/choices/Chip'
 import { ChipRow } from '@/toolkit/ui/choices/ChipRow'
-import { useRequest } from '@/toolkit/screens/useRequest'
 import { getAllCategory } from '../requests'
 
 interface Props {

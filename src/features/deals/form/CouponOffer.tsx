@@ -1,7 +1,7 @@
 import { Keyboard } from 'react-native'
-import type { FieldError } from '@/toolkit/ui/fields/Field'
 import { RadioGroup } from '@/toolkit/ui/choices/RadioGroup'
 import { AmountField } from '@/toolkit/ui/fields/AmountField'
+import type { FieldError } from '@/toolkit/ui/fields/Field'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'

@@ -1,5 +1,5 @@
-import { touchSize } from '@/toolkit/theme/tokens'
 import type { IconName } from '@/toolkit/theme/icons'
+import { touchSize } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'

@@ -1,6 +1,6 @@
+import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { PersonRow } from '@/features/people/PersonRow'
 import { useOpenStore } from '@/features/people/useOpenStore'
-import { useLoginGate } from '@/features/accounts/useLoginGate'
 import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
 import { useRequest } from '@/toolkit/screens/useRequest'

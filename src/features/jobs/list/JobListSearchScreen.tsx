@@ -1,7 +1,7 @@
 import { useState } from 'react'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { searchWords } from '@/features/header/rules/searchWords'
 import type { ScreenProps } from '@/navigation/routes'
-import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { SearchField } from '@/toolkit/ui/fields/SearchField'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'

@@ -6,8 +6,8 @@ import type { AppThunk } from '@/core/store/state'
 import { setMessageFilter } from '@/features/chat/chatSlice'
 import { loadConversations } from '@/features/chat/loadConversations'
 import type { ChatListItem } from '@/features/chat/types'
-import type { ListContent } from '@/toolkit/lists/List'
 import { useSettled } from '@/toolkit/forms/useSettled'
+import type { ListContent } from '@/toolkit/lists/List'
 import { useRequest } from '@/toolkit/screens/useRequest'
 
 /** The conversations of the chosen filter, with the people whose name contains the text. */

@@ -1,6 +1,6 @@
+import type { DetailRecords } from '@/core/store/detailRecords'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { UserRecord } from '@/core/types'
-import type { DetailRecords } from '@/core/store/detailRecords'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { deliveryDetails } from '@/features/onDemandDelivery/openDelivery'
 import { orderDetails } from '@/features/orderRecord/orderDetails'

@@ -1,6 +1,6 @@
+import { colors, radii, type Color } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Text } from '@/toolkit/ui/text/Text'
-import { colors, radii, type Color } from '@/toolkit/theme/tokens'
 import { addressLineOf } from '../rules/addresses'
 import type { ShippoAddressRecord } from '../types'
 

@@ -1,5 +1,5 @@
-import type { Seller } from '@/features/people/types'
 import { useBoost } from '@/features/boost/useBoost'
+import type { Seller } from '@/features/people/types'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 
 /** On the user's own page. It is there while boosts of profiles are on sale. */
