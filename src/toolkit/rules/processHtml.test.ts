@@ -11,7 +11,7 @@ const cases = [
   [
     'the three forms of an address',
     'http://a.example/?b=1&c=2, www.d.example or httpd.example/e',
-    `<div>${link('http://a.example/?b=1&amp;c=2,', 'http://a.example/?b=1&amp;c=2,')} ${link('www.d.example')} or ${link('httpd.example/e')}</div>`,
+    `<div>${link('http://a.example/?b=1&amp;c=2,', 'http://a.example/?b=1&amp;c=2')} ${link('www.d.example')} or ${link('httpd.example/e')}</div>`,
   ],
   ['a quote in an address', 'a.example/"onclick="x', `<div>${link('a.example/')}&quot;onclick=&quot;x</div>`],
   [
