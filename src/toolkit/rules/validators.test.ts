@@ -54,6 +54,10 @@ describe('input filters', () => {
     expect(check.toUSPhoneNumber('123-')).toBe('123')
   })
 
+  test.each(['1234567890', '+11234567890', '(123) 456-7890'])('%s, filled in by a browser, gets them too', (whole) =>
+    expect(check.toUSPhoneNumber(whole)).toBe('123-456-7890'),
+  )
+
   test.each([
     ['Café 12 € © 😀', 'Café 12 € © '],
     ['👩‍👩‍👧‍👦 family', ' family'],

@@ -37,8 +37,12 @@ export const ValidateQuantityInput = keep(/\d{1,2}/)
 /** Prices are checked when the form is sent; only a leading dot never enters the field. */
 export const ValidateInputDecimalPrice: InputFilter = (text) => (text?.startsWith('.') ? '' : (text ?? ''))
 
-/** Groups the digits of a phone number while they are typed: 123-456-7890. */
+/** A whole number as phones and browsers write it: "5551234567", "+1 (555) 123-4567". */
+const wholeNumber = /^(?:\+?1)?\D*(\d{3})\D*(\d{3})\D*(\d{4})$/
+
+/** Groups the digits of a phone number, while they are typed or when they are filled in together: 123-456-7890. */
 export function toUSPhoneNumber(text: string): string {
+  if (wholeNumber.test(text)) return text.replace(wholeNumber, '$1-$2-$3')
   const digits = text.replaceAll('-', '')
   return digits && digits.length < 8 ? (digits.match(/.{1,3}/gs) ?? []).join('-') : text
 }
