@@ -1,4 +1,4 @@
-import { MyPopUpClass, toast } from '@/core/signals/overlays'
+import { MyPopUpClass, Toast, toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
 import type { AppNavigation } from '@/navigation/routes'
@@ -33,7 +33,7 @@ const productToBuy =
     if (canBeBought(fresh)) return fresh
 
     navigation.goBack()
-    toast(refusals.notForSale.text, refusals.notForSale)
+    Toast.show(refusals.notForSale)
   }
 
 export const buyProduct =
