@@ -31,6 +31,7 @@ test.each<[string, Neighbour, Record<string, string>, { id: string }[]]>([
   ],
   ['none for a newcomer', 'ben', { type: '0' }, []],
   ['by a part of the name', 'theo', { type: '0', keyword: 'MAK' }, [makers]],
+  ['by words in any order', 'theo', { type: '0', keyword: 'regulars saturday' }, [market]],
   ['no patterns', 'theo', { type: '0', keyword: '%' }, []],
   ['by category', 'theo', { type: '1', category_id: crafts }, [gifts, makers]],
   ['those of the state and the town', 'ben', { type: '1' }, [gifts, makers, runners, market, plants, yardSales]],

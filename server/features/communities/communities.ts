@@ -9,6 +9,7 @@ import { shareLink } from '../../http/shareLink'
 import { findZip } from '../../maps/zipcodes'
 import { allOf, type Condition } from '../../storage/conditions'
 import type { Database } from '../../storage/database'
+import { hasWords } from '../../storage/searchWords'
 import { placeIds } from '../accounts/locations'
 import { communityCategoryName } from './categories'
 
@@ -114,6 +115,14 @@ export const communitiesFor = (db: Database, userId: string, type: '0' | '1', ca
     category_id === '0' ? ['TRUE'] : ['community.category_id = ?', category_id],
   )
 
+/** Those whose name a search finds, as it finds the names of all other things. */
+function named(db: Database, keyword: string): Condition {
+  if (!keyword) return ['TRUE']
+  const all = db.all<Pick<Community, 'community_id' | 'group_name'>>('SELECT community_id, group_name FROM community')
+  const found = all.filter(({ group_name }) => hasWords(keyword, group_name)).map(({ community_id }) => community_id)
+  return ['community.community_id IN (SELECT value FROM json_each(?))', JSON.stringify(found)]
+}
+
 /** What it costs somebody to share into a community. Undefined unless it is active and they are a member. */
 export const sharingTerms = (db: Database, communityId: string, userId: string) =>
   db.get<{ name: string; cents: number }>(
@@ -128,8 +137,7 @@ export const communityEndpoints = [
     communityApi.MY_COMMUNITY,
     { type: choice('0', '1'), page, keyword: text(200).or(''), category_id: id.or('0') },
     ({ db, fields: { type, page, keyword, category_id }, user }) => {
-      const named: Condition = keyword ? ['instr(lower(group_name), lower(?)) > 0', keyword] : ['TRUE']
-      const asked = allOf(communitiesFor(db, user.user_id, type, category_id), named)
+      const asked = allOf(communitiesFor(db, user.user_id, type, category_id), named(db, keyword))
       const order = `group_name COLLATE NOCASE, community.community_id LIMIT ${pageSize} OFFSET ${(page - 1) * pageSize}`
       return findCommunities(db, user.user_id, asked, order).map(recordOf)
     },
