@@ -3,7 +3,6 @@ import { Refusal } from '../api/answers'
 import { formatOf, headLength } from '../api/fileKinds'
 import { transact } from '../api/transact'
 import { features } from '../features'
-import { demoLogins } from '../features/accounts/demoPeople'
 import { contentTypeOf, sendFile } from '../http/files'
 import { isFromThisMachine } from '../http/hosts'
 import { BadRequest, sendJson, type Service } from '../http/http'
@@ -24,7 +23,6 @@ function overview(resources: Resources) {
   const { db, outbox } = resources
   return {
     messages: outbox.list(),
-    logins: demoLogins,
     people: [
       ...db.all('SELECT user_id, first_name, email FROM user WHERE deleted_at IS NULL ORDER BY first_name'),
       { user_id: guests, first_name: 'Guests', email: 'all who are not logged in' },

@@ -3,7 +3,7 @@ import type { Database } from '../storage/database'
 import { timestamp } from '../storage/database'
 import { checkCard, type CardEntry } from './cardEntry'
 import { PaymentError } from './paymentError'
-import { refusalOf, type Refusal } from './testCards'
+import { refusalOf, type CardRefusal } from './testCards'
 
 /** All that is kept of a card. */
 export interface Card {
@@ -17,7 +17,7 @@ export interface Card {
 interface CardRow extends Card {
   /** Whoever used it first. Nobody else can. */
   payer: string | null
-  refusal: Refusal | null
+  refusal: CardRefusal | null
 }
 
 interface Payment {

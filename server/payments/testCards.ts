@@ -28,12 +28,12 @@ const refusals = {
 }
 
 /** How a card answers when it is charged. */
-export type Refusal = keyof typeof refusals
+export type CardRefusal = keyof typeof refusals
 
-export const refusalOf = (refusal: Refusal) => refusals[refusal]()
+export const refusalOf = (refusal: CardRefusal) => refusals[refusal]()
 
 /** Cards that are accepted when entered and refused when charged. */
-const refusedCards: Record<string, Refusal> = {
+const refusedCards: Record<string, CardRefusal> = {
   '4000000000000002': 'generic_decline',
   '4000000000000341': 'generic_decline',
   '4000000000009995': 'insufficient_funds',
@@ -44,7 +44,7 @@ const refusedCards: Record<string, Refusal> = {
   '4000000000000119': 'processing_error',
 }
 
-export function findTestCard(number: string): { brand: Brand; refusal: Refusal | null } | undefined {
+export function findTestCard(number: string): { brand: Brand; refusal: CardRefusal | null } | undefined {
   const refusal = refusedCards[number]
   if (refusal) return { brand: 'visa', refusal }
   const brand = (Object.keys(brands) as Brand[]).find((name) => brands[name].includes(number))
