@@ -175,6 +175,7 @@ test('a comment whose answers get lost stands there once, however often it is se
   await press(page, 'Send')
   await expect(box).toHaveValue('')
   await expect(shown(page, 'I would take both.')).toHaveCount(1)
+  await expect(toast(page)).toBeHidden({ timeout: 1000 })
 
   await lose()
   await lose()

@@ -1,12 +1,24 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import type { Outcome } from '@/core/api/answer'
 import { useUser } from '@/core/store/hooks'
 import { newAttemptId } from '@/features/payments/newAttemptId'
 import { useRequest } from '@/toolkit/screens/useRequest'
+import { holdToast } from '@/toolkit/ui/overlays/ToastHost'
 import type { CommentSource } from '../CommentSource'
 import { publishedCount, shownComments } from '../shownComments'
 import { withEdits, type Edits } from './withEdits'
 
 const untouched: Edits = { added: [], removed: [] }
+
+/** Where the connection broke under a request, only a repetition tells whether it has arrived. Then no error stays. */
+async function twiceIfCut<Answer>(send: () => Promise<Outcome<Answer>>) {
+  const first = await send()
+  if (first.failure !== 'network') return first
+  const takeBackError = holdToast()
+  const second = await send()
+  if (second.ok) takeBackError()
+  return second
+}
 
 /** An item's comments as the user sees them, and the two ways to change them. */
 export function useComments(source: CommentSource, onCount?: (count: number) => void) {
@@ -32,9 +44,7 @@ export function useComments(source: CommentSource, onCount?: (count: number) => 
     const status = user?.user_comment === '0' ? '1' : '0'
     const send = () => source.add({ comment: text, status, replay_id: parentId, attempt_id })
 
-    const first = await send()
-    // The connection broke under it, and only a repetition tells whether it has arrived.
-    const { ok, sent, data: comment } = first.failure === 'network' ? await send() : first
+    const { ok, sent, data: comment } = await twiceIfCut(send)
     if (ok) unanswered.current = null
     if (ok && comment) setEdits((before) => ({ ...before, added: [...before.added, { comment, parentId }] }))
     // The comment answered may have been deleted, or the new one stands there without an answer.
