@@ -87,6 +87,14 @@ test('a zip code can be entered if the position is denied or unavailable', async
   await expect(page.getByRole('button', { name: 'Austin, TX 78701' })).toBeVisible()
 })
 
+test('a position abroad leaves the zip code to the person', async ({ page, context }) => {
+  await context.grantPermissions(['geolocation'])
+  await context.setGeolocation({ latitude: 52.52, longitude: 13.4 })
+  await page.goto('/')
+  await press(page, 'Get My Location')
+  await expect(toast(page)).toHaveText('No zip code was found for your position.')
+})
+
 test('the whole form shows below its picture on the smallest phone', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   await page.goto('/')

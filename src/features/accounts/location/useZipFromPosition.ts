@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { toast } from '@/core/signals/overlays'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { getZipcode } from '@/toolkit/outside/places'
 import { getCurrentLocation, locationRequest } from '@/toolkit/outside/position'
@@ -12,8 +13,10 @@ export function useZipFromPosition(onFound: (zipcode: string) => void) {
     if (verdict === 'blocked') setBlocked(true)
     if (verdict !== 'granted') return
     const position = await getCurrentLocation()
-    const zipcode = position && (await getZipcode(position))
+    if (!position) return
+    const zipcode = await getZipcode(position)
     if (zipcode) onFound(zipcode)
+    else toast('No zip code was found for your position.')
   })
 
   return { find, isFinding, isBlocked, dismiss: () => setBlocked(false) }
