@@ -6,7 +6,7 @@ import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { demoVideo } from '../server/photos/demoVideo'
 import { photoFolder } from '../server/storage/neighbourhood'
 import { samplePicture } from '../server/testing'
-import { expect, expectAccessible, openRoute, press, test } from './harness'
+import { expect, expectAccessible, openRoute, press, test, toast } from './harness'
 import { group } from './locators'
 import { saveEdit, skipSharing } from './steps/wizardPage'
 
@@ -78,7 +78,10 @@ test('the server holds what the field of a listing showed, and its video plays',
   expect(await stored()).toEqual(all.toSpliced(2, 1))
 })
 
-test('a strip puts new items first, takes no more than fit, and refuses a long video', async ({ page, visit }) => {
+test('a strip puts new items first, takes no more than fit, and refuses a long or broken video', async ({
+  page,
+  visit,
+}) => {
   await visit('/components/media')
   const field = group(page, 'A deal whose video has no still')
   await field.scrollIntoViewIfNeeded()
@@ -97,6 +100,9 @@ test('a strip puts new items first, takes no more than fit, and refuses a long v
   await expectTiles(field, ['photo', 'video'])
 
   await field.getByLabel('Add Image').click()
+  await pick(page, 'Choose Video', [{ ...video, buffer: Buffer.from('broken') }])
+  await expect(toast(page)).toHaveText('This video could not be read. Please choose another one.')
+  await page.keyboard.press('Escape')
   await pick(page, 'Choose Photo', [...photos, ...photos])
   await expectTiles(field, ['photo', 'photo', 'photo', 'photo', 'video'])
   await expect(field.getByLabel('Add Image')).toBeHidden()

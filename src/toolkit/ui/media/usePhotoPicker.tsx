@@ -80,6 +80,7 @@ export function usePhotoPicker({ max, maxVideos, crops, onPick }: Options) {
       return latest.current.shown === 'chooser' ? closeThen(refuseLongVideo) : refuseLongVideo()
     const thumbnail = await underLoader(videoThumbnail(uri))
     if (thumbnail) add([{ uri, name, video: true, thumbnail }])
+    else toast('This video could not be read. Please choose another one.')
   }
 
   const openGallery = async () => {
