@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { authApi, settingsApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
-import { expect, press, test } from './harness'
+import { expect, press, pushesReach, test } from './harness'
 import { heading } from './locators'
 
 test.use({ tab: 'Marketplace' })
@@ -75,9 +75,7 @@ test('a push banner that crashes leaves the app standing, and the next one shows
   backend,
   crashes,
 }) => {
-  const isReachable = Promise.all([page.waitForResponse('**/updateToken'), page.waitForResponse('**/push/stream?*')])
-  await signIn('theo')
-  await isReachable
+  await Promise.all([pushesReach(page), signIn('theo')])
   const send = (body: unknown) =>
     backend.outbox.push({ user_id: people.theo.user_id, payload: { title: 'News', body: body as string, data: {} } })
 

@@ -80,8 +80,7 @@ export const test = base.extend<
   secondBrowser: ({ newBrowser, backend }, use) =>
     use(async (name) => {
       const page = await newBrowser()
-      const isReachable = [page.waitForResponse('**/updateToken'), page.waitForResponse('**/push/stream?*')]
-      await Promise.all([openOn(page, await backend.userRecordOf(name), '/'), ...isReachable])
+      await Promise.all([pushesReach(page), openOn(page, await backend.userRecordOf(name), '/')])
       return page
     }),
 })
@@ -107,6 +106,10 @@ export async function select(page: Page, label: string, choice: string) {
   await page.getByRole('radio', { name: choice, exact: true }).click()
   await expect(page.getByRole('radiogroup')).toBeHidden()
 }
+
+/** Waits until pushes reach the person on a page. It is called together with what opens the app there. */
+export const pushesReach = (page: Page) =>
+  Promise.all([page.waitForResponse('**/updateToken'), page.waitForResponse('**/push/stream?*')])
 
 /** Taps the banner of a push that holds these words. */
 export const tapPush = (page: Page, words: string) => page.getByRole('button', { name: words }).click()

@@ -1,7 +1,8 @@
+import type { Page } from '@playwright/test'
 import { people } from '../server/features/accounts/demoPeople'
 import { communities } from '../server/features/communities/demoCommunities'
-import { expect, expectAccessible, press, tapPush, test } from './harness'
-import { field, heading, shown } from './locators'
+import { expect, expectAccessible, press, pushesReach, tapPush, test } from './harness'
+import { button, field, heading, shown } from './locators'
 
 /** A URL that starts the app like a tap on a push message. */
 const tapOn = (data: Record<string, string>) => `/?push=${encodeURIComponent(JSON.stringify({ data }))}`
@@ -31,9 +32,7 @@ test.describe('west of Greenwich', () => {
 })
 
 test('a push message appears as a banner that opens its target', async ({ page, signIn, backend }) => {
-  const isReachable = Promise.all([page.waitForResponse('**/updateToken'), page.waitForResponse('**/push/stream?*')])
-  await signIn('theo')
-  await isReachable
+  await Promise.all([pushesReach(page), signIn('theo')])
 
   const { user_id } = people.theo
   const data = { type: 'SELLER_FOLLOW', id: people.amara.user_id }
@@ -43,10 +42,33 @@ test('a push message appears as a banner that opens its target', async ({ page, 
   await expect(page.getByRole('alert')).toBeHidden()
 })
 
+test('seven tabs of one browser all get answers and pushes, also once the first is closed', async ({
+  page,
+  context,
+  signIn,
+  backend,
+}) => {
+  test.slow()
+  await Promise.all([pushesReach(page), signIn('theo')])
+  const others: Page[] = []
+  for (let count = 1; count < 7; count++) {
+    const tab = await context.newPage()
+    await tab.goto('/')
+    await expect(button(tab, 'Open menu')).toBeVisible()
+    others.push(tab)
+  }
+  const expectInEach = async (tabs: Page[], title: string) => {
+    backend.outbox.push({ user_id: people.theo.user_id, payload: { title, body: 'Good morning.', data: {} } })
+    await Promise.all(tabs.map((tab) => expect(shown(tab, title)).toBeVisible()))
+  }
+
+  await expectInEach([page, ...others], 'To all')
+  await Promise.all([others[0]!.waitForResponse('**/push/stream?*'), page.close()])
+  await expectInEach(others, 'To those that are left')
+})
+
 test('a push about a community opens above a post that is being written', async ({ page, signIn, backend }) => {
-  const isReachable = Promise.all([page.waitForResponse('**/updateToken'), page.waitForResponse('**/push/stream?*')])
-  await signIn('ben')
-  await isReachable
+  await Promise.all([pushesReach(page), signIn('ben')])
   await press(page, 'Post')
   await field(page, 'Title').fill('Half a thought')
 

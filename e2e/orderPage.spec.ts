@@ -5,7 +5,17 @@ import { pressInConsole } from '../server/console/testing'
 import { idOfOrder } from '../server/features/orders/demo/demoOrders'
 import { findOrder } from '../server/features/orders/orders'
 import type { TestBackend } from '../server/testing'
-import { expect, expectAccessible, loseNextAnswer, openRoute, press, tapPush, test, toast } from './harness'
+import {
+  expect,
+  expectAccessible,
+  loseNextAnswer,
+  openRoute,
+  press,
+  pushesReach,
+  tapPush,
+  test,
+  toast,
+} from './harness'
 import { button, centsIn, dialog, heading, lineOf, shown, tiles } from './locators'
 import { answer, giveReason, openOrder, orderPage, sendRefund } from './steps/orderPage'
 
@@ -46,8 +56,7 @@ test('both parties follow a pick-up order to its end, and review it', async ({
   test.slow()
   const order_id = idOfOrder('fresh')
   const { seller_code, buyer_code } = findOrder(backend.db, order_id)!
-  const isReachable = [amara.waitForResponse('**/updateToken'), amara.waitForResponse('**/push/stream?*')]
-  const [theo] = await Promise.all([secondBrowser('theo'), signIn('amara'), ...isReachable])
+  const [theo] = await Promise.all([secondBrowser('theo'), pushesReach(amara), signIn('amara')])
   await openOrder(amara, idOfOrder('fresh'))
   await expect(shown(amara, 'Pending in Air')).toBeVisible()
   await expect(heading(amara, 'Pick Up Location:')).toBeVisible()

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { people } from '../../server/features/accounts/demoPeople'
 import { communities } from '../../server/features/communities/demoCommunities'
-import { expect, openTab, press, select, tapPush, test, toast } from '../harness'
+import { expect, openTab, press, pushesReach, select, tapPush, test, toast } from '../harness'
 import { button, control, dialog, field, heading, shown, tiles } from '../locators'
 import { openCommunity } from '../steps/communityPage'
 import { savedCard } from '../steps/feePage'
@@ -111,8 +111,7 @@ test('Amara goes premium and opens a shop, whose wreath only those find for whom
   backend,
 }) => {
   test.slow()
-  const isReachable = [amara.waitForResponse('**/updateToken'), amara.waitForResponse('**/push/stream?*')]
-  await Promise.all([signIn('amara'), ...isReachable])
+  await Promise.all([pushesReach(amara), signIn('amara')])
   await goPremium(amara)
   await makePage(amara)
   await listForMembers(amara)

@@ -1,5 +1,6 @@
 import { services } from '@/core/config'
 import { getDeviceId } from './device'
+import { pageStorage } from './pageStorage'
 import type { PushMessage } from './push'
 
 /** Opening the app with `?push=` and a message simulates the tap that starts it. Removes the message from the URL. */
@@ -19,6 +20,42 @@ function takeStartMessage(): PushMessage | null {
 
 let startMessage = takeStartMessage()
 
+/** Calls the listener with all that a stream of the server brings, until the returned function is called. */
+function follow(address: string, listener: (data: string) => void) {
+  const stream = new EventSource(address)
+  stream.onmessage = ({ data }: MessageEvent<string>) => listener(data)
+  return () => stream.close()
+}
+
+/** The same with one stream for all tabs: the first one holds it and tells the others. When it closes, the next takes over. */
+function followTogether(address: string, listener: (data: string) => void) {
+  const otherTabs = new BroadcastChannel(address)
+  otherTabs.onmessage = ({ data }: MessageEvent<string>) => listener(data)
+  const leaving = new AbortController()
+  const hold = () =>
+    new Promise<void>((release) => {
+      const stop = follow(address, (data) => {
+        otherTabs.postMessage(data)
+        listener(data)
+      })
+      leaving.signal.onabort = () => {
+        stop()
+        release()
+      }
+    })
+  navigator.locks.request(address, { signal: leaving.signal }, hold).catch(() => {}) // it has left before its turn
+  return () => {
+    leaving.abort()
+    otherTabs.close()
+  }
+}
+
+/**
+ * Without https, a browser keeps only six connections to a server, and a stream never gives its own back: with one in
+ * each tab, the seventh tab would wait for ever. Tabs that can store nothing are strangers to each other.
+ */
+const isShared = () => location.protocol === 'http:' && 'locks' in navigator && !!pageStorage
+
 /** While the app is open, messages come through the server's event stream, which needs no permission. */
 export const push = {
   getToken: (): Promise<string | null> => getDeviceId(),
@@ -27,16 +64,16 @@ export const push = {
   onNewToken: () => () => {},
 
   onArrival(listener: (message: PushMessage) => boolean): () => void {
-    let stream: EventSource | undefined
+    let stop: (() => void) | undefined
     let stopped = false
     void getDeviceId().then((token) => {
       if (stopped) return
-      stream = new EventSource(`${services.pushStream}?token=${encodeURIComponent(token)}`)
-      stream.onmessage = ({ data }: MessageEvent<string>) => void listener(JSON.parse(data) as PushMessage)
+      const address = `${services.pushStream}?token=${encodeURIComponent(token)}`
+      stop = (isShared() ? followTogether : follow)(address, (data) => listener(JSON.parse(data) as PushMessage))
     })
     return () => {
       stopped = true
-      stream?.close()
+      stop?.()
     }
   },
 
