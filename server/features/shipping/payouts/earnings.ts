@@ -44,11 +44,12 @@ function earningsFrom(db: Database, order: StoredOrder) {
   let before = { share: 0, earned: 0, pieces: 0, wasEverEarned: false }
   return lines.map((line): Earning => {
     const pieces = order.quantity - line.refund_quantity
-    const share = pieces > 0 ? sellersShare({ ...order, ...line }) : 0
+    const wasEverEarned = before.wasEverEarned || isEarned(line)
+    const share = wasEverEarned && pieces > 0 ? sellersShare({ ...order, ...line }) : 0
     const earned = isEarned(line) ? share : 0
     const refunded = before.wasEverEarned && pieces < before.pieces ? before.share - share : 0
     const change = earned - before.earned
-    before = { share, earned, pieces, wasEverEarned: before.wasEverEarned || isEarned(line) }
+    before = { share, earned, pieces, wasEverEarned }
     return { line: line.line, at: line.at, change, refunded }
   })
 }
