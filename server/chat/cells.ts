@@ -36,9 +36,13 @@ export class Cells {
     return (last?.n ?? -1) + 1
   }
 
-  /** The rooms in which something has been said. */
-  rooms() {
-    return this.db.all<{ room: string }>('SELECT room FROM chat_message WHERE number = 0').map(({ room }) => room)
+  latestRooms(most: number) {
+    return this.db
+      .all<{ room: string }>(
+        `SELECT room FROM chat_message WHERE number = 0 ORDER BY value ->> 'createdAt' DESC LIMIT ?`,
+        most,
+      )
+      .map(({ room }) => room)
   }
 
   keep(cell: Path, value: Value) {

@@ -56,9 +56,9 @@ export class ChatStore {
     return ruleFor(path, user).seenBy(user, path, this.cells.read(path, query))
   }
 
-  /** The keys of the conversations in which something has been said. */
-  rooms() {
-    return this.cells.rooms()
+  /** The keys of the conversations that have begun last. */
+  latestRooms(most: number) {
+    return this.cells.latestRooms(most)
   }
 
   messageCount(room: string) {

@@ -40,5 +40,6 @@ export const chatTables: Tables = {
 
       DROP TABLE chat_record;
     `,
+    3: `CREATE INDEX chat_beginning ON chat_message (value ->> 'createdAt') WHERE number = 0;`,
   },
 }

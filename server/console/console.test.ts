@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { people } from '../features/accounts/demoPeople'
 import { startTestBackend } from '../testing'
+import type { Choice } from './consoleAction'
+import { mostChoices } from './latestChoices'
 
 test('the console sends pushes as the app reads them, for nobody but its own page', async () => {
   const backend = await startTestBackend()
@@ -19,4 +21,27 @@ test('the console sends pushes as the app reads them, for nobody but its own pag
     { type: 'PRODUCT_DETAILS', id: '42' },
   ])
   await backend.close()
+})
+
+test('however much there is, the console offers what has been made last', async () => {
+  const { db, address, close } = await startTestBackend()
+  const lamp = db.get<Record<string, string>>("SELECT * FROM product WHERE locally_made <> '1'")
+  db.transaction(() => {
+    for (let copy = 1; copy <= mostChoices; copy++) db.insert('product', { ...lamp, product_id: db.newId() })
+    db.insert('product', { ...lamp, product_id: db.newId(), name: 'Zither' })
+  })
+
+  const overview = await (await fetch(`${address}/console/overview`)).json()
+  const menus = { push: overview.kinds, button: overview.actions } as Record<
+    string,
+    { label: string; choices: Choice[] }[]
+  >
+  for (const [menu, label] of [
+    ['push', 'a product'],
+    ['button', 'Mark a listing as locally made'],
+  ] as const) {
+    const labels = menus[menu]?.find((one) => one.label === label)?.choices.map((choice) => choice.label)
+    expect([labels?.length, labels?.at(-1)]).toEqual([mostChoices, 'Zither'])
+  }
+  await close()
 })

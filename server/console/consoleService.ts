@@ -27,7 +27,7 @@ function overview(resources: Resources) {
       ...db.all('SELECT user_id, first_name, email FROM user WHERE deleted_at IS NULL ORDER BY first_name'),
       { user_id: guests, first_name: 'Guests', email: 'all who are not logged in' },
     ],
-    kinds: pushKinds(db),
+    kinds: pushKinds(resources),
     actions: actions.map(({ person, label, choices }) => ({ person, label, choices: choices(resources) })),
     lists: lists.map(({ title, entries }) => ({ title, entries: entries(resources) })),
   }

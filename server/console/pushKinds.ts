@@ -1,18 +1,21 @@
 import type { PushKind } from '@/features/notifications/types'
 import { chatPushData } from '../features/chat/chatPushData'
 import type { PushPayload } from '../push/outbox'
-import type { Database } from '../storage/database'
-import type { Choice } from './consoleAction'
+import type { Resources } from '../resources'
+import { latestChoices, mostChoices } from './latestChoices'
+
+const nameOf = (person: string) => `(SELECT first_name FROM user WHERE user.user_id = ${person})`
 
 const offersBy = (party: 'buyer' | 'seller') =>
-  `SELECT offer_id AS id, first_name || ': ' || name || ' (' || offer_id || ')' AS label
-   FROM offer JOIN product USING (product_id) JOIN user ON user.user_id = ${party}_id`
+  `SELECT offer_id AS id, ${nameOf(`${party}_id`)} || ': ' ||
+     (SELECT name FROM product WHERE product.product_id = offer.product_id) || ' (' || offer_id || ')' AS label
+   FROM offer`
 
-/** What a push can open, and the records to choose from, once their feature keeps some. */
+/** What a push can open, and the table's records to choose from. */
 const kinds: Record<PushKind, { label: string; choices?: string }> = {
   PRODUCT_DETAILS: { label: 'a product', choices: 'SELECT product_id AS id, name AS label FROM product' },
   SELLER_FOLLOW: { label: 'a store', choices: `SELECT user_id AS id, store AS label FROM user WHERE store <> ''` },
-  CHAT: { label: 'the chat', choices: 'SELECT room AS id, room AS label FROM chat_message WHERE number = 0' },
+  CHAT: { label: 'the chat' },
   ORDER_DETAILS: {
     label: 'an order',
     choices: `SELECT order_id AS id, order_no AS label FROM orders WHERE order_type <> '4'`,
@@ -25,8 +28,8 @@ const kinds: Record<PushKind, { label: string; choices?: string }> = {
   },
   OPEN_VICINORA_DOOR_TO_DOOR: {
     label: 'the door-to-door settings of a product',
-    choices: `SELECT product_id AS id, first_name || ': ' || product.name AS label
-                FROM product JOIN user USING (user_id) WHERE product.deleted_at IS NULL`,
+    choices: `SELECT product_id AS id, ${nameOf('product.user_id')} || ': ' || name AS label
+                FROM product WHERE deleted_at IS NULL`,
   },
   FEED_DETAILS: { label: 'a post', choices: 'SELECT post_id AS id, name AS label FROM post' },
   EVENT_DETAILS: { label: 'an event', choices: 'SELECT event_id AS id, event_name AS label FROM event' },
@@ -34,19 +37,20 @@ const kinds: Record<PushKind, { label: string; choices?: string }> = {
   COMMUNITY_DETAILS: { label: 'a community', choices: 'SELECT community_id AS id, group_name AS label FROM community' },
   COMMUNITY_REQUESTS: {
     label: 'the requests to join a community',
-    choices: `SELECT community_id AS id, first_name || ': ' || group_name AS label
-                FROM community JOIN user ON user.user_id = create_by`,
+    choices: `SELECT community_id AS id, ${nameOf('create_by')} || ': ' || group_name AS label FROM community`,
   },
   INQUIRY: { label: 'the inquiries' },
   JOB_DETAILS: { label: 'a job', choices: 'SELECT job_id AS id, title AS label FROM job' },
 }
 
-export const pushKinds = (db: Database) =>
-  Object.entries(kinds).map(([type, { label, choices }]) => ({
+export function pushKinds({ db, chat }: Resources) {
+  const rooms = chat.latestRooms(mostChoices).map((room) => ({ id: room, label: room }))
+  return Object.entries(kinds).map(([type, { label, choices }]) => ({
     type,
     label,
-    choices: choices ? db.all<Choice>(`${choices} ORDER BY label LIMIT 500`) : [],
+    choices: type === 'CHAT' ? rooms : choices ? latestChoices(db, choices) : [],
   }))
+}
 
 /** What the app reads to open the target. */
 export function pushData(type: string, id: string): PushPayload['data'] | undefined {

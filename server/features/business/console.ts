@@ -1,5 +1,6 @@
 import { businessStatus } from '@/features/business/rules/codes'
-import type { Choice, ConsoleAction } from '../../console/consoleAction'
+import type { ConsoleAction } from '../../console/consoleAction'
+import { latestChoices } from '../../console/latestChoices'
 import { notify } from '../notifications/notifications'
 import type { StoredPage } from './pages'
 
@@ -8,7 +9,7 @@ const verdict = (label: string, status: StoredPage['status'], body: string): Con
   person: 'Reviewer',
   label,
   choices: ({ db }) =>
-    db.all<Choice>('SELECT shop_id AS id, shop_name AS label FROM shop WHERE status <> ? ORDER BY label', status),
+    latestChoices(db, 'SELECT shop_id AS id, shop_name AS label FROM shop WHERE status <> ?', status),
   run({ db, outbox }, shop_id) {
     db.update('shop', { shop_id }, { status })
     const page = db.get<StoredPage>('SELECT * FROM shop WHERE shop_id = ?', shop_id)

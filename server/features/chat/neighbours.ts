@@ -16,8 +16,11 @@ interface Side {
   product: string
 }
 
+/** The latest ones. Each has two sides, at which several buttons look. */
+const mostConversations = 100
+
 function sides({ db, chat }: Resources): Side[] {
-  return chat.rooms().flatMap((key) => {
+  return chat.latestRooms(mostConversations).flatMap((key) => {
     const parties = readChatKey(key)
     if (!parties) return []
     const [seller, buyer] = [publicUser(db, parties.sellerId), publicUser(db, parties.buyerId)]

@@ -1,5 +1,6 @@
 import type { ContentKind } from '@/features/content/kinds'
 import type { Choice, ConsoleAction } from '../../console/consoleAction'
+import { latest } from '../../console/latestChoices'
 import type { Resources } from '../../resources'
 import type { Condition } from '../../storage/conditions'
 import { keepNotification, notify } from '../notifications/notifications'
@@ -21,13 +22,12 @@ const forAllKinds = ({ label, fits, run }: Button): ConsoleAction => ({
     Object.entries(storedKinds).flatMap(([kind, stored]) => {
       const [where, ...values] = fits(stored) ?? []
       if (!where) return []
-      const rows = db.all<Choice>(
-        `SELECT ${stored.id} AS id, ${stored.title} AS label FROM ${stored.table}
+      const found = latest(
+        `SELECT ${stored.id} AS id, ${stored.title} AS label, ${stored.review ?? 'NULL'} AS state FROM ${stored.table}
          WHERE ${where} AND ${stored.deleted ?? 'NULL'} IS NULL
-           AND ${stored.owner} IN (SELECT user_id FROM user WHERE user.deleted_at IS NULL)
-         ORDER BY ${stored.review ?? 'NULL'}, label`,
-        ...values,
+           AND (SELECT owner.deleted_at FROM user AS owner WHERE owner.user_id = ${stored.table}.${stored.owner}) IS NULL`,
       )
+      const rows = db.all<Choice>(`SELECT id, label FROM ${found} ORDER BY state, label`, ...values)
       return rows.map(({ id, label }) => ({ id: `${kind} ${id}`, label: `${label} (${stored.noun})` }))
     }),
   run(resources, choice) {

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { today } from '@/toolkit/rules/dates'
 import type { ConsoleAction } from '../../console/consoleAction'
+import { latestChoices } from '../../console/latestChoices'
 import { ago, day } from '../../time'
 
 /** A deal whose last day was yesterday, and a purchase that can't be given back any more: both would take days. */
@@ -9,7 +10,7 @@ export const dealActions: ConsoleAction[] = [
     person: 'The clock of a deal',
     label: 'Ended',
     choices: ({ db }) =>
-      db.all('SELECT deals_id AS id, deals_name AS label FROM deal WHERE exp_date >= ? ORDER BY label', today()),
+      latestChoices(db, 'SELECT deals_id AS id, deals_name AS label FROM deal WHERE exp_date >= ?', today()),
     run: ({ db }, deals_id) => {
       const yesterday = dayjs().subtract(1, 'day').format('YYYY-MM-DD')
       db.run(

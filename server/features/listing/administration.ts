@@ -1,4 +1,5 @@
-import type { Choice, ConsoleAction } from '../../console/consoleAction'
+import type { ConsoleAction } from '../../console/consoleAction'
+import { latestChoices } from '../../console/latestChoices'
 import { personChoices } from '../accounts/personChoices'
 import type { Product } from '../product/products'
 
@@ -21,9 +22,7 @@ const listingAction = (label: string, lacks: string, grant: Partial<Grant>): Con
   person,
   label,
   choices: ({ db }) =>
-    db.all<Choice>(
-      `SELECT product_id AS id, name AS label FROM product WHERE ${lacks} AND deleted_at IS NULL ORDER BY label`,
-    ),
+    latestChoices(db, `SELECT product_id AS id, name AS label FROM product WHERE ${lacks} AND deleted_at IS NULL`),
   run: ({ db }, product_id) => void db.update('product', { product_id }, grant),
 })
 

@@ -46,10 +46,11 @@ interface Application {
   created_at: string
 }
 
+/** CROSS JOIN tells SQLite to begin with the few who wait, not with everybody. */
 const waiting = (db: Database) =>
   db.all<Application>(
     `SELECT user_id, first_name, email, identity_check.created_at
-     FROM identity_check JOIN user USING (user_id) ORDER BY identity_check.created_at DESC`,
+     FROM identity_check CROSS JOIN user USING (user_id) ORDER BY identity_check.created_at DESC`,
   )
 
 export const waitingIdentityChecks: ConsoleList = {

@@ -1,6 +1,7 @@
 import { momentOf } from '@/features/events/rules/eventTimes'
 import { isKnownZone, toLocalFromUtc } from '@/toolkit/rules/dates'
-import type { Choice, ConsoleAction } from '../../../console/consoleAction'
+import type { ConsoleAction } from '../../../console/consoleAction'
+import { latestChoices } from '../../../console/latestChoices'
 import { timestamp } from '../../../storage/database'
 import { hour, minute } from '../../../time'
 import { findEvent, updateEvent } from '../events'
@@ -10,7 +11,7 @@ const move = (label: string, times: (length: number) => { start: number; end: nu
   person: 'The clock of an event',
   label,
   choices: ({ db }) =>
-    db.all<Choice>(`SELECT event_id AS id, event_name || ' (' || event_id || ')' AS label FROM event ORDER BY label`),
+    latestChoices(db, `SELECT event_id AS id, event_name || ' (' || event_id || ')' AS label FROM event`),
   run({ db }, event_id) {
     const event = findEvent(db, event_id)
     if (!event) return

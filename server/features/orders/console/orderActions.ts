@@ -1,5 +1,6 @@
 import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
 import type { ConsoleAction } from '../../../console/consoleAction'
+import { mostChoices } from '../../../console/latestChoices'
 import type { Resources } from '../../../resources'
 import type { Database } from '../../../storage/database'
 import { titleOfOrder } from '../nameOfOrder'
@@ -29,6 +30,7 @@ export const orderActions = (person: string, actions: OrderAction[]) =>
           JSON.stringify(from),
         )
         .filter((order) => fits(order, db))
+        .slice(0, mostChoices)
         .map((order) => ({ id: order.order_id, label: labelOf(db, order) })),
     run: (resources, order_id) => void run(resources, findOrder(resources.db, order_id)!),
   }))
