@@ -71,6 +71,21 @@ test('a video plays in the viewer, and the page keeps its slide', async ({ page,
   await expect(button(page, 'Photo 1 of 2')).toBeInViewport({ ratio: 0.9 })
 })
 
+test('a video that can’t be loaded says so, and plays once it can', async ({ page, signIn }) => {
+  await page.route('**/*.mp4', (route) => route.abort())
+  await signIn('amara', `/productDetail/${videoListingId}`)
+  await press(page, 'Photo 1 of 2')
+  const viewer = page.getByRole('dialog')
+  await viewer.getByRole('button', { name: 'Next' }).click()
+  await expect(viewer.getByText('This video can’t be played.')).toBeVisible()
+
+  await page.unroute('**/*.mp4')
+  await page.evaluate(() => dispatchEvent(new Event('online')))
+  await expect
+    .poll(() => viewer.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime))
+    .toBeGreaterThan(0)
+})
+
 for (const [name, arrives] of [
   ['amara', true],
   ['theo', false],

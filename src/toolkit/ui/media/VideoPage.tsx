@@ -5,11 +5,27 @@ import { colors } from '@/toolkit/theme/tokens'
 import { Column } from '../layout/Box'
 import { Spinner } from '../states/Spinner'
 import { Text } from '../text/Text'
+import { usePictureFailure } from './usePictureFailure'
 import { VideoPlayer } from './VideoPlayer'
 
 /** One video of the viewer. */
 export function VideoPage({ video, playing }: { video: Media; playing: boolean }) {
   const [isReady, setReady] = useState(false)
+  const { hasFailed, onError } = usePictureFailure(video.uri)
+  const fail = () => {
+    setReady(false)
+    onError()
+  }
+
+  if (hasFailed) {
+    return (
+      <Column fill justify="center" padX={32}>
+        <Text color="white" align="center">
+          This video can’t be played.
+        </Text>
+      </Column>
+    )
+  }
   return (
     <Column fill justify="center">
       <VideoPlayer
@@ -18,6 +34,7 @@ export function VideoPage({ video, playing }: { video: Media; playing: boolean }
         playing={playing}
         controls={playing}
         onReady={() => setReady(true)}
+        onError={fail}
         style={styles.video}
       />
       {!isReady && (

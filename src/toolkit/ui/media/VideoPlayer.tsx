@@ -1,8 +1,8 @@
-import { useVideoPlayer, VideoView } from 'expo-video'
+import { useVideoPlayer, VideoView, type VideoPlayerStatus } from 'expo-video'
 import { useEffect, useEffectEvent } from 'react'
 import type { VideoPlayerProps } from './videoPlayerProps'
 
-export function VideoPlayer({ uri, playing, controls = false, onReady, style }: VideoPlayerProps) {
+export function VideoPlayer({ uri, playing, controls, onReady, onError, style }: VideoPlayerProps) {
   const player = useVideoPlayer(uri)
 
   useEffect(() => {
@@ -10,11 +10,14 @@ export function VideoPlayer({ uri, playing, controls = false, onReady, style }: 
     else player.pause()
   }, [player, playing])
 
-  const ready = useEffectEvent(() => onReady?.())
+  const tell = useEffectEvent((status: VideoPlayerStatus) => {
+    if (status === 'readyToPlay') onReady()
+    if (status === 'error') onError()
+  })
   useEffect(() => {
-    const subscription = player.addListener('statusChange', ({ status }) => {
-      if (status === 'readyToPlay') ready()
-    })
+    // A video that lies on the phone may be ready by now.
+    tell(player.status)
+    const subscription = player.addListener('statusChange', ({ status }) => tell(status))
     return () => subscription.remove()
   }, [player])
 

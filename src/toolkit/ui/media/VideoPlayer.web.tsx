@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react'
 import { View } from 'react-native'
 import type { VideoPlayerProps } from './videoPlayerProps'
 
-export function VideoPlayer({ uri, poster, playing, controls = false, onReady, style }: VideoPlayerProps) {
+export function VideoPlayer({ uri, poster, playing, controls, onReady, onError, style }: VideoPlayerProps) {
   const video = useRef<HTMLVideoElement>(null)
 
   useEffect(() => {
@@ -21,6 +21,7 @@ export function VideoPlayer({ uri, poster, playing, controls = false, onReady, s
         playsInline
         preload={playing ? 'auto' : 'metadata'}
         onLoadedData={onReady}
+        onError={onError}
         style={{ width: '100%', height: '100%', objectFit: 'contain' }}
       />
     </View>

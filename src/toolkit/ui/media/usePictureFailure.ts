@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { whenConnected } from '@/core/api/whenConnected'
 
-/** Remembers that a picture has failed, until the connection returns. */
+/** Remembers that a picture or video has failed, until the connection returns. */
 export function usePictureFailure(address: string | number | null | undefined) {
   const [last, setLast] = useState({ address, hasFailed: false, retries: 0 })
   const isSame = last.address === address

@@ -5,8 +5,10 @@ export interface VideoPlayerProps {
   /** Shown until the video has loaded. */
   poster?: string
   playing: boolean
-  controls?: boolean
+  controls: boolean
   /** Called when the first frame can be shown. */
-  onReady?: () => void
+  onReady: () => void
+  /** The video can't be loaded, or is in a format that this device doesn't play. */
+  onError: () => void
   style?: StyleProp<ViewStyle>
 }
