@@ -10,6 +10,7 @@ import {
   openRoute,
   openTab,
   press,
+  pushesReach,
   routeInFront,
   test,
   toast,
@@ -368,6 +369,25 @@ test('what Theo shares from the list of his deals stands in the community on his
   await expect(dialog(page)).toBeHidden()
   await press(page, 'Back')
   await expect(shown(page, deal)).toBeVisible()
+})
+
+test('the pages of a founder and of somebody who asks to join follow each other’s steps', async ({
+  page,
+  signIn,
+  secondBrowser,
+}) => {
+  const path = `/CommunitiesView/${communities.makers.id}`
+  const [theo] = await Promise.all([secondBrowser('theo'), pushesReach(page), signIn('ben', path)])
+  await openRoute(theo, 'CommunityAnalytic', { communityId: communities.makers.id })
+  await expect(theo.getByRole('tab', { name: 'Pending Approval' })).toBeVisible()
+
+  await press(page, 'Join')
+  await field(page, 'What do you make?').fill('Spoons of cherry wood')
+  await dialog(page, 'Answer Questions').getByRole('button', { name: 'Join' }).click()
+  await press(theo, 'Pending: Ben Okafor')
+  await press(theo, 'Approve')
+  await expect(button(page, 'Following')).toBeVisible()
+  await expect(shown(page, hidden)).toBeVisible()
 })
 
 test('a guest with a link to a community logs in and sees it', async ({ page, visit }) => {

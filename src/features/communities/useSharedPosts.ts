@@ -12,7 +12,7 @@ import type { CommunityPostRecord } from './types'
 export function useSharedPosts(
   key: string,
   load: (query: { page: number; zipcode: string }) => Promise<Outcome<CommunityPostRecord[]>>,
-  options?: Pick<LoaderOptions, 'reloadsOnReturn'>,
+  options?: Pick<LoaderOptions, 'reloadsOnReturn' | 'followsPushes'>,
 ) {
   const zipcode = useAppSelector(homeZip)
   return useList({

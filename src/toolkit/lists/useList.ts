@@ -10,7 +10,7 @@ import type { ListContent } from './List'
 import { loadPages, type PagedRows, type Paging } from './pagedRows'
 
 interface Options<Sent, Thing extends object, Row extends Thing>
-  extends Paging<Sent, Row>, Pick<LoaderOptions, 'reloadsOnReturn'> {
+  extends Paging<Sent, Row>, Pick<LoaderOptions, 'reloadsOnReturn' | 'followsPushes'> {
   /** Names what is listed, filter and search included. A new key starts from nothing. With null, nothing is loaded. */
   key: string | null
   kind: RecordKind<Thing>
@@ -57,7 +57,7 @@ export const preloadList =
 export function useList<Sent, Thing extends object, Row extends Thing>(
   options: Options<Sent, Thing, Row>,
 ): ListContent<Row> {
-  const { key, kind, only, alsoHolds = [], pageSize, reloadsOnReturn } = options
+  const { key, kind, only, alsoHolds = [], pageSize, reloadsOnReturn, followsPushes } = options
   const dispatch = useAppDispatch()
   const removed = useAppSelector((state) => state.records.removed)
   const isRemoved = (id: string) => keyOf(kind.name, id) in removed
@@ -71,6 +71,7 @@ export function useList<Sent, Thing extends object, Row extends Thing>(
   const { loading, data, isLoadingMore, loadMore } = useLoader(askForRows(dispatch, options, isRemoved), key, {
     version,
     reloadsOnReturn,
+    followsPushes,
   })
 
   const belongs = (row: Row) => {

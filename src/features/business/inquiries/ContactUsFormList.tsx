@@ -36,6 +36,7 @@ export default function ContactUsFormList(_: ScreenProps<'ContactUsFormList'>) {
   const request = useRequest(() => getAllInquiryList(asked.query), user && String(asked.searches), {
     version: asked.reloads,
     reloadsOnReturn: true,
+    followsPushes: true,
   })
   /** Starts from nothing: what is shown need not match. */
   const search = (query: Query) => setAsked((last) => ({ ...last, query, searches: last.searches + 1 }))

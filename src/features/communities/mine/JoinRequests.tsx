@@ -49,7 +49,10 @@ export default function JoinRequests({ route }: ScreenProps<'CommunityAnalytic'>
   const [selected, select] = useState<JoinRequestRecord>()
   const [isOpen, setOpen] = useState(false)
   const openStore = useOpenStore()
-  const request = useRequest(() => getRequestedUserData({ community_id }), user && community_id)
+  const request = useRequest(() => getRequestedUserData({ community_id }), user && community_id, {
+    reloadsOnReturn: true,
+    followsPushes: true,
+  })
 
   const [decide, isDeciding] = useSubmit(async (join_user_id: string, status: Verdict) => {
     const { ok } = await updateUserStatus({ community_id, join_user_id, status })

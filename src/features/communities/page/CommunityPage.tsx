@@ -34,20 +34,20 @@ export default function CommunityPage({ route }: ScreenProps<'CommunitiesView'>)
   return user && <Page community_id={communityId} isEdit={!!isEdit} />
 }
 
+/** Whoever waits to be let in hears of it by a push, and then sees more. */
+const fresh = { reloadsOnReturn: true, followsPushes: true }
+
 function Page({ community_id, isEdit }: { community_id: string; isEdit: boolean }) {
   const [kind, setKind] = useState<SharePostType>('1')
-  const detail = useDetail(communityDetails, community_id, { reloadsOnReturn: true })
+  const detail = useDetail(communityDetails, community_id, fresh)
   const list = useSharedPosts(
     `${community_id} ${kind}`,
     (query) => getTypeWisePostData({ ...query, community_id, type: kind }),
-    { reloadsOnReturn: true },
+    fresh,
   )
   // Whoever joins or leaves changes its members.
   const version = useAppSelector((state) => state.records.changedAt[communities.name])
-  const members = useRequest(() => getCommunityMember({ community_id }), community_id, {
-    version,
-    reloadsOnReturn: true,
-  })
+  const members = useRequest(() => getCommunityMember({ community_id }), community_id, { version, ...fresh })
   const community = detail.data
   if (!community) {
     return (
