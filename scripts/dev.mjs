@@ -5,6 +5,7 @@
 import { spawn } from 'node:child_process'
 import { networkInterfaces } from 'node:os'
 import { setTimeout as sleep } from 'node:timers/promises'
+import { isRunning } from './build/runFolder.mjs'
 import { freePort, installDependencies, readOptions, stop } from './prepare.mjs'
 import { dataOptions, prepareData } from './prepareData.mjs'
 
@@ -39,15 +40,20 @@ const bundler = start(['node_modules/expo/bin/cli', 'start', '--port', String(pa
 })
 bundler.once('exit', end)
 
+/** What an address answers. Nothing while nobody is there. */
+const read = (address) =>
+  fetch(address)
+    .then((answer) => answer.text())
+    .catch(() => '')
+
 /** Asks for the page until the bundler answers, and then for the app in it, so that it opens at once. */
 async function warmUp() {
-  while (bundler.exitCode === null) {
-    const answer = await fetch(page).catch(() => undefined)
-    const script = answer && /<script src="([^"]+)"/.exec(await answer.text())?.[1]
-    if (script) return fetch(new URL(script.replaceAll('&amp;', '&'), page)).then((bundle) => bundle.text())
+  while (isRunning(bundler.pid)) {
+    const script = /<script src="([^"]+)"/.exec(await read(page))?.[1]
+    if (script && (await read(new URL(script.replaceAll('&amp;', '&'), page)))) return
     await sleep(300)
   }
-  return stop('The bundler ended.')
+  stop('The bundler ended.')
 }
 await warmUp()
 
