@@ -77,8 +77,9 @@ async function lock(file) {
         free() // a full disk leaves it empty, and nobody would ever take it again
         throw error
       }
-      const holder = await readFile(file, 'utf8').catch(() => '')
-      if (holder && !isRunning(Number(holder))) free()
+      const holder = Number(await readFile(file, 'utf8').catch(() => ''))
+      // Whatever starts in a container gets the same id each time, also after one that was killed.
+      if (holder && (holder === process.pid || !isRunning(holder))) free()
       else await sleep(200)
     }
   }
