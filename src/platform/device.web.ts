@@ -18,7 +18,11 @@ export async function getDeviceId(): Promise<string> {
   id ||= pageStorage?.getItem(key) ?? ''
   if (!id) {
     id = newId()
-    pageStorage?.setItem(key, id)
+    try {
+      pageStorage?.setItem(key, id)
+    } catch {
+      // It is full. The id then lasts as long as the page.
+    }
   }
   return id
 }
