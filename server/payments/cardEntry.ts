@@ -20,6 +20,12 @@ function hasCheckDigit(number: string) {
   return sum % 10 === 0
 }
 
+/** A card is good until the end of its month. */
+export function hasExpired({ exp_month, exp_year }: { exp_month: number; exp_year: number }) {
+  const now = new Date()
+  return exp_year < now.getFullYear() || (exp_year === now.getFullYear() && exp_month < now.getMonth() + 1)
+}
+
 /** What may be kept of a card, or a `PaymentError` that names the wrong field. */
 export function checkCard({ number, exp_month, exp_year, cvc }: CardEntry) {
   const digits = number.replace(/[\s-]/g, '')
@@ -31,12 +37,11 @@ export function checkCard({ number, exp_month, exp_year, cvc }: CardEntry) {
     throw invalid('invalid_expiry_month', 'exp_month', "Your card's expiration month is invalid.")
   }
   const year = /^\d{2}$/.test(exp_year) ? 2000 + Number(exp_year) : Number(exp_year)
-  const now = new Date()
-  const thisYear = now.getFullYear()
+  const thisYear = new Date().getFullYear()
   if (!Number.isInteger(year) || year < thisYear || year > thisYear + 50) {
     throw invalid('invalid_expiry_year', 'exp_year', "Your card's expiration year is invalid.")
   }
-  if (year === thisYear && month < now.getMonth() + 1) {
+  if (hasExpired({ exp_month: month, exp_year: year })) {
     throw invalid('invalid_expiry_month', 'exp_month', "Your card's expiration month is invalid.")
   }
   const card = findTestCard(digits)

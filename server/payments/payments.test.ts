@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest'
 import { startTestBackend, type TestBackend } from '../testing'
 
 let backend: TestBackend
@@ -51,6 +51,17 @@ test.each([
 ])('card %s is refused when charged', async (number, message) => {
   const { id } = await enter({ ...typed, number })
   expect(() => backend.payments.charge({ payer: 'maya', source: id, amount: 500 })).toThrow(message)
+})
+
+test('a kept card pays until the end of its last month', async () => {
+  const { payments } = backend
+  const card = payments.keepCard((await enter({ ...typed, exp_month: '2', exp_year: '36' })).id, 'ivy')
+  const pay = () => payments.charge({ payer: 'ivy', source: card, amount: 500 })
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2036, 1, 29, 23, 59) })
+  onTestFinished(() => void vi.useRealTimers())
+  pay()
+  vi.setSystemTime(new Date(2036, 2, 1))
+  expect(pay).toThrow('Your card has expired.')
 })
 
 const takenFrom = (payer: string) =>

@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto'
 import type { Database } from '../storage/database'
 import { timestamp } from '../storage/database'
-import { checkCard, type CardEntry } from './cardEntry'
+import { checkCard, hasExpired, type CardEntry } from './cardEntry'
 import { PaymentError } from './paymentError'
 import { refusalOf, type CardRefusal } from './testCards'
 
@@ -84,6 +84,7 @@ export class Payments {
     checkCents(amount)
     const found = this.cardFor(source, payer)
     if (found.refusal) throw refusalOf(found.refusal)
+    if (hasExpired(found)) throw refusalOf('expired_card')
     if (this.isFailing(payer)) throw refusalOf('generic_decline')
     const charge = { id: newId('ch'), card: this.keep(found, payer) }
     this.db.insert('payment_charge', { ...charge, payer, amount, created_at: timestamp() })
