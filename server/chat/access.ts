@@ -15,6 +15,8 @@ export interface Change {
 export interface Facts {
   messageCount(room: string): number
   isPerson(id: string): boolean
+  /** False of a person who has deleted their account. */
+  hasAccount(id: string): boolean
   /** Whether that conversation exists, or this person may begin it. */
   mayTalk(key: string, user: string): boolean
 }
@@ -39,9 +41,15 @@ function isNewMessageOf(sender: string, message: Value) {
   return isComplete && senderId === sender && read === false && !Object.keys({ ...others, ...moreOfUser }).length
 }
 
-/** Messages are added at the end and in one's own name. Nothing of them changes, but that the receiver has read them. */
+/**
+ * Messages are added at the end, in one's own name and for somebody who is still there. Nothing of them changes, but that
+ * the receiver has read them.
+ */
 function mayChangeMessage({ user, cell: [, key = '', , number], before, after }: Change, facts: Facts) {
-  if (before === null) return number === String(facts.messageCount(key)) && isNewMessageOf(user, after)
+  if (before === null) {
+    const isNext = number === String(facts.messageCount(key))
+    return isNext && isNewMessageOf(user, after) && facts.hasAccount(otherParty(key, user) ?? '')
+  }
   return valueAt(before, ['user', '_id']) !== user && isDeepStrictEqual(after, withValue(before, ['read'], true))
 }
 

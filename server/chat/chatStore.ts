@@ -1,5 +1,6 @@
 import { isDeepStrictEqual } from 'node:util'
 import { mayBegin } from '../features/chat/conversations'
+import { hasAccount } from '../features/people/publicUser'
 import type { Database } from '../storage/database'
 import { ruleOf, type Facts } from './access'
 import { cellDepth, Cells } from './cells'
@@ -46,6 +47,7 @@ export class ChatStore {
     this.facts = {
       messageCount: (room) => cells.messageCount(room),
       isPerson: (id) => !!db.get('SELECT 1 FROM user WHERE user_id = ?', id),
+      hasAccount: (id) => hasAccount(db, id),
       mayTalk: (key, user) => cells.messageCount(key) > 0 || mayBegin(db, key, user),
     }
   }

@@ -55,7 +55,8 @@ describe('sending', () => {
     expect(talk.listOf('theo', 'SELLING_IDS').at(-1)).toBe(talk.key)
   })
 
-  test('a first message to somebody who has left is refused in plain words', async () => {
+  test.each(['a first', 'another'])('%s message to somebody who has left is refused in plain words', async (which) => {
+    if (which === 'another') talk.say('theo', 'It is still here.')
     app.backend.db.run('UPDATE user SET deleted_at = ? WHERE user_id = ?', new Date(), theo)
     expect(await send('Hello')).toBe('failed')
     expect(app.toasts).toEqual(['This conversation is closed.'])
