@@ -108,6 +108,16 @@ test('a strip puts new items first, takes no more than fit, and refuses a long o
   await expect(field.getByLabel('Add Image')).toBeHidden()
 })
 
+test('a photo that cannot be read is refused at once, and the others are taken', async ({ page, visit }) => {
+  await visit('/components/media')
+  const field = group(page, 'A post')
+  await field.getByLabel('Add Image').click()
+  const unreadable = { ...photos[0]!, name: 'holiday.heic', buffer: Buffer.from('\0\0\0\x18ftypheic') }
+  await pick(page, 'Choose Photo', [unreadable, photos[1]!])
+  await expect(toast(page)).toHaveText('A photo could not be read. Please choose a JPEG or PNG.')
+  await expectTiles(field, ['photo', 'video', 'photo'])
+})
+
 test('photos that take long to prepare join what the field holds by then', async ({ page, visit }) => {
   await visit('/components/media')
   const field = group(page, 'A post')

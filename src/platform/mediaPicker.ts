@@ -61,10 +61,10 @@ async function pick(from: PickSource, options: ImagePicker.ImagePickerOptions) {
 }
 
 /**
- * Takes one photo with the camera, or picks up to `max` from the gallery. Empty if the user cancels. With `crops`, the phone
- * lets people choose a square of a single one.
+ * Takes one photo with the camera, or picks up to `max` from the gallery. Empty if the user cancels; one that can't be read
+ * is null. With `crops`, the phone lets people choose a square of a single one.
  */
-export async function pickPhotos(from: PickSource, max: number, crops = false): Promise<PickedFile[]> {
+export async function pickPhotos(from: PickSource, max: number, crops = false): Promise<(PickedFile | null)[]> {
   const photos = await pick(from, {
     mediaTypes: 'images',
     allowsEditing: crops,
@@ -73,7 +73,7 @@ export async function pickPhotos(from: PickSource, max: number, crops = false): 
     selectionLimit: max,
     orderedSelection: true,
   })
-  return Promise.all((photos ?? []).slice(0, max).map(scaleDown))
+  return Promise.all((photos ?? []).slice(0, max).map((photo) => scaleDown(photo).catch(() => null)))
 }
 
 export async function pickVideo(from: PickSource, seconds: number): Promise<PickedFile | null> {

@@ -28,11 +28,9 @@ function chooseFiles(from: PickSource, accept: string, multiple: boolean): Promi
   })
 }
 
-async function pickedPhoto(file: File): Promise<PickedFile> {
+async function pickedPhoto(file: File): Promise<PickedFile | null> {
   const small = await scaledDown(file, longestSide)
-  // The browser doesn't support this format, so the file is used unchanged.
-  if (!small) return { uri: URL.createObjectURL(file), name: file.name }
-  return { uri: URL.createObjectURL(small), name: file.name.replace(/(\.\w+)?$/, '.jpg') }
+  return small && { uri: URL.createObjectURL(small), name: file.name.replace(/(\.\w+)?$/, '.jpg') }
 }
 
 function durationOf(uri: string): Promise<number> {
@@ -45,10 +43,13 @@ function durationOf(uri: string): Promise<number> {
   })
 }
 
-/** Takes one photo with the camera, or picks up to `max` files. Empty if the user cancels. */
-export async function pickPhotos(from: PickSource, max: number): Promise<PickedFile[]> {
+/**
+ * Takes one photo with the camera, or picks up to `max` files. Empty if the user cancels. One that this browser can't read
+ * is null: most others couldn't show it either, such as a HEIC file.
+ */
+export async function pickPhotos(from: PickSource, max: number): Promise<(PickedFile | null)[]> {
   const files = await chooseFiles(from, 'image/*', from === 'gallery' && max > 1)
-  return Promise.all(files.slice(0, max).map(pickedPhoto))
+  return Promise.all(files.slice(0, max).map((file) => pickedPhoto(file).catch(() => null)))
 }
 
 export async function pickVideo(from: PickSource, _seconds: number): Promise<PickedFile | null> {

@@ -69,7 +69,9 @@ export function usePhotoPicker({ max, maxVideos, crops, onPick }: Options) {
 
   const takePhotos = async (from: PickSource) => {
     const files = max > 0 ? await pickPhotos(from, max, crops).catch(() => []) : []
-    add(files.map(({ uri, name }) => ({ uri, name, video: false })))
+    const photos = files.filter((file) => file !== null)
+    if (photos.length < files.length) toast('A photo could not be read. Please choose a JPEG or PNG.')
+    add(photos.map(({ uri, name }) => ({ uri, name, video: false })))
   }
 
   const takeVideo = async (from: PickSource) => {
