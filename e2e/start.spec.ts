@@ -1,8 +1,10 @@
+import type { Page } from '@playwright/test'
 import { feedcategoriesApi, settingsApi } from '@/core/api/endpoints'
 import { firstContent } from '../scripts/bench/landmarks'
-import { expect, expectAccessible, openTab, press, test } from './harness'
-import { button, heading } from './locators'
+import { expect, expectAccessible, openRoute, openTab, press, sliceOf, test } from './harness'
+import { button, field, heading } from './locators'
 import { cards } from './steps/feedPage'
+import { logInAs } from './steps/loginPage'
 
 test('guests see the feed and five tabs, and can log in from the menu', async ({ page, visit }) => {
   await visit()
@@ -37,6 +39,52 @@ test('logging out in one browser tab logs out the others', async ({ context, pag
   await press(page, 'Logout')
   await press(page, 'YES')
   await expect(other.getByRole('button', { name: 'Log in' })).toBeVisible()
+})
+
+test('a place that is chosen in one browser tab holds in the others, and none of them undoes it', async ({
+  context,
+  page,
+  signIn,
+}) => {
+  await signIn('amara')
+  const other = await context.newPage()
+  await other.goto('/')
+  await expect(button(other, 'Open menu')).toBeVisible()
+
+  await openRoute(page, 'getCurrentLocation')
+  await field(page, 'Zipcode').fill('07042')
+  await press(page, 'Save Location')
+  const zipOn = async (tab: Page) => (await sliceOf(tab, 'user')).userCurrentLocation?.zip
+  await expect.poll(() => zipOn(other)).toBe('07042')
+
+  // It reads the person's record anew, and saves it.
+  await press(other, 'Open menu')
+  await press(other, 'Profile')
+  await expect(heading(other, 'Amara Reyes')).toBeVisible()
+  await page.reload()
+  await expect(button(page, 'Open menu')).toBeVisible()
+  expect(await zipOn(page)).toBe('07042')
+})
+
+test('a browser whose storage is full still has the app, and a login for as long as the page is open', async ({
+  page,
+}) => {
+  await page.goto('/nothing.txt')
+  await page.evaluate(() => {
+    for (let length = 1 << 22; length; length >>= 1) {
+      try {
+        localStorage.setItem(`${length}`, 'x'.repeat(length))
+      } catch {
+        // The next half may fit.
+      }
+    }
+  })
+  await page.goto('/')
+  await field(page, 'Zipcode').fill('07040')
+  await press(page, 'Save Location')
+  await press(page, 'Log in')
+  await logInAs(page, 'ben')
+  await expect(button(page, 'Open menu')).toHaveText('B')
 })
 
 test('a browser that lets no site store anything still has the app, without a memory', async ({ page }) => {

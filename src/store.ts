@@ -1,5 +1,5 @@
 import { combineReducers, configureStore, type Reducer, type UnknownAction } from '@reduxjs/toolkit'
-import { persistReducer, persistStore } from 'redux-persist'
+import { persistReducer, persistStore, REHYDRATE } from 'redux-persist'
 import { apiMiddleware } from './core/api/apiMiddleware'
 import { connectClient } from './core/api/client'
 import { sessionEnded } from './core/session/session'
@@ -63,5 +63,12 @@ export function createStore() {
   fillSlots(features.map(({ slots = {} }) => slots))
   connectClient(store, ({ user }) => user.userData)
   const restored = new Promise<void>((resolve) => persistStore(store, null, resolve))
+  savedState.onSavedElsewhere((state) => {
+    const isNews = ([slice, value]: [string, unknown]) =>
+      JSON.stringify(value) !== JSON.stringify(store.getState()[slice as keyof AppState])
+    const news = Object.entries(state).filter(isNews)
+    // What is taken over is saved again, so tabs that agree have to leave it at that.
+    if (news.length) store.dispatch({ type: REHYDRATE, key: saved.key, payload: Object.fromEntries(news) })
+  })
   return { store: { ...store, dispatch: store.dispatch as AppDispatch }, restored }
 }

@@ -28,4 +28,7 @@ export const savedState = {
     ])
   },
   removeItem: (key: string) => AsyncStorage.removeItem(key),
+
+  /** Only browsers have several tabs. */
+  onSavedElsewhere: (_listener: (state: object) => void) => {},
 }

@@ -1,16 +1,25 @@
+import { reloadPage } from './askBeforeClosing.web'
 import { pageStorage } from './pageStorage'
+
+const read = (key: string) => JSON.parse(pageStorage?.getItem(key) ?? 'null') as object | null
 
 /** Stores the persisted slices in the browser. */
 export const savedState = {
-  getItem: async (key: string) => JSON.parse(pageStorage?.getItem(key) ?? 'null') as object | null,
+  getItem: async (key: string) => read(key),
   setItem: async (key: string, state: object) => pageStorage?.setItem(key, JSON.stringify(state)),
   removeItem: async (key: string) => pageStorage?.removeItem(key),
+
+  /** All tabs share one login and what it has chosen. A tab that kept the old would restore it the next time it saves. */
+  onSavedElsewhere(listener: (state: object) => void) {
+    globalThis.addEventListener?.('storage', ({ key, oldValue, newValue }) => {
+      if (key !== 'persist:root') return
+      if (userIdIn(oldValue) !== userIdIn(newValue)) return reloadPage()
+      // Not `newValue`: this tab may have saved since, and the last one wins in all.
+      const state = read(key)
+      if (state) listener(state)
+    })
+  },
 }
 
 const userIdIn = (text: string | null) =>
   (JSON.parse(text ?? 'null') as { user?: { userData: { user_id: string } | null } } | null)?.user?.userData?.user_id
-
-// All tabs share one login. A tab that kept the old one would restore it the next time it saves its state.
-globalThis.addEventListener?.('storage', ({ key, oldValue, newValue }) => {
-  if (key === 'persist:root' && userIdIn(oldValue) !== userIdIn(newValue)) globalThis.location.reload()
-})

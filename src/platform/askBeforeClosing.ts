@@ -1,0 +1,2 @@
+/** Phones close an app without asking. */
+export const askBeforeClosing = () => () => {}
