@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { people } from '../server/features/accounts/demoPeople'
-import { expect, openTab, press, test, toast } from './harness'
+import { expect, openRoute, openTab, press, questionOnReload, test, toast } from './harness'
 import { button, dialog, heading } from './locators'
 import { logInAs } from './steps/loginPage'
 
@@ -185,6 +185,24 @@ test('a wizard steps back, then asks once, and leaves when told to', async ({ pa
   await press(page, 'YES')
   await expect(page.getByRole('tab', { name: 'Marketplace' })).toBeVisible()
   await expect(dialog(page, 'Discard')).toBeHidden()
+})
+
+test('a reload asks, as Back does, before it gives up what was written', async ({ page, signIn }) => {
+  await signIn('theo')
+  await openRoute(page, 'FeedAdd')
+  const story = page.getByRole('textbox').filter({ visible: true }).first()
+  await story.click()
+  await story.fill('The kiln is')
+  expect(await questionOnReload(page)).toBe('beforeunload')
+  await expect(story).toHaveText('The kiln is')
+
+  // Nobody may hold up a logout from another tab.
+  const other = await page.context().newPage()
+  await other.goto('/')
+  await openFromMenu(other, 'Profile', people.theo.first_name)
+  await press(other, 'Logout')
+  await press(other, 'YES')
+  await expect(button(page, 'Log in')).toBeVisible()
 })
 
 test('Back presses a pop-up’s way out, and no other button', async ({ page, visit }) => {

@@ -154,6 +154,14 @@ export async function holdRequests(page: Page, path: string, only?: { times: num
 export const loseNextAnswer = (page: Page, path: string) =>
   page.route(`**${path}`, (route) => route.fetch().then(() => route.abort()), { times: 1 })
 
+/** The type of the dialog by which the browser asks when the page is reloaded. It is turned down, so the page stays. */
+export async function questionOnReload(page: Page) {
+  const question = page.waitForEvent('dialog')
+  page.once('dialog', (dialog) => dialog.dismiss())
+  await page.evaluate(() => location.reload())
+  return (await question).type()
+}
+
 /** The toast that is shown. A form's error stands under its field too, so its text alone finds both. */
 export const toast = (page: Page) => page.getByRole('alert')
 

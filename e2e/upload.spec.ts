@@ -1,6 +1,6 @@
 import { expect } from '@playwright/test'
 import { feedcategoriesApi } from '@/core/api/endpoints'
-import { test } from './harness'
+import { questionOnReload, test } from './harness'
 
 test('an upload that was lost says so, and can be sent again', async ({ page, signIn }) => {
   const address = `**${feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD}`
@@ -15,4 +15,16 @@ test('an upload that was lost says so, and can be sent again', async ({ page, si
   const names = (await sent).postData()?.match(/(?<=name=")\w+/g)
   expect(names?.sort()).toEqual(['access_token', 'post_id', 'post_type', 'user_id'])
   await expect(page.getByRole('progressbar', { name: 'Posting' })).toBeHidden()
+})
+
+test('the page asks before it closes over an upload, whose record would stay without its files', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('theo', '/components/overlays')
+  await page.route(`**${feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD}`, () => {}) // it goes on
+  await page.getByText('Failed upload').click()
+  await expect(page.getByRole('progressbar', { name: 'Posting' })).toBeVisible()
+  expect(await questionOnReload(page)).toBe('beforeunload')
+  await expect(page.getByRole('progressbar', { name: 'Posting' })).toBeVisible()
 })

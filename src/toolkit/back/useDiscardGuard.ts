@@ -1,5 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
+import { useEffect } from 'react'
 import { askToConfirm } from '@/core/signals/askToConfirm'
+import { askBeforeClosing } from '@/platform/askBeforeClosing'
 import { useBack } from './useBack'
 
 interface Question {
@@ -10,7 +12,7 @@ interface Question {
   onDiscard?: () => void
 }
 
-/** Asks before Back gives up what was entered on a screen. */
+/** Asks before Back gives up what was entered on a screen. In the browser, a reload and closing the page ask, too. */
 export function useDiscardGuard(
   hasWork: boolean,
   {
@@ -27,4 +29,5 @@ export function useDiscardGuard(
     onDiscard?.()
   }
   useBack(() => void ask(), { when: hasWork })
+  useEffect(() => (hasWork ? askBeforeClosing() : undefined), [hasWork])
 }

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { slot } from '@/core/slots'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { askBeforeClosing } from '@/platform/askBeforeClosing'
 import { colors, radii, shadows } from '../theme/tokens'
 import { IconButton } from '../ui/buttons/IconButton'
 import { Column, Row } from '../ui/layout/Box'
@@ -43,8 +44,11 @@ export function BackGroundVideoUpload() {
   const insets = useSafeAreaInsets()
   const dispatch = useAppDispatch()
   const { isUploading, uploadProgress, failed } = useAppSelector((state) => state.backgroundUpload)
+  const isShown = isUploading || failed.length > 0
+  // The files are gone with the page, and their record stays without them.
+  useEffect(() => (isShown ? askBeforeClosing() : undefined), [isShown])
 
-  if (!isUploading && failed.length === 0) return null
+  if (!isShown) return null
   // The screens below leave room for the status bar too; the strip overlaps that room.
   const place = { paddingTop: insets.top, marginBottom: -insets.top }
   return (
