@@ -132,3 +132,11 @@ test('required questions need an answer, which only the cross keeps', async ({ p
   await press(page, 'Questions of a community')
   await expect(craft).toHaveValue('')
 })
+
+test('a date and a time are typed in one go', async ({ page, visit }) => {
+  await visit('/components/fields')
+  const moment = page.getByLabel('Date and time')
+  await moment.focus()
+  await page.keyboard.type('011520270730PM')
+  await expect(moment).toHaveValue('2027-01-15T19:30')
+})

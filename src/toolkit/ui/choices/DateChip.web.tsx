@@ -16,6 +16,8 @@ export function DateChip({ label, value, onChange }: DateChipProps) {
         type="date"
         aria-label={label}
         value={value}
+        // A fifth digit of the year would be taken otherwise.
+        max="9999-12-31"
         onClick={(event) => event.currentTarget.showPicker()}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}

@@ -59,7 +59,7 @@ export function DateField(props: DateFieldProps) {
             aria-label={label}
             value={toBrowser(mode, value)}
             min={earliest}
-            max={latest}
+            max={latest ?? (mode === 'time' ? undefined : toBrowser(mode, farthest))}
             step={minuteStep && minuteStep * 60}
             onFocus={begin}
             onBlur={end}
@@ -72,6 +72,9 @@ export function DateField(props: DateFieldProps) {
     </Field>
   )
 }
+
+/** Without a limit a year has up to six digits, so the time that is typed after it would end up in it. */
+const farthest = '9999-12-31 23:59'
 
 const lengths = { date: 'YYYY-MM-DD'.length, time: 'HH:mm'.length, datetime: 'YYYY-MM-DD HH:mm'.length }
 
