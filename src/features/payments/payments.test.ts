@@ -1,5 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { unanswered, type Outcome } from '@/core/api/answer'
+import { deviceStorage } from '@/platform/deviceStorage'
 import { postCard } from '@/platform/payments/postCard'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { loadSavedCard } from './cards/loadSavedCard'
@@ -73,6 +74,27 @@ test('buying again is no retry, once the item was paid at any amount or a day ha
   vi.setSystemTime(Date.now() + 25 * 3_600_000)
   onTestFinished(() => void vi.useRealTimers())
   expect(await attempt(refused)).not.toBe(second)
+})
+
+test('all tabs of a browser know an open attempt, and that it is over', async () => {
+  const kept = new Map<string, string>()
+  const read = vi.spyOn(deviceStorage, 'read').mockImplementation(async (key) => kept.get(key) ?? null)
+  const write = vi.spyOn(deviceStorage, 'write').mockImplementation(async (key, text) => void kept.set(key, text))
+  onTestFinished(() => [read, write].forEach((spy) => spy.mockRestore()))
+
+  await attempt(paid)
+  const before = new Map(kept)
+  const first = await attempt(lost)
+  const [[key, open]] = [...kept] as [[string, string]]
+
+  // Another tab has tried it again, and paid.
+  kept.set(key, before.get(key)!)
+  const second = await attempt(paid)
+  expect(second).not.toBe(first)
+
+  // Another tab has tried it, and lost the answer.
+  kept.set(key, open)
+  expect(await attempt(refused)).toBe(first)
 })
 
 test('a typed card comes back as an id, or with the provider’s refusal', async () => {

@@ -21,27 +21,38 @@ const isRecent = ({ at }: Attempt) => Date.now() - at < 86_400_000
  * app or log in anew before trying again. A storage that fails stops no payment.
  */
 let attempts: Attempt[] = []
+let isKept = true
 
-const restored = deviceStorage
-  .read(storageKey)
-  .then((text) => void (attempts = (JSON.parse(text ?? '[]') as Attempt[]).filter(isRecent)))
-  .catch(() => {})
+/** What the device keeps, since another tab of the browser may have opened or closed some. */
+async function read() {
+  const text = isKept ? await deviceStorage.read(storageKey).catch(() => null) : null
+  return text === null ? attempts : (JSON.parse(text) as Attempt[])
+}
 
-const save = () => deviceStorage.write(storageKey, JSON.stringify(attempts)).catch(() => {})
+let lastChange = Promise.resolve()
+
+/** Changes them once all earlier changes are kept. */
+function change(next: (recent: Attempt[]) => Attempt[]) {
+  lastChange = lastChange.then(async () => {
+    attempts = next((await read()).filter(isRecent))
+    isKept = await deviceStorage.write(storageKey, JSON.stringify(attempts)).then(
+      () => true,
+      () => false,
+    )
+  })
+  return lastChange
+}
 
 /** The id of the attempt that is open for this, or of a new one. */
 export async function openAttempt({ payer, item, amount }: Omit<Attempt, 'id' | 'at'>) {
-  await restored
-  const recent = attempts.filter(isRecent)
-  const open = recent.find((one) => one.payer === payer && one.item === item && one.amount === amount)
-  const id = open?.id ?? newAttemptId()
-  attempts = [...recent.filter((one) => one !== open), { id, payer, item, amount, at: Date.now() }]
-  await save()
+  let id = newAttemptId()
+  await change((recent) => {
+    const open = recent.find((one) => one.payer === payer && one.item === item && one.amount === amount)
+    id = open?.id ?? id
+    return [...recent.filter((one) => one !== open), { id, payer, item, amount, at: Date.now() }]
+  })
   return id
 }
 
-export async function closeAttempts(isOver: (attempt: Attempt) => boolean) {
-  await restored
-  attempts = attempts.filter((one) => !isOver(one))
-  await save()
-}
+export const closeAttempts = (isOver: (attempt: Attempt) => boolean) =>
+  change((recent) => recent.filter((one) => !isOver(one)))
