@@ -121,5 +121,11 @@ export const dealTables: Tables = {
       /* Finds them when their deal is deleted. */
       CREATE INDEX save_of_deal ON saved_deal (deals_id);
     `,
+    3: `
+      /* With all that lists choose by: they read the rows that they show, and no others. */
+      DROP INDEX deal_newest;
+      CREATE INDEX deal_newest ON deal
+        (created_at DESC, deals_id, user_id, zipcode, type, start_date, exp_date, deals_status, search_text);
+    `,
   },
 }

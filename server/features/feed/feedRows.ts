@@ -30,7 +30,7 @@ function isInFeed(kind: FeedKind, { viewerId, isWithin }: Asked): Condition {
   if (kind === 'profile') return allOf(visibleTo(kind, viewerId), ...isWithin(kind))
   const { isAlive, isOpen } = sources[kind]
   const isOffered = [isAlive, isOpen].flatMap((condition) => (condition ? [condition()] : []))
-  return allOf(...isOffered, isListed(kind, viewerId), ...isWithin(kind))
+  return allOf(...isOffered, ...isWithin(kind), isListed(kind, viewerId))
 }
 
 /** What is boosted, of all kinds, the latest boost first. */

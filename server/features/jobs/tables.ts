@@ -56,5 +56,11 @@ export const jobTables: Tables = {
       /* Finds them when their job is deleted. */
       CREATE INDEX save_of_job ON job_bookmark (job_id);
     `,
+    3: `
+      /* With all that lists choose by: they read the rows that they show, and no others. */
+      DROP INDEX job_newest;
+      CREATE INDEX job_newest ON job
+        (created_at DESC, job_id, user_id, zipcode, worktype, admin_status, due_at, search_text);
+    `,
   },
 }

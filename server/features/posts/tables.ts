@@ -68,5 +68,11 @@ export const postTables: Tables = {
       /* Finds them when their post is deleted. */
       CREATE INDEX save_of_post ON saved_post (post_id);
     `,
+    3: `
+      /* With all that lists choose by: they read the rows that they show, and no others. */
+      DROP INDEX post_newest;
+      CREATE INDEX post_newest ON post
+        (created_at DESC, post_id, user_id, zipcode, post_status, due_at, search_text);
+    `,
   },
 }

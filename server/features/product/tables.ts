@@ -66,5 +66,11 @@ export const productTables: Tables = {
       ALTER TABLE product ADD max_order_d2d TEXT NOT NULL DEFAULT '';
       ALTER TABLE product ADD paid_id TEXT NOT NULL DEFAULT '';
     `,
+    4: `
+      /* With all that lists choose by: they read the rows that they show, and no others. */
+      DROP INDEX product_newest;
+      CREATE INDEX product_newest ON product
+        (created_at DESC, product_id, user_id, zipcode, ship_nationwise, product_status, due_at, deleted_at, search_text);
+    `,
   },
 }
