@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test'
+import { EVENT_APIS } from '@/core/api/endpoints'
+import { people } from '../server/features/accounts/demoPeople'
 import { idOfEvent } from '../server/features/events/demo/demoEvents'
 import { hashOfCode } from '../server/features/events/performerCode'
-import { expect, expectAccessible, loseNextAnswer, press, select, tapPush, test, toast } from './harness'
+import { expect, expectAccessible, loseNextAnswer, openRoute, press, select, tapPush, test, toast } from './harness'
 import { button, dialog, field, heading, shown } from './locators'
 import { logInAs } from './steps/loginPage'
 
@@ -92,6 +94,37 @@ test('Ben joins from a link with his answers, and Theo lets him in', async ({ pa
   await press(page, 'Going (5)')
   await expect(page.getByRole('tab')).toHaveText([/^APPROVED/, 'NOTGOING'])
   await expect(shown(page, 'Approval pending')).toHaveCount(2)
+})
+
+test('a question that the host adds meanwhile is asked before a guest is let in, who can still call off', async ({
+  page,
+  signIn,
+  secondBrowser,
+  backend,
+}) => {
+  const event_id = idOfEvent('Courtyard jazz night')
+  await signIn('ben', `/eventdetails/${event_id}`)
+  await press(page, 'Join and RSVP')
+  await press(page, 'One more')
+  const questionnaire = JSON.stringify([{ question: 'What do you play?', required: '1' }])
+  const host = { user_id: people.theo.user_id, rsvps_require_guest_approval: '1' }
+  backend.db.update('event', { event_id }, { ...host, questionnaire, questionnaire_enable: '1' })
+  await press(page, 'Confirm')
+  await field(page, 'What do you play?').fill('The spoons')
+  await press(page, 'Confirm')
+  await expect(dialog(page, 'Complete Your Registration')).toBeVisible()
+  await press(page, 'Confirm')
+  await expect(shown(page, 'Waiting approval + 1')).toBeVisible()
+
+  const theo = await secondBrowser('theo')
+  await openRoute(theo, 'EventGuestsList', { eventId: event_id })
+  await press(theo, 'Waiting approval: Ben Okafor')
+  await select(theo, 'Select the status', 'Approve')
+  await backend.post(EVENT_APIS.GOING_IN_EVENT, { ...backend.signIn('ben'), event_id, going: '0' })
+  await press(theo, 'Submit')
+  await expect(toast(theo)).toHaveText('This guest is no longer coming.')
+  await press(theo, 'Cancel')
+  await expect(button(theo, 'Waiting approval: Ben Okafor')).toBeHidden()
 })
 
 test('performers accept an invitation, or say who they are with the host’s code', async ({ page, signIn, backend }) => {

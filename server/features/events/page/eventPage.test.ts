@@ -113,7 +113,7 @@ test('a stranger with the ids reads and decides nothing', async () => {
   expect(await as('ben', EVENT_APIS.CHANGE_GUEST_STATUS, bowl, approval)).toMatchObject(refused)
   // Nor does the host of another event decide about this one's guests.
   expect(await as('oliver', EVENT_APIS.CHANGE_GUEST_STATUS, 'True your own wheel', approval)).toMatchObject({
-    message: 'This no longer exists.',
+    message: 'This guest is no longer coming.',
   })
 
   const { data: going } = await as('ben', EVENT_APIS.EVENT_GOING_USERS_LIST, bowl)

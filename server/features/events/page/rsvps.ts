@@ -5,7 +5,7 @@ import { questionsOf } from '@/features/events/rules/eventQuestions'
 import { answerRules, type AnsweredQuestion } from '@/toolkit/rules/questions'
 import { refuse } from '../../../api/answers'
 import { check } from '../../../api/check'
-import { noLongerExists, owner, signedIn, type SignedInContext } from '../../../api/endpoints'
+import { owner, signedIn, type SignedInContext } from '../../../api/endpoints'
 import { choice, flag, id, json, list, record, text, whole } from '../../../api/fields'
 import { timestamp, type Database } from '../../../storage/database'
 import { visibleItem } from '../../content/ownItem'
@@ -103,7 +103,7 @@ export const rsvpEndpoints = [
         fields.id,
         event_id,
       )
-      if (!guest) throw noLongerExists()
+      if (!guest) throw refuse('This guest is no longer coming.')
       if (guest.guest_approval_status === guest_approval) return
       db.update('event_guest', { id: guest.id }, { guest_approval_status: guest_approval })
       notify(db, outbox, guest.user_id, {

@@ -76,7 +76,8 @@ function Lists({ event, request, isHost }: ListsProps) {
 
   async function decide({ id }: EventGuestRow, guest_approval: '1' | '2') {
     const isDone = await update(changeGuestStatus({ event_id, id, guest_approval }))
-    if (isDone) for (const list of [pending, going]) list.reload()
+    // Even after a refusal: the guest may have called off.
+    for (const list of [pending, going]) list.reload()
     return isDone
   }
 

@@ -73,6 +73,7 @@ export function GuestBar({ event }: { event: EventDetails }) {
         answers={answers}
         visible={step === 'registration'}
         onClose={() => setStep(null)}
+        onNewQuestions={() => setStep('questions')}
       />
     </BottomBar>
   )

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useUser } from '@/core/store/hooks'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
-import type { AnsweredQuestion } from '@/toolkit/rules/questions'
+import type { AnsweredQuestion, Question } from '@/toolkit/rules/questions'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Stepper } from '@/toolkit/ui/choices/Stepper'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -9,6 +9,7 @@ import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import { Text } from '@/toolkit/ui/text/Text'
 import type { EventDetails } from '../eventDetails'
 import { capacityProblem } from '../rules/capacity'
+import { questionsOf } from '../rules/eventQuestions'
 import { addToGoing } from './requests'
 import { tellNoRoom } from './tellNoRoom'
 import { useEventUpdate } from './useEventUpdate'
@@ -20,18 +21,22 @@ interface Props {
   answers: Answers
   visible: boolean
   onClose: () => void
+  /** Called once it has closed by itself, because the host asks something else by now. */
+  onNewQuestions: () => void
 }
 
 const question = 'Are you bringing anyone ?'
 
 /** The last step to an event: how many the user brings. */
-export function RegistrationDialog({ event, answers, visible, onClose }: Props) {
+export function RegistrationDialog({ event, answers, visible, onClose, onNewQuestions }: Props) {
   const { event_id, event_user_setting } = event
   const user = useUser()
   const update = useEventUpdate(event_id)
   const before = Number(event.guest_user) || 0
   const [changed, setChanged] = useState<number>()
   const guests = changed ?? before
+  const wasAsked = ({ question }: Question, place: number) => answers[place]?.question === question
+  const isAnswered = event.going || questionsOf(event_user_setting).every(wasAsked)
 
   const [confirm, isBusy] = useSubmit(async () => {
     const problem = capacityProblem(event, guests, before)
@@ -53,9 +58,9 @@ export function RegistrationDialog({ event, answers, visible, onClose }: Props) 
   return (
     <Dialog
       title="Complete Your Registration"
-      visible={visible}
+      visible={visible && isAnswered}
       onClose={onClose}
-      onClosed={() => setChanged(undefined)}
+      onClosed={() => (visible ? onNewQuestions() : setChanged(undefined))}
       dismissable={false}
     >
       <Column gap={16}>
