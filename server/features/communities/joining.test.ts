@@ -67,6 +67,7 @@ test('a request with its answers waits for the creator, who can change their min
   expect(lastPush()).toMatchObject(pushTo('ben', 'COMMUNITY_DETAILS'))
   await decide('theo', 'ben', '2')
   expect(await standing('ben')).toBe('2')
+  expect(lastPush()?.payload.body).toBe('You are no longer a member.')
 })
 
 test('whoever was turned away waits the next time, even where all others get in', async () => {

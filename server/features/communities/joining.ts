@@ -11,7 +11,7 @@ import type { Resources } from '../../resources'
 import type { Database } from '../../storage/database'
 import { notify } from '../notifications/notifications'
 import { publicColumns, toPublicUser } from '../people/publicUser'
-import { creatorOf, openCommunity, type Community, type Membership } from './communities'
+import { creatorOf, findCommunity, openCommunity, type Community, type Membership } from './communities'
 
 const community_id = id
 
@@ -92,10 +92,7 @@ function requestsOf(db: Database, community_id: string, state: Membership): Join
 
 /** Lets somebody in who has asked, or turns them away, even when they are in already. They hear of it. */
 export function decide({ db, outbox }: Resources, communityId: string, userId: string, state: 'member' | 'rejected') {
-  const community = db.get<{ group_name: string; create_by: string }>(
-    'SELECT group_name, create_by FROM community WHERE community_id = ?',
-    communityId,
-  )
+  const community = findCommunity(db, communityId, userId)
   if (!community) throw noLongerExists()
   if (community.create_by === userId) throw refuse('You can not change your own membership.')
   const { changes } = db.run(
@@ -106,9 +103,12 @@ export function decide({ db, outbox }: Resources, communityId: string, userId: s
     state,
   )
   if (!changes) return
+  const wasMember = community.membership === 'member'
   notify(db, outbox, userId, {
     title: community.group_name,
-    body: state === 'member' ? 'Your request to join has been approved.' : 'Your request to join has been rejected.',
+    body: wasMember
+      ? 'You are no longer a member.'
+      : `Your request to join has been ${state === 'member' ? 'approved' : 'rejected'}.`,
     data: { type: 'COMMUNITY_DETAILS', id: communityId },
   })
 }
