@@ -44,9 +44,15 @@ function pickUpOf(record: ProductRecord): PickUp {
   }
 }
 
+/** How many pieces there are, of the listing itself or of each combination. */
+export const stockOf = (record: ProductRecord): Pick<ListingDraft, 'productQuantity' | 'variants'> => ({
+  productQuantity: record.quantity === '-1' ? '' : record.quantity,
+  variants: readVariants(record).map(({ fields, quantity, price }) => ({ fields, quantity, price })),
+})
+
 /** A listing as the draft of its edit. Saved as it stands, it changes nothing. */
 export function draftOf(record: ProductRecord, category: CategoryRecord): ListingDraft {
-  const variants = readVariants(record).map(({ fields, quantity, price }) => ({ fields, quantity, price }))
+  const stock = stockOf(record)
   const takesOffers = isOn(record.offers)
   return {
     ...emptyDraft,
@@ -63,9 +69,8 @@ export function draftOf(record: ProductRecord, category: CategoryRecord): Listin
     product_tags: record.product_tags,
     productAttributes: parseJSONList<AttributeEntry>(record.sub_attribute),
 
-    productPrice: variants.length ? '' : record.price,
-    productQuantity: record.quantity === '-1' ? '' : record.quantity,
-    variants,
+    productPrice: stock.variants.length ? '' : record.price,
+    ...stock,
     productLocation: { address: record.location, zip: record.zipcode, lat: null, long: null },
 
     productShippingSwitch: isOn(record.ship_nationwise),

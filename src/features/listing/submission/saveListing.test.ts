@@ -5,6 +5,7 @@ import { setListingPlace } from '@/features/accounts/listingPlace'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { categories } from '../../../../server/features/product/categoryTree'
+import { takeStock } from '../../../../server/features/product/changeStock'
 import { videoListingId } from '../../../../server/features/product/demo/demoVideoListing'
 import { findProduct } from '../../../../server/features/product/products'
 import { changeDraft, discardAd } from '../addProductSlice'
@@ -132,3 +133,29 @@ test.each(['theo', 'amara'] as const)(
     expect(app.state().backgroundUpload.isUploading).toBe(false)
   },
 )
+
+test.each([
+  ['a listing', '1001'],
+  ['a combination', '1641'],
+])('the pieces of %s that are sold during an edit stay sold, unless its seller counts anew', async (_, product_id) => {
+  const { db } = app.backend
+  const shelf = () => {
+    const product = findProduct(db, product_id)!
+    return product.new_variants[0] ?? product
+  }
+  const sellOne = () => takeStock(db, { product_id, varient: JSON.stringify(shelf()), quantity: 1 })
+  await app.logIn('theo')
+  await app.dispatch(fetchSettings())
+  await app.dispatch(editListing(product_id))
+  const before = Number(shelf().quantity)
+  sellOne()
+  app.dispatch(changeDraft({ productTitle: 'Under a new name' }))
+  expect((await app.dispatch(saveListing())).data?.name).toBe('Under a new name')
+  expect(Number(shelf().quantity)).toBe(before - 1)
+
+  const variants = app.state().addProduct.variants.map((row) => ({ ...row, quantity: '9' }))
+  app.dispatch(changeDraft({ productQuantity: '9', variants }))
+  sellOne()
+  await app.dispatch(saveListing())
+  expect(shelf().quantity).toBe('9')
+})

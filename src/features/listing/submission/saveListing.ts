@@ -8,9 +8,14 @@ import { splitMedia } from '@/toolkit/upload/mediaItems'
 import { changeDraft } from '../addProductSlice'
 import { addProduct, editProduct } from '../requests'
 import { listingForm } from './listingForm'
+import { refreshStock } from './refreshStock'
 
 /** Saves the draft, with the `means` for its category's fee if it owes one, and sends its new media after it. */
 export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatch, getState: () => AppState) => {
+  const { edit_product_data: opened } = getState().addProduct
+  const refreshed = opened && (await dispatch(refreshStock(opened)))
+  if (refreshed && !refreshed.ok) return refreshed
+
   const state = getState()
   const draft = state.addProduct
   const { edit_product_data: edited, category } = draft

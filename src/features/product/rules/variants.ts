@@ -25,13 +25,15 @@ export function lowestPrice(variants: readonly Pick<ProductVariant, 'price'>[]):
 /** The price that a product is offered at before anything is chosen. */
 export const shownPrice = ({ price, variants }: Pick<Product, 'price' | 'variants'>) => lowestPrice(variants) ?? price
 
-export const valuesOf = ({ fields }: Pick<ProductVariant, 'fields'>) => fields.map(({ value }) => value)
+type Combination = Pick<ProductVariant, 'fields'>
 
-const beginsWith = (variant: ProductVariant, values: readonly string[]) =>
+export const valuesOf = ({ fields }: Combination) => fields.map(({ value }) => value)
+
+const beginsWith = (variant: Combination, values: readonly string[]) =>
   values.every((value, place) => variant.fields[place]?.value === value)
 
 /** The combination with exactly these values. */
-export const findVariant = (variants: readonly ProductVariant[], values: readonly string[]) =>
+export const findVariant = <Variant extends Combination>(variants: readonly Variant[], values: readonly string[]) =>
   variants.find((variant) => variant.fields.length === values.length && beginsWith(variant, values))
 
 /** The fields that can be chosen by now, each with the values that exist beside those chosen before it. */
