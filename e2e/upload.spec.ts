@@ -2,12 +2,17 @@ import { expect } from '@playwright/test'
 import { feedcategoriesApi } from '@/core/api/endpoints'
 import { questionOnReload, test } from './harness'
 
-test('an upload that was lost says so, and can be sent again', async ({ page, signIn }) => {
+test('an upload that was lost or refused says so, and can be sent again', async ({ page, signIn }) => {
   const address = `**${feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD}`
   await signIn('theo', '/components/overlays')
   await page.route(address, (route) => route.abort())
   await page.getByText('Failed upload').click()
   await expect(page.getByText('Network error.')).toBeVisible()
+
+  const refusal = 'This video is too large: 200 MB at most.'
+  await page.route(address, (route) => route.fulfill({ json: { status: false, message: refusal } }))
+  await page.getByLabel('Retry', { exact: true }).first().click()
+  await expect(page.getByText(refusal)).toBeVisible()
 
   await page.route(address, (route) => route.fulfill({ json: { status: true, data: [] } }))
   const sent = page.waitForRequest(address)
