@@ -122,6 +122,22 @@ test('offers that have ended, lack their stock or have a failing card charge not
   expect(charged(backend)).toBe(before)
 })
 
+test('an offer that ends while its seller gives a reason can’t be rejected any more', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn('theo')
+  await openOffer(page, idOfOffer('pending'))
+  await press(page, 'REJECT')
+  await chooseReason(page, 'Offered price is low')
+  backend.db.update('offer', { offer_id: idOfOffer('pending') }, { created_at: '2020-01-01 00:00:00' })
+  await press(page, 'Yes')
+  await expect(toast(page)).toHaveText('Offer status changed. Please try again.')
+  await expect(dialog(page)).toBeHidden()
+  await expect(shown(page, 'Expired')).toBeVisible()
+})
+
 test('a buyer has one pending offer on a product, until it is cancelled', async ({ page, signIn }) => {
   const product_id = idOfThing('honey-jar')
   await signIn('ben', `/productDetail/${product_id}`)

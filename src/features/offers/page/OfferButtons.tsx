@@ -10,7 +10,7 @@ import { AppButton, type AppButtonProps } from '@/toolkit/ui/buttons/AppButton'
 import { useKeyboardShown } from '@/toolkit/ui/keyboard/useKeyboardShown'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { getOrderDetailsFromOfferID } from '../requests'
-import { offerButtons, type OfferButton } from '../rules/offerState'
+import { isPending, offerButtons, type OfferButton } from '../rules/offerState'
 import type { Offer } from '../types'
 import { cancel, isStillPending } from './answerOffer'
 import { OfferRejectMessage } from './OfferRejectMessage'
@@ -66,7 +66,13 @@ export function OfferButtons({ offer, role, onAccept }: Props) {
           ))}
         </BottomBar>
       )}
-      <OfferRejectMessage offer={offer} visible={isRejecting} onClose={() => setRejecting(false)} onRejected={goBack} />
+      <OfferRejectMessage
+        offer={offer}
+        // It may end meanwhile.
+        visible={isRejecting && isPending(offer)}
+        onClose={() => setRejecting(false)}
+        onRejected={goBack}
+      />
     </>
   )
 }
