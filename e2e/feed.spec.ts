@@ -31,6 +31,15 @@ test('a guest says where they are and stands on Home, where a like leads through
   await expect(cards(page).first()).toBeVisible()
 })
 
+test('posts grow older while the app stays open', async ({ page, visit }) => {
+  await page.clock.install()
+  await visit()
+  const age = shown(page, /^\d+ hours ago$/).first()
+  const hours = parseInt(await age.innerText(), 10)
+  await page.clock.fastForward('05:00:00')
+  await expect(age).toHaveText(`${hours + 5} hours ago`)
+})
+
 test('"Post" leads a guest through the login into an empty post', async ({ page, visit }) => {
   await visit()
   await press(page, 'Post')

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { openItem } from '@/features/content/openItem'
 import { shareLink } from '@/toolkit/outside/openLinks'
+import { useNow } from '@/toolkit/screens/useNow'
 import { shadows } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
@@ -76,16 +77,19 @@ export function DealCard({ deal, onPress = () => openItem('deal', deal.deals_id)
   )
 }
 
-const Dates = ({ deal: { start_date, exp_date } }: { deal: Deal }) => (
-  <Text variant="note" color="secondary">
-    Start Date: {dayjs(start_date).format('MMM D, YYYY')}
-    {daysLeft(exp_date) === 0 && (
-      <Text variant="note" weight="semiBold" color="error">
-        {' - EXPIRED'}
-      </Text>
-    )}
-  </Text>
-)
+function Dates({ deal: { start_date, exp_date } }: { deal: Deal }) {
+  const now = useNow()
+  return (
+    <Text variant="note" color="secondary">
+      Start Date: {dayjs(start_date).format('MMM D, YYYY')}
+      {daysLeft(exp_date, now) === 0 && (
+        <Text variant="note" weight="semiBold" color="error">
+          {' - EXPIRED'}
+        </Text>
+      )}
+    </Text>
+  )
+}
 
 /** Who goes there, and where that is. */
 function Facts({ deal: { attendance, venue } }: { deal: Deal }) {

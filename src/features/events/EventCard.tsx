@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { wallClockText } from '@/toolkit/rules/dates'
+import { useNow } from '@/toolkit/screens/useNow'
 import { colors, radii } from '@/toolkit/theme/tokens'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
@@ -72,12 +73,13 @@ export function EventCard({ event, tools }: Props) {
 }
 
 function StartLine({ event }: { event: EventSummary }) {
+  const now = useNow()
   const day = wallClockText(event.start_date, 'MMM D')
   const time = wallClockText(event.start_time, 'hh:mm A')
   return (
     <Text variant="note" color="secondary" lines={1} style={styles.start}>
       {`Start : ${day}, ${time} `}
-      {hasEnded(event) && (
+      {hasEnded(event, now) && (
         <Text variant="note" color="error">
           - EXPIRED
         </Text>

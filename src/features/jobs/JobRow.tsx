@@ -4,6 +4,7 @@ import { useAppDispatch } from '@/core/store/hooks'
 import { openItem } from '@/features/content/openItem'
 import { shareLink } from '@/toolkit/outside/openLinks'
 import { getCommentDateString } from '@/toolkit/rules/dates'
+import { useNow } from '@/toolkit/screens/useNow'
 import { radii } from '@/toolkit/theme/tokens'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
@@ -31,7 +32,7 @@ interface Props {
 export function JobRow({ job, shareTitle, menu, children }: Props) {
   const { id, title, company, logo, tags, place } = job
   const dispatch = useAppDispatch()
-  const details = [getCommentDateString(job.postedAt), place].filter(Boolean)
+  const details = [getCommentDateString(job.postedAt, useNow()), place].filter(Boolean)
 
   const open = () => {
     dispatch(jobDetails.headStart(job))

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { copyText, openPhone, openWebLink } from '@/toolkit/outside/openLinks'
+import { useNow } from '@/toolkit/screens/useNow'
 import type { IconName } from '@/toolkit/theme/icons'
 import { touchSize } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -61,10 +62,11 @@ const Line = ({ icon, text, note }: { icon: IconName; text: string; note?: strin
 
 function Hours({ hours }: { hours: BusinessHours }) {
   const [visible, setVisible] = useState(false)
+  const now = useNow()
   return (
     <Row style={{ marginRight: -8 }}>
       <Column fill>
-        <Line icon="clock" text={getTodaySchedule(hours)} />
+        <Line icon="clock" text={getTodaySchedule(hours, new Date(now))} />
       </Column>
       <AppButton kind="text" label="More" about="Opening hours" onPress={() => setVisible(true)} />
       <Dialog title="Time" visible={visible} onClose={() => setVisible(false)}>

@@ -9,6 +9,7 @@ import { useOpenStore } from '@/features/people/useOpenStore'
 import { WeekHours } from '@/features/people/WeekHours'
 import { copyText, openPhone, openWebLink, shareLink } from '@/toolkit/outside/openLinks'
 import { isGateOpen } from '@/toolkit/rules/premiumGate'
+import { useNow } from '@/toolkit/screens/useNow'
 import { useSaveButton } from '@/toolkit/screens/useSaveButton'
 import type { IconName } from '@/toolkit/theme/icons'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -87,11 +88,12 @@ const Line = ({ icon, text }: { icon: IconName; text: string }) => (
 function Hours({ shop_id, shop_name, hours }: Shop & { hours: BusinessHours }) {
   // A sheet comes with its first opening. Until then, the many cards of a list are lighter without.
   const [sheet, setSheet] = useState({ of: '', visible: false })
+  const now = useNow()
   const show = (visible: boolean) => setSheet({ of: shop_id, visible })
   return (
     <Row gap={8} align="start" pointerEvents="box-none">
       <View pointerEvents="none" style={styles.shrink}>
-        <Line icon="clock" text={getTodaySchedule(hours)} />
+        <Line icon="clock" text={getTodaySchedule(hours, new Date(now))} />
       </View>
       <Touch
         label={`More..: Hours of ${shop_name}`}
@@ -159,5 +161,5 @@ function Actions({ shop }: { shop: Shop }) {
 const styles = StyleSheet.create({
   place: { alignSelf: 'flex-start' },
   line: { paddingVertical: 2 },
-  shrink: { flexShrink: 1 },
+  shrink: { flexShrink: 1, minWidth: 0 },
 })

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { describe, expect, test } from 'vitest'
 import {
   dateTimeNewFormat,
   formatDate,
@@ -24,7 +24,7 @@ test.each([
 })
 
 test.each([undefined, null, '', 'soon'])('no time (%s) has no text', (text) => {
-  expect([toLocalFromUtc(text), dateTimeNewFormat(text), formatDate(text)]).toEqual(['', '', ''])
+  expect([toLocalFromUtc(text), dateTimeNewFormat(text), formatDate(text, 0)]).toEqual(['', '', ''])
 })
 
 test('a local date goes to the server as the same moment', () => {
@@ -34,10 +34,8 @@ test('a local date goes to the server as the same moment', () => {
 })
 
 describe('ages', () => {
-  const now = new Date('2024-03-31T12:00:00Z')
-  beforeEach(() => void vi.useFakeTimers({ now }))
-  afterEach(() => void vi.useRealTimers())
-  const ago = (minutes: number) => toUtcFromLocal(now.getTime() - minutes * 60_000)
+  const now = Date.parse('2024-03-31T12:00:00Z')
+  const ago = (minutes: number) => toUtcFromLocal(now - minutes * 60_000)
   const hour = 60
   const day = 24 * hour
 
@@ -48,10 +46,10 @@ describe('ages', () => {
     [day - 1, '23 hours ago'],
     [day, '1 days ago'],
     [30 * day - 1, '29 days ago'],
-  ])('a post of %i minutes', (minutes, text) => expect(formatDate(ago(minutes))).toBe(text))
+  ])('a post of %i minutes', (minutes, text) => expect(formatDate(ago(minutes), now)).toBe(text))
 
   test('a post of a month shows its date', () => {
-    expect(formatDate(ago(30 * day))).toMatch(/^(29 Feb|0[12] Mar), 24 \d\d:\d\d [AP]M$/)
+    expect(formatDate(ago(30 * day), now)).toMatch(/^(29 Feb|0[12] Mar), 24 \d\d:\d\d [AP]M$/)
   })
 
   test.each([
@@ -61,7 +59,7 @@ describe('ages', () => {
     [7 * day, '1w ago'],
     [14 * day - 1, '1w ago'],
     [14 * day, '2w ago'],
-  ])('a comment of %i minutes', (minutes, text) => expect(getCommentDateString(ago(minutes))).toBe(text))
+  ])('a comment of %i minutes', (minutes, text) => expect(getCommentDateString(ago(minutes), now)).toBe(text))
 })
 
 test('the last day of a delivery is offered only while its hour is left', () => {

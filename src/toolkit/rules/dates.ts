@@ -89,14 +89,14 @@ export function dateTimeNewFormat(text: ServerTime, timeZone?: string): string {
   return time && `${time} ${shortZoneName(dayjs.utc(text).toDate(), timeZone)}`.trimEnd()
 }
 
-const minutesSince = (moment: Dayjs) => Math.max(0, Math.floor(dayjs().diff(moment) / 60_000))
+const minutesBetween = (moment: Dayjs, now: number) => Math.max(0, Math.floor((now - moment.valueOf()) / 60_000))
 const minutesPerDay = 24 * 60
 
-/** The age of a post: minutes, hours or days, after a month its date. */
-export function formatDate(text: ServerTime): string {
+/** The age of a post: minutes, hours or days, after a month its date. `now` is that of `useNow`. */
+export function formatDate(text: ServerTime, now: number): string {
   const moment = dayjs.utc(text ?? '')
   if (!moment.isValid()) return ''
-  const minutes = minutesSince(moment)
+  const minutes = minutesBetween(moment, now)
   const days = Math.floor(minutes / minutesPerDay)
   if (days >= 30) return moment.local().format('DD MMM, YY HH:mm A')
   if (days >= 1) return `${days} days ago`
@@ -104,8 +104,8 @@ export function formatDate(text: ServerTime): string {
 }
 
 /** The age of a comment, an event or a job in days, later in weeks. */
-export function getCommentDateString(text: ServerTime): string {
-  const days = text ? Math.floor(minutesSince(dayjs.utc(text)) / minutesPerDay) : 0
+export function getCommentDateString(text: ServerTime, now: number): string {
+  const days = text ? Math.floor(minutesBetween(dayjs.utc(text), now) / minutesPerDay) : 0
   if (days === 0) return 'Today'
   if (days === 1) return 'Yesterday'
   return days < 7 ? `${days} days ago` : `${Math.floor(days / 7)}w ago`

@@ -1,6 +1,7 @@
 import { PersonName } from '@/features/people/PersonName'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import { getCommentDateString } from '@/toolkit/rules/dates'
+import { useNow } from '@/toolkit/screens/useNow'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -20,6 +21,7 @@ interface Props {
 
 export function CommentRow({ comment, pictureSize, lines, onReply, onDelete }: Props) {
   const { author, text, status, created_at } = comment
+  const now = useNow()
   const openStore = useOpenStore()
   const openAuthor = () => openStore(author.user_id)
 
@@ -43,7 +45,7 @@ export function CommentRow({ comment, pictureSize, lines, onReply, onDelete }: P
               Reply
             </Text>
           </Touch>
-          {!!created_at && <Text variant="note" color="secondary">{`· ${getCommentDateString(created_at)}`}</Text>}
+          {!!created_at && <Text variant="note" color="secondary">{`· ${getCommentDateString(created_at, now)}`}</Text>}
           {status === '0' && (
             <Text variant="note" weight="semiBold" color="secondary" style={{ marginLeft: 'auto' }}>
               Pending

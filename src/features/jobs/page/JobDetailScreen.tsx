@@ -6,6 +6,7 @@ import { shareLink } from '@/toolkit/outside/openLinks'
 import { getCommentDateString } from '@/toolkit/rules/dates'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import { useDetail } from '@/toolkit/screens/useDetail'
+import { useNow } from '@/toolkit/screens/useNow'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
@@ -67,7 +68,7 @@ function Cards({ job }: { job: JobDetails }) {
 }
 
 function JobCard({ job }: { job: JobDetails }) {
-  const facts = [getCommentDateString(job.postedAt), job.workType, job.amount && `$${job.amount}`, job.rate]
+  const facts = [getCommentDateString(job.postedAt, useNow()), job.workType, job.amount && `$${job.amount}`, job.rate]
   return (
     <Card gap={12}>
       <Row gap={16} align="start">

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 import { PersonName } from '@/features/people/PersonName'
 import { PremiumMark } from '@/features/people/UserBadges'
 import { formatDate } from '@/toolkit/rules/dates'
+import { useNow } from '@/toolkit/screens/useNow'
 import type { useSaveButton } from '@/toolkit/screens/useSaveButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
@@ -13,16 +14,19 @@ import { Text } from '@/toolkit/ui/text/Text'
 import type { Post } from '../types'
 
 /** How long ago it was posted, for everyone to see. */
-const PostAge = ({ created_at }: Pick<Post, 'created_at'>) => (
-  <Row gap={4}>
-    <Icon name="world" size={14} color="secondary" />
-    {created_at !== '' && (
-      <Text variant="note" color="secondary" lines={1}>
-        {formatDate(created_at)}
-      </Text>
-    )}
-  </Row>
-)
+function PostAge({ created_at }: Pick<Post, 'created_at'>) {
+  const now = useNow()
+  return (
+    <Row gap={4}>
+      <Icon name="world" size={14} color="secondary" />
+      {created_at !== '' && (
+        <Text variant="note" color="secondary" lines={1}>
+          {formatDate(created_at, now)}
+        </Text>
+      )}
+    </Row>
+  )
+}
 
 interface AuthorProps {
   post: Post

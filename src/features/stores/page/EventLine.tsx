@@ -3,6 +3,7 @@ import { openEvent } from '@/features/events/openEvent'
 import { hasEnded } from '@/features/events/rules/eventTimes'
 import type { EventSummary } from '@/features/events/types'
 import { wallClockText } from '@/toolkit/rules/dates'
+import { useNow } from '@/toolkit/screens/useNow'
 import { edge } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -15,6 +16,7 @@ const timeText = (time: string) => wallClockText(time, 'MMM D, h:mm A')
 /** An event among those of one seller. */
 export function EventLine({ event }: { event: EventSummary }) {
   const dispatch = useAppDispatch()
+  const now = useNow()
   const { event_id, event_name, media, start_time, end_time } = event
   return (
     <Touch onPress={() => dispatch(openEvent(event_id))}>
@@ -26,7 +28,7 @@ export function EventLine({ event }: { event: EventSummary }) {
           </Text>
           <Text variant="note" color="secondary" lines={1}>
             {`${timeText(start_time)} To ${timeText(end_time)}`}
-            {hasEnded(event) && (
+            {hasEnded(event, now) && (
               <Text variant="note" color="error">
                 {' - EXPIRED'}
               </Text>
