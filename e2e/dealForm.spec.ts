@@ -4,7 +4,7 @@ import { idOfDeal } from '../server/features/deals/demo/dealList'
 import { demoVideo } from '../server/photos/demoVideo'
 import type { TestBackend } from '../server/testing'
 import { expect, expectAccessible, openRoute, press, select, test, toast } from './harness'
-import { control, dialog, field, heading, shown } from './locators'
+import { button, control, dialog, field, heading, shown } from './locators'
 import { addMedia } from './steps/wizardPage'
 
 const day = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD')
@@ -182,4 +182,12 @@ test('an edit that was left for that of another deal still holds its own deal on
   await expect(title).not.toHaveValue(name)
   await press(page, 'Back')
   await expect(title).toHaveValue(name)
+})
+
+test('Oliver has no boost for his deal that has ended', async ({ page, signIn }) => {
+  await signIn('oliver')
+  await openOwnDeals(page)
+  await expect(shown(page, /EXPIRED/)).toBeVisible()
+  await expect(button(page, 'Share with community: Free bell with every bike')).toBeVisible()
+  await expect(button(page, 'Boost: Free bell with every bike')).toBeHidden()
 })

@@ -152,7 +152,11 @@ test.describe('in Los Angeles at 9 PM', () => {
   })
 })
 
-test('Theo boosts and shares his own events, as far as they are approved', async ({ page, signIn }) => {
+test('Theo boosts and shares his own events, as far as they are approved and not over', async ({
+  page,
+  signIn,
+  backend,
+}) => {
   await signIn('theo')
   await openRoute(page, 'usereventlist')
   await expect(shown(page, 'Glaze test evening')).toBeVisible()
@@ -172,4 +176,10 @@ test('Theo boosts and shares his own events, as far as they are approved', async
   const { x, y } = (await shown(page, 'Pending').boundingBox())!
   await page.mouse.click(x + 4, y + 4)
   await expect.poll(() => routeInFront(page)).toMatchObject({ name: 'eventdetails' })
+
+  backend.db.run(`UPDATE event SET end_time = '2020-01-01 12:00:00' WHERE event_name = 'Sunday repair café'`)
+  await page.reload()
+  await openRoute(page, 'usereventlist')
+  await expect(button(page, 'Share with community: Sunday repair café').first()).toBeVisible()
+  await expect(button(page, 'Boost: Sunday repair café')).toBeHidden()
 })

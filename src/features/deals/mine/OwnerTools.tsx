@@ -1,9 +1,11 @@
 import { BoostButtons } from '@/features/boost/BoostButtons'
 import type { Boosting } from '@/features/boost/useBoost'
 import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
+import { useNow } from '@/toolkit/screens/useNow'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
+import { daysLeft } from '../rules/dealDays'
 import type { Deal } from '../types'
 
 interface Props {
@@ -14,7 +16,8 @@ interface Props {
 
 /** How a deal of one's own stands, and what its owner can do for it. */
 export function OwnerTools({ deal, boosting, onShare }: Props) {
-  const { deals_id, deals_name, deals_status, media } = deal
+  const { deals_id, deals_name, deals_status, exp_date, media } = deal
+  const now = useNow()
   const badge = statusRow(constTypes.eventStatus, deals_status)
   return (
     <Row gap={8} pad={12} wrap>
@@ -23,7 +26,8 @@ export function OwnerTools({ deal, boosting, onShare }: Props) {
           <StatusBadge label={badge.name} color={badge.color} />
         </Row>
       )}
-      {deals_status === '1' && (
+      {/* Lists leave out what has ended, so nobody pays to have it seen there. */}
+      {deals_status === '1' && daysLeft(exp_date, now) > 0 && (
         <BoostButtons boosting={boosting} item={{ id: deals_id, title: deals_name, media: media[0] }} />
       )}
       <AppButton kind="smallOutline" icon="users" label="Share with community" about={deals_name} onPress={onShare} />

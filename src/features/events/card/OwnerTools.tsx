@@ -1,9 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
 import { BoostButtons } from '@/features/boost/BoostButtons'
 import type { Boosting } from '@/features/boost/useBoost'
+import { useNow } from '@/toolkit/screens/useNow'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { hasEnded } from '../rules/eventTimes'
 import type { EventSummary } from '../types'
 import { EventStatus } from './EventStatus'
 import { FreeSpace } from './FreeSpace'
@@ -25,8 +27,10 @@ interface Props extends OwnerToolsProps {
 /** The lower half of an event's card in a list of somebody's own events. */
 export function OwnerTools({ event, isOwn, boosting, onShareWithCommunity, onShowCode }: Props) {
   const navigation = useNavigation()
+  const now = useNow()
   const { event_id, event_name, event_status, media, qrcode } = event
-  const canBoost = isOwn && event_status === '1' && boosting
+  // Few look at what is over, so nobody pays to have it seen.
+  const canBoost = isOwn && event_status === '1' && !hasEnded(event, now) && boosting
 
   return (
     <Column gap={12}>

@@ -1,5 +1,5 @@
 import { isCancelled } from './eventCodes'
-import { momentOf, type EventTimes } from './eventTimes'
+import { hasEnded, momentOf, type EventTimes } from './eventTimes'
 
 interface LockedEvent extends EventTimes {
   /** `required_approval` is "1" if the host has chosen "Do not accept new RSVP". */
@@ -17,6 +17,7 @@ export const isEntryLocked = ({ event_user_setting, start_time, timezone }: Lock
 /** Why an event takes no answers from anybody now. Undefined if it does. */
 export function entryProblem(event: LockedEvent & { event_status: string }) {
   if (isCancelled(event)) return { title: 'Event Canceled', text: 'This event has been canceled.' }
+  if (hasEnded(event)) return { title: 'Event Ended', text: 'This event has ended.' }
   if (!isEntryLocked(event)) return undefined
   return { title: 'Event Locked', text: 'You cannot enter the event as it started more than 2 hours ago.' }
 }

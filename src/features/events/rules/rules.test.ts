@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { capacityProblem } from './capacity'
-import { isEntryLocked } from './entryLock'
+import { entryProblem, isEntryLocked } from './entryLock'
 import { questionsOf } from './eventQuestions'
 import { hasEnded, momentOf } from './eventTimes'
 
@@ -22,6 +22,16 @@ test.each([
 test('an event goes on until its last second, by its own clock', () => {
   expect(hasEnded(inNewYork, at('11 01:59:59'))).toBe(false)
   expect(hasEnded(inNewYork, at('11 02:00:00'))).toBe(true)
+})
+
+test.each([
+  ['cancelled', { event_status: '2' }, 'Event Canceled'],
+  ['over', { end_time: '2026-07-01 22:00:00' }, 'Event Ended'],
+  ['locked', { end_time: '2999-07-10 22:00:00', event_user_setting: closed }, 'Event Locked'],
+  ['going on', { end_time: '2999-07-10 22:00:00' }, undefined],
+])('an event that is %s says so to those who want to join', (_, change, title) => {
+  const event = { ...inNewYork, start_time: '2026-07-01 19:30:00', event_status: '1', ...change }
+  expect(entryProblem(event)?.title).toBe(title)
 })
 
 test('an unknown zone stands for the phone’s', () => {
