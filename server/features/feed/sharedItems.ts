@@ -41,11 +41,15 @@ function sharedItems(db: Database, viewerId: string, { kinds, within: [isWithin,
     const { table, id } = storedKind(kind)
     const [isAsked, ...values] = allOf(isListed(kind, viewerId), ...holdsWords(keyword ?? ''))
     return [
-      // With max(), SQLite takes the other columns from the row of the latest share.
-      `SELECT kind, item_id, shared.community_id, max(shared.created_at) AS shared_at
-       FROM community_share AS shared JOIN ${table} ON ${table}.${id} = shared.item_id
+      // CROSS JOIN and the plus let SQLite go through the shares from the latest one, and end once the page is full.
+      `SELECT kind, item_id, shared.community_id, shared.created_at AS shared_at
+       FROM community_share AS shared CROSS JOIN ${table} ON ${table}.${id} = shared.item_id
        WHERE shared.kind = ? AND shared.community_id IN (SELECT community_id FROM chosen) AND ${isAsked}
-       GROUP BY shared.item_id`,
+         AND NOT EXISTS (
+           SELECT 1 FROM community_share AS later
+           WHERE later.kind = shared.kind AND later.item_id = ${table}.${id}
+             AND (+later.created_at, later.community_id) > (shared.created_at, shared.community_id)
+             AND +later.community_id IN (SELECT community_id FROM chosen))`,
       kind,
       ...values,
     ]

@@ -28,5 +28,6 @@ export const sharingTables: Tables = {
       /* Finds them when their item is deleted. */
       CREATE INDEX tab_share_of_item ON tab_share (kind, item_id);
     `,
+    3: `CREATE INDEX share_by_time ON community_share (kind, created_at DESC);`,
   },
 }
