@@ -1,8 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect } from 'react'
 import { askToConfirm } from '@/core/signals/askToConfirm'
-import { askBeforeClosing } from '@/platform/askBeforeClosing'
 import { useBack } from './useBack'
+import { useClosingGuard } from './useClosingGuard'
 
 interface Question {
   title?: string
@@ -12,7 +11,7 @@ interface Question {
   onDiscard?: () => void
 }
 
-/** Asks before Back gives up what was entered on a screen. In the browser, a reload and closing the page ask, too. */
+/** Asks before Back, a reload or closing the page gives up what was entered on a screen. */
 export function useDiscardGuard(
   hasWork: boolean,
   {
@@ -29,5 +28,5 @@ export function useDiscardGuard(
     onDiscard?.()
   }
   useBack(() => void ask(), { when: hasWork })
-  useEffect(() => (hasWork ? askBeforeClosing() : undefined), [hasWork])
+  useClosingGuard(hasWork)
 }

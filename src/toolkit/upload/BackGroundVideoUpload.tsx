@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { slot } from '@/core/slots'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import { askBeforeClosing } from '@/platform/askBeforeClosing'
+import { useClosingGuard } from '../back/useClosingGuard'
 import { colors, radii, shadows } from '../theme/tokens'
 import { IconButton } from '../ui/buttons/IconButton'
 import { Column, Row } from '../ui/layout/Box'
@@ -46,7 +46,7 @@ export function BackGroundVideoUpload() {
   const { isUploading, uploadProgress, failed } = useAppSelector((state) => state.backgroundUpload)
   const isShown = isUploading || failed.length > 0
   // The files are gone with the page, and their record stays without them.
-  useEffect(() => (isShown ? askBeforeClosing() : undefined), [isShown])
+  useClosingGuard(isShown)
 
   if (!isShown) return null
   // The screens below leave room for the status bar too; the strip overlaps that room.

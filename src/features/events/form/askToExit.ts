@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { askToConfirm } from '@/core/signals/askToConfirm'
 import { useBack } from '@/toolkit/back/useBack'
+import { useClosingGuard } from '@/toolkit/back/useClosingGuard'
 
 /** Asks whether to give up what was entered. */
 export const askToExit = (isEdit: boolean) =>
@@ -17,4 +18,5 @@ export function useExitGuard(isChanged: boolean, isEdit: boolean) {
     if (await askToExit(isEdit)) navigation.goBack()
   }
   useBack(() => void leave(), { when: isChanged })
+  useClosingGuard(isChanged)
 }
