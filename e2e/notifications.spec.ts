@@ -1,8 +1,10 @@
 import type { Page } from '@playwright/test'
+import { pressInConsole } from '../server/console/testing'
 import { people } from '../server/features/accounts/demoPeople'
 import { communities } from '../server/features/communities/demoCommunities'
-import { expect, expectAccessible, press, pushesReach, tapPush, test } from './harness'
-import { button, field, heading, shown } from './locators'
+import { theosPosts } from '../server/features/posts/demo/demoPosts'
+import { expect, expectAccessible, openRoute, press, pushesReach, tapPush, test } from './harness'
+import { button, field, group, heading, shown } from './locators'
 
 /** A URL that starts the app like a tap on a push message. */
 const tapOn = (data: Record<string, string>) => `/?push=${encodeURIComponent(JSON.stringify({ data }))}`
@@ -80,4 +82,13 @@ test('a push about a community opens above a post that is being written', async 
   await expect(heading(page, name)).toBeVisible()
   await page.goBack()
   await expect(field(page, 'Title')).toHaveText('Half a thought')
+})
+
+test('the reviewer’s word shows in the list of one’s own things that is open', async ({ page, signIn, backend }) => {
+  await Promise.all([pushesReach(page), signIn('theo')])
+  await openRoute(page, 'FeedListScreen')
+  const post = group(page, theosPosts.pending.title)
+  await expect(post).toContainText('Pending')
+  await pressInConsole(backend, 'Approve a record', `post ${theosPosts.pending.id}`)
+  await expect(post).toContainText('Approved')
 })

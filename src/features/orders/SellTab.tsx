@@ -22,7 +22,11 @@ export function SellTab() {
   const rows = useAppSelector((state) => state.productList.sellProductList)
   // A boost, and photos that arrive after their listing, change the list while it is shown.
   const version = useAppSelector((state) => state.records.createdAt[products.name])
-  const request = useRequest(() => dispatch(fetchSellProducts({ status })), status, { version, reloadsOnReturn: true })
+  const request = useRequest(() => dispatch(fetchSellProducts({ status })), status, {
+    version,
+    reloadsOnReturn: true,
+    followsPushes: true,
+  })
 
   const boosting = useBoost('product')
   const share = useShareStep({ onShared: () => tellGoingLive('Product') })

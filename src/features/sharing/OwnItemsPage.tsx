@@ -46,6 +46,7 @@ export function OwnItemsPage<Sent, Thing extends object, Row extends Thing>(prop
     read,
     // For the reviewer's word and the views.
     reloadsOnReturn: true,
+    followsPushes: true,
   })
   const reload = () => {
     list.reload()
