@@ -1,4 +1,4 @@
-import type { Route } from '@playwright/test'
+import type { Locator, Route } from '@playwright/test'
 import { jobsApi, locationApi } from '@/core/api/endpoints'
 import { theosJobs } from '../server/features/jobs/demo/jobTexts'
 import type { TestBackend } from '../server/testing'
@@ -232,6 +232,28 @@ test('in a paid category Amara pays once, whatever happens on the way, and an ed
   await expect(jobCard(page, 'Keeper of long lists')).toBeVisible()
   expect(jobsNamed(backend, 'Keeper of long lists')).toHaveLength(1)
   expect(backend.chargesOf('amara')).toHaveLength(1)
+})
+
+test('a long word in a company’s name ends before the button beside it', async ({ page, signIn, backend }) => {
+  const name = 'Maplewoodcoffeeroasters'.repeat(3)
+  backend.db.run("UPDATE job SET company_name = ? WHERE job_id = '60000'", name)
+  await signIn('amara')
+  await openRoute(page, 'JobDetailScreen', { job_id: '60000' })
+  const boxOf = async (element: Locator) => (await element.boundingBox())!
+  const follow = await boxOf(button(page, `Follow: ${name}`))
+  const { x, width } = await boxOf(button(page, name).getByText(name))
+  expect(x + width).toBeLessThan(follow.x)
+})
+
+test('the ways to apply can be saved while a keyboard leaves little of a small phone', async ({ page, signIn }) => {
+  await signIn('amara')
+  await openRoute(page, 'JobCategory')
+  await chooseCategory(page, 'Food & Drink')
+  await press(page, 'How people will apply')
+  await field(page, 'Email').fill('jobs@vicinora.example')
+  await page.setViewportSize({ width: 320, height: 330 })
+  await press(page, 'Save')
+  await expect(dialog(page)).toHaveCount(0)
 })
 
 test('a job can be posted while nobody answers where its zip code is', async ({ page, signIn, backend }) => {

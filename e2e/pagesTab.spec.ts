@@ -262,3 +262,11 @@ test.describe('in the search of the feed', () => {
     await expect(searchAll(page)).toBeVisible()
   })
 })
+
+test('an address of one long word stays on its card', async ({ page, signIn, backend }) => {
+  const address = 'Maplewoodindustrialpark'.repeat(3)
+  backend.db.run('UPDATE shop SET address = ? WHERE shop_name = ?', address, stoneware)
+  await signIn('amara')
+  const line = page.getByText(address).filter({ visible: true })
+  await expect.poll(() => line.evaluate((text) => text.getBoundingClientRect().right)).toBeLessThan(390)
+})

@@ -159,7 +159,7 @@ function Actions({ shop }: { shop: Shop }) {
 }
 
 const styles = StyleSheet.create({
-  place: { alignSelf: 'flex-start' },
+  place: { alignSelf: 'flex-start', maxWidth: '100%' },
   line: { paddingVertical: 2 },
   shrink: { flexShrink: 1, minWidth: 0 },
 })

@@ -4,6 +4,7 @@ import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { TextField, type TextFieldProps } from '@/toolkit/ui/fields/TextField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { BottomSheet } from '@/toolkit/ui/overlays/BottomSheet'
+import { SheetScroll } from '@/toolkit/ui/overlays/SheetScroll'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { applyRules } from '../rules/jobRules'
@@ -21,7 +22,7 @@ export function ApplySheet({ visible, onClose }: { visible: boolean; onClose: ()
   })
   return (
     <BottomSheet visible={visible} onClose={onClose} title="How people will apply" hasCross>
-      <Column gap={12}>
+      <SheetScroll keyboardShouldPersistTaps="handled" contentStyle={{ gap: 12 }}>
         <Way icon="world" label="Website" keyboardType="url" autoCapitalize="none" {...field('website')} />
         <Way icon="phone" label="Phone" keyboardType="phone-pad" maxLength={longestPhone} {...field('phoneNumber')} />
         <Way icon="mail" label="Email" keyboardType="email-address" autoCapitalize="none" {...field('email')} />
@@ -29,7 +30,7 @@ export function ApplySheet({ visible, onClose }: { visible: boolean; onClose: ()
           *At least one required.
         </Text>
         <AppButton label="Save" onPress={submit} />
-      </Column>
+      </SheetScroll>
     </BottomSheet>
   )
 }

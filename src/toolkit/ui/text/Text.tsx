@@ -25,6 +25,8 @@ export function Text({ variant = 'body', color = 'text', weight, align, lines, s
         textVariants[variant],
         { color: colors[color], textAlign: align },
         weight && { fontFamily: fonts[weight] },
+        // In browsers, it would otherwise stay as wide as its longest word, over what stands beside it.
+        lines !== undefined && { minWidth: 0 },
         style,
       ]}
     />
