@@ -48,7 +48,7 @@ export function HeaderBar({
       ground="surface"
       padX={edge}
       gap={12}
-      style={{ height: 50 + top, paddingTop: top, borderBottomWidth: 1, borderColor: colors.hairline }}
+      style={{ minHeight: 50 + top, paddingTop: top, borderBottomWidth: 1, borderColor: colors.hairline }}
     >
       <Row style={{ minWidth: isTight || hasWideControls ? arrow : side }}>
         {left ?? (hasBack && <BackButton refuse={refuseBack} />)}
