@@ -5,7 +5,7 @@ import { refuse } from '../../api/answers'
 import { signedIn, type SignedInContext } from '../../api/endpoints'
 import { choice, id, json, list } from '../../api/fields'
 import type { Database } from '../../storage/database'
-import { sharingTerms } from '../communities/communities'
+import { findCommunity, sharingTerms } from '../communities/communities'
 import type { ItemName } from '../content/kinds'
 import { ownItem } from '../content/ownItem'
 import { paying } from '../payments/paying'
@@ -44,6 +44,16 @@ export function setShares(db: Database, item: ItemName, communityIds: readonly s
   }
 }
 
+/** Names a community that the sharer has been a member of, since it may be one of many ticks. */
+function notOpen(db: Database, communityId: string, userId: string) {
+  const community = findCommunity(db, communityId, userId)
+  return refuse(
+    community?.membership
+      ? `You can’t share into “${community.group_name}” at the moment. Please untick it.`
+      : 'You can only share into active communities that you have joined.',
+  )
+}
+
 const type = choice('1', '2', '3', '4', '5')
 
 export const shareEndpoints = [
@@ -62,7 +72,7 @@ export const shareEndpoints = [
       const added = wanted.filter((one) => !kept.some(({ community_id }) => community_id === one))
       const fees = added.flatMap((communityId) => {
         const terms = sharingTerms(db, communityId, user.user_id)
-        if (!terms) throw refuse('You can only share into active communities that you have joined.')
+        if (!terms) throw notOpen(db, communityId, user.user_id)
         return terms.cents ? [terms] : []
       })
       if (fees.length + kept.filter(({ is_paid }) => is_paid === '1').length > 1) {

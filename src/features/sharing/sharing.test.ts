@@ -121,6 +121,11 @@ test.each<[string, Partial<ShareChoice>, (() => PaymentMeans)?]>([
   expect([await stored(forMakers), charges()]).toEqual([before, []])
 })
 
+test('a refusal names the community that has closed since it was ticked', async () => {
+  await share({ free: [makers.id, fair.id] })
+  expect(app.toasts).toEqual([`You can’t share into “${fair.name}” at the moment. Please untick it.`])
+})
+
 test('an item may stay in a community that has gone inactive since', async () => {
   app.backend.db.run("UPDATE community SET status = '0' WHERE community_id = ?", makers.id)
   expect(await share({ free: [makers.id, plants.id] }, undefined, forMakers)).toMatchObject({ ok: true })
