@@ -1,3 +1,5 @@
+import { watchSilence } from './silence'
+
 /** The last so many children of a node, in the order of their names: of all, or of those up to the one named `upTo`. */
 interface Last {
   last: number
@@ -6,8 +8,8 @@ interface Last {
 
 /**
  * One unbroken connection to the chat's real-time database. The official client would keep what it can't send, and send
- * it hours later. This one closes for good when the line breaks or an answer takes too long: what was under way fails
- * with `Disconnected`, and is never sent again.
+ * it hours later. This one closes for good when the line breaks or goes silent: what was under way fails with
+ * `Disconnected`, and is never sent again.
  */
 export interface ChatDatabase {
   read(path: string, range?: Last): Promise<unknown>
@@ -36,7 +38,7 @@ export interface ChatDatabase {
 /** The database could not be reached. Any other error is its refusal. */
 export class Disconnected extends Error {}
 
-/** How long an answer may take, in milliseconds. */
+/** How long nothing may come while an answer is awaited, in milliseconds. */
 const patience = 10_000
 
 let opened = 0
@@ -89,16 +91,18 @@ export async function openChatDatabase(address: string, token: string): Promise<
     else if (wasConnected) close()
   })
 
+  const awaitAnswer = watchSilence(patience, close)
+
   /** Makes a request end, in time and with the connection. */
   async function ask<Answer>(request: () => Promise<Answer>) {
     if (isClosed) throw new Disconnected()
-    const timer = setTimeout(close, patience)
+    const answered = awaitAnswer()
     let stopWatching = () => {}
     return new Promise<Answer>((resolve, reject) => {
       stopWatching = onClose(() => reject(new Disconnected()))
       request().then(resolve, reject)
     }).finally(() => {
-      clearTimeout(timer)
+      answered()
       stopWatching()
     })
   }
@@ -113,17 +117,20 @@ export async function openChatDatabase(address: string, token: string): Promise<
 
   const listen: ChatDatabase['listen'] = (path, { range, onValue, onError }) => {
     if (isClosed) return () => {}
-    const timer = setTimeout(close, patience)
+    const answered = awaitAnswer()
     const stop = client.onValue(
       find(path, range),
       (found) => {
-        clearTimeout(timer)
+        answered()
         if (!isClosed) onValue(found.val())
       },
-      onError,
+      (error) => {
+        answered()
+        onError(error)
+      },
     )
     return () => {
-      clearTimeout(timer)
+      answered()
       stop()
     }
   }
