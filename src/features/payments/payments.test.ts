@@ -97,6 +97,13 @@ test('all tabs of a browser know an open attempt, and that it is over', async ()
   expect(await attempt(refused)).toBe(first)
 })
 
+test('a kept list that can’t be read stops no payment', async () => {
+  const read = vi.spyOn(deviceStorage, 'read').mockResolvedValue('[{')
+  onTestFinished(() => read.mockRestore())
+  const first = await attempt(lost)
+  expect(await attempt(paid)).toBe(first)
+})
+
 test('a typed card comes back as an id, or with the provider’s refusal', async () => {
   const enter = (number: string) => postCard({ number, expiry: '07/40', cvc: '1234' }, { name: 'Ben', zip: '07079' })
   expect(readCard((await enter('3782 822463 10005')).method!)).toEqual({

@@ -25,8 +25,12 @@ let isKept = true
 
 /** What the device keeps, since another tab of the browser may have opened or closed some. */
 async function read() {
-  const text = isKept ? await deviceStorage.read(storageKey).catch(() => null) : null
-  return text === null ? attempts : (JSON.parse(text) as Attempt[])
+  if (!isKept) return attempts
+  try {
+    return (JSON.parse((await deviceStorage.read(storageKey)) ?? 'null') as Attempt[] | null) ?? attempts
+  } catch {
+    return attempts
+  }
 }
 
 let lastChange = Promise.resolve()
