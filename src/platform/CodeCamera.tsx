@@ -1,23 +1,14 @@
-import { Camera, CameraView } from 'expo-camera'
+import { CameraView } from 'expo-camera'
 import { useEffect, useEffectEvent, useState } from 'react'
-import { PermissionsAndroid, Platform, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
+import { askForCamera } from './cameraAccess'
 import type { CameraProblem, CodeCameraProps } from './codeCameraProps'
 
-/** Android shows this before it asks again somebody who has said no. */
 const reason = {
   title: 'Permission to use camera',
   message: 'We need your permission to use your camera',
   buttonPositive: 'Ok',
   buttonNegative: 'Cancel',
-}
-
-async function askForCamera(): Promise<CameraProblem | 'granted'> {
-  if (Platform.OS === 'android') {
-    const answer = await PermissionsAndroid.request('android.permission.CAMERA', reason)
-    return answer === 'never_ask_again' ? 'blocked' : answer
-  }
-  const { granted, canAskAgain } = await Camera.requestCameraPermissionsAsync()
-  return granted ? 'granted' : canAskAgain ? 'denied' : 'blocked'
 }
 
 /** Phones read codes by themselves. Browsers load a reader first. */
@@ -35,7 +26,7 @@ export function CodeCamera({ onRead, onProblem }: CodeCameraProps) {
       if (answer === 'granted') setAllowed(true)
       else tellProblem(answer)
     }
-    askForCamera().then(answered, () => answered('failed'))
+    askForCamera(reason).then(answered, () => answered('failed'))
     return () => void (isGone = true)
   }, [])
 

@@ -52,12 +52,12 @@ export async function confirmGallery(): Promise<boolean> {
   return choice === 1
 }
 
+/** The camera opens only after `askForCamera`. */
 async function pick(from: PickSource, options: ImagePicker.ImagePickerOptions) {
   if (from === 'gallery') return (await ImagePicker.launchImageLibraryAsync(options)).assets
-  const { granted } = await ImagePicker.requestCameraPermissionsAsync()
   const { front, back } = ImagePicker.CameraType
   const cameraType = from === 'selfie' ? front : back
-  return granted ? (await ImagePicker.launchCameraAsync({ ...options, cameraType })).assets : null
+  return (await ImagePicker.launchCameraAsync({ ...options, cameraType })).assets
 }
 
 /**

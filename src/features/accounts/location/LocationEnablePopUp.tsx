@@ -1,4 +1,5 @@
-import { Animated, Linking, Platform, StyleSheet, useWindowDimensions } from 'react-native'
+import { Animated, Platform, StyleSheet, useWindowDimensions } from 'react-native'
+import { openSettings } from '@/platform/openSettings'
 import { colors, radii, shadows } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -16,9 +17,9 @@ export function LocationEnablePopUp({ visible, onClose }: Props) {
   const { width } = useWindowDimensions()
   const side = (width * 2) / 3
 
-  const openSettings = () => {
+  const goToSettings = () => {
     onClose()
-    void Linking.openSettings().catch(() => undefined)
+    openSettings()
   }
 
   return (
@@ -41,7 +42,7 @@ export function LocationEnablePopUp({ visible, onClose }: Props) {
                 Please allow location access from Settings to continue.
               </Text>
             </Column>
-            {Platform.OS !== 'web' && <AppButton label="Go to Settings" onPress={openSettings} />}
+            {Platform.OS !== 'web' && <AppButton label="Go to Settings" onPress={goToSettings} />}
             <AppButton kind="secondary" label="Not Now" onPress={onClose} />
           </Animated.View>
         </Column>

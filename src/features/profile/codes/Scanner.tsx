@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
-import { Linking, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import type { CameraProblem } from '@/platform/codeCameraProps'
+import { openSettings } from '@/platform/openSettings'
 import { loadedLater } from '@/toolkit/screens/loadedLater'
 import { useIsAppActive } from '@/toolkit/screens/useIsAppActive'
 import { useIsShown } from '@/toolkit/screens/useIsShown'
@@ -51,7 +52,7 @@ export function Scanner({ scan: { isDone, read } }: { scan: ReturnType<typeof us
         icon="camera-off"
         text={notes[problem]}
         onRetry={problem === 'blocked' || problem === 'insecure' ? undefined : retry}
-        action={problem === 'blocked' ? { label: 'Settings', onPress: () => void Linking.openSettings() } : undefined}
+        action={problem === 'blocked' ? { label: 'Settings', onPress: openSettings } : undefined}
       />
     )
   }

@@ -1,8 +1,10 @@
 import { useEffect, useRef, useState } from 'react'
-import { Linking, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { MyPopUpClass, toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
+import { askForCamera } from '@/platform/cameraAccess'
 import { askForPhotos, confirmGallery, pickPhotos, pickVideo, type PickSource } from '@/platform/mediaPicker'
+import { openSettings } from '@/platform/openSettings'
 import { videoThumbnail } from '@/platform/videoThumbnail'
 import { isVideoTooLong, longestVideoSeconds } from '@/toolkit/rules/media'
 import { AppMessages } from '@/toolkit/rules/messages'
@@ -28,7 +30,24 @@ interface Options {
   onPick: (media: MediaItem[]) => void
 }
 
-const openSettings = () => void Linking.openSettings().catch(() => undefined)
+const cameraReason = {
+  title: 'Camera Permission',
+  message: 'This app needs camera access to take pictures and videos',
+  buttonPositive: 'OK',
+  buttonNegative: 'Cancel',
+  buttonNeutral: 'Ask Me Later',
+}
+
+/** For what has been refused, and can only be allowed there. */
+const offerSettings = (text: string) =>
+  toast(text, { duration: 5000, buttonText: 'Settings', onClose: (reason) => reason === 'user' && openSettings() })
+
+async function mayUse(source: PickSource) {
+  if (source === 'gallery') return true
+  const access = await askForCamera(cameraReason).catch(() => 'denied')
+  if (access === 'blocked') offerSettings(cameraReason.message)
+  return access === 'granted'
+}
 
 const refuseLongVideo = () =>
   MyPopUpClass.alert('Sorry', 'Video duration must be less than 30 seconds', [{ text: 'OK' }])
@@ -52,12 +71,8 @@ export function usePhotoPicker({ max, maxVideos, crops, onPick }: Options) {
   useEffect(() => void (latest.current = { max, onPick, shown }))
 
   const open = async () => {
-    if (await askForPhotos()) return openAtOnce()
-    toast(AppMessages.photoAccessMessage, {
-      duration: 5000,
-      buttonText: 'Settings',
-      onClose: (reason) => reason === 'user' && openSettings(),
-    })
+    if (await askForPhotos()) openAtOnce()
+    else offerSettings(AppMessages.photoAccessMessage)
   }
 
   /** The window stays open until something has been picked. A picker that fails is like one that was cancelled. */
@@ -68,14 +83,14 @@ export function usePhotoPicker({ max, maxVideos, crops, onPick }: Options) {
   }
 
   const takePhotos = async (from: PickSource) => {
-    const files = max > 0 ? await pickPhotos(from, max, crops).catch(() => []) : []
+    const files = max > 0 && (await mayUse(from)) ? await pickPhotos(from, max, crops).catch(() => []) : []
     const photos = files.filter((file) => file !== null)
     if (photos.length < files.length) toast('A photo could not be read. Please choose a JPEG or PNG.')
     add(photos.map(({ uri, name }) => ({ uri, name, video: false })))
   }
 
   const takeVideo = async (from: PickSource) => {
-    const file = max > 0 && (await pickVideo(from, longestVideoSeconds).catch(() => null))
+    const file = max > 0 && (await mayUse(from)) && (await pickVideo(from, longestVideoSeconds).catch(() => null))
     if (!file) return
     const { uri, name, duration = 0 } = file
     if (isVideoTooLong(duration))
