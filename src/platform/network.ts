@@ -1,16 +1,18 @@
-import NetInfo from '@react-native-community/netinfo'
+import NetInfo, { type NetInfoState } from '@react-native-community/netinfo'
+
+/** Android knows of no network until it has looked, and knows not every kind: what isn't surely offline is tried. */
+const isOnline = ({ type }: NetInfoState) => type !== 'none'
 
 export const network = {
-  /** Whether the phone has a connection. An unknown state counts as offline. */
-  isOnline: async () => (await NetInfo.fetch()).isConnected === true,
+  isOnline: async () => isOnline(await NetInfo.fetch()),
 
   /** Calls the listener whenever the connection returns. Call the returned function to unsubscribe. */
   onOnline(listener: () => void): () => void {
     // The first event only tells how things stand.
     let wasOnline = true
-    return NetInfo.addEventListener(({ isConnected }) => {
-      const hasReturned = isConnected === true && !wasOnline
-      wasOnline = isConnected === true
+    return NetInfo.addEventListener((state) => {
+      const hasReturned = isOnline(state) && !wasOnline
+      wasOnline = isOnline(state)
       if (hasReturned) listener()
     })
   },
