@@ -35,7 +35,7 @@ export default function SecureAccount({ navigation, route }: ScreenProps<'Secure
       <TextField
         label="Mobile"
         keyboardType="number-pad"
-        autoComplete="tel"
+        autoComplete="tel-national"
         maxLength={10}
         filter={ValidateInputNumber}
         {...form.field('mobile')}

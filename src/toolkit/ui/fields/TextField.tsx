@@ -2,6 +2,7 @@ import { useState, type Ref } from 'react'
 import { Platform, TextInput, type TextInputProps } from 'react-native'
 import { colors, fonts, noOutline } from '@/toolkit/theme/tokens'
 import { IconButton } from '../buttons/IconButton'
+import { autoCompleteOf } from './autoComplete'
 import { Field } from './Field'
 import { FieldBox, type FieldBoxProps } from './FieldBox'
 
@@ -79,6 +80,7 @@ export function TextField({
             selectionColor={colors.action}
             returnKeyType={Platform.OS === 'ios' && hasReturnKey ? 'done' : undefined}
             {...input}
+            autoComplete={autoCompleteOf(input.autoComplete)}
             multiline={multiline}
             secureTextEntry={secure && !isShown}
             value={value}
