@@ -93,9 +93,16 @@ test('a strip puts new items first, takes no more than fit, and refuses a long o
     const scale = long.indexOf(box) + 16
     long.writeUInt32BE(long.readUInt32BE(scale) / 8, scale)
   }
+  const refusal = page.getByText('Video duration must be less than 30 seconds')
   await field.getByLabel('Add Image').click()
+  const camera = page.waitForEvent('filechooser')
+  await press(page, 'Video')
+  await (await camera).setFiles({ ...video, buffer: long })
+  await expect(refusal).toBeVisible()
+  await press(page, 'OK')
+  // The sheet stays, to film again.
   await pick(page, 'Choose Video', [{ ...video, buffer: long }])
-  await expect(page.getByText('Video duration must be less than 30 seconds')).toBeVisible()
+  await expect(refusal).toBeVisible()
   await press(page, 'OK')
   await expectTiles(field, ['photo', 'video'])
 

@@ -115,6 +115,12 @@ export function usePhotoPicker({ max, maxVideos, crops, onPick }: Options) {
           )}
           <Source icon="photo" label="Gallery" onPress={openGallery} />
         </Row>
+        {takesVideos && (
+          // Android's camera doesn't stop by itself.
+          <Text variant="note" color="secondary">
+            Videos can be up to {longestVideoSeconds} seconds long.
+          </Text>
+        )}
       </BottomSheet>
       {takesVideos && (
         <Dialog visible={shown === 'chooser'} onClose={() => closeThen(openAtOnce)} onClosed={onClosed} title="Gallery">
