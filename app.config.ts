@@ -1,5 +1,5 @@
 import type { ExpoConfig } from 'expo/config'
-import { withAndroidManifest } from 'expo/config-plugins'
+import { CodeGenerator, withAndroidManifest, withMainActivity } from 'expo/config-plugins'
 import { appleMerchantId } from './src/platform/payments/appleMerchantId.mjs'
 
 const webSite = process.env.EXPO_PUBLIC_WEB_SITE ?? 'vicinora.example'
@@ -136,10 +136,45 @@ const config: ExpoConfig = {
 }
 
 /** Only up to Android 10 does it take a permission to save a picture. Later phones would ask for it all the same. */
-export default withAndroidManifest(config, (project) => {
-  for (const { $: permission } of project.modResults.manifest['uses-permission'] ?? []) {
-    if (permission['android:name'] === 'android.permission.WRITE_EXTERNAL_STORAGE')
-      Object.assign(permission, { 'android:maxSdkVersion': '29' })
+const withOldPermission = (project: ExpoConfig) =>
+  withAndroidManifest(project, (file) => {
+    for (const { $: permission } of file.modResults.manifest['uses-permission'] ?? []) {
+      if (permission['android:name'] === 'android.permission.WRITE_EXTERNAL_STORAGE')
+        Object.assign(permission, { 'android:maxSdkVersion': '29' })
+    }
+    return file
+  })
+
+/**
+ * Android makes an activity that it had ended anew with the intent that once started it, whose link or push has been
+ * opened. What is tapped now comes as a new intent, and JavaScript, which may start only then, asks the activity for it.
+ */
+const intentCode = [
+  {
+    tag: 'old-intent',
+    anchor: /super\.onCreate\(/,
+    offset: 0,
+    newSrc: `    val isFromHistory = (intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
+    if (savedInstanceState != null || isFromHistory) intent = android.content.Intent()`,
+  },
+  {
+    tag: 'new-intent',
+    anchor: /^class MainActivity/m,
+    offset: 1,
+    newSrc: `  override fun onNewIntent(intent: android.content.Intent) {
+    setIntent(intent)
+    super.onNewIntent(intent)
   }
-  return project
-})
+`,
+  },
+]
+
+const withFreshIntents = (project: ExpoConfig) =>
+  withMainActivity(project, (file) => {
+    const { modResults } = file
+    for (const code of intentCode)
+      modResults.contents = CodeGenerator.mergeContents({ src: modResults.contents, comment: '  //', ...code }).contents
+    return file
+  })
+
+export default withFreshIntents(withOldPermission(config))

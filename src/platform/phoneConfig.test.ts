@@ -1,3 +1,4 @@
+import { execFileSync } from 'node:child_process'
 import { existsSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { getConfig } from 'expo/config'
@@ -15,6 +16,8 @@ interface Written {
 
 // What `expo prebuild` would write into the phones' projects.
 const { exp } = getConfig(projectRoot, { isModdedConfig: true })
+// The look at the other files drops this one.
+const writeActivity = (exp as ExportedConfig).mods?.android?.mainActivity
 const { _internal } = await compileModsAsync(
   AndroidConfig.Permissions.withInternalBlockedPermissions(exp) as ExportedConfig,
   { projectRoot, platforms: ['android', 'ios'], introspect: true, ignoreExistingNativeFiles: true },
@@ -69,4 +72,14 @@ test('the clock above a white header is dark', () => {
   const theme = android.styles.resources.style?.find(({ $ }) => $.name === 'AppTheme')
   expect(theme?.item).toContainEqual({ _: 'true', $: { name: 'android:windowLightStatusBar' } })
   expect(ios.infoPlist.UIStatusBarStyle).toBe('UIStatusBarStyleDarkContent')
+})
+
+test('Android forgets an opened link or push before anything reads it, and keeps a new one', async () => {
+  const template = join(projectRoot, 'node_modules/expo/template.tgz')
+  const path = 'package/android/app/src/main/java/com/helloworld/MainActivity.kt'
+  const contents = execFileSync('tar', ['-xzOf', template, path], { encoding: 'utf8' })
+  const activity = { ...exp, modRequest: {}, modResults: { path, language: 'kt', contents } }
+  const written = (await writeActivity?.(activity as never))?.modResults.contents
+  expect(written).toMatch(/intent = [\w.]+Intent\(\)\n.*\n +super\.onCreate/)
+  expect(written).toMatch(/setIntent\(intent\)\n +super\.onNewIntent/)
 })
