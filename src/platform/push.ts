@@ -1,5 +1,5 @@
 import * as Notifications from 'expo-notifications'
-import { Platform } from 'react-native'
+import { AppState, Platform } from 'react-native'
 import { pushToken } from './pushToken'
 
 /** A push message, as the app receives it. */
@@ -80,5 +80,15 @@ export const push = {
     if (id) await Notifications.dismissNotificationAsync(id)
   },
 
-  clearBadge: () => Notifications.setBadgeCountAsync(0),
+  /**
+   * Takes the number off the app's icon, on an iPhone also whenever somebody comes back to the app. Android would take
+   * the messages that it still shows away with it, so there a user keeps both.
+   */
+  keepBadgeClear(isGuest: boolean): () => void {
+    const isIphone = Platform.OS === 'ios'
+    const clear = () => void Notifications.setBadgeCountAsync(0)
+    if (isIphone || isGuest) clear()
+    const returns = AppState.addEventListener('change', (state) => isIphone && state === 'active' && clear())
+    return () => returns.remove()
+  },
 }

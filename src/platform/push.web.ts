@@ -85,5 +85,5 @@ export const push = {
 
   dismiss: async (_: PushMessage) => {},
 
-  clearBadge: async () => {},
+  keepBadgeClear: (_: boolean) => () => {},
 }

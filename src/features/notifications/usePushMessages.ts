@@ -13,8 +13,6 @@ export function usePushMessages() {
   useEffect(() => push.onNewToken((token) => void dispatch(takeDeviceToken(token))), [dispatch])
   useEffect(() => push.onTap((message) => void dispatch(openPush(message))), [dispatch])
 
-  useEffect(() => {
-    if (!user_id) void push.clearBadge()
-    return whenIdle(() => void dispatch(registerDevice()))
-  }, [dispatch, user_id])
+  useEffect(() => push.keepBadgeClear(!user_id), [user_id])
+  useEffect(() => whenIdle(() => void dispatch(registerDevice())), [dispatch, user_id])
 }
