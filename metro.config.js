@@ -52,9 +52,20 @@ const inBrowser = new Map([
   // The store's library asks for it in two ways, and would get both of its forms.
   ['immer', 'node_modules/immer/dist/immer.mjs'],
 ])
+/** For the flows, the phone's native side is a page. The libraries that run there themselves take their ways for a browser. */
+const inThreads = /node_modules\/react-native-(reanimated|worklets)\//
+const onPage = (context, name, platform) =>
+  name === 'react-native'
+    ? { type: 'sourceFile', filePath: join(import.meta.dirname, 'phone/worklets.js') }
+    : name.startsWith('.')
+      ? context.resolveRequest({ ...context, preferNativePlatform: false }, name, 'web')
+      : context.resolveRequest(context, name, platform)
+
 config.resolver.resolveRequest = (context, name, platform) =>
-  platform === 'web' && !context.dev && inBrowser.has(name)
-    ? { type: 'sourceFile', filePath: join(import.meta.dirname, inBrowser.get(name)) }
-    : context.resolveRequest(context, name, platform)
+  process.env.PHONE_FLOWS && inThreads.test(context.originModulePath)
+    ? onPage(context, name, platform)
+    : platform === 'web' && !context.dev && inBrowser.has(name)
+      ? { type: 'sourceFile', filePath: join(import.meta.dirname, inBrowser.get(name)) }
+      : context.resolveRequest(context, name, platform)
 
 export default config

@@ -1,7 +1,13 @@
 import { defineConfig } from '@playwright/test'
+import type { SystemOptions } from './e2e/harness'
 import { findChromium } from './scripts/chromium.mjs'
 
-export default defineConfig({
+export default defineConfig<SystemOptions>({
+  projects: [
+    { name: 'browser' },
+    { name: 'android', use: { system: 'android' } },
+    { name: 'ios', use: { system: 'ios' } },
+  ],
   testDir: 'e2e',
   outputDir: process.env.FLOWS_OUTPUT,
   fullyParallel: true,

@@ -23,7 +23,12 @@ interface Fixtures {
   crashes: Error[]
 }
 
-interface Options {
+export interface SystemOptions {
+  /** Where the flow runs. On phones, the page is the native side: see `phone/`. */
+  system: 'browser' | 'android' | 'ios'
+}
+
+interface Options extends SystemOptions {
   /**
    * The tab that `signIn` and `visit` go on to, by its label: `test.use({ tab: 'Marketplace' })`. The app itself starts
    * on Home.
@@ -36,9 +41,11 @@ export const test = base.extend<
   Fixtures & Options & { openAs: (userData: UserRecord | null, path: string) => Promise<void> }
 >({
   tab: ['Home', { option: true }],
+  system: ['browser', { option: true }],
 
-  backend: async ({}, use) => {
-    const app = process.env.FLOWS_APP
+  backend: async ({ system }, use) => {
+    const app =
+      system === 'browser' ? process.env.FLOWS_APP : process.env.FLOWS_PHONES && `${process.env.FLOWS_PHONES}/${system}`
     if (!app) throw new Error('The flows need a build of their own. Start them with `npm run e2e`.')
     const backend = await startTestBackend({ app })
     await use(backend)
@@ -88,7 +95,10 @@ export const test = base.extend<
 export async function openOn(page: Page, userData: UserRecord | null, path: string) {
   // This page has the same origin, but doesn't run the app, which would overwrite the saved state.
   await page.goto('/nothing.txt')
-  await page.evaluate(({ name, value }) => localStorage.setItem(name, value), savedState(userData))
+  await page.evaluate(
+    (saved) => saved.forEach(({ name, value }) => localStorage.setItem(name, value)),
+    savedState(userData),
+  )
   await page.goto(path)
   // Its many scripts take a busy machine longer than an `expect` waits.
   if (path.startsWith('/components')) await page.getByRole('heading', { name: 'Components', exact: true }).waitFor()

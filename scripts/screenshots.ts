@@ -79,7 +79,7 @@ const browser = await chromium.launch({
   executablePath: findChromium(),
   chromiumSandbox: process.getuid?.() !== 0,
 })
-const localStorage = [savedState(await backend.userRecordOf('amara'))]
+const localStorage = savedState(await backend.userRecordOf('amara'))
 
 async function take(open: Way) {
   const context = await browser.newContext({

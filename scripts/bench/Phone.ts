@@ -56,7 +56,7 @@ export class Phone {
   ) {}
 
   static async start(browser: Browser, origin: string, { line, person }: PhoneOptions) {
-    const origins = person === 'stranger' ? [] : [{ origin, localStorage: [savedState(person)] }]
+    const origins = person === 'stranger' ? [] : [{ origin, localStorage: savedState(person) }]
     const context = await browser.newContext({
       baseURL: origin,
       viewport: { width: 390, height: 844 },

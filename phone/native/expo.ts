@@ -1,0 +1,51 @@
+/** What Expo's native side installs: its classes, and its modules with just the functions that they have on this system. */
+import {
+  EventEmitter,
+  NativeModule,
+  SharedObject,
+  SharedRef,
+} from '../../node_modules/expo-modules-core/src/polyfill/CoreModule'
+import { system } from './system'
+import { expoModules } from './expoModules'
+
+declare const NATIVE_PARTS: Record<string, { functions: string[]; props: string[]; events: string[] }>
+
+const made: Record<string, object | null> = {}
+
+function make(name: string) {
+  const parts = NATIVE_PARTS[name]
+  if (!parts) return null
+  const module = new NativeModule()
+  module.__expo_module_name__ = name
+  module.ViewPrototypes = {}
+  for (const one of parts.functions)
+    module[one] = () => {
+      throw new Error(`The phone's stand-in lacks ${name}.${one}.`)
+    }
+  for (const [key, value] of Object.entries(expoModules[name] ?? {})) {
+    // Classes and constants are written in other ways than functions.
+    const isThere = typeof value !== 'function' || /^[A-Z]/.test(key) || parts.functions.includes(key)
+    if (isThere) module[key] = value
+  }
+  return module
+}
+
+export const expo = {
+  EventEmitter,
+  NativeModule,
+  SharedObject,
+  SharedRef,
+  modules: new Proxy(made, {
+    get: (_, name) => (typeof name === 'string' ? (made[name] ??= make(name)) : undefined),
+    has: (_, name) => String(name) in NATIVE_PARTS,
+  }),
+  uuidv4: () => crypto.randomUUID(),
+  getViewConfig(name: string) {
+    const { props, events } = NATIVE_PARTS[name]!
+    return {
+      validAttributes: Object.fromEntries([...props, ...events].map((one) => [one, true])),
+      directEventTypes: Object.fromEntries(events.map((one) => [one, { registrationName: one }])),
+    }
+  },
+}
+void system

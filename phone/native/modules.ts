@@ -1,0 +1,168 @@
+/** React Native's own modules and those of its community, by the names under which JavaScript asks for them. */
+import { NativeAnimatedModule } from './animations'
+import { tell } from './bridge'
+import { dom } from './fabric'
+import { Networking, WebSocketModule } from './network'
+import { phone } from './phone'
+import { system } from './system'
+
+const isIos = system === 'ios'
+
+const frame = () => ({ width: innerWidth, height: innerHeight, scale: 3, fontScale: 1 })
+
+type Done<Result = void> = (errors: null, result?: Result) => void
+
+const links = {
+  getInitialURL: async () => phone.startLink,
+  canOpenURL: async () => true,
+  openURL: async (url: string) => void open(url),
+  openSettings: async () => phone.call('settings'),
+}
+
+const onLine = () => ({
+  type: navigator.onLine ? 'wifi' : 'none',
+  isConnected: navigator.onLine,
+  isInternetReachable: navigator.onLine,
+  details: navigator.onLine ? { isConnectionExpensive: false } : null,
+})
+for (const change of ['online', 'offline'])
+  addEventListener(change, () => tell('netInfo.networkStatusDidChange', onLine()))
+
+/** Functions that ask for a setting of the phone's, which is off. */
+const answerNo = (...names: string[]) =>
+  Object.fromEntries(names.map((name) => [name, (done: (isOn: boolean) => void) => done(false)]))
+
+const constants = (values: object) => ({ getConstants: () => values })
+
+const modules: Record<string, object> = {
+  NativeDOMCxx: dom,
+  // Every flag has the value that React Native gives it.
+  NativeReactNativeFeatureFlagsCxx: new Proxy({}, { get: () => () => undefined }),
+  NativeMicrotasksCxx: { queueMicrotask: queueMicrotask.bind(globalThis) },
+  NativeIdleCallbacksCxx: {
+    requestIdleCallback: requestIdleCallback.bind(globalThis),
+    cancelIdleCallback: cancelIdleCallback.bind(globalThis),
+  },
+  PlatformConstants: constants({
+    isTesting: false,
+    isDisableAnimations: false,
+    reactNativeVersion: { major: 0, minor: 85, patch: 3 },
+    ...(isIos
+      ? { osVersion: '18.5', systemName: 'iOS', interfaceIdiom: 'phone', forceTouchAvailable: false }
+      : { Version: 35, Release: '15', uiMode: 'normal', Model: 'phone', Brand: 'phone' }),
+  }),
+  DeviceInfo: constants({
+    Dimensions: isIos
+      ? { window: frame(), screen: frame() }
+      : {
+          windowPhysicalPixels: { ...frame(), densityDpi: 480, scale: 1 },
+          screenPhysicalPixels: { ...frame(), scale: 1, densityDpi: 480 },
+        },
+  }),
+  SourceCode: constants({ scriptURL: `${location.origin}/app.js` }),
+  DevSettings: { addMenuItem() {}, setHotLoadingEnabled() {}, setIsShakeToShowDevMenuEnabled() {} },
+  KeyboardController: {
+    getConstants: () => ({ keyboardBorderRadius: 0 }),
+    setInputMode() {},
+    setDefaultMode() {},
+    preload() {},
+    dismiss() {},
+    setFocusTo() {},
+    viewPositionInWindow: async () => ({ x: 0, y: 0, width: 0, height: 0 }),
+  },
+  KeyboardObserver: {},
+  [isIos ? 'NativeAnimatedTurboModule' : 'NativeAnimatedModule']: NativeAnimatedModule,
+  Networking,
+  WebSocketModule,
+  FileReaderModule: {},
+  ExceptionsManager: {
+    reportException: ({ message, stack }: { message: string; stack: { methodName: string }[] }) =>
+      reportError(
+        Object.assign(new Error(message), {
+          stack: `${message}\n${stack.map(({ methodName }) => `    at ${methodName}`).join('\n')}`,
+        }),
+      ),
+  },
+  AppState: {
+    getConstants: () => ({ initialAppState: 'active' }),
+    getCurrentAppState: (done: (state: object) => void) => done({ app_state: 'active' }),
+  },
+  ImageLoader: { getSize: async () => [100, 100], prefetchImage: async () => true, queryCache: async () => ({}) },
+  ...(isIos ? { LinkingManager: { ...links } } : { IntentAndroid: links }),
+  DeviceEventManager: { invokeDefaultBackPressHandler: () => phone.call('leave') },
+  StatusBarManager: {
+    getConstants: () => ({ HEIGHT: 0, DEFAULT_BACKGROUND_COLOR: 0 }),
+    setStyle() {},
+    setHidden() {},
+    setColor() {},
+    setTranslucent() {},
+    addListener() {},
+    removeListeners() {},
+    getHeight() {},
+  },
+  PermissionsAndroid: {
+    checkPermission: async () => true,
+    requestPermission: async () => 'granted',
+    shouldShowRequestPermissionRationale: async () => false,
+  },
+  RNCAsyncStorage: {
+    multiGet: (keys: string[], done: Done<[string, string | null][]>) =>
+      setTimeout(() =>
+        done(
+          null,
+          keys.map((key) => [key, localStorage.getItem(key)]),
+        ),
+      ),
+    multiSet(entries: [string, string][], done: Done) {
+      for (const [key, value] of entries) {
+        if (typeof value !== 'string') throw new TypeError(`The storage takes texts only, not ${typeof value}: ${key}`)
+        localStorage.setItem(key, value)
+      }
+      setTimeout(() => done(null))
+    },
+    multiRemove(keys: string[], done: Done) {
+      keys.forEach((key) => localStorage.removeItem(key))
+      setTimeout(() => done(null))
+    },
+  },
+  RNCNetInfo: { configure() {}, getCurrentState: async () => onLine() },
+  RNCSafeAreaContext: constants({
+    initialWindowMetrics: {
+      frame: { x: 0, y: 0, width: innerWidth, height: innerHeight },
+      insets: { top: 0, right: 0, bottom: 0, left: 0 },
+    },
+  }),
+  ...(isIos && {
+    SettingsManager: { getConstants: () => ({ settings: {} }), setValues() {}, deleteValues() {} },
+    AccessibilityManager: answerNo(
+      'getCurrentBoldTextState',
+      'getCurrentGrayscaleState',
+      'getCurrentInvertColorsState',
+      'getCurrentReduceMotionState',
+      'getCurrentReduceTransparencyState',
+      'getCurrentVoiceOverState',
+    ),
+  }),
+  ...(!isIos && {
+    AccessibilityInfo: answerNo(
+      'isReduceMotionEnabled',
+      'isTouchExplorationEnabled',
+      'isAccessibilityServiceEnabled',
+      'isInvertColorsEnabled',
+      'isGrayscaleEnabled',
+      'isHighTextContrastEnabled',
+    ),
+  }),
+}
+
+const missing = new Set<string>()
+
+for (const [name, module] of Object.entries(modules))
+  if (!name.endsWith('Cxx')) modules[name] = { addListener() {}, removeListeners() {}, ...module }
+
+/** Null where this system has none of that name. */
+export function moduleOf(name: string): object | null {
+  if (name in modules) return modules[name]!
+  missing.add(name)
+  return null
+}

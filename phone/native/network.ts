@@ -1,0 +1,170 @@
+import { SharedObject } from '../../node_modules/expo-modules-core/src/polyfill/CoreModule'
+import { tell } from './bridge'
+import { readFile } from './files'
+import { system } from './system'
+
+type Headers = Record<string, string>
+type Part = { fieldName: string; headers: Headers | [string, string][]; string?: string; uri?: string }
+type Body = { string?: string; formData?: Part[]; base64?: string }
+
+const bytesOf = (base64: string) => Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0))
+
+/** The phone reads a file while it sends it. One that is missing or has no type fails. */
+function partOf({ string, uri, headers }: Part): [value: Blob | string, name?: string] {
+  if (string !== undefined) return [string]
+  const given = Object.fromEntries(Array.isArray(headers) ? headers : Object.entries(headers))
+  const type = given['content-type']
+  if (!uri) throw new Error('Unrecognized FormData part.')
+  if (!type) throw new Error('Binary FormData part needs a content-type header.')
+  const [, name] = /filename="([^"]*)"/.exec(given['content-disposition'] ?? '') ?? []
+  return [new Blob([readFile(uri)], { type }), name]
+}
+
+function bodyOf({ string, base64, formData }: Body) {
+  if (string !== undefined) return string
+  if (base64 !== undefined) return bytesOf(base64)
+  if (!formData) return undefined
+  const form = new FormData()
+  for (const part of formData) {
+    const [value, name] = partOf(part)
+    if (typeof value === 'string') form.append(part.fieldName, value)
+    else form.append(part.fieldName, value, name)
+  }
+  return form
+}
+
+const running = new Map<number, XMLHttpRequest>()
+
+interface Request {
+  method: string
+  url: string
+  headers: Headers
+  body: Body
+  timeout?: number
+}
+
+/** Sends a request as the phone's own client does, and tells of its progress by its id. */
+function send(id: number, { method, url, headers, body, timeout = 0 }: Request) {
+  const request = new XMLHttpRequest()
+  const end = (error: string | null, isTimeout = false) => {
+    running.delete(id)
+    tell('didCompleteNetworkResponse', [id, error, isTimeout])
+  }
+  try {
+    request.open(method, url)
+    for (const [name, value] of Object.entries(headers))
+      if (!/^(content-length|user-agent)$/i.test(name)) request.setRequestHeader(name, value)
+    request.timeout = timeout
+    request.upload.onprogress = ({ loaded, total }) => tell('didSendNetworkData', [id, loaded, total])
+    request.onload = () => {
+      const lines = request.getAllResponseHeaders().trim().split(/\r?\n/)
+      const answered = Object.fromEntries(lines.map((line) => line.split(/: (.*)/s).slice(0, 2)))
+      tell('didReceiveNetworkResponse', [id, request.status, answered, request.responseURL])
+      tell('didReceiveNetworkData', [id, request.responseText])
+      end(null)
+    }
+    request.onerror = () => end('The Internet connection appears to be offline.')
+    request.ontimeout = () => end('The request timed out.', true)
+    running.set(id, request)
+    request.send(bodyOf(body))
+  } catch (error) {
+    setTimeout(() => end((error as Error).message))
+  }
+}
+
+const abortRequest = (id: number) => {
+  running.get(id)?.abort()
+  running.delete(id)
+}
+
+let requests = 0
+
+/** The two systems take a request in their own ways. */
+export const Networking = {
+  android: {
+    sendRequest(
+      method: string,
+      url: string,
+      id: number,
+      headers: [string, string][],
+      body: Body,
+      _type: string,
+      _isPiecemeal: boolean,
+      timeout: number,
+    ) {
+      send(id, { method, url, headers: Object.fromEntries(headers), body, timeout })
+    },
+    abortRequest,
+  },
+  ios: {
+    sendRequest(query: Request & { data: Body }, tellId: (id: number) => void) {
+      const id = ++requests
+      tellId(id)
+      send(id, { ...query, body: query.data })
+    },
+    abortRequest,
+  },
+}[system]
+
+/** The two halves of Expo's `fetch`. */
+export class NativeResponse extends SharedObject<Record<never, never>> {
+  answer?: Response
+  bytes = new ArrayBuffer(0)
+  get _rawHeaders() {
+    return [...(this.answer?.headers ?? [])]
+  }
+  get status() {
+    return this.answer?.status ?? -1
+  }
+  get statusText() {
+    return this.answer?.statusText ?? ''
+  }
+  get url() {
+    return this.answer?.url ?? ''
+  }
+  get redirected() {
+    return this.answer?.redirected ?? false
+  }
+  async text() {
+    return new TextDecoder().decode(this.bytes)
+  }
+  async arrayBuffer() {
+    return this.bytes
+  }
+}
+
+export class NativeRequest extends SharedObject<Record<never, never>> {
+  private readonly aborting = new AbortController()
+  constructor(private readonly response: NativeResponse) {
+    super()
+  }
+  async start(
+    url: string,
+    { method, headers }: { method: string; headers: [string, string][] },
+    body: Uint8Array | null,
+  ) {
+    const { signal } = this.aborting
+    this.response.answer = await fetch(url, { method, headers, body: body as BodyInit | null, signal })
+    this.response.bytes = await this.response.answer.arrayBuffer()
+  }
+  cancel() {
+    this.aborting.abort()
+  }
+}
+
+const sockets = new Map<number, WebSocket>()
+
+export const WebSocketModule = {
+  connect(url: string, protocols: string[] | null, _options: object, id: number) {
+    const socket = new WebSocket(url, protocols ?? [])
+    sockets.set(id, socket)
+    socket.onopen = () => tell('websocketOpen', { id, protocol: socket.protocol })
+    socket.onmessage = ({ data }) => tell('websocketMessage', { id, type: 'text', data })
+    socket.onclose = ({ code, reason }) => tell('websocketClosed', { id, code, reason })
+    socket.onerror = () => tell('websocketFailed', { id, message: 'The connection was lost.' })
+  },
+  send: (message: string, id: number) => sockets.get(id)?.send(message),
+  sendBinary: (base64: string, id: number) => sockets.get(id)?.send(bytesOf(base64)),
+  ping() {},
+  close: (code: number, reason: string, id: number) => sockets.get(id)?.close(code, reason),
+}

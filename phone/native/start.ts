@@ -1,0 +1,33 @@
+import * as Scheduler from 'scheduler'
+import { registerCallable } from './bridge'
+import { expo } from './expo'
+import { createRoot, fabric } from './fabric'
+import { moduleOf } from './modules'
+import { followTouches } from './touches'
+import { isKind } from './views/kinds'
+
+const world = globalThis as unknown as Record<string, unknown>
+
+Object.assign(world, {
+  global: globalThis,
+  RN$Bridgeless: true,
+  RN$registerCallableModule: registerCallable,
+  nativeFabricUIManager: fabric,
+  nativeRuntimeScheduler: Scheduler,
+  nativeModuleProxy: new Proxy({}, { get: (_, name) => moduleOf(String(name)) }),
+  __turboModuleProxy: moduleOf,
+  process: { env: { EXPO_PUBLIC_SERVER: location.origin, EXPO_PUBLIC_SAMPLES: '1' } },
+  __nativeComponentRegistry__hasComponent: isKind,
+  expo,
+  startApp() {
+    const registry = world.RN$AppRegistry as { runApplication(name: string, given: object): void }
+    registry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true })
+  },
+})
+
+// Nobody edits the app while it runs here. React's watch for that would load every module at once.
+Object.defineProperty(world, '__ReactRefresh', { get: () => null, set() {} })
+
+const screen = document.getElementById('root')!
+createRoot(1, screen)
+followTouches(screen)

@@ -1,0 +1,2 @@
+declare const SYSTEM: 'android' | 'ios'
+export const system = SYSTEM

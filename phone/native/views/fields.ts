@@ -1,0 +1,133 @@
+import { tell } from '../bridge'
+import { system } from '../system'
+import type { Props } from '../View'
+import { Box } from './Box'
+
+const keyboardHeight = 300
+
+/** The keyboard comes with the first field that has the focus, and goes with the last. */
+let focused: object | null = null
+
+function moveKeyboard(isUp: boolean) {
+  const height = isUp ? keyboardHeight : 0
+  const endCoordinates = { screenX: 0, screenY: innerHeight - height, width: innerWidth, height }
+  const event = {
+    endCoordinates,
+    startCoordinates: endCoordinates,
+    duration: 0,
+    easing: 'keyboard',
+    isEventFromThisApp: true,
+  }
+  const change = isUp ? 'Show' : 'Hide'
+  if (system === 'ios') {
+    tell('keyboardWillChangeFrame', event)
+    tell(`keyboardWill${change}`, event)
+  }
+  tell(`keyboardDid${change}`, event)
+}
+
+/** To be called by whatever takes text. */
+export function takeFocus(field: object) {
+  if (!focused) moveKeyboard(true)
+  focused = field
+}
+export function loseFocus(field: object) {
+  if (focused !== field) return
+  focused = null
+  // Another field may be about to take it.
+  setTimeout(() => focused || moveKeyboard(false))
+}
+
+const inputModes: Record<string, string> = {
+  'number-pad': 'numeric',
+  numeric: 'numeric',
+  'decimal-pad': 'decimal',
+  'phone-pad': 'tel',
+  'email-address': 'email',
+  url: 'url',
+}
+
+export class Field extends Box {
+  private count = 0
+  private get field() {
+    return this.element as HTMLInputElement | HTMLTextAreaElement
+  }
+
+  protected get isMultiline() {
+    return this.type === 'RCTMultilineTextInputView'
+  }
+
+  protected override create() {
+    const element = document.createElement(this.isMultiline ? 'textarea' : 'input')
+    element.className = 'view field'
+    element.autocomplete = 'off'
+    element.addEventListener('input', () => this.changed())
+    element.addEventListener('focus', () => {
+      takeFocus(this)
+      this.emit('topFocus')
+    })
+    element.addEventListener('blur', () => {
+      this.emit('topEndEditing', { text: element.value })
+      this.emit('topBlur')
+      loseFocus(this)
+    })
+    element.addEventListener('keydown', (event) => {
+      const { key } = event as KeyboardEvent
+      this.emit('topKeyPress', { key: key.length > 1 && key !== 'Enter' ? key : key })
+      const { submitBehavior = this.isMultiline ? 'newline' : 'blurAndSubmit' } = this.props
+      if (key !== 'Enter' || submitBehavior === 'newline') return
+      event.preventDefault()
+      this.emit('topSubmitEditing', { text: element.value, eventCount: this.count })
+      if (submitBehavior === 'blurAndSubmit') element.blur()
+    })
+    element.addEventListener('selectionchange', () => {
+      const { selectionStart: start, selectionEnd: end } = element
+      this.emit('topSelectionChange', { selection: { start, end } })
+    })
+    return element
+  }
+
+  private changed() {
+    const { field } = this
+    this.emit('topChange', { text: field.value, eventCount: ++this.count })
+    if (this.isMultiline) this.tellSize()
+  }
+
+  private tellSize() {
+    const { scrollWidth: width, scrollHeight: height } = this.field
+    this.emit('topContentSizeChange', { contentSize: { width, height } })
+  }
+
+  override update(props: Props, before: Props) {
+    super.update(props, before)
+    const { field } = this
+    field.placeholder = props.placeholder ?? ''
+    field.readOnly = props.editable === false
+    if (props.maxLength >= 0) field.maxLength = props.maxLength
+    else field.removeAttribute('maxlength')
+    field.inputMode = inputModes[props.keyboardType] ?? ''
+    if (field instanceof HTMLInputElement) field.type = props.secureTextEntry ? 'password' : 'text'
+    this.write(props.text ?? props.value ?? '', props.mostRecentEventCount ?? 0)
+  }
+
+  /** What the app wants to stand there counts only if it knows of the newest letter. */
+  private write(text: string, count: number) {
+    if (count < this.count || this.field.value === text) return
+    this.field.value = text
+    if (this.isMultiline) this.tellSize()
+  }
+
+  override placed() {
+    if (this.props.autoFocus) setTimeout(() => this.field.focus())
+    if (this.isMultiline) setTimeout(() => this.tellSize())
+  }
+
+  override command(name: string, given: unknown[]) {
+    if (name === 'focus') this.field.focus()
+    if (name === 'blur') this.field.blur()
+    if (name !== 'setTextAndSelection') return
+    const [count, text, start, end] = given as [number, string | null, number, number]
+    if (text !== null) this.write(text, count)
+    if (start >= 0) this.field.setSelectionRange(start, end)
+  }
+}

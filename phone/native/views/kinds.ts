@@ -1,0 +1,53 @@
+/** The native views, by the names that React Native knows them by. Any other is a plain box. */
+import type { View } from '../View'
+import { Box } from './Box'
+import { Field } from './fields'
+import { Drawing, Picture, Shape } from './pictures'
+import { NoBar, SafeArea, Screen, ScreenSwitch, Stack } from './screens'
+import { PullToRefresh, Scroller } from './scrolling'
+import { Letters, Paragraph, Span } from './text'
+import { Window } from './windows'
+
+const kinds: Record<string, typeof View> = {
+  RCTView: Box,
+  RCTText: Paragraph,
+  RCTSelectableText: Paragraph,
+  RCTVirtualText: Span,
+  RCTRawText: Letters,
+  RCTScrollView: Scroller,
+  AndroidHorizontalScrollView: Scroller,
+  RCTScrollContentView: Box,
+  AndroidHorizontalScrollContentView: Box,
+  RCTRefreshControl: PullToRefresh,
+  AndroidSwipeRefreshLayout: PullToRefresh,
+  RCTSinglelineTextInputView: Field,
+  RCTMultilineTextInputView: Field,
+  AndroidTextInput: Field,
+  RCTModalHostView: Window,
+  RNSScreenStack: Stack,
+  RNSScreen: Screen,
+  RNSModalScreen: Screen,
+  RNSScreenContainer: ScreenSwitch,
+  RNSScreenNavigationContainer: ScreenSwitch,
+  RNSScreenContentWrapper: Box,
+  RNSScreenStackHeaderConfig: NoBar,
+  RNCSafeAreaProvider: SafeArea,
+  RNCSafeAreaView: Box,
+  RCTImageView: Picture,
+  ViewManagerAdapter_ExpoImage: Picture,
+  RNSVGSvgView: Drawing,
+  RNSVGSvgViewAndroid: Drawing,
+  KeyboardControllerView: Box,
+}
+
+const unknown = new Set<string>()
+
+export function kindOf(type: string): typeof View {
+  if (type.startsWith('RNSVG')) return kinds[type] ?? Shape
+  if (!kinds[type] && !unknown.has(type)) {
+    unknown.add(type)
+  }
+  return kinds[type] ?? Box
+}
+
+export const isKind = (type: string) => type in kinds

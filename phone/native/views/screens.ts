@@ -1,0 +1,66 @@
+import { View, type Props } from '../View'
+import { Box } from './Box'
+
+export class Screen extends Box {
+  isShown = false
+
+  protected override create() {
+    const element = super.create()
+    element.classList.add('screen')
+    return element
+  }
+
+  show(isShown: boolean) {
+    if (isShown === this.isShown) return
+    this.isShown = isShown
+    this.element.classList.toggle('hidden', !isShown)
+    this.emit(isShown ? 'topWillAppear' : 'topWillDisappear')
+    setTimeout(() => this.emit(isShown ? 'topAppear' : 'topDisappear'))
+  }
+
+  override removed() {
+    this.show(false)
+    super.removed()
+  }
+}
+
+const screensOf = (view: View) => view.children.filter((child) => child instanceof Screen)
+
+/** Shows the last of its screens, and what a see-through one lets people see below it. */
+export class Stack extends Box {
+  override arranged() {
+    let isShown = true
+    for (const screen of screensOf(this).reverse()) {
+      screen.show(isShown)
+      isShown &&= /transparent/i.test(screen.props.stackPresentation)
+    }
+    setTimeout(() => this.emit('topFinishTransitioning'))
+  }
+}
+
+/** Shows the screens that the app says are active, such as the tab in front. */
+export class ScreenSwitch extends Box {
+  override arranged() {
+    for (const screen of screensOf(this)) screen.show(screen.props.activityState !== 0)
+  }
+}
+
+/** The system's own bar, which this app does without. */
+export class NoBar extends View {
+  override update(props: Props) {
+    this.props = props
+    ;(this.element as HTMLElement).hidden = true
+  }
+}
+
+export class SafeArea extends Box {
+  override placed() {
+    const tell = () =>
+      this.emit('topInsetsChange', {
+        insets: { top: 0, right: 0, bottom: 0, left: 0 },
+        frame: { x: 0, y: 0, width: innerWidth, height: innerHeight },
+      })
+    setTimeout(tell)
+    addEventListener('resize', tell)
+  }
+}

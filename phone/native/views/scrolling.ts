@@ -1,0 +1,100 @@
+import type { Props } from '../View'
+import { Box } from './Box'
+
+/** A view that scrolls. Android has two kinds, by direction. */
+export class Scroller extends Box {
+  private isTouched = false
+  private isMoving = false
+
+  protected override create() {
+    const element = super.create()
+    element.classList.add('scroller')
+    element.addEventListener('scroll', () => this.moved())
+    element.addEventListener('scrollend', () => {
+      this.isMoving = false
+      this.tell('topMomentumScrollEnd')
+    })
+    element.addEventListener('touchstart', () => void (this.isTouched = true), { passive: true })
+    for (const end of ['touchend', 'touchcancel'])
+      element.addEventListener(end, () => {
+        if (this.isMoving) this.tell('topScrollEndDrag')
+        this.isTouched = false
+      })
+    return element
+  }
+
+  private moved() {
+    if (!this.isMoving && this.isTouched) this.tell('topScrollBeginDrag')
+    this.isMoving = true
+    this.tell('topScroll')
+  }
+
+  private tell(type: string) {
+    const { scrollLeft: x, scrollTop: y, scrollWidth, scrollHeight, clientWidth, clientHeight } = this.element
+    this.emit(type, {
+      contentOffset: { x, y },
+      contentSize: { width: scrollWidth, height: scrollHeight },
+      layoutMeasurement: { width: clientWidth, height: clientHeight },
+      contentInset: { top: 0, left: 0, bottom: 0, right: 0 },
+      zoomScale: 1,
+    })
+  }
+
+  private get isSideways() {
+    return this.type === 'AndroidHorizontalScrollView' || !!this.props.horizontal
+  }
+
+  override update(props: Props, before: Props) {
+    super.update(props, before)
+    const { style } = this.element
+    const overflow = props.scrollEnabled === false ? 'hidden' : 'auto'
+    style.overflow = this.isSideways ? `${overflow} hidden` : `hidden ${overflow}`
+    style.scrollSnapType = props.pagingEnabled ? (this.isSideways ? 'x mandatory' : 'y mandatory') : ''
+    this.element.classList.toggle('paging', !!props.pagingEnabled)
+    const { x = 0, y = 0 } = props.contentOffset ?? {}
+    if (props.contentOffset && !before.contentOffset) queueMicrotask(() => this.element.scrollTo(x, y))
+  }
+
+  override command(name: string, [x, y, animated]: [number, number, boolean]) {
+    const to = (left: number, top: number, isSmooth: boolean) =>
+      this.element.scrollTo({ left, top, behavior: isSmooth ? 'smooth' : 'instant' })
+    if (name === 'scrollTo') to(x, y, animated)
+    if (name === 'scrollToEnd') {
+      const { scrollWidth, scrollHeight } = this.element
+      to(this.isSideways ? scrollWidth : 0, this.isSideways ? 0 : scrollHeight, Boolean(x))
+    }
+  }
+}
+
+/** How far a finger pulls a list down until it loads again. */
+const enough = 90
+
+/** iOS puts it into the scroller, Android around it. */
+export class PullToRefresh extends Box {
+  private readonly listen = new AbortController()
+  private from: number | null = null
+
+  override placed() {
+    const scroller = this.element.closest('.scroller') ?? this.element
+    const scrolled = () =>
+      (scroller.matches('.scroller') ? scroller : this.element.querySelector('.scroller'))?.scrollTop ?? 0
+    const { signal } = this.listen
+    const on = (type: 'touchstart' | 'touchmove' | 'touchend', listener: (y: number) => void) =>
+      scroller.addEventListener(type, (event) => listener((event as TouchEvent).changedTouches[0]!.pageY), {
+        signal,
+        passive: true,
+      })
+    on('touchstart', (y) => void (this.from = scrolled() <= 0 ? y : null))
+    on('touchmove', (y) => {
+      if (this.from === null || y - this.from < enough || this.props.refreshing || this.props.enabled === false) return
+      this.from = null
+      this.emit('topRefresh')
+    })
+    on('touchend', () => void (this.from = null))
+  }
+
+  override removed() {
+    super.removed()
+    this.listen.abort()
+  }
+}

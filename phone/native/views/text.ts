@@ -1,0 +1,40 @@
+import { View, type Props } from '../View'
+import { Box } from './Box'
+
+/** A paragraph. What stands in it flows with its letters. */
+export class Paragraph extends Box {
+  protected override create() {
+    const element = super.create()
+    element.classList.add('text')
+    return element
+  }
+  override update(props: Props, before: Props) {
+    super.update(props, before)
+    const { style } = this.element
+    const lines = props.numberOfLines > 0 ? String(props.numberOfLines) : ''
+    style.webkitLineClamp = lines
+    this.element.classList.toggle('clamped', lines !== '')
+  }
+}
+
+/** A part of a paragraph with letters of its own kind. */
+export class Span extends View {
+  protected override create() {
+    return document.createElement('span')
+  }
+}
+
+/** The letters themselves, which no element surrounds. */
+export class Letters extends View {
+  private readonly letters = document.createTextNode('')
+  protected override create() {
+    const element = document.createElement('span')
+    element.style.display = 'contents'
+    return element
+  }
+  override update(props: Props) {
+    this.props = props
+    if (!this.letters.isConnected) this.element.append(this.letters)
+    this.letters.data = props.text ?? ''
+  }
+}

@@ -1,0 +1,110 @@
+import { tell } from '../bridge'
+import { system } from '../system'
+import type { Props, View } from '../View'
+import { Box } from './Box'
+
+/**
+ * React Native's `Modal`.
+ *
+ * On iOS it follows `RCTModalHostViewComponentView.mm` and UIKit: each modal is a view controller that another one
+ * presents. One that presents already can't present a second, and closing it closes only what it presents. Both leave
+ * people with a window that isn't there, or with one that covers the app for good.
+ */
+interface Controller {
+  label: string
+  presents: Controller | null
+  presentedBy: Controller | null
+}
+
+const app: Controller = { label: 'the app', presents: null, presentedBy: null }
+
+const fault = (words: string) => console.error(`An iPhone freezes here: ${words}`)
+
+export class Window extends Box {
+  private readonly controller: Controller = { label: '', presents: null, presentedBy: null }
+
+  protected override create() {
+    const element = super.create()
+    element.classList.add('window')
+    element.popover = 'manual'
+    element.role = 'dialog'
+    element.ariaModal = 'true'
+    return element
+  }
+
+  override placed() {
+    this.controller.label = this.element.ariaLabel ??= nameAround(this.handle)
+    if (this.props.visible !== false) this.open()
+  }
+
+  override update(props: Props, before: Props) {
+    super.update(props, before)
+    if (!this.element.isConnected || (props.visible !== false) === (before.visible !== false)) return
+    if (props.visible === false) this.close()
+    else this.open()
+  }
+
+  override removed() {
+    if (this.element.matches(':popover-open')) this.close()
+    super.removed()
+  }
+
+  private open() {
+    if (system === 'ios' && !this.present()) return
+    this.element.showPopover()
+    setTimeout(() => this.emit('topShow'))
+  }
+
+  private present() {
+    let around = this.parent
+    while (around && !(around instanceof Window)) around = around.parent
+    const presenter = around?.controller ?? app
+    if (presenter.presents) {
+      fault(
+        `"${this.controller.label}" never appears, since "${presenter.presents.label}" is still open over ${presenter.label}`,
+      )
+      return false
+    }
+    presenter.presents = this.controller
+    this.controller.presentedBy = presenter
+    return true
+  }
+
+  private close() {
+    this.element.hidePopover()
+    if (system !== 'ios') return
+    const { controller } = this
+    if (controller.presents) {
+      fault(
+        `"${controller.label}" stays as an empty window over the app, since it closed together with "${controller.presents.label}"`,
+      )
+      controller.presents.presentedBy = null
+      controller.presents = null
+    } else if (controller.presentedBy) {
+      controller.presentedBy.presents = null
+      controller.presentedBy = null
+    }
+    setTimeout(() => {
+      this.emit('topDismiss')
+      tell('modalDismissed', { modalID: this.props.identifier })
+    })
+  }
+}
+
+interface Fiber {
+  return: Fiber | null
+  memoizedProps: Props | null
+}
+
+/** Phones have no use for a window's name, which ends at React Native's component. Flows find it by that. */
+function nameAround(handle: object): string {
+  for (let fiber = handle as Fiber | null; fiber; fiber = fiber.return) {
+    const name = fiber.memoizedProps?.['aria-label']
+    if (name) return name
+  }
+  return ''
+}
+
+/** The window on top. */
+export const openWindow = () => Array.from(document.querySelectorAll(':popover-open')).at(-1)
+export type { View }
