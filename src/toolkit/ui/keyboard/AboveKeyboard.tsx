@@ -1,21 +1,22 @@
-import type { ReactNode } from 'react'
-import { KeyboardAvoidingView, Platform, type StyleProp, type ViewStyle } from 'react-native'
+import { useRef, useState, type ReactNode } from 'react'
+import { View, type StyleProp, type ViewStyle } from 'react-native'
 import { doneBarHeight } from './KeyboardDoneBar'
-import { useKeyboardShown } from './useKeyboardShown'
+import { useKeyboardTop } from './useKeyboardTop'
 
 /** The room that the keyboard and its bar leave free. Taps beside the content reach what lies below. */
 export function AboveKeyboard({ style, children }: { style: StyleProp<ViewStyle>; children: ReactNode }) {
-  const isShown = useKeyboardShown()
+  const view = useRef<View>(null)
+  // In the window, not in the parent: what stands above the screens moves them down.
+  const [bottom, setBottom] = useState(0)
+  const paddingBottom = bottom - (useKeyboardTop() - doneBarHeight)
   return (
-    <KeyboardAvoidingView
-      behavior="padding"
-      // Android reports a closed keyboard as high as the system's bars, and that much padding would stay.
-      enabled={isShown || Platform.OS !== 'android'}
-      keyboardVerticalOffset={doneBarHeight}
+    <View
+      ref={view}
+      onLayout={() => view.current && setBottom(view.current.getBoundingClientRect().bottom)}
       pointerEvents="box-none"
-      style={style}
+      style={[style, paddingBottom > 0 && { paddingBottom }]}
     >
       {children}
-    </KeyboardAvoidingView>
+    </View>
   )
 }
