@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { isReviewDue } from './askForStoreReview'
 
 test.each([
@@ -10,5 +10,11 @@ test.each([
   ['2020-13-45 10:00:00', false],
   [undefined, false],
 ])('last asked at %s, a review is due on March 31 at 5 in the morning: %s', (lastAsked, isDue) => {
-  expect(isReviewDue(lastAsked, Date.parse('2026-03-31T05:00:00Z'))).toBe(isDue)
+  // Where browsers find no date, the phones' engine counts on: month 13 is the next January.
+  const parse = vi.spyOn(Date, 'parse').mockImplementation((text) => {
+    const [year, month, day] = text.split(/[-T]/).map(Number)
+    return Date.UTC(year!, month! - 1, day)
+  })
+  onTestFinished(() => parse.mockRestore())
+  expect(isReviewDue(lastAsked, Date.UTC(2026, 2, 31, 5))).toBe(isDue)
 })
