@@ -25,9 +25,13 @@ function knows(name: string) {
   return known.get(name)
 }
 
+/** Phones have their own sense of the short form: what grows doesn't shrink, and zero says nothing. */
+const flexOf = (flex = 0) =>
+  flex > 0 ? { flexGrow: flex, flexBasis: '0%' } : flex < 0 ? { flexShrink: -flex } : undefined
+
 /** The page's style for a view, whose properties hold its own among others. */
-export function styleOf(props: Props): Record<string, string> {
-  const style: Props = {}
+export function styleOf({ flex, ...props }: Props): Record<string, string> {
+  const style: Props = { ...flexOf(flex) }
   for (const name in props) {
     if (props[name] === null || !knows(name)) continue
     style[name] = /color$/i.test(name) ? colorOf(props[name]) : props[name]
