@@ -1,13 +1,8 @@
 import { defineConfig } from '@playwright/test'
-import type { SystemOptions } from './e2e/harness'
 import { findChromium } from './scripts/chromium.mjs'
 
-export default defineConfig<SystemOptions>({
-  projects: [
-    { name: 'browser' },
-    { name: 'android', use: { system: 'android' } },
-    { name: 'ios', use: { system: 'ios' } },
-  ],
+export default defineConfig({
+  projects: [{ name: 'browser' }, { name: 'android' }, { name: 'ios' }],
   testDir: 'e2e',
   outputDir: process.env.FLOWS_OUTPUT,
   fullyParallel: true,

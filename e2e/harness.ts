@@ -6,6 +6,7 @@ import type { RootNavigation } from '@/navigation/RootNavigation'
 import type { Neighbour } from '../server/features/accounts/demoPeople'
 import { startTestBackend, type TestBackend } from '../server/testing'
 import { button } from './locators'
+import { asPhone, hearComplaints } from './phones'
 import { savedState } from './savedState'
 
 interface Fixtures {
@@ -23,12 +24,7 @@ interface Fixtures {
   crashes: Error[]
 }
 
-export interface SystemOptions {
-  /** Where the flow runs. On phones, the page is the native side: see `phone/`. */
-  system: 'browser' | 'android' | 'ios'
-}
-
-interface Options extends SystemOptions {
+interface Options {
   /**
    * The tab that `signIn` and `visit` go on to, by its label: `test.use({ tab: 'Marketplace' })`. The app itself starts
    * on Home.
@@ -41,9 +37,9 @@ export const test = base.extend<
   Fixtures & Options & { openAs: (userData: UserRecord | null, path: string) => Promise<void> }
 >({
   tab: ['Home', { option: true }],
-  system: ['browser', { option: true }],
 
-  backend: async ({ system }, use) => {
+  backend: async ({}, use) => {
+    const system = test.info().project.name
     const app =
       system === 'browser' ? process.env.FLOWS_APP : process.env.FLOWS_PHONES && `${process.env.FLOWS_PHONES}/${system}`
     if (!app) throw new Error('The flows need a build of their own. Start them with `npm run e2e`.')
@@ -57,8 +53,7 @@ export const test = base.extend<
   crashes: ({}, use) => use([]),
 
   page: async ({ page, crashes }, use) => {
-    page.on('pageerror', (error) => crashes.push(error))
-    await use(page)
+    await use(watched(page, crashes))
     if (crashes.length) throw new AggregateError(crashes, crashes.map(({ message }) => message).join('\n'))
   },
 
@@ -77,9 +72,7 @@ export const test = base.extend<
     await use(async () => {
       const context = await browser.newContext()
       contexts.push(context)
-      const page = await context.newPage()
-      page.on('pageerror', (error) => crashes.push(error))
-      return page
+      return watched(await context.newPage(), crashes)
     })
     for (const context of contexts) await context.close()
   },
@@ -91,6 +84,12 @@ export const test = base.extend<
       return page
     }),
 })
+
+function watched(page: Page, crashes: Error[]) {
+  page.on('pageerror', (error) => crashes.push(error))
+  hearComplaints(page, crashes)
+  return asPhone(page)
+}
 
 export async function openOn(page: Page, userData: UserRecord | null, path: string) {
   // This page has the same origin, but doesn't run the app, which would overwrite the saved state.

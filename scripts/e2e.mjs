@@ -1,12 +1,18 @@
-/** `npm run e2e -- NAME`: the flows whose files or titles hold the name, or all of them. */
-import { prepareFlows } from './build/buildApp.mjs'
+/**
+ * `npm run e2e -- NAME`: the flows whose files or titles hold the name, or all of them. `npm run phones -- NAME` runs them on
+ * Android's and iOS's code.
+ */
+import { places, prepareFlows } from './build/prepareFlows.mjs'
 import { createRunFolder } from './build/runFolder.mjs'
 import { needChromium } from './chromium.mjs'
 import { installDependencies, run, stop } from './prepare.mjs'
 
+const [where, ...chosen] = process.argv.slice(2)
+
 await installDependencies()
 await needChromium()
-const flows = await prepareFlows(createRunFolder()).catch(({ message }) => stop(message))
-process.exitCode = await run('npx', ['playwright', 'test', ...process.argv.slice(2)], {
+const flows = await prepareFlows(createRunFolder(), [where]).catch(({ message }) => stop(message))
+const projects = places[where].map((name) => `--project=${name}`)
+process.exitCode = await run('npx', ['playwright', 'test', ...projects, ...chosen], {
   env: { ...process.env, ...flows },
 })

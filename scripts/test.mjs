@@ -1,6 +1,7 @@
 /** `npm test`: everything that must hold. `npm test -- types unit` runs only the steps named. */
 import { availableParallelism } from 'node:os'
-import { buildApp, buildForPhones, prepareFlows } from './build/buildApp.mjs'
+import { buildApp, buildForPhones } from './build/buildApp.mjs'
+import { prepareFlows } from './build/prepareFlows.mjs'
 import { createRunFolder } from './build/runFolder.mjs'
 import { needChromium } from './chromium.mjs'
 import { installDependencies, runQuietly, stop } from './prepare.mjs'

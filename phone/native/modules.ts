@@ -1,6 +1,7 @@
 /** React Native's own modules and those of its community, by the names under which JavaScript asks for them. */
 import { NativeAnimatedModule } from './animations'
 import { tell } from './bridge'
+import { leaveApp } from './back'
 import { dom } from './fabric'
 import { Networking, WebSocketModule } from './network'
 import { phone } from './phone'
@@ -89,7 +90,7 @@ const modules: Record<string, object> = {
   },
   ImageLoader: { getSize: async () => [100, 100], prefetchImage: async () => true, queryCache: async () => ({}) },
   ...(isIos ? { LinkingManager: { ...links } } : { IntentAndroid: links }),
-  DeviceEventManager: { invokeDefaultBackPressHandler: () => phone.call('leave') },
+  DeviceEventManager: { invokeDefaultBackPressHandler: leaveApp },
   StatusBarManager: {
     getConstants: () => ({ HEIGHT: 0, DEFAULT_BACKGROUND_COLOR: 0 }),
     setStyle() {},

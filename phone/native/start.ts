@@ -1,4 +1,5 @@
 import * as Scheduler from 'scheduler'
+import { pressBack } from './back'
 import { registerCallable } from './bridge'
 import { expo } from './expo'
 import { createRoot, fabric } from './fabric'
@@ -19,9 +20,20 @@ Object.assign(world, {
   process: { env: { EXPO_PUBLIC_SERVER: location.origin, EXPO_PUBLIC_SAMPLES: '1' } },
   __nativeComponentRegistry__hasComponent: isKind,
   expo,
+  pressBack,
   startApp() {
     const registry = world.RN$AppRegistry as { runApplication(name: string, given: object): void }
     registry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true })
+  },
+})
+
+/** A phone has no address bar, but flows look there, and opening the app anew leads to the same screen. */
+let navigation: unknown
+Object.defineProperty(world, 'navigationRef', {
+  get: () => navigation,
+  set(ref: { addListener(event: string, listener: () => void): void }) {
+    navigation = ref
+    ref.addListener('state', () => history.replaceState(null, '', (world.address as () => string)()))
   },
 })
 

@@ -5,7 +5,7 @@ import { compressFolder } from './compressFolder.mjs'
 import { sharedBuild } from './sharedBuild.mjs'
 
 /** Everything that the app is made of. */
-function listSources() {
+export function listSources() {
   const settings = readdirSync('.').filter((name) => /^(index|(app|metro)\.config|tsconfig|package|\.env)/.test(name))
   const sources = ['src', 'public', 'scripts/build'].flatMap((folder) =>
     readdirSync(folder, { recursive: true, withFileTypes: true })
@@ -37,9 +37,3 @@ export async function buildApp(runFolder, { samples = false } = {}) {
 
 export const buildForPhones = (runFolder) =>
   runBundler(['export', '-p', 'android', '-p', 'ios', '--output-dir', join(runFolder, 'phones')])
-
-/** Builds what the flows drive, and gives the environment in which Playwright finds it and its own output folder. */
-export const prepareFlows = async (runFolder) => ({
-  FLOWS_APP: await buildApp(runFolder, { samples: true }),
-  FLOWS_OUTPUT: join(runFolder, 'flows'),
-})

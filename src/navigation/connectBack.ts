@@ -22,6 +22,8 @@ function closeScreen() {
 /** Lets Back close screens, and joins it to the system's key or button. */
 export function connectBack() {
   const address = () => getPathFromState(navigationRef.getRootState() ?? { routes: [] })
+  // Phones show it nowhere, but their flows ask for it.
+  if (process.env.EXPO_PUBLIC_SAMPLES) Object.assign(globalThis, { address })
   const system = systemBack.connect({ pressBack, canGoBack, address })
 
   let release: (() => void) | null = null

@@ -1,0 +1,34 @@
+/** What is different where the flows drive the phone app. There, the page stands in for its native side: see `phone/`. */
+import { test, type Page } from '@playwright/test'
+
+export type System = 'browser' | 'android' | 'ios'
+
+export const onPhone = () => test.info().project.name !== 'browser'
+
+/** A phone has nothing like it, so the flow ends here. What it has checked until then counts. */
+export const onlyInBrowsers = (what: string) => test.skip(onPhone(), `Only browsers have ${what}.`)
+
+/** Gives a page the ways of a phone where those of a browser would reach past the app. */
+export function asPhone(page: Page) {
+  if (!onPhone()) return page
+  return Object.assign(page, {
+    async goBack() {
+      const missing = await page.evaluate<string | undefined>('pressBack()')
+      if (missing) onlyInBrowsers(missing)
+      return null
+    },
+    goForward: () => onlyInBrowsers('a way forward'),
+  })
+}
+
+/** What the browser itself says of files that it can't load, and of the bundler's line to an app in development. */
+const ofBrowser = /^Failed to load resource|^WebSocket connection to '[^']*\/message'/
+
+/** Collects what React Native and the native side complain of. */
+export function hearComplaints(page: Page, complaints: Error[]) {
+  if (!onPhone()) return
+  page.on('console', (message) => {
+    const text = message.text()
+    if (/error|warning/.test(message.type()) && !ofBrowser.test(text)) complaints.push(new Error(text))
+  })
+}

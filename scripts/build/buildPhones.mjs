@@ -1,0 +1,52 @@
+import { cpSync, readFileSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { build as bundle } from 'esbuild'
+import { nativeParts } from '../../phone/nativeParts.mjs'
+import { listSources, runBundler } from './buildApp.mjs'
+import { sharedBuild } from './sharedBuild.mjs'
+
+const systems = ['android', 'ios']
+
+/** The app as a phone in development runs it: with all that React Native has to complain of. */
+async function buildApps(target) {
+  console.log('Building the app for the phones…')
+  const env = { ...process.env, PHONE_FLOWS: '1' }
+  const common = ['--entry-file', 'index.ts', '--dev', 'true', '--minify', 'false', '--bytecode', 'false']
+  for (const system of systems) {
+    const folder = join(target, system)
+    const output = ['--bundle-output', join(folder, 'app.js'), '--assets-dest', folder]
+    await runBundler(['export:embed', '--platform', system, ...common, ...output], env)
+    // Its last line would put the address of a bundler before each line of a stack.
+    const app = readFileSync(join(folder, 'app.js'), 'utf8')
+    writeFileSync(join(folder, 'app.js'), app.slice(0, app.lastIndexOf('\n//# sourceURL')))
+  }
+  // Android's pictures would lie in folders for its own tools.
+  cpSync(join(target, 'ios/assets'), join(target, 'android/assets'), { recursive: true })
+}
+
+/** The page that stands in for the phone's native side. */
+const buildNative = (folder, system) =>
+  bundle({
+    entryPoints: ['phone/native/start.ts'],
+    inject: ['phone/native/pageGlobals.js'],
+    outfile: join(folder, 'native.js'),
+    bundle: true,
+    define: {
+      'process.env.NODE_ENV': '"production"',
+      SYSTEM: JSON.stringify(system),
+      NATIVE_PARTS: JSON.stringify(nativeParts(system)),
+    },
+  })
+
+/** Builds the phone app and its native side in a run's folder, once for each system, and gives the place. */
+export async function buildPhones(runFolder) {
+  const target = join(runFolder, 'phones')
+  await sharedBuild({ target, listSources, settings: ['phones'], build: buildApps })
+  for (const system of systems) {
+    const folder = join(target, system)
+    await buildNative(folder, system)
+    for (const file of ['index.html', 'native.css']) cpSync(join('phone', file), join(folder, file))
+    cpSync('public/fonts', join(folder, 'fonts'), { recursive: true })
+  }
+  return target
+}
