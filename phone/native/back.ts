@@ -14,15 +14,12 @@ const touch = (element: Element) => {
 
 const wayOut = /^(Close|Back|Cancel|No)\b/i
 
-/** An iPhone has no Back over a window. People tap beside it, or on its way out. */
+/** An iPhone has no Back over a window. People take its way out, or tap beside it. */
 function leaveWindow(window: Element) {
-  const beside = document.elementFromPoint(innerWidth / 2, 5)
-  if (beside && window.contains(beside) && !beside.textContent) return touch(beside)
   const way = Array.from(window.querySelectorAll('[role=button]')).find((one) =>
     wayOut.test(one.ariaLabel ?? one.textContent ?? ''),
   )
-  if (way) return touch(way)
-  return 'a Back that no iPhone has'
+  touch(way ?? document.elementFromPoint(innerWidth / 2, 5)!)
 }
 
 const below = (view: View): View[] => [view, ...view.children.flatMap(below)]
