@@ -9,8 +9,13 @@ import { installDependencies, runQuietly, stop } from './prepare.mjs'
 const runFolder = createRunFolder()
 const tool = (name, ...args) => runQuietly('npx', [name, ...args])
 
+let prepared
+/** The apps that the flows drive are built beside the checks. */
+const preparedFlows = () => (prepared ??= prepareFlows(runFolder))
+
 /** These need nothing of each other. */
 const checks = {
+  apps: async () => void (await preparedFlows()),
   phones: () => buildForPhones(runFolder),
   browser: async () => void (await buildApp(runFolder)),
   lint: () => tool('eslint', '.', '--max-warnings=0', '--cache', '--cache-location=.local/lint'),
@@ -20,8 +25,8 @@ const checks = {
   unused: () => tool('knip', '--no-config-hints'),
   format: () => tool('prettier', '--check', '.', '--cache', '--cache-location=.local/format', '--log-level=warn'),
 }
-/** These drive the browser app, and need the machine for themselves. */
-const flows = { flows: async () => runQuietly('npx', ['playwright', 'test'], await prepareFlows(runFolder)) }
+/** These drive the app in the browser and on phones, and need the machine for themselves. */
+const flows = { flows: async () => runQuietly('npx', ['playwright', 'test'], await preparedFlows()) }
 
 const named = process.argv.slice(2)
 const steps = Object.keys({ ...checks, ...flows })
@@ -29,7 +34,7 @@ const unknown = named.find((name) => !steps.includes(name))
 if (unknown) stop(`There is no step "${unknown}", only ${steps.join(', ')}.`)
 const chosen = (table) => Object.entries(table).filter(([name]) => !named.length || named.includes(name))
 
-const total = { passed: 0, failed: 0 }
+const total = { passed: 0, failed: 0, skipped: 0 }
 
 /** What a test runner's closing lines say. */
 const count = (output, outcome) => Number([...output.matchAll(new RegExp(`(\\d+) ${outcome}`, 'g'))].at(-1)?.[1] ?? 0)
@@ -43,8 +48,11 @@ async function runStep([name, work]) {
   const failed = code ? Math.max(1, hasTests ? count(output, 'failed') : 0) : 0
   total.passed += passed
   total.failed += failed
+  // On phones, a flow ends at what only browsers have.
+  const skipped = hasTests ? count(output, 'skipped') : 0
+  total.skipped += skipped
   if (code) console.log(`\n${output.trim()}\n`)
-  const note = hasTests ? `${passed} passed, ${failed} failed, ` : ''
+  const note = hasTests ? `${passed} passed, ${failed} failed, ${skipped ? `${skipped} for browsers only, ` : ''}` : ''
   console.log(`${code ? '✘' : '✔'} ${name.padEnd(8)} ${note}${((performance.now() - start) / 1000).toFixed(1)} s`)
 }
 
@@ -61,5 +69,5 @@ await Promise.all(
 )
 for (const step of driven) await runStep(step)
 
-console.log(`\n${total.passed} passed, ${total.failed} failed`)
+console.log(`\n${total.passed} passed, ${total.failed} failed, ${total.skipped} skipped`)
 process.exitCode = total.failed ? 1 : 0
