@@ -106,6 +106,8 @@ export function ToastHost({ bar = 60, active = true }: Props) {
       style={[styles.place, place, { opacity: progress, transform: [{ translateY }] }]}
     >
       <Touch
+        // Otherwise an iPhone's screen reader takes it for one thing, and never reaches its button.
+        accessible={false}
         accessibilityRole="none"
         onPress={() => close(toast, 'timeout')}
         style={[styles.toast, { backgroundColor: colors[ground] }]}
