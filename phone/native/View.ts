@@ -1,4 +1,5 @@
 import { styleOf } from './styles'
+import { system } from './system'
 
 // What a component hands over is for it to say.
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
@@ -52,10 +53,10 @@ export class View {
   }
 
   /** Draws its properties. The first time, `before` is empty. */
-  update(props: Props, before: Props) {
+  update(props: Props, _before: Props) {
     this.props = props
     this.style(styleOf(props))
-    this.describe(props, before)
+    this.describe(props)
   }
 
   protected style(css: Record<string, string>) {
@@ -65,14 +66,22 @@ export class View {
     this.css = css
   }
 
+  /** An accessible view speaks for all in it. On iPhones, nothing else in it can be reached. */
+  private get isSpokenFor(): boolean {
+    return !!this.parent && (this.parent.speaksForAll || this.parent.isSpokenFor)
+  }
+  protected get speaksForAll() {
+    return system === 'ios' && !!this.props.accessible
+  }
+
+  private told: Record<string, string> = {}
+
   /** What a screen reader tells of it. */
-  protected describe(props: Props, before: Props) {
-    for (const [name, read] of Object.entries(attributes)) {
-      const value = read(props)
-      if (value === read(before)) continue
-      if (value === undefined || value === null || value === '') this.element.removeAttribute(name)
-      else this.element.setAttribute(name, String(value))
-    }
+  protected describe(props: Props) {
+    const tells = tellsOf(props, componentOf(this.handle), !this.isSpokenFor)
+    for (const name in this.told) if (!(name in tells)) this.element.removeAttribute(name)
+    for (const name in tells) if (this.told[name] !== tells[name]) this.element.setAttribute(name, tells[name]!)
+    this.told = tells
   }
 
   /** Its place on the screen has changed, or it has got one. */
@@ -89,6 +98,9 @@ export class View {
     this.update({ ...this.props, ...changes }, this.props)
   }
 
+  /** Whether the app listens to something that React Native keeps from the native side. */
+  hears = (listener: string) => !!(this.handle as { memoizedProps?: Props }).memoizedProps?.[listener]
+
   /** What follows the view's events without JavaScript. */
   readonly followed = new Map<string, (type: string, detail: object) => void>()
 
@@ -98,6 +110,11 @@ export class View {
   }
 }
 
+/** What JavaScript has given to the component of a view, also what phones have no use for. */
+export const componentOf = (handle: object): Props =>
+  (handle as { stateNode?: { canonical?: { currentProps: Props } } }).stateNode?.canonical?.currentProps ?? {}
+
+/** The page's words for the phone's. */
 const roles: Record<string, string> = {
   header: 'heading',
   image: 'img',
@@ -107,29 +124,43 @@ const roles: Record<string, string> = {
   togglebutton: 'button',
   keyboardkey: 'button',
   none: '',
+  presentation: '',
   text: '',
   summary: '',
 }
 
-const state = (name: string) => (props: Props) => props.accessibilityState?.[name]
+const hides = {
+  ios: ({ accessibilityElementsHidden }: Props) => accessibilityElementsHidden,
+  android: ({ importantForAccessibility }: Props) => importantForAccessibility === 'no-hide-descendants',
+}[system]
 
-/** The page's words for what the phone's screen reader is told. */
-const attributes: Record<string, (props: Props) => unknown> = {
-  role: ({ role, accessibilityRole = role }) => roles[accessibilityRole] ?? accessibilityRole,
-  'aria-label': ({ accessibilityLabel }) => accessibilityLabel,
-  'aria-checked': state('checked'),
-  'aria-selected': state('selected'),
-  'aria-disabled': state('disabled'),
-  'aria-expanded': state('expanded'),
-  'aria-busy': state('busy'),
-  'aria-valuenow': ({ accessibilityValue }) => accessibilityValue?.now,
-  'aria-valuemin': ({ accessibilityValue }) => accessibilityValue?.min,
-  'aria-valuemax': ({ accessibilityValue }) => accessibilityValue?.max,
-  'aria-valuetext': ({ accessibilityValue }) => accessibilityValue?.text,
-  'aria-live': ({ accessibilityLiveRegion: live }) => live,
-  'aria-modal': ({ accessibilityViewIsModal }) => accessibilityViewIsModal || undefined,
-  'aria-hidden': ({ accessibilityElementsHidden, importantForAccessibility }) =>
-    accessibilityElementsHidden || importantForAccessibility === 'no-hide-descendants' || undefined,
-  'data-testid': ({ testID }) => testID,
-  'data-touch': ({ pointerEvents }) => (pointerEvents === 'auto' ? undefined : pointerEvents),
+function tellsOf(props: Props, component: Props, isHeard: boolean) {
+  const { role: given, accessibilityRole, accessibilityState: state = {}, accessibilityValue: value = {} } = props
+  const role = roles[given ?? accessibilityRole] ?? given ?? accessibilityRole
+  const tells: Props = {
+    role: isHeard ? role : undefined,
+    'aria-label': props.accessibilityLabel,
+    'aria-description': props.accessibilityHint,
+    'aria-checked': state?.checked,
+    // Phones say "selected" of a button that stays pressed.
+    [role === 'button' ? 'aria-pressed' : 'aria-selected']: state?.selected,
+    'aria-disabled': state?.disabled,
+    'aria-expanded': state?.expanded,
+    'aria-busy': state?.busy,
+    'aria-valuenow': value?.now,
+    'aria-valuemin': value?.min,
+    'aria-valuemax': value?.max,
+    'aria-valuetext': value?.text,
+    'aria-hidden': hides(props) || undefined,
+    // Only browsers tell these, and flows ask for them.
+    'aria-level': role === 'heading' ? (component['aria-level'] ?? 2) : undefined,
+    'aria-invalid': component['aria-invalid'],
+    'data-testid': props.testID,
+    'data-touch': props.pointerEvents === 'auto' ? undefined : props.pointerEvents,
+  }
+  for (const name in tells) {
+    if (tells[name] === undefined || tells[name] === null || tells[name] === '') delete tells[name]
+    else tells[name] = String(tells[name])
+  }
+  return tells as Record<string, string>
 }

@@ -6,7 +6,7 @@ export class Screen extends Box {
 
   protected override create() {
     const element = super.create()
-    element.classList.add('screen')
+    element.classList.add('screen', 'hidden')
     return element
   }
 

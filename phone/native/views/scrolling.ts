@@ -9,6 +9,8 @@ export class Scroller extends Box {
   protected override create() {
     const element = super.create()
     element.classList.add('scroller')
+    // So that keys could scroll it, which the rules for pages ask for.
+    element.tabIndex = 0
     element.addEventListener('scroll', () => this.moved())
     element.addEventListener('scrollend', () => {
       this.isMoving = false

@@ -3,6 +3,10 @@ import { Box } from './Box'
 
 /** A paragraph. What stands in it flows with its letters. */
 export class Paragraph extends Box {
+  /** The links in it are told on their own. */
+  protected override get speaksForAll() {
+    return false
+  }
   protected override create() {
     const element = super.create()
     element.classList.add('text')

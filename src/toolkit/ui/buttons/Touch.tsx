@@ -13,6 +13,8 @@ import { pressedOpacity } from '@/toolkit/theme/tokens'
 export interface TouchProps extends Omit<PressableProps, 'style' | 'children'> {
   /** What a screen reader says, where the content doesn't say it. */
   label?: string
+  /** For a button that stays on, or is off. */
+  'aria-pressed'?: boolean
   style?: StyleProp<ViewStyle>
   children?: ReactNode
 }
@@ -23,9 +25,12 @@ const isBrowser = Platform.OS === 'web'
 const unselectable: TextStyle = { userSelect: 'none' }
 
 /** Anything pressable. Extend small content to a touch area of 44 points with `hitSlop`. */
-export function Touch({ label, style, accessibilityRole = 'button', children, ...rest }: TouchProps) {
+export function Touch(props: TouchProps) {
+  const { label, style, accessibilityRole = 'button', 'aria-pressed': isOn, children, ...rest } = props
   return (
     <Pressable
+      // Phones only know what is selected.
+      {...(isBrowser ? { 'aria-pressed': isOn } : { 'aria-selected': isOn })}
       {...(isBrowser && !actsOnSpace.has(accessibilityRole) && { onKeyDown: clickOnSpace })}
       accessibilityRole={accessibilityRole}
       accessibilityLabel={label}
