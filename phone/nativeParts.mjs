@@ -28,8 +28,9 @@ export function nativeParts(system) {
         const [written] = module.split(')')
         const called = written.startsWith('"') ? written.slice(1, -1) : constants[written]
         if (!called) continue
-        const known = (found[called] ??= { functions: [], props: [], events: [] })
+        const known = (found[called] ??= { functions: [], classes: [], props: [], events: [] })
         known.functions.push(...namesIn(module, /\b(?:Async)?Function(?:<[^(]*>)?\(\s*"(\w+)"/g))
+        known.classes.push(...namesIn(module, /\bClass(?:<\w+>)?\(\s*"?(\w+)(?:"|::class|\.self)/g))
         known.props.push(...namesIn(module, /\bProp(?:<[^(]*>)?\(\s*"(\w+)"/g))
         // Events of views, whose names always begin in this way.
         known.events.push(...namesIn(texts.join('\n'), /"(on[A-Z]\w+)"/g))

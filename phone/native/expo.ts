@@ -5,10 +5,12 @@ import {
   SharedObject,
   SharedRef,
 } from '../../node_modules/expo-modules-core/src/polyfill/CoreModule'
-import { system } from './system'
 import { expoModules } from './expoModules'
 
-declare const NATIVE_PARTS: Record<string, { functions: string[]; props: string[]; events: string[] }>
+declare const NATIVE_PARTS: Record<
+  string,
+  { functions: string[]; classes: string[]; props: string[]; events: string[] }
+>
 
 const made: Record<string, object | null> = {}
 
@@ -22,9 +24,9 @@ function make(name: string) {
     module[one] = () => {
       throw new Error(`The phone's stand-in lacks ${name}.${one}.`)
     }
+  for (const one of parts.classes) module[one] = class extends SharedObject<Record<never, never>> {}
   for (const [key, value] of Object.entries(expoModules[name] ?? {})) {
-    // Classes and constants are written in other ways than functions.
-    const isThere = typeof value !== 'function' || /^[A-Z]/.test(key) || parts.functions.includes(key)
+    const isThere = typeof value !== 'function' || parts.functions.includes(key) || parts.classes.includes(key)
     if (isThere) module[key] = value
   }
   return module
@@ -48,4 +50,3 @@ export const expo = {
     }
   },
 }
-void system

@@ -1,21 +1,19 @@
 import { NativeRequest, NativeResponse } from './network'
-import { phone } from './phone'
-
-const permission = (name: string) => async () => {
-  const granted = !phone.refused.has(name)
-  return {
-    status: granted ? 'granted' : 'denied',
-    granted,
-    canAskAgain: false,
-    expires: 'never',
-    accessPrivileges: 'all',
-  }
-}
-
-const keyOf = (name: string) => `keychain:${name}`
+import { deviceId } from './phone'
+import { copy } from './services/dialogs'
+import * as gallery from './services/gallery'
+import * as place from './services/place'
+import * as pushes from './services/pushes'
+import * as signIn from './services/signIn'
+import * as storage from './services/storage'
 
 /** The functions, classes and constants of each module. */
 export const expoModules: Record<string, Record<string, unknown>> = {
+  ...gallery.expoModules,
+  ...place.expoModules,
+  ...pushes.expoModules,
+  ...signIn.expoModules,
+  ...storage.expoModules,
   ExponentConstants: {
     manifest: { name: 'Vicinora', slug: 'vicinora' },
     executionEnvironment: 'standalone',
@@ -24,15 +22,11 @@ export const expoModules: Record<string, Record<string, unknown>> = {
   ExpoApplication: {
     nativeApplicationVersion: '1.0.0',
     nativeBuildVersion: '1',
-    androidId: 'phone-1',
-    getIosIdForVendorAsync: async () => 'phone-1',
+    androidId: deviceId,
+    getIosIdForVendorAsync: async () => deviceId,
   },
   ExpoFetchModule: { NativeRequest, NativeResponse },
-  ExpoSecureStore: {
-    getValueWithKeyAsync: async (key: string) => localStorage.getItem(keyOf(key)),
-    setValueWithKeyAsync: async (value: string, key: string) => localStorage.setItem(keyOf(key), value),
-    deleteValueWithKeyAsync: async (key: string) => localStorage.removeItem(keyOf(key)),
-  },
+  ExpoClipboard: { setStringAsync: (text: string) => copy(text).then(() => true) },
   ExpoSplashScreen: {
     preventAutoHideAsync: async () => true,
     hide() {},
@@ -44,18 +38,6 @@ export const expoModules: Record<string, Record<string, unknown>> = {
   ExpoAsset: { downloadAsync: async (url: string) => url },
   ExpoFontLoader: { getLoadedFonts: () => [], loadAsync: async () => {} },
   ExpoImage: { Image: class {}, prefetch: async () => true },
-  NotificationsServerRegistrationModule: {
-    getRegistrationInfoAsync: async () => null,
-    setRegistrationInfoAsync: async () => null,
-  },
-  ExpoNotificationsHandlerModule: { handleNotificationAsync: async () => {} },
-  ExpoNotificationPresenter: { dismissNotificationAsync: async () => {} },
-  ExpoNotificationChannelManager: { setNotificationChannelAsync: async () => null },
-  ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'token of this phone' },
-  ExpoBadgeModule: { setBadgeCountAsync: async () => true },
-  ExpoNotificationsEmitter: { getLastNotificationResponse: () => null, clearLastNotificationResponse() {} },
-  ExpoNotificationPermissionsModule: {
-    requestPermissionsAsync: permission('notifications'),
-    getPermissionsAsync: permission('notifications'),
-  },
+  // The stores show their question rarely, and don't say so.
+  ExpoStoreReview: { isAvailableAsync: async () => true, requestReview: async () => {} },
 }

@@ -1,17 +1,44 @@
-/** The phone's files, by their addresses. */
+/**
+ * The phone's files, by their addresses. The app asks for them without waiting, so they lie in memory, and a copy outlives
+ * the app.
+ */
 const files = new Map<string, Blob>()
 
-let count = 0
+const answerTo = <Result>(request: IDBRequest<Result>) =>
+  new Promise<Result>((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result)
+    request.onerror = () => reject(request.error)
+  })
 
-/** Keeps a file, and gives its address. */
-export function keepFile(content: Blob, name: string, folder = 'cache') {
-  const uri = `file:///${folder}/${++count}/${name}`
+async function openCopy() {
+  const request = indexedDB.open('phone')
+  request.onupgradeneeded = () => request.result.createObjectStore('files')
+  return answerTo(request)
+}
+
+const copy = openCopy()
+const inCopy = async (mode: IDBTransactionMode) => (await copy).transaction('files', mode).objectStore('files')
+
+/** The files of earlier starts are there. */
+export const filesRead = (async () => {
+  const kept = await inCopy('readonly')
+  const [addresses, contents] = await Promise.all([answerTo(kept.getAllKeys()), answerTo(kept.getAll())])
+  addresses.forEach((address, place) => files.set(String(address), contents[place]))
+})()
+
+export const cacheFolder = 'file:///data/cache'
+
+export function writeFile(uri: string, content: Blob) {
   files.set(uri, content)
+  void inCopy('readwrite').then((kept) => kept.put(content, uri))
   return uri
 }
 
-export const fileAt = (uri: string) => files.get(uri)
-export const removeFile = (uri: string) => files.delete(uri)
+/** Keeps a file under a new name, as the libraries do, and gives its address. */
+export const keepFile = (content: Blob, ending: string) =>
+  writeFile(`${cacheFolder}/${crypto.randomUUID()}.${ending}`, content)
+
+export const hasFile = (uri: string) => files.has(uri)
 
 export function readFile(uri: string) {
   const file = files.get(uri)

@@ -1,41 +1,45 @@
 /** React Native's own modules and those of its community, by the names under which JavaScript asks for them. */
 import { NativeAnimatedModule } from './animations'
-import { tell } from './bridge'
+import { AppState } from './appState'
 import { leaveApp } from './back'
 import { dom } from './fabric'
-import { Networking, WebSocketModule } from './network'
+import { Networking, RNCNetInfo, WebSocketModule } from './network'
 import { phone } from './phone'
+import * as dialogs from './services/dialogs'
+import * as gallery from './services/gallery'
+import * as payments from './services/payments'
+import { DialogManagerAndroid, PermissionsAndroid } from './services/permissions'
+import * as pushes from './services/pushes'
+import * as signIn from './services/signIn'
+import * as storage from './services/storage'
 import { system } from './system'
 
 const isIos = system === 'ios'
 
 const frame = () => ({ width: innerWidth, height: innerHeight, scale: 3, fontScale: 1 })
 
-type Done<Result = void> = (errors: null, result?: Result) => void
-
 const links = {
   getInitialURL: async () => phone.startLink,
   canOpenURL: async () => true,
   openURL: async (url: string) => void open(url),
-  openSettings: async () => phone.call('settings'),
+  openSettings: async () => void open('/nothing.txt?settings'),
 }
-
-const onLine = () => ({
-  type: navigator.onLine ? 'wifi' : 'none',
-  isConnected: navigator.onLine,
-  isInternetReachable: navigator.onLine,
-  details: navigator.onLine ? { isConnectionExpensive: false } : null,
-})
-for (const change of ['online', 'offline'])
-  addEventListener(change, () => tell('netInfo.networkStatusDidChange', onLine()))
 
 /** Functions that ask for a setting of the phone's, which is off. */
 const answerNo = (...names: string[]) =>
   Object.fromEntries(names.map((name) => [name, (done: (isOn: boolean) => void) => done(false)]))
 
+const isStill = (done: (isOn: boolean) => void) => done(matchMedia('(prefers-reduced-motion: reduce)').matches)
+
 const constants = (values: object) => ({ getConstants: () => values })
 
 const modules: Record<string, object> = {
+  ...dialogs.reactModules,
+  ...gallery.reactModules,
+  ...payments.reactModules,
+  ...pushes.reactModules,
+  ...signIn.reactModules,
+  ...storage.reactModules,
   NativeDOMCxx: dom,
   // Every flag has the value that React Native gives it.
   NativeReactNativeFeatureFlagsCxx: new Proxy({}, { get: () => () => undefined }),
@@ -45,7 +49,7 @@ const modules: Record<string, object> = {
     cancelIdleCallback: cancelIdleCallback.bind(globalThis),
   },
   PlatformConstants: constants({
-    isTesting: false,
+    isTesting: true,
     isDisableAnimations: false,
     reactNativeVersion: { major: 0, minor: 85, patch: 3 },
     ...(isIos
@@ -84,10 +88,7 @@ const modules: Record<string, object> = {
         }),
       ),
   },
-  AppState: {
-    getConstants: () => ({ initialAppState: 'active' }),
-    getCurrentAppState: (done: (state: object) => void) => done({ app_state: 'active' }),
-  },
+  AppState,
   ImageLoader: { getSize: async () => [100, 100], prefetchImage: async () => true, queryCache: async () => ({}) },
   ...(isIos ? { LinkingManager: { ...links } } : { IntentAndroid: links }),
   DeviceEventManager: { invokeDefaultBackPressHandler: leaveApp },
@@ -101,32 +102,7 @@ const modules: Record<string, object> = {
     removeListeners() {},
     getHeight() {},
   },
-  PermissionsAndroid: {
-    checkPermission: async () => true,
-    requestPermission: async () => 'granted',
-    shouldShowRequestPermissionRationale: async () => false,
-  },
-  RNCAsyncStorage: {
-    multiGet: (keys: string[], done: Done<[string, string | null][]>) =>
-      setTimeout(() =>
-        done(
-          null,
-          keys.map((key) => [key, localStorage.getItem(key)]),
-        ),
-      ),
-    multiSet(entries: [string, string][], done: Done) {
-      for (const [key, value] of entries) {
-        if (typeof value !== 'string') throw new TypeError(`The storage takes texts only, not ${typeof value}: ${key}`)
-        localStorage.setItem(key, value)
-      }
-      setTimeout(() => done(null))
-    },
-    multiRemove(keys: string[], done: Done) {
-      keys.forEach((key) => localStorage.removeItem(key))
-      setTimeout(() => done(null))
-    },
-  },
-  RNCNetInfo: { configure() {}, getCurrentState: async () => onLine() },
+  RNCNetInfo,
   RNCSafeAreaContext: constants({
     initialWindowMetrics: {
       frame: { x: 0, y: 0, width: innerWidth, height: innerHeight },
@@ -135,24 +111,32 @@ const modules: Record<string, object> = {
   }),
   ...(isIos && {
     SettingsManager: { getConstants: () => ({ settings: {} }), setValues() {}, deleteValues() {} },
-    AccessibilityManager: answerNo(
-      'getCurrentBoldTextState',
-      'getCurrentGrayscaleState',
-      'getCurrentInvertColorsState',
-      'getCurrentReduceMotionState',
-      'getCurrentReduceTransparencyState',
-      'getCurrentVoiceOverState',
-    ),
+    AccessibilityManager: {
+      ...answerNo(
+        'getCurrentBoldTextState',
+        'getCurrentGrayscaleState',
+        'getCurrentInvertColorsState',
+        'getCurrentReduceTransparencyState',
+        'getCurrentVoiceOverState',
+      ),
+      getCurrentReduceMotionState: isStill,
+      announceForAccessibility() {},
+    },
   }),
   ...(!isIos && {
-    AccessibilityInfo: answerNo(
-      'isReduceMotionEnabled',
-      'isTouchExplorationEnabled',
-      'isAccessibilityServiceEnabled',
-      'isInvertColorsEnabled',
-      'isGrayscaleEnabled',
-      'isHighTextContrastEnabled',
-    ),
+    PermissionsAndroid,
+    DialogManagerAndroid,
+    AccessibilityInfo: {
+      ...answerNo(
+        'isTouchExplorationEnabled',
+        'isAccessibilityServiceEnabled',
+        'isInvertColorsEnabled',
+        'isGrayscaleEnabled',
+        'isHighTextContrastEnabled',
+      ),
+      isReduceMotionEnabled: isStill,
+      announceForAccessibility() {},
+    },
   }),
 }
 

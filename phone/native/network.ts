@@ -168,3 +168,30 @@ export const WebSocketModule = {
   ping() {},
   close: (code: number, reason: string, id: number) => sockets.get(id)?.close(code, reason),
 }
+
+/** Android knows of no network until it has looked. */
+let hasLooked = system === 'ios'
+
+function line() {
+  const type = hasLooked ? (navigator.onLine ? 'wifi' : 'none') : 'unknown'
+  const isConnected = type === 'wifi'
+  // An iPhone only knows its own part of the way.
+  const reach = system === 'android' && { isInternetReachable: isConnected }
+  return { type, isConnected, ...reach, details: isConnected ? { isConnectionExpensive: false } : {} }
+}
+
+function look() {
+  hasLooked = true
+  tell('netInfo.networkStatusDidChange', line())
+}
+
+addEventListener('online', look)
+addEventListener('offline', look)
+
+export const RNCNetInfo = {
+  configure() {},
+  async getCurrentState() {
+    if (!hasLooked) setTimeout(look, 100)
+    return line()
+  },
+}

@@ -1,13 +1,17 @@
-/** What a flow decides about the phone, and finds there. */
+export type Permission = 'camera' | 'photos' | 'location' | 'notifications'
+
+/** What a flow decides where the page has no way of its own, as `window.phone`. */
 export const phone = {
   /** The link that starts the app. */
   startLink: location.pathname === '/' ? null : `https://www.vicinora.example${location.pathname}${location.search}`,
-  /** The answers to the system's questions, by permission. What isn't listed is granted. */
-  refused: new Set<string>(),
-  /** What the app has asked the phone for. */
-  calls: [] as [name: string, ...given: unknown[]][],
-  call(name: string, ...given: unknown[]) {
-    phone.calls.push([name, ...given])
-  },
+  /** What people don't agree to when the phone asks. */
+  refused: new Set<Permission>(),
+  /** Whether an iPhone shows the app a few chosen photos only. */
+  hasFewPhotos: false,
+  /** Chooses in an iPhone's menus. By itself, it takes the first way that leads on. */
+  choose: (options: string[], cancel: number) => options.findIndex((_, place) => place !== cancel),
 }
 Object.assign(globalThis, { phone })
+
+/** Tells this phone from others. */
+export const deviceId = (localStorage.device ??= crypto.randomUUID()) as string

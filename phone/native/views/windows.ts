@@ -1,3 +1,4 @@
+import { whileAway } from '../appState'
 import { tell } from '../bridge'
 import { system } from '../system'
 import type { Props, View } from '../View'
@@ -14,11 +15,45 @@ interface Controller {
   label: string
   presents: Controller | null
   presentedBy: Controller | null
+  isClosing?: boolean
 }
 
 const app: Controller = { label: 'the app', presents: null, presentedBy: null }
 
 const fault = (words: string) => console.error(`An iPhone freezes here: ${words}`)
+
+/** UIKit does nothing if the presenter has a window open, even one that is closing. */
+function present(controller: Controller, presenter: Controller) {
+  const open = presenter.presents
+  if (open) fault(`"${controller.label}" never appears, since "${open.label}" is still open over "${presenter.label}"`)
+  else {
+    presenter.presents = controller
+    controller.presentedBy = presenter
+  }
+  return !open
+}
+
+/** How long an iPhone takes to close a window of its own. */
+const closingTime = 400
+
+/**
+ * Opens a window of the phone's own, such as the gallery, until it has an answer. Android shows it in place of the app, an
+ * iPhone over whatever is on top there, and most libraries pass the answer on before it has gone.
+ */
+export async function inSystemWindow<Answer>(label: string, answer: () => Promise<Answer>, when?: 'once it has gone') {
+  if (system === 'android') return whileAway(answer)
+  const controller: Controller = { label, presents: null, presentedBy: null }
+  let top = app
+  while (top.presents && !top.presents.isClosing) top = top.presents
+  if (!present(controller, top)) return new Promise<never>(() => {})
+  try {
+    return await answer()
+  } finally {
+    controller.isClosing = true
+    const gone = new Promise((resolve) => setTimeout(resolve, closingTime)).then(() => (top.presents = null))
+    if (when) await gone
+  }
+}
 
 export class Window extends Box {
   private readonly controller: Controller = { label: '', presents: null, presentedBy: null }
@@ -58,16 +93,7 @@ export class Window extends Box {
   private present() {
     let around = this.parent
     while (around && !(around instanceof Window)) around = around.parent
-    const presenter = around?.controller ?? app
-    if (presenter.presents) {
-      fault(
-        `"${this.controller.label}" never appears, since "${presenter.presents.label}" is still open over ${presenter.label}`,
-      )
-      return false
-    }
-    presenter.presents = this.controller
-    this.controller.presentedBy = presenter
-    return true
+    return present(this.controller, around?.controller ?? app)
   }
 
   private close() {

@@ -1,0 +1,27 @@
+import { tell } from './bridge'
+import { system } from './system'
+
+let state = 'active'
+
+function turn(next: string) {
+  if (next === state) return
+  state = next
+  tell('appStateDidChange', { app_state: state })
+}
+
+document.addEventListener('visibilitychange', () => turn(document.hidden ? 'background' : 'active'))
+
+/** Something else of the phone's is in front until it has an answer, such as a question of the system's. */
+export async function whileAway<Answer>(answer: () => Promise<Answer>) {
+  turn(system === 'ios' ? 'inactive' : 'background')
+  try {
+    return await answer()
+  } finally {
+    turn('active')
+  }
+}
+
+export const AppState = {
+  getConstants: () => ({ initialAppState: state }),
+  getCurrentAppState: (done: (state: object) => void) => done({ app_state: state }),
+}

@@ -1,0 +1,181 @@
+/** The phone's photos and films: its camera, its gallery, and what the app makes of them. */
+import { SharedObject } from '../../../node_modules/expo-modules-core/src/polyfill/CoreModule'
+import { keepFile, pageAddress, readFile } from '../files'
+import { phone } from '../phone'
+import { system } from '../system'
+import { viewOf } from '../View'
+import { inSystemWindow } from '../views/windows'
+import { hasPermission, permissionFor } from './permissions'
+
+const isIos = system === 'ios'
+
+interface Options {
+  mediaTypes: string[]
+  allowsEditing?: boolean
+  allowsMultipleSelection?: boolean
+  selectionLimit?: number
+  videoMaxDuration?: number
+}
+
+/** The page's files stand for what lies in the gallery, or is taken now. */
+function chooseFiles(accept: string, most: number) {
+  const input = Object.assign(document.createElement('input'), { type: 'file', accept, multiple: most > 1 })
+  return new Promise<File[]>((resolve) => {
+    input.onchange = input.oncancel = () => resolve(Array.from(input.files ?? []).slice(0, most))
+    input.click()
+  })
+}
+
+const ending = (name: string) => name.slice(name.lastIndexOf('.') + 1).toLowerCase()
+
+/** Its first image, or null if it isn't any film. */
+function openFilm(uri: string) {
+  const film = document.createElement('video')
+  return new Promise<HTMLVideoElement | null>((resolve) => {
+    film.onloadeddata = () => resolve(film)
+    film.onerror = () => resolve(null)
+    film.preload = 'auto'
+    film.src = pageAddress(uri)
+  })
+}
+
+/** Nobody looks into a photo before the app does: one that can't be read has no size. */
+async function photoOf(file: File) {
+  const uri = keepFile(file, ending(file.name))
+  const picture = new Image()
+  picture.src = pageAddress(uri)
+  await picture.decode().catch(() => undefined)
+  const [width, height] = [picture.naturalWidth, picture.naturalHeight]
+  return { uri, type: 'image', width, height, fileName: file.name, fileSize: file.size, mimeType: file.type }
+}
+
+/** An iPhone's films are of QuickTime, whatever they were. */
+async function filmOf(file: File) {
+  const uri = keepFile(file, isIos ? 'mov' : 'mp4')
+  const film = await openFilm(uri)
+  if (!film) throw new Error(isIos ? 'Failed to read the video size' : 'Failed to extract metadata from video file')
+  const { videoWidth: width, videoHeight: height, duration } = film
+  const size = { width, height, duration: duration * 1000 }
+  return { uri, type: 'video', ...size, fileName: file.name, fileSize: file.size, mimeType: file.type }
+}
+
+let isOpen = false
+
+async function pick(label: string, options: Options) {
+  if (isOpen) {
+    if (!isIos) return { canceled: true, assets: null }
+    console.error(`An iPhone freezes here: "${label}" opens a second time, and the first can't be closed any more`)
+  }
+  const isFilm = options.mediaTypes.includes('videos')
+  const most = options.allowsMultipleSelection ? options.selectionLimit || Infinity : 1
+  isOpen = true
+  try {
+    const files = await inSystemWindow(label, () => chooseFiles(isFilm ? 'video/*' : 'image/*', most))
+    if (!files.length) return { canceled: true, assets: null }
+    return { canceled: false, assets: await Promise.all(files.map(isFilm ? filmOf : photoOf)) }
+  } finally {
+    isOpen = false
+  }
+}
+
+const camera = permissionFor('camera')
+const photos = permissionFor('photos', () => ({ accessPrivileges: phone.hasFewPhotos ? 'limited' : 'all' }))
+
+/** A picture that the app is changing. */
+class Context extends SharedObject<Record<never, never>> {
+  private readonly wanted: { width?: number; height?: number }[] = []
+  constructor(private readonly uri: string) {
+    super()
+  }
+  resize(size: { width?: number; height?: number }) {
+    this.wanted.push(size)
+    return this
+  }
+  async renderAsync() {
+    let drawn = await createImageBitmap(readFile(this.uri))
+    for (const { width, height } of this.wanted)
+      drawn = await createImageBitmap(drawn, { resizeWidth: width, resizeHeight: height, resizeQuality: 'high' })
+    return new DrawnPicture(drawn)
+  }
+}
+
+class DrawnPicture extends SharedObject<Record<never, never>> {
+  constructor(private readonly drawn: ImageBitmap) {
+    super()
+  }
+  async saveAsync({ compress = 1, format = 'jpeg' } = {}) {
+    return keepPicture(this.drawn, `image/${format}`, compress)
+  }
+}
+
+async function keepPicture(drawn: ImageBitmap | HTMLVideoElement | HTMLCanvasElement, type: string, quality: number) {
+  const [width, height] =
+    drawn instanceof HTMLVideoElement ? [drawn.videoWidth, drawn.videoHeight] : [drawn.width, drawn.height]
+  const canvas = new OffscreenCanvas(width, height)
+  canvas.getContext('2d')!.drawImage(drawn, 0, 0)
+  const uri = keepFile(await canvas.convertToBlob({ type, quality }), type === 'image/png' ? 'png' : 'jpg')
+  return { uri, width, height }
+}
+
+/** A picture in the gallery. People find it there, and flows among the page's downloads. */
+class Asset extends SharedObject<Record<never, never>> {
+  static async create(uri: string) {
+    if (!(await hasPermission('photos'))) throw new Error('Missing permission to write to the photo library')
+    const file = uri.startsWith('/') ? `file://${uri}` : uri
+    const link = Object.assign(document.createElement('a'), {
+      href: pageAddress(file),
+      download: file.split('/').at(-1),
+    })
+    link.click()
+    return new Asset()
+  }
+}
+
+export const expoModules = {
+  ExponentImagePicker: {
+    getCameraPermissionsAsync: camera.get,
+    requestCameraPermissionsAsync: camera.request,
+    getMediaLibraryPermissionsAsync: photos.get,
+    requestMediaLibraryPermissionsAsync: photos.request,
+    launchImageLibraryAsync: (options: Options) => pick('the gallery', options),
+    async launchCameraAsync(options: Options) {
+      if (!(await hasPermission('camera'))) throw new Error('Missing camera or camera roll permission.')
+      return pick('the camera', { ...options, allowsMultipleSelection: false })
+    },
+  },
+  ExpoCamera: { getCameraPermissionsAsync: camera.get, requestCameraPermissionsAsync: camera.request },
+  ExpoImageManipulator: { manipulate: (uri: string) => new Context(uri), Context, Image: DrawnPicture },
+  ExpoVideoThumbnails: {
+    async getThumbnail(uri: string, { quality = 1 } = {}) {
+      const film = await openFilm(uri)
+      if (!film) throw new Error('Could not open the video.')
+      return keepPicture(film, 'image/jpeg', quality)
+    },
+  },
+  ExpoMediaLibraryNext: {
+    Asset,
+    getPermissionsAsync: photos.get,
+    requestPermissionsAsync: photos.request,
+    presentPermissionsPicker: async () => {},
+  },
+}
+
+export const reactModules = {
+  ...(isIos && {
+    VideoTrim: {
+      /** A cut that leaves nothing out only puts the same streams into another file. */
+      async trim(uri: string, { outputExt }: { outputExt: string }) {
+        if (!(await openFilm(uri))) throw new Error('The video could not be trimmed')
+        return { outputPath: keepFile(readFile(uri), outputExt) }
+      },
+    },
+  }),
+  RNViewShot: {
+    async captureRef(tag: number, { format, quality }: { format: string; quality: number }) {
+      const { default: draw } = await import('html2canvas')
+      const drawn = await draw(viewOf(tag)!.element, { scale: 3, logging: false })
+      const { uri } = await keepPicture(drawn, format === 'png' ? 'image/png' : 'image/jpeg', quality)
+      return isIos ? uri.replace('file://', '') : uri
+    },
+  },
+}

@@ -1,0 +1,57 @@
+/** The payment provider's library, which sends cards to the back-end's stand-in for that provider. */
+import { system } from '../system'
+import { inSystemWindow } from '../views/windows'
+
+export interface TypedCard {
+  number: string
+  exp_month: string
+  exp_year: string
+  cvc: string
+}
+
+/** What stands in the provider's card field, which is the only one to know it. */
+export const cardField: { card: TypedCard | null } = { card: null }
+
+interface Billing {
+  name?: string
+  address?: { postalCode?: string }
+}
+
+const brands: Record<string, string> = { visa: 'Visa', mastercard: 'MasterCard', amex: 'AmericanExpress' }
+
+const failed = (message: string, code = 'Failed') => ({ error: { code, message, localizedMessage: message } })
+
+async function createMethod(card: TypedCard, { name = '', address }: Billing = {}) {
+  const form = new URLSearchParams({
+    type: 'card',
+    'billing_details[name]': name,
+    'billing_details[address][postal_code]': address?.postalCode ?? '',
+  })
+  for (const [part, value] of Object.entries(card)) form.set(`card[${part}]`, value)
+  try {
+    const response = await fetch('/payments/v1/payment_methods', { method: 'POST', body: form })
+    const { id, card: taken, error } = await response.json()
+    if (error) return failed(error.message)
+    const { brand, last4, exp_month: expMonth, exp_year: expYear } = taken
+    return { paymentMethod: { id, Card: { brand: brands[brand] ?? 'Unknown', last4, expMonth, expYear } } }
+  } catch {
+    return failed('There was an unexpected error -- try again in a few seconds')
+  }
+}
+
+/** The card in the phone's wallet. */
+const applesCard = { number: '4242424242424242', exp_month: '12', exp_year: '2040', cvc: '123' }
+
+export const reactModules = {
+  StripeSdk: {
+    getConstants: () => ({ API_VERSIONS: { CORE: '', ISSUING: '' }, SYSTEM_INFO: {} }),
+    initialise: async () => {},
+    createPaymentMethod: async ({ paymentMethodData }: { paymentMethodData?: { billingDetails?: Billing } }) =>
+      cardField.card
+        ? createMethod(cardField.card, paymentMethodData?.billingDetails)
+        : failed('Card details not complete'),
+    isPlatformPaySupported: async () => system === 'ios',
+    /** Its sheet still shows that all went well when the app has its answer. */
+    createPlatformPayPaymentMethod: () => inSystemWindow('Apple Pay', () => createMethod(applesCard)),
+  },
+}
