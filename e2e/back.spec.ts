@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { people } from '../server/features/accounts/demoPeople'
 import { expect, openRoute, openTab, press, questionOnReload, test, toast } from './harness'
 import { button, dialog, heading } from './locators'
+import { onlyInBrowsers, onPhone } from './phones'
 import { logInAs } from './steps/loginPage'
 
 const seesTabs = (page: Page) => expect(page.getByRole('button', { name: 'Open menu' })).toBeVisible()
@@ -10,7 +11,7 @@ const seesTabs = (page: Page) => expect(page.getByRole('button', { name: 'Open m
 const hasLeft = (page: Page) => expect(page).toHaveURL('/nothing.txt')
 
 /** A linked screen is drawn an instant before the app adds its entries to the history. Only a flow is quick enough to tell. */
-const holdsBack = (page: Page) => page.waitForFunction(() => history.state?.step > 0)
+const holdsBack = (page: Page) => onPhone() || page.waitForFunction(() => history.state?.step > 0)
 
 async function openFromMenu(page: Page, entry: string, title = entry) {
   await press(page, 'Open menu')
@@ -100,6 +101,7 @@ test('Back leads from a link to the tabs, also after a reload', async ({ page, s
 })
 
 test('a Back that comes while the app is still starting is answered', async ({ page, signIn }) => {
+  onlyInBrowsers('a history')
   await signIn('theo', '/productDetail/1')
   await holdsBack(page)
   // The app has drawn nothing by then.
@@ -151,6 +153,7 @@ test('a first visitor can leave without giving a zip code', async ({ page }) => 
 })
 
 test('a second Back that comes before the app has answered the first stays on the site', async ({ page, signIn }) => {
+  onlyInBrowsers('a history')
   await signIn('theo')
   for (const name of ['Marketplace', 'Community', 'Event']) await page.getByRole('tab', { name }).click()
   await page.evaluate(() => {
@@ -224,6 +227,7 @@ test('Back on a success card goes on as “Done” does', async ({ page, visit }
 })
 
 test('a Back that comes while a sheet closes does not drop what was chosen in it', async ({ page, visit }) => {
+  onlyInBrowsers('a history')
   await visit('/components/overlays')
   await press(page, 'ActionSheet')
   await page.getByRole('button', { name: 'Delete Listing' }).evaluate((choice: HTMLElement) => {

@@ -6,7 +6,7 @@ import type { RootNavigation } from '@/navigation/RootNavigation'
 import type { Neighbour } from '../server/features/accounts/demoPeople'
 import { startTestBackend, type TestBackend } from '../server/testing'
 import { button } from './locators'
-import { asPhone, hearComplaints } from './phones'
+import { asPhone, hearComplaints, onlyInBrowsers } from './phones'
 import { savedState } from './savedState'
 
 interface Fixtures {
@@ -165,6 +165,7 @@ export const loseNextAnswer = (page: Page, path: string) =>
 
 /** The type of the dialog by which the browser asks when the page is reloaded. It is turned down, so the page stays. */
 export async function questionOnReload(page: Page) {
+  onlyInBrowsers('a question before a reload')
   const question = page.waitForEvent('dialog')
   page.once('dialog', (dialog) => dialog.dismiss())
   await page.evaluate(() => location.reload())

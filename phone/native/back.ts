@@ -7,19 +7,28 @@ import { openWindow } from './views/windows'
 /** What lies before the app, as the flows know it from browsers. */
 export const leaveApp = () => location.assign('/nothing.txt')
 
-const touch = (element: Element) => {
-  for (const type of ['pointerdown', 'pointerup'])
-    element.dispatchEvent(new PointerEvent(type, { bubbles: true, pointerId: 1, clientX: 5, clientY: 5 }))
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
+
+async function touch(element: Element) {
+  const { left, top, width, height } = element.getBoundingClientRect()
+  const place = { bubbles: true, pointerId: 1, clientX: left + width / 2, clientY: top + height / 2 }
+  element.dispatchEvent(new PointerEvent('pointerdown', place))
+  await pause(20)
+  element.dispatchEvent(new PointerEvent('pointerup', place))
 }
 
+const missing = 'a Back that no iPhone has'
 const wayOut = /^(Close|Back|Cancel|No)\b/i
 
 /** An iPhone has no Back over a window. People take its way out, or tap beside it. */
-function leaveWindow(window: Element) {
+async function leaveWindow(window: Element) {
   const way = Array.from(window.querySelectorAll('[role=button]')).find((one) =>
     wayOut.test(one.ariaLabel ?? one.textContent ?? ''),
   )
-  touch(way ?? document.elementFromPoint(innerWidth / 2, 5)!)
+  const corners = [5, innerWidth - 5].map((x) => document.elementFromPoint(x, 5)!)
+  const beside = corners.find((one) => viewAt(one)?.hears('onResponderRelease'))
+  if (!way && !beside) return missing
+  await touch((way ?? beside)!)
 }
 
 const below = (view: View): View[] => [view, ...view.children.flatMap(below)]
@@ -28,13 +37,14 @@ const below = (view: View): View[] => [view, ...view.children.flatMap(below)]
 function swipe() {
   const stacks = below(viewAt(document.getElementById('root')!.firstChild)!).filter((view) => view instanceof Stack)
   const screens = stacks.map(({ children }) => children.filter((child) => child instanceof Screen))
-  const top = screens.findLast((all) => all.length > 1 && all.at(-1)!.isShown)?.at(-1)
-  if (!top || top.props.gestureEnabled === false) return 'a Back that no iPhone has'
+  const isSeen = ({ element }: View) => getComputedStyle(element).visibility === 'visible'
+  const top = screens.findLast((all) => all.length > 1 && isSeen(all.at(-1)!))?.at(-1)
+  if (!top || top.props.gestureEnabled === false) return missing
   top.emit(top.props.preventNativeDismiss ? 'topNativeDismissCancelled' : 'topDismissed', { dismissCount: 1 })
 }
 
 /** Android's key, or what comes closest on an iPhone. Says so where people have no such way there. */
-export function pressBack(): string | void {
+export async function pressBack() {
   const window = openWindow()
   if (system === 'ios') return window ? leaveWindow(window) : swipe()
   if (window) viewAt(window)!.emit('topRequestClose')

@@ -3,13 +3,14 @@ import { viewAt, type View } from './View'
 interface Finger {
   view: View
   touch: object
+  aside: number
 }
 
 const fingers = new Map<number, Finger>()
 
-const touchAt = (view: View, { pointerId, pageX, pageY, timeStamp, pressure }: PointerEvent) => {
+const touchAt = (view: View, { pointerId, pageX, pageY, timeStamp, pressure }: PointerEvent, aside = 0) => {
   const { left, top } = view.element.getBoundingClientRect()
-  const place = { pageX, pageY, locationX: pageX - left, locationY: pageY - top }
+  const place = { pageX: pageX + aside, pageY, locationX: pageX - left, locationY: pageY - top }
   // React Native counts fingers from 0, and keeps them in a short list.
   return { identifier: pointerId % 10, target: view.tag, timestamp: timeStamp, force: pressure, ...place }
 }
@@ -19,19 +20,37 @@ function tell(type: string, view: View, touch: object) {
   view.emit(type, { ...touch, touches, targetTouches: touches, changedTouches: [touch] })
 }
 
+let taps = 0
+
 /** Sends what fingers and the mouse do to React, by the view on which they came down. */
 export function followTouches(screen: HTMLElement) {
-  screen.addEventListener('pointerdown', (event) => {
-    const view = viewAt(event.target)
-    if (!view || event.button > 0) return
-    const touch = touchAt(view, event)
-    fingers.set(event.pointerId, { view, touch })
+  let latest: PointerEvent
+
+  function down(aside = 0) {
+    const view = viewAt(latest.target)
+    if (!view || latest.button > 0) return
+    const touch = touchAt(view, latest, aside)
+    fingers.set(latest.pointerId, { view, touch, aside })
     tell('topTouchStart', view, touch)
+  }
+
+  screen.addEventListener('pointerdown', (event) => {
+    latest = event
+    if (event.pointerType !== 'mouse') down()
   })
+  screen.addEventListener('mousedown', (event) => {
+    // On a phone, a field keeps the focus until the app takes it away.
+    if (!(event.target as Element).closest('input, textarea, [contenteditable]')) event.preventDefault()
+    if (latest.pointerType !== 'mouse') return
+    // Flows press again sooner than people can. Only what the page counts as a double tap hits the same spot twice.
+    if (event.detail < 2) taps++
+    down((taps % 2) * 500)
+  })
+
   const follow = (type: string) => (event: PointerEvent) => {
     const finger = fingers.get(event.pointerId)
     if (!finger) return
-    finger.touch = touchAt(finger.view, event)
+    finger.touch = touchAt(finger.view, event, finger.aside)
     if (type !== 'topTouchMove') fingers.delete(event.pointerId)
     tell(type, finger.view, finger.touch)
   }
@@ -39,8 +58,4 @@ export function followTouches(screen: HTMLElement) {
   addEventListener('pointerup', follow('topTouchEnd'))
   // The page scrolls, and takes the finger for itself.
   addEventListener('pointercancel', follow('topTouchCancel'))
-  // On a phone, a field keeps the focus until the app takes it away.
-  screen.addEventListener('mousedown', (event) => {
-    if (!(event.target as Element).closest('input, textarea, [contenteditable]')) event.preventDefault()
-  })
 }
