@@ -13,6 +13,7 @@ const phone = vi.hoisted(() => ({ state: {} as State, listeners: new Set<Listene
 
 vi.mock('@react-native-community/netinfo', () => ({
   default: {
+    configure: () => {},
     fetch: async () => phone.state,
     addEventListener(listener: Listener) {
       phone.listeners.add(listener)

@@ -1,5 +1,8 @@
 import NetInfo, { type NetInfoState } from '@react-native-community/netinfo'
 
+// On an iPhone, the library would ask a public server every minute whether the internet is there.
+NetInfo.configure({ reachabilityShouldRun: () => false })
+
 /** Android knows of no network until it has looked, and knows not every kind: what isn't surely offline is tried. */
 const isOnline = ({ type }: NetInfoState) => type !== 'none'
 
