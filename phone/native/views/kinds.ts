@@ -1,10 +1,13 @@
 /** The native views, by the names that React Native knows them by. Any other is a plain box. */
 import type { View } from '../View'
 import { Box } from './Box'
+import { Wheels } from './dates'
+import { Editor } from './editor'
 import { Field } from './fields'
 import { Drawing, Picture, Shape } from './pictures'
 import { NoBar, SafeArea, Screen, ScreenSwitch, Stack } from './screens'
 import { PullToRefresh, Scroller } from './scrolling'
+import { Spinner } from './spinner'
 import { Letters, Paragraph, Span } from './text'
 import { Window } from './windows'
 
@@ -23,6 +26,8 @@ const kinds: Record<string, typeof View> = {
   RCTSinglelineTextInputView: Field,
   RCTMultilineTextInputView: Field,
   AndroidTextInput: Field,
+  EnrichedTextInputView: Editor,
+  RNDateTimePicker: Wheels,
   RCTModalHostView: Window,
   RNSScreenStack: Stack,
   RNSScreen: Screen,
@@ -38,6 +43,9 @@ const kinds: Record<string, typeof View> = {
   RNSVGSvgView: Drawing,
   RNSVGSvgViewAndroid: Drawing,
   KeyboardControllerView: Box,
+  ClippingScrollViewDecoratorView: Box,
+  RCTActivityIndicatorView: Spinner,
+  AndroidProgressBar: Spinner,
 }
 
 const unknown = new Set<string>()
@@ -46,6 +54,7 @@ export function kindOf(type: string): typeof View {
   if (type.startsWith('RNSVG')) return kinds[type] ?? Shape
   if (!kinds[type] && !unknown.has(type)) {
     unknown.add(type)
+    console.error(`The phone's stand-in lacks the view ${type}.`)
   }
   return kinds[type] ?? Box
 }

@@ -10,6 +10,7 @@ export class Paragraph extends Box {
   protected override create() {
     const element = super.create()
     element.classList.add('text')
+    element.dir = 'auto'
     return element
   }
   override update(props: Props, before: Props) {
