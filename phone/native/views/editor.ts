@@ -53,7 +53,7 @@ const read = (html: string) =>
 
 /** The text field of `react-native-enriched-html`. */
 export class Editor extends Box {
-  private told = ''
+  private emitted = ''
 
   protected override create() {
     const element = super.create()
@@ -101,7 +101,7 @@ export class Editor extends Box {
     const lines = linesOf(this.element)
     this.element.classList.toggle('empty', !this.element.textContent && lines.length < 2)
     const value = `<html>\n${lines.join('\n')}\n</html>`
-    if (value !== this.told) this.emit('topChangeHtml', { value: (this.told = value) })
+    if (value !== this.emitted) this.emit('topChangeHtml', { value: (this.emitted = value) })
   }
 
   private write(html: string) {
