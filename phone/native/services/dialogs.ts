@@ -54,14 +54,14 @@ export const reactModules: Record<string, object> =
         ActionSheetManager: {
           async showActionSheetWithOptions({ options, cancelButtonIndex = -1 }: Menu, done: (index: number) => void) {
             const choose = async () => phone.choose(options, cancelButtonIndex)
-            done(await inSystemWindow('the menu', choose, 'once it has gone'))
+            done(await inSystemWindow('the menu', choose, { answersLast: true }))
           },
           async showShareActionSheetWithOptions(
             { message = '' }: { message?: string },
             _fail: () => void,
             done: (isShared: boolean, way: string) => void,
           ) {
-            await inSystemWindow('the ways to share', () => copy(message), 'once it has gone')
+            await inSystemWindow('the ways to share', () => copy(message), { answersLast: true })
             done(true, 'com.apple.UIKit.activity.CopyToPasteboard')
           },
         },

@@ -49,13 +49,13 @@ async function photoOf(file: File) {
   return { uri, type: 'image', width, height, fileName: file.name, fileSize: file.size, mimeType: file.type }
 }
 
-/** An iPhone's films are of QuickTime, whatever they were. */
-async function filmOf(file: File) {
+/** An iPhone's films are of QuickTime, whatever they were, and are cut where they would get too long. */
+async function filmOf(file: File, longest: number) {
   const uri = keepFile(file, isIos ? 'mov' : 'mp4')
   const film = await openFilm(uri)
   if (!film) throw new Error(isIos ? 'Failed to read the video size' : 'Failed to extract metadata from video file')
   const { videoWidth: width, videoHeight: height, duration } = film
-  const size = { width, height, duration: duration * 1000 }
+  const size = { width, height, duration: Math.min(duration, isIos ? longest : duration) * 1000 }
   return { uri, type: 'video', ...size, fileName: file.name, fileSize: file.size, mimeType: file.type }
 }
 
@@ -72,7 +72,8 @@ async function pick(label: string, options: Options) {
   try {
     const files = await inSystemWindow(label, () => chooseFiles(isFilm ? 'video/*' : 'image/*', most))
     if (!files.length) return { canceled: true, assets: null }
-    return { canceled: false, assets: await Promise.all(files.map(isFilm ? filmOf : photoOf)) }
+    const read = (file: File) => (isFilm ? filmOf(file, options.videoMaxDuration || Infinity) : photoOf(file))
+    return { canceled: false, assets: await Promise.all(files.map(read)) }
   } finally {
     isOpen = false
   }

@@ -51,7 +51,8 @@ export const reactModules = {
         ? createMethod(cardField.card, paymentMethodData?.billingDetails)
         : failed('Card details not complete'),
     isPlatformPaySupported: async () => system === 'ios',
-    /** Its sheet still shows that all went well when the app has its answer. */
-    createPlatformPayPaymentMethod: () => inSystemWindow('Apple Pay', () => createMethod(applesCard)),
+    /** When the app has its answer, the sheet still shows for a while that all went well. */
+    createPlatformPayPaymentMethod: () =>
+      inSystemWindow('Apple Pay', () => createMethod(applesCard), { lingers: 1200 }),
   },
 }

@@ -33,25 +33,36 @@ function present(controller: Controller, presenter: Controller) {
   return !open
 }
 
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
+
 /** How long an iPhone takes to close a window of its own. */
 const closingTime = 400
 
 /**
  * Opens a window of the phone's own, such as the gallery, until it has an answer. Android shows it in place of the app, an
- * iPhone over whatever is on top there, and most libraries pass the answer on before it has gone.
+ * iPhone over whatever is on top there. Most libraries pass the answer on before it has gone; some windows linger, too.
  */
-export async function inSystemWindow<Answer>(label: string, answer: () => Promise<Answer>, when?: 'once it has gone') {
+export async function inSystemWindow<Answer>(
+  label: string,
+  answer: () => Promise<Answer>,
+  { answersLast = false, lingers = 0 } = {},
+) {
   if (system === 'android') return whileAway(answer)
   const controller: Controller = { label, presents: null, presentedBy: null }
   let top = app
   while (top.presents && !top.presents.isClosing) top = top.presents
   if (!present(controller, top)) return new Promise<never>(() => {})
+  const close = async () => {
+    await pause(lingers)
+    controller.isClosing = true
+    await pause(closingTime)
+    top.presents = null
+  }
   try {
     return await answer()
   } finally {
-    controller.isClosing = true
-    const gone = new Promise((resolve) => setTimeout(resolve, closingTime)).then(() => (top.presents = null))
-    if (when) await gone
+    const gone = close()
+    if (answersLast) await gone
   }
 }
 
