@@ -49,6 +49,7 @@ async function mayUse(source: PickSource) {
   return access === 'granted'
 }
 
+const refuseBrokenVideo = () => toast('This video could not be read. Please choose another one.')
 const refuseLongVideo = () =>
   MyPopUpClass.alert('Sorry', 'Video duration must be less than 30 seconds', [{ text: 'OK' }])
 
@@ -90,14 +91,16 @@ export function usePhotoPicker({ max, maxVideos, crops, onPick }: Options) {
   }
 
   const takeVideo = async (from: PickSource) => {
-    const file = max > 0 && (await mayUse(from)) && (await pickVideo(from, longestVideoSeconds).catch(() => null))
+    // A phone's gallery looks into a video before it hands it over, and fails over a broken one.
+    const file =
+      max > 0 && (await mayUse(from)) && (await pickVideo(from, longestVideoSeconds).catch(refuseBrokenVideo))
     if (!file) return
     const { uri, name, duration = 0 } = file
     if (isVideoTooLong(duration))
       return latest.current.shown === 'chooser' ? closeThen(refuseLongVideo) : refuseLongVideo()
     const thumbnail = await underLoader(videoThumbnail(uri))
     if (thumbnail) add([{ uri, name, video: true, thumbnail }])
-    else toast('This video could not be read. Please choose another one.')
+    else refuseBrokenVideo()
   }
 
   const openGallery = async () => {
