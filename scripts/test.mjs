@@ -26,7 +26,10 @@ const checks = {
   format: () => tool('prettier', '--check', '.', '--cache', '--cache-location=.local/format', '--log-level=warn'),
 }
 /** These drive the app in the browser and on phones, and need the machine for themselves. */
-const flows = { flows: async () => runQuietly('npx', ['playwright', 'test'], await preparedFlows()) }
+const flows = {
+  // Recording them takes a third of the time. `npm run e2e` and `npm run phones` do, for whoever looks into a failure.
+  flows: async () => runQuietly('npx', ['playwright', 'test', '--trace=off'], await preparedFlows()),
+}
 
 const named = process.argv.slice(2)
 const steps = Object.keys({ ...checks, ...flows })
