@@ -1,6 +1,7 @@
 import { createNavigationContainerRef, StackActions } from '@react-navigation/native'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
+import { afterPhoneWindow } from '@/platform/windows'
 import type { RouteName, RouteParams } from './routes'
 
 export const navigationRef = createNavigationContainerRef<ReactNavigation.RootParamList>()
@@ -57,8 +58,8 @@ export const RootNavigation = {
 
 /** Called once, before the first request: its answer may end the session while no screen is drawn yet. */
 export function followSession() {
-  listen(ListenerNames.SESSION.GO_TO_LOGIN, RootNavigation.goToLogin)
-  listen(ListenerNames.SESSION.GO_HOME, RootNavigation.goHome)
+  listen(ListenerNames.SESSION.GO_TO_LOGIN, () => afterPhoneWindow(RootNavigation.goToLogin))
+  listen(ListenerNames.SESSION.GO_HOME, () => afterPhoneWindow(RootNavigation.goHome))
 }
 
 // For flows and the browser's console, to open a screen straight away.

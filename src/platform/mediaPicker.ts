@@ -3,6 +3,7 @@ import * as ImagePicker from 'expo-image-picker'
 import { presentPermissionsPicker } from 'expo-media-library'
 import { ActionSheetIOS, Linking, Platform } from 'react-native'
 import { videoAsMp4 } from './videoAsMp4'
+import { phoneWindow } from './windows'
 
 /** A selfie is taken with the camera on the phone's front. */
 export type PickSource = 'camera' | 'selfie' | 'gallery'
@@ -42,22 +43,25 @@ export async function confirmGallery(): Promise<boolean> {
     ? ['Cancel', 'From Selected Photos', 'Allow access to more photos', 'Go to Settings']
     : ['Cancel', 'Open Gallery', 'Go to Settings']
   const title = isLimited ? 'Go to Settings to allow access to all photos.' : undefined
-  const choice = await new Promise<number>((resolve) =>
-    ActionSheetIOS.showActionSheetWithOptions({ title, options, cancelButtonIndex: 0 }, resolve),
-  )
+  const ask = () =>
+    new Promise<number>((resolve) =>
+      ActionSheetIOS.showActionSheetWithOptions({ title, options, cancelButtonIndex: 0 }, resolve),
+    )
+  const choice = (await phoneWindow(ask, { answersLast: true })) ?? 0
   if (choice > 1) {
+    const choosePhotos = () => presentPermissionsPicker(['photo', 'video'])
     const wantsMore = isLimited && choice === 2
-    await (wantsMore ? presentPermissionsPicker(['photo', 'video']) : Linking.openSettings()).catch(() => undefined)
+    await (wantsMore ? phoneWindow(choosePhotos) : Linking.openSettings()).catch(() => undefined)
   }
   return choice === 1
 }
 
 /** The camera opens only after `askForCamera`. */
 async function pick(from: PickSource, options: ImagePicker.ImagePickerOptions) {
-  if (from === 'gallery') return (await ImagePicker.launchImageLibraryAsync(options)).assets
+  if (from === 'gallery') return (await phoneWindow(() => ImagePicker.launchImageLibraryAsync(options)))?.assets
   const { front, back } = ImagePicker.CameraType
   const cameraType = from === 'selfie' ? front : back
-  return (await ImagePicker.launchCameraAsync({ ...options, cameraType })).assets
+  return (await phoneWindow(() => ImagePicker.launchCameraAsync({ ...options, cameraType })))?.assets
 }
 
 /**

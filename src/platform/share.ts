@@ -1,7 +1,8 @@
 import { Share } from 'react-native'
+import { phoneWindow } from './windows'
 
 /** Opens the phone's share sheet. Resolves with false if there is none. */
 export async function share(message: string): Promise<boolean> {
-  await Share.share({ message })
+  await phoneWindow(() => Share.share({ message }))
   return true
 }

@@ -1,6 +1,7 @@
 import { GoogleSignin } from '@react-native-google-signin/google-signin'
 import * as Apple from 'expo-apple-authentication'
 import { Platform } from 'react-native'
+import { phoneWindow } from './windows'
 
 export interface SocialAccount {
   /** The provider's signed token, which the server verifies. */
@@ -32,7 +33,7 @@ export const google: SocialProvider = {
   async signIn() {
     GoogleSignin.configure({ webClientId, iosClientId })
     await GoogleSignin.hasPlayServices()
-    const { data } = await GoogleSignin.signIn()
+    const data = (await phoneWindow(() => GoogleSignin.signIn()))?.data
     forgetGoogleAccount().catch(() => undefined)
     if (!data?.idToken) return null
     return { identityToken: data.idToken, email: data.user.email, firstName: data.user.givenName ?? '' }
@@ -48,7 +49,9 @@ export const apple: SocialProvider | null =
         name: 'Apple',
         isSetUp: true,
         async signIn() {
-          const credential = await Apple.signInAsync({ requestedScopes: [Scope.EMAIL, Scope.FULL_NAME] })
+          const ask = () => Apple.signInAsync({ requestedScopes: [Scope.EMAIL, Scope.FULL_NAME] })
+          const credential = await phoneWindow(ask)
+          if (!credential) return null
           const { user, identityToken, fullName } = credential
           const state = await Apple.getCredentialStateAsync(user)
           if (state !== CredentialState.AUTHORIZED || !identityToken) return null

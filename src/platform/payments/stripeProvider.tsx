@@ -9,6 +9,7 @@ import {
 import { useEffect, useState } from 'react'
 import { Platform } from 'react-native'
 import { stripeKey } from '@/core/config'
+import { phoneWindow } from '../windows'
 import { appleMerchantId } from './appleMerchantId.mjs'
 import type { Billing, CardEntry, CardFieldsProps, CardOutcome, PaymentProvider, WalletSheet } from './types'
 
@@ -60,10 +61,9 @@ async function showApplePay({ lines, total }: WalletSheet) {
     ...line,
     paymentType: PlatformPay.PaymentType.Immediate,
   }))
-  const { paymentMethod, error } = await createPlatformPayPaymentMethod({
-    applePay: { merchantCountryCode: 'US', currencyCode: 'USD', cartItems },
-  })
-  return error ? undefined : { id: paymentMethod?.id }
+  const applePay = { merchantCountryCode: 'US', currencyCode: 'USD', cartItems }
+  const answer = await phoneWindow(() => createPlatformPayPaymentMethod({ applePay }))
+  return answer && !answer.error ? { id: answer.paymentMethod?.id } : undefined
 }
 
 /** The provider's phone library. The app never sees the card that is typed into it. */

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { View, type GestureResponderEvent } from 'react-native'
+import { appTouched } from '@/platform/windows'
 import { doubleTap } from './doubleTap'
 
 let lastTap = { x: -Infinity, y: -Infinity }
@@ -14,6 +15,7 @@ export function guardLastTap() {
 }
 
 function isSecondTap({ nativeEvent: { pageX: x, pageY: y } }: GestureResponderEvent) {
+  appTouched()
   const isNear = Math.max(Math.abs(x - lastTap.x), Math.abs(y - lastTap.y)) <= doubleTap.reach
   if (isNear && Date.now() < guardedUntil) return true
   lastTap = { x, y }

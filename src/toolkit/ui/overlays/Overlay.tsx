@@ -1,5 +1,24 @@
-import type { ReactNode } from 'react'
-import { Animated, Modal, Platform, StyleSheet, View } from 'react-native'
+import {
+  createContext,
+  use,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useState,
+  useSyncExternalStore,
+  type ReactNode,
+} from 'react'
+import { Animated, Modal, StyleSheet, View } from 'react-native'
+import {
+  closeWindow,
+  longestTurn,
+  openWindow,
+  takesTurns,
+  watchWindows,
+  windowGone,
+  windowShown,
+  type AppWindow,
+} from '@/platform/windows'
 import { pressBack } from '@/toolkit/back/backClaims'
 import { useBackClaim } from '@/toolkit/back/useBackClaim'
 import { useTapGuard } from '@/toolkit/taps/useTapGuard'
@@ -27,25 +46,66 @@ interface Props extends OverlayProps {
   children: (progress: Animated.Value) => ReactNode
 }
 
+/** The window that an overlay lies in. */
+const Around = createContext<AppWindow | undefined>(undefined)
+
+/** `useOpening` for a window. On an iPhone it waits for its turn to open, and for what lies on it before it closes. */
+function useWindow(visible: boolean, onClosed?: () => void) {
+  const over = use(Around)
+  const [window] = useState((): AppWindow => ({ over }))
+  const state = useSyncExternalStore(watchWindows, () => window.state)
+  const hasTurn = !takesTurns || state === 'opening' || state === 'open'
+  const { isOpen, progress } = useOpening(visible && hasTurn, takesTurns ? undefined : onClosed)
+  const isWanted = takesTurns && (visible || isOpen)
+  const closed = useEffectEvent(() => onClosed?.())
+
+  useLayoutEffect(
+    () => () => {
+      closeWindow(window)
+      // The phone closes it together with its screen, and tells nobody.
+      windowGone(window)
+    },
+    [window],
+  )
+
+  useLayoutEffect(() => {
+    if (!isWanted) return
+    openWindow(window)
+    return () => closeWindow(window, () => closed())
+  }, [window, isWanted])
+
+  useEffect(() => {
+    if (state !== 'opening' && state !== 'closing') return
+    const timer = setTimeout(() => windowGone(window), longestTurn)
+    return () => clearTimeout(timer)
+  }, [window, state])
+
+  return {
+    window,
+    progress,
+    visible: takesTurns ? hasTurn : isOpen,
+    onShow: () => windowShown(window),
+    onDismiss: () => state === 'closing' && windowGone(window),
+  }
+}
+
 /** A window above the whole app. Screens usually want `BottomSheet`, `Dialog` or `ModalContainer`, which build on it. */
 export function Overlay({ visible, onClose, onClosed, label, dismissable = true, dim = 0.5, children }: Props) {
-  // On iOS the window closes a moment after the animation and reports it through `onDismiss`.
-  const { isOpen, progress } = useOpening(visible, Platform.OS === 'ios' ? undefined : onClosed)
+  const { window, progress, ...modal } = useWindow(visible, onClosed)
   useBackClaim('overlay', visible, onClose)
   useTapGuard(visible)
 
   // Except on iOS, only a newly mounted window comes to the front.
-  if (!isOpen && Platform.OS !== 'ios') return null
+  if (!modal.visible && !takesTurns) return null
   return (
     <Modal
-      visible={isOpen}
+      {...modal}
       transparent
       aria-label={label}
       statusBarTranslucent
       navigationBarTranslucent
       // A modal takes Android's key and Escape for itself.
       onRequestClose={() => visible && pressBack()}
-      onDismiss={Platform.OS === 'ios' ? onClosed : undefined}
     >
       <Animated.View
         style={[StyleSheet.absoluteFill, { backgroundColor: 'black', opacity: Animated.multiply(progress, dim) }]}
@@ -54,9 +114,11 @@ export function Overlay({ visible, onClose, onClosed, label, dismissable = true,
       />
       <View {...(visible ? inReach : outOfReach)} style={StyleSheet.absoluteFill}>
         <CrashBoundary fallback={(retry) => <CrashedContent onRetry={retry} onClose={onClose} />}>
-          <ScrollToField value={stayPut}>
-            <Content draw={children} progress={progress} />
-          </ScrollToField>
+          <Around value={window}>
+            <ScrollToField value={stayPut}>
+              <Content draw={children} progress={progress} />
+            </ScrollToField>
+          </Around>
         </CrashBoundary>
       </View>
     </Modal>
