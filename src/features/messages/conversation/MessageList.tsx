@@ -14,6 +14,8 @@ export function MessageList({ messages, children: draw, onStartReached, ref }: M
   return (
     <FlatList
       ref={list}
+      role="log"
+      accessibilityLabel="Messages"
       inverted
       data={[...messages].reverse()}
       keyExtractor={({ number }) => String(number)}
