@@ -3,6 +3,7 @@ import { NativeAnimatedModule } from './animations'
 import { AppState } from './appState'
 import { leaveApp } from './back'
 import { dom } from './fabric'
+import { RNGestureHandlerModule } from './gestures'
 import { Networking, RNCNetInfo, WebSocketModule } from './network'
 import { phone } from './phone'
 import * as dialogs from './services/dialogs'
@@ -103,6 +104,7 @@ const modules: Record<string, object> = {
     getHeight() {},
   },
   RNCNetInfo,
+  RNGestureHandlerModule,
   RNCSafeAreaContext: constants({
     initialWindowMetrics: {
       frame: { x: 0, y: 0, width: innerWidth, height: innerHeight },

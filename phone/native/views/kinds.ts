@@ -43,6 +43,8 @@ const kinds: Record<string, typeof View> = {
   RNSVGSvgView: Drawing,
   RNSVGSvgViewAndroid: Drawing,
   KeyboardControllerView: Box,
+  RNGestureHandlerRootView: Box,
+  RNGestureHandlerButton: Box,
   ClippingScrollViewDecoratorView: Box,
   RCTActivityIndicatorView: Spinner,
   AndroidProgressBar: Spinner,

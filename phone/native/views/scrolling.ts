@@ -43,7 +43,7 @@ export class Scroller extends Box {
   }
 
   private get isSideways() {
-    return this.type === 'AndroidHorizontalScrollView' || !!this.props.horizontal
+    return this.props.flexDirection === 'row'
   }
 
   override update(props: Props, before: Props) {
