@@ -35,8 +35,7 @@ export const RNGestureHandlerModule = {
     configure(tag, config)
   },
   updateGestureHandler: configure,
-  attachGestureHandler: (tag: number, view: number) =>
-    Handlers.getHandler(tag).init(viewOf(view)!.element, listeners),
+  attachGestureHandler: (tag: number, view: number) => Handlers.getHandler(tag).init(viewOf(view)!.element, listeners),
   dropGestureHandler: (tag: number) => Handlers.dropGestureHandler(tag),
   flushOperations() {},
 }

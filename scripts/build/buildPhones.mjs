@@ -31,6 +31,8 @@ const buildNative = (folder, system) =>
     inject: ['phone/native/pageGlobals.js'],
     outfile: join(folder, 'native.js'),
     bundle: true,
+    // For what libraries have for pages.
+    alias: { 'react-native': 'react-native-web' },
     define: {
       'process.env.NODE_ENV': '"production"',
       SYSTEM: JSON.stringify(system),
