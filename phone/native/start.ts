@@ -3,7 +3,9 @@ import { pressBack } from './back'
 import { registerCallable } from './bridge'
 import { expo } from './expo'
 import { createRoot, fabric } from './fabric'
+import { filesRead } from './files'
 import { moduleOf } from './modules'
+import { restoreElements } from './pageGlobals'
 import { followTouches } from './touches'
 import { isKind } from './views/kinds'
 
@@ -12,16 +14,23 @@ const world = globalThis as unknown as Record<string, unknown>
 Object.assign(world, {
   global: globalThis,
   RN$Bridgeless: true,
+  // Phones have promises of their own, too.
+  HermesInternal: { hasPromise: () => true },
   RN$registerCallableModule: registerCallable,
   nativeFabricUIManager: fabric,
   nativeRuntimeScheduler: Scheduler,
   nativeModuleProxy: new Proxy({}, { get: (_, name) => moduleOf(String(name)) }),
   __turboModuleProxy: moduleOf,
-  process: { env: { EXPO_PUBLIC_SERVER: location.origin, EXPO_PUBLIC_SAMPLES: '1' } },
+  process: {
+    env: { EXPO_PUBLIC_SERVER: location.origin, EXPO_PUBLIC_SAMPLES: '1', EXPO_PUBLIC_FIREBASE_IOS_FILE: 'there' },
+  },
   __nativeComponentRegistry__hasComponent: isKind,
   expo,
   pressBack,
-  startApp() {
+  async startApp() {
+    restoreElements()
+    delete world.HermesInternal
+    await filesRead
     const registry = world.RN$AppRegistry as { runApplication(name: string, given: object): void }
     registry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true })
   },
