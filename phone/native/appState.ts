@@ -9,7 +9,9 @@ function turn(next: string) {
   tell('appStateDidChange', { app_state: state })
 }
 
-document.addEventListener('visibilitychange', () => turn(document.hidden ? 'background' : 'active'))
+document.addEventListener('visibilitychange', () =>
+  turn(document.visibilityState === 'hidden' ? 'background' : 'active'),
+)
 
 /** Something else of the phone's is in front until it has an answer, such as a question of the system's. */
 export async function whileAway<Answer>(answer: () => Promise<Answer>) {

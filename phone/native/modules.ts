@@ -2,6 +2,7 @@
 import { NativeAnimatedModule } from './animations'
 import { AppState } from './appState'
 import { leaveApp } from './back'
+import { tell } from './bridge'
 import { dom } from './fabric'
 import { RNGestureHandlerModule } from './gestures'
 import { Networking, RNCNetInfo, WebSocketModule } from './network'
@@ -17,7 +18,15 @@ import { system } from './system'
 
 const isIos = system === 'ios'
 
-const frame = () => ({ width: innerWidth, height: innerHeight, scale: 3, fontScale: 1 })
+/** What the phone tells of its screen. Android counts its dots, of which a point has one here. */
+function dimensions() {
+  const size = { width: innerWidth, height: innerHeight, fontScale: 1 }
+  const dots = { ...size, densityDpi: 480, scale: 1 }
+  return isIos
+    ? { window: { ...size, scale: 3 }, screen: { ...size, scale: 3 } }
+    : { windowPhysicalPixels: dots, screenPhysicalPixels: dots }
+}
+addEventListener('resize', () => tell('didUpdateDimensions', dimensions()))
 
 const links = {
   getInitialURL: async () => phone.startLink,
@@ -57,14 +66,7 @@ const modules: Record<string, object> = {
       ? { osVersion: '18.5', systemName: 'iOS', interfaceIdiom: 'phone', forceTouchAvailable: false }
       : { Version: 35, Release: '15', uiMode: 'normal', Model: 'phone', Brand: 'phone' }),
   }),
-  DeviceInfo: constants({
-    Dimensions: isIos
-      ? { window: frame(), screen: frame() }
-      : {
-          windowPhysicalPixels: { ...frame(), densityDpi: 480, scale: 1 },
-          screenPhysicalPixels: { ...frame(), scale: 1, densityDpi: 480 },
-        },
-  }),
+  DeviceInfo: { getConstants: () => ({ Dimensions: dimensions() }) },
   SourceCode: constants({ scriptURL: `${location.origin}/app.js` }),
   DevSettings: { addMenuItem() {}, setHotLoadingEnabled() {}, setIsShakeToShowDevMenuEnabled() {} },
   KeyboardController: {
