@@ -61,7 +61,6 @@ const refuseLongVideo = () =>
 export function usePhotoPicker({ max, maxVideos, crops, onPick }: Options) {
   const takesVideos = maxVideos !== undefined
   const isVideoFull = takesVideos && maxVideos <= 0
-  // One at a time: iOS doesn't show a window beside an open one.
   const [shown, setShown] = useState<'sheet' | 'chooser'>()
   const close = () => setShown(undefined)
   const { closeThen, onClosed } = useCloseThen(close)
