@@ -156,6 +156,8 @@ const sockets = new Map<number, WebSocket>()
 
 export const WebSocketModule = {
   connect(url: string, protocols: string[] | null, _options: object, id: number) {
+    // An app in development looks for its bundler, which isn't there.
+    if (url === `ws://${location.host}/message`) return
     const socket = new WebSocket(url, protocols ?? [])
     sockets.set(id, socket)
     socket.onopen = () => tell('websocketOpen', { id, protocol: socket.protocol })

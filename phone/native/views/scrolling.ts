@@ -5,6 +5,8 @@ import { Box } from './Box'
 export class Scroller extends Box {
   private isTouched = false
   private isMoving = false
+  /** What jumps, as when a flow looks for a button, rolls no further. */
+  private rolls = false
 
   protected override create() {
     const element = super.create()
@@ -14,8 +16,10 @@ export class Scroller extends Box {
     element.addEventListener('scroll', () => this.moved())
     element.addEventListener('scrollend', () => {
       this.isMoving = false
-      this.tell('topMomentumScrollEnd')
+      if (this.rolls) this.tell('topMomentumScrollEnd')
+      this.rolls = false
     })
+    element.addEventListener('wheel', (event) => this.turned(event))
     element.addEventListener('touchstart', () => void (this.isTouched = true), { passive: true })
     for (const end of ['touchend', 'touchcancel'])
       element.addEventListener(end, () => {
@@ -25,9 +29,18 @@ export class Scroller extends Box {
     return element
   }
 
+  /** The page turns the wheel of a list that stands on its head the wrong way. */
+  private turned(event: WheelEvent) {
+    this.rolls = true
+    if (new DOMMatrix(getComputedStyle(this.element).transform).d > 0) return
+    event.preventDefault()
+    this.element.scrollBy(0, -event.deltaY)
+  }
+
   private moved() {
     if (!this.isMoving && this.isTouched) this.tell('topScrollBeginDrag')
     this.isMoving = true
+    this.rolls ||= this.isTouched
     this.tell('topScroll')
   }
 
@@ -58,8 +71,10 @@ export class Scroller extends Box {
   }
 
   override command(name: string, [x, y, animated]: [number, number, boolean]) {
-    const to = (left: number, top: number, isSmooth: boolean) =>
+    const to = (left: number, top: number, isSmooth: boolean) => {
+      this.rolls = isSmooth
       this.element.scrollTo({ left, top, behavior: isSmooth ? 'smooth' : 'instant' })
+    }
     if (name === 'scrollTo') to(x, y, animated)
     if (name === 'scrollToEnd') {
       const { scrollWidth, scrollHeight } = this.element

@@ -29,17 +29,13 @@ export class Span extends View {
   }
 }
 
-/** The letters themselves, which no element surrounds. */
+/** The letters themselves. They are no element of their own, so that a text is found in its paragraph. */
 export class Letters extends View {
-  private readonly letters = document.createTextNode('')
   protected override create() {
-    const element = document.createElement('span')
-    element.style.display = 'contents'
-    return element
+    return document.createTextNode('') as Node as HTMLElement
   }
   override update(props: Props) {
     this.props = props
-    if (!this.letters.isConnected) this.element.append(this.letters)
-    this.letters.data = props.text ?? ''
+    this.element.textContent = props.text ?? ''
   }
 }
