@@ -26,6 +26,23 @@ function moveKeyboard(isUp: boolean) {
   tell(`keyboardDid${change}`, event)
 }
 
+/**
+ * Bars at the foot of a screen make room for the keyboard, so people close it when they have written. Flows fill a field in
+ * one go, and look for the next button at once.
+ */
+let isTyped = false
+let written: ReturnType<typeof setTimeout> | undefined
+addEventListener('keydown', () => void (isTyped = true), true)
+addEventListener(
+  'input',
+  ({ target }) => {
+    clearTimeout(written)
+    if (!isTyped) written = setTimeout(() => (target as HTMLElement).blur(), 300)
+    isTyped = false
+  },
+  true,
+)
+
 /** To be called by whatever takes text. */
 export function takeFocus(field: object) {
   if (!focused) moveKeyboard(true)
