@@ -43,7 +43,7 @@ export function TabStrip<Value extends string>({ items, value: chosen, onChange,
         ref={scroller}
         role="tablist"
         contentContainerStyle={{ paddingHorizontal: isFramed ? 3 : 4 }}
-        style={{ flex: 1 }}
+        style={{ flexGrow: 1 }}
         onLayout={({ nativeEvent }) => setSeen({ ...seen, width: nativeEvent.layout.width })}
         onContentSizeChange={setWidth}
         onScroll={({ nativeEvent }) => setSeen({ ...seen, offset: nativeEvent.contentOffset.x })}
