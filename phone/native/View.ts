@@ -61,6 +61,8 @@ export class View {
 
   protected style(css: Record<string, string>) {
     const { style } = this.element
+    // The page takes what is transparent for something that people see.
+    if (Number(css.opacity) === 0) css.visibility = 'hidden'
     for (const name in this.css) if (!(name in css)) Reflect.set(style, name, '')
     for (const name in css) if (this.css[name] !== css[name]) Reflect.set(style, name, css[name])
     this.css = css
