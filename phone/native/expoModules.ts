@@ -6,6 +6,7 @@ import * as place from './services/place'
 import * as pushes from './services/pushes'
 import * as signIn from './services/signIn'
 import * as storage from './services/storage'
+import { VideoPlayer } from './views/video'
 
 /** The functions, classes and constants of each module. */
 export const expoModules: Record<string, Record<string, unknown>> = {
@@ -25,6 +26,7 @@ export const expoModules: Record<string, Record<string, unknown>> = {
     androidId: deviceId,
     getIosIdForVendorAsync: async () => deviceId,
   },
+  ExpoVideo: { VideoPlayer },
   ExpoFetchModule: { NativeRequest, NativeResponse },
   ExpoClipboard: { setStringAsync: (text: string) => copy(text).then(() => true) },
   ExpoSplashScreen: {

@@ -25,6 +25,7 @@ Object.assign(world, {
     env: { EXPO_PUBLIC_SERVER: location.origin, EXPO_PUBLIC_SAMPLES: '1', EXPO_PUBLIC_FIREBASE_IOS_FILE: 'there' },
   },
   __nativeComponentRegistry__hasComponent: isKind,
+  RN$LegacyInterop_UIManager_getConstants: () => ({}),
   expo,
   pressBack,
   async startApp() {

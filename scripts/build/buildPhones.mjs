@@ -33,6 +33,9 @@ const buildNative = (folder, system) =>
     bundle: true,
     // For what libraries have for pages.
     alias: { 'react-native': 'react-native-web' },
+    resolveExtensions: ['.web.js', '.ts', '.js'],
+    loader: { '.wasm': 'file' },
+    publicPath: '/',
     define: {
       'process.env.NODE_ENV': '"production"',
       SYSTEM: JSON.stringify(system),

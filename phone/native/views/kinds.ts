@@ -1,6 +1,7 @@
 /** The native views, by the names that React Native knows them by. Any other is a plain box. */
 import type { View } from '../View'
 import { Box } from './Box'
+import { Camera } from './camera'
 import { Wheels } from './dates'
 import { Editor } from './editor'
 import { Field } from './fields'
@@ -9,6 +10,7 @@ import { NoBar, SafeArea, Screen, ScreenSwitch, Stack } from './screens'
 import { PullToRefresh, Scroller } from './scrolling'
 import { Spinner } from './spinner'
 import { Letters, Paragraph, Span } from './text'
+import { VideoView } from './video'
 import { Window } from './windows'
 
 const kinds: Record<string, typeof View> = {
@@ -40,6 +42,9 @@ const kinds: Record<string, typeof View> = {
   RNCSafeAreaView: Box,
   RCTImageView: Picture,
   ViewManagerAdapter_ExpoImage: Picture,
+  ViewManagerAdapter_ExpoCamera: Camera,
+  ViewManagerAdapter_ExpoVideo_VideoView: VideoView,
+  ViewManagerAdapter_ExpoVideo_SurfaceVideoView: VideoView,
   RNSVGSvgView: Drawing,
   RNSVGSvgViewAndroid: Drawing,
   KeyboardControllerView: Box,

@@ -7,12 +7,6 @@ import { Box } from './Box'
 export class Picture extends Box {
   private readonly picture = new Image()
 
-  protected override create() {
-    const element = super.create()
-    element.classList.add('picture')
-    return element
-  }
-
   override placed() {
     const { picture } = this
     if (picture.isConnected) return
