@@ -5,6 +5,7 @@ import type { StoredPage } from '../server/features/business/pages'
 import { photoFolder } from '../server/storage/neighbourhood'
 import { expect, expectAccessible, openRoute, openTab, press, test, toast } from './harness'
 import { button, control, dialog, field, group, heading, shown } from './locators'
+import { setTime } from './phones'
 
 const title = 'Create your page'
 
@@ -101,11 +102,11 @@ test('Ben makes a page with all that it can hold, looks at it as others see it, 
   await hours.getByRole('switch', { name: 'Open' }).click()
   await press(page, 'Save')
   await expect(toast(page)).toHaveText(`Please fill in all time slots for ${today}.`)
-  await hours.getByLabel('Open Time').fill('09:00')
-  await hours.getByLabel('Close Time').fill('12:30')
+  await setTime(hours.getByLabel('Open Time'), '09:00')
+  await setTime(hours.getByLabel('Close Time'), '12:30')
   await press(page, `Add hours on ${today}`)
-  await hours.getByLabel('Open Time').last().fill('14:00')
-  await hours.getByLabel('Close Time').last().fill('18:00')
+  await setTime(hours.getByLabel('Open Time').last(), '14:00')
+  await setTime(hours.getByLabel('Close Time').last(), '18:00')
   await group(page, otherDay).getByRole('checkbox', { name: 'Open 24 hour' }).click()
   await expectAccessible(page)
   await press(page, 'Save')

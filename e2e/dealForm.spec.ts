@@ -5,6 +5,7 @@ import { demoVideo } from '../server/photos/demoVideo'
 import type { TestBackend } from '../server/testing'
 import { expect, expectAccessible, openRoute, press, select, test, toast } from './harness'
 import { button, control, dialog, field, heading, shown } from './locators'
+import { setTime } from './phones'
 import { addMedia } from './steps/wizardPage'
 
 const day = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD')
@@ -45,8 +46,8 @@ test('Theo posts a coupon deal with its media, shares and boosts it, and sees th
   await field(page, 'Deals title*').fill(name)
   await press(page, 'Select Category*')
   await dialog(page).getByRole('button', { name: 'Food & Drink' }).click()
-  await page.getByLabel('Start Date*').fill(day(0))
-  await page.getByLabel('End Date*').fill(day(30))
+  await setTime(page.getByLabel('Start Date*'), day(0))
+  await setTime(page.getByLabel('End Date*'), day(30))
   await field(page, 'Enter Address or specify On-Site/Mobile*').fill('12 Oak Road')
   await field(page, 'Zipcode*').fill('07040')
   await expect(shown(page, 'Maplewood,NJ')).toBeVisible()

@@ -4,6 +4,7 @@ import { demoVideo } from '../server/photos/demoVideo'
 import type { TestBackend } from '../server/testing'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, select, test, toast } from './harness'
 import { button, control, dialog, field, heading, shown } from './locators'
+import { setTime } from './phones'
 import { at, backToForm, describeEvent, startEvent } from './steps/eventFormPage'
 import { addCard, savedCard } from './steps/feePage'
 import { addMedia } from './steps/wizardPage'
@@ -27,7 +28,7 @@ test('Theo creates an event with all that it can have, shares it, and sees its p
   await addMedia(page, 'scenes/star-watching.webp', 'scenes/winter-market.webp')
   await addMedia(page, demoVideo.file)
   const begins = page.getByLabel('Start Date*')
-  await begins.fill('2020-01-01T10:00')
+  await setTime(begins, '2020-01-01T10:00')
   await begins.press('Shift+Tab')
   await expect(begins).not.toHaveValue(/^2020/)
   await describeEvent(page, name, 'Neighbourhood')
@@ -201,8 +202,8 @@ test('three steps lead to the same preview, past the fee of a paid category', as
   await expectAccessible(page)
   await press(page, 'NEXT')
   await field(page, 'Event Name*').fill('Freelancers’ call')
-  await page.getByLabel('Start Date*').fill(at(5, '19:30'))
-  await page.getByLabel('End Date*').fill(at(5, '22:00'))
+  await setTime(page.getByLabel('Start Date*'), at(5, '19:30'))
+  await setTime(page.getByLabel('End Date*'), at(5, '22:00'))
   await select(page, 'Select Timezone*', 'America/New_York')
   await select(page, 'Visibility', 'Private')
   await expectAccessible(page)

@@ -15,6 +15,7 @@ import {
   toast,
 } from './harness'
 import { button, dialog, field, heading, shown, tiles } from './locators'
+import { setTime } from './phones'
 import { addCard } from './steps/feePage'
 import { search } from './steps/marketplacePage'
 import { addMedia, addVariants, chooseCategories, describeItem, nextUntil, skipSharing } from './steps/wizardPage'
@@ -175,7 +176,7 @@ test('Theo previews variants with drop-off points, places them elsewhere and sha
   await press(page, 'Location, Franklin, TN-37064')
   await moveTo(page, '07040')
   await press(page, 'Schedule')
-  await dialog(page).getByLabel('Date', { exact: true }).fill('2099-07-05')
+  await setTime(dialog(page).getByLabel('Date', { exact: true }), '2099-07-05')
   await select(page, 'Timezone', 'America/Chicago')
   await press(page, 'Save')
   await nextUntil(page, 'Delivery Method(s)')

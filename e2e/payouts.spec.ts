@@ -4,6 +4,7 @@ import { people } from '../server/features/accounts/demoPeople'
 import { idOfOrder } from '../server/features/orders/demo/demoOrders'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { beside, button, centsIn, field, shown } from './locators'
+import { setTime } from './phones'
 import { answer, openOrder } from './steps/orderPage'
 
 test.describe('in California', () => {
@@ -18,7 +19,7 @@ test.describe('in California', () => {
     await expect(toast(page)).toHaveText('Please enter your account name.')
     await field(page, 'Account Holder Name').fill('Ben Okafor')
     await field(page, 'Account Number').fill('123456789')
-    await page.getByLabel('Date of Birth').fill('1990-03-07')
+    await setTime(page.getByLabel('Date of Birth'), '1990-03-07')
     await field(page, 'Routing Number').fill('1100')
     await expect(shown(page, '07/Mar/1990')).toBeVisible()
     await expectAccessible(page)

@@ -1,5 +1,5 @@
 /** What is different where the flows drive the phone app. There, the page stands in for its native side: see `phone/`. */
-import { test, type Page } from '@playwright/test'
+import { test, type Locator, type Page } from '@playwright/test'
 
 export type System = 'browser' | 'android' | 'ios'
 
@@ -19,6 +19,27 @@ export function asPhone(page: Page) {
     },
     goForward: () => onlyInBrowsers('a way forward'),
   })
+}
+
+/**
+ * Sets a date, a time or both, written as browsers do. They have a field for that. An iPhone has wheels, and Android asks
+ * for the day and for the time in windows of its own.
+ */
+export async function setTime(field: Locator, when: string) {
+  if (!onPhone()) return field.fill(when)
+  const page = field.page()
+  await field.click()
+  if (test.info().project.name === 'android') {
+    for (const part of when.split('T')) {
+      await page.locator('dialog input').fill(part)
+      await page.locator('dialog').getByRole('button', { name: 'OK' }).click()
+    }
+    return
+  }
+  const wheels = page.locator('.wheels input')
+  await wheels.fill(when)
+  await page.getByRole('dialog').filter({ has: wheels }).getByRole('button', { name: 'Done', exact: true }).click()
+  await wheels.waitFor({ state: 'hidden' })
 }
 
 /** What the browser itself says of files that it can't load, and of the bundler's line to an app in development. */

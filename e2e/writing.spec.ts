@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { settingsApi } from '@/core/api/endpoints'
 import { expect, expectAccessible, press, test } from './harness'
+import { setTime } from './phones'
 
 const post = (page: Page) => page.getByRole('textbox', { name: 'Post', exact: true })
 
@@ -100,7 +101,7 @@ test('only "Save" writes a schedule, and what is live has no clock', async ({ pa
   await expect(row('Edited, live').getByRole('button')).toHaveCount(0)
 
   await row('New').getByRole('button').click()
-  await dialog.getByLabel('Time', { exact: true }).fill('14:30')
+  await setTime(dialog.getByLabel('Time', { exact: true }), '14:30')
   await save()
   await expect(dialog.getByLabel('Date', { exact: true })).toHaveAccessibleDescription('Please select date')
   await dialog.getByRole('button', { name: 'Cancel' }).click()
@@ -108,7 +109,7 @@ test('only "Save" writes a schedule, and what is live has no clock', async ({ pa
   await expect(row('New')).toContainText('0 · 00:00')
 
   await row('New').getByRole('button').click()
-  await dialog.getByLabel('Date', { exact: true }).fill('2031-07-05')
+  await setTime(dialog.getByLabel('Date', { exact: true }), '2031-07-05')
   await save()
   await expect(dialog.getByRole('button', { name: 'Timezone' })).toHaveAccessibleDescription('Please select time zone')
   await dialog.getByRole('button', { name: 'Timezone' }).click()

@@ -6,6 +6,7 @@ import { demoVideo } from '../server/photos/demoVideo'
 import type { TestBackend } from '../server/testing'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, select, test, toast } from './harness'
 import { button, control, dialog, field, heading, shown } from './locators'
+import { setTime } from './phones'
 import { savedCard } from './steps/feePage'
 import { logInAs } from './steps/loginPage'
 import { addMedia } from './steps/wizardPage'
@@ -288,7 +289,7 @@ test('Theo schedules a post, which waits for its time, and boosts another for fr
   await signIn('theo')
   await beginPost(page, text)
   await press(page, 'Schedule')
-  await dialog(page).getByLabel('Date').fill('2099-03-20')
+  await setTime(dialog(page).getByLabel('Date'), '2099-03-20')
   await select(page, 'Timezone', 'America/New_York')
   await dialog(page).getByRole('button', { name: 'Save' }).click()
   await press(page, 'Post')

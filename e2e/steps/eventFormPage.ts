@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test'
 import dayjs from 'dayjs'
 import { expect, press, select } from '../harness'
 import { button, dialog, field, heading, shown } from '../locators'
+import { setTime } from '../phones'
 
 export const at = (days: number, time: string) => `${dayjs().add(days, 'day').format('YYYY-MM-DD')}T${time}`
 
@@ -15,8 +16,8 @@ export async function startEvent(page: Page) {
 /** All that the form itself asks for. */
 export async function describeEvent(page: Page, name: string, category: string) {
   await field(page, 'Event title*').fill(name)
-  await page.getByLabel('Start Date*').fill(at(5, '19:30'))
-  await page.getByLabel('End Date*').fill(at(5, '22:00'))
+  await setTime(page.getByLabel('Start Date*'), at(5, '19:30'))
+  await setTime(page.getByLabel('End Date*'), at(5, '22:00'))
   await press(page, 'Select Category*')
   await dialog(page).getByRole('button', { name: category }).click()
   await select(page, 'Select Timezone*', 'America/New_York')

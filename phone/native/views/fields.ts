@@ -18,6 +18,7 @@ function moveKeyboard(isUp: boolean) {
     easing: 'keyboard',
     isEventFromThisApp: true,
   }
+  document.body.classList.toggle('typing', isUp)
   const change = isUp ? 'Show' : 'Hide'
   if (system === 'ios') {
     tell('keyboardWillChangeFrame', event)
@@ -26,22 +27,17 @@ function moveKeyboard(isUp: boolean) {
   tell(`keyboardDid${change}`, event)
 }
 
-/**
- * Bars at the foot of a screen make room for the keyboard, so people close it when they have written. Flows fill a field in
- * one go, and look for the next button at once.
- */
-let isTyped = false
+/** Bars at the foot of a screen make room for the keyboard, so people close it when they have written. */
 let written: ReturnType<typeof setTimeout> | undefined
-addEventListener('keydown', () => void (isTyped = true), true)
-addEventListener(
-  'input',
-  ({ target }) => {
-    clearTimeout(written)
-    if (!isTyped) written = setTimeout(() => (target as HTMLElement).blur(), 300)
-    isTyped = false
-  },
-  true,
-)
+for (const change of ['focusin', 'keydown', 'input'])
+  addEventListener(
+    change,
+    ({ target }) => {
+      clearTimeout(written)
+      written = setTimeout(() => (target as HTMLElement).blur(), 700)
+    },
+    true,
+  )
 
 /** To be called by whatever takes text. */
 export function takeFocus(field: object) {
