@@ -5,10 +5,20 @@ import { Box } from './Box'
 
 const keyboardHeight = 300
 
-/** The keyboard comes with the first field that has the focus, and goes with the last. */
-let focused: object | null = null
+/** The field that has the focus, and whether it has brought the keyboard. */
+let focused: Box | null = null
+let isKeyboardUp = false
+
+/**
+ * Whoever taps a field gets the keyboard, which covers what lies at the foot of a screen until it is closed. Flows that fill
+ * a field without that have a keyboard of their own.
+ */
+let tapped: Node | null = null
+addEventListener('pointerdown', ({ target }) => void (tapped = target as Node), true)
 
 function moveKeyboard(isUp: boolean) {
+  if (isUp === isKeyboardUp) return
+  isKeyboardUp = isUp
   const height = isUp ? keyboardHeight : 0
   const endCoordinates = { screenX: 0, screenY: innerHeight - height, width: innerWidth, height }
   const event = {
@@ -27,24 +37,12 @@ function moveKeyboard(isUp: boolean) {
   tell(`keyboardDid${change}`, event)
 }
 
-/** Bars at the foot of a screen make room for the keyboard, so people close it when they have written. */
-let written: ReturnType<typeof setTimeout> | undefined
-for (const change of ['focusin', 'keydown', 'input'])
-  addEventListener(
-    change,
-    ({ target }) => {
-      clearTimeout(written)
-      written = setTimeout(() => (target as HTMLElement).blur(), 700)
-    },
-    true,
-  )
-
 /** To be called by whatever takes text. */
-export function takeFocus(field: object) {
-  if (!focused) moveKeyboard(true)
+export function takeFocus(field: Box) {
   focused = field
+  if (field.element.contains(tapped)) moveKeyboard(true)
 }
-export function loseFocus(field: object) {
+export function loseFocus(field: Box) {
   if (focused !== field) return
   focused = null
   // Another field may be about to take it.
