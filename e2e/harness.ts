@@ -6,7 +6,7 @@ import type { RootNavigation } from '@/navigation/RootNavigation'
 import type { Neighbour } from '../server/features/accounts/demoPeople'
 import { startTestBackend, type TestBackend } from '../server/testing'
 import { button } from './locators'
-import { asPhone, hearComplaints, onlyInBrowsers } from './phones'
+import { asPhone, hearComplaints, onlyInBrowsers, onPhone } from './phones'
 import { savedState } from './savedState'
 
 interface Fixtures {
@@ -175,10 +175,14 @@ export async function questionOnReload(page: Page) {
 /** The toast that is shown. A form's error stands under its field too, so its text alone finds both. */
 export const toast = (page: Page) => page.getByRole('alert')
 
+/** Nobody walks through a phone's screen with the Tab key. */
+const rulesOfKeyboards = ['scrollable-region-focusable']
+
 /** One line for each element that breaks a rule of axe-core: the rule, what it asks for and the element. */
 export async function violations(page: Page) {
   // The legacy mode saves opening a second page, which only frames of other origins need.
   const axe = new AxeBuilder({ page }).setLegacyMode().options({ resultTypes: ['violations'] })
+  if (onPhone()) axe.disableRules(rulesOfKeyboards)
   // What lies under a dialog is out of reach. Only the dialog on top has the role.
   const found = await axe.exclude('body:has(> :not(#root) [role=dialog]) > :not(:has([role=dialog]))').analyze()
   return found.violations.flatMap(({ id, help, nodes }) =>

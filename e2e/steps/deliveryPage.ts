@@ -71,7 +71,7 @@ export async function watchForms(page: Page) {
       const entries = body instanceof FormData ? Array.from(body as unknown as Iterable<[string, string | File]>) : []
       const fields = entries.map(([name, value]): [string, string] => [
         name,
-        value instanceof File ? value.name : value,
+        typeof value === 'string' ? value : value.name,
       ])
       this.addEventListener('load', () => sent.push({ url: this.responseURL, fields }))
       send.call(this, body)

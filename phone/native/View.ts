@@ -157,6 +157,7 @@ function tellsOf(props: Props, component: Props, isHeard: boolean) {
     // Only browsers tell these, and flows ask for them.
     'aria-level': role === 'heading' ? (component['aria-level'] ?? 2) : undefined,
     'aria-invalid': component['aria-invalid'],
+    tabindex: role === 'slider' ? 0 : undefined,
     'data-testid': props.testID,
     'data-touch': props.pointerEvents === 'auto' ? undefined : props.pointerEvents,
   }

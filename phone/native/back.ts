@@ -20,15 +20,25 @@ async function touch(element: Element) {
 const missing = 'a Back that no iPhone has'
 const wayOut = /^(Close|Back|Cancel|No)\b/i
 
-/** An iPhone has no Back over a window. People take its way out, or tap beside it. */
-async function leaveWindow(window: Element) {
-  const way = Array.from(window.querySelectorAll('[role=button]')).find((one) =>
-    wayOut.test(one.ariaLabel ?? one.textContent ?? ''),
-  )
+/** The way out of a window, or the place beside it. Neither can be touched while it closes. */
+function exitOf(window: Element) {
+  const ways = Array.from(window.querySelectorAll('[role=button]'))
+  const way = ways.find((one) => wayOut.test(one.ariaLabel ?? one.textContent ?? ''))
   const corners = [5, innerWidth - 5].map((x) => document.elementFromPoint(x, 5)!)
-  const beside = corners.find((one) => viewAt(one)?.hears('onResponderRelease'))
-  if (!way && !beside) return missing
-  await touch((way ?? beside)!)
+  const exit = way ?? corners.find((one) => viewAt(one)?.hears('onResponderRelease'))
+  return exit && getComputedStyle(exit).pointerEvents !== 'none' ? exit : undefined
+}
+
+/** An iPhone has no Back over a window. People take its way out, or tap beside it. */
+async function backOnIphone() {
+  for (let waits = 0; waits < 20; waits++) {
+    const window = openWindow()
+    if (!window) return swipe()
+    const exit = exitOf(window)
+    if (exit) return touch(exit)
+    await pause(50)
+  }
+  return missing
 }
 
 const below = (view: View): View[] => [view, ...view.children.flatMap(below)]
@@ -45,8 +55,8 @@ function swipe() {
 
 /** Android's key, or what comes closest on an iPhone. Says so where people have no such way there. */
 export async function pressBack() {
+  if (system === 'ios') return backOnIphone()
   const window = openWindow()
-  if (system === 'ios') return window ? leaveWindow(window) : swipe()
   if (window) viewAt(window)!.emit('topRequestClose')
   else tell('hardwareBackPress')
 }

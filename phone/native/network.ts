@@ -9,24 +9,25 @@ type Body = { string?: string; formData?: Part[]; base64?: string }
 
 const bytesOf = (base64: string) => Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0))
 
-/** The phone reads a file while it sends it. One that is missing or has no type fails. */
-function partOf({ string, uri, headers }: Part): [value: Blob | string, name?: string] {
+/** The phone reads a file while it sends it, also one from the net. One that is missing or has no type fails. */
+async function partOf({ string, uri, headers }: Part): Promise<[value: Blob | string, name?: string]> {
   if (string !== undefined) return [string]
   const given = Object.fromEntries(Array.isArray(headers) ? headers : Object.entries(headers))
   const type = given['content-type']
   if (!uri) throw new Error('Unrecognized FormData part.')
   if (!type) throw new Error('Binary FormData part needs a content-type header.')
   const [, name] = /filename="([^"]*)"/.exec(given['content-disposition'] ?? '') ?? []
-  return [new Blob([readFile(uri)], { type }), name]
+  const file = uri.startsWith('http') ? await (await fetch(uri)).blob() : readFile(uri)
+  return [new Blob([file], { type }), name]
 }
 
-function bodyOf({ string, base64, formData }: Body) {
+async function bodyOf({ string, base64, formData }: Body) {
   if (string !== undefined) return string
   if (base64 !== undefined) return bytesOf(base64)
   if (!formData) return undefined
   const form = new FormData()
   for (const part of formData) {
-    const [value, name] = partOf(part)
+    const [value, name] = await partOf(part)
     if (typeof value === 'string') form.append(part.fieldName, value)
     else form.append(part.fieldName, value, name)
   }
@@ -44,7 +45,7 @@ interface Request {
 }
 
 /** Sends a request as the phone's own client does, and tells of its progress by its id. */
-function send(id: number, { method, url, headers, body, timeout = 0 }: Request) {
+async function send(id: number, { method, url, headers, body, timeout = 0 }: Request) {
   const request = new XMLHttpRequest()
   const end = (error: string | null, isTimeout = false) => {
     running.delete(id)
@@ -66,7 +67,8 @@ function send(id: number, { method, url, headers, body, timeout = 0 }: Request) 
     request.onerror = () => end('The Internet connection appears to be offline.')
     request.ontimeout = () => end('The request timed out.', true)
     running.set(id, request)
-    request.send(bodyOf(body))
+    const content = await bodyOf(body)
+    if (running.has(id)) request.send(content)
   } catch (error) {
     setTimeout(() => end((error as Error).message))
   }
@@ -92,7 +94,7 @@ export const Networking = {
       _isPiecemeal: boolean,
       timeout: number,
     ) {
-      send(id, { method, url, headers: Object.fromEntries(headers), body, timeout })
+      void send(id, { method, url, headers: Object.fromEntries(headers), body, timeout })
     },
     abortRequest,
   },
@@ -100,7 +102,7 @@ export const Networking = {
     sendRequest(query: Request & { data: Body }, tellId: (id: number) => void) {
       const id = ++requests
       tellId(id)
-      send(id, { ...query, body: query.data })
+      void send(id, { ...query, body: query.data })
     },
     abortRequest,
   },

@@ -58,4 +58,11 @@ export function followTouches(screen: HTMLElement) {
   addEventListener('pointerup', follow('topTouchEnd'))
   // The page scrolls, and takes the finger for itself.
   addEventListener('pointercancel', follow('topTouchCancel'))
+
+  // What an arrow key does to a slider, the screen reader of a phone does by a swipe.
+  screen.addEventListener('keydown', ({ key, target }) => {
+    const actionName = { ArrowRight: 'increment', ArrowLeft: 'decrement' }[key]
+    const view = (target as Element).role === 'slider' && viewAt(target)
+    if (view && actionName) view.emit('topAccessibilityAction', { actionName })
+  })
 }

@@ -22,11 +22,16 @@ const app: Controller = { label: 'the app', presents: null, presentedBy: null }
 
 const fault = (words: string) => console.error(`An iPhone freezes here: ${words}`)
 
+/** Whoever opens a window in vain may try again. */
+const patience = 3000
+
 /** UIKit does nothing if the presenter has a window open, even one that is closing. */
-function present(controller: Controller, presenter: Controller) {
+function present(controller: Controller, presenter: Controller, isWanted = () => true) {
   const open = presenter.presents
-  if (open) fault(`"${controller.label}" never appears, since "${open.label}" is still open over "${presenter.label}"`)
-  else {
+  if (open) {
+    const words = `"${controller.label}" never appears, since "${open.label}" was still open over "${presenter.label}"`
+    setTimeout(() => isWanted() && !controller.presentedBy && fault(words), patience)
+  } else {
     presenter.presents = controller
     controller.presentedBy = presenter
   }
@@ -104,7 +109,7 @@ export class Window extends Box {
   private present() {
     let around = this.parent
     while (around && !(around instanceof Window)) around = around.parent
-    return present(this.controller, around?.controller ?? app)
+    return present(this.controller, around?.controller ?? app, () => this.element.isConnected)
   }
 
   private close() {
