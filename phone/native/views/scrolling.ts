@@ -66,6 +66,7 @@ export class Scroller extends Box {
     style.overflow = this.isSideways ? `${overflow} hidden` : `hidden ${overflow}`
     style.scrollSnapType = props.pagingEnabled ? (this.isSideways ? 'x mandatory' : 'y mandatory') : ''
     this.element.classList.toggle('paging', !!props.pagingEnabled)
+    this.element.classList.toggle('sideways', this.isSideways)
     const { x = 0, y = 0 } = props.contentOffset ?? {}
     if (props.contentOffset && !before.contentOffset) queueMicrotask(() => this.element.scrollTo(x, y))
   }
