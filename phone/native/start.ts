@@ -22,7 +22,13 @@ Object.assign(world, {
   nativeModuleProxy: new Proxy({}, { get: (_, name) => moduleOf(String(name)) }),
   __turboModuleProxy: moduleOf,
   process: {
-    env: { EXPO_PUBLIC_SERVER: location.origin, EXPO_PUBLIC_SAMPLES: '1', EXPO_PUBLIC_FIREBASE_IOS_FILE: 'there' },
+    env: {
+      EXPO_PUBLIC_SERVER: location.origin,
+      EXPO_PUBLIC_SAMPLES: '1',
+      // With these, the app uses the providers' own libraries.
+      EXPO_PUBLIC_STRIPE_KEY: 'phone',
+      EXPO_PUBLIC_FIREBASE_IOS_FILE: 'phone',
+    },
   },
   __nativeComponentRegistry__hasComponent: isKind,
   RN$LegacyInterop_UIManager_getConstants: () => ({}),

@@ -2,6 +2,7 @@
 import type { View } from '../View'
 import { Box } from './Box'
 import { Camera } from './camera'
+import { CardField } from './cards'
 import { Wheels } from './dates'
 import { Editor } from './editor'
 import { Field } from './fields'
@@ -30,6 +31,7 @@ const kinds: Record<string, typeof View> = {
   AndroidTextInput: Field,
   EnrichedTextInputView: Editor,
   RNDateTimePicker: Wheels,
+  CardField,
   RCTModalHostView: Window,
   RNSScreenStack: Stack,
   RNSScreen: Screen,

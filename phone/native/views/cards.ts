@@ -1,0 +1,57 @@
+import { formatCard, wrongPartOf } from '@/platform/payments/typedCard'
+import { cardField } from '../services/payments'
+import type { Props } from '../View'
+import { Box } from './Box'
+import { loseFocus, takeFocus } from './fields'
+
+const parts = ['number', 'expiry', 'cvc'] as const
+
+/** The payment provider's one field for a whole card. The app only hears whether that is complete. */
+export class CardField extends Box {
+  private readonly fields = parts.map(() => document.createElement('input'))
+
+  protected override create() {
+    const element = super.create()
+    element.classList.add('card')
+    return element
+  }
+
+  override placed() {
+    this.element.append(...this.fields)
+    for (const field of this.fields) {
+      field.oninput = () => this.changed()
+      field.onfocus = () => takeFocus(this)
+      field.onblur = () => loseFocus(this)
+    }
+  }
+
+  private changed() {
+    const [number, expiry, cvc] = this.fields.map(({ value }) => value) as [string, string, string]
+    const card = formatCard({ number, expiry, cvc })
+    const wrong = wrongPartOf(card)
+    const complete = !wrong
+    this.fields.forEach((field, place) => {
+      const part = parts[place]!
+      field.value = card[part]
+      field.ariaInvalid = String(part === wrong && field.value !== '')
+    })
+    const [exp_month, exp_year] = card.expiry.split('/') as [string, string]
+    cardField.card = complete ? { number: card.number, exp_month, exp_year, cvc: card.cvc } : null
+    this.emit('topCardChange', { card: { complete } })
+  }
+
+  override update(props: Props, before: Props) {
+    const { accessibilityLabel, placeholders, ...rest } = props
+    super.update(rest, before)
+    const names = [accessibilityLabel, placeholders.expiration, placeholders.cvc]
+    const shown = [placeholders.number, placeholders.expiration, placeholders.cvc]
+    this.fields.forEach((field, place) =>
+      Object.assign(field, { ariaLabel: names[place], placeholder: shown[place], className: 'field' }),
+    )
+  }
+
+  override removed() {
+    super.removed()
+    cardField.card = null
+  }
+}
