@@ -86,6 +86,12 @@ export class View {
     this.told = tells
   }
 
+  /** The screen reader goes there, and tells of it. */
+  hearOut() {
+    if (!this.element.hasAttribute('tabindex')) this.element.tabIndex = -1
+    this.element.focus({ preventScroll: true })
+  }
+
   /** Its place on the screen has changed, or it has got one. */
   placed() {}
   removed() {}

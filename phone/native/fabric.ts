@@ -3,7 +3,7 @@
  * the newest one as elements of the page.
  */
 import { onEvents, View, type Props } from './View'
-import { tellLayouts, boxOf } from './layout'
+import { boxOf, placeWithin, tellLayouts } from './layout'
 import { kindOf } from './views/kinds'
 
 interface ShadowNode {
@@ -111,7 +111,7 @@ export const fabric = {
   unstable_IdleEventPriority: priority.idle,
   unstable_getCurrentEventPriority: () => current,
   setIsJSResponder() {},
-  sendAccessibilityEvent() {},
+  sendAccessibilityEvent: ({ view }: ShadowNode, type: string) => void (type === 'focus' && view.hearOut()),
   configureNextLayoutAnimation: (_: object, done: () => void) => setTimeout(done),
   dispatchCommand: ({ view }: ShadowNode, name: string, given: unknown[]) => view.command(name, given),
   setNativeProps: ({ view }: ShadowNode, changes: Props) => view.set(changes),
@@ -124,10 +124,10 @@ export const fabric = {
     const { left, top, width, height } = view.element.getBoundingClientRect()
     tell(left, top, width, height)
   },
-  measureLayout({ view }: ShadowNode, within: ShadowNode, _fail: () => void, tell: (...box: number[]) => void) {
-    const inner = view.element.getBoundingClientRect()
-    const outer = within.view.element.getBoundingClientRect()
-    tell(inner.left - outer.left, inner.top - outer.top, inner.width, inner.height)
+  measureLayout({ view }: ShadowNode, outer: ShadowNode, fail: () => void, tell: (...box: number[]) => void) {
+    const place = placeWithin(view, outer.view)
+    if (place) tell(place.x, place.y, place.width, place.height)
+    else fail()
   },
   getBoundingClientRect({ view }: ShadowNode) {
     const { left, top, width, height } = view.element.getBoundingClientRect()

@@ -7,6 +7,19 @@ export function boxOf({ element, parent }: View) {
   return { x: offsetLeft + clientLeft, y: offsetTop + clientTop, width: offsetWidth, height: offsetHeight }
 }
 
+/** The place within a view further out, as if nothing had scrolled or moved. */
+export function placeWithin(view: View, outer: View) {
+  const { width, height } = boxOf(view)
+  const place = { x: 0, y: 0, width, height }
+  for (let around: View | null = view; around !== outer; around = around.parent) {
+    if (!around) return null
+    const { x, y } = boxOf(around)
+    place.x += x
+    place.y += y
+  }
+  return place
+}
+
 const listening = new Map<View, string>()
 
 /** Some views change their size without React, such as a field that grows with its text. */
