@@ -2,7 +2,11 @@ import { defineConfig } from '@playwright/test'
 import { findChromium } from './scripts/chromium.mjs'
 
 export default defineConfig({
-  projects: [{ name: 'browser' }, { name: 'android' }, { name: 'ios' }],
+  projects: [
+    { name: 'browser', grepInvert: /@(phones|iphones)/ },
+    { name: 'android', grepInvert: /@iphones/ },
+    { name: 'ios' },
+  ],
   testDir: 'e2e',
   outputDir: process.env.FLOWS_OUTPUT,
   fullyParallel: true,
