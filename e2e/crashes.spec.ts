@@ -3,6 +3,7 @@ import { authApi, settingsApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
 import { expect, press, pushesReach, test } from './harness'
 import { heading } from './locators'
+import { onlyInBrowsers, onPhone } from './phones'
 
 test.use({ tab: 'Marketplace' })
 
@@ -50,6 +51,7 @@ test('a screen has its header while it loads, and asks for its script again afte
   page,
   signIn,
 }) => {
+  onlyInBrowsers('scripts that load later')
   let fail = () => {}
   const failure = new Promise<void>((resolve) => (fail = resolve))
   await page.route('**/Help-*.js', (route) => failure.then(() => route.abort()))
@@ -79,7 +81,8 @@ test('a push banner that crashes leaves the app standing, and the next one shows
   const send = (body: unknown) =>
     backend.outbox.push({ user_id: people.theo.user_id, payload: { title: 'News', body: body as string, data: {} } })
 
-  const isBack = page.waitForResponse('**/push/stream?*')
+  // A phone listens without the app.
+  const isBack = onPhone() || page.waitForResponse('**/push/stream?*')
   send({ unreadable: true })
   await expect.poll(() => crashes.splice(0)).toHaveLength(1)
   await seesTabs(page)
@@ -90,6 +93,7 @@ test('a push banner that crashes leaves the app standing, and the next one shows
 })
 
 test('the viewer asks for its script again after a failure, and Back closes it', async ({ page, visit }) => {
+  onlyInBrowsers('scripts that load later')
   await page.route('**/MediaPages-*.js', (route) => route.abort())
   await visit('/components/records')
   await page.getByRole('button', { name: /^Photo 1 of/ }).click()

@@ -1,8 +1,10 @@
 import { authApi } from '@/core/api/endpoints'
 import { expect, holdRequests, openRoute, test } from './harness'
 import { button } from './locators'
+import { onlyInBrowsers } from './phones'
 
 test.use({ tab: 'Marketplace' })
+test.beforeEach(() => onlyInBrowsers('a focus that keys move'))
 
 test('the menu takes the focus, keeps it and gives it back', async ({ page, signIn }) => {
   await signIn('theo')

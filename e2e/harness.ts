@@ -1,5 +1,6 @@
 import { AxeBuilder } from '@axe-core/playwright'
 import { test as base, expect, type BrowserContext, type Page, type Route } from '@playwright/test'
+import { services } from '@/core/config'
 import type { AppState } from '@/core/store/state'
 import type { UserRecord } from '@/core/types'
 import type { RootNavigation } from '@/navigation/RootNavigation'
@@ -44,6 +45,8 @@ export const test = base.extend<
       system === 'browser' ? process.env.FLOWS_APP : process.env.FLOWS_PHONES && `${process.env.FLOWS_PHONES}/${system}`
     if (!app) throw new Error('The flows need a build of their own. Start them with `npm run e2e`.')
     const backend = await startTestBackend({ app })
+    // Phones need whole addresses, also of pictures.
+    if (onPhone()) services.uploads = `${backend.address}/uploads/`
     await use(backend)
     await backend.close()
   },

@@ -42,14 +42,18 @@ export async function setTime(field: Locator, when: string) {
   await wheels.waitFor({ state: 'hidden' })
 }
 
-/** What the browser itself says of files that it can't load, and of the bundler's line to an app in development. */
-const ofBrowser = /^Failed to load resource|^WebSocket connection to '[^']*\/message'/
+/**
+ * What the browser says of files that it can't load, and of the bundler's line to an app in development, and a library of a
+ * phone that is set to move little.
+ */
+const noComplaint =
+  /^Failed to load resource|^WebSocket connection to '[^']*\/message'|^\[Reanimated\] Reduced motion setting is enabled/
 
 /** Collects what React Native and the native side complain of. */
 export function hearComplaints(page: Page, complaints: Error[]) {
   if (!onPhone()) return
   page.on('console', (message) => {
     const text = message.text()
-    if (/error|warning/.test(message.type()) && !ofBrowser.test(text)) complaints.push(new Error(text))
+    if (/error|warning/.test(message.type()) && !noComplaint.test(text)) complaints.push(new Error(text))
   })
 }

@@ -18,6 +18,7 @@ import {
   toast,
 } from './harness'
 import { button, field, heading, shown } from './locators'
+import { onPhone } from './phones'
 import { logInAs } from './steps/loginPage'
 
 const pan = 'This pan has outlived two kitchens'
@@ -43,7 +44,8 @@ test('Ben likes, saves, shares and comments a post, card and page agree, and Ama
   await press(page, `Like: ${pan}`)
   await press(page, `Save: ${pan}`)
   await press(page, `Share: ${pan}`)
-  await expect(toast(page)).toContainText('Copied.')
+  // A phone has a window of its own for that.
+  if (!onPhone()) await expect(toast(page)).toContainText('Copied.')
   await expect(button(page, `Like: ${pan}`)).toHaveAttribute('aria-pressed', 'true')
   await expect(page.getByLabel('14 likes').first()).toBeVisible()
   await expect(shown(page, '2 Shares').first()).toBeVisible()

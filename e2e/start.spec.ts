@@ -3,6 +3,7 @@ import { feedcategoriesApi, settingsApi } from '@/core/api/endpoints'
 import { firstContent } from '../scripts/bench/landmarks'
 import { expect, expectAccessible, openRoute, openTab, press, sliceOf, test } from './harness'
 import { button, field, heading } from './locators'
+import { onlyInBrowsers } from './phones'
 import { cards } from './steps/feedPage'
 import { logInAs } from './steps/loginPage'
 
@@ -127,6 +128,7 @@ test('a page whose scripts a new release has replaced loads that release', async
   await visit()
   await expect(page.locator(firstContent).first()).toBeVisible()
   await openTab(page, 'Marketplace')
+  onlyInBrowsers('scripts that load later')
   await page.route('**/HomeCategory-*.js', (route) => route.fulfill({ status: 404 }))
   await page.route('/', (route) => route.fulfill({ contentType: 'text/html', body: 'The new release' }))
   await press(page, 'Categories')

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { dealList } from '../../server/features/deals/demo/dealList'
 import { expect, openTab, press, select, tapPush, test, toast } from '../harness'
 import { beside, button, control, dialog, field, heading, shown } from '../locators'
+import { onPhone } from '../phones'
 import { chooseCard } from '../steps/checkoutPage'
 import { openDeals, showTab, tick } from '../steps/dealPage'
 import { backToForm, describeEvent, publishEvent, startEvent } from '../steps/eventFormPage'
@@ -58,7 +59,7 @@ test('guests follow the link of an event, one of them through a first login, and
   await press(theo, 'Skip')
   await expect(heading(theo, 'Your Events')).toBeVisible()
   await press(theo, `Share: ${name}`)
-  await expect(toast(theo)).toHaveText(/^Copied/)
+  if (!onPhone()) await expect(toast(theo)).toHaveText(/^Copied/)
   const link = (await theo.evaluate(() => navigator.clipboard.readText())).split('\n').at(-1)!
 
   // Ben has never opened the app.
