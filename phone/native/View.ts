@@ -88,7 +88,6 @@ export class View {
 
   /** The screen reader goes there, and tells of it. */
   hearOut() {
-    if (!this.element.hasAttribute('tabindex')) this.element.tabIndex = -1
     this.element.focus({ preventScroll: true })
   }
 
@@ -163,7 +162,7 @@ function tellsOf(props: Props, component: Props, isHeard: boolean) {
     // Only browsers tell these, and flows ask for them.
     'aria-level': role === 'heading' ? (component['aria-level'] ?? 2) : undefined,
     'aria-invalid': component['aria-invalid'],
-    tabindex: role === 'slider' ? 0 : undefined,
+    tabindex: isHeard && role ? -1 : undefined,
     'data-testid': props.testID,
     'data-touch': props.pointerEvents === 'auto' ? undefined : props.pointerEvents,
   }

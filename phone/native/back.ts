@@ -1,5 +1,6 @@
 import { tell } from './bridge'
 import { system } from './system'
+import { tap } from './touches'
 import { View, viewAt } from './View'
 import { Screen, Stack } from './views/screens'
 import { openWindow } from './views/windows'
@@ -8,14 +9,6 @@ import { openWindow } from './views/windows'
 export const leaveApp = () => location.assign('/nothing.txt')
 
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
-
-async function touch(element: Element) {
-  const { left, top, width, height } = element.getBoundingClientRect()
-  const place = { bubbles: true, pointerId: 1, clientX: left + width / 2, clientY: top + height / 2 }
-  element.dispatchEvent(new PointerEvent('pointerdown', place))
-  await pause(20)
-  element.dispatchEvent(new PointerEvent('pointerup', place))
-}
 
 const missing = 'a Back that no iPhone has'
 const wayOut = /^(Close|Back|Cancel|No)\b/i
@@ -35,7 +28,7 @@ async function backOnIphone() {
     const window = openWindow()
     if (!window) return swipe()
     const exit = exitOf(window)
-    if (exit) return touch(exit)
+    if (exit) return tap(exit)
     await pause(50)
   }
   return missing

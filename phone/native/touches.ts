@@ -20,6 +20,17 @@ function tell(type: string, view: View, touch: object) {
   view.emit(type, { ...touch, touches, targetTouches: touches, changedTouches: [touch] })
 }
 
+/** Taps the middle of an element. */
+export async function tap(element: Element) {
+  const { left, top, width, height } = element.getBoundingClientRect()
+  const place = { bubbles: true, pointerId: 1, clientX: left + width / 2, clientY: top + height / 2 }
+  element.dispatchEvent(new PointerEvent('pointerdown', place))
+  await new Promise((resolve) => setTimeout(resolve, 20))
+  element.dispatchEvent(new PointerEvent('pointerup', place))
+}
+
+const isField = (element: Element) => !!element.closest('input, textarea, [contenteditable]')
+
 let taps = 0
 
 /** Sends what fingers and the mouse do to React, by the view on which they came down. */
@@ -40,7 +51,7 @@ export function followTouches(screen: HTMLElement) {
   })
   screen.addEventListener('mousedown', (event) => {
     // On a phone, a field keeps the focus until the app takes it away.
-    if (!(event.target as Element).closest('input, textarea, [contenteditable]')) event.preventDefault()
+    if (!isField(event.target as Element)) event.preventDefault()
     if (latest.pointerType !== 'mouse') return
     // Flows press again sooner than people can. Only what the page counts as a double tap hits the same spot twice.
     if (event.detail < 2) taps++
@@ -59,10 +70,15 @@ export function followTouches(screen: HTMLElement) {
   // The page scrolls, and takes the finger for itself.
   addEventListener('pointercancel', follow('topTouchCancel'))
 
-  // What an arrow key does to a slider, the screen reader of a phone does by a swipe.
-  screen.addEventListener('keydown', ({ key, target }) => {
-    const actionName = { ArrowRight: 'increment', ArrowLeft: 'decrement' }[key]
-    const view = (target as Element).role === 'slider' && viewAt(target)
-    if (view && actionName) view.emit('topAccessibilityAction', { actionName })
+  // What keys do to a button or slider, the screen reader of a phone does by a double tap or a swipe.
+  screen.addEventListener('keydown', (event) => {
+    const element = event.target as Element
+    if (isField(element)) return
+    if (/^(Enter| )$/.test(event.key)) {
+      event.preventDefault()
+      void tap(element)
+    }
+    const actionName = { ArrowRight: 'increment', ArrowLeft: 'decrement' }[event.key]
+    if (element.role === 'slider' && actionName) viewAt(element)!.emit('topAccessibilityAction', { actionName })
   })
 }
