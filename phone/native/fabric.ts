@@ -2,6 +2,7 @@
  * The native half of React Native's renderer. It gets trees of shadow nodes, which never change but are copied, and draws
  * the newest one as elements of the page.
  */
+import { claimFinger } from './touches'
 import { onEvents, View, type Props } from './View'
 import { boxOf, placeWithin, tellLayouts } from './layout'
 import { kindOf } from './views/kinds'
@@ -110,7 +111,7 @@ export const fabric = {
   unstable_ContinuousEventPriority: priority.continuous,
   unstable_IdleEventPriority: priority.idle,
   unstable_getCurrentEventPriority: () => current,
-  setIsJSResponder() {},
+  setIsJSResponder: (_: ShadowNode, isResponder: boolean, blocks: boolean) => claimFinger(isResponder && blocks),
   sendAccessibilityEvent: ({ view }: ShadowNode, type: string) => void (type === 'focus' && view.hearOut()),
   configureNextLayoutAnimation: (_: object, done: () => void) => setTimeout(done),
   dispatchCommand: ({ view }: ShadowNode, name: string, given: unknown[]) => view.command(name, given),

@@ -4,6 +4,7 @@ interface Finger {
   view: View
   touch: object
   aside: number
+  from: PointerEvent
 }
 
 const fingers = new Map<number, Finger>()
@@ -31,6 +32,20 @@ export async function tap(element: Element) {
 
 const isField = (element: Element) => !!element.closest('input, textarea, [contenteditable]')
 
+/** Whether the app has claimed the finger, so that nothing may scroll under it. */
+let isClaimed = false
+export const claimFinger = (isOwn: boolean) => void (isClaimed = isOwn)
+
+/** As far as a finger wavers while it taps. */
+const slop = 10
+
+/** A list takes a finger that moves its way, whatever that has touched. */
+function isTakenByList({ view: { element }, from }: Finger, { pageX, pageY }: PointerEvent) {
+  if (isClaimed) return false
+  const [across, down] = [Math.abs(pageX - from.pageX) > slop, Math.abs(pageY - from.pageY) > slop]
+  return (down && element.closest('.scroller:not(.sideways)')) || (across && element.closest('.scroller.sideways'))
+}
+
 let taps = 0
 
 /** Sends what fingers and the mouse do to React, by the view on which they came down. */
@@ -41,7 +56,7 @@ export function followTouches(screen: HTMLElement) {
     const view = viewAt(latest.target)
     if (!view || latest.button > 0) return
     const touch = touchAt(view, latest, aside)
-    fingers.set(latest.pointerId, { view, touch, aside })
+    fingers.set(latest.pointerId, { view, touch, aside, from: latest })
     tell('topTouchStart', view, touch)
   }
 
@@ -62,13 +77,17 @@ export function followTouches(screen: HTMLElement) {
     const finger = fingers.get(event.pointerId)
     if (!finger) return
     finger.touch = touchAt(finger.view, event, finger.aside)
-    if (type !== 'topTouchMove') fingers.delete(event.pointerId)
-    tell(type, finger.view, finger.touch)
+    const isLost = type === 'topTouchMove' && isTakenByList(finger, event)
+    if (isLost || type !== 'topTouchMove') fingers.delete(event.pointerId)
+    tell(isLost ? 'topTouchCancel' : type, finger.view, finger.touch)
   }
   addEventListener('pointermove', follow('topTouchMove'))
   addEventListener('pointerup', follow('topTouchEnd'))
   // The page scrolls, and takes the finger for itself.
   addEventListener('pointercancel', follow('topTouchCancel'))
+  screen.addEventListener('touchmove', (event) => isClaimed && event.cancelable && event.preventDefault(), {
+    passive: false,
+  })
 
   // What keys do to a button or slider, the screen reader of a phone does by a double tap or a swipe.
   screen.addEventListener('keydown', (event) => {
