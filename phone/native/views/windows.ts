@@ -84,8 +84,11 @@ export class Window extends Box {
   }
 
   override placed() {
-    this.controller.label = this.element.ariaLabel ??= nameAround(this.handle)
     if (this.props.visible !== false) this.open()
+  }
+
+  override arranged() {
+    this.controller.label = this.element.ariaLabel = nameAround(this.handle)
   }
 
   override update(props: Props, before: Props) {
@@ -135,13 +138,14 @@ export class Window extends Box {
 
 interface Fiber {
   return: Fiber | null
-  memoizedProps: Props | null
+  /** For the component itself, which React Native has written as a class. */
+  stateNode: { props?: Props } | null
 }
 
 /** Phones have no use for a window's name, which ends at React Native's component. Flows find it by that. */
 function nameAround(handle: object): string {
   for (let fiber = handle as Fiber | null; fiber; fiber = fiber.return) {
-    const name = fiber.memoizedProps?.['aria-label']
+    const name = fiber.stateNode?.props?.['aria-label']
     if (name) return name
   }
   return ''
