@@ -81,8 +81,8 @@ test('a push banner that crashes leaves the app standing, and the next one shows
   const send = (body: unknown) =>
     backend.outbox.push({ user_id: people.theo.user_id, payload: { title: 'News', body: body as string, data: {} } })
 
-  // A phone listens without the app.
-  const isBack = onPhone() || page.waitForResponse('**/push/stream?*')
+  // A phone listens on, and tells nobody when the app does again.
+  const isBack = onPhone() ? page.waitForTimeout(2000) : page.waitForResponse('**/push/stream?*')
   send({ unreadable: true })
   await expect.poll(() => crashes.splice(0)).toHaveLength(1)
   await seesTabs(page)

@@ -11,6 +11,7 @@ export const onlyInBrowsers = (what: string) => test.skip(onPhone(), `Only brows
 /** Gives a page the ways of a phone where those of a browser would reach past the app. */
 export function asPhone(page: Page) {
   if (!onPhone()) return page
+  Object.assign(page.context(), { newPage: () => onlyInBrowsers('a second tab') })
   return Object.assign(page, {
     async goBack() {
       const missing = await page.evaluate<string | undefined>('pressBack()')

@@ -70,6 +70,7 @@ test('a place that is chosen in one browser tab holds in the others, and none of
 test('a browser whose storage is full still has the app, and a login for as long as the page is open', async ({
   page,
 }) => {
+  onlyInBrowsers('a storage that can be full')
   await page.goto('/nothing.txt')
   await page.evaluate(() => {
     for (let length = 1 << 22; length; length >>= 1) {
@@ -89,6 +90,7 @@ test('a browser whose storage is full still has the app, and a login for as long
 })
 
 test('a browser that lets no site store anything still has the app, without a memory', async ({ page }) => {
+  onlyInBrowsers('a storage that can be closed')
   await page.addInitScript(() => {
     const refuse = () => {
       throw new DOMException('Access is denied for this document.', 'SecurityError')
@@ -108,6 +110,7 @@ test('the first tab needs no script but the entry, and what other screens share 
   page,
   visit,
 }) => {
+  onlyInBrowsers('scripts that load later')
   const scripts: string[] = []
   page.on('request', (request) => request.resourceType() === 'script' && scripts.push(request.url()))
   await page.route(/\/(?!entry-)[^/]+\.js$/, (route) => route.abort())

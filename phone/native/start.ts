@@ -31,6 +31,8 @@ Object.assign(world, {
     },
   },
   __nativeComponentRegistry__hasComponent: isKind,
+  // Libraries of the old kind ask for what views of that kind would have.
+  RN$LegacyInterop_UIManager_getConstantsForViewManager: () => null,
   RN$LegacyInterop_UIManager_getConstants: () => ({}),
   expo,
   pressBack,

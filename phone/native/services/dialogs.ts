@@ -76,4 +76,6 @@ export const reactModules: Record<string, object> =
         },
         RNCDatePicker: picker('date'),
         RNCTimePicker: picker('time'),
+        RNCMaterialDatePicker: picker('date'),
+        RNCMaterialTimePicker: picker('time'),
       }
