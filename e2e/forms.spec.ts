@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { authApi } from '@/core/api/endpoints'
 import { demoLogins } from '../server/features/accounts/demoPeople'
 import { expect, expectAccessible, holdRequests, press, test, toast } from './harness'
+import { setTime } from './phones'
 
 const { identity, password } = demoLogins[0]!
 const refusal = 'Incorrect email or password.'
@@ -174,7 +175,7 @@ test('every kind of field comes into view and takes the focus with its error', a
   await focused.press('Enter')
   await page.getByText('Concert').click()
   await asksFor('Please select a day.', 'Day')
-  await focused.fill('2030-07-05')
+  await setTime(focused, '2030-07-05')
   await asksFor('Please select the entry.', 'Free')
   await focused.press('Space')
   await asksFor('Please rate the place.')

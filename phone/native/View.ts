@@ -88,6 +88,7 @@ export class View {
 
   /** The screen reader goes there, and tells of it. */
   hearOut() {
+    if (!this.element.hasAttribute('tabindex')) this.element.tabIndex = -1
     this.element.focus({ preventScroll: true })
   }
 

@@ -1,11 +1,11 @@
 import { lazy, useEffect, useState, type ComponentType } from 'react'
-import { ScrollView } from 'react-native'
 import { services } from '@/core/config'
 import { userLogin } from '@/core/session/userSlice'
 import { slot } from '@/core/slots'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { AppButton } from '../ui/buttons/AppButton'
 import { Chip } from '../ui/choices/Chip'
+import { KeyboardPage } from '../ui/keyboard/KeyboardPage'
 import { BottomBar } from '../ui/layout/BottomBar'
 import { Column, Row } from '../ui/layout/Box'
 import { HeaderBar } from '../ui/layout/HeaderBar'
@@ -58,18 +58,20 @@ export default function ComponentsPage({ route }: { route: { params?: { section?
   return (
     <Column fill ground="surface">
       <HeaderBar title="Components" />
-      <ScrollView keyboardShouldPersistTaps="handled">
-        <Column pad={16} gap={32}>
-          <People />
-          {shown.map((Samples, index) => (
-            <Samples key={index} />
-          ))}
-          <ApplicationVersion />
-        </Column>
-      </ScrollView>
-      <BottomBar>
-        <AppButton fill kind="secondary" icon="cash" label="Pay information" />
-      </BottomBar>
+      <KeyboardPage
+        gap={32}
+        footer={
+          <BottomBar>
+            <AppButton fill kind="secondary" icon="cash" label="Pay information" />
+          </BottomBar>
+        }
+      >
+        <People />
+        {shown.map((Samples, index) => (
+          <Samples key={index} />
+        ))}
+        <ApplicationVersion />
+      </KeyboardPage>
     </Column>
   )
 }
