@@ -9,6 +9,7 @@ import { idOfEvent } from '../server/features/events/demo/demoEvents'
 import { test } from './camera'
 import { expect, expectAccessible, openRoute, press, routeInFront, toast } from './harness'
 import { button, dialog, heading, shown } from './locators'
+import { onlyInBrowsers, onPhone } from './phones'
 
 const { theo, ben } = people
 const profileOf = ({ user_id }: { user_id: string }) => `Home/sellerStoreShare/${user_id}`
@@ -23,12 +24,13 @@ async function openScanner(page: Page) {
   await tab(page, 'Scan').click()
 }
 
-/** What the code on the downloaded card says. */
-async function download(page: Page) {
+/** What the code on the downloaded card says. A phone's gallery names its pictures by itself. */
+async function download(page: Page, name: string) {
   const saved = page.waitForEvent('download')
   await press(page, 'Download QR code')
   const file = await saved
   await expect(toast(page)).toHaveText('QR code saved to photo gallery.')
+  if (!onPhone()) expect(file.suggestedFilename()).toBe(`${name}.jpeg`)
   const wasmBinary = new Uint8Array(await readFile('node_modules/zxing-wasm/dist/reader/zxing_reader.wasm')).buffer
   prepareZXingModule({ overrides: { wasmBinary } })
   const [code] = await readBarcodes(
@@ -36,7 +38,7 @@ async function download(page: Page) {
       .png()
       .toBuffer(),
   )
-  return { name: file.suggestedFilename(), text: code?.text }
+  return code?.text
 }
 
 test('each kind of code names what it leads to, and is downloaded on its card', async ({ page, backend, signIn }) => {
@@ -48,28 +50,25 @@ test('each kind of code names what it leads to, and is downloaded on its card', 
   await expect(shown(page, 'Vicinora connect')).toBeVisible()
   await expectAccessible(page)
   const link = (path: string) => `${backend.address}/${path}`
-  expect(await download(page)).toEqual({ name: 'Theo Lindqvist.jpeg', text: link(profileOf(theo)) })
+  expect(await download(page, 'Theo Lindqvist')).toBe(link(profileOf(theo)))
   await press(page, 'Back')
 
   const event = 'Throw your first bowl'
   await openRoute(page, 'usereventlist')
   await press(page, `QR code: ${event}`)
   await expect(shown(page, 'By Theo Lindqvist')).toBeVisible()
-  expect(await download(page)).toEqual({
-    name: `${event}.jpeg`,
-    text: link(`Home/eventShare/${idOfEvent(event)}`),
-  })
+  expect(await download(page, event)).toBe(link(`Home/eventShare/${idOfEvent(event)}`))
 
   await openRoute(page, 'SellerProductsList', { sellerId: theo.user_id })
   await press(page, 'QR code')
   await expect(shown(page, /^Scan to access events/)).toBeVisible()
-  expect(await download(page)).toEqual({ name: `${theo.store}.jpeg`, text: link(profileOf(theo)) })
+  expect(await download(page, theo.store)).toBe(link(profileOf(theo)))
 
   const { id, name } = communities.makers
   await openRoute(page, 'CommunitiesView', { communityId: id })
   await press(page, 'QR code')
   await expect(shown(page, 'Vicinora community')).toBeVisible()
-  expect(await download(page)).toEqual({ name: `${name}.jpeg`, text: link(`Home/communityShare/${id}`) })
+  expect(await download(page, name)).toBe(link(`Home/communityShare/${id}`))
 
   // The reader of codes is large, and nobody has asked for it yet.
   expect(asked.filter((address) => /CodeCamera|zxing/.test(address))).toEqual([])
@@ -217,6 +216,7 @@ for (const [problem, reason] of [
   ['insecure', 'Browsers open the camera on secure addresses only, those with https.'],
 ] as const) {
   test(`the scanner says why it can’t see: ${problem}`, async ({ page, signIn }) => {
+    onlyInBrowsers('such a camera')
     await page.addInitScript((problem) => {
       if (problem === 'insecure') {
         Object.defineProperties(window, { isSecureContext: { value: false } })

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, expectAccessible, press, test, toast } from './harness'
+import { onPhone } from './phones'
 
 const zipcode = (page: Page) => page.getByLabel('Zipcode')
 const range = (page: Page) => page.getByRole('slider', { name: 'Range' })
@@ -75,7 +76,7 @@ test('a zip code can be entered if the position is denied or unavailable', async
   await page.goto('/')
   await press(page, 'Get My Location')
   const popUp = page.getByRole('alertdialog', { name: 'Enable Location' })
-  await expect(popUp.getByRole('button')).toHaveText(['Not Now'])
+  await expect(popUp.getByRole('button')).toHaveText([...(onPhone() ? ['Go to Settings'] : []), 'Not Now'])
   await press(page, 'Not Now')
   await expect(popUp).toBeHidden()
 

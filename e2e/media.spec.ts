@@ -78,6 +78,16 @@ test('the server holds what the field of a listing showed, and its video plays',
   expect(await stored()).toEqual(all.toSpliced(2, 1))
 })
 
+/** The time scale in the film's header is made eight times as slow, which makes it 35 seconds long. */
+function longVideo() {
+  const buffer = Buffer.from(video.buffer)
+  for (const box of ['mvhd', 'mdhd']) {
+    const scale = buffer.indexOf(box) + 16
+    buffer.writeUInt32BE(buffer.readUInt32BE(scale) / 8, scale)
+  }
+  return { ...video, buffer }
+}
+
 test('a strip puts new items first, takes no more than fit, and refuses a long or broken video', async ({
   page,
   visit,
@@ -87,29 +97,26 @@ test('a strip puts new items first, takes no more than fit, and refuses a long o
   await field.scrollIntoViewIfNeeded()
   await expectTiles(field, ['photo', 'video'])
 
-  // The time scale in the film's header is made eight times as slow, which makes it 35 seconds long.
-  const long = Buffer.from(video.buffer)
-  for (const box of ['mvhd', 'mdhd']) {
-    const scale = long.indexOf(box) + 16
-    long.writeUInt32BE(long.readUInt32BE(scale) / 8, scale)
+  // An iPhone keeps to the limit by itself.
+  if (test.info().project.name !== 'ios') {
+    const refusal = page.getByText('Video duration must be less than 30 seconds')
+    await field.getByLabel('Add Image').click()
+    const camera = page.waitForEvent('filechooser')
+    await press(page, 'Video')
+    await (await camera).setFiles(longVideo())
+    await expect(refusal).toBeVisible()
+    await press(page, 'OK')
+    // The sheet stays, to film again.
+    await pick(page, 'Choose Video', [longVideo()])
+    await expect(refusal).toBeVisible()
+    await press(page, 'OK')
+    await expectTiles(field, ['photo', 'video'])
   }
-  const refusal = page.getByText('Video duration must be less than 30 seconds')
-  await field.getByLabel('Add Image').click()
-  const camera = page.waitForEvent('filechooser')
-  await press(page, 'Video')
-  await (await camera).setFiles({ ...video, buffer: long })
-  await expect(refusal).toBeVisible()
-  await press(page, 'OK')
-  // The sheet stays, to film again.
-  await pick(page, 'Choose Video', [{ ...video, buffer: long }])
-  await expect(refusal).toBeVisible()
-  await press(page, 'OK')
-  await expectTiles(field, ['photo', 'video'])
 
   await field.getByLabel('Add Image').click()
   await pick(page, 'Choose Video', [{ ...video, buffer: Buffer.from('broken') }])
   await expect(toast(page)).toHaveText('This video could not be read. Please choose another one.')
-  await page.keyboard.press('Escape')
+  await page.goBack()
   await pick(page, 'Choose Photo', [...photos, ...photos])
   await expectTiles(field, ['photo', 'photo', 'photo', 'photo', 'video'])
   await expect(field.getByLabel('Add Image')).toBeHidden()
@@ -138,7 +145,7 @@ test('photos that take long to prepare join what the field holds by then', async
   await pick(page, 'Choose Photo', photos.slice(0, 1))
 
   // Leaving the chooser leads back to the sheet.
-  await page.keyboard.press('Escape')
+  await page.goBack()
   await page.getByRole('dialog', { name: 'Capture / Select Images' }).getByLabel('Close').click()
   await field.getByLabel('Remove video 2').click()
   await expectTiles(field, ['photo'])

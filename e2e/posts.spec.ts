@@ -47,7 +47,7 @@ test('Ben likes, saves, shares and comments a post, card and page agree, and Ama
   // A phone has a window of its own for that.
   if (!onPhone()) await expect(toast(page)).toContainText('Copied.')
   await expect(button(page, `Like: ${pan}`)).toHaveAttribute('aria-pressed', 'true')
-  await expect(page.getByLabel('14 likes').first()).toBeVisible()
+  await expect(page.getByLabel('14 likes').filter({ visible: true }).first()).toBeVisible()
   await expect(shown(page, '2 Shares').first()).toBeVisible()
 
   await press(page, `Comments: ${pan}`)

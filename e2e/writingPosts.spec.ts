@@ -328,6 +328,8 @@ test('the shortcuts lead to empty forms, and a place that is unknown keeps the p
   )
   await press(page, 'Post')
   await expect(toast(page)).toHaveText('Please select your location.')
+  // A phone's keyboard leaves no room for it.
+  await field(page, 'Title').blur()
   await press(page, 'Hide what else to post')
   await expect(button(page, 'Craft an event')).toHaveCount(0)
   await press(page, 'Show what else to post')

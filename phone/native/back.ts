@@ -18,7 +18,8 @@ function exitOf(window: Element) {
   const ways = Array.from(window.querySelectorAll('[role=button]'))
   const way = ways.find((one) => wayOut.test(one.ariaLabel ?? one.textContent ?? ''))
   const corners = [5, innerWidth - 5].map((x) => document.elementFromPoint(x, 5)!)
-  const exit = way ?? corners.find((one) => viewAt(one)?.hears('onResponderRelease'))
+  const beside = corners.find((one) => !one.closest('[role=button]') && viewAt(one)?.hears('onResponderRelease'))
+  const exit = way ?? beside
   return exit && getComputedStyle(exit).pointerEvents !== 'none' ? exit : undefined
 }
 
