@@ -4,6 +4,7 @@ import { people, type Neighbour } from '../server/features/accounts/demoPeople'
 import type { TestBackend } from '../server/testing'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { heading } from './locators'
+import { onPhone } from './phones'
 
 const congratulations = 'Congratulations! You have successfully obtained Premium!'
 
@@ -101,7 +102,8 @@ test('a mistyped number marks its field, and after a refusal Ben can choose anot
   await press(page, 'Save')
   await expect(toast(page)).toHaveText('Invalid Card.')
   await expect(page.getByLabel('Card Number')).toHaveAttribute('aria-invalid', 'true')
-  await expect(page.getByLabel('Card Number')).toBeFocused()
+  // On phones the field is the provider's own.
+  if (!onPhone()) await expect(page.getByLabel('Card Number')).toBeFocused()
 
   await page.getByLabel('Card Number').fill('4111111111111111')
   await press(page, 'Save')
