@@ -62,18 +62,21 @@ test('a start has no trouble with a network that is there', { tag: '@phones' }, 
   expect(await toast(page).count()).toBe(0)
 })
 
-test('a double tap on "Camera" opens one, and its photo closes the sheet', { tag: '@phones' }, async (given) => {
-  const { page, signIn } = given
-  await signIn('theo')
-  await openRoute(page, 'addDetail2', { product_id: idOfThing('honey-jar') })
-  await page.getByLabel('Add Image').click()
-  const chooser = page.waitForEvent('filechooser')
-  await button(page, 'Camera').dblclick()
-  await (await chooser).setFiles(join(photoFolder, 'products/mixing-bowl.webp'))
-  await expect(page.getByLabel(/^Remove photo/)).toHaveCount(2)
-  await expect(dialog(page)).toBeHidden()
-  await press(page, 'Remove photo 2')
-})
+test(
+  'a double tap on "Camera" opens one, and its photo closes the sheet',
+  { tag: '@phones' },
+  async ({ page, signIn }) => {
+    await signIn('theo')
+    await openRoute(page, 'addDetail2', { product_id: idOfThing('honey-jar') })
+    await page.getByLabel('Add Image').click()
+    const chooser = page.waitForEvent('filechooser')
+    await button(page, 'Camera').dblclick()
+    await (await chooser).setFiles(join(photoFolder, 'products/mixing-bowl.webp'))
+    await expect(page.getByLabel(/^Remove photo/)).toHaveCount(2)
+    await expect(dialog(page)).toBeHidden()
+    await press(page, 'Remove photo 2')
+  },
+)
 
 test('a question whose screen goes leaves nothing over the app', { tag: '@phones' }, async ({ page, signIn }) => {
   await signIn('theo')
@@ -89,24 +92,27 @@ test('a question whose screen goes leaves nothing over the app', { tag: '@phones
   await expect(dialog(page)).toBeVisible()
 })
 
-test('the strip of a failed upload leaves the field above the keyboard', { tag: '@phones' }, async (given) => {
-  const { page, signIn, backend } = given
-  await signIn('theo')
-  await page.route(`**${feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD}`, (route) => route.abort())
-  await openRoute(page, 'chatDetailScreen', { str: new TestConversation(backend, 'theo', 'ben').key })
-  const field = page.getByRole('textbox', { name: 'Type your message...' })
-  await field.click()
-  const place = () => field.boundingBox()
-  // The keyboard has come.
-  await page.waitForTimeout(500)
-  const before = await place()
+test(
+  'the strip of a failed upload leaves the field above the keyboard',
+  { tag: '@phones' },
+  async ({ page, signIn, backend }) => {
+    await signIn('theo')
+    await page.route(`**${feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD}`, (route) => route.abort())
+    await openRoute(page, 'chatDetailScreen', { str: new TestConversation(backend, 'theo', 'ben').key })
+    const field = page.getByRole('textbox', { name: 'Type your message...' })
+    await field.click()
+    const place = () => field.boundingBox()
+    // The keyboard has come.
+    await page.waitForTimeout(500)
+    const before = await place()
 
-  const upload = { type: 'backgroundUpload/addVideoUploadData', payload: { post_id: '0', post_type: '1' } }
-  await page.evaluate((action) => Reflect.get(globalThis, 'store').dispatch(action), upload)
-  const dismiss = page.getByRole('button', { name: 'Dismiss' })
-  await expect(dismiss).toBeVisible()
-  await expect.poll(place).toEqual(before)
-  await dismiss.click()
-  await expect(dismiss).toBeHidden()
-  await expect.poll(place).toEqual(before)
-})
+    const upload = { type: 'backgroundUpload/addVideoUploadData', payload: { post_id: '0', post_type: '1' } }
+    await page.evaluate((action) => Reflect.get(globalThis, 'store').dispatch(action), upload)
+    const dismiss = page.getByRole('button', { name: 'Dismiss' })
+    await expect(dismiss).toBeVisible()
+    await expect.poll(place).toEqual(before)
+    await dismiss.click()
+    await expect(dismiss).toBeHidden()
+    await expect.poll(place).toEqual(before)
+  },
+)
