@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { locationApi } from '@/core/api/endpoints'
 import { expect, expectAccessible, holdRequests, press, test, toast } from './harness'
 import { dialog } from './locators'
+import { onlyInBrowsers } from './phones'
 
 const dialogButton = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true })
 
@@ -134,6 +135,7 @@ test('required questions need an answer, which only the cross keeps', async ({ p
 })
 
 test('a date and a time are typed in one go', async ({ page, visit }) => {
+  onlyInBrowsers('a field for dates')
   await visit('/components/fields')
   const moment = page.getByLabel('Date and time')
   await moment.focus()

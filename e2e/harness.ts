@@ -187,7 +187,9 @@ export async function violations(page: Page) {
   const axe = new AxeBuilder({ page }).setLegacyMode().options({ resultTypes: ['violations'] })
   if (onPhone()) axe.disableRules(rulesOfBrowsers)
   // What lies under a dialog is out of reach. Only the dialog on top has the role.
-  const found = await axe.exclude('body:has(> :not(#root) [role=dialog]) > :not(:has([role=dialog]))').analyze()
+  axe.exclude('body:has(> :not(#root) [role=dialog]) > :not(:has([role=dialog]))')
+  axe.exclude(':has(:popover-open) > :not(:popover-open, :has(:popover-open))')
+  const found = await axe.analyze()
   return found.violations.flatMap(({ id, help, nodes }) =>
     nodes.map(({ html }) => `${id}: ${help}: ${html.replace(/ (class|style)=".*?"/g, '')}`),
   )

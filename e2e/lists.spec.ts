@@ -7,6 +7,7 @@ import type { TestBackend } from '../server/testing'
 import { drag, swipe } from './gestures'
 import { expect, openRoute, press, test } from './harness'
 import { button, tiles } from './locators'
+import { onlyInBrowsers } from './phones'
 
 test.use({ tab: 'Marketplace' })
 
@@ -47,6 +48,7 @@ for (const [pointer, move] of [
   ['the mouse', drag],
 ] as const) {
   test(`pulling down with ${pointer} reloads a list, and opens nothing`, async ({ page, visit, backend }) => {
+    if (move === drag) onlyInBrowsers('a mouse')
     const requests = countRequests(page, '/productList')
     await visit()
     await expect(tiles(page).first()).toBeVisible()
@@ -190,6 +192,7 @@ test('of two reloads the newer wins, whichever is answered last', async ({ page,
   const answer = (index: number, name: string) =>
     held[index]?.fulfill({ json: { status: true, data: [{ prodict_id: name, name, price: '1' }] } })
   await swipe(page, [100, 200], [100, 400])
+  onlyInBrowsers('a second pull while the first one loads')
   await swipe(page, [100, 200], [100, 400])
   await expect.poll(() => held.length).toBe(2)
   await answer(1, 'Newer')

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { productApi } from '@/core/api/endpoints'
 import { expect, expectAccessible, openTab, press, test } from './harness'
 import { button, tiles } from './locators'
+import { onlyInBrowsers } from './phones'
 import { recordRequests } from './recordRequests'
 import { cards } from './steps/feedPage'
 import { searchField } from './steps/marketplacePage'
@@ -136,6 +137,7 @@ test('another category starts with its own sort and the whole header', async ({ 
 })
 
 test('the keyboard reaches the header before the tiles, and ads say what they are for', async ({ page, visit }) => {
+  onlyInBrowsers('a Tab key')
   await visit()
   await expect(page.getByRole('button', { name: 'Ad: Warm bread from seven, Order' })).toBeVisible()
   await page.getByRole('button', { name: 'Log in' }).focus()
@@ -155,6 +157,7 @@ test('the keyboard reaches the header before the tiles, and ads say what they ar
 })
 
 test('the keyboard follows the tiles line by line, also far down the list', async ({ page, visit }) => {
+  onlyInBrowsers('a Tab key')
   await visit()
   await expect(tiles(page).first()).toBeVisible()
   await tiles(page).first().focus()

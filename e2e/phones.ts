@@ -1,8 +1,6 @@
 /** What is different where the flows drive the phone app. There, the page stands in for its native side: see `phone/`. */
 import { test, type Locator, type Page } from '@playwright/test'
 
-export type System = 'browser' | 'android' | 'ios'
-
 export const onPhone = () => test.info().project.name !== 'browser'
 
 /** A phone has nothing like it, so the flow ends here. What it has checked until then counts. */
@@ -12,6 +10,9 @@ export const onlyInBrowsers = (what: string) => test.skip(onPhone(), `Only brows
 export function asPhone(page: Page) {
   if (!onPhone()) return page
   Object.assign(page.context(), { newPage: () => onlyInBrowsers('a second tab') })
+  const type = page.keyboard.press.bind(page.keyboard)
+  // Android takes the key for Back, too.
+  page.keyboard.press = async (key, options) => void (key === 'Escape' ? await page.goBack() : await type(key, options))
   return Object.assign(page, {
     async goBack() {
       const missing = await page.evaluate<string | undefined>('pressBack()')

@@ -5,6 +5,7 @@ import { videoListingId } from '../server/features/product/demo/demoVideoListing
 import { photoFolder } from '../server/storage/neighbourhood'
 import { expect, expectAccessible, holdRequests, openRoute, openTab, press, routeInFront, test, toast } from './harness'
 import { button, heading, shown, tiles } from './locators'
+import { onPhone } from './phones'
 import { logInAs } from './steps/loginPage'
 import { search, searchField } from './steps/marketplacePage'
 import { addMedia, openEdit, saveEdit, skipSharing } from './steps/wizardPage'
@@ -37,7 +38,8 @@ test('the page waits for the product alone, and shows all of it', async ({ page,
   await tile(page, teapot.name).click()
   await expect(shown(page, 'Wait while we load your product...')).toBeVisible()
   await product.release()
-  await expect(heading(page, teapot.name)).toBeFocused()
+  // A phone's screen reader finds a new screen by itself.
+  if (!onPhone()) await expect(heading(page, teapot.name)).toBeFocused()
   await expect(button(page, 'Buy Now')).toBeVisible()
   await expect(button(page, 'Listing options')).toBeHidden()
 

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { settingsApi } from '@/core/api/endpoints'
 import { expect, expectAccessible, press, test } from './harness'
-import { setTime } from './phones'
+import { onPhone, setTime } from './phones'
 
 const post = (page: Page) => page.getByRole('textbox', { name: 'Post', exact: true })
 
@@ -10,12 +10,10 @@ async function paste(editor: Locator, html: string) {
   const page = editor.page()
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
   await editor.click()
-  await page.evaluate((html) => {
-    const as = (type: string) => new Blob([html], { type })
-    return navigator.clipboard.write([
-      new ClipboardItem({ 'text/html': as('text/html'), 'text/plain': as('text/plain') }),
-    ])
-  }, html)
+  await page.evaluate(
+    (html) => navigator.clipboard.write([new ClipboardItem({ 'text/html': html, 'text/plain': html })]),
+    html,
+  )
   await page.keyboard.press('ControlOrMeta+V')
 }
 
@@ -31,8 +29,9 @@ test('a formatted text with quotes and addresses stays the same, however often i
   await expect(format('Bold')).toBeChecked()
   await format('Bold').click()
   await page.keyboard.type(' bread\n\n')
+  const list = format('Bulleted list')
   // With the keyboard, the cursor has to find its way back.
-  await format('Bulleted list').press('Space')
+  await (onPhone() ? list.click() : list.press('Space'))
   await page.keyboard.type('www.bread.example\nhttps://oven.example/?a=1&b=2')
 
   const sent = [

@@ -51,6 +51,8 @@ function linesOf(parent: Node): string[] {
 const read = (html: string) =>
   linesOf(new DOMParser().parseFromString(html.replace(/>\s*\n\s*</g, '><'), 'text/html').body)
 
+document.execCommand('defaultParagraphSeparator', false, 'p')
+
 /** The text field of `react-native-enriched-html`. */
 export class Editor extends Box {
   private emitted = ''
@@ -71,7 +73,6 @@ export class Editor extends Box {
       else document.execCommand('insertText', false, event.clipboardData!.getData('text/plain'))
     })
     element.addEventListener('focus', () => {
-      document.execCommand('defaultParagraphSeparator', false, 'p')
       takeFocus(this)
       this.emit('topInputFocus')
     })
