@@ -39,7 +39,6 @@ export const expoModules: Record<string, Record<string, unknown>> = {
   },
   ExpoAsset: { downloadAsync: async (url: string) => url },
   ExpoFontLoader: { getLoadedFonts: () => [], loadAsync: async () => {} },
-  ExpoImage: { Image: class {}, prefetch: async () => true },
   // The stores show their question rarely, and don't say so.
   ExpoStoreReview: { isAvailableAsync: async () => true, requestReview: async () => {} },
 }

@@ -92,7 +92,7 @@ const modules: Record<string, object> = {
       ),
   },
   AppState,
-  ImageLoader: { getSize: async () => [100, 100], prefetchImage: async () => true, queryCache: async () => ({}) },
+  ImageLoader: {},
   ...(isIos ? { LinkingManager: { ...links } } : { IntentAndroid: links }),
   DeviceEventManager: { invokeDefaultBackPressHandler: leaveApp },
   StatusBarManager: {
@@ -144,14 +144,8 @@ const modules: Record<string, object> = {
   }),
 }
 
-const missing = new Set<string>()
-
 for (const [name, module] of Object.entries(modules))
   if (!name.endsWith('Cxx')) modules[name] = { addListener() {}, removeListeners() {}, ...module }
 
 /** Null where this system has none of that name. */
-export function moduleOf(name: string): object | null {
-  if (name in modules) return modules[name]!
-  missing.add(name)
-  return null
-}
+export const moduleOf = (name: string): object | null => modules[name] ?? null

@@ -5,7 +5,7 @@ import { phone } from '../phone'
 import { system } from '../system'
 import { viewOf } from '../View'
 import { inSystemWindow } from '../views/windows'
-import { hasPermission, permissionFor } from './permissions'
+import { askPermission, hasPermission, permissionFor } from './permissions'
 
 const isIos = system === 'ios'
 
@@ -69,14 +69,11 @@ async function pick(label: string, options: Options) {
   const isFilm = options.mediaTypes.includes('videos')
   const most = options.allowsMultipleSelection ? options.selectionLimit || Infinity : 1
   isOpen = true
-  try {
-    const files = await inSystemWindow(label, () => chooseFiles(isFilm ? 'video/*' : 'image/*', most))
-    if (!files.length) return { canceled: true, assets: null }
-    const read = (file: File) => (isFilm ? filmOf(file, options.videoMaxDuration || Infinity) : photoOf(file))
-    return { canceled: false, assets: await Promise.all(files.map(read)) }
-  } finally {
-    isOpen = false
-  }
+  const files = await inSystemWindow(label, () => chooseFiles(isFilm ? 'video/*' : 'image/*', most))
+  isOpen = false
+  if (!files.length) return { canceled: true, assets: null }
+  const read = (file: File) => (isFilm ? filmOf(file, options.videoMaxDuration || Infinity) : photoOf(file))
+  return { canceled: false, assets: await Promise.all(files.map(read)) }
 }
 
 const camera = permissionFor('camera')
@@ -132,7 +129,17 @@ class Asset extends SharedObject<Record<never, never>> {
   }
 }
 
+async function loads(address: string) {
+  const picture = new Image()
+  picture.src = address
+  return picture.decode().then(
+    () => true,
+    () => false,
+  )
+}
+
 export const expoModules = {
+  ExpoImage: { prefetch: async (addresses: string[]) => !(await Promise.all(addresses.map(loads))).includes(false) },
   ExponentImagePicker: {
     getCameraPermissionsAsync: camera.get,
     requestCameraPermissionsAsync: camera.request,
@@ -140,7 +147,9 @@ export const expoModules = {
     requestMediaLibraryPermissionsAsync: photos.request,
     launchImageLibraryAsync: (options: Options) => pick('the gallery', options),
     async launchCameraAsync(options: Options) {
-      if (!(await hasPermission('camera'))) throw new Error('Missing camera or camera roll permission.')
+      // Android's own part asks for it, an iPhone's doesn't.
+      const isAllowed = await (isIos ? hasPermission : askPermission)('camera')
+      if (!isAllowed) throw new Error('Missing camera or camera roll permission.')
       return pick('the camera', { ...options, allowsMultipleSelection: false })
     },
   },
