@@ -89,8 +89,24 @@ export class Editor extends Box {
     document.removeEventListener('selectionchange', this.tellFormats)
   }
 
+  /** Where the cursor was. A new text has it at its end. */
+  private cursor: Range | null = null
+
+  private focus() {
+    const selection = getSelection()!
+    const { cursor } = this
+    this.element.focus()
+    if (cursor)
+      selection.setBaseAndExtent(cursor.startContainer, cursor.startOffset, cursor.endContainer, cursor.endOffset)
+    else {
+      selection.selectAllChildren(this.element)
+      selection.collapseToEnd()
+    }
+  }
+
   private readonly tellFormats = () => {
     if (document.activeElement !== this.element) return
+    this.cursor = getSelection()!.getRangeAt(0)
     const active = Object.entries(formats).map(([name, command]) => [
       name,
       { isActive: document.queryCommandState(command) },
@@ -109,6 +125,7 @@ export class Editor extends Box {
     // iPhones read no others.
     const known = system === 'ios' ? html.replace(/&(?!(amp|lt|gt);)/g, '&amp;') : html
     this.element.innerHTML = read(known).join('').replace(/<br>/g, '<p><br></p>') || '<p><br></p>'
+    this.cursor = null
     this.changed()
   }
 
@@ -119,11 +136,11 @@ export class Editor extends Box {
   }
 
   override placed() {
-    if (this.props.autoFocus) setTimeout(() => this.element.focus())
+    if (this.props.autoFocus) setTimeout(() => this.focus())
   }
 
   override command(name: string, [value]: [string]) {
-    if (name === 'focus') this.element.focus()
+    if (name === 'focus') this.focus()
     if (name === 'blur') this.element.blur()
     if (name === 'setValue') this.write(value)
     const format = Object.keys(formats).find((one) => name.toLowerCase() === `toggle${one.toLowerCase()}`)
