@@ -54,6 +54,20 @@ test('whoever has refused the photos is led to the settings', { tag: '@iphones' 
   await openSettings(page)
 })
 
+test('an iPhone that shows few photos offers those, or more of them', { tag: '@iphones' }, async ({ page, visit }) => {
+  await visit('/components/media')
+  await group(page, 'Photos only').getByLabel('Upload Image').click()
+  const offered = page.evaluate(`new Promise((resolve) => {
+    phone.hasFewPhotos = true
+    phone.choose = (options) => (resolve(options), 1)
+  })`)
+  const chooser = page.waitForEvent('filechooser')
+  await press(page, 'Gallery')
+  expect(await offered).toEqual(['Cancel', 'From Selected Photos', 'Allow access to more photos', 'Go to Settings'])
+  await (await chooser).setFiles(join(photoFolder, 'products/mixing-bowl.webp'))
+  await expect(group(page, 'Photos only').getByLabel('Remove photo 1')).toBeVisible()
+})
+
 test('a start has no trouble with a network that is there', { tag: '@phones' }, async ({ page, visit }) => {
   await visit()
   await expect(cards(page).first()).toBeVisible()
