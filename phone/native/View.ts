@@ -119,7 +119,7 @@ export class View {
 }
 
 /** What JavaScript has given to the component of a view, also what phones have no use for. */
-export const componentOf = (handle: object): Props =>
+const componentOf = (handle: object): Props =>
   (handle as { stateNode?: { canonical?: { currentProps: Props } } }).stateNode?.canonical?.currentProps ?? {}
 
 /** The page's words for the phone's. */

@@ -1,7 +1,7 @@
 import { whileAway } from '../appState'
 import { tell } from '../bridge'
 import { system } from '../system'
-import type { Props, View } from '../View'
+import type { Props } from '../View'
 import { Box } from './Box'
 
 /**
@@ -153,4 +153,3 @@ function nameAround(handle: object): string {
 
 /** The window on top. */
 export const openWindow = () => Array.from(document.querySelectorAll(':popover-open')).at(-1)
-export type { View }
