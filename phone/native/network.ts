@@ -25,6 +25,7 @@ async function bodyOf({ string, base64, formData }: Body) {
   if (string !== undefined) return string
   if (base64 !== undefined) return bytesOf(base64)
   if (!formData) return undefined
+  if (system === 'android' && !formData.length) throw new Error('Multipart body must have at least one part.')
   const form = new FormData()
   for (const part of formData) {
     const [value, name] = await partOf(part)
