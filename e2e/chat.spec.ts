@@ -280,7 +280,7 @@ test('a business’s buttons all have room on a narrow phone', async ({ page, si
 
   await page.setViewportSize({ width: 360, height: 640 })
   await button(page, 'Follow: Theo Lindqvist').waitFor()
-  const premium = page.getByRole('img', { name: 'Premium' }).filter({ visible: true })
+  const premium = page.getByLabel('Premium', { exact: true }).filter({ visible: true })
   const [mark, follow] = [await premium.boundingBox(), await button(page, 'Follow: Theo Lindqvist').boundingBox()]
   expect(mark && follow && follow.x - (mark.x + mark.width)).toBeGreaterThan(0)
 })
