@@ -75,7 +75,7 @@ let current = priority.default
 
 export const fabric = {
   createNode: (tag: number, type: string, _root: number, props: Props, handle: object): ShadowNode => ({
-    view: new (kindOf(type))(type, tag, handle),
+    view: new (kindOf(type, props))(type, tag, handle),
     props,
     children: [],
   }),

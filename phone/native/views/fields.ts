@@ -65,7 +65,7 @@ export class Field extends Box {
   }
 
   protected get isMultiline() {
-    return this.type === 'RCTMultilineTextInputView'
+    return false
   }
 
   protected override create() {
@@ -84,7 +84,7 @@ export class Field extends Box {
     })
     element.addEventListener('keydown', (event) => {
       const { key } = event as KeyboardEvent
-      this.emit('topKeyPress', { key: key.length > 1 && key !== 'Enter' ? key : key })
+      if (/^(.|Enter|Backspace|Tab)$/.test(key)) this.emit('topKeyPress', { key })
       const { submitBehavior = this.isMultiline ? 'newline' : 'blurAndSubmit' } = this.props
       if (key !== 'Enter' || submitBehavior === 'newline') return
       event.preventDefault()
@@ -140,5 +140,11 @@ export class Field extends Box {
     const [count, text, start, end] = given as [number, string | null, number, number]
     if (text !== null) this.write(text, count)
     if (start >= 0) this.field.setSelectionRange(start, end)
+  }
+}
+
+export class TextArea extends Field {
+  protected override get isMultiline() {
+    return true
   }
 }

@@ -1,11 +1,11 @@
 /** The native views, by the names that React Native knows them by. Any other is a plain box. */
-import type { View } from '../View'
+import type { Props, View } from '../View'
 import { Box } from './Box'
 import { Camera } from './camera'
 import { CardField } from './cards'
 import { Wheels } from './dates'
 import { Editor } from './editor'
-import { Field } from './fields'
+import { Field, TextArea } from './fields'
 import { Drawing, Picture, Shape } from './pictures'
 import { NoBar, SafeArea, Screen, ScreenSwitch, Stack } from './screens'
 import { PullToRefresh, Scroller } from './scrolling'
@@ -27,7 +27,7 @@ const kinds: Record<string, typeof View> = {
   RCTRefreshControl: PullToRefresh,
   AndroidSwipeRefreshLayout: PullToRefresh,
   RCTSinglelineTextInputView: Field,
-  RCTMultilineTextInputView: Field,
+  RCTMultilineTextInputView: TextArea,
   AndroidTextInput: Field,
   EnrichedTextInputView: Editor,
   RNDateTimePicker: Wheels,
@@ -59,7 +59,8 @@ const kinds: Record<string, typeof View> = {
 
 const unknown = new Set<string>()
 
-export function kindOf(type: string): typeof View {
+export function kindOf(type: string, props: Props | null): typeof View {
+  if (type === 'AndroidTextInput' && props?.multiline) return TextArea
   if (type.startsWith('RNSVG')) return kinds[type] ?? Shape
   if (!kinds[type] && !unknown.has(type)) {
     unknown.add(type)
