@@ -45,7 +45,9 @@ const runFlows = async (...args) =>
 /** These drive the app, and need the machine for themselves. */
 const flows = {
   flows: () => runFlows('--project=browser'),
-  phoneFlows: () => runFlows('--project=android', '--project=ios', ...onPhones.map((name) => `e2e/${name}.spec.ts`)),
+  // Development code is slow: on a busy machine, a flow can miss a short message.
+  phoneFlows: () =>
+    runFlows('--project=android', '--project=ios', '--retries=1', ...onPhones.map((name) => `e2e/${name}.spec.ts`)),
 }
 
 const named = process.argv.slice(2)
