@@ -38,7 +38,5 @@ export function styleOf({ flex, ...props }: Props): Record<string, string> {
   }
   // What a phone cuts off can't be scrolled, not even by a flow that looks for something there.
   if (style.overflow === 'hidden') style.overflow = 'clip'
-  // Nothing scrolls there, not even for a field that gets the focus.
-  if (style.overflow === 'hidden') style.overflow = 'clip'
   return createReactDOMStyle(preprocess(style), true)
 }
