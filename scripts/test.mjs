@@ -26,17 +26,7 @@ const checks = {
   format: () => tool('prettier', '--check', '.', '--cache', '--cache-location=.local/format', '--log-level=warn'),
 }
 /** The flows that run on phones each time. `npm run phones` has them all, which takes too long here, and some fail yet. */
-const onPhones = [
-  'phonesOnly',
-  'links',
-  'people',
-  'navigation',
-  'eventPage',
-  'offers',
-  'homeDelivery',
-  'shipping',
-  'saved',
-]
+const onPhones = ['phonesOnly', 'links', 'people', 'navigation', 'eventPage', 'offers', 'homeDelivery', 'shipping']
 
 /** Recording traces takes a third of the time. `npm run e2e` and `npm run phones` do, for whoever looks into a failure. */
 const runFlows = async (...args) =>
