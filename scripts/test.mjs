@@ -25,7 +25,7 @@ const checks = {
   unused: () => tool('knip', '--no-config-hints'),
   format: () => tool('prettier', '--check', '.', '--cache', '--cache-location=.local/format', '--log-level=warn'),
 }
-/** The flows that run on phones each time. `npm run phones` has them all, which takes too long here, and some fail yet. */
+/** The flows that run on phones each time. `npm run phones` has them all, which takes too long here, and some of them still fail. */
 const onPhones = ['phonesOnly', 'links', 'people', 'navigation', 'eventPage', 'offers', 'homeDelivery', 'shipping']
 
 /** Recording traces takes a third of the time. `npm run e2e` and `npm run phones` do, for whoever looks into a failure. */
@@ -60,12 +60,21 @@ async function runStep([name, work]) {
   const failed = code ? Math.max(1, hasTests ? count(output, 'failed') : 0) : 0
   total.passed += passed
   total.failed += failed
-  // On phones, a flow ends at what only browsers have.
-  const skipped = hasTests ? count(output, 'skipped') : 0
+  // On phones, a flow ends at what only browsers have, and may try twice.
+  const [skipped, retried] = name === 'phoneFlows' ? [count(output, 'skipped'), count(output, 'flaky')] : [0, 0]
   total.skipped += skipped
   if (code) console.log(`\n${output.trim()}\n`)
-  const note = hasTests ? `${passed} passed, ${failed} failed, ${skipped ? `${skipped} for browsers only, ` : ''}` : ''
-  console.log(`${code ? '✘' : '✔'} ${name.padEnd(8)} ${note}${((performance.now() - start) / 1000).toFixed(1)} s`)
+  const counts = {
+    passed,
+    failed,
+    ...(name === 'phoneFlows' && { 'for browsers only': skipped, 'at the second try': retried }),
+  }
+  const note = hasTests
+    ? Object.entries(counts)
+        .map(([what, number]) => `${number} ${what}, `)
+        .join('')
+    : ''
+  console.log(`${code ? '✘' : '✔'} ${name.padEnd(10)} ${note}${((performance.now() - start) / 1000).toFixed(1)} s`)
 }
 
 await installDependencies()

@@ -13,12 +13,9 @@ const drawn = new WeakMap<Node, View>()
 const byTag = new Map<number, WeakRef<View>>()
 export const viewOf = (tag: number) => byTag.get(tag)?.deref()
 
-/** The view that an element of the page belongs to. Letters are none that could be touched. */
+/** The view that an element of the page belongs to. */
 export function viewAt(target: EventTarget | null): View | undefined {
-  for (let node = target as Node | null; node; node = node.parentNode) {
-    const view = drawn.get(node)
-    if (view && view.type !== 'RCTRawText') return view
-  }
+  for (let node = target as Node | null; node; node = node.parentNode) if (drawn.has(node)) return drawn.get(node)
 }
 
 /** A native view, drawn as an element of the page. Each kind of view is a class of its own in `views/`. */

@@ -3,7 +3,7 @@
  * the newest one as elements of the page.
  */
 import { claimFinger } from './touches'
-import { onEvents, View, type Props } from './View'
+import { onEvents, View, viewOf, type Props } from './View'
 import { boxOf, placeWithin, tellLayouts } from './layout'
 import { kindOf } from './views/kinds'
 
@@ -135,6 +135,10 @@ export const fabric = {
     return [left, top, width, height]
   },
   findNodeAtPoint() {},
+  findShadowNodeByTag_DEPRECATED(tag: number) {
+    const view = viewOf(tag)
+    return view && drawnAs.get(view)
+  },
   compareDocumentPosition: ({ view }: ShadowNode, other: ShadowNode) =>
     view.element.compareDocumentPosition(other.view.element),
 }

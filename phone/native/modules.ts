@@ -93,7 +93,7 @@ const modules: Record<string, object> = {
   },
   AppState,
   ImageLoader: {},
-  ...(isIos ? { LinkingManager: { ...links } } : { IntentAndroid: links }),
+  ...(isIos ? { LinkingManager: links } : { IntentAndroid: links }),
   DeviceEventManager: { invokeDefaultBackPressHandler: leaveApp },
   StatusBarManager: {
     getConstants: () => ({ HEIGHT: 0, DEFAULT_BACKGROUND_COLOR: 0 }),
@@ -101,8 +101,6 @@ const modules: Record<string, object> = {
     setHidden() {},
     setColor() {},
     setTranslucent() {},
-    addListener() {},
-    removeListeners() {},
     getHeight() {},
   },
   RNCNetInfo,

@@ -46,11 +46,14 @@ const buildNative = (folder, system) =>
 /** Builds the phone app and its native side in a run's folder, once for each system, and gives the place. */
 export async function buildPhones(runFolder) {
   const target = join(runFolder, 'phones')
-  await sharedBuild({ target, listSources, settings: ['phones'], build: buildApps })
+  const sources = () => [...listSources(), 'phone/worklets.js']
+  await sharedBuild({ target, listSources: sources, settings: ['phones'], build: buildApps })
+  const fonts = readFileSync('public/index.html', 'utf8').match(/@font-face \{.*?\}/gs)
   for (const system of systems) {
     const folder = join(target, system)
     await buildNative(folder, system)
-    for (const file of ['index.html', 'native.css']) cpSync(join('phone', file), join(folder, file))
+    cpSync('phone/index.html', join(folder, 'index.html'))
+    writeFileSync(join(folder, 'native.css'), [...fonts, readFileSync('phone/native.css', 'utf8')].join('\n'))
     cpSync('public/fonts', join(folder, 'fonts'), { recursive: true })
   }
   return target
