@@ -54,15 +54,22 @@ const inBrowser = new Map([
 ])
 /** For the flows, the phone's native side is a page. The libraries that run there themselves take their ways for a browser. */
 const inThreads = /node_modules\/react-native-(reanimated|worklets)\//
-const onPage = (context, name, platform) =>
+const inThread = (context, name, platform) =>
   name === 'react-native'
     ? { type: 'sourceFile', filePath: join(import.meta.dirname, 'phone/worklets.js') }
     : name.startsWith('.')
       ? context.resolveRequest({ ...context, preferNativePlatform: false }, name, 'web')
       : context.resolveRequest(context, name, platform)
+const onPage = (context, name, platform) =>
+  inThreads.test(context.originModulePath)
+    ? inThread(context, name, platform)
+    : // Nobody looks at React with tools there, and they follow each of its steps.
+      name.endsWith('/setUpReactDevTools')
+      ? { type: 'empty' }
+      : context.resolveRequest(context, name, platform)
 
 config.resolver.resolveRequest = (context, name, platform) =>
-  process.env.PHONE_FLOWS && inThreads.test(context.originModulePath)
+  process.env.PHONE_FLOWS
     ? onPage(context, name, platform)
     : platform === 'web' && !context.dev && inBrowser.has(name)
       ? { type: 'sourceFile', filePath: join(import.meta.dirname, inBrowser.get(name)) }

@@ -22,6 +22,11 @@ export default defineConfig({
     isMobile: true,
     screenshot: 'only-on-failure',
     trace: 'retain-on-failure',
-    launchOptions: { executablePath: findChromium(), chromiumSandbox: process.getuid?.() !== 0 },
+    launchOptions: {
+      executablePath: findChromium(),
+      chromiumSandbox: process.getuid?.() !== 0,
+      // React in development asks for the stack at each element, and most code would be read again for its lines.
+      args: ['--js-flags=--no-enable-lazy-source-positions'],
+    },
   },
 })

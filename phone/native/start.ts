@@ -55,6 +55,9 @@ Object.defineProperty(world, 'navigationRef', {
   },
 })
 
+// Phones have none, and React would make one for each element.
+Reflect.deleteProperty(console, 'createTask')
+
 // Nobody edits the app while it runs here. React's watch for that would load every module at once.
 Object.defineProperty(world, '__ReactRefresh', { get: () => null, set() {} })
 

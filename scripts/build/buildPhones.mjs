@@ -1,6 +1,6 @@
 import { cpSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { build as bundle } from 'esbuild'
+import { build as bundle, transform } from 'esbuild'
 import { nativeParts } from '../../phone/nativeParts.mjs'
 import { listSources, runBundler } from './buildApp.mjs'
 import { sharedBuild } from './sharedBuild.mjs'
@@ -16,9 +16,9 @@ async function buildApps(target) {
     const folder = join(target, system)
     const output = ['--bundle-output', join(folder, 'app.js'), '--assets-dest', folder]
     await runBundler(['export:embed', '--platform', system, ...common, ...output], env)
-    // Its last line would put the address of a bundler before each line of a stack.
-    const app = readFileSync(join(folder, 'app.js'), 'utf8')
-    writeFileSync(join(folder, 'app.js'), app.slice(0, app.lastIndexOf('\n//# sourceURL')))
+    // Each flow reads it anew, and short plain text is read fastest. Without comments, stacks name no bundler's address.
+    const app = await transform(readFileSync(join(folder, 'app.js')), { minifyWhitespace: true, legalComments: 'none' })
+    writeFileSync(join(folder, 'app.js'), app.code)
   }
   // Android's pictures would lie in folders for its own tools.
   cpSync(join(target, 'ios/assets'), join(target, 'android/assets'), { recursive: true })
