@@ -36,6 +36,8 @@ export function styleOf({ flex, ...props }: Props): Record<string, string> {
     if (props[name] === null || !knows(name)) continue
     style[name] = /color$/i.test(name) ? colorOf(props[name]) : props[name]
   }
+  if (Array.isArray(style.boxShadow))
+    style.boxShadow = style.boxShadow.map((shadow: Props) => ({ ...shadow, color: colorOf(shadow.color) }))
   // What a phone cuts off can't be scrolled, not even by a flow that looks for something there.
   if (style.overflow === 'hidden') style.overflow = 'clip'
   return createReactDOMStyle(preprocess(style), true)

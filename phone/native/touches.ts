@@ -5,6 +5,7 @@ interface Finger {
   touch: object
   aside: number
   from: PointerEvent
+  hasMoved?: boolean
 }
 
 const fingers = new Map<number, Finger>()
@@ -46,6 +47,10 @@ function isTakenByList({ view: { element }, from }: Finger, { pageX, pageY }: Po
   return (down && element.closest('.scroller:not(.sideways)')) || (across && element.closest('.scroller.sideways'))
 }
 
+/** Whether a finger lies still on something. A phone lets nothing scroll under it. */
+export const isHeld = (element: Element) =>
+  [...fingers.values()].some(({ view, hasMoved }) => !hasMoved && element.contains(view.element))
+
 let taps = 0
 
 /** Sends what fingers and the mouse do to React, by the view on which they came down. */
@@ -77,8 +82,9 @@ export function followTouches(screen: HTMLElement) {
     const finger = fingers.get(event.pointerId)
     if (!finger) return
     finger.touch = touchAt(finger.view, event, finger.aside)
-    const isLost = type === 'topTouchMove' && isTakenByList(finger, event)
-    if (isLost || type !== 'topTouchMove') fingers.delete(event.pointerId)
+    finger.hasMoved = type === 'topTouchMove'
+    const isLost = finger.hasMoved && isTakenByList(finger, event)
+    if (isLost || !finger.hasMoved) fingers.delete(event.pointerId)
     tell(isLost ? 'topTouchCancel' : type, finger.view, finger.touch)
   }
   addEventListener('pointermove', follow('topTouchMove'))

@@ -58,6 +58,12 @@ const inputModes: Record<string, string> = {
   url: 'url',
 }
 
+/** A phone gives the focus also to a field that is only fading in, a page once it can be seen. */
+function focus(field: HTMLElement, frames = 30) {
+  field.focus()
+  if (document.activeElement !== field && frames) requestAnimationFrame(() => focus(field, frames - 1))
+}
+
 export class Field extends Box {
   private count = 0
   private get field() {
@@ -129,12 +135,12 @@ export class Field extends Box {
   }
 
   override placed() {
-    if (this.props.autoFocus) setTimeout(() => this.field.focus())
+    if (this.props.autoFocus) setTimeout(() => focus(this.field))
     if (this.isMultiline) setTimeout(() => this.tellSize())
   }
 
   override command(name: string, given: unknown[]) {
-    if (name === 'focus') this.field.focus()
+    if (name === 'focus') focus(this.field)
     if (name === 'blur') this.field.blur()
     if (name !== 'setTextAndSelection') return
     const [count, text, start, end] = given as [number, string | null, number, number]

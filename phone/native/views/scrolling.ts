@@ -1,3 +1,5 @@
+import { system } from '../system'
+import { isHeld } from '../touches'
 import type { Props } from '../View'
 import { Box } from './Box'
 
@@ -38,6 +40,8 @@ export class Scroller extends Box {
   }
 
   private moved() {
+    // The page may have scrolled to what a flow presses now.
+    if (isHeld(this.element)) return void setTimeout(() => this.moved(), 20)
     if (!this.isMoving && this.isTouched) this.tell('topScrollBeginDrag')
     this.isMoving = true
     this.rolls ||= this.isTouched
@@ -52,6 +56,8 @@ export class Scroller extends Box {
       layoutMeasurement: { width: clientWidth, height: clientHeight },
       contentInset: { top: 0, left: 0, bottom: 0, right: 0 },
       zoomScale: 1,
+      // Only Android says that this takes no touch from what lies in it.
+      responderIgnoreScroll: system === 'android',
     })
   }
 
