@@ -8,7 +8,7 @@ import {
   useSyncExternalStore,
   type ReactNode,
 } from 'react'
-import { Animated, Modal, StyleSheet, View } from 'react-native'
+import { Animated, Modal, Platform, StyleSheet, View } from 'react-native'
 import {
   closeWindow,
   longestTurn,
@@ -104,8 +104,8 @@ export function Overlay({ visible, onClose, onClosed, label, dismissable = true,
       aria-label={label}
       statusBarTranslucent
       navigationBarTranslucent
-      // A modal takes Android's key and Escape for itself.
-      onRequestClose={() => visible && pressBack()}
+      // A modal takes Android's key and Escape for itself. Escape is for windows alone, also while one closes.
+      onRequestClose={() => (visible || Platform.OS === 'android') && pressBack()}
     >
       <Animated.View
         style={[StyleSheet.absoluteFill, { backgroundColor: 'black', opacity: Animated.multiply(progress, dim) }]}
