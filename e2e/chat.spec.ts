@@ -1,6 +1,7 @@
 import type { Page, WebSocket, WebSocketRoute } from '@playwright/test'
 import { TestConversation } from '@/testing/TestConversation'
 import { people } from '../server/features/accounts/demoPeople'
+import { scroll } from './gestures'
 import { expect, expectAccessible, openRoute, press, test, toast } from './harness'
 import { button } from './locators'
 
@@ -293,9 +294,8 @@ test('a long thread opens at its newest message, and scrolls back to its first',
   await expect(page.getByText('Number 120.')).toBeInViewport()
   await expect(page.getByText('Number 1.')).toHaveCount(0)
 
-  await thread(page).hover()
   await expect(async () => {
-    await page.mouse.wheel(0, -3000)
+    await scroll(page, -3000)
     await expect(page.getByText('Number 1.')).toBeInViewport({ timeout: 300 })
   }).toPass()
   await send(page, 'Back down')

@@ -3,6 +3,7 @@ import { communityApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
 import { communities } from '../server/features/communities/demoCommunities'
 import type { TestBackend } from '../server/testing'
+import { scroll } from './gestures'
 import {
   expect,
   expectAccessible,
@@ -452,8 +453,7 @@ test('the head of a community’s page stays on top, and a long description can 
   await signIn('amara', `/CommunitiesView/${communities.jazz.id}`)
   await button(page, 'Read More').first().click()
   const name = heading(page, communities.jazz.name)
-  await page.mouse.move(200, 600)
-  await page.mouse.wheel(0, 400)
+  await scroll(page, 400)
   await expect(page.getByRole('button', { name: 'Event', exact: true }).filter({ visible: true })).toBeInViewport()
   await expect(name).toBeInViewport()
   await expectAccessible(page)

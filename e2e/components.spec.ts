@@ -1,6 +1,7 @@
 import { swipe } from './gestures'
 import { expect, expectAccessible, press, test } from './harness'
 import { dialog } from './locators'
+import { onlyInBrowsers } from './phones'
 
 /** Screens are built from the pieces on this page, so what holds here holds for them. */
 test('the shared components are accessible', async ({ page, visit }) => {
@@ -43,6 +44,7 @@ test('a sideways swipe turns a hub’s pages, as far as there are any', async ({
 })
 
 test('links inside a text answer the return key', async ({ page, context, visit }) => {
+  onlyInBrowsers('a focus on links')
   await visit('/components/records')
   await page.getByRole('link', { name: 'Read More...' }).press('Enter')
   await expect(page.getByRole('link', { name: 'Read Less' })).toBeVisible()

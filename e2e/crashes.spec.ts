@@ -3,7 +3,7 @@ import { authApi, settingsApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
 import { expect, press, pushesReach, test } from './harness'
 import { heading } from './locators'
-import { onlyInBrowsers, onPhone } from './phones'
+import { onlyInBrowsers } from './phones'
 
 test.use({ tab: 'Marketplace' })
 
@@ -81,15 +81,15 @@ test('a push banner that crashes leaves the app standing, and the next one shows
   const send = (body: unknown) =>
     backend.outbox.push({ user_id: people.theo.user_id, payload: { title: 'News', body: body as string, data: {} } })
 
-  // A phone listens on, and tells nobody when the app does again.
-  const isBack = onPhone() ? page.waitForTimeout(2000) : page.waitForResponse('**/push/stream?*')
   send({ unreadable: true })
   await expect.poll(() => crashes.splice(0)).toHaveLength(1)
   await seesTabs(page)
 
-  await isBack
-  send('All is well.')
-  await expect(page.getByText('All is well.')).toBeVisible()
+  // Nobody tells when the app listens again.
+  await expect(async () => {
+    send('All is well.')
+    await expect(page.getByText('All is well.')).toBeVisible({ timeout: 1000 })
+  }).toPass()
 })
 
 test('the viewer asks for its script again after a failure, and Back closes it', async ({ page, visit }) => {

@@ -3,6 +3,7 @@ import { toLocalFromUtc } from '@/toolkit/rules/dates'
 import { idOfEvent } from '../server/features/events/demo/demoEvents'
 import { findEvent, updateEvent } from '../server/features/events/events'
 import { fromNow, day } from '../server/time'
+import { scroll, scrollingEnds } from './gestures'
 import { expect, expectAccessible, holdRequests, openRoute, press, routeInFront, test, toast } from './harness'
 import { button, field, shown } from './locators'
 import { recordRequests } from './recordRequests'
@@ -94,15 +95,12 @@ test('Amara pages past the first thirty, and saves an event', async ({ page, sig
   await openTab(page)
   await expect(shown(page, 'Barn raising weekend')).toBeVisible()
   await expect(async () => {
-    await page.mouse.move(200, 500)
-    await page.mouse.wheel(0, 3000)
+    await scroll(page, 3000)
     await expect.poll(() => requests.some(({ tag, page }) => tag === '1' && page === '2'), { timeout: 200 }).toBe(true)
   }).toPass()
 
-  // A press in the middle of the way up would stop it, with the tabs out of sight.
   await openTab(page)
-  const first = shown(page, 'Barn raising weekend')
-  await expect.poll(async () => (await first.boundingBox())?.y).toBeGreaterThan(190)
+  await scrollingEnds(page)
   const name = 'Star watching on the hill'
   await press(page, `Save: ${name}`)
   await expect(button(page, `Remove from saved: ${name}`)).toBeVisible()

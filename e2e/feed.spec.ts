@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { feedcategoriesApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
 import { idOfPost } from '../server/features/posts/demo/demoPosts'
+import { scroll } from './gestures'
 import { expect, expectAccessible, holdRequests, openRoute, openTab, press, test, toast } from './harness'
 import { button, field, heading, shown, tiles } from './locators'
 import { recordRequests } from './recordRequests'
@@ -98,8 +99,7 @@ test('a return to Home brings tab, rows and place in the list back, and asks onl
   await openTab(page, 'Following')
   await expect(cards(page).first()).toBeVisible()
   await expect.poll(() => requests.map(({ following }) => following)).toEqual(['0', '1'])
-  await page.mouse.move(200, 600)
-  await page.mouse.wheel(0, 2500)
+  await scroll(page, 2500)
   await expect(button(page, `Open: ${seedlings}`)).toHaveCount(0)
   const seen = await cards(page).nth(1).getAttribute('aria-label')
 
@@ -217,14 +217,13 @@ test('further pages keep the words of the first, and a late answer never shows u
   await searchFeed(page, 'a')
   await expect(cards(page).first()).toBeVisible()
   await searchAll(page).fill('bread')
-  await page.mouse.move(200, 600)
   await expect(async () => {
-    await page.mouse.wheel(0, 3000)
+    await scroll(page, 3000)
     expect(requests.length).toBeGreaterThan(1)
   }).toPass()
   expect(requests[1]).toMatchObject({ type: 'story', keyword: 'a', page: '1' })
 
-  await page.mouse.wheel(0, -1000)
+  await scroll(page, -1000)
   await expect(button(page, 'Marketplace')).toBeInViewport()
   const held = await holdRequests(page, FEED_SEARCH_DATA, { times: 1 })
   await press(page, 'Marketplace')

@@ -16,6 +16,27 @@ export async function swipe(page: Page, [x, y]: Point, [toX, toY]: Point) {
   await browser.detach()
 }
 
+/** Waits until nothing scrolls any more: a press meanwhile would stop it half-way, and do nothing else. */
+export const scrollingEnds = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<void>((resolve) => {
+        let end = setTimeout(resolve, 200)
+        const goOn = () => {
+          clearTimeout(end)
+          end = setTimeout(resolve, 200)
+        }
+        addEventListener('scroll', goOn, true)
+      }),
+  )
+
+/** Scrolls what lies in the lower half of the screen, down or, with a negative distance, up. */
+export async function scroll(page: Page, distance: number) {
+  await page.mouse.move(200, 600)
+  await page.mouse.wheel(0, distance)
+  await scrollingEnds(page)
+}
+
 /** Moves the mouse with its button held. */
 export async function drag(page: Page, from: Point, to: Point) {
   await page.mouse.move(...from)

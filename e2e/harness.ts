@@ -178,8 +178,11 @@ export async function questionOnReload(page: Page) {
 /** The toast that is shown. A form's error stands under its field too, so its text alone finds both. */
 export const toast = (page: Page) => page.getByRole('alert')
 
-/** Nobody walks through a phone's screen with the Tab key, and its screen readers reach a button in another. */
-const rulesOfBrowsers = ['scrollable-region-focusable', 'nested-interactive']
+/**
+ * Nobody walks through a phone's screen with the Tab key, and its screen readers reach a button in another. The colours, which
+ * take longest to check, are those that the browser shows.
+ */
+const rulesOfBrowsers = ['scrollable-region-focusable', 'nested-interactive', 'color-contrast']
 
 /** One line for each element that breaks a rule of axe-core: the rule, what it asks for and the element. */
 export async function violations(page: Page) {

@@ -2,6 +2,7 @@ import type { Locator, Route } from '@playwright/test'
 import { jobsApi, locationApi } from '@/core/api/endpoints'
 import { theosJobs } from '../server/features/jobs/demo/jobTexts'
 import type { TestBackend } from '../server/testing'
+import { scroll } from './gestures'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, select, test, toast } from './harness'
 import { button, dialog, field, heading, shown } from './locators'
 import { addCard, savedCard } from './steps/feePage'
@@ -30,14 +31,13 @@ test('Ben narrows the jobs down, reads to their end, follows a poster and applie
   await expect(jobCard(page, 'Weekend barista')).toBeVisible()
   await expectAccessible(page)
 
-  await page.mouse.move(200, 600)
   await expect(async () => {
-    await page.mouse.wheel(0, 3000)
+    await scroll(page, 3000)
     await expect(shown(page, 'You are all caught Up!')).toBeVisible({ timeout: 300 })
   }).toPass()
 
   const strip = (name: string) => button(page, name).first()
-  await page.mouse.wheel(0, -400)
+  await scroll(page, -400)
   await strip('Remote').click()
   await expect(jobCard(page, 'Guitar teacher, online')).toBeVisible()
   await expect(jobCard(page, 'Weekend barista')).toHaveCount(0)

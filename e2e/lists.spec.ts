@@ -4,7 +4,7 @@ import { people } from '../server/features/accounts/demoPeople'
 import { communityCategories } from '../server/features/communities/categories'
 import { insertProduct } from '../server/features/product/products'
 import type { TestBackend } from '../server/testing'
-import { drag, swipe } from './gestures'
+import { drag, scroll, swipe } from './gestures'
 import { expect, openRoute, press, test } from './harness'
 import { button, tiles } from './locators'
 import { onlyInBrowsers } from './phones'
@@ -66,8 +66,7 @@ for (const [pointer, move] of [
 test('a drag with the mouse opens nothing further down either, and a click after it does', async ({ page, visit }) => {
   await visit()
   await expect(tiles(page).first()).toBeVisible()
-  await page.mouse.move(100, 500)
-  await page.mouse.wheel(0, 200)
+  await scroll(page, 200)
   await expect(tiles(page).first()).not.toBeInViewport({ ratio: 1 })
   await drag(page, [300, 300], [300, 200])
   await drag(page, [300, 200], [300, 300])
@@ -83,8 +82,7 @@ test('a swipe that scrolls back to the top reloads nothing, and a failed pull ke
   await visit()
   await expect(tiles(page).first()).toBeVisible()
   const first = page.getByRole('button', { name: (await tiles(page).first().getAttribute('aria-label'))! })
-  await page.mouse.move(100, 500)
-  await page.mouse.wheel(0, 200)
+  await scroll(page, 200)
   await expect(first).not.toBeInViewport({ ratio: 1 })
   await swipe(page, [100, 200], [100, 700])
   await expect(first).toBeInViewport({ ratio: 1 })

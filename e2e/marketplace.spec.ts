@@ -1,5 +1,5 @@
-import type { Page } from '@playwright/test'
 import { productApi } from '@/core/api/endpoints'
+import { scroll } from './gestures'
 import { expect, expectAccessible, openTab, press, test } from './harness'
 import { button, tiles } from './locators'
 import { onlyInBrowsers } from './phones'
@@ -10,12 +10,6 @@ import { searchField } from './steps/marketplacePage'
 test.use({ tab: 'Marketplace' })
 
 const productRequests = /productList|searchProduct/
-
-/** Scrolls the list below the header. */
-async function scroll(page: Page, distance: number) {
-  await page.mouse.move(200, 500)
-  await page.mouse.wheel(0, distance)
-}
 
 test('a list loads all pages, and keeps its rows while another list is shown', async ({ page, visit }) => {
   const requests = recordRequests(page, productRequests)

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { BusinessApi, feedcategoriesApi, followApi, productApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
-import { swipe } from './gestures'
+import { scroll, swipe } from './gestures'
 import { expect, expectAccessible, holdRequests, openTab, press, routeInFront, test, toast } from './harness'
 import { button, dialog, field, shown } from './locators'
 import { recordRequests } from './recordRequests'
@@ -152,8 +152,7 @@ test('no row is doubled, lost or left over, whatever the order of the answers', 
   // Both pages hold each business once.
   const seen = new Set<string>()
   await expect(async () => {
-    await page.mouse.move(200, 500)
-    await page.mouse.wheel(0, 400)
+    await scroll(page, 400)
     const drawn = await names(page)
     expect(new Set(drawn).size).toBe(drawn.length)
     for (const name of drawn) seen.add(name)

@@ -44,12 +44,16 @@ export async function setTime(field: Locator, when: string) {
   await wheels.waitFor({ state: 'hidden' })
 }
 
-/**
- * What the browser says of files that it can't load, and of the bundler's line to an app in development, and a library of a
- * phone that is set to move little.
- */
-const noComplaint =
-  /^Failed to load resource|^WebSocket connection to '[^']*\/message'|^\[Reanimated\] Reduced motion setting is enabled/
+const noComplaint = new RegExp(
+  [
+    '^Failed to load resource',
+    // The bundler's line to an app in development.
+    "^WebSocket connection to '[^']*/message'",
+    // Libraries that find a phone set to move little, or a connection closed before it was open.
+    '^\\[Reanimated\\] Reduced motion setting is enabled',
+    "Firebase App named '[^']*' already deleted",
+  ].join('|'),
+)
 
 /** Collects what React Native and the native side complain of. */
 export function hearComplaints(page: Page, complaints: Error[]) {

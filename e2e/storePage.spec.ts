@@ -3,7 +3,7 @@ import { PremiumTabApi, sellerApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
 import { communities } from '../server/features/communities/demoCommunities'
 import { insertProduct } from '../server/features/product/products'
-import { swipe } from './gestures'
+import { scroll, swipe } from './gestures'
 import { expect, expectAccessible, openRoute, press, routeInFront, test, toast } from './harness'
 import { button, dialog, heading, shown } from './locators'
 import { recordRequests } from './recordRequests'
@@ -144,9 +144,8 @@ test('a seller without a business page opens on the products, whose pages scroll
   await expect(button(page, 'Brick 33, $3')).toBeInViewport({ ratio: 1 })
   expect([firstPages(), profiles.length]).toEqual([2, 1])
 
-  await page.mouse.move(200, 500)
   await expect(async () => {
-    await page.mouse.wheel(0, 1500)
+    await scroll(page, 1500)
     await expect(shown(page, 'You are all caught up !!')).toBeInViewport({ timeout: 300 })
   }).toPass()
   await expect(button(page, 'Brick 0, $3')).toBeInViewport()
@@ -169,8 +168,7 @@ test('another tab leaves the page where it is scrolled to', async ({ page, signI
   await button(page, 'Hand-thrown stoneware teapot, $64').waitFor()
   const top = async () => Math.round((await tab(page, 'Store').boundingBox())!.y)
   const scrolled = (await top()) - 250
-  await page.mouse.move(200, 500)
-  await page.mouse.wheel(0, 250)
+  await scroll(page, 250)
   await expect.poll(top).toBe(scrolled)
   // A click would have to wait for the strip, and might scroll the page meanwhile.
   await tab(page, 'Feed').press('Enter')

@@ -1,7 +1,9 @@
 import { expect, test } from './harness'
+import { onlyInBrowsers } from './phones'
 
 const size = { width: 1280, height: 900 }
 test.use({ viewport: size, screen: size, isMobile: false, hasTouch: false })
+test.beforeEach(() => onlyInBrowsers('a window of any width'))
 
 test('a wide window shows the app in a phone-sized frame, and its URL follows', async ({ page }) => {
   await page.goto('/productDetail/1?from=mail')
