@@ -51,23 +51,31 @@ function isTakenByList({ view: { element }, from }: Finger, { pageX, pageY }: Po
 export const isHeld = (element: Element) =>
   [...fingers.values()].some(({ view, hasMoved }) => !hasMoved && element.contains(view.element))
 
+/** While a list has only just come to rest, React Native takes a tap for one that stops it. Flows are that quick. */
+let rest: Promise<void> | null = null
+export function listRests() {
+  const mine = new Promise((resolve) => setTimeout(resolve, 20)).then(() => void (rest === mine && (rest = null)))
+  rest = mine
+}
+const afterRest = (act: () => void) => (rest ? void rest.then(act) : act())
+
 let taps = 0
 
 /** Sends what fingers and the mouse do to React, by the view on which they came down. */
 export function followTouches(screen: HTMLElement) {
   let latest: PointerEvent
 
-  function down(aside = 0) {
-    const view = viewAt(latest.target)
-    if (!view || latest.button > 0) return
-    const touch = touchAt(view, latest, aside)
-    fingers.set(latest.pointerId, { view, touch, aside, from: latest })
+  function down(from: PointerEvent, aside = 0) {
+    const view = viewAt(from.target)
+    if (!view || from.button > 0) return
+    const touch = touchAt(view, from, aside)
+    fingers.set(from.pointerId, { view, touch, aside, from })
     tell('topTouchStart', view, touch)
   }
 
   screen.addEventListener('pointerdown', (event) => {
     latest = event
-    if (event.pointerType !== 'mouse') down()
+    if (event.pointerType !== 'mouse') afterRest(() => down(event))
   })
   screen.addEventListener('mousedown', (event) => {
     // On a phone, a field keeps the focus until the app takes it away.
@@ -75,10 +83,12 @@ export function followTouches(screen: HTMLElement) {
     if (latest.pointerType !== 'mouse') return
     // Flows press again sooner than people can. Only what the page counts as a double tap hits the same spot twice.
     if (event.detail < 2) taps++
-    down((taps % 2) * 500)
+    const [from, aside] = [latest, (taps % 2) * 500]
+    afterRest(() => down(from, aside))
   })
 
-  const follow = (type: string) => (event: PointerEvent) => {
+  const follow = (type: string) => (event: PointerEvent) => afterRest(() => moved(type, event))
+  function moved(type: string, event: PointerEvent) {
     const finger = fingers.get(event.pointerId)
     if (!finger) return
     finger.touch = touchAt(finger.view, event, finger.aside)

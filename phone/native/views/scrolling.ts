@@ -1,5 +1,5 @@
 import { system } from '../system'
-import { isHeld } from '../touches'
+import { isHeld, listRests } from '../touches'
 import type { Props } from '../View'
 import { Box } from './Box'
 
@@ -18,8 +18,10 @@ export class Scroller extends Box {
     element.addEventListener('scroll', () => this.moved())
     element.addEventListener('scrollend', () => {
       this.isMoving = false
-      if (this.rolls) this.tell('topMomentumScrollEnd')
+      if (!this.rolls) return
       this.rolls = false
+      this.tell('topMomentumScrollEnd')
+      listRests()
     })
     element.addEventListener('wheel', (event) => this.turned(event))
     element.addEventListener('touchstart', () => void (this.isTouched = true), { passive: true })
