@@ -183,7 +183,10 @@ export const reactModules = {
   RNViewShot: {
     async captureRef(tag: number, { format, quality }: { format: string; quality: number }) {
       const { default: draw } = await import('html2canvas')
-      const drawn = await draw(viewOf(tag)!.element, { scale: 3, logging: false })
+      const { element, props } = viewOf(tag)!
+      // A phone may put what lies in a view beside it instead, where the picture misses it.
+      const ignoreElements = (one: Element) => props.collapsable !== false && one.parentElement === element
+      const drawn = await draw(element, { scale: 3, logging: false, ignoreElements })
       const { uri } = await keepPicture(drawn, format === 'png' ? 'image/png' : 'image/jpeg', quality)
       return isIos ? uri.replace('file://', '') : uri
     },

@@ -36,7 +36,14 @@ export function CodeCard({ title, subtitle, caption, link }: Props) {
   return (
     <Column align="center" justify="center" ground="page" style={{ flexGrow: 1 }}>
       {/* The picture shows the button too, so that one never looks busy. */}
-      <Column ref={content} gap={24} pad={24} ground="page" style={{ width: '100%', maxWidth: 368 }}>
+      <Column
+        ref={content}
+        collapsable={false}
+        gap={24}
+        pad={24}
+        ground="page"
+        style={{ width: '100%', maxWidth: 368 }}
+      >
         <Card gap={24} pad={24}>
           <Column gap={4}>
             <Text variant="header" align="center" lines={1}>

@@ -35,7 +35,16 @@ export function QrCard({ visible, onClose, record }: Props) {
         <>
           <Column fill align="center" justify="center" pointerEvents="box-none">
             <Animated.View accessibilityViewIsModal style={[styles.place, { opacity: progress }]}>
-              <Column ref={card} align="center" justify="between" gap={16} padX={24} padY={48} style={styles.card}>
+              <Column
+                ref={card}
+                collapsable={false}
+                align="center"
+                justify="between"
+                gap={16}
+                padX={24}
+                padY={48}
+                style={styles.card}
+              >
                 <Column align="center" justify="center" gap={16} padX={24} padY={24} radius="card" ground="surface">
                   <Text variant="header" align="center" style={styles.title}>
                     {event_name || group_name}
