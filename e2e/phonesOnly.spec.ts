@@ -1,6 +1,5 @@
 import { join } from 'node:path'
 import type { Page } from '@playwright/test'
-import { feedcategoriesApi } from '@/core/api/endpoints'
 import { TestConversation } from '@/testing/TestConversation'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { photoFolder } from '../server/storage/neighbourhood'
@@ -107,11 +106,10 @@ test('a question whose screen goes leaves nothing over the app', { tag: '@phones
 })
 
 test(
-  'the strip of a failed upload leaves the field above the keyboard',
+  'a file that the phone has lost fails its upload at once, whose strip leaves the field above the keyboard',
   { tag: '@phones' },
   async ({ page, signIn, backend }) => {
     await signIn('theo')
-    await page.route(`**${feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD}`, (route) => route.abort())
     await openRoute(page, 'chatDetailScreen', { str: new TestConversation(backend, 'theo', 'ben').key })
     const field = page.getByRole('textbox', { name: 'Type your message...' })
     await field.click()
@@ -120,7 +118,9 @@ test(
     await page.waitForTimeout(500)
     const before = await place()
 
-    const upload = { type: 'backgroundUpload/addVideoUploadData', payload: { post_id: '0', post_type: '1' } }
+    const lost = { uri: 'file:///data/cache/lost.jpg', name: 'lost.jpg', type: 'image/jpeg' }
+    const payload = { post_id: '0', post_type: '1', 'image[]': [lost] }
+    const upload = { type: 'backgroundUpload/addVideoUploadData', payload }
     await page.evaluate((action) => Reflect.get(globalThis, 'store').dispatch(action), upload)
     const dismiss = page.getByRole('button', { name: 'Dismiss' })
     await expect(dismiss).toBeVisible()

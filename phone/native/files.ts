@@ -48,9 +48,9 @@ export function readFile(uri: string) {
 
 const shown = new Map<string, string>()
 
-/** An address by which the page can show a file or a picture of the app's own. */
+/** An address by which the page can show a file, or something from the net. There is nothing at any other. */
 export function pageAddress(uri: string) {
-  if (!uri.startsWith('file:')) return uri
-  if (!shown.has(uri)) shown.set(uri, URL.createObjectURL(readFile(uri)))
-  return shown.get(uri)!
+  if (/^(https?|data):/.test(uri)) return uri
+  if (hasFile(uri) && !shown.has(uri)) shown.set(uri, URL.createObjectURL(readFile(uri)))
+  return shown.get(uri) ?? 'data:,'
 }

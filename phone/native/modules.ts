@@ -31,7 +31,10 @@ addEventListener('resize', () => tell('didUpdateDimensions', dimensions()))
 const links = {
   getInitialURL: async () => phone.startLink,
   canOpenURL: async () => true,
-  openURL: async (url: string) => void open(url),
+  async openURL(url: string) {
+    if (!/^(https?|tel):/i.test(url)) throw new Error(`Unable to open URL: ${url}`)
+    open(url)
+  },
   openSettings: async () => void open('/nothing.txt?settings'),
 }
 

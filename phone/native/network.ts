@@ -7,6 +7,8 @@ type Headers = Record<string, string>
 type Part = { fieldName: string; headers: Headers | [string, string][]; string?: string; uri?: string }
 type Body = { string?: string; formData?: Part[]; base64?: string }
 
+const isAndroid = system === 'android'
+
 const bytesOf = (base64: string) => Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0))
 
 /** The phone reads a file while it sends it, also one from the net. One that is missing or has no type fails. */
@@ -21,11 +23,12 @@ async function partOf({ string, uri, headers }: Part): Promise<[value: Blob | st
   return [new Blob([file], { type }), name]
 }
 
-async function bodyOf({ string, base64, formData }: Body) {
-  if (string !== undefined) return string
-  if (base64 !== undefined) return bytesOf(base64)
-  if (!formData) return undefined
-  if (system === 'android' && !formData.length) throw new Error('Multipart body must have at least one part.')
+async function bodyOf({ string, base64, formData }: Body, headers: Headers) {
+  const text = string ?? (base64 === undefined ? undefined : bytesOf(base64))
+  if (isAndroid && text !== undefined && !headers['content-type'])
+    throw new Error('Payload is set but no content-type header specified')
+  if (text !== undefined || !formData) return text
+  if (isAndroid && !formData.length) throw new Error('Multipart body must have at least one part.')
   const form = new FormData()
   for (const part of formData) {
     const [value, name] = await partOf(part)
@@ -53,7 +56,8 @@ async function send(id: number, { method, url, headers, body, timeout = 0 }: Req
     tell('didCompleteNetworkResponse', [id, error, isTimeout])
   }
   try {
-    request.open(method, url)
+    // A phone knows no page from which a short address would start.
+    request.open(method, new URL(url).href)
     for (const [name, value] of Object.entries(headers))
       if (!/^(content-length|user-agent)$/i.test(name)) request.setRequestHeader(name, value)
     request.timeout = timeout
@@ -68,10 +72,13 @@ async function send(id: number, { method, url, headers, body, timeout = 0 }: Req
     request.onerror = () => end('The Internet connection appears to be offline.')
     request.ontimeout = () => end('The request timed out.', true)
     running.set(id, request)
-    const content = await bodyOf(body)
+    const content = await bodyOf(body, headers)
     if (running.has(id)) request.send(content)
   } catch (error) {
-    setTimeout(() => end((error as Error).message))
+    const { message } = error as Error
+    // An iPhone doesn't tell the app, which waits on.
+    if (isAndroid) setTimeout(() => end(message))
+    else console.error(`Error processing request body: ${message}`)
   }
 }
 
@@ -147,7 +154,7 @@ export class NativeRequest extends SharedObject<Record<never, never>> {
     body: Uint8Array | null,
   ) {
     const { signal } = this.aborting
-    this.response.answer = await fetch(url, { method, headers, body: body as BodyInit | null, signal })
+    this.response.answer = await fetch(new URL(url), { method, headers, body: body as BodyInit | null, signal })
     this.response.bytes = await this.response.answer.arrayBuffer()
   }
   cancel() {
@@ -175,13 +182,13 @@ export const WebSocketModule = {
 }
 
 /** Android knows of no network until it has looked. */
-let hasLooked = system === 'ios'
+let hasLooked = !isAndroid
 
 function line() {
   const type = hasLooked ? (navigator.onLine ? 'wifi' : 'none') : 'unknown'
   const isConnected = type === 'wifi'
   // An iPhone only knows its own part of the way.
-  const reach = system === 'android' && { isInternetReachable: isConnected }
+  const reach = isAndroid && { isInternetReachable: isConnected }
   return { type, isConnected, ...reach, details: isConnected ? { isConnectionExpensive: false } : {} }
 }
 

@@ -21,7 +21,10 @@ const brands: Record<string, string> = { visa: 'Visa', mastercard: 'MasterCard',
 
 const failed = (message: string, code = 'Failed') => ({ error: { code, message, localizedMessage: message } })
 
+let hasKey = false
+
 async function createMethod(card: TypedCard, { name = '', address }: Billing = {}) {
+  if (!hasKey) return failed('Stripe has not been initialized.')
   const form = new URLSearchParams({
     type: 'card',
     'billing_details[name]': name,
@@ -45,7 +48,7 @@ const applesCard = { number: '4242424242424242', exp_month: '12', exp_year: '204
 export const reactModules = {
   StripeSdk: {
     getConstants: () => ({ API_VERSIONS: { CORE: '', ISSUING: '' }, SYSTEM_INFO: {} }),
-    initialise: async () => {},
+    initialise: async () => void (hasKey = true),
     createPaymentMethod: async ({ paymentMethodData }: { paymentMethodData?: { billingDetails?: Billing } }) =>
       cardField.card
         ? createMethod(cardField.card, paymentMethodData?.billingDetails)
