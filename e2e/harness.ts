@@ -53,12 +53,13 @@ export const test = base.extend<
 
   baseURL: ({ backend }, use) => use(backend.address),
 
-  crashes: ({}, use) => use([]),
-
-  page: async ({ page, crashes }, use) => {
-    await use(watched(page, crashes))
+  crashes: async ({}, use) => {
+    const crashes: Error[] = []
+    await use(crashes)
     if (crashes.length) throw new AggregateError(crashes, crashes.map(({ message }) => message).join('\n'))
   },
+
+  page: ({ page, crashes }, use) => use(watched(page, crashes)),
 
   openAs: ({ page, tab }, use) =>
     use(async (userData, path) => {
