@@ -11,7 +11,7 @@ export default defineConfig({
   outputDir: process.env.FLOWS_OUTPUT,
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  workers: process.env.CI ? '50%' : 4,
+  workers: 4,
   // Several people may share the machine. What a flow expects still has to show within seconds.
   timeout: 90_000,
   expect: { timeout: 10_000 },

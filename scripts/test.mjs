@@ -6,6 +6,7 @@ import { createRunFolder } from './build/runFolder.mjs'
 import { needChromium } from './chromium.mjs'
 import { installDependencies, runQuietly, stop } from './prepare.mjs'
 
+const cores = availableParallelism()
 const runFolder = createRunFolder()
 const tool = (name, ...args) => runQuietly('npx', [name, ...args])
 
@@ -25,70 +26,65 @@ const checks = {
   unused: () => tool('knip', '--no-config-hints'),
   format: () => tool('prettier', '--check', '.', '--cache', '--cache-location=.local/format', '--log-level=warn'),
 }
-/** The flows that run on phones each time. `npm run phones` has them all, which takes too long here, and some of them still fail. */
-const onPhones = ['phonesOnly', 'links', 'people', 'navigation', 'eventPage', 'offers', 'homeDelivery', 'shipping']
 
-/** Recording traces takes a third of the time. `npm run e2e` and `npm run phones` do, for whoever looks into a failure. */
-const runFlows = async (...args) =>
-  runQuietly('npx', ['playwright', 'test', '--trace=off', ...args], await preparedFlows())
-
-/** These drive the app, and need the machine for themselves. */
-const flows = {
-  flows: () => runFlows('--project=browser'),
-  // Development code is slow: on a busy machine, a flow can miss a short message.
-  phoneFlows: () =>
-    runFlows('--project=android', '--project=ios', '--retries=1', ...onPhones.map((name) => `e2e/${name}.spec.ts`)),
+/**
+ * The app in a browser and on the code of phones. This takes the machine for itself. Traces would take a third of the time:
+ * `npm run e2e` and `npm run phones` record them, for whoever looks into a failure.
+ */
+async function flows() {
+  // On a busy machine, a flow can miss a short message, and tries once more.
+  const options = ['--trace=off', '--retries=1', `--workers=${Math.max(1, cores - 1)}`]
+  return runQuietly('npx', ['playwright', 'test', ...options], await preparedFlows())
 }
 
 const named = process.argv.slice(2)
-const steps = Object.keys({ ...checks, ...flows })
+const steps = Object.keys({ ...checks, flows })
 const unknown = named.find((name) => !steps.includes(name))
 if (unknown) stop(`There is no step "${unknown}", only ${steps.join(', ')}.`)
-const chosen = (table) => Object.entries(table).filter(([name]) => !named.length || named.includes(name))
-
-const total = { passed: 0, failed: 0, skipped: 0 }
+const isChosen = (name) => !named.length || named.includes(name)
 
 /** What a test runner's closing lines say. */
 const count = (output, outcome) => Number([...output.matchAll(new RegExp(`(\\d+) ${outcome}`, 'g'))].at(-1)?.[1] ?? 0)
+
+/** In the order of the closing line. A flow is left on phones where it comes to what only browsers have. */
+const outcomes = { passed: 'passed', failed: 'failed', skipped: 'skipped on phones', flaky: 'at the second try' }
+const total = { passed: 0, failed: 0, skipped: 0, flaky: 0 }
+const describe = (counts) =>
+  Object.entries(outcomes)
+    .filter(([outcome]) => counts[outcome] || outcome === 'failed')
+    .map(([outcome, words]) => `${counts[outcome]} ${words}`)
+    .join(', ')
 
 /** Runs a step and says how it went; a step that runs no tests counts as one. */
 async function runStep([name, work]) {
   const start = performance.now()
   const { code = 0, output = '' } = (await work().catch((error) => ({ code: 1, output: error.message }))) ?? {}
-  const hasTests = name === 'unit' || name in flows
-  const passed = hasTests ? count(output, 'passed') : Number(!code)
-  const failed = code ? Math.max(1, hasTests ? count(output, 'failed') : 0) : 0
-  total.passed += passed
-  total.failed += failed
-  // On phones, a flow ends at what only browsers have, and may try twice.
-  const [skipped, retried] = name === 'phoneFlows' ? [count(output, 'skipped'), count(output, 'flaky')] : [0, 0]
-  total.skipped += skipped
+  const hasTests = ['unit', 'flows'].includes(name)
+  const counts = Object.fromEntries(
+    Object.keys(total).map((outcome) => [outcome, hasTests ? count(output, outcome) : 0]),
+  )
+  if (code) counts.failed ||= 1
+  else if (!hasTests) counts.passed = 1
+  for (const outcome in total) total[outcome] += counts[outcome]
+
   if (code) console.log(`\n${output.trim()}\n`)
-  const counts = {
-    passed,
-    failed,
-    ...(name === 'phoneFlows' && { 'for browsers only': skipped, 'at the second try': retried }),
-  }
-  const note = hasTests
-    ? Object.entries(counts)
-        .map(([what, number]) => `${number} ${what}, `)
-        .join('')
-    : ''
-  console.log(`${code ? '✘' : '✔'} ${name.padEnd(10)} ${note}${((performance.now() - start) / 1000).toFixed(1)} s`)
+  const time = `${((performance.now() - start) / 1000).toFixed(1)} s`
+  console.log(`${code ? '✘' : '✔'} ${name.padEnd(10)} ${hasTests ? `${describe(counts)}, ` : ''}${time}`)
+  // Whoever knows them can look into them before they fail twice.
+  if (!code && counts.flaky) console.log(output.match(/^ +\d+ flaky\n( +\[.*\n)+/m)?.[0])
 }
 
 await installDependencies()
-const driven = chosen(flows)
-if (driven.length) await needChromium()
+if (isChosen('flows')) await needChromium()
 
-const waiting = chosen(checks)
-const lanes = Math.max(1, Math.floor(availableParallelism() / 2))
+const waiting = Object.entries(checks).filter(([name]) => isChosen(name))
+const lanes = Math.max(1, Math.floor(cores / 2))
 await Promise.all(
   Array.from({ length: lanes }, async () => {
     for (let step = waiting.shift(); step; step = waiting.shift()) await runStep(step)
   }),
 )
-for (const step of driven) await runStep(step)
+if (isChosen('flows')) await runStep(['flows', flows])
 
-console.log(`\n${total.passed} passed, ${total.failed} failed, ${total.skipped} skipped`)
+console.log(`\n${describe(total)}`)
 process.exitCode = total.failed ? 1 : 0
