@@ -91,6 +91,24 @@ test(
   },
 )
 
+test(
+  'a push that is opened while the camera is open leads on after it',
+  { tag: '@phones' },
+  async ({ page, signIn }) => {
+    await signIn('theo')
+    await openRoute(page, 'addDetail2', { product_id: idOfThing('honey-jar') })
+    await page.getByLabel('Add Image').click()
+    const chooser = page.waitForEvent('filechooser')
+    await press(page, 'Camera')
+    const camera = await chooser
+    // It may lead back to a screen below, as this does.
+    await page.evaluate('RootNavigation.goHome()')
+    await camera.setFiles(join(photoFolder, 'products/mixing-bowl.webp'))
+    await press(page, 'Create')
+    await expect(dialog(page)).toBeVisible()
+  },
+)
+
 test('a question whose screen goes leaves nothing over the app', { tag: '@phones' }, async ({ page, signIn }) => {
   await signIn('theo')
   await describeItem(page, 'Mugs')

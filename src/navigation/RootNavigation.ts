@@ -10,8 +10,10 @@ export const navigationRef = createNavigationContainerRef<ReactNavigation.RootPa
 const pending: (() => void)[] = []
 
 function whenReady(move: () => void) {
-  if (navigationRef.isReady()) move()
-  else pending.push(move)
+  afterPhoneWindow(() => {
+    if (navigationRef.isReady()) move()
+    else pending.push(move)
+  })
 }
 
 export function onNavigationReady() {
@@ -58,8 +60,8 @@ export const RootNavigation = {
 
 /** Called once, before the first request: its answer may end the session while no screen is drawn yet. */
 export function followSession() {
-  listen(ListenerNames.SESSION.GO_TO_LOGIN, () => afterPhoneWindow(RootNavigation.goToLogin))
-  listen(ListenerNames.SESSION.GO_HOME, () => afterPhoneWindow(RootNavigation.goHome))
+  listen(ListenerNames.SESSION.GO_TO_LOGIN, RootNavigation.goToLogin)
+  listen(ListenerNames.SESSION.GO_HOME, RootNavigation.goHome)
 }
 
 // For flows and the browser's console, to open a screen straight away.

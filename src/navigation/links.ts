@@ -6,8 +6,10 @@ import {
   type NavigationState,
   type PartialState,
 } from '@react-navigation/native'
+import { Linking } from 'react-native'
 import { services } from '@/core/config'
 import { slot } from '@/core/slots'
+import { afterPhoneWindow } from '@/platform/windows'
 import { idOf } from './routeTable'
 import { nestedTarget } from './tabs'
 
@@ -72,4 +74,8 @@ export const linking: LinkingOptions<ReactNavigation.RootParamList> = {
   ),
   getStateFromPath,
   getActionFromState,
+  subscribe(open) {
+    const links = Linking.addEventListener('url', ({ url }) => afterPhoneWindow(() => open(url)))
+    return () => links.remove()
+  },
 }

@@ -118,5 +118,5 @@ export function appTouched() {
   windowGone(own)
 }
 
-/** The screen below one of the phone's own windows has to stay for as long as that. */
-export const afterPhoneWindow = (then: () => void) => once(() => windows.has(own), then)
+/** A screen has to stay for as long as one of the phone's own windows lies on one of the screen's. */
+export const afterPhoneWindow = (then: () => void) => once(() => windows.has(own) && !!own.over, then)
