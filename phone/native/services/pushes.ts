@@ -1,10 +1,8 @@
 /** Pushes, which the back-end brings over its own event stream in place of Google and Apple. */
 import { tellExpo } from '../bridge'
 import { deviceId } from '../phone'
-import { system } from '../system'
+import { isIos } from '../system'
 import { permissionFor } from './permissions'
-
-const isIos = system === 'ios'
 
 interface Push {
   title?: string
@@ -74,7 +72,15 @@ export const expoModules = {
     requestPermissionsAsync: permission.request,
   },
   ExpoNotificationChannelManager: { setNotificationChannelAsync: async () => null },
-  ExpoPushTokenManager: { getDevicePushTokenAsync: async () => (isIos ? 'for Firebase alone' : register()) },
+  ExpoPushTokenManager: {
+    async getDevicePushTokenAsync() {
+      if (isIos) return 'for Firebase alone'
+      const devicePushToken = await register()
+      // Whoever listens for new ones hears of it, too.
+      setTimeout(() => tellExpo('ExpoPushTokenManager', 'onDevicePushToken', { devicePushToken }))
+      return devicePushToken
+    },
+  },
   ExpoNotificationsHandlerModule: {
     async handleNotificationAsync(id: string) {
       if (!waiting.has(id)) throw new Error(`Failed to handle notification ${id}, it has already been handled`)

@@ -48,7 +48,7 @@ test('notifications that arrive late don’t reach the next user', async () => {
 })
 
 test('a device is registered once as a guest, and again for each user', async () => {
-  await app.dispatch(takeDeviceToken('first'))
+  await Promise.all(['first', 'first'].map((token) => app.dispatch(takeDeviceToken(token))))
   await app.dispatch(takeDeviceToken('first'))
   expect(app.requests).toHaveLength(1)
   expect(app.state().user).toMatchObject({ fcmToken: 'first', unregisteredCalled: true })

@@ -4,8 +4,7 @@ import { getDeviceId } from '@/platform/device'
 import { push } from '@/platform/push'
 import { addUnregisteredUser, updateFcmToken } from './requests'
 
-/** Registers the device's push token with the server, for the current user or as a device without an account. */
-export const takeDeviceToken =
+const register =
   (device_token: string): AppThunk =>
   async (dispatch, getState) => {
     const { userData, fcmToken, unregisteredCalled } = getState().user
@@ -20,6 +19,20 @@ export const takeDeviceToken =
     if (userData || unregisteredCalled) return
     const { ok } = await addUnregisteredUser({ device_id: await getDeviceId(), device_token })
     if (ok) dispatch(setUnregisteredUserCalled())
+  }
+
+let underway = ''
+
+/** Registers the device's push token with the server, for the current user or as a device without an account. */
+export const takeDeviceToken =
+  (device_token: string): AppThunk =>
+  async (dispatch, getState) => {
+    const registration = `${getState().user.userData?.user_id} ${device_token}`
+    // Android gives a token and, at the same moment, tells of it as a new one.
+    if (registration === underway) return
+    underway = registration
+    await dispatch(register(device_token))
+    underway = ''
   }
 
 /** Asks for permission to receive pushes, and registers the device if it is granted. */
