@@ -2,6 +2,7 @@ import type { Browser, Page } from '@playwright/test'
 import type { Neighbour } from '../server/features/accounts/demoPeople'
 import type { TestBackend } from '../server/testing'
 import { expect, openOn, openRoute, routeInFront, test, violations } from './harness'
+import { hearComplaints } from './phones'
 import { routeExamples } from './routeExamples'
 
 /** A folder for pictures of all screens: `SCREENSHOTS=/tmp/screens npm run e2e -- everyRoute`. */
@@ -12,7 +13,7 @@ type Target = Parameters<typeof openRoute> extends [Page, ...infer Target] ? Tar
 interface Phone {
   page: Page
   /** What it has thrown or logged as an error since the last look. */
-  faults: string[]
+  faults: Error[]
 }
 
 const isAppCode = ({ pathname }: URL) => /^\/(_expo|assets|fonts)\/|^\/[^/]*$/.test(pathname)
@@ -33,9 +34,10 @@ async function startPhone(browser: Browser, backend: TestBackend, name: Neighbou
   await page.waitForFunction(() => Reflect.get(globalThis, 'navigationRef')?.isReady())
 
   const phone: Phone = { page, faults: [] }
-  page.on('pageerror', ({ message }) => phone.faults.push(message))
+  page.on('pageerror', (error) => phone.faults.push(error))
+  hearComplaints(page, phone.faults)
   // The browser itself logs each request that fails.
-  if (!isCutOff) page.on('console', (entry) => entry.type() === 'error' && phone.faults.push(entry.text()))
+  if (!isCutOff) page.on('console', (entry) => entry.type() === 'error' && phone.faults.push(new Error(entry.text())))
   return phone
 }
 
@@ -122,8 +124,8 @@ for (const [group, examples] of Object.entries(routeExamples)) {
       const attempt = (situation: string, { page, faults }: Phone, work: () => Promise<unknown>) =>
         test.step(`${route} ${situation}`, async () => {
           faults.length = 0
-          await work().catch((error: Error) => faults.push(error.message))
-          problems.push(...faults.map((fault) => `${route} ${situation}: ${fault}`))
+          await work().catch((error: Error) => faults.push(error))
+          problems.push(...faults.map(({ message }) => `${route} ${situation}: ${message}`))
           await takePicture(page, `${route}-${situation}`)
         })
 
