@@ -1,5 +1,5 @@
 import { styleOf } from './styles'
-import { system } from './system'
+import { isIos } from './system'
 
 // What a component hands over is for it to say.
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
@@ -70,7 +70,7 @@ export class View {
     return !!this.parent && (this.parent.speaksForAll || this.parent.isSpokenFor)
   }
   protected get speaksForAll() {
-    return system === 'ios' && !!this.props.accessible
+    return isIos && !!this.props.accessible
   }
 
   private told: Record<string, string> = {}
@@ -134,10 +134,9 @@ const roles: Record<string, string> = {
   summary: '',
 }
 
-const hides = {
-  ios: ({ accessibilityElementsHidden }: Props) => accessibilityElementsHidden,
-  android: ({ importantForAccessibility }: Props) => importantForAccessibility === 'no-hide-descendants',
-}[system]
+const hides = isIos
+  ? ({ accessibilityElementsHidden }: Props) => accessibilityElementsHidden
+  : ({ importantForAccessibility }: Props) => importantForAccessibility === 'no-hide-descendants'
 
 function tellsOf(props: Props, component: Props, isHeard: boolean) {
   const { role: given, accessibilityRole, accessibilityState: state = {}, accessibilityValue: value = {} } = props

@@ -1,5 +1,5 @@
 import { tell } from './bridge'
-import { system } from './system'
+import { isIos } from './system'
 
 let state = 'active'
 
@@ -15,7 +15,7 @@ document.addEventListener('visibilitychange', () =>
 
 /** Something else of the phone's is in front until it has an answer, such as a question of the system's. */
 export async function whileAway<Answer>(answer: () => Promise<Answer>) {
-  turn(system === 'ios' ? 'inactive' : 'background')
+  turn(isIos ? 'inactive' : 'background')
   try {
     return await answer()
   } finally {

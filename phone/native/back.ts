@@ -1,5 +1,6 @@
 import { tell } from './bridge'
-import { system } from './system'
+import { pause } from './pause'
+import { isIos } from './system'
 import { tap } from './touches'
 import { View, viewAt } from './View'
 import { Screen, Stack } from './views/screens'
@@ -7,8 +8,6 @@ import { openWindow } from './views/windows'
 
 /** What lies before the app, as the flows know it from browsers. */
 export const leaveApp = () => location.assign('/nothing.txt')
-
-const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
 const missing = 'a Back that no iPhone has'
 const wayOut = /^(Close|Back|Cancel|No)\b/i
@@ -49,7 +48,7 @@ function swipe() {
 
 /** Android's key, or what comes closest on an iPhone. Says so where people have no such way there. */
 export async function pressBack() {
-  if (system === 'ios') return backOnIphone()
+  if (isIos) return backOnIphone()
   const window = openWindow()
   if (window) viewAt(window)!.emit('topRequestClose')
   else tell('hardwareBackPress')

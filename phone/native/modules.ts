@@ -14,9 +14,7 @@ import { DialogManagerAndroid, PermissionsAndroid } from './services/permissions
 import * as pushes from './services/pushes'
 import * as signIn from './services/signIn'
 import * as storage from './services/storage'
-import { system } from './system'
-
-const isIos = system === 'ios'
+import { isIos } from './system'
 
 /** What the phone tells of its screen. Android counts its dots, of which a point has one here. */
 function dimensions() {

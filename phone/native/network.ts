@@ -1,13 +1,11 @@
 import { SharedObject } from '../../node_modules/expo-modules-core/src/polyfill/CoreModule'
 import { tell } from './bridge'
 import { readFile } from './files'
-import { system } from './system'
+import { isIos } from './system'
 
 type Headers = Record<string, string>
 type Part = { fieldName: string; headers: Headers | [string, string][]; string?: string; uri?: string }
 type Body = { string?: string; formData?: Part[]; base64?: string }
-
-const isAndroid = system === 'android'
 
 const bytesOf = (base64: string) => Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0))
 
@@ -25,10 +23,10 @@ async function partOf({ string, uri, headers }: Part): Promise<[value: Blob | st
 
 async function bodyOf({ string, base64, formData }: Body, headers: Headers) {
   const text = string ?? (base64 === undefined ? undefined : bytesOf(base64))
-  if (isAndroid && text !== undefined && !headers['content-type'])
+  if (!isIos && text !== undefined && !headers['content-type'])
     throw new Error('Payload is set but no content-type header specified')
   if (text !== undefined || !formData) return text
-  if (isAndroid && !formData.length) throw new Error('Multipart body must have at least one part.')
+  if (!isIos && !formData.length) throw new Error('Multipart body must have at least one part.')
   const form = new FormData()
   for (const part of formData) {
     const [value, name] = await partOf(part)
@@ -77,8 +75,8 @@ async function send(id: number, { method, url, headers, body, timeout = 0 }: Req
   } catch (error) {
     const { message } = error as Error
     // An iPhone doesn't tell the app, which waits on.
-    if (isAndroid) setTimeout(() => end(message))
-    else console.error(`Error processing request body: ${message}`)
+    if (isIos) console.error(`Error processing request body: ${message}`)
+    else setTimeout(() => end(message))
   }
 }
 
@@ -90,9 +88,13 @@ const abortRequest = (id: number) => {
 let requests = 0
 
 /** The two systems take a request in their own ways. */
-export const Networking = {
-  android: {
-    sendRequest(
+const sendRequest = isIos
+  ? (query: Request & { data: Body }, tellId: (id: number) => void) => {
+      const id = ++requests
+      tellId(id)
+      void send(id, { ...query, body: query.data })
+    }
+  : (
       method: string,
       url: string,
       id: number,
@@ -101,20 +103,9 @@ export const Networking = {
       _type: string,
       _isPiecemeal: boolean,
       timeout: number,
-    ) {
-      void send(id, { method, url, headers: Object.fromEntries(headers), body, timeout })
-    },
-    abortRequest,
-  },
-  ios: {
-    sendRequest(query: Request & { data: Body }, tellId: (id: number) => void) {
-      const id = ++requests
-      tellId(id)
-      void send(id, { ...query, body: query.data })
-    },
-    abortRequest,
-  },
-}[system]
+    ) => void send(id, { method, url, headers: Object.fromEntries(headers), body, timeout })
+
+export const Networking = { sendRequest, abortRequest }
 
 /** The two halves of Expo's `fetch`. */
 export class NativeResponse extends SharedObject<Record<never, never>> {
@@ -182,13 +173,13 @@ export const WebSocketModule = {
 }
 
 /** Android knows of no network until it has looked. */
-let hasLooked = !isAndroid
+let hasLooked = isIos
 
 function line() {
   const type = hasLooked ? (navigator.onLine ? 'wifi' : 'none') : 'unknown'
   const isConnected = type === 'wifi'
   // An iPhone only knows its own part of the way.
-  const reach = isAndroid && { isInternetReachable: isConnected }
+  const reach = !isIos && { isInternetReachable: isConnected }
   return { type, isConnected, ...reach, details: isConnected ? { isConnectionExpensive: false } : {} }
 }
 

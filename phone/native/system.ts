@@ -1,2 +1,4 @@
 declare const SYSTEM: 'android' | 'ios'
-export const system = SYSTEM
+
+/** The page stands in for an iPhone, otherwise for Android. */
+export const isIos = SYSTEM === 'ios'

@@ -1,3 +1,4 @@
+import { pause } from './pause'
 import { viewAt, type View } from './View'
 
 interface Finger {
@@ -27,7 +28,7 @@ export async function tap(element: Element) {
   const { left, top, width, height } = element.getBoundingClientRect()
   const place = { bubbles: true, pointerId: 1, clientX: left + width / 2, clientY: top + height / 2 }
   element.dispatchEvent(new PointerEvent('pointerdown', place))
-  await new Promise((resolve) => setTimeout(resolve, 20))
+  await pause(20)
   element.dispatchEvent(new PointerEvent('pointerup', place))
 }
 
@@ -54,7 +55,7 @@ export const isHeld = (element: Element) =>
 /** While a list has only just come to rest, React Native takes a tap for one that stops it. Flows are that quick. */
 let rest: Promise<void> | null = null
 export function listRests() {
-  const mine = new Promise((resolve) => setTimeout(resolve, 20)).then(() => void (rest === mine && (rest = null)))
+  const mine = pause(20).then(() => void (rest === mine && (rest = null)))
   rest = mine
 }
 const afterRest = (act: () => void) => (rest ? void rest.then(act) : act())

@@ -1,6 +1,6 @@
 /** Windows in which the phone asks people to choose: menus, ways to share, dates and times. */
 import { phone } from '../phone'
-import { system } from '../system'
+import { isIos } from '../system'
 import { inSystemWindow } from '../views/windows'
 
 /** What people share, flows find on the clipboard. */
@@ -48,34 +48,33 @@ interface Menu {
   cancelButtonIndex?: number
 }
 
-export const reactModules: Record<string, object> =
-  system === 'ios'
-    ? {
-        ActionSheetManager: {
-          async showActionSheetWithOptions({ options, cancelButtonIndex = -1 }: Menu, done: (index: number) => void) {
-            const choose = async () => phone.choose(options, cancelButtonIndex)
-            done(await inSystemWindow('the menu', choose, { answersLast: true }))
-          },
-          async showShareActionSheetWithOptions(
-            { message = '' }: { message?: string },
-            _fail: () => void,
-            done: (isShared: boolean, way: string) => void,
-          ) {
-            await inSystemWindow('the ways to share', () => copy(message), { answersLast: true })
-            done(true, 'com.apple.UIKit.activity.CopyToPasteboard')
-          },
+export const reactModules: Record<string, object> = isIos
+  ? {
+      ActionSheetManager: {
+        async showActionSheetWithOptions({ options, cancelButtonIndex = -1 }: Menu, done: (index: number) => void) {
+          const choose = async () => phone.choose(options, cancelButtonIndex)
+          done(await inSystemWindow('the menu', choose, { answersLast: true }))
         },
-      }
-    : {
-        ShareModule: {
-          /** Android answers as soon as it shows the ways to share. */
-          async share({ message = '' }: { message?: string }) {
-            void inSystemWindow('the ways to share', () => copy(message))
-            return { action: 'sharedAction' }
-          },
+        async showShareActionSheetWithOptions(
+          { message = '' }: { message?: string },
+          _fail: () => void,
+          done: (isShared: boolean, way: string) => void,
+        ) {
+          await inSystemWindow('the ways to share', () => copy(message), { answersLast: true })
+          done(true, 'com.apple.UIKit.activity.CopyToPasteboard')
         },
-        RNCDatePicker: picker('date'),
-        RNCTimePicker: picker('time'),
-        RNCMaterialDatePicker: picker('date'),
-        RNCMaterialTimePicker: picker('time'),
-      }
+      },
+    }
+  : {
+      ShareModule: {
+        /** Android answers as soon as it shows the ways to share. */
+        async share({ message = '' }: { message?: string }) {
+          void inSystemWindow('the ways to share', () => copy(message))
+          return { action: 'sharedAction' }
+        },
+      },
+      RNCDatePicker: picker('date'),
+      RNCTimePicker: picker('time'),
+      RNCMaterialDatePicker: picker('date'),
+      RNCMaterialTimePicker: picker('time'),
+    }

@@ -2,12 +2,10 @@
 import { SharedObject } from '../../../node_modules/expo-modules-core/src/polyfill/CoreModule'
 import { keepFile, pageAddress, readFile } from '../files'
 import { phone } from '../phone'
-import { system } from '../system'
+import { isIos } from '../system'
 import { viewOf } from '../View'
 import { inSystemWindow } from '../views/windows'
 import { askPermission, hasPermission, permissionFor } from './permissions'
-
-const isIos = system === 'ios'
 
 interface Options {
   mediaTypes: string[]
@@ -119,12 +117,9 @@ async function keepPicture(drawn: ImageBitmap | HTMLVideoElement | HTMLCanvasEle
 class Asset extends SharedObject<Record<never, never>> {
   static async create(uri: string) {
     if (!(await hasPermission('photos'))) throw new Error('Missing permission to write to the photo library')
-    const file = uri.startsWith('/') ? `file://${uri}` : uri
-    const link = Object.assign(document.createElement('a'), {
-      href: pageAddress(file),
-      download: file.split('/').at(-1),
-    })
-    link.click()
+    const file = readFile(uri.startsWith('/') ? `file://${uri}` : uri)
+    const link = document.createElement('a')
+    Object.assign(link, { href: URL.createObjectURL(file), download: uri.split('/').at(-1) }).click()
     return new Asset()
   }
 }

@@ -1,5 +1,5 @@
 /** The payment provider's library, which sends cards to the back-end's stand-in for that provider. */
-import { system } from '../system'
+import { isIos } from '../system'
 import { inSystemWindow } from '../views/windows'
 
 export interface TypedCard {
@@ -53,7 +53,7 @@ export const reactModules = {
       cardField.card
         ? createMethod(cardField.card, paymentMethodData?.billingDetails)
         : failed('Card details not complete'),
-    isPlatformPaySupported: async () => system === 'ios',
+    isPlatformPaySupported: async () => isIos,
     /** When the app has its answer, the sheet still shows for a while that all went well. */
     createPlatformPayPaymentMethod: () =>
       inSystemWindow('Apple Pay', () => createMethod(applesCard), { lingers: 1200 }),

@@ -1,6 +1,6 @@
 import { whileAway } from '../appState'
 import { phone, type Permission } from '../phone'
-import { system } from '../system'
+import { isIos } from '../system'
 
 /** How often people were asked for each. The phone remembers it. */
 const asked = (name: Permission) => Number(localStorage.getItem(`asked:${name}`))
@@ -14,7 +14,7 @@ async function isAllowed(name: Permission) {
 export const hasPermission = async (name: Permission) => asked(name) > 0 && (await isAllowed(name))
 
 /** An iPhone asks once, Android twice. After that, only the settings help. */
-const canAsk = (name: Permission) => asked(name) < (system === 'ios' ? 1 : 2)
+const canAsk = (name: Permission) => asked(name) < (isIos ? 1 : 2)
 
 export async function askPermission(name: Permission) {
   if (await hasPermission(name)) return true

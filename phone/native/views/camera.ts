@@ -1,8 +1,6 @@
 import { eyeOn, prepareReader } from '@/platform/codeReader'
+import { pause } from '../pause'
 import { Box } from './Box'
-
-/** Milliseconds between two looks at the picture. */
-const pause = 200
 
 /** `expo-camera`, which reads codes in what the page's camera sees. */
 export class Camera extends Box {
@@ -25,7 +23,7 @@ export class Camera extends Box {
     while (!this.isGone) {
       const data = await look()
       if (data && !this.isGone) this.emit('onBarcodeScanned', { type: 'qr', data, raw: data })
-      await new Promise((resolve) => setTimeout(resolve, pause))
+      await pause(200)
     }
     stream.getTracks().forEach((track) => track.stop())
   }

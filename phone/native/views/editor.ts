@@ -1,4 +1,4 @@
-import { system } from '../system'
+import { isIos } from '../system'
 import type { Props } from '../View'
 import { Box } from './Box'
 import { loseFocus, takeFocus } from './fields'
@@ -123,7 +123,7 @@ export class Editor extends Box {
 
   private write(html: string) {
     // iPhones read no others.
-    const known = system === 'ios' ? html.replace(/&(?!(amp|lt|gt);)/g, '&amp;') : html
+    const known = isIos ? html.replace(/&(?!(amp|lt|gt);)/g, '&amp;') : html
     this.element.innerHTML = read(known).join('').replace(/<br>/g, '<p><br></p>') || '<p><br></p>'
     this.cursor = null
     this.changed()

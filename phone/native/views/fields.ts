@@ -1,5 +1,5 @@
 import { tell } from '../bridge'
-import { system } from '../system'
+import { isIos } from '../system'
 import type { Props } from '../View'
 import { Box } from './Box'
 
@@ -30,7 +30,7 @@ function moveKeyboard(isUp: boolean) {
   }
   document.body.classList.toggle('typing', isUp)
   const change = isUp ? 'Show' : 'Hide'
-  if (system === 'ios') {
+  if (isIos) {
     tell('keyboardWillChangeFrame', event)
     tell(`keyboardWill${change}`, event)
   }

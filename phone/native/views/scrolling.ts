@@ -1,4 +1,4 @@
-import { system } from '../system'
+import { isIos } from '../system'
 import { isHeld, listRests } from '../touches'
 import type { Props } from '../View'
 import { Box } from './Box'
@@ -59,7 +59,7 @@ export class Scroller extends Box {
       contentInset: { top: 0, left: 0, bottom: 0, right: 0 },
       zoomScale: 1,
       // Only Android says that this takes no touch from what lies in it.
-      responderIgnoreScroll: system === 'android',
+      responderIgnoreScroll: !isIos,
     })
   }
 

@@ -1,6 +1,7 @@
 import { whileAway } from '../appState'
 import { tell } from '../bridge'
-import { system } from '../system'
+import { pause } from '../pause'
+import { isIos } from '../system'
 import type { Props } from '../View'
 import { Box } from './Box'
 
@@ -38,8 +39,6 @@ function present(controller: Controller, presenter: Controller, isWanted = () =>
   return !open
 }
 
-const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
-
 /** How long an iPhone takes to close a window of its own. */
 const closingTime = 400
 
@@ -52,7 +51,7 @@ export async function inSystemWindow<Answer>(
   answer: () => Promise<Answer>,
   { answersLast = false, lingers = 0 } = {},
 ) {
-  if (system === 'android') return whileAway(answer)
+  if (!isIos) return whileAway(answer)
   const controller: Controller = { label, presents: null, presentedBy: null }
   let top = app
   while (top.presents && !top.presents.isClosing) top = top.presents
@@ -104,7 +103,7 @@ export class Window extends Box {
   }
 
   private open() {
-    if (system === 'ios' && !this.present()) return
+    if (isIos && !this.present()) return
     this.element.showPopover()
     setTimeout(() => this.emit('topShow'))
   }
@@ -117,7 +116,7 @@ export class Window extends Box {
 
   private close() {
     this.element.hidePopover()
-    if (system !== 'ios') return
+    if (!isIos) return
     const { controller } = this
     if (controller.presents) {
       fault(

@@ -1,0 +1,1 @@
+export const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
