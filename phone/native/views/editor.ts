@@ -1,7 +1,7 @@
 import { isIos } from '../system'
 import type { Props } from '../View'
 import { Box } from './Box'
-import { loseFocus, takeFocus } from './fields'
+import { giveFocus, loseFocus, takeFocus } from './fields'
 
 /** The formats that the app offers, with the page's own ways to switch them. */
 const formats = {
@@ -95,7 +95,7 @@ export class Editor extends Box {
   private focus() {
     const selection = getSelection()!
     const { cursor } = this
-    this.element.focus()
+    giveFocus(this.element)
     if (cursor)
       selection.setBaseAndExtent(cursor.startContainer, cursor.startOffset, cursor.endContainer, cursor.endOffset)
     else {

@@ -59,9 +59,9 @@ const inputModes: Record<string, string> = {
 }
 
 /** A phone gives the focus also to a field that is only fading in, a page once it can be seen. */
-function focus(field: HTMLElement, frames = 30) {
+export function giveFocus(field: HTMLElement, frames = 30) {
   field.focus()
-  if (document.activeElement !== field && frames) requestAnimationFrame(() => focus(field, frames - 1))
+  if (document.activeElement !== field && frames) requestAnimationFrame(() => giveFocus(field, frames - 1))
 }
 
 export class Field extends Box {
@@ -135,12 +135,12 @@ export class Field extends Box {
   }
 
   override placed() {
-    if (this.props.autoFocus) setTimeout(() => focus(this.field))
+    if (this.props.autoFocus) setTimeout(() => giveFocus(this.field))
     if (this.isMultiline) setTimeout(() => this.tellSize())
   }
 
   override command(name: string, given: unknown[]) {
-    if (name === 'focus') focus(this.field)
+    if (name === 'focus') giveFocus(this.field)
     if (name === 'blur') this.field.blur()
     if (name !== 'setTextAndSelection') return
     const [count, text, start, end] = given as [number, string | null, number, number]
