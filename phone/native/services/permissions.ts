@@ -18,7 +18,8 @@ const canAsk = (name: Permission) => asked(name) < (isIos ? 1 : 2)
 
 export async function askPermission(name: Permission) {
   if (await hasPermission(name)) return true
-  if (!canAsk(name)) return false
+  // Android leaves the app for its question all the same, and comes back at once.
+  if (!canAsk(name)) return !isIos && whileAway(async () => false)
   localStorage.setItem(`asked:${name}`, String(asked(name) + 1))
   return whileAway(() => isAllowed(name))
 }
