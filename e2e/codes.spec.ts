@@ -25,12 +25,12 @@ async function openScanner(page: Page) {
 }
 
 /** What the code on the downloaded card says. A phone's gallery names its pictures by itself. */
-async function download(page: Page, name: string) {
+async function download(page: Page, name: string, control = 'Download QR code') {
   const saved = page.waitForEvent('download')
-  await press(page, 'Download QR code')
+  await press(page, control)
   const file = await saved
   await expect(toast(page)).toHaveText('QR code saved to photo gallery.')
-  if (!onPhone()) expect(file.suggestedFilename()).toBe(`${name}.jpeg`)
+  if (!onPhone()) expect(file.suggestedFilename().replace(/\.(jpeg|png)$/, '')).toBe(name)
   const wasmBinary = new Uint8Array(await readFile('node_modules/zxing-wasm/dist/reader/zxing_reader.wasm')).buffer
   prepareZXingModule({ overrides: { wasmBinary } })
   const [code] = await readBarcodes(
@@ -72,6 +72,12 @@ test('each kind of code names what it leads to, and is downloaded on its card', 
 
   // The reader of codes is large, and nobody has asked for it yet.
   expect(asked.filter((address) => /CodeCamera|zxing/.test(address))).toEqual([])
+})
+
+test('a card in a window is downloaded with its code, too', async ({ page, visit }) => {
+  await visit('/components/overlays')
+  await press(page, 'QrCard')
+  expect(await download(page, 'Street fair', 'Download')).toBe('https://vicinora.example/app/eventdetails/1')
 })
 
 test('a long name stays on its card', async ({ page, backend, signIn }) => {

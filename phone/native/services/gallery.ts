@@ -181,7 +181,10 @@ export const reactModules = {
       const { element, props } = viewOf(tag)!
       // A phone may put what lies in a view beside it instead, where the picture misses it.
       const ignoreElements = (one: Element) => props.collapsable !== false && one.parentElement === element
-      const drawn = await draw(element, { scale: 3, logging: false, ignoreElements })
+      // The windows of the page are closed in its copy, which is drawn.
+      const onclone = (copy: Document) =>
+        copy.querySelectorAll<HTMLElement>('[popover]').forEach((window) => window.showPopover())
+      const drawn = await draw(element, { scale: 3, logging: false, ignoreElements, onclone })
       const { uri } = await keepPicture(drawn, format === 'png' ? 'image/png' : 'image/jpeg', quality)
       return isIos ? uri.replace('file://', '') : uri
     },
