@@ -21,6 +21,11 @@ const timeOf = (date: Date) => `${two(date.getHours())}:${two(date.getMinutes())
 const picker = (type: 'date' | 'time') => ({
   open({ value, minimumDate, maximumDate, minuteInterval = 1 }: Picker) {
     const shown = new Date(value)
+    // The limits count by the day, whatever their time.
+    const within = (day: string) => {
+      const [first, last] = [minimumDate, maximumDate].map((limit) => (limit ? dayOf(new Date(limit)) : day))
+      return day < first! ? first : day > last! ? last : day
+    }
     const dialog = document.createElement('dialog')
     dialog.innerHTML = `<form method="dialog"><input type="${type}"><button value="ok">OK</button><button>Cancel</button></form>`
     const field = dialog.querySelector('input')!
@@ -34,8 +39,7 @@ const picker = (type: 'date' | 'time') => ({
         dialog.remove()
         if (dialog.returnValue !== 'ok') return resolve({ action: 'dismissedAction' })
         const [day, time] = type === 'date' ? [field.value, timeOf(shown)] : [dayOf(shown), field.value]
-        const picked = Number(new Date(`${day}T${time}`))
-        const timestamp = Math.min(Math.max(picked, minimumDate ?? picked), maximumDate ?? picked)
+        const timestamp = Number(new Date(`${within(day)}T${time}`))
         resolve({ action: `${type}SetAction`, timestamp, utcOffset: -new Date(timestamp).getTimezoneOffset() })
       }
     })

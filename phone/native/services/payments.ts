@@ -9,8 +9,8 @@ export interface TypedCard {
   cvc: string
 }
 
-/** What stands in the provider's card field, which is the only one to know it. */
-export const cardField: { card: TypedCard | null } = { card: null }
+/** What the library knows: whose customer the app is, and the card in its own field, which it tells nobody. */
+export const library: { hasKey: boolean; card: TypedCard | null } = { hasKey: false, card: null }
 
 interface Billing {
   name?: string
@@ -21,10 +21,8 @@ const brands: Record<string, string> = { visa: 'Visa', mastercard: 'MasterCard',
 
 const failed = (message: string, code = 'Failed') => ({ error: { code, message, localizedMessage: message } })
 
-let hasKey = false
-
 async function createMethod(card: TypedCard, { name = '', address }: Billing = {}) {
-  if (!hasKey) return failed('Stripe has not been initialized.')
+  if (!library.hasKey) return failed('Stripe has not been initialized.')
   const form = new URLSearchParams({
     type: 'card',
     'billing_details[name]': name,
@@ -48,10 +46,10 @@ const applesCard = { number: '4242424242424242', exp_month: '12', exp_year: '204
 export const reactModules = {
   StripeSdk: {
     getConstants: () => ({ API_VERSIONS: { CORE: '', ISSUING: '' }, SYSTEM_INFO: {} }),
-    initialise: async () => void (hasKey = true),
+    initialise: async () => void (library.hasKey = true),
     createPaymentMethod: async ({ paymentMethodData }: { paymentMethodData?: { billingDetails?: Billing } }) =>
-      cardField.card
-        ? createMethod(cardField.card, paymentMethodData?.billingDetails)
+      library.card
+        ? createMethod(library.card, paymentMethodData?.billingDetails)
         : failed('Card details not complete'),
     isPlatformPaySupported: async () => isIos,
     /** When the app has its answer, the sheet still shows for a while that all went well. */

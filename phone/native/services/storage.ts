@@ -41,11 +41,13 @@ class FileSystemFile extends SharedObject<Record<never, never>> {
   }
 }
 
-async function download(address: string, { uri }: { uri: string }) {
+async function download(address: string, { uri }: { uri: string }, { idempotent = false } = {}) {
   const response = await fetch(address)
   if (!response.ok) throw new Error(`Unable to download a file: response has status: ${response.status}`)
   const name = new URL(address).pathname.split('/').at(-1)
-  return writeFile(`${uri.replace(/\/$/, '')}/${name}`, await response.blob())
+  const file = `${uri.replace(/\/$/, '')}/${name}`
+  if (hasFile(file) && !idempotent) throw new Error('Destination already exists')
+  return writeFile(file, await response.blob())
 }
 
 export const expoModules = {

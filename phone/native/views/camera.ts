@@ -1,5 +1,6 @@
 import { eyeOn, prepareReader } from '@/platform/codeReader'
 import { pause } from '../pause'
+import { hasPermission } from '../services/permissions'
 import { Box } from './Box'
 
 /** `expo-camera`, which reads codes in what the page's camera sees. */
@@ -15,6 +16,7 @@ export class Camera extends Box {
   }
 
   private async watch() {
+    if (!(await hasPermission('camera'))) throw new Error('Camera permissions not granted.')
     await prepareReader()
     const stream = await navigator.mediaDevices.getUserMedia({ video: { width: { ideal: 1280 } } })
     this.film.srcObject = stream

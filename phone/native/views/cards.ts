@@ -1,5 +1,6 @@
 import { formatCard, wrongPartOf } from '@/platform/payments/typedCard'
-import { cardField } from '../services/payments'
+import { library } from '../services/payments'
+import { isIos } from '../system'
 import type { Props } from '../View'
 import { Box } from './Box'
 import { loseFocus, takeFocus } from './fields'
@@ -11,6 +12,7 @@ export class CardField extends Box {
   private readonly fields = parts.map(() => document.createElement('input'))
 
   protected override create() {
+    if (!isIos && !library.hasKey) throw new Error('PaymentConfiguration was not initialized.')
     const element = super.create()
     element.classList.add('card')
     return element
@@ -36,7 +38,7 @@ export class CardField extends Box {
       field.ariaInvalid = String(part === wrong && field.value !== '')
     })
     const [exp_month, exp_year] = card.expiry.split('/') as [string, string]
-    cardField.card = complete ? { number: card.number, exp_month, exp_year, cvc: card.cvc } : null
+    library.card = complete ? { number: card.number, exp_month, exp_year, cvc: card.cvc } : null
     this.emit('topCardChange', { card: { complete } })
   }
 
@@ -52,6 +54,6 @@ export class CardField extends Box {
 
   override removed() {
     super.removed()
-    cardField.card = null
+    library.card = null
   }
 }
