@@ -186,7 +186,9 @@ test('of two reloads the newer wins, whichever is answered last', async ({ page,
   await expect(tiles(page).first()).toBeVisible()
 
   const held: Route[] = []
-  await page.route('**/productList', (route) => void held.push(route))
+  // The next page may be on its way.
+  const isFirst = (route: Route) => /name="page"\s+1\s/.test(route.request().postData() ?? '')
+  await page.route('**/productList', (route) => void (isFirst(route) ? held.push(route) : route.continue()))
   const answer = (index: number, name: string) =>
     held[index]?.fulfill({ json: { status: true, data: [{ prodict_id: name, name, price: '1' }] } })
   await swipe(page, [100, 200], [100, 400])

@@ -1,5 +1,6 @@
 /** How flows find what many screens have. Names and texts count as a whole, and what isn't shown isn't found. */
 import type { Locator, Page } from '@playwright/test'
+import { onPhone } from './phones'
 
 export const button = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true })
@@ -7,8 +8,17 @@ export const button = (page: Page, name: string) =>
 export const heading = (page: Page, name: string) =>
   page.getByRole('heading', { name, exact: true }).filter({ visible: true })
 
-export const field = (page: Page, label: string) =>
-  page.getByRole('textbox', { name: label, exact: true }).filter({ visible: true })
+export function field(page: Page, label: string) {
+  const found = page.getByRole('textbox', { name: label, exact: true }).filter({ visible: true })
+  const fill = found.fill.bind(found)
+  return Object.assign(found, {
+    // A window that is still closing keeps a browser's focus. People would wait to tap what lies below it.
+    fill: async (text: string) => {
+      if (!onPhone()) await found.click({ trial: true })
+      await fill(text)
+    },
+  })
+}
 
 export const control = (page: Page, role: 'checkbox' | 'radio', name: string) =>
   page.getByRole(role, { name, exact: true }).filter({ visible: true })

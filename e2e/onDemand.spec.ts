@@ -146,7 +146,11 @@ test('what goes wrong on the way is told and loses nothing, and leaving asks', a
   await press(page, 'Next')
   await expect(heading(page, 'Confirm Delivery')).toBeVisible()
   await page.clock.setSystemTime(Date.now() + 4 * day)
+  // Back waits while the charge is calculated anew.
+  const charge = page.waitForResponse(`**${VicinoraDoorToDoor.CALCULATE_CHARGES}`)
   await page.goBack()
+  await charge
+  await expect(shown(page, /^\$[1-9]/)).toBeVisible()
   await expect(button(page, 'Pick Time')).toBeVisible()
 
   // Another pick-up zip code has the pair checked again.

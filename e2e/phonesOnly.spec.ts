@@ -75,13 +75,18 @@ test('a start has no trouble with a network that is there', { tag: '@phones' }, 
   expect(await toast(page).count()).toBe(0)
 })
 
+/** The sheet that offers the camera for a listing's next photo. */
+async function addToListing(page: Page) {
+  await openRoute(page, 'addDetail2', { product_id: idOfThing('honey-jar') })
+  await page.getByLabel('Add Image').click()
+}
+
 test(
   'a double tap on "Camera" opens one, and its photo closes the sheet',
   { tag: '@phones' },
   async ({ page, signIn }) => {
     await signIn('theo')
-    await openRoute(page, 'addDetail2', { product_id: idOfThing('honey-jar') })
-    await page.getByLabel('Add Image').click()
+    await addToListing(page)
     const chooser = page.waitForEvent('filechooser')
     await button(page, 'Camera').dblclick()
     await (await chooser).setFiles(join(photoFolder, 'products/mixing-bowl.webp'))
@@ -96,8 +101,7 @@ test(
   { tag: '@phones' },
   async ({ page, signIn }) => {
     await signIn('theo')
-    await openRoute(page, 'addDetail2', { product_id: idOfThing('honey-jar') })
-    await page.getByLabel('Add Image').click()
+    await addToListing(page)
     const chooser = page.waitForEvent('filechooser')
     await press(page, 'Camera')
     const camera = await chooser
