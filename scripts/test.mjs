@@ -63,8 +63,9 @@ async function runStep([name, work]) {
   const counts = Object.fromEntries(
     Object.keys(total).map((outcome) => [outcome, hasTests ? count(output, outcome) : 0]),
   )
-  if (code) counts.failed ||= 1
-  else if (!hasTests) counts.passed = 1
+  // A test that passes can print such words, too.
+  counts.failed = code ? Math.max(1, counts.failed) : 0
+  if (!code && !hasTests) counts.passed = 1
   for (const outcome in total) total[outcome] += counts[outcome]
 
   if (code) console.log(`\n${output.trim()}\n`)
