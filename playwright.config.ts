@@ -25,8 +25,9 @@ export default defineConfig({
     launchOptions: {
       executablePath: findChromium(),
       chromiumSandbox: process.getuid?.() !== 0,
-      // React in development asks for the stack at each element, and most code would be read again for its lines.
-      args: ['--js-flags=--no-enable-lazy-source-positions'],
+      // A flow is over before it pays to optimise its code. React in development asks for the stack at each element, and most
+      // code would be read again for its lines.
+      args: ['--js-flags=--no-opt --no-maglev --no-enable-lazy-source-positions'],
     },
   },
 })

@@ -2,7 +2,7 @@ import type { Browser, Page } from '@playwright/test'
 import type { Neighbour } from '../server/features/accounts/demoPeople'
 import type { TestBackend } from '../server/testing'
 import { expect, openOn, openRoute, routeInFront, test, violations } from './harness'
-import { hearComplaints } from './phones'
+import { hearComplaints, onPhone } from './phones'
 import { routeExamples } from './routeExamples'
 
 /** A folder for pictures of all screens: `SCREENSHOTS=/tmp/screens npm run e2e -- everyRoute`. */
@@ -140,16 +140,19 @@ for (const [group, examples] of Object.entries(routeExamples)) {
         await expect.poll(() => overflowing(page), 'it is wider than the phone').toEqual([])
         await expect.poll(() => violations(page), 'axe-core finds something').toEqual([])
       })
-      await page.setViewportSize({ width: 320, height: 844 })
-      await attempt('320', phone, async () => {
-        await expect.poll(() => overflowing(page), 'it is wider than the phone').toEqual([])
-        await expect.poll(() => violations(page), 'axe-core finds something').toEqual([])
-        if (new URL(page.url()).pathname === '/') return
-        await page.reload()
-        await page.waitForFunction(() => Reflect.get(globalThis, 'navigationRef')?.isReady())
-        await isShown(page)
-      })
-      await page.setViewportSize({ width: 390, height: 844 })
+      // On phones, other widths and a new start show nothing else.
+      if (!onPhone()) {
+        await page.setViewportSize({ width: 320, height: 844 })
+        await attempt('320', phone, async () => {
+          await expect.poll(() => overflowing(page), 'it is wider than the phone').toEqual([])
+          await expect.poll(() => violations(page), 'axe-core finds something').toEqual([])
+          if (new URL(page.url()).pathname === '/') return
+          await page.reload()
+          await page.waitForFunction(() => Reflect.get(globalThis, 'navigationRef')?.isReady())
+          await isShown(page)
+        })
+        await page.setViewportSize({ width: 390, height: 844 })
+      }
       if (next || reach) continue
 
       const cutOff = await phoneOf(as, true)
