@@ -50,6 +50,7 @@ test('users sort and filter products, and clear the filter', async ({ page, visi
   await page.getByText('Price Low To High').click()
   await dialog.getByRole('button', { name: /^Condition/ }).click()
   await page.getByText('Like New').click()
+  await expect(page.getByRole('radiogroup')).toBeHidden()
   await dialog.getByLabel('$ Min').fill('20.5.1x')
   await expect(dialog.getByLabel('$ Min')).toHaveValue('20.5')
   await dialog.getByLabel('$ Max').fill('9')
