@@ -21,12 +21,13 @@ export const scrollingEnds = (page: Page) =>
   page.evaluate(
     () =>
       new Promise<void>((resolve) => {
-        let end = setTimeout(resolve, 200)
-        const goOn = () => {
+        let end: ReturnType<typeof setTimeout> | undefined
+        const wait = () => {
           clearTimeout(end)
           end = setTimeout(resolve, 200)
         }
-        addEventListener('scroll', goOn, true)
+        addEventListener('scroll', wait, true)
+        wait()
       }),
   )
 

@@ -21,7 +21,7 @@ const register =
     if (ok) dispatch(setUnregisteredUserCalled())
   }
 
-let underway = ''
+const underway = new Set<string>()
 
 /** Registers the device's push token with the server, for the current user or as a device without an account. */
 export const takeDeviceToken =
@@ -29,10 +29,10 @@ export const takeDeviceToken =
   async (dispatch, getState) => {
     const registration = `${getState().user.userData?.user_id} ${device_token}`
     // Android gives a token and, at the same moment, tells of it as a new one.
-    if (registration === underway) return
-    underway = registration
+    if (underway.has(registration)) return
+    underway.add(registration)
     await dispatch(register(device_token))
-    underway = ''
+    underway.delete(registration)
   }
 
 /** Asks for permission to receive pushes, and registers the device if it is granted. */
