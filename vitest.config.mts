@@ -8,7 +8,12 @@ process.env.TZ = 'America/Phoenix'
 export default defineConfig({
   define: { __DEV__: false },
   resolve: {
-    alias: { '@': join(import.meta.dirname, 'src'), 'react-native': 'react-native-web' },
+    alias: {
+      '@': join(import.meta.dirname, 'src'),
+      'react-native': 'react-native-web',
+      // All of it but what needs a phone or a browser.
+      '@react-navigation/native': '@react-navigation/core',
+    },
     extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.js', '.mjs', '.json'],
   },
   test: {

@@ -140,9 +140,9 @@ export const routeInFront = (page: Page) =>
     return { name, params }
   })
 
-/** A slice of the store, such as the draft that a form leaves for its next screen. */
+/** A slice of the store as the screen in front sees it, such as the draft that a form leaves for its next screen. */
 export const sliceOf = <Name extends keyof AppState>(page: Page, name: Name): Promise<AppState[Name]> =>
-  page.evaluate((name) => Reflect.get(globalThis, 'store').getState()[name], name as string)
+  page.evaluate((name) => Reflect.get(globalThis, 'stateInFront')()[name], name as string)
 
 /**
  * Keeps the requests to an endpoint from the server until `release` is called, which waits for their answers. With

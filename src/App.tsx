@@ -3,6 +3,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { Provider } from 'react-redux'
 import { features } from './features'
 import { Shell } from './features/shell/Shell'
+import { stateInFront } from './navigation/dropClosedDrafts'
 import { followSession } from './navigation/RootNavigation'
 import { addRoutes } from './navigation/routeTable'
 import { prepareStart } from './navigation/screens'
@@ -23,7 +24,7 @@ const { store, restored } = createStore()
 followSession()
 
 // For flows and the browser's console, to see what a screen has left for the next.
-if (process.env.EXPO_PUBLIC_SAMPLES) Object.assign(globalThis, { store })
+if (process.env.EXPO_PUBLIC_SAMPLES) Object.assign(globalThis, { store, stateInFront: () => stateInFront(store) })
 
 /**
  * Waits for the saved state and sends for the first content. Then it draws the app in slices, so that the answer is read,

@@ -5,16 +5,13 @@ import {
   type PartialState,
   type StackNavigationState,
 } from '@react-navigation/native'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { services } from './core/config'
 import { fillSlots } from './core/slots'
 import { content } from './features/content/feature'
 import { getPathFromState, linking } from './navigation/links'
 import { returningFromRoot } from './navigation/routerOverrides'
 import { addRoutes } from './navigation/routeTable'
-
-// The rest of the library needs a phone or a browser.
-vi.mock('@react-navigation/native', () => import('@react-navigation/core'))
 
 fillSlots([content.slots])
 addRoutes([{ ids: { productDetail: 'product_id', eventdetails: 'event_id', SellerProductsList: 'sellerId' } }])

@@ -6,6 +6,7 @@ import { sessionEnded } from './core/session/session'
 import { settingsReducer } from './core/session/settingsSlice'
 import { userReducer } from './core/session/userSlice'
 import { fillSlots } from './core/slots'
+import { draftsReducer, keepDrafts } from './core/store/drafts'
 import { recordsReducer } from './core/store/recordsSlice'
 import type { AppDispatch, AppState, GroundSlice } from './core/store/state'
 import { features } from './features'
@@ -18,6 +19,7 @@ const ground: Pick<Reducers, GroundSlice> = {
   user: userReducer,
   settings: settingsReducer,
   records: recordsReducer,
+  drafts: draftsReducer,
   backgroundUpload: backgroundUploadReducer,
 }
 
@@ -54,7 +56,7 @@ const saved = {
 
 export function createStore() {
   const store = configureStore({
-    reducer: persistReducer(saved, root),
+    reducer: persistReducer(saved, keepDrafts(root)),
     // Actions contain what people type, passwords included, so a release must not expose them to browser extensions.
     devTools: process.env.NODE_ENV === 'development',
     // Forms carry files, which these development checks would report.

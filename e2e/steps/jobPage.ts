@@ -37,7 +37,6 @@ export async function fillJob(page: Page, title: string) {
 export async function skipSharing(page: Page) {
   await press(page, 'Done')
   await press(page, 'Skip')
-  await expect(heading(page, 'Your Job')).toBeVisible()
 }
 
 /** Chooses one of the demo pictures for the company. */

@@ -2,18 +2,20 @@ import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen'
 import { lazy, useEffect, useState, type ReactNode } from 'react'
+import { useStore } from 'react-redux'
+import type { AppState } from '@/core/store/state'
 import { systemBack } from '@/platform/systemBack'
 import { colors } from '@/toolkit/theme/tokens'
 import { Restarting } from '@/toolkit/ui/states/CrashBoundary'
 import { connectBack } from './connectBack'
 import { DrawerScreen, type Menu } from './drawer/DrawerScreen'
+import { dropClosedDrafts } from './dropClosedDrafts'
 import { getStateFromPath, linking } from './links'
 import { navigationRef, onNavigationReady } from './RootNavigation'
 import { returningFromRoot } from './routerOverrides'
 import { routeTable } from './routeTable'
 import { screenOf } from './screens'
 import { stackProps } from './ScreenStack'
-import { isOverTabs } from './tabs'
 
 /** The catalogue of shared components. */
 const ComponentsPage = process.env.EXPO_PUBLIC_SAMPLES ? lazy(() => import('@/toolkit/samples/ComponentsPage')) : null
@@ -43,7 +45,9 @@ interface Props {
 
 export function Navigator({ Menu, strip, children }: Props) {
   const [startState] = useState(() => getStateFromPath(startPath ?? ''))
+  const store = useStore<AppState>()
   useEffect(connectBack, [])
+  useEffect(() => dropClosedDrafts(store), [store])
 
   return (
     <NavigationContainer
@@ -62,7 +66,7 @@ export function Navigator({ Menu, strip, children }: Props) {
         <Stack.Screen name="drawerNavigation" options={{ gestureEnabled: false }}>
           {() => <DrawerScreen Menu={Menu} />}
         </Stack.Screen>
-        {[...routeTable.sources.keys()].filter(isOverTabs).map((name) => (
+        {[...routeTable.sources.keys()].map((name) => (
           <Stack.Screen key={name} name={name} getComponent={() => screenOf(name)} />
         ))}
         {ComponentsPage && <Stack.Screen name="components" component={ComponentsPage} />}

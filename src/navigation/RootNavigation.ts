@@ -2,6 +2,7 @@ import { createNavigationContainerRef, StackActions } from '@react-navigation/na
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
 import { afterPhoneWindow } from '@/platform/windows'
+import { beginsFlow, lastWork } from './flows'
 import type { RouteName, RouteParams } from './routes'
 
 export const navigationRef = createNavigationContainerRef<ReactNavigation.RootParamList>()
@@ -20,40 +21,53 @@ export function onNavigationReady() {
   for (const move of pending.splice(0)) move()
 }
 
-type Args<Name extends RouteName> = undefined extends RouteParams[Name]
+/** A screen with its parameters, as far as it takes any. */
+export type Target<Name extends RouteName> = undefined extends RouteParams[Name]
   ? [name: Name, params?: RouteParams[Name]]
   : [name: Name, params: RouteParams[Name]]
 
-/** Closes all screens above the tabs. */
-function popToTabs() {
+/** Closes the root stack's screens from this one on, and those below it down to unfinished work or the tabs. */
+function closeFrom(first: number) {
   const root = navigationRef.getRootState()
-  if (root && root.index > 0) navigationRef.dispatch({ ...StackActions.popToTop(), target: root.key })
+  if (!root || root.index === 0) return
+  const kept = Math.max(1, lastWork(root.routes.slice(0, first)) + 1)
+  navigationRef.dispatch(StackActions.pop(root.routes.length - kept))
 }
 
 /** Navigation for code outside of screens. */
 export const RootNavigation = {
-  navigate<Name extends RouteName>(...[name, params]: Args<Name>) {
+  navigate<Name extends RouteName>(...[name, params]: Target<Name>) {
     whenReady(() => navigationRef.navigate(...([name, params] as never)))
   },
   /** Opens a new screen, even if one of the same route is already open. */
-  push<Name extends RouteName>(...[name, params]: Args<Name>) {
+  push<Name extends RouteName>(...[name, params]: Target<Name>) {
     whenReady(() => navigationRef.dispatch(StackActions.push(name, params)))
   },
   /** Opens a screen in place of the one on top. A record's page that is open already is returned to. */
-  replace<Name extends RouteName>(...[name, params]: Args<Name>) {
+  replace<Name extends RouteName>(...[name, params]: Target<Name>) {
     whenReady(() => navigationRef.dispatch(StackActions.replace(name, params)))
   },
-  /** Returns to the tab that was shown last. */
-  popToTabs: () => whenReady(popToTabs),
-  goHome: () =>
+  /** Leaves the screen in front for the tab that was shown last, or for unfinished work that lies in between. */
+  popToTabs: () => whenReady(() => closeFrom(navigationRef.getRootState()?.index ?? 0)),
+  /**
+   * Closes all screens of the flow in front: its work is done, or has been given up. Whoever began it from unfinished work is
+   * back there. Otherwise this screen opens, so that no Back leads to sending it again.
+   */
+  endFlow<Name extends RouteName>(...next: Target<Name> | []) {
     whenReady(() => {
-      popToTabs()
-      navigationRef.navigate('BottomTabs')
-    }),
+      const { routes = [] } = navigationRef.getRootState() ?? {}
+      const first = routes.findLastIndex(beginsFlow)
+      const isBegunFromWork = first > 1 && lastWork(routes.slice(0, first)) === first - 1
+      closeFrom(first < 0 ? routes.length - 1 : first)
+      if (!isBegunFromWork && next.length) navigationRef.navigate(...(next as never))
+    })
+  },
+  goHome: () => RootNavigation.endFlow('BottomTabs'),
   /** Opens the login screen directly above the tabs. */
   goToLogin: () =>
     whenReady(() => {
-      popToTabs()
+      const root = navigationRef.getRootState()
+      if (root && root.index > 0) navigationRef.dispatch({ ...StackActions.popToTop(), target: root.key })
       navigationRef.navigate('loginScreen')
     }),
 }

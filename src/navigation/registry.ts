@@ -19,7 +19,21 @@ export interface Feature {
    */
   ids?: { [Name in ScreenName]?: ParamName<RouteParams[Name]> | readonly ParamName<RouteParams[Name]>[] }
   slices?: { [Slice in keyof AppState]?: Reducer<AppState[Slice]> }
+  /** The forms with a draft in the store, which their screens share. */
+  flows?: readonly Flow[]
   slots?: Partial<Slots>
+}
+
+/** Each flow that begins has a draft of its own, for all screens from its first one up, until that closes. */
+export interface Flow {
+  /** The slices that hold the draft. */
+  drafts: readonly (keyof AppState)[]
+  /** The first screens. Some of them are later steps as well, depending on their parameters. */
+  begins: { [Name in ScreenName]?: (params: NonNullable<RouteParams[Name]>) => boolean }
+  /** The screens that follow. Whatever else opens above them is only a visitor. */
+  steps?: readonly ScreenName[]
+  /** Names a draft that stays when its screens have closed, and is there again for whoever comes back to the same thing. */
+  lastsFor?: (params: { product_id?: string; order_id?: string; draft?: string }) => string
 }
 
 type KeysOf<Listed, Part extends keyof Feature> = Listed extends Record<Part, infer Entries> ? keyof Entries : never

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react'
 import type { AppThunk } from '@/core/store/state'
-import type { Feature } from './registry'
+import type { Feature, Flow } from './registry'
 
 interface ScreenFile {
   default: ComponentType
@@ -16,11 +16,16 @@ export const routeTable = {
   sources: new Map<string, ScreenSource>(),
   /** The parameters of which one holds the id of the record shown. */
   ids: new Map<string, readonly string[]>(),
+  flows: [] as (Omit<Flow, 'begins' | 'steps'> & {
+    steps?: readonly string[]
+    begins: { [name: string]: ((params: object) => boolean) | undefined }
+  })[],
 }
 
 /** Called once, before the first screen is drawn. */
 export function addRoutes(features: Feature[]) {
-  for (const { routes = {}, ids = {} } of features) {
+  for (const { routes = {}, ids = {}, flows = [] } of features) {
+    routeTable.flows.push(...(flows as typeof routeTable.flows))
     for (const [name, source] of Object.entries(routes)) routeTable.sources.set(name, source as ScreenSource)
     for (const [name, param] of Object.entries(ids)) if (param) routeTable.ids.set(name, [param].flat())
   }

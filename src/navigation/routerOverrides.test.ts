@@ -1,10 +1,7 @@
 import { CommonActions, StackActions, StackRouter, type NavigationAction } from '@react-navigation/native'
-import { describe, expect, test, vi } from 'vitest'
+import { describe, expect, test } from 'vitest'
 import { returning, returningFromRoot } from './routerOverrides'
 import { addRoutes } from './routeTable'
-
-// The rest of the library needs a phone or a browser.
-vi.mock('@react-navigation/native', () => import('@react-navigation/core'))
 
 addRoutes([
   {

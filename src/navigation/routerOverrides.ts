@@ -7,8 +7,10 @@ import {
   type Router,
   type StackNavigationState,
 } from '@react-navigation/native'
+import { isUnfinished } from '@/toolkit/back/unfinished'
+import { beginsFlow, isStep, lastWork } from './flows'
 import { idOf } from './routeTable'
-import { nestedTarget, prefersTab } from './tabs'
+import { isOverTabs, nestedTarget, prefersTab } from './tabs'
 
 type Navigate = NavigationAction & { payload: { name: string; params?: object } }
 
@@ -23,28 +25,31 @@ type RouterOverride<State extends NavigationState> = <Action extends NavigationA
 type Stack = StackNavigationState<ParamListBase>
 type StackOverride = RouterOverride<Stack>
 
+const upTo = (state: Stack, index: number): Stack => ({ ...state, index, routes: state.routes.slice(0, index + 1) })
+
 const openIndex = ({ routes }: Stack, target: Navigate['payload']) =>
   routes.findLastIndex((route) => route.name === target.name && idOf(route) === idOf(target))
 
-/** `replace` makes no second page of a record either: it returns to the one that is open, as `navigate` does. */
-function returningReplace<Action extends NavigationAction>(state: Stack, action: Action): Action {
-  if (action.type !== 'REPLACE') return action
-  const target = action.payload as Navigate['payload']
-  return idOf(target) !== undefined && openIndex(state, target) >= 0 ? { ...action, type: 'NAVIGATE' } : action
-}
-
 /**
  * The action that `navigate` stands for: it returns to the screen that already shows this route and id, and merges the
- * parameters into it, or else opens a new one. The library's own `getId` would also keep `push` from opening a second one.
+ * parameters into it, unless unfinished work lies above that, or it is a step of another flow. Otherwise it opens a new one.
+ * The library's own `getId` would also keep `push` from opening a second one.
  */
 function returnOrOpen<Action extends Navigate>(state: Stack, action: Action, merge = true): [Stack, Action] {
   const { payload } = action
   const index = openIndex(state, payload)
-  if (index < 0) return [state, { ...action, type: 'PUSH' }]
-  return [
-    { ...state, index, routes: state.routes.slice(0, index + 1) },
-    { ...action, payload: { ...payload, merge } },
-  ]
+  const above = state.routes.slice(index + 1)
+  const isOfOther = isStep(payload) && above.some(beginsFlow)
+  if (index < 0 || isOfOther || above.some(isUnfinished)) return [state, { ...action, type: 'PUSH' }]
+  return [upTo(state, index), { ...action, payload: { ...payload, merge } }]
+}
+
+/** In place of the screen on top, no second page of a record opens either. */
+function returningReplace<Action extends NavigationAction>(state: Stack, action: Action): [Stack, Action] {
+  const target = action.payload as Navigate['payload']
+  if (action.type !== 'REPLACE' || idOf(target) === undefined) return [state, action]
+  const below = openIndex(state, target) === state.index ? state : upTo(state, state.index - 1)
+  return [below, { ...action, type: 'NAVIGATE' }]
 }
 
 /** For the stack of a tab. */
@@ -58,18 +63,32 @@ export const returning: StackOverride = (original) => ({
   },
 })
 
-/** For the root stack. Also finds screens in the tabs, even if their tab hasn't been shown yet. */
+/** The screen that a path through navigators leads to. */
+function endOf({ name, params = {} }: Navigate['payload']): Navigate['payload'] {
+  const { screen, params: inner } = params as { screen?: string; params?: object }
+  return screen ? endOf({ name: screen, params: inner }) : { name, params }
+}
+
+/**
+ * For the root stack. Also finds screens in the tabs, even if their tab hasn't been shown yet, and opens them above whatever
+ * unfinished work lies over the tabs.
+ */
 export const returningFromRoot: StackOverride = (original) => ({
-  getStateForAction(state, asked, options) {
-    const action = returningReplace(state, asked)
+  getStateForAction(shown, asked, options) {
+    const [state, action] = returningReplace(shown, asked)
     if (!isNavigate(action)) return original.getStateForAction(state, action, options)
-    const { name, params } = action.payload
-    const isInTabs = !state.routeNames.includes(name) || (prefersTab(name) && state.index === 0)
-    const nested = isInTabs ? nestedTarget(name, params) : null
-    const payload = { ...action.payload, ...nested }
+
+    const target = endOf(action.payload)
+    const isScreen = state.routeNames.includes(target.name)
+    const work = lastWork(state.routes)
+    // The tabs themselves can't open above it: whoever is on the way there comes back to the work first.
+    if (work > 0 && (!isScreen || target.name === 'drawerNavigation')) return upTo(state, work)
+
+    const isInTabs = !isOverTabs(target.name) || (prefersTab(target.name) && state.index === 0)
+    const nested = !isScreen || (isInTabs && work < 1) ? nestedTarget(target.name, target.params) : null
+    const opened = { ...action, payload: { ...action.payload, ...target, ...nested } }
     // Merging would combine the path to a nested screen with the path to an earlier one.
-    const merge = payload.name !== 'drawerNavigation'
-    return original.getStateForAction(...returnOrOpen(state, { ...action, payload }, merge), options)
+    return original.getStateForAction(...returnOrOpen(state, opened, nested === null), options)
   },
 })
 

@@ -19,6 +19,11 @@ type Navigator =
 /** The parameters of each route. Every feature adds its own in its `feature.ts`. */
 export interface RouteParams extends Record<Navigator, Nested | undefined> {}
 
+/** The parameters of a first screen whose draft `fillFlow` may write before. */
+export interface Filled {
+  draft?: string
+}
+
 /** `RouteParams` as a type alias, which the navigation library requires. */
 type Routes = { [Name in keyof RouteParams]: RouteParams[Name] }
 

@@ -1,6 +1,8 @@
-import { useIsFocused } from '@react-navigation/native'
-import type { ReactNode } from 'react'
-import type { AppThunk } from '@/core/store/state'
+import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
+import { useState, type ReactNode } from 'react'
+import { Provider, useStore } from 'react-redux'
+import { scopedStore } from '@/core/store/drafts'
+import type { AppState, AppThunk } from '@/core/store/state'
 import { systemBack } from '@/platform/systemBack'
 import { loadedLater } from '@/toolkit/screens/loadedLater'
 import { useTapGuard } from '@/toolkit/taps/useTapGuard'
@@ -9,6 +11,7 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { CrashBoundary } from '@/toolkit/ui/states/CrashBoundary'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
 import { StateNote } from '@/toolkit/ui/states/StateNote'
+import { scopeOf } from './flows'
 import { targetOf } from './links'
 import { routeTable } from './routeTable'
 import { ScreenFocus } from './ScreenFocus'
@@ -28,7 +31,20 @@ const StandIn = ({ name, children }: { name: string; children: ReactNode }) => (
 function Scene({ children }: { children: ReactNode }) {
   const isShown = useIsFocused()
   useTapGuard(isShown)
-  return <ScreenFocus isShown={isShown}>{children}</ScreenFocus>
+  return (
+    <ScreenFocus isShown={isShown}>
+      <OwnDrafts>{children}</OwnDrafts>
+    </ScreenFocus>
+  )
+}
+
+/** Shows the drafts of the flow that the screen belongs to. */
+function OwnDrafts({ children }: { children: ReactNode }) {
+  const store = useStore<AppState>()
+  const navigation = useNavigation()
+  const { key } = useRoute()
+  const [own] = useState(() => scopedStore(store, scopeOf(navigation.getState() ?? { routes: [] }, key)))
+  return <Provider store={own}>{children}</Provider>
 }
 
 function makeScreen(name: string) {

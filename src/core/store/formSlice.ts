@@ -1,18 +1,15 @@
-import { createAction, createReducer, type Dispatch } from '@reduxjs/toolkit'
+import { createAction, createReducer } from '@reduxjs/toolkit'
+import { asStart } from './drafts'
 
-/**
- * The draft of a form that spans screens, kept in the store. `draftHook` hands it to `useForm`. A feature starts each new
- * one with `resetData`.
- */
+/** The draft of a form that spans screens, kept in the store. `draftHook` hands it to `useForm`. */
 export function formSlice<Draft extends object>(name: string, empty: Draft) {
   const change = createAction<Partial<Draft>>(`${name}/change`)
-  const reset = createAction(`${name}/resetData`)
   return {
     reducer: createReducer(empty, (builder) => {
       builder.addCase(change, (draft, { payload }) => void Object.assign(draft, payload))
-      builder.addCase(reset, () => empty)
     }),
     change,
-    resetData: (dispatch: Dispatch) => void dispatch(reset()),
+    /** For a stored record that is edited, and for whatever else the form fills in by itself. */
+    fill: (draft: Partial<Draft>) => asStart(change(draft)),
   }
 }

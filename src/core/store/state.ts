@@ -6,7 +6,7 @@ import type { DispatchApi } from '../api/apiCall'
 export interface AppState {}
 
 /** The slices that belong to no feature. */
-export type GroundSlice = 'user' | 'settings' | 'records' | 'backgroundUpload'
+export type GroundSlice = 'user' | 'settings' | 'records' | 'drafts' | 'backgroundUpload'
 
 export type AppDispatch = DispatchApi & ThunkDispatch<AppState, undefined, UnknownAction>
 

@@ -24,5 +24,6 @@ export const business = {
   },
   ids: { ContactUsForm: 'type_id' },
   slices: { ListBussiness: listBussinessReducer },
+  flows: [{ drafts: ['ListBussiness'], begins: { AddBussiness: () => true }, steps: ['AddTimeBussiness'] }],
   slots: { unsavedPage },
 } satisfies Feature

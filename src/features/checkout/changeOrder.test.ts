@@ -36,7 +36,7 @@ const sentTo = (path: string) => app.requests.findLast((sent) => sent.path === p
 
 /** Goes through the steps with these changes, and sends the checkout. */
 async function change(changes: Partial<BuyerDraft>, options?: CheckoutOptions) {
-  await app.dispatch(editDelivery(order_id, nowhere))
+  await app.dispatch(editDelivery(order_id))
   const { product, doorToDoor } = checkoutIn(app.state())
   const draft = { ...doorToDoor, items: doorToDoor.items.map((item) => ({ ...item, photo: [] })), ...changes }
   const { miles } = delivery()

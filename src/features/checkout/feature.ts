@@ -1,12 +1,13 @@
 import type { Feature } from '@/navigation/registry'
 
 /** What is bought is in `buyNow`, and so is the way of delivery: `orderType` only repeats it. */
-type CheckoutParams = { orderType?: string; fromOffer?: boolean } | undefined
+type CheckoutParams = { orderType?: string; fromOffer?: boolean }
 
 declare module '@/navigation/routes' {
   interface RouteParams {
-    confirmOrderScreen: CheckoutParams
-    confirmPurchaseScreen: CheckoutParams
+    /** With the id of a product, the purchase begins here. */
+    confirmOrderScreen: (CheckoutParams & { product_id?: string }) | undefined
+    confirmPurchaseScreen: CheckoutParams | undefined
     PaymentStatus: { paymentStatus?: string } | undefined
   }
 }

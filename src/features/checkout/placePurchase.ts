@@ -5,7 +5,7 @@ import type { PaymentMeans } from '@/features/payments/types'
 import { refusals } from '@/features/product/rules/refusals'
 import { clearBuyNow } from '@/features/purchase/buyNowSlice'
 import { checkOrdering } from '@/features/purchase/checkOrdering'
-import type { Opener } from '@/navigation/routes'
+import type { RootNavigation } from '@/navigation/RootNavigation'
 import { requestFor } from './requestFor'
 import type { Checkout } from './rules/checkout'
 
@@ -20,7 +20,7 @@ export type Placement = 'placed' | 'closed' | 'chooseAgain' | 'refused' | 'faile
  * and its page is open. In every other case it stays as it was.
  */
 export const placePurchase =
-  (checkout: Checkout, means: PaymentMeans, navigation: Opener & { goHome: () => void }): AppThunk<Placement> =>
+  (checkout: Checkout, means: PaymentMeans, navigation: Pick<typeof RootNavigation, 'endFlow'>): AppThunk<Placement> =>
   async (dispatch, getState) => {
     const request = await requestFor(checkout, getState().user)
     if (!request) {
@@ -37,8 +37,8 @@ export const placePurchase =
     if (!placed) return failure ? 'failed' : 'refused'
 
     // All screens of the purchase close with it, so that no Back leads to sending it again.
-    navigation.goHome()
-    placed.open?.(navigation)
+    if (placed.open) placed.open(navigation)
+    else navigation.endFlow('BottomTabs')
     dispatch(clearBuyNow())
     toast(placed.message, { type: 'success' })
     return 'placed'

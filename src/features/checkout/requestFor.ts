@@ -5,7 +5,7 @@ import type { UserState } from '@/core/session/userSlice'
 import { newAttemptId } from '@/features/payments/newAttemptId'
 import { senderFields } from '@/features/payments/senderFields'
 import type { PaymentFields } from '@/features/payments/types'
-import type { Opener } from '@/navigation/routes'
+import type { RootNavigation } from '@/navigation/RootNavigation'
 import type { Checkout } from './rules/checkout'
 import { editFields } from './rules/editFields'
 import { purchaseFields } from './rules/purchaseFields'
@@ -13,7 +13,7 @@ import { purchaseFields } from './rules/purchaseFields'
 /** What follows a good answer: its toast, and the page that opens above the tabs. */
 interface Placed {
   message: string
-  open?: (navigation: Opener) => void
+  open?: (navigation: Pick<typeof RootNavigation, 'endFlow'>) => void
 }
 
 interface Request {
@@ -75,7 +75,7 @@ export async function requestFor(checkout: Checkout, user: UserState): Promise<R
       send: async (payment) =>
         followedBy(await makeOffer({ ...offer, ...payment }, { phase }), ({ offer_id }) => ({
           message: 'Offer sent successfully.',
-          open: (navigation) => navigation.navigate('OfferDetail', { offer_id, fromOffer: true }),
+          open: (navigation) => navigation.endFlow('OfferDetail', { offer_id, fromOffer: true }),
         })),
     }
   }
@@ -84,7 +84,7 @@ export async function requestFor(checkout: Checkout, user: UserState): Promise<R
     send: async (payment) =>
       followedBy(await buyNow({ ...form, ...payment }, { phase }), ({ order_id }) => ({
         message: 'Purchased successfully.',
-        open: (navigation) => navigation.navigate('BuyOrderDetail', { order_id, fromConfirmOrder: true }),
+        open: (navigation) => navigation.endFlow('BuyOrderDetail', { order_id, fromConfirmOrder: true }),
       })),
   }
 }

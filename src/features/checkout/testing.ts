@@ -7,7 +7,7 @@ export const card = { id: '', brand: 'visa', last4: '4242', exp_month: 8, exp_ye
 export const saved: PaymentMeans = { kind: 'saved', card }
 
 /** Tests have no screens to open. */
-export const nowhere = { goHome() {}, navigate() {} }
+export const nowhere = { endFlow() {} }
 
 /** The checkout as its screen has it, once product and settings have been loaded. */
 export function checkoutIn(state: AppState, options?: CheckoutOptions) {

@@ -26,5 +26,5 @@ declare module '@/core/store/state' {
 }
 
 export const communityFormReducer = form.reducer
-export const { change: changeCommunity, resetData } = form
+export const { change: changeCommunity, fill: fillCommunity } = form
 export const useCommunityDraft = draftHook((state) => state.communityForm, changeCommunity)

@@ -1,6 +1,5 @@
 import type { Feature } from '@/navigation/registry'
 import { communityFormReducer } from './communityFormSlice'
-import { startCommunity } from './startCommunity'
 
 declare module '@/navigation/routes' {
   interface RouteParams {
@@ -15,7 +14,7 @@ declare module '@/navigation/routes' {
     GroupRules: { communityId: string }
     InvitePeople: { communityId: string }
     Contacts: undefined
-    /** With an id, it edits that community. `startCommunity` leads here for a new one. The lists choose a filter here. */
+    /** With an id, it edits that community. The lists choose a filter here. */
     CommunityCategory:
       { isEdit?: boolean; Community_id?: string; isFromExploreList?: boolean; isFromExploreView?: boolean } | undefined
     CommunityForm: undefined
@@ -52,5 +51,11 @@ export const communities = {
     CommunityAnalytic: 'communityId',
   },
   slices: { communityForm: communityFormReducer },
-  slots: { startNew: { community: startCommunity } },
+  flows: [
+    {
+      drafts: ['communityForm'],
+      begins: { CommunityCategory: (params) => !params.isFromExploreList && !params.isFromExploreView },
+      steps: ['CommunityForm', 'MoreOptions'],
+    },
+  ],
 } satisfies Feature

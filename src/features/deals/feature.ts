@@ -3,11 +3,10 @@ import type { Feature } from '@/navigation/registry'
 import { deals as records } from './deals'
 import { dealFormReducer } from './form/dealFormSlice'
 import type { ChosenOption } from './page/useChosenOptions'
-import { startDeal } from './startDeal'
 
 declare module '@/navigation/routes' {
   interface RouteParams {
-    /** With an id, it edits that deal. `startDeal` opens it for a new one. */
+    /** With an id, it edits that deal. */
     CreateDeals: { deals_id?: string } | undefined
     CreateDealMore: undefined
     /** Nothing leads there. */
@@ -40,8 +39,11 @@ export const deals = {
     BuyDealsDetail: 'deals_id',
   },
   slices: { dealForm: dealFormReducer },
+  flows: [
+    { drafts: ['dealForm'], begins: { CreateDeals: () => true }, steps: ['CreateDealMore'] },
+    { drafts: [], begins: { ConfirmDeals: () => true } },
+  ],
   slots: {
-    startNew: { deal: startDeal },
     afterUpload: { [codeOf('UploadPostType', 'deal')]: records.created },
   },
 } satisfies Feature

@@ -4,6 +4,7 @@ import { getD2DCancelCharge } from '@/features/delivery/requests'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
 import { productDetails } from '@/features/product/productDetails'
 import { selectMethod } from '@/features/purchase/buyNowSlice'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { idOfOffer } from '../../../server/features/offers/demoOffers'
 import { idOfOrder, type DemoOrder } from '../../../server/features/orders/demo/demoOrders'
@@ -23,14 +24,14 @@ beforeEach(async () => {
 const load = async (order: DemoOrder) => (await app.dispatch(orderDetails.load(idOfOrder(order))))!
 
 async function edit(order_id: string) {
-  const navigate = vi.fn()
-  await app.dispatch(editDelivery(order_id, { navigate }))
-  return navigate
+  const open = vi.spyOn(RootNavigation, 'push').mockReset()
+  await app.dispatch(editDelivery(order_id))
+  return open
 }
 
 test('an order that is opened for a change would be sent again as it was', async () => {
   const { door_to_door_detail: before, product_id } = await load('freshDoorToDoor')
-  expect(await edit(fresh)).toHaveBeenCalledWith('VicinoraD2DOfferAddress')
+  expect(await edit(fresh)).toHaveBeenCalledWith('VicinoraD2DOfferAddress', expect.anything())
 
   const product = productDetails.find(app.state(), product_id)!
   const form = doorToDoorForm(app.state().D2DBuyer, product, null)

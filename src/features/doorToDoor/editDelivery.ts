@@ -7,7 +7,7 @@ import { orderDetails } from '@/features/orderRecord/orderDetails'
 import type { Order } from '@/features/orderRecord/types'
 import { checkPromoCode } from '@/features/purchase/checkPromoCode'
 import { editDeliveryOrder } from '@/features/purchase/fromEarlier'
-import type { Opener } from '@/navigation/routes'
+import { fillFlow } from '@/navigation/fillFlow'
 import { twoDecimals } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { changeD2DBuyer } from './buyerSlice'
@@ -50,7 +50,8 @@ const startChange =
 
 /** Opens the steps of a door-to-door order again, filled with what its buyer has asked for. */
 export const editDelivery =
-  (order_id: string, navigation: Opener): AppThunk =>
+  (order_id: string): AppThunk =>
   async (dispatch) => {
-    if (await underLoader(dispatch(startChange(order_id)))) navigation.navigate('VicinoraD2DOfferAddress')
+    const open = await underLoader(dispatch(fillFlow('VicinoraD2DOfferAddress', undefined, startChange(order_id))))
+    open?.()
   }

@@ -1,9 +1,10 @@
 import type { Feature } from '@/navigation/registry'
+import type { Filled } from '@/navigation/routes'
 import { D2DBuyerReducer } from './buyerSlice'
 
 declare module '@/navigation/routes' {
   interface RouteParams {
-    VicinoraD2DOfferAddress: undefined
+    VicinoraD2DOfferAddress: Filled | undefined
     VicinoraD2DOfferItems: undefined
     /** The place of the item to change. */
     VicinoraD2DOfferItemForm: { index?: string } | undefined

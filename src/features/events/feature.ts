@@ -3,7 +3,6 @@ import type { Feature } from '@/navigation/registry'
 import { events as eventRecords } from './events'
 import { eventFormReducer } from './form/eventFormSlice'
 import type { SettingsTab } from './form/settings/settingsTabs'
-import { startEvent } from './startEvent'
 
 declare module '@/navigation/routes' {
   interface RouteParams {
@@ -57,8 +56,14 @@ export const events = {
     DisplayQuestionsData: 'guestId',
   },
   slices: { eventForm: eventFormReducer },
+  flows: [
+    {
+      drafts: ['eventForm'],
+      begins: { CreateEventPage: () => true, eventform1: () => true },
+      steps: ['eventSettingPage', 'eventreview', 'eventform2', 'eventform3'],
+    },
+  ],
   slots: {
-    startNew: { event: startEvent },
     afterUpload: { [codeOf('UploadPostType', 'event')]: eventRecords.created },
   },
 } satisfies Feature

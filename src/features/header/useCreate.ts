@@ -1,9 +1,12 @@
+import { RootNavigation, type Target } from '@/navigation/RootNavigation'
+import type { RouteName } from '@/navigation/routes'
 import { useStartCreating } from './useStartCreating'
-import { useStartNew } from './useStartNew'
 
-/** What most buttons for something new do: `create('event')` opens its empty form, where `useStartCreating` lets it. */
+/**
+ * What most buttons for something new do: `create('CreateEventPage')` opens its form, where `useStartCreating` lets it. It is an
+ * empty one, above any other that is open.
+ */
 export function useCreate(...login: Parameters<typeof useStartCreating>) {
   const startCreating = useStartCreating(...login)
-  const startNew = useStartNew()
-  return (...what: Parameters<typeof startNew>) => startCreating(() => startNew(...what))
+  return <Form extends RouteName>(...form: Target<Form>) => startCreating(() => RootNavigation.push<Form>(...form))
 }

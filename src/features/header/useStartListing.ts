@@ -1,15 +1,14 @@
 import { getUserProfile } from '@/core/session/getUserProfile'
 import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import { useStartCreating } from './useStartCreating'
-import { useStartNew } from './useStartNew'
 
 /** The two ways to the listing form: straight, or after asking the server whether the person may sell. */
 export function useStartListing() {
-  const startNew = useStartNew()
   const startCreating = useStartCreating()
 
-  const open = () => startNew('listing')
+  const open = () => RootNavigation.push('addDetail1')
 
   const checkSeller = async () => {
     const { data } = await underLoader(getUserProfile())

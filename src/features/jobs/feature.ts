@@ -1,6 +1,5 @@
 import type { Feature } from '@/navigation/registry'
 import { jobFormReducer } from './jobFormSlice'
-import { startJob } from './startJob'
 
 declare module '@/navigation/routes' {
   interface RouteParams {
@@ -8,7 +7,7 @@ declare module '@/navigation/routes' {
     JobListSearchScreen: { searchData: string } | undefined
     JobDetailScreen: { job_id: string }
     FindJob: undefined
-    /** With an id, it edits that job. `startJob` leads here for a new one. */
+    /** With an id, it edits that job. */
     JobCategory: { job_id?: string } | undefined
     JobPostForm: undefined
     PayInformtion: undefined
@@ -31,5 +30,11 @@ export const jobs = {
   },
   ids: { JobDetailScreen: 'job_id', JobCategory: 'job_id' },
   slices: { jobForm: jobFormReducer },
-  slots: { startNew: { job: startJob } },
+  flows: [
+    {
+      drafts: ['jobForm'],
+      begins: { FindJob: () => true, JobCategory: ({ job_id }) => job_id !== undefined },
+      steps: ['JobCategory', 'JobPostForm', 'PayInformtion', 'CompanyDetails'],
+    },
+  ],
 } satisfies Feature

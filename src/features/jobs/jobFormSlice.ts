@@ -45,5 +45,5 @@ declare module '@/core/store/state' {
 }
 
 export const jobFormReducer = form.reducer
-export const { change: changeJob, resetData } = form
+export const { change: changeJob, fill: fillJob } = form
 export const useJobDraft = draftHook((state) => state.jobForm, changeJob)

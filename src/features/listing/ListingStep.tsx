@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import { useClosingGuard } from '@/toolkit/back/useClosingGuard'
+import { useAppDispatch } from '@/core/store/hooks'
+import { useDraftGuard } from '@/navigation/useDraftGuard'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
@@ -18,10 +18,7 @@ interface Props {
 /** What the steps of the listing form share: the header with the cross that discards, and the path of categories. */
 export function ListingStep({ title, right, children }: Props) {
   const hasDraft = useDraftGate()
-  // A category alone is chosen again in a moment.
-  useClosingGuard(
-    useAppSelector(({ addProduct }) => addProduct.productTitle !== '' || addProduct.uploadImage.length > 0),
-  )
+  useDraftGuard()
   return (
     <Column fill ground="surface">
       <StepHeader title={title} right={right} />

@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { draftHook } from '@/core/store/draftHook'
+import { asStart } from '@/core/store/drafts'
 import type { AppState } from '@/core/store/state'
 import { clearD2DListing, setListingPlace } from '@/features/accounts/listingPlace'
 import { noSchedule } from '@/toolkit/rules/schedule'
@@ -65,7 +66,6 @@ const addProduct = createSlice({
   initialState: emptyDraft,
   reducers: {
     changeDraft: (draft, { payload }: PayloadAction<Partial<ListingDraft>>) => void Object.assign(draft, payload),
-    discardAd: () => emptyDraft,
   },
   extraReducers: (builder) =>
     builder
@@ -83,7 +83,9 @@ declare module '@/core/store/state' {
 }
 
 export const addProductReducer = addProduct.reducer
-export const { changeDraft, discardAd } = addProduct.actions
+export const { changeDraft } = addProduct.actions
+/** For what no seller has entered. */
+export const fillDraft = (changes: Partial<ListingDraft>) => asStart(changeDraft(changes))
 
 export const isEditing = ({ addProduct }: AppState) => addProduct.edit_product_data !== null
 export const useDraft = draftHook((state) => state.addProduct, changeDraft)

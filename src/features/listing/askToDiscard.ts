@@ -1,15 +1,13 @@
 import { askToConfirm } from '@/core/signals/askToConfirm'
 import type { AppThunk } from '@/core/store/state'
 import { RootNavigation } from '@/navigation/RootNavigation'
-import { discardAd } from './addProductSlice'
 
 /** Asks whether to give up the draft, and then closes all steps. The cross of an edit leads on to the product's page. */
 export const askToDiscard =
   (by: 'cross' | 'cancel'): AppThunk =>
-  async (dispatch, getState) => {
+  async (_, getState) => {
     if (!(await askToConfirm('Discard', 'Are you sure you want to discard changes ?', ['Yes', 'No']))) return
     const product_id = getState().addProduct.edit_product_data?.product_id
-    RootNavigation.popToTabs()
-    if (by === 'cross' && product_id) RootNavigation.navigate('productDetail', { product_id, fromProfile: true })
-    dispatch(discardAd())
+    if (by === 'cross' && product_id) RootNavigation.endFlow('productDetail', { product_id, fromProfile: true })
+    else RootNavigation.endFlow()
   }

@@ -3,22 +3,19 @@ import type { AppThunk } from '@/core/store/state'
 import { getProductDetails } from '@/features/product/requests'
 import { refusals } from '@/features/product/rules/refusals'
 import { isSold } from '@/features/product/rules/stock'
-import { changeDraft } from './addProductSlice'
+import { fillDraft } from './addProductSlice'
 import { getCategories } from './categories/requests'
 import { draftOf } from './edit/draftOf'
 
-/**
- * Makes one of the user's listings the draft, for every way to edit it. Gives false, and has said why, if it can't be
- * edited. `isWanted` keeps a late answer from replacing a draft that was begun in the meantime.
- */
+/** Makes one of the user's listings the draft, for every way to edit it. Gives false, and has said why, if it can't be edited. */
 export const editListing =
-  (product_id: string, isWanted = () => true): AppThunk<boolean> =>
+  (product_id: string): AppThunk<boolean> =>
   async (dispatch, getState) => {
     const [product, categories] = await Promise.all([
       getProductDetails({ product_id }),
       getCategories({ without_access_token: '1' }),
     ])
-    if (!product.ok || !categories.ok || !isWanted()) return false
+    if (!product.ok || !categories.ok) return false
 
     const record = product.data
     const category = categories.data?.find(({ category_id }) => category_id === record?.category_id)
@@ -30,6 +27,6 @@ export const editListing =
       Toast.show(refusals.editingSold)
       return false
     }
-    dispatch(changeDraft(draftOf(record, category)))
+    dispatch(fillDraft(draftOf(record, category)))
     return true
   }

@@ -1,10 +1,10 @@
 import type { Feature } from '@/navigation/registry'
 import { addProductReducer } from './addProductSlice'
-import { startListing } from './startListing'
 
 declare module '@/navigation/routes' {
   interface RouteParams {
-    addDetail1: undefined
+    /** `isStep` chooses the category of a listing anew. */
+    addDetail1: { isStep?: boolean } | undefined
     categoryScreen: undefined
     childCategory: undefined
     /** With an id, it loads that listing for editing. */
@@ -34,10 +34,32 @@ export const listing = {
     AdPreviewScreen: () => import('./preview/AdPreview'),
     congratulationScreen: () => import('./congratulations/Congratulations'),
   },
-  ids: { addDetail2: 'product_id', congratulationScreen: 'product_id' },
+  ids: { addDetail1: 'isStep', addDetail2: 'product_id', congratulationScreen: 'product_id' },
   slices: { addProduct: addProductReducer },
+  flows: [
+    {
+      drafts: ['addProduct'],
+      begins: {
+        addDetail1: ({ isStep }) => !isStep,
+        addDetail2: ({ product_id }) => product_id !== undefined,
+        VicinoraDoorToDoorListing: ({ product_id }) => product_id !== undefined,
+      },
+      steps: [
+        'addDetail1',
+        'categoryScreen',
+        'childCategory',
+        'addDetail2',
+        'addDetail3',
+        'uploadImage',
+        'addDetail5',
+        'addDetail4',
+        'AddShippingForListing',
+        'VicinoraDoorToDoorListing',
+        'AdPreviewScreen',
+      ],
+    },
+  ],
   slots: {
-    startNew: { listing: startListing },
     restockVariants: () => import('./variants/RestockVariants'),
   },
 } satisfies Feature

@@ -1,13 +1,12 @@
-import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { payForExtra } from '@/features/boost/payForExtra'
 import type { ProductRecord } from '@/features/product/types'
 import { useShareStep } from '@/features/sharing/useShareStep'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { SuccessCard } from '@/toolkit/ui/overlays/SuccessCard'
-import { discardAd } from './addProductSlice'
 import { categoryFee } from './submission/categoryFee'
 import { saveListing } from './submission/saveListing'
 
@@ -17,7 +16,6 @@ import { saveListing } from './submission/saveListing'
  */
 export function useListingSubmission() {
   const dispatch = useAppDispatch()
-  const navigation = useNavigation()
   const [saved, setSaved] = useState<{ record: ProductRecord; isNew: boolean }>()
   const [isCardShown, setCardShown] = useState(false)
 
@@ -36,8 +34,7 @@ export function useListingSubmission() {
 
   const leave = ({ id }: { id: string }) => {
     const params = { product_id: id, shareLink: saved?.record.sharable_link ?? undefined }
-    navigation.reset({ index: 1, routes: [{ name: 'drawerNavigation' }, { name: 'congratulationScreen', params }] })
-    dispatch(discardAd())
+    RootNavigation.endFlow('congratulationScreen', params)
   }
   const share = useShareStep(leave)
 

@@ -6,6 +6,7 @@ import { listen } from '@/core/signals/eventBus'
 import type { UserRecord } from '@/core/types'
 import { setCurrentChatStr } from '@/features/chat/chatSlice'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { openNotification } from './list/openNotification'
 import { receivePush } from './push/receivePush'
@@ -127,17 +128,18 @@ test('each notification opens its record', async () => {
   await open({ type: 'product', product_id: '3' })
   await open({ type: 'on_demand_delivery', delivery_order_id: '5' })
   await app.logIn('theo')
+  const push = vi.spyOn(RootNavigation, 'push').mockReturnValue()
   await open({ type: 'OPEN_VICINORA_DOOR_TO_DOOR', product_id: '1002' })
+  expect(push.mock.calls).toMatchObject([['VicinoraDoorToDoorListing', { product_id: '1002' }]])
   expect(navigation.navigate.mock.calls).toEqual([
     ['OfferDetail', { offer_id: '9', fromOffer: true }],
     ['BuyOrderDetail', { order_id: '42' }],
     ['productDetail', { product_id: '3', fromProfile: true }],
     ['OnDemandDeliveryOrderDetails', { delivery_order_id: '5' }],
-    ['VicinoraDoorToDoorListing', { product_id: '1002' }],
   ])
 
   await open({ type: 'make_offer', offer_id: '' })
-  expect(navigation.navigate).toHaveBeenCalledTimes(5)
+  expect(navigation.navigate).toHaveBeenCalledTimes(4)
   expect(app.toasts).toEqual(['New products will be able to navigate to desired screen.'])
 })
 

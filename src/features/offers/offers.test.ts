@@ -17,8 +17,6 @@ import { acceptOrCancel, cancel, reject, type Acceptance } from './page/answerOf
 import { prepareNewOffer } from './page/prepareNewOffer'
 import { acceptanceRules } from './rules/acceptanceRules'
 
-vi.mock('@react-navigation/native', () => import('@react-navigation/core'))
-
 let app: TestApp
 
 beforeEach(async () => {

@@ -27,6 +27,24 @@ export const onDemandDelivery = {
     OnDemandDeliveryCancelDelivery: () => import('./booked/CancelDelivery'),
   },
   ids: { OnDemandDeliveryOrderDetails: 'delivery_order_id', OnDemandDeliveryCancelDelivery: 'delivery_order_id' },
+  flows: [
+    {
+      // That of a booking is kept on the device, and there is only one.
+      drafts: [],
+      begins: {
+        OnDemandDeliveryAddress: () => true,
+        OnDemandDeliveryOrderDetails: () => true,
+        OnDemandDeliveryCancelDelivery: () => true,
+      },
+      steps: [
+        'OnDemandDeliveryDropoffAddress',
+        'OnDemandDeliveryItems',
+        'OnDemandDeliveryItemForm',
+        'OnDemandDeliverySelectDelivery',
+        'OnDemandDeliveryConfirm',
+      ],
+    },
+  ],
   slices: { onDemandDelivery: onDemandDeliveryReducer },
   slots: {
     opensNotified: { delivery: async () => (await import('./openDelivery')).openDelivery },

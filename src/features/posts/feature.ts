@@ -1,7 +1,6 @@
 import { codeOf } from '@/features/content/kinds'
 import type { Feature } from '@/navigation/registry'
 import { posts as postKind } from './posts'
-import { startPost } from './startPost'
 import { postFormReducer } from './write/postFormSlice'
 
 declare module '@/navigation/routes' {
@@ -27,8 +26,8 @@ export const posts = {
   },
   ids: { FeedDetailScreen: 'feed_id', FeedAdd: 'story_id' },
   slices: { feedcategoryList: postFormReducer },
+  flows: [{ drafts: ['feedcategoryList'], begins: { FeedAdd: () => true }, steps: ['FeedAdd2'] }],
   slots: {
-    startNew: { post: startPost },
     samples: process.env.EXPO_PUBLIC_SAMPLES ? { posts: () => import('./samples/PostSamples') } : undefined,
     afterUpload: { [codeOf('UploadPostType', 'post')]: postKind.created },
   },

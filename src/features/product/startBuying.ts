@@ -1,5 +1,5 @@
 import { slot } from '@/core/slots'
-import type { AppDispatch, AppThunk } from '@/core/store/state'
+import type { AppThunk } from '@/core/store/state'
 import type { Opener } from '@/navigation/routes'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { deliveryMethods } from './rules/deliveryMethods'
@@ -8,7 +8,7 @@ import type { ProductDetails } from './types'
 declare module '@/core/slots' {
   interface Slots {
     /** Starts the purchase of one shipped piece, and opens the checkout. */
-    directCheckout: () => Promise<(product_id: string) => (dispatch: AppDispatch) => void>
+    directCheckout: () => Promise<(product_id: string) => AppThunk>
   }
 }
 
@@ -23,6 +23,6 @@ export const startBuying =
     const [loadCheckout] = slot('directCheckout')
     // Should its code fail to load, the buy step leads to the same place.
     const checkOut = onlyShips && isOnePiece && (await loadCheckout?.().catch(() => undefined))
-    if (checkOut) dispatch(checkOut(product_id))
+    if (checkOut) await dispatch(checkOut(product_id))
     else navigation.navigate('productDetail2Screen', { product_id })
   }

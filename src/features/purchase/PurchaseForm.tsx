@@ -1,7 +1,8 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native'
-import { useEffect } from 'react'
+import { useEffect, useLayoutEffect } from 'react'
 import { toast, type ToastOptions } from '@/core/signals/overlays'
 import { noLongerAvailable } from '@/core/store/detailRecords'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { productDetails } from '@/features/product/productDetails'
 import { refusals } from '@/features/product/rules/refusals'
@@ -13,8 +14,8 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { StateNote } from '@/toolkit/ui/states/StateNote'
+import { startPurchase } from './buyNowSlice'
 import { ChoicesForm } from './form/ChoicesForm'
-import { useFirstScreen } from './useFirstScreen'
 
 interface Props {
   productId: string
@@ -31,14 +32,20 @@ function refusalOf(product: ProductDetails, userId: string, fromOffer: boolean):
 
 /** The whole first screen of a purchase or an offer. A login leads here past the product's page, so it checks for itself. */
 export function PurchaseForm({ productId, fromOffer = false }: Props) {
+  const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const isFocused = useIsFocused()
   const user = useLoginGate()
-  const purchase = useFirstScreen(productId)
+  const isBegun = useAppSelector((state) => state.buyNow.product_id !== null)
   const request = useDetail(productDetails, productId)
   // A record of an earlier visit is good enough to look at, but not to buy from.
   const product = request.state === 'done' ? request.data : null
   const refusal = product && user ? refusalOf(product, user.user_id, fromOffer) : undefined
+
+  // An earlier offer may have filled it already.
+  useLayoutEffect(() => {
+    if (!isBegun) dispatch(startPurchase({ product_id: productId }))
+  }, [dispatch, isBegun, productId])
 
   useEffect(() => {
     if (!refusal || !isFocused || !navigation.isFocused()) return
@@ -49,8 +56,8 @@ export function PurchaseForm({ productId, fromOffer = false }: Props) {
   return (
     <Column fill ground="surface">
       <HeaderBar title={fromOffer ? 'Make Offer' : 'Select Details'} />
-      {product && user && !refusal ? (
-        <ChoicesForm product={product} purchase={purchase} buyerId={user.user_id} fromOffer={fromOffer} />
+      {product && user && isBegun && !refusal ? (
+        <ChoicesForm product={product} buyerId={user.user_id} fromOffer={fromOffer} />
       ) : (
         <Placeholder request={request} skeleton={<SkeletonRows />}>
           {/* The page above may have learned that it is gone. */}

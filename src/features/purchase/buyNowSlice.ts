@@ -18,7 +18,6 @@ const noDestination = { ...noAddress, pickUpLocation: [], pickUpLocationFull: nu
 
 export const noPurchase: Purchase = {
   product_id: null,
-  firstScreen: null,
   orderType: '0',
   variant: null,
   multipleVariant: [],

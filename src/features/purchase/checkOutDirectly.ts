@@ -1,14 +1,23 @@
-import type { AppDispatch } from '@/core/store/state'
-import { navigationRef, RootNavigation } from '@/navigation/RootNavigation'
+import { asStart } from '@/core/store/drafts'
+import type { AppThunk } from '@/core/store/state'
+import { fillFlow } from '@/navigation/fillFlow'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { startPurchase } from './buyNowSlice'
-import { endWithScreen } from './endWithScreen'
+
+const orderType = constTypes.ORDER_TYPE.SHIPPING
+
+/** Begins to buy one shipped piece, or goes on where the buyer has left off. */
+const begin =
+  (product_id: string): AppThunk<boolean> =>
+  async (dispatch, getState) => {
+    if (!getState().buyNow.product_id) dispatch(asStart(startPurchase({ product_id, orderType })))
+    return true
+  }
 
 /** Opens the checkout for one shipped piece, past the buy step. */
-export const checkOutDirectly = (product_id: string) => (dispatch: AppDispatch) => {
-  const orderType = constTypes.ORDER_TYPE.SHIPPING
-  dispatch(startPurchase({ product_id, orderType }))
-  RootNavigation.push('confirmOrderScreen', { orderType })
-  const checkout = navigationRef.getCurrentRoute()
-  if (checkout) dispatch(endWithScreen(checkout.key))
-}
+export const checkOutDirectly =
+  (product_id: string): AppThunk =>
+  async (dispatch) => {
+    const open = await dispatch(fillFlow('confirmOrderScreen', { product_id, orderType }, begin(product_id)))
+    open?.()
+  }

@@ -11,6 +11,33 @@ export const purchase = {
   routes: { productDetail2Screen: () => import('./screens/BuyStep') },
   ids: { productDetail2Screen: 'product_id' },
   slices: { buyNow: buyNowReducer },
+  flows: [
+    {
+      drafts: ['buyNow', 'D2DBuyer', 'homeDelivery'],
+      begins: {
+        productDetail2Screen: () => true,
+        MakeOffer: () => true,
+        // For the change of an order.
+        VicinoraD2DOfferAddress: ({ draft }) => draft !== undefined,
+      },
+      steps: [
+        'AddHomeDeliveryAddress',
+        'VicinoraD2DOfferAddress',
+        'VicinoraD2DOfferItems',
+        'VicinoraD2DOfferItemForm',
+        'VicinoraD2DOfferSelectDateAndTime',
+        'confirmOrderScreen',
+        'confirmPurchaseScreen',
+        'addShippingDetails',
+      ],
+    },
+    {
+      drafts: ['buyNow', 'D2DBuyer', 'homeDelivery'],
+      begins: { confirmOrderScreen: ({ product_id }) => product_id !== undefined },
+      steps: ['addShippingDetails'],
+      lastsFor: ({ product_id }) => `checkout of ${product_id}`,
+    },
+  ],
   slots: {
     directCheckout: async () => (await import('./checkOutDirectly')).checkOutDirectly,
     samples: process.env.EXPO_PUBLIC_SAMPLES ? { purchase: () => import('./samples/PurchaseSamples') } : undefined,

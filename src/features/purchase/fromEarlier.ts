@@ -23,7 +23,7 @@ interface EarlierOffer extends EarlierPurchase {
   shipping_address2?: string
 }
 
-/** Starts a new offer with the items and the destination of an earlier one. Open the offer form next. */
+/** Starts a new offer with the items and the destination of an earlier one. */
 export function setDetailsFromOffer(offer: EarlierOffer) {
   const point = parseJSONSafely<{ vendor_id?: string; sales_tax?: string }>(offer.pickup_address)
   return startPurchase({
@@ -55,10 +55,7 @@ const sameDelivery = (earlier: DoorToDoor, { tax, rememberShippingDetails }: Buy
 /** The same for an offer that went door to door. Fill the delivery's own draft after this, which empties it. */
 export const setOfferDataD2D = (offer: DoorToDoor, buyer: Buyer) => startPurchase(sameDelivery(offer, buyer))
 
-/**
- * Starts the change of a door-to-door order. `promocodeDetails` is its code, checked again for the order's price. The
- * screen that opens next must call `useFirstScreen`, or the next purchase of this product would take the order over.
- */
+/** Starts the change of a door-to-door order. `promocodeDetails` is its code, checked again for the order's price. */
 export const editDeliveryOrder = (
   order: ChangedOrder,
   {

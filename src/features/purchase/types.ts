@@ -76,8 +76,6 @@ export interface DeliveryTime {
 export interface Purchase extends Choices, ShippingAddress {
   /** Null while nothing is being bought. */
   product_id: string | null
-  /** The key of the screen with which it began, and with which it ends. */
-  firstScreen: string | null
   shippoShippingDetails: ShippoRateRecord | null
   rememberShippingDetails: boolean
   /** The id of the drop-off point where it is picked up. Only the first entry counts. */

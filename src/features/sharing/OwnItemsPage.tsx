@@ -20,6 +20,8 @@ interface OwnerTools {
 
 interface Props<Sent, Thing extends object, Row extends Thing> {
   kind: 'post' | 'event' | 'deal' | 'job'
+  /** Where a new one is written. */
+  form: 'FeedAdd' | 'CreateEventPage' | 'CreateDeals' | 'FindJob'
   records: RecordKind<Thing>
   load: () => Promise<Outcome<Sent[]>>
   read: (row: Sent) => Row | null
@@ -33,7 +35,7 @@ interface Props<Sent, Thing extends object, Row extends Thing> {
 
 /** The page of all that the user has posted of a kind, in every state of its review, to boost, share and add to. */
 export function OwnItemsPage<Sent, Thing extends object, Row extends Thing>(props: Props<Sent, Thing, Row>) {
-  const { kind, records, load, read, title, addLabel, afterSharing, children } = props
+  const { kind, form, records, load, read, title, addLabel, afterSharing, children } = props
   const user = useLoginGate()
   const create = useCreate()
   const boosting = useBoost(kind)
@@ -57,7 +59,7 @@ export function OwnItemsPage<Sent, Thing extends object, Row extends Thing>(prop
     <Column fill ground="surface">
       <HeaderBar
         title={title}
-        right={<IconButton icon="plus" size={24} label={addLabel} onPress={() => create(kind)} />}
+        right={<IconButton icon="plus" size={24} label={addLabel} onPress={() => create(form)} />}
       />
       {children({ ...list, reload }, { boosting, share: (id) => open({ kind, id }) })}
       {boosting.dialogs}

@@ -1,10 +1,11 @@
 import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
 import { useAppDispatch, useSettings } from '@/core/store/hooks'
+import type { AppThunk } from '@/core/store/state'
 import { checkOrderStatus } from '@/features/orderRecord/checkOrderStatus'
 import type { Order } from '@/features/orderRecord/types'
 import { getDeliveryCharge } from '@/features/product/requests'
-import { RootNavigation } from '@/navigation/RootNavigation'
+import { fillFlow } from '@/navigation/fillFlow'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { useWhenInFront } from '@/toolkit/forms/useWhenInFront'
 import { twoDecimals } from '@/toolkit/rules/money'
@@ -42,10 +43,13 @@ export function HomeDeliveryOffer({ order }: { order: Order }) {
     whenInFront(() => setOpen(true))
   })
 
-  const addAddress = async () => {
+  const fill: AppThunk<boolean> = async (dispatch) => {
     dispatch(changeHomeDelivery({ deliveryAmount }))
-    const isStillPossible = await dispatch(checkOrderStatus(order_id, mayAddDelivery))
-    if (isStillPossible) whenInFront(() => RootNavigation.push('AddHomeDeliveryAddress', { order_id }))
+    return (await dispatch(checkOrderStatus(order_id, mayAddDelivery))) !== null
+  }
+  const addAddress = async () => {
+    const open = await dispatch(fillFlow('AddHomeDeliveryAddress', { order_id }, fill))
+    if (open) whenInFront(open)
   }
 
   if (!settings) return null

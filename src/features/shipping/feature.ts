@@ -21,5 +21,13 @@ export const shipping = {
     AddBankDetail: () => import('./payout/AddBankDetail'),
   },
   ids: { HomeDeliveryDetail: 'order_id' },
+  flows: [
+    {
+      drafts: ['homeDelivery'],
+      begins: { AddHomeDeliveryAddress: (params) => 'order_id' in params },
+      steps: ['HomeDeliveryDetail'],
+      lastsFor: ({ order_id }) => `delivery of ${order_id}`,
+    },
+  ],
   slices: { homeDelivery: homeDeliveryReducer, payout: payoutReducer },
 } satisfies Feature

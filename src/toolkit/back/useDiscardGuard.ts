@@ -1,32 +1,23 @@
 import { useNavigation } from '@react-navigation/native'
 import { askToConfirm } from '@/core/signals/askToConfirm'
 import { useBack } from './useBack'
-import { useClosingGuard } from './useClosingGuard'
+import { useUnfinished } from './unfinished'
 
-interface Question {
+export interface Question {
   title?: string
   text?: string
   answers?: [yes: string, no: string]
-  /** Runs once the screen is being left, to empty a draft that outlives it. */
-  onDiscard?: () => void
 }
 
-/** Asks before Back, a reload or closing the page gives up what was entered on a screen. */
+/** Asks before Back or a reload gives up what was entered on a screen. Whatever opens meanwhile opens above it. */
 export function useDiscardGuard(
   hasWork: boolean,
-  {
-    title = 'Discard',
-    text = 'Are you sure you want to discard changes ?',
-    answers = ['Yes', 'No'],
-    onDiscard,
-  }: Question = {},
+  { title = 'Discard', text = 'Are you sure you want to discard changes ?', answers = ['Yes', 'No'] }: Question = {},
 ) {
   const navigation = useNavigation()
   const ask = async () => {
-    if (!(await askToConfirm(title, text, answers))) return
-    navigation.goBack()
-    onDiscard?.()
+    if (await askToConfirm(title, text, answers)) navigation.goBack()
   }
   useBack(() => void ask(), { when: hasWork })
-  useClosingGuard(hasWork)
+  useUnfinished(hasWork)
 }

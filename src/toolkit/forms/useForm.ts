@@ -1,5 +1,6 @@
 import { NavigationContext } from '@react-navigation/native'
 import { use, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { isSame } from '@/core/isSame'
 import { toast, type ToastOptions } from '@/core/signals/overlays'
 import type { FieldRule } from '../rules/firstFailing'
 import type { FieldError } from '../ui/fields/Field'
@@ -47,6 +48,7 @@ export interface FormField<Value> {
 export function useForm<Values extends object>(form: Keeper<Values> & NoInfer<Steps<Values>>) {
   type Field = FieldOf<Values>
   const [own, setOwn] = useState(form.initial)
+  const [before] = useState(form.initial)
   const values = (form.draft ?? own) as Values
   const { mark, tell, hold, clear } = useProblem<Field>(form.toastOptions)
   const whenInFront = useWhenInFront()
@@ -108,7 +110,16 @@ export function useForm<Values extends object>(form: Keeper<Values> & NoInfer<St
     else send()
   }
 
-  return { values, field, set, submit, isBusy, tell }
+  return {
+    values,
+    field,
+    set,
+    submit,
+    isBusy,
+    tell,
+    /** Of values that the form keeps itself: whether they differ from the initial ones. `useDraftGuard` knows that of drafts. */
+    hasChanged: !isSame(own, before),
+  }
 }
 
 /** The one problem that a form shows at a time: its toast and the mark on its field. */

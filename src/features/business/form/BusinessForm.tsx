@@ -11,6 +11,7 @@ import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import { SocialLinksForm } from '@/features/people/SocialLinksForm'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import { RootNavigation } from '@/navigation/RootNavigation'
+import { useDraftGuard } from '@/navigation/useDraftGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { SelectField } from '@/toolkit/ui/fields/SelectField'
@@ -21,7 +22,7 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { businessKind } from '../rules/codes'
 import { hasPlace, pageRules } from '../rules/pageRules'
 import { AboutDialog } from './AboutDialog'
-import { discardBusiness, useBusinessDraft } from './businessDraftSlice'
+import { useBusinessDraft } from './businessDraftSlice'
 import { CategoryField } from './CategoryField'
 import { ContactDialog } from './ContactDialog'
 import { FormParts } from './FormParts'
@@ -29,38 +30,28 @@ import { businessKinds } from './options'
 import { PagePicture } from './PagePicture'
 import { ProfileTypeField } from './ProfileTypeField'
 import { savePage } from './savePage'
-import type { BusinessDraft } from './types'
-import { useUnsavedWork } from './useUnsavedWork'
 
 export const title = 'Create your page'
 
-interface Props {
-  user: UserRecord
-  /** The draft before any work was put into it. */
-  start: BusinessDraft
-}
-
-export function BusinessForm({ user, start }: Props) {
+export function BusinessForm({ user }: { user: UserRecord }) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const openStore = useOpenStore()
-  const { draft, onChange } = useBusinessDraft()
+  const { draft, onChange, fill } = useBusinessDraft()
   const [dialog, setDialog] = useState<'about' | 'links' | 'contact'>()
   const closeDialog = () => setDialog(undefined)
-  useUnsavedWork(start)
+  useDraftGuard({ text: 'If you leave, all your changes will be lost.', answers: ['ok', 'Cancel'] })
 
   const leave = () => {
     toast('Congratulations, your business listing is pending review and will go live shortly.', { type: 'success' })
-    RootNavigation.popToTabs()
-    RootNavigation.navigate('SellerStoreSearch')
-    discardBusiness(dispatch)
+    RootNavigation.endFlow('SellerStoreSearch')
   }
 
   const lookup = useZipLookup({
     // A new page begins with the code of the user's place.
     first: draft.cityid ? undefined : draft.zipcode,
     onPlace: (place) =>
-      onChange({
+      fill({
         cityid: place?.city_id ?? '',
         stateid: place?.state_id ?? '',
         cityandstate: place ? townOf(place) : '',

@@ -12,7 +12,6 @@ export const emptyBusiness: BusinessDraft = {
   Address: false,
   addresstxt: '',
   zipcode: '',
-  usersZipcode: '',
   cityid: '',
   stateid: '',
   cityandstate: '',
@@ -26,8 +25,6 @@ export const emptyBusiness: BusinessDraft = {
   links: readSocialLink(''),
   contact: { contact_type: '0', contact_phone: '', contact_url: '' },
   buisnessTime: [],
-  isOpen: false,
-  hasWork: false,
   attempt_id: '',
 }
 
@@ -40,5 +37,5 @@ declare module '@/core/store/state' {
 }
 
 export const listBussinessReducer = form.reducer
-export const { change: changeBusiness, resetData: discardBusiness } = form
+export const { change: changeBusiness, fill: fillBusiness } = form
 export const useBusinessDraft = draftHook((state) => state.ListBussiness, changeBusiness)

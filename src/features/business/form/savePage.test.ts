@@ -11,7 +11,7 @@ import { businessKind, businessStatus, profileType } from '../rules/codes'
 import { pageRules } from '../rules/pageRules'
 import { closedWeek } from '../rules/week'
 import { beginPage } from './beginPage'
-import { changeBusiness, discardBusiness, emptyBusiness } from './businessDraftSlice'
+import { changeBusiness, emptyBusiness, fillBusiness } from './businessDraftSlice'
 import { savePage } from './savePage'
 import { unsavedPage } from './unsavedPage'
 
@@ -19,6 +19,7 @@ let app: TestApp
 beforeEach(async () => void (app = await startApp()))
 
 const draft = () => app.state().ListBussiness
+const begin = async () => void app.dispatch(fillBusiness((await app.dispatch(beginPage())).data!))
 const pagesOf = (user_id: string) => app.backend.db.all<StoredPage>('SELECT * FROM shop WHERE user_id = ?', user_id)
 const stand = {
   shopName: 'Reyes Seeds',
@@ -32,7 +33,7 @@ test('each demo page is as it was after an edit that changes nothing', async () 
   for (const name of Object.keys(pageList) as Neighbour[]) {
     const { user_id } = await app.logIn(name)
     const before = pagesOf(user_id)[0]!
-    await app.dispatch(beginPage())
+    await begin()
     const { profile } = draft()
     expect(firstFailing(pageRules(draft())), before.shop_name).toBeUndefined()
     // The browser completes such an address by itself.
@@ -45,13 +46,13 @@ test('each demo page is as it was after an edit that changes nothing', async () 
 
 test('a page that was saved before a kind was chosen still has none', async () => {
   const { user_id } = await app.logIn('amara')
-  await app.dispatch(beginPage())
+  await begin()
   app.dispatch(changeBusiness({ ...stand, Address: false }))
   expect(await app.dispatch(savePage())).toMatchObject({ ok: true })
   const before = pagesOf(user_id)
   expect(before).toMatchObject([{ local_business: businessKind.atCustomer }])
 
-  await app.dispatch(beginPage())
+  await begin()
   expect(firstFailing(pageRules(draft()))).toBeUndefined()
   expect(await app.dispatch(savePage())).toMatchObject({ ok: true })
   expect(pagesOf(user_id)).toEqual(before)
@@ -59,7 +60,7 @@ test('a page that was saved before a kind was chosen still has none', async () =
 
 test('a lost answer makes no second page, and the next try saves what has been changed since', async () => {
   const { user_id } = await app.logIn('amara')
-  await app.dispatch(beginPage())
+  await begin()
   app.dispatch(changeBusiness(stand))
   app.loseNext(BusinessApi.ADD_BUSINESS)
   expect(await app.dispatch(savePage())).toMatchObject({ ok: false })
@@ -69,77 +70,21 @@ test('a lost answer makes no second page, and the next try saves what has been c
   await expect.poll(() => app.state().user.userData?.is_shop).toBe('1')
 })
 
-test('a new page begins at the user’s place and with their words, and keeps what was typed before', async () => {
+test('a new page begins at the user’s place and with their words', async () => {
   const user = await app.logIn('amara')
-  await app.dispatch(beginPage())
-  const fresh = { ...emptyBusiness, AboutStore: user.about_store, buisnessTime: closedWeek() }
-  expect(draft()).toEqual(fresh)
-
-  app.dispatch(changeBusiness({ shopName: 'Reyes Seeds', AboutStore: 'Bulbs' }))
-  expect((await app.dispatch(beginPage())).data).toEqual(fresh)
-  expect(draft()).toEqual({ ...fresh, shopName: 'Reyes Seeds' })
-
-  // Nothing of a page stays once it is gone, nor of another person's.
-  await app.logIn('theo')
-  await app.dispatch(beginPage())
-  app.backend.db.update('shop', { shop_id: draft().storeid }, { user_id: '103' })
-  await app.dispatch(beginPage())
-  expect(draft()).toMatchObject({ storeid: '', shopName: '', store_category: [] })
-})
-
-test('what was typed into an existing page is there again after the form was left for elsewhere', async () => {
-  await app.logIn('theo')
-  await app.dispatch(beginPage())
-  const saved = draft()
-  app.dispatch(changeBusiness({ shopName: 'Lindqvist & Daughter' }))
-  app.dispatch(changeBusiness({ isOpen: false, hasWork: true }))
-  expect((await app.dispatch(beginPage())).data).toEqual(saved)
-  expect(draft().shopName).toBe('Lindqvist & Daughter')
-
-  // Without work, the page comes as it is now.
-  app.dispatch(changeBusiness({ isOpen: false, hasWork: false }))
-  await app.dispatch(beginPage())
-  expect(draft()).toEqual(saved)
-})
-
-test('a place that nobody typed follows the user', async () => {
-  await app.logIn('amara')
-  const goTo = (zip: string) => app.dispatch(setUserCurrentLocation({ zip, address: '', lat: null, long: null }))
-  goTo('07040')
-  await app.dispatch(beginPage())
-  const place = { cityid: '5', stateid: '1', cityandstate: 'Maplewood, NJ' }
-  app.dispatch(changeBusiness(place))
-  goTo('07079')
-  await app.dispatch(beginPage())
-  expect(draft()).toMatchObject({ zipcode: '07079', cityid: '', cityandstate: '' })
-
-  app.dispatch(changeBusiness({ ...place, zipcode: '07040' }))
-  await app.dispatch(beginPage())
-  expect(draft()).toMatchObject({ zipcode: '07040', ...place })
-})
-
-test('the late answer of an earlier opening overwrites nothing that was typed since', async () => {
-  await app.logIn('theo')
-  const held = app.holdNext(BusinessApi.USER_BUSINESS)
-  const late = app.dispatch(beginPage())
-  await held.ready
-  await app.dispatch(beginPage())
-  app.dispatch(changeBusiness({ shopName: 'Lindqvist & Daughter' }))
-  held.release()
-  await late
-  expect(draft().shopName).toBe('Lindqvist & Daughter')
+  app.dispatch(setUserCurrentLocation({ zip: '07079', address: '', lat: null, long: null }))
+  await begin()
+  const { about_store: AboutStore } = user
+  expect(draft()).toEqual({ ...emptyBusiness, AboutStore, zipcode: '07079', buisnessTime: closedWeek() })
 })
 
 test('store pages see the draft while its form is open', async () => {
   await app.logIn('amara')
+  expect(unsavedPage(app.state())).toBeNull()
   const links = { ...emptyBusiness.links, twitter: 'www.x.com/amara' }
   app.dispatch(changeBusiness({ links, PhoneNo: '9735550102' }))
-  expect(unsavedPage(app.state())).toBeNull()
-  app.dispatch(changeBusiness({ isOpen: true }))
   expect(unsavedPage(app.state())).toMatchObject({
     phone_no: '9735550102',
     social_media: { twiter_link: 'www.x.com/amara', facebook_link: '' },
   })
-  discardBusiness(app.dispatch)
-  expect(unsavedPage(app.state())).toBeNull()
 })

@@ -12,8 +12,6 @@ export interface BusinessDraft extends PageDraft, AddedOnce {
   profile: MediaItem | null
   /** In the order in which they were chosen. */
   store_category: BusinessPageRecord['store_category']
-  /** The zip code with which a new page began, as that of the user's place. */
-  usersZipcode: string
   /** The town of the zip code: "Maplewood, NJ". */
   cityandstate: string
   AboutStore: string
@@ -22,8 +20,4 @@ export interface BusinessDraft extends PageDraft, AddedOnce {
   links: SocialLinks
   /** What the store's contact button does. No field shows it, so it goes back as it came. */
   contact: Pick<BusinessPageRecord, 'contact_type' | 'contact_phone' | 'contact_url'>
-  /** The form is in the stack, and store pages can show what it holds. */
-  isOpen: boolean
-  /** It held unsaved work when its form was left for elsewhere. */
-  hasWork: boolean
 }

@@ -1,9 +1,11 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native'
-import { useEffect, useState, type ReactNode } from 'react'
+import { useEffect, type ReactNode } from 'react'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { useAppDispatch, useAppSelector, useSettings } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { productDetails } from '@/features/product/productDetails'
+import { useDraftChanged } from '@/navigation/useDraftGuard'
+import { useUnfinished } from '@/toolkit/back/unfinished'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useDetail } from '@/toolkit/screens/useDetail'
 import { useRequest } from '@/toolkit/screens/useRequest'
@@ -18,15 +20,15 @@ interface Props extends CheckoutOptions {
   children: (checkout: Checkout) => ReactNode
 }
 
-/** The frame of both confirmation screens. It draws them once the purchase can be priced, and leaves when that has ended. */
+/** The frame of both confirmation screens. It draws them once the purchase can be priced, and leaves if there is none. */
 export function CheckoutPage({ right, ...props }: Props) {
   const navigation = useNavigation()
   const isFocused = useIsFocused()
   const user = useLoginGate()
-  const held = useAppSelector((state) => state.buyNow.product_id)
-  const [productId] = useState(held)
-  // Another purchase, begun above this screen, takes the place of this one.
-  const isOver = productId === null || held !== productId
+  const productId = useAppSelector((state) => state.buyNow.product_id)
+  const isOver = productId === null
+  // What has been entered past the buy step is there again for whoever comes back.
+  useUnfinished(useDraftChanged())
 
   useEffect(() => {
     if (isOver && isFocused && navigation.isFocused()) navigation.goBack()

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
-import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useAppDispatch } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import type { ScreenProps } from '@/navigation/routes'
-import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
-import { useOwnDraft } from '@/toolkit/forms/useOwnDraft'
+import { useDraftGuard } from '@/navigation/useDraftGuard'
+import { useEdited } from '@/toolkit/forms/useEdited'
 import { Placeholder } from '@/toolkit/screens/Placeholder'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useRequest } from '@/toolkit/screens/useRequest'
@@ -14,9 +14,8 @@ import { CategoryList } from '@/toolkit/ui/choices/CategoryList'
 import { CategorySkeletons } from '@/toolkit/ui/choices/CategorySkeletons'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { changeCommunity, emptyCommunity, useCommunityDraft } from '../communityFormSlice'
+import { fillCommunity, useCommunityDraft } from '../communityFormSlice'
 import { getAllCategory } from '../requests'
-import type { CommunityDraft } from '../types'
 import { askForOwn } from './askForOwn'
 import { draftOf } from './draftOf'
 
@@ -39,29 +38,25 @@ function Filter({ list }: { list: 'CommunityList' | 'ExploreView' }) {
 
 function FirstStep({ community_id }: { community_id?: string }) {
   const dispatch = useAppDispatch()
-  const stored = useRequest(() => dispatch(askForOwn(community_id ?? '')), community_id ?? null)
-  const community = stored.data
-  const isOwn = useAppSelector(({ communityForm }) => communityForm.otherCommunityDetail === community)
-  const isReady = isOwn && (!community_id || community !== null)
-  const begin = () => void dispatch(changeCommunity(community ? draftOf(community) : emptyCommunity))
-  useOwnDraft(isReady, community_id && !community ? null : begin)
+  const edited = useEdited(
+    community_id ?? null,
+    (id) => dispatch(askForOwn(id)),
+    (community) => fillCommunity(draftOf(community)),
+  )
 
-  if (isReady) return <CategoryOfDraft />
+  if (!community_id || edited.data) return <CategoryOfDraft />
   return (
     <Column fill ground="surface">
       <HeaderBar title={title} hasLongTitle />
-      <RecordPlaceholder request={stored} />
+      <RecordPlaceholder request={edited} />
     </Column>
   )
 }
 
 function CategoryOfDraft() {
   const navigation = useNavigation()
-  const { draft, onChange } = useCommunityDraft()
-  const [start] = useState(draft)
-  // A category alone is chosen again in a moment.
-  const fields = Object.keys(draft) as (keyof CommunityDraft)[]
-  useDiscardGuard(fields.some((name) => name !== 'category' && draft[name] !== start[name]))
+  const { draft, fill } = useCommunityDraft()
+  useDraftGuard()
 
   const leadOn = () => navigation.navigate('CommunityForm')
   return (
@@ -70,7 +65,8 @@ function CategoryOfDraft() {
       chosen={draft.category}
       onNext={leadOn}
       onPick={(category) => {
-        onChange({ category })
+        // It is chosen again in a moment.
+        fill({ category })
         leadOn()
       }}
     />

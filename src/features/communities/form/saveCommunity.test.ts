@@ -7,7 +7,7 @@ import { people, type Neighbour } from '../../../../server/features/accounts/dem
 import { communityCategories } from '../../../../server/features/communities/categories'
 import { communities } from '../../../../server/features/communities/demoCommunities'
 import { demoCard } from '../../../../server/features/payments/demoCards'
-import { changeCommunity, emptyCommunity, resetData } from '../communityFormSlice'
+import { changeCommunity, emptyCommunity } from '../communityFormSlice'
 import { communityRules } from '../rules/communityRules'
 import type { CommunityDraft } from '../types'
 import { askForOwn } from './askForOwn'
@@ -147,7 +147,7 @@ test('a member names the saved card and never pays, until the membership is over
   })
 
   app.backend.db.update('user', { user_id }, { is_subscription: '0' })
-  resetData(app.dispatch)
+  app.dispatch(changeCommunity(emptyCommunity))
   write({ category: trade.category_id })
   expect(await app.dispatch(saveCommunity(trade))).toMatchObject({ ok: false })
   expect(app.toasts.at(-1)).toMatch(/Premium has ended/)

@@ -1,13 +1,10 @@
 import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
-import { useAppDispatch } from '@/core/store/hooks'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { SuccessCard } from '@/toolkit/ui/overlays/SuccessCard'
-import { resetData } from '../communityFormSlice'
 
 /** What follows a save: the success card, and then the list in which the community stands. No way leads back to the form. */
 export function useAfterSave({ isEdit }: { isEdit: boolean }) {
-  const dispatch = useAppDispatch()
   const [isSaved, setSaved] = useState(false)
   const [isCardShown, setCardShown] = useState(false)
 
@@ -16,9 +13,7 @@ export function useAfterSave({ isEdit }: { isEdit: boolean }) {
       type: 'success',
       duration: 5000,
     })
-    RootNavigation.popToTabs()
-    RootNavigation.navigate(isEdit ? 'MyCommunity' : 'CommunityList')
-    resetData(dispatch)
+    RootNavigation.endFlow(isEdit ? 'MyCommunity' : 'CommunityList')
   }
 
   return {

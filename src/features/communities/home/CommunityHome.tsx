@@ -74,7 +74,9 @@ function Home({ route: { params }, navigation }: ScreenProps<'CommunityList'>) {
         <MainTabHeader
           title="Community"
           search={{ label: 'Search for a Community', onPress: search }}
-          action={settings.mayFound ? { label: 'Create Community', onPress: () => create('community') } : undefined}
+          action={
+            settings.mayFound ? { label: 'Create Community', onPress: () => create('CommunityCategory') } : undefined
+          }
         />
         <Column gap={6} style={styles.controls}>
           <TabRow items={tabs} value={tab} onChange={setTab} />

@@ -37,7 +37,7 @@ export default function MyCommunity(_: ScreenProps<'MyCommunity'>) {
         hasLongTitle
         right={
           settings.mayFound && (
-            <IconButton icon="plus" size={24} label="Create Community" onPress={() => create('community')} />
+            <IconButton icon="plus" size={24} label="Create Community" onPress={() => create('CommunityCategory')} />
           )
         }
       />

@@ -1,8 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
-import { useAppDispatch } from '@/core/store/hooks'
 import { useStartCreating } from '@/features/header/useStartCreating'
-import { startPost } from '@/features/posts/startPost'
 import type { SharePostType } from '@/features/sharing/types'
 import { edge } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
@@ -36,7 +34,6 @@ interface Props {
 /** Chooses the kind of items that the page lists, and adds a post to them. */
 export function KindChips({ community, kind, onChange, join }: Props) {
   const navigation = useNavigation()
-  const dispatch = useAppDispatch()
   const startCreating = useStartCreating()
   const [isOpen, setOpen] = useState(false)
   const chosenMore = more.find(({ code }) => code === kind)
@@ -47,7 +44,7 @@ export function KindChips({ community, kind, onChange, join }: Props) {
       <Touch
         label="New post"
         hitSlop={2}
-        onPress={() => startCreating(() => dispatch(startPost(navigation, { communityId: id })))}
+        onPress={() => startCreating(() => navigation.navigate('FeedAdd', { communityId: id }))}
       >
         <Row justify="center" radius="full" ground="action" style={{ width: 40, height: 40 }}>
           <Icon name="plus" color="white" />

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import type { ScreenProps } from '@/navigation/routes'
+import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -13,7 +14,7 @@ import { CouponOffer } from './CouponOffer'
 import { useDealDraft } from './dealFormSlice'
 import { dealsSetting } from './requests'
 import type { DealDraft, OfferDraft } from './types'
-import { useDealGuard } from './useDealGuard'
+import { lossOfDeal } from './lossOfDeal'
 import { VoucherOffer } from './VoucherOffer'
 
 /** Whoever opens the page for a new deal means to give a coupon. */
@@ -53,7 +54,7 @@ export default function CreateDealMore({ navigation }: ScreenProps<'CreateDealMo
     },
   })
   const { values, field, set } = form
-  useDealGuard(values !== initial)
+  useDiscardGuard(form.hasChanged, lossOfDeal)
 
   return (
     <Column fill ground="surface">

@@ -7,6 +7,7 @@ import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import { tellGoingLive } from '@/features/sharing/tellGoingLive'
 import { useAfterSave } from '@/features/sharing/useAfterSave'
 import { RootNavigation } from '@/navigation/RootNavigation'
+import { useDraftGuard } from '@/navigation/useDraftGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -23,11 +24,11 @@ import { getDealCategories } from '../requests'
 import { dealPlace } from '../rules/codes'
 import { detailRules, longestLine, offerRules } from '../rules/dealFormRules'
 import { DealDays } from './DealDays'
-import { resetData, useDealDraft } from './dealFormSlice'
+import { useDealDraft } from './dealFormSlice'
 import { dealsSetting } from './requests'
 import { saveDeal } from './saveDeal'
-import { useDealGuard } from './useDealGuard'
-import { useDealStart } from './useDealStart'
+import { lossOfDeal } from './lossOfDeal'
+import { useBusinessOfDeal } from './useBusinessOfDeal'
 
 const places = [
   { label: 'Online', value: dealPlace.online },
@@ -41,21 +42,19 @@ const mostMedia = 5
 export function DealForm() {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
-  const { draft, onChange } = useDealDraft()
-  const { hasWork } = useDealStart()
+  const { draft, onChange, fill } = useDealDraft()
+  useBusinessOfDeal()
   const [isChoosing, setChoosing] = useState(false)
   const settings = useRequest(() => dealsSetting())
   const categories = useRequest(() => getDealCategories())
   const isNew = !draft.deals_id
 
   const leave = () => {
-    RootNavigation.popToTabs()
-    RootNavigation.navigate('UserDealList')
-    resetData(dispatch)
+    RootNavigation.endFlow('UserDealList')
     tellGoingLive('Deal')
   }
   const afterSave = useAfterSave({ kind: 'deal', isNew, leave })
-  useDealGuard(hasWork && !afterSave.isSaved)
+  useDraftGuard(lossOfDeal, { when: !afterSave.isSaved })
 
   const form = useForm({
     draft,
@@ -68,7 +67,7 @@ export function DealForm() {
   })
   const { field, set } = form
 
-  const zip = useZipWithTown({ setZipcode: (zipcode) => set({ zipcode }), setTown: onChange })
+  const zip = useZipWithTown({ setZipcode: (zipcode) => set({ zipcode }), setTown: fill })
   const setType = (type: string) => {
     if (type === draft.type) return
     set({ type, venue_location: '' })

@@ -51,5 +51,5 @@ declare module '@/core/store/state' {
 }
 
 export const dealFormReducer = form.reducer
-export const { change: changeDeal, resetData } = form
+export const { change: changeDeal, fill: fillDeal } = form
 export const useDealDraft = draftHook((state) => state.dealForm, changeDeal)

@@ -80,7 +80,7 @@ export default function DealsPage({ navigation, route: { params } }: ScreenProps
             onSearch: (text) => search(text, shown),
           }}
           extra={<OnDemandDeliveryButton />}
-          action={{ label: 'Give Deal', onPress: () => create('deal') }}
+          action={{ label: 'Give Deal', onPress: () => create('CreateDeals') }}
         />
       )}
       tabs={[

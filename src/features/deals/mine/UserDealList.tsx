@@ -13,6 +13,7 @@ export default function UserDealList({ navigation }: ScreenProps<'UserDealList'>
   return (
     <OwnItemsPage
       kind="deal"
+      form="CreateDeals"
       records={deals}
       load={() => getDealList()}
       read={readDeal}

@@ -4,7 +4,7 @@ import { OptionRows } from '@/features/delivery/OptionRows'
 import { longestNote } from '@/features/delivery/rules/items'
 import { freshOptions, restoredOptions, selectionOf } from '@/features/delivery/rules/options'
 import type { DeliveryOption } from '@/features/delivery/types'
-import { changeDraft } from '@/features/listing/addProductSlice'
+import { fillDraft } from '@/features/listing/addProductSlice'
 import type { StepForm } from '@/features/listing/useStepForm'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { Request } from '@/toolkit/screens/useRequest'
@@ -25,7 +25,7 @@ export function HelperOptions({ form, request }: { form: StepForm; request: Requ
 
   // What is ticked from the start is sent too.
   useEffect(() => {
-    if (catalogue && !selection) dispatch(changeDraft({ D2DSelectedOptions: selectionOf(freshOptions(catalogue)) }))
+    if (catalogue && !selection) dispatch(fillDraft({ D2DSelectedOptions: selectionOf(freshOptions(catalogue)) }))
   }, [catalogue, dispatch, selection])
 
   if (request.state === 'loading') return <Spinner size="large" />

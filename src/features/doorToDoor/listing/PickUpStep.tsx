@@ -6,8 +6,6 @@ import { ApartmentField } from '@/features/delivery/ApartmentField'
 import { GooglePlacesInput } from '@/features/delivery/GooglePlacesInput'
 import { getDeliveryOptions } from '@/features/delivery/requests'
 import { addressInOtherTown, liesIn } from '@/features/delivery/rules/addresses'
-import { discardAd } from '@/features/listing/addProductSlice'
-import { askToDiscard } from '@/features/listing/askToDiscard'
 import { listingPlace } from '@/features/listing/listingPlace'
 import { ListingStep } from '@/features/listing/ListingStep'
 import { SubmitBar } from '@/features/listing/SubmitBar'
@@ -15,7 +13,6 @@ import { useListingSubmission } from '@/features/listing/useListingSubmission'
 import { useStepForm } from '@/features/listing/useStepForm'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
-import { useBack } from '@/toolkit/back/useBack'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { TextLink } from '@/toolkit/ui/buttons/TextLink'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
@@ -29,13 +26,11 @@ import { useLastAddress } from './useLastAddress'
 
 /** Where a driver collects a listing: the last step of its form, or on its own for one that is listed. */
 export default function PickUpStep({ route }: ScreenProps<'VicinoraDoorToDoorListing'>) {
-  const dispatch = useAppDispatch()
   const zip = useAppSelector((state) => listingPlace(state)?.zip)
   // The settings alone can't move a listing. One that was given another zip code is saved whole.
   const hasMoved = useAppSelector(({ addProduct: { edit_product_data: listed } }) => !!listed && listed.zipcode !== zip)
   const listedId = hasMoved ? undefined : route.params?.product_id
   const submission = useListingSubmission()
-  useBack(() => dispatch(askToDiscard('cancel')), { when: !!route.params?.product_id })
 
   return (
     <ListingStep title="Door To Door">
@@ -66,12 +61,8 @@ function PickUpForm({ zip, listedId, submission }: Props) {
   ])
   const address = form.field('D2DAddress')
 
-  const leave = () => {
-    RootNavigation.popToTabs()
-    dispatch(discardAd())
-  }
   const saveListed = async (product_id: string) => {
-    if (await underLoader(dispatch(saveSettings(product_id)))) return { next: leave }
+    if (await underLoader(dispatch(saveSettings(product_id)))) return { next: () => RootNavigation.endFlow() }
   }
   const footer = (
     <SubmitBar

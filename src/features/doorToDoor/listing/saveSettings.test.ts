@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { changeDraft } from '@/features/listing/addProductSlice'
 import type { ListingDraft } from '@/features/listing/types'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { findProduct } from '../../../../server/features/product/products'
 import { openDoorToDoorListing } from '../openDoorToDoorListing'
@@ -19,14 +20,14 @@ const change = (column: string, value: string) =>
   app.backend.db.update('product', { product_id: '1002' }, { [column]: value })
 
 test('settings that are opened and saved stay as they were, and a sold listing’s don’t open', async () => {
-  const navigation = { navigate: vi.fn() }
+  const open = vi.spyOn(RootNavigation, 'push').mockReturnValue()
   const before = stored('1681')
-  await app.dispatch(openDoorToDoorListing('1681', navigation))
+  await app.dispatch(openDoorToDoorListing('1681'))
   expect(await app.dispatch(saveSettings('1681'))).toBe(true)
   expect(stored('1681')).toEqual(before)
 
-  await app.dispatch(openDoorToDoorListing('1404', navigation))
-  expect(navigation.navigate.mock.calls).toEqual([['VicinoraDoorToDoorListing', { product_id: '1681' }]])
+  await app.dispatch(openDoorToDoorListing('1404'))
+  expect(open.mock.calls).toMatchObject([['VicinoraDoorToDoorListing', { product_id: '1681' }]])
 })
 
 test.each([

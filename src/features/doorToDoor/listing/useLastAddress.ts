@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { useZipLookup } from '@/features/accounts/useZipLookup'
 import { liesIn } from '@/features/delivery/rules/addresses'
-import { changeDraft } from '@/features/listing/addProductSlice'
+import { fillDraft } from '@/features/listing/addProductSlice'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { getProductD2DAddress } from './requests'
 
@@ -19,7 +19,7 @@ export function useLastAddress({ isBusy, place: town }: ReturnType<typeof useZip
     setPending(false)
     if (!last?.d2d_address || (town && !liesIn(last.d2d_address, town))) return
     const { d2d_address, d2d_place_id, d2d_apartment_no } = last
-    dispatch(changeDraft({ D2DAddress: d2d_address, D2DAddressPlaceId: d2d_place_id, D2DAppartment: d2d_apartment_no }))
+    dispatch(fillDraft({ D2DAddress: d2d_address, D2DAddressPlaceId: d2d_place_id, D2DAppartment: d2d_apartment_no }))
   })
   const canSettle = isPending && state !== 'loading' && !isBusy
   useEffect(() => {

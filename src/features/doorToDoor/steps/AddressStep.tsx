@@ -1,5 +1,3 @@
-import { useEffect } from 'react'
-import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { HelperChoice } from '@/features/delivery/HelperChoice'
 import { MobileField } from '@/features/delivery/MobileField'
 import { OptionsAndNote } from '@/features/delivery/OptionsAndNote'
@@ -8,8 +6,6 @@ import { helperChoices, helperRule } from '@/features/delivery/rules/helpers'
 import { ServedAddress } from '@/features/delivery/ServedAddress'
 import { useFreshOptions } from '@/features/delivery/useFreshOptions'
 import { useServedZip } from '@/features/delivery/useServedZip'
-import { endWithScreen } from '@/features/purchase/endWithScreen'
-import { RootNavigation } from '@/navigation/RootNavigation'
 import { useForm } from '@/toolkit/forms/useForm'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
@@ -19,8 +15,7 @@ import { withPurchase, type StepProps } from './withPurchase'
 
 const nothingKnown = { D2DZipcodeVerified: null, D2DStateId: '', D2DAddress: '', D2DAddressPlaceId: '' }
 
-function AddressStep({ route, product, draft, change }: StepProps<'VicinoraD2DOfferAddress'>) {
-  useAsFirstScreenOfChange(route.key)
+function AddressStep({ navigation, product, draft, change }: StepProps<'VicinoraD2DOfferAddress'>) {
   const isByCar = goesByCar(product)
   const helpers = helperChoices(product.helper_allowed === '1')
 
@@ -37,7 +32,7 @@ function AddressStep({ route, product, draft, change }: StepProps<'VicinoraD2DOf
       ...(isByCar ? [] : [helperRule(helpers, D2DHelperOption, 'D2DHelperOption')]),
     ],
     send: () => ({
-      next: () => RootNavigation.push(isByCar ? 'VicinoraD2DOfferSelectDateAndTime' : 'VicinoraD2DOfferItems'),
+      next: () => navigation.navigate(isByCar ? 'VicinoraD2DOfferSelectDateAndTime' : 'VicinoraD2DOfferItems'),
     }),
   })
 
@@ -83,12 +78,3 @@ function AddressStep({ route, product, draft, change }: StepProps<'VicinoraD2DOf
 }
 
 export default withPurchase(AddressStep)
-
-/** The change of an order has no screen before this one, and so ends with it. */
-function useAsFirstScreenOfChange(key: string) {
-  const dispatch = useAppDispatch()
-  const isFirst = useAppSelector(({ buyNow }) => !!buyNow.editDeliverOrderData && buyNow.firstScreen === null)
-  useEffect(() => {
-    if (isFirst) dispatch(endWithScreen(key))
-  }, [dispatch, isFirst, key])
-}

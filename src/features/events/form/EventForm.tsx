@@ -1,7 +1,8 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { useAppDispatch } from '@/core/store/hooks'
+import { useDraftGuard } from '@/navigation/useDraftGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { RichTextField } from '@/toolkit/ui/editor/RichTextField'
@@ -12,7 +13,7 @@ import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { eventPlace } from '../rules/eventCodes'
 import { eventRules } from '../rules/formRules'
-import { useExitGuard } from './askToExit'
+import { lossOfEvent } from './askToExit'
 import { askForFee } from './askForFee'
 import { CategoryField } from './CategoryField'
 import { useEventDraft } from './eventFormSlice'
@@ -32,10 +33,9 @@ export function EventForm() {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const { draft, onChange } = useEventDraft()
-  const [start] = useState(draft)
   const isEdit = draft.eventData !== null
 
-  useExitGuard(draft !== start, isEdit)
+  useDraftGuard(lossOfEvent(isEdit))
 
   // They decide who may format the description.
   useEffect(() => void dispatch(fetchSettings()), [dispatch])

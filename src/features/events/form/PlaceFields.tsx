@@ -18,8 +18,8 @@ interface Props {
 
 /** Where the event takes place: behind a link, or at an address. */
 export function PlaceFields({ form: { field, set }, children }: Props) {
-  const { draft, onChange } = useEventDraft()
-  const zip = useZipWithTown({ setZipcode: (zipcode) => set({ zipcode }), setTown: onChange })
+  const { draft, fill } = useEventDraft()
+  const zip = useZipWithTown({ setZipcode: (zipcode) => set({ zipcode }), setTown: fill })
   const choose = (type: string) => {
     if (type === draft.type) return
     set({ type, link: '', address: '' })

@@ -56,5 +56,5 @@ declare module '@/core/store/state' {
 }
 
 export const eventFormReducer = form.reducer
-export const { change: changeEvent, resetData } = form
+export const { change: changeEvent, fill: fillEvent } = form
 export const useEventDraft = draftHook((state) => state.eventForm, changeEvent)

@@ -1,6 +1,6 @@
 import type { Outcome } from '@/core/api/answer'
 import type { AppThunk } from '@/core/store/state'
-import { changeEvent } from './eventFormSlice'
+import { fillEvent } from './eventFormSlice'
 import { getPerformers } from './requests'
 import type { EventDraft, PerformerRow } from './types'
 
@@ -25,10 +25,7 @@ export const loadPerformers = (): AppThunk<Outcome<PerformerRow[]>> => async (di
   const { eventData } = getState().eventForm
   const outcome = await getPerformers({ event_id: eventData?.event_id ?? '' })
   const draft = getState().eventForm
-  const isSameEdit = eventData !== null && draft.eventData === eventData
   const performers = withNewcomers(draft, outcome.data ?? [])
-  const hasNewcomers = performers.seenPerformers.length > draft.seenPerformers.length
-  // A draft that nobody has changed stays as it is, or Back would ask whether to give it up.
-  if (isSameEdit && hasNewcomers) dispatch(changeEvent(performers))
+  if (eventData) dispatch(fillEvent(performers))
   return outcome
 }

@@ -74,7 +74,7 @@ function Lists() {
             onChange: box.type,
             onSearch: box.search,
           }}
-          action={{ label: 'Craft Event', onPress: () => create('event') }}
+          action={{ label: 'Craft Event', onPress: () => create('CreateEventPage') }}
         />
         <Column gap={2} style={styles.controls}>
           <TabRow

@@ -14,6 +14,7 @@ export default function UserEventList(_: ScreenProps<'usereventlist'>) {
   return (
     <OwnItemsPage
       kind="event"
+      form="CreateEventPage"
       records={events}
       load={() => getEventList()}
       read={readEvent}

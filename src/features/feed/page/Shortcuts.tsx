@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
 import { useAppSelector } from '@/core/store/hooks'
-import { useStartNew } from '@/features/header/useStartNew'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
 import type { IconName } from '@/toolkit/theme/icons'
 import { edge } from '@/toolkit/theme/tokens'
@@ -13,7 +13,6 @@ import { Text } from '@/toolkit/ui/text/Text'
 /** The ways on from the top of the feed: the place that it is about, jobs, deals and a new post. */
 export function Shortcuts() {
   const navigation = useNavigation()
-  const startNew = useStartNew()
   const requireLogin = useRequireLogin()
   const requireLoginToPost = useRequireLogin({ goto: 'FeedAdd' })
   const place = useAppSelector((state) => state.user.userCurrentLocation)
@@ -32,7 +31,7 @@ export function Shortcuts() {
         onPress={() => requireLogin(() => navigation.navigate('JobListScreen'))}
       />
       <Shortcut icon="tag" caption="Deals" onPress={() => requireLogin(() => navigation.navigate('DealsList'))} />
-      <Shortcut icon="plus" caption="Post" onPress={() => requireLoginToPost(() => startNew('post'))} />
+      <Shortcut icon="plus" caption="Post" onPress={() => requireLoginToPost(() => RootNavigation.push('FeedAdd'))} />
     </Row>
   )
 }

@@ -1,20 +1,17 @@
-import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { useAppDispatch } from '@/core/store/hooks'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import { sendClick } from '@/toolkit/outside/sendClick'
 import type { IconName } from '@/toolkit/theme/icons'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { ActionSheet } from '@/toolkit/ui/overlays/ActionSheet'
 import { useStartCreating } from '../useStartCreating'
 import { useStartListing } from '../useStartListing'
-import { useStartNew } from '../useStartNew'
 
 /** The button with the menu of everything that people can post. */
 export function CreateMenu() {
-  const navigation = useNavigation()
   const dispatch = useAppDispatch()
   const startCreating = useStartCreating()
-  const startNew = useStartNew()
   const { openFormIfAllowed } = useStartListing()
   const [isOpen, setOpen] = useState(false)
 
@@ -44,19 +41,19 @@ export function CreateMenu() {
             'Post',
             'pencil',
             ['post', 'create'],
-            form(() => startNew('post')),
+            form(() => RootNavigation.push('FeedAdd')),
           ),
           entry(
             'Create Event',
             'calendar-plus',
             ['event', 'create'],
-            form(() => startNew('event')),
+            form(() => RootNavigation.push('CreateEventPage')),
           ),
           entry(
             'Add Business',
             'building-store',
             ['business', 'businesslist'],
-            form(() => navigation.navigate('AddBussiness')),
+            form(() => RootNavigation.push('AddBussiness')),
           ),
           entry('Sell Item', 'tag', ['product', 'productlist'], openFormIfAllowed),
         ]}

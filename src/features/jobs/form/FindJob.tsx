@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native'
 import type { ScreenProps } from '@/navigation/routes'
-import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
+import { useDraftGuard } from '@/navigation/useDraftGuard'
 import { AppImages } from '@/toolkit/theme/images'
 import { edge, radii } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -11,27 +11,10 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
-import { useJobDraft } from '../jobFormSlice'
-
-/** What is typed anew for each job. A category takes a tap, and the company fills itself in. */
-const typedFields = [
-  'jobTitle',
-  'jobZipCode',
-  'jobDescription',
-  'website',
-  'phoneNumber',
-  'email',
-  'tagArray',
-  'fixAmount',
-  'minRange',
-  'maxRange',
-] as const
 
 /** Why to hire here. Every new job begins with this page. */
 export default function FindJob({ navigation }: ScreenProps<'FindJob'>) {
-  const { draft } = useJobDraft()
-  // From here on, the next new job would begin with an empty form.
-  useDiscardGuard(typedFields.some((name) => draft[name].length > 0))
+  useDraftGuard()
   const leadOn = () => navigation.navigate('JobCategory')
 
   return (

@@ -1,10 +1,9 @@
-import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
-import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useAppSelector } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import type { ScreenProps } from '@/navigation/routes'
-import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
-import { useOwnDraft } from '@/toolkit/forms/useOwnDraft'
+import { useDraftGuard } from '@/navigation/useDraftGuard'
+import { useEdited } from '@/toolkit/forms/useEdited'
 import { Placeholder } from '@/toolkit/screens/Placeholder'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useRequest, type Request } from '@/toolkit/screens/useRequest'
@@ -13,7 +12,7 @@ import { CategoryList } from '@/toolkit/ui/choices/CategoryList'
 import { CategorySkeletons } from '@/toolkit/ui/choices/CategorySkeletons'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { changeJob, useJobDraft } from '../jobFormSlice'
+import { fillJob, useJobDraft } from '../jobFormSlice'
 import { getJobCategories } from '../requests'
 import type { JobCategoryRecord } from '../types'
 import { draftOf } from './draftOf'
@@ -23,13 +22,9 @@ import { getOwnJob } from './getOwnJob'
 export default function JobCategoryScreen({ route, navigation }: ScreenProps<'JobCategory'>) {
   const job_id = route.params?.job_id
   const user = useLoginGate()
-  const dispatch = useAppDispatch()
   const categories = useRequest(() => getJobCategories(), user && 'job categories')
-  const stored = useRequest(() => getOwnJob(job_id ?? ''), (user && job_id) || null)
-  const job = stored.data
-
-  const isReady = useAppSelector(({ jobForm }) => !job_id || (job !== null && jobForm.otherJobDetail === job))
-  useOwnDraft(isReady, job && (() => dispatch(changeJob(draftOf(job)))))
+  const edited = useEdited((user && job_id) || null, getOwnJob, (job) => fillJob(draftOf(job)))
+  const isReady = !job_id || edited.data !== null
 
   const hasCategory = useAppSelector((state) => state.jobForm.jobCategory !== '')
   const leadOn = () => navigation.navigate('JobPostForm')
@@ -45,7 +40,7 @@ export default function JobCategoryScreen({ route, navigation }: ScreenProps<'Jo
         (isReady ? (
           <Categories request={categories} isEdit={!!job_id} onPicked={leadOn} />
         ) : (
-          <RecordPlaceholder request={stored} />
+          <RecordPlaceholder request={edited} />
         ))}
     </Column>
   )
@@ -58,10 +53,10 @@ interface Props {
 }
 
 function Categories({ request, isEdit, onPicked }: Props) {
-  const { draft, onChange } = useJobDraft()
-  const [start] = useState(draft)
-  // A new job is given up on the page before this one.
-  useDiscardGuard(isEdit && draft !== start)
+  const { draft, onChange, fill } = useJobDraft()
+  useDraftGuard()
+  // That of a new job is chosen again in a moment.
+  const choose = isEdit ? onChange : fill
 
   if (!request.data) return <Placeholder request={request} skeleton={<CategorySkeletons />} />
   return (
@@ -71,7 +66,7 @@ function Categories({ request, isEdit, onPicked }: Props) {
       marked={[draft.jobCategory]}
       emptyText="No jobs found."
       onPick={({ category_id, category_name }) => {
-        onChange({ jobCategory: category_id, jobCategoryName: category_name })
+        choose({ jobCategory: category_id, jobCategoryName: category_name })
         onPicked()
       }}
     />

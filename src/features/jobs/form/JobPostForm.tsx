@@ -22,7 +22,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { useIsNarrow } from '@/toolkit/ui/layout/useIsNarrow'
 import { Icon } from '@/toolkit/ui/text/Icon'
-import { resetData, useJobDraft } from '../jobFormSlice'
+import { useJobDraft } from '../jobFormSlice'
 import { getJobCategories } from '../requests'
 import { jobRules, zipCodeLabel } from '../rules/jobRules'
 import { employmentTypeArray, shiftTypeArray, workTypeArray } from '../rules/options'
@@ -34,24 +34,20 @@ import { saveJob } from './saveJob'
 export default function JobPostForm({ navigation }: ScreenProps<'JobPostForm'>) {
   const dispatch = useAppDispatch()
   const user = useLoginGate()
-  const { draft, onChange } = useJobDraft()
+  const { draft, onChange, fill } = useJobDraft()
   const [isApplyOpen, setApplyOpen] = useState(false)
   const isEdit = draft.otherJobDetail !== null
   const payAndSave = useCategoryFee(() => getJobCategories())
   const isNarrow = useIsNarrow()
 
-  const leave = () => {
-    RootNavigation.popToTabs()
-    RootNavigation.navigate('MyJobList')
-    resetData(dispatch)
-  }
+  const leave = () => RootNavigation.endFlow('MyJobList')
   const afterSave = useAfterSave({ kind: 'job', isNew: !isEdit, leave })
 
   const lookup = useZipLookup({
     // The form may have been left for its category while a code was being looked up.
     first: draft.city ? undefined : draft.jobZipCode,
     onPlace: (place) =>
-      onChange({
+      fill({
         city: place?.city_name ?? '',
         state: place?.state_name ?? '',
         cityId: place?.city_id ?? '',

@@ -1,5 +1,5 @@
 import type { AppThunk } from '@/core/store/state'
-import { changeJob } from '../jobFormSlice'
+import { fillJob } from '../jobFormSlice'
 import { getCompanyDetails } from '../requests'
 import type { JobDraft } from '../types'
 import { companyOf } from './draftOf'
@@ -13,5 +13,5 @@ export const fillCompany = (): AppThunk => async (dispatch, getState) => {
   const { ok, data } = await getCompanyDetails()
   const draft = getState().jobForm
   if (!ok || !data || draft.hasCompany) return
-  dispatch(changeJob({ hasCompany: true, ...(isUntouched(draft) && companyOf(data)) }))
+  dispatch(fillJob({ hasCompany: true, ...(isUntouched(draft) && companyOf(data)) }))
 }

@@ -6,7 +6,7 @@ import { firstFailing } from '@/toolkit/rules/firstFailing'
 import type { Neighbour } from '../../../../server/features/accounts/demoPeople'
 import { jobCategories } from '../../../../server/features/jobs/categories'
 import { demoCard } from '../../../../server/features/payments/demoCards'
-import { changeJob, emptyJob, resetData } from '../jobFormSlice'
+import { changeJob, emptyJob } from '../jobFormSlice'
 import { jobRules } from '../rules/jobRules'
 import { fillCompany } from './fillCompany'
 import { draftOf } from './draftOf'
@@ -130,7 +130,7 @@ test('a member names the saved card and never pays, until the membership is over
   expect(lastSent()).toMatchObject({ strip_token: payment_method_id, payment_card_type: 'old', payment_method: '1' })
 
   app.backend.db.update('user', { user_id }, { is_subscription: '0' })
-  resetData(app.dispatch)
+  app.dispatch(changeJob(emptyJob))
   app.dispatch(changeJob({ ...baker, jobCategory: office.category_id }))
   expect((await app.dispatch(saveJob(office))).message).toMatch(/Premium has ended/)
   expect([app.backend.chargesOf('theo'), app.state().user.userData?.is_subscription]).toEqual([[], '0'])
@@ -144,14 +144,14 @@ test('a new job begins with the company of the last one, once and never over wha
   await app.dispatch(fillCompany())
   expect(app.state().jobForm.companyName).toBe('')
 
-  resetData(app.dispatch)
+  app.dispatch(changeJob(emptyJob))
   const filling = app.dispatch(fillCompany())
   app.dispatch(changeJob({ companyName: 'Kiln & Co' }))
   await filling
   expect(app.state().jobForm).toMatchObject({ companyName: 'Kiln & Co', companyWebsite: '' })
 
   await app.logIn('ben')
-  resetData(app.dispatch)
+  app.dispatch(changeJob(emptyJob))
   await app.dispatch(fillCompany())
   expect(app.state().jobForm).toEqual({ ...emptyJob, hasCompany: true })
 })

@@ -40,7 +40,7 @@ export default function JobListScreen({ navigation }: ScreenProps<'JobListScreen
               onPress={() => navigation.navigate('Wishlist', { tab: savedJobs })}
             />
           }
-          action={{ label: 'Job Post', onPress: () => create('job') }}
+          action={{ label: 'Job Post', onPress: () => create('FindJob') }}
         />
       }
       caption={

@@ -25,6 +25,7 @@ export default function MyJobList(_: ScreenProps<'MyJobList'>) {
   return (
     <OwnItemsPage
       kind="job"
+      form="FindJob"
       records={jobs}
       load={() => getOwnJobs()}
       read={readJob}

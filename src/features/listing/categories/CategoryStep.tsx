@@ -6,11 +6,12 @@ import type { AppThunk } from '@/core/store/state'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import type { CategoryRecord } from '@/features/marketplace/types'
 import type { ScreenProps } from '@/navigation/routes'
+import { useDraftGuard } from '@/navigation/useDraftGuard'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { changeDraft } from '../addProductSlice'
+import { chooseLevels } from '../chooseLevels'
 import { CategoryChoices } from './CategoryChoices'
 import { GoPremiumCategoryModal, type ReachedLimit } from './GoPremiumCategoryModal'
 import { fetchLimitCategories, getCategories, subCategoriesOf } from './requests'
@@ -23,7 +24,7 @@ const chooseCategory =
   async (dispatch, getState) => {
     const { addProduct: draft, user } = getState()
     const { category_id } = category
-    dispatch(changeDraft(withCategory(draft, category)))
+    dispatch(chooseLevels(withCategory(draft, category)))
 
     // An edited listing that stays in its category has its place there already.
     if (user.userData?.is_subscription === '1' || draft.edit_product_data?.category_id === category_id) return null
@@ -35,6 +36,7 @@ const chooseCategory =
 /** The first step of a listing. */
 export default function CategoryStep(_: ScreenProps<'addDetail1'>) {
   const dispatch = useAppDispatch()
+  useDraftGuard()
   const user = useLoginGate()
   const request = useRequest(() => getCategories({ wihtout_access_token: '1' }), user ? 'selling categories' : null)
   const leadOn = useNextLevel('categoryScreen')

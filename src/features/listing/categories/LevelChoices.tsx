@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useBack } from '@/toolkit/back/useBack'
 import { useRequest } from '@/toolkit/screens/useRequest'
-import { changeDraft } from '../addProductSlice'
+import { chooseLevels } from '../chooseLevels'
 import type { CategoryLevel } from '../types'
 import { CategoryChoices } from './CategoryChoices'
 import type { LevelRequest } from './requests'
@@ -19,7 +19,7 @@ export function LevelChoices({ heading, level, list, onChosen }: Props) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const request = useRequest(list.ask, list.key)
-  const choose = (chosen: CategoryLevel | null) => dispatch(changeDraft({ childCategory: null, [level]: chosen }))
+  const choose = (chosen: CategoryLevel | null) => dispatch(chooseLevels({ childCategory: null, [level]: chosen }))
 
   useBack(() => {
     choose(null)

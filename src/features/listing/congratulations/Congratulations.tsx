@@ -14,11 +14,10 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Text } from '@/toolkit/ui/text/Text'
-import { startListing } from '../startListing'
 import { askForStoreReview } from './askForStoreReview'
 
-/** The end of the listing form. It stands directly above a fresh main screen. */
-export default function Congratulations({ navigation, route }: ScreenProps<'congratulationScreen'>) {
+/** The end of the listing form. */
+export default function Congratulations({ route }: ScreenProps<'congratulationScreen'>) {
   const dispatch = useAppDispatch()
   const { product_id } = route.params
   const asksForReview = useAppSelector(
@@ -31,7 +30,7 @@ export default function Congratulations({ navigation, route }: ScreenProps<'cong
   const share = () => void shareLink(route.params.shareLink)
   const sellAnother = () => {
     RootNavigation.popToTabs()
-    dispatch(startListing(navigation))
+    RootNavigation.push('addDetail1')
   }
   const viewAd = () => {
     void dispatch(preloadDetail(productDetails, product_id))

@@ -36,8 +36,3 @@ test.each<[string, string, () => void, string]>([
   expect(app.toasts).toEqual([words])
   expect(app.state().addProduct).toEqual(emptyDraft)
 })
-
-test('an answer that nobody waits for any more leaves the draft alone', async () => {
-  await app.dispatch(editListing('1001', () => false))
-  expect(app.state().addProduct).toEqual(emptyDraft)
-})

@@ -12,7 +12,7 @@ export function useEditLoad(product_id: string | undefined) {
   useEffect(() => {
     if (!product_id) return
     let isOpen = true
-    void dispatch(editListing(product_id, () => isOpen)).then((isLoaded) => {
+    void dispatch(editListing(product_id)).then((isLoaded) => {
       if (isLoaded) setLoading(false)
       else if (isOpen) navigation.goBack()
     })

@@ -4,19 +4,21 @@ import { TextLink } from '@/toolkit/ui/buttons/TextLink'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
 import { Text } from '@/toolkit/ui/text/Text'
-import { changeDraft } from '../addProductSlice'
+import { isEditing } from '../addProductSlice'
+import { chooseLevels } from '../chooseLevels'
 import { backToCategories } from './backToCategories'
 
 /** The categories chosen so far, and the way to choose others. */
 export function CategoryBreadCrumbs() {
   const dispatch = useAppDispatch()
+  const isEdit = useAppSelector(isEditing)
   const path = useAppSelector(({ addProduct: { category, subCategory, childCategory } }) =>
     [category, subCategory, childCategory].flatMap((level) => level?.name ?? []).join(' / '),
   )
 
   const chooseAgain = () => {
-    backToCategories()
-    dispatch(changeDraft({ category: null, subCategory: null, childCategory: null }))
+    backToCategories(isEdit)
+    dispatch(chooseLevels({ category: null, subCategory: null, childCategory: null }))
   }
 
   return (

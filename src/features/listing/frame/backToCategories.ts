@@ -1,7 +1,5 @@
 import { RootNavigation } from '@/navigation/RootNavigation'
 
-/** Closes all steps and opens the first one afresh. The draft stays. */
-export function backToCategories() {
-  RootNavigation.popToTabs()
-  RootNavigation.navigate('addDetail1')
-}
+/** Leads to the first step, and keeps the draft. An edit has begun with another, and gets this one on top. */
+export const backToCategories = (isEdit: boolean) =>
+  RootNavigation.navigate('addDetail1', isEdit ? { isStep: true } : undefined)

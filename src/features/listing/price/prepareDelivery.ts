@@ -1,5 +1,5 @@
 import type { AppDispatch, AppState } from '@/core/store/state'
-import { changeDraft } from '../addProductSlice'
+import { fillDraft } from '../addProductSlice'
 import { listingPlace } from '../listingPlace'
 import { checkVicinoraD2DAvailable, getCommission } from '../requests'
 import { hasDoorToDoorSwitch } from '../rules/deliveryRules'
@@ -18,7 +18,7 @@ export const prepareDelivery = () => async (dispatch: AppDispatch, getState: () 
   // A switch that another place or category has taken out of sight must not stay on.
   const keepsSwitch = hasDoorToDoorSwitch(draft, state.settings.settings, { isServed: deliveryAvailable })
   dispatch(
-    changeDraft({
+    fillDraft({
       commission: commission.data,
       productVicinoraD2DSwitch: keepsSwitch && draft.productVicinoraD2DSwitch,
     }),

@@ -35,7 +35,7 @@ const units = [
 /** Where our carrier collects the parcel, and how large and heavy it is. */
 export default function ShipFromForm({ navigation }: ScreenProps<'AddShippingForListing'>) {
   useDraftGate()
-  const { draft, onChange } = useDraft()
+  const { draft, onChange, fill } = useDraft()
   const help = useHelpPage(HELP_PAGE_IDS.SHIPPING_FOR_PRODUCT)
   const parcels = useRequest(() => fetchShippoParcelList())
   const { checkAddress, question } = useAddressCheck()
@@ -57,10 +57,10 @@ export default function ShipFromForm({ navigation }: ScreenProps<'AddShippingFor
   const lookup = useZipLookup({
     first: draft.isZipcodeVerified ? undefined : draft.zipcode,
     onPlace: (place) =>
-      onChange({ isZipcodeVerified: !!place, city: place?.city_name ?? '', state: place?.state_name ?? '' }),
+      fill({ isZipcodeVerified: !!place, city: place?.city_name ?? '', state: place?.state_name ?? '' }),
   })
   useLastAddress(draft, (address) => {
-    onChange(address)
+    fill(address)
     lookup.lookUp(address.zipcode)
   })
 

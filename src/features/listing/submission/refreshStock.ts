@@ -3,7 +3,7 @@ import type { AppThunk } from '@/core/store/state'
 import { getProductDetails } from '@/features/product/requests'
 import { findVariant, valuesOf } from '@/features/product/rules/variants'
 import type { ProductRecord } from '@/features/product/types'
-import { changeDraft } from '../addProductSlice'
+import { fillDraft } from '../addProductSlice'
 import { stockOf } from '../edit/draftOf'
 
 /**
@@ -20,7 +20,7 @@ export const refreshStock =
     const [before, now] = [stockOf(edited), stockOf(outcome.data)]
     const draft = getState().addProduct
     dispatch(
-      changeDraft({
+      fillDraft({
         edit_product_data: { ...edited, quantity, variants, new_variants, variants_type },
         productQuantity: draft.productQuantity === before.productQuantity ? now.productQuantity : draft.productQuantity,
         variants: draft.variants.map((row) => {

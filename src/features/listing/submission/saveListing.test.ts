@@ -8,7 +8,7 @@ import { categories } from '../../../../server/features/product/categoryTree'
 import { takeStock } from '../../../../server/features/product/changeStock'
 import { videoListingId } from '../../../../server/features/product/demo/demoVideoListing'
 import { findProduct } from '../../../../server/features/product/products'
-import { changeDraft, discardAd } from '../addProductSlice'
+import { changeDraft, emptyDraft } from '../addProductSlice'
 import { editListing } from '../editListing'
 import { prepareDelivery } from '../price/prepareDelivery'
 import { deliveryRules } from '../rules/deliveryRules'
@@ -78,7 +78,7 @@ test('a member’s listing in a paid category names the saved card, which is not
   const { user_id, payment_method_id } = await app.logIn('theo')
   const category = categories.find(({ record }) => record.paid_listing === '1')!.record
   const saveCar = () => {
-    app.dispatch(discardAd())
+    app.dispatch(changeDraft(emptyDraft))
     writeDraft({ category, productAttributes: [{ filter_id: 'year', value_id: '', value: '2010;2010' }] })
     return app.dispatch(saveListing())
   }
@@ -94,7 +94,7 @@ test('a member’s listing in a paid category names the saved card, which is not
 test('a draft makes one listing however often it is sent, as it was sent last, and the next draft makes its own', async () => {
   await app.logIn('ben')
   const sendAndLose = async (productTitle: string) => {
-    app.dispatch(discardAd())
+    app.dispatch(changeDraft(emptyDraft))
     writeDraft({ productTitle })
     app.loseNext(productApi.ADD_PRODUCT)
     expect((await app.dispatch(saveListing())).ok).toBe(false)

@@ -4,6 +4,7 @@ import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { openOrder } from '@/features/orderRecord/openOrder'
 import type { Role } from '@/features/orderRecord/types'
+import { fillFlow } from '@/navigation/fillFlow'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { useWhenInFront } from '@/toolkit/forms/useWhenInFront'
 import { AppButton, type AppButtonProps } from '@/toolkit/ui/buttons/AppButton'
@@ -39,8 +40,8 @@ export function OfferButtons({ offer, role, onAccept }: Props) {
   })
   const [onReject] = useSubmit(async () => setRejecting(await dispatch(isStillPending(offer))))
   const [onMakeNew] = useSubmit(async () => {
-    const isPrepared = await underLoader(dispatch(prepareNewOffer(offer)))
-    if (isPrepared) whenInFront(() => navigation.navigate('MakeOffer', { product_id }))
+    const open = await underLoader(dispatch(fillFlow('MakeOffer', { product_id }, prepareNewOffer(offer))))
+    if (open) whenInFront(open)
   })
   const [onViewOrder, isFindingOrder] = useSubmit(async () => {
     const { ok, data } = await getOrderDetailsFromOfferID({ product_id, offer_id }, { phase })

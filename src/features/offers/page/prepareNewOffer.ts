@@ -28,7 +28,7 @@ async function placeOf({ shipping_zipcode: zipcode, buyer_object_id }: Offer): P
   }
 }
 
-/** Starts a purchase with the items and the destination of an earlier offer. True if the offer form can open next. */
+/** Fills a purchase with the items and the destination of an earlier offer. True if the offer form can open. */
 export const prepareNewOffer =
   (offer: Offer): AppThunk<boolean> =>
   async (dispatch) => {

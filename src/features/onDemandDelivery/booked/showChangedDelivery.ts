@@ -5,8 +5,7 @@ import { RootNavigation } from '@/navigation/RootNavigation'
 
 /** After booking or cancelling, or when it is too late for that: the page stands alone above the tabs, so that no Back leads to sending it again. */
 export function showChangedDelivery(dispatch: AppDispatch, delivery_order_id: string) {
-  RootNavigation.popToTabs()
-  RootNavigation.navigate('OnDemandDeliveryOrderDetails', { delivery_order_id })
+  RootNavigation.endFlow('OnDemandDeliveryOrderDetails', { delivery_order_id })
   // It stands among the purchases, and counts in their badge.
   dispatch(orders.created())
   void dispatch(getOrderBadgeCounts())

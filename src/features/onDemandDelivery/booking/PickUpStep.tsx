@@ -4,6 +4,7 @@ import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { MobileField } from '@/features/delivery/MobileField'
 import { mobileRules } from '@/features/delivery/rules/addresses'
 import type { ScreenProps } from '@/navigation/routes'
+import { useUnfinished } from '@/toolkit/back/unfinished'
 import { useBack } from '@/toolkit/back/useBack'
 import { useForm } from '@/toolkit/forms/useForm'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
@@ -19,6 +20,7 @@ export default function PickUpStep({ navigation }: ScreenProps<'OnDemandDelivery
   const user = useLoginGate('above')
   const [draft, change] = useBooking()
   useBack(() => dispatch(askToSave), { when: !!user })
+  useUnfinished(!!user, { outlivesReload: true })
   useEffect(() => void dispatch(keepPhotos), [dispatch])
 
   const form = useForm({

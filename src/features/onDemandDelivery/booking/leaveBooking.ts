@@ -4,7 +4,7 @@ import { RootNavigation } from '@/navigation/RootNavigation'
 import { clearODD } from '../bookingSlice'
 
 function discard(dispatch: AppDispatch) {
-  RootNavigation.popToTabs()
+  RootNavigation.endFlow()
   dispatch(clearODD())
 }
 
@@ -13,7 +13,7 @@ export const askToSave = (dispatch: AppDispatch) =>
     'Save/Discard',
     'Do you want save details for later ?',
     [
-      { text: 'SAVE', onClick: RootNavigation.popToTabs },
+      { text: 'SAVE', onClick: () => RootNavigation.endFlow() },
       { text: 'DISCARD', onClick: () => discard(dispatch) },
     ],
     true,

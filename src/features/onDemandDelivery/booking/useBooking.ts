@@ -12,9 +12,7 @@ export function useBooking(needs: (draft: BookingDraft) => unknown = () => true)
   const isLost = useIsFocused() && !needs(draft)
 
   useEffect(() => {
-    if (!isLost) return
-    RootNavigation.popToTabs()
-    RootNavigation.navigate('OnDemandDeliveryAddress')
+    if (isLost) RootNavigation.endFlow('OnDemandDeliveryAddress')
   }, [isLost])
 
   return [draft, (changes: Partial<BookingDraft>) => void dispatch(changeODD(changes))] as const

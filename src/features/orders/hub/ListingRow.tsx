@@ -48,7 +48,7 @@ export function ListingRow({ row, boosting, onShare }: Props) {
             size={24}
             color="secondary"
             label={`Door to door settings: ${name}`}
-            onPress={() => dispatch(openDoorToDoorListing(product_id, navigation))}
+            onPress={() => dispatch(openDoorToDoorListing(product_id))}
           />
         )
       }

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native'
 import { useAppDispatch } from '@/core/store/hooks'
 import { editDelivery } from '@/features/doorToDoor/editDelivery'
 import { orderRules } from '@/features/orderRecord/rules/orderRules'
@@ -16,10 +15,9 @@ const leastWidth = 168
 /** The ways in which the viewer can still change the order. */
 export function ActionBar({ order, role }: { order: Order; role: Role }) {
   const dispatch = useAppDispatch()
-  const navigation = useNavigation()
   const { cancelOrder, cancelDelivery } = useCancelling(order.order_id, role)
   const rules = orderRules(order, role)
-  const edit = () => dispatch(editDelivery(order.order_id, navigation))
+  const edit = () => dispatch(editDelivery(order.order_id))
 
   const buttons = [
     rules.cancel && <AppButton key="cancel" fill kind="destructive" label="CANCEL & REFUND" onPress={cancelOrder} />,

@@ -14,6 +14,7 @@ export default function MyPosts(_: ScreenProps<'FeedListScreen'>) {
   return (
     <OwnItemsPage
       kind="post"
+      form="FeedAdd"
       records={posts}
       load={() => getuserfeedProduct()}
       read={readOwnPost}

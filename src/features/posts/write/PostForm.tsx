@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
-import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
+import { useDraftGuard } from '@/navigation/useDraftGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { RichTextField } from '@/toolkit/ui/editor/RichTextField'
@@ -20,28 +20,23 @@ import { PostPlace } from './PostPlace'
 import { RoundAction } from './RoundAction'
 import { savePost } from './savePost'
 import { Shortcuts } from './Shortcuts'
-import type { PostDraft } from './types'
 import { useSharingAfterSave } from './useSharingAfterSave'
 
 interface Props {
-  /** What the draft began with. */
-  before: PostDraft
   /** The community from which a new post was begun. */
   communityId?: string
 }
 
-/** All that was entered, to compare. */
-const contentOf = ({ attempt_id, ...entered }: PostDraft) => JSON.stringify(entered)
-
 /** The form itself: what the post says and shows, where it is from, and the ways to all else that can be posted. */
-export function PostForm({ before, communityId }: Props) {
+export function PostForm({ communityId }: Props) {
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
-  const isEdit = before.storyid !== ''
+  const post = usePostDraft()
+  const isEdit = post.draft.storyid !== ''
   const share = useSharingAfterSave({ isNew: !isEdit, communityId })
 
   const form = useForm({
-    ...usePostDraft(),
+    ...post,
     rules: (draft) => [...postTitleRules(draft.feedTitle), ...linkRules(draft)],
     send: async () => {
       const saved = await underLoader(dispatch(savePost()))
@@ -61,7 +56,7 @@ export function PostForm({ before, communityId }: Props) {
   const picker = usePhotoPicker({ max: mostPostMedia, maxVideos: mostPostMedia, onPick: changeMedia })
   const isTyping = useKeyboardShown()
 
-  useDiscardGuard(!share.isOpen && contentOf(form.values) !== contentOf(before))
+  useDraftGuard(undefined, { when: !share.isOpen })
 
   return (
     <Column fill ground="surface">

@@ -1,4 +1,5 @@
-import { useAppDispatch, useUser } from '@/core/store/hooks'
+import { useUser } from '@/core/store/hooks'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { Placeholder } from '@/toolkit/screens/Placeholder'
 import { useRequest } from '@/toolkit/screens/useRequest'
@@ -10,12 +11,10 @@ import { ListRow } from '@/toolkit/ui/layout/ListRow'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { StateNote } from '@/toolkit/ui/states/StateNote'
 import { Heading } from '@/toolkit/ui/text/Heading'
-import { startPost } from '../startPost'
 import { fetchfeedCategories } from './requests'
 
 /** The types of posts, each of which begins a new one. Nothing leads here. */
-export default function PostTypes({ navigation }: ScreenProps<'FeedCategories'>) {
-  const dispatch = useAppDispatch()
+export default function PostTypes(_: ScreenProps<'FeedCategories'>) {
   const user = useUser()
   const types = useRequest(fetchfeedCategories, user && 'post types')
   return (
@@ -26,7 +25,7 @@ export default function PostTypes({ navigation }: ScreenProps<'FeedCategories'>)
         {types.data?.length ? (
           types.data.map(({ type_id, type_name }) => (
             <Column key={type_id}>
-              <ListRow title={type_name} onPress={() => dispatch(startPost(navigation, { title: type_name }))} />
+              <ListRow title={type_name} onPress={() => RootNavigation.push('FeedAdd', { title: type_name })} />
               <Divider />
             </Column>
           ))

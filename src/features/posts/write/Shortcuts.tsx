@@ -1,7 +1,6 @@
-import { useNavigation } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
 import { useStartListing } from '@/features/header/useStartListing'
-import { useStartNew } from '@/features/header/useStartNew'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import type { IconName } from '@/toolkit/theme/icons'
 import { colors, radii } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
@@ -16,16 +15,14 @@ interface Props {
 
 /** The ways to everything else that can be posted, under a bar that folds them away. */
 export function Shortcuts({ isFolded, onFold }: Props) {
-  const navigation = useNavigation()
-  const startNew = useStartNew()
   const { openForm } = useStartListing()
 
   const cards: [label: string, icon: IconName, open: () => void][] = [
     ['Sell an item', 'tag', openForm],
-    ['Craft an event', 'calendar-plus', () => startNew('event')],
-    ['Give a deal', 'discount', () => startNew('deal')],
-    ['Add business or creator page', 'building-store', () => navigation.navigate('AddBussiness')],
-    ['Post a Job', 'briefcase', () => startNew('job')],
+    ['Craft an event', 'calendar-plus', () => RootNavigation.push('CreateEventPage')],
+    ['Give a deal', 'discount', () => RootNavigation.push('CreateDeals')],
+    ['Add business or creator page', 'building-store', () => RootNavigation.push('AddBussiness')],
+    ['Post a Job', 'briefcase', () => RootNavigation.push('FindJob')],
   ]
   return (
     <Column gap={12}>

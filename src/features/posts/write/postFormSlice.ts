@@ -24,9 +24,5 @@ declare module '@/core/store/state' {
 }
 
 /** The post that is being written, over all its screens. */
-export const {
-  reducer: postFormReducer,
-  change: changePost,
-  resetData: discardFeed,
-} = formSlice('feedcategoryList', emptyPost)
+export const { reducer: postFormReducer, change: changePost, fill: fillPost } = formSlice('feedcategoryList', emptyPost)
 export const usePostDraft = draftHook((state) => state.feedcategoryList, changePost)

@@ -8,7 +8,7 @@ import { processHtml } from '@/toolkit/rules/processHtml'
 import { scheduleFields } from '@/toolkit/rules/schedule'
 import { splitMedia } from '@/toolkit/upload/mediaItems'
 import { posts } from '../posts'
-import { changePost, emptyPost } from './postFormSlice'
+import { changePost } from './postFormSlice'
 import { addfeedProduct, editfeedData } from './requests'
 import type { PostDraft, StoryFields, TaggableKind } from './types'
 
@@ -56,8 +56,8 @@ const noPlace = { ok: false, message: 'Please select your location.' } as const
 type Saved = { ok: true; story_id: string } | { ok: false; message?: string }
 
 /**
- * Saves the draft and empties it, and sends its new media after it. Whatever goes wrong leaves it as it was. A `message`
- * has not been told yet.
+ * Saves the draft and sends its new media after it. Whatever goes wrong leaves it as it was. A `message` has not been told
+ * yet.
  */
 export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
   const zipcode = getState().user.userCurrentLocation?.zip
@@ -81,8 +81,6 @@ export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
   if (!ok || !data) return { ok: false }
   const { story_id } = data
 
-  // The form stays below the share step, and an emptied one is still the form of its post.
-  dispatch(changePost({ ...emptyPost, storyid: draft.storyid }))
   dispatch(posts.created())
   if (upload) dispatch(queueMedia('post', story_id, upload))
   return { ok: true, story_id }

@@ -16,12 +16,11 @@ export function useSharingAfterSave({ isNew, communityId }: { isNew: boolean; co
       tellGoingLive()
     },
     onNothingChosen: () => {
-      RootNavigation.popToTabs()
+      RootNavigation.endFlow()
       tellGoingLive()
     },
     onSkip: () => {
-      RootNavigation.popToTabs()
-      RootNavigation.navigate('FeedListScreen')
+      RootNavigation.endFlow('FeedListScreen')
       tellGoingLive()
     },
     onBack: () => navigation.goBack(),

@@ -20,7 +20,6 @@ import { chosenPrice, chosenStock } from '../rules/choice'
 import { choiceRules } from '../rules/choiceRules'
 import { nextStep } from '../rules/nextStep'
 import { offerRules } from '../rules/offerRules'
-import type { Choices } from '../types'
 import { usePromoCheck } from '../usePromoCheck'
 import { VariantChooser } from '../VariantChooser'
 import { DeliveryHelp } from './DeliveryHelp'
@@ -31,16 +30,15 @@ import { useLeadOn } from './useLeadOn'
 
 interface Props {
   product: ProductDetails
-  purchase: Choices | null
   buyerId: string
   fromOffer: boolean
 }
 
 /** Asks how a product that can be bought shall come, in which variant, and how many. */
-export function ChoicesForm({ product, purchase, buyerId, fromOffer }: Props) {
+export function ChoicesForm({ product, buyerId, fromOffer }: Props) {
   const dispatch = useAppDispatch()
   const settings = useSettings()
-  const { draft, onChange } = useChoices(product, purchase)
+  const { draft, onChange } = useChoices(product)
   const hasPendingOffer = usePendingOffer(product.product_id) !== undefined
   const roads = useLeadOn(product, buyerId, fromOffer)
 

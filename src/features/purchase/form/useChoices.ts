@@ -1,25 +1,24 @@
 import { useLayoutEffect } from 'react'
-import { useAppDispatch, useSettings } from '@/core/store/hooks'
+import { useAppDispatch, useAppSelector, useSettings } from '@/core/store/hooks'
 import type { ProductDetails } from '@/features/product/types'
-import { changePurchase, noPurchase, selectMethod } from '../buyNowSlice'
+import { changePurchase, selectMethod } from '../buyNowSlice'
 import { obviousChoices } from '../rules/choiceRules'
 import type { Choices } from '../types'
 
 /** The form's draft in `buyNow`. What needs no asking is filled in, also when the settings or a new stock come late. */
-export function useChoices(product: ProductDetails, purchase: Choices | null) {
+export function useChoices(product: ProductDetails) {
   const dispatch = useAppDispatch()
   const settings = useSettings()
+  const draft: Choices = useAppSelector((state) => state.buyNow)
 
   useLayoutEffect(() => {
-    const obvious = purchase ? obviousChoices(product, settings, purchase) : {}
+    const obvious = obviousChoices(product, settings, draft)
     if (Object.keys(obvious).length) dispatch(changePurchase(obvious))
-  }, [dispatch, product, purchase, settings])
+  }, [dispatch, product, draft, settings])
 
   const onChange = (changes: Partial<Choices>) => {
     if (changes.orderType) dispatch(selectMethod(changes.orderType))
     dispatch(changePurchase(changes))
   }
-
-  const draft: Choices = purchase ?? noPurchase
   return { draft, onChange }
 }

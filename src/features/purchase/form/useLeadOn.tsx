@@ -2,16 +2,12 @@ import { useNavigation } from '@react-navigation/native'
 import { MyPopUpClass } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import type { ProductDetails } from '@/features/product/types'
-import { RootNavigation } from '@/navigation/RootNavigation'
 import { D2DAvailableSendThisMessageToSellerComponent } from '@/toolkit/ui/text/D2DAvailableSendThisMessageToSellerComponent'
 import type { NextStep } from '../rules/nextStep'
 import type { Choices } from '../types'
 import { askForDoorToDoor } from './askForDoorToDoor'
 
-/**
- * The roads from the form towards the checkout. Each pushes its screen: another purchase may have left the same one
- * open further down, and returning there would end this one.
- */
+/** The roads from the form towards the checkout. */
 export function useLeadOn(product: ProductDetails, buyerId: string, fromOffer: boolean) {
   const navigation = useNavigation()
   const { product_id } = product
@@ -22,9 +18,9 @@ export function useLeadOn(product: ProductDetails, buyerId: string, fromOffer: b
   }
 
   return {
-    checkout: ({ orderType }) => RootNavigation.push('confirmOrderScreen', { orderType, fromOffer }),
-    homeDeliveryAddress: () => RootNavigation.push('AddHomeDeliveryAddress', { product_id, fromOffer }),
-    doorToDoorAddress: () => RootNavigation.push('VicinoraD2DOfferAddress'),
+    checkout: ({ orderType }) => navigation.navigate('confirmOrderScreen', { orderType, fromOffer }),
+    homeDeliveryAddress: () => navigation.navigate('AddHomeDeliveryAddress', { product_id, fromOffer }),
+    doorToDoorAddress: () => navigation.navigate('VicinoraD2DOfferAddress'),
     askSeller: () =>
       MyPopUpClass.alert('Delivery - Door To Door', <D2DAvailableSendThisMessageToSellerComponent />, [
         { text: 'SEND', onClick: send },

@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
-import { useBack } from '@/toolkit/back/useBack'
 import { useForm } from '@/toolkit/forms/useForm'
 import { ValidateInputTextAddress, ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -11,9 +10,9 @@ import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
-import { changeHomeDelivery, resetHomeDelivery } from '../homeDeliverySlice'
+import { changeHomeDelivery } from '../homeDeliverySlice'
 import { homeDeliveryRules } from '../rules/addressRules'
-import { goesByTruck, type Goods } from './askAboutZipcode'
+import type { Goods } from './askAboutZipcode'
 import { useZipcodeCheck } from './useZipcodeCheck'
 
 /** Asks for the zip code first, and for the rest once a shop delivers there. */
@@ -40,11 +39,6 @@ export function HomeAddressForm({ goods, onNext }: { goods: Goods; onNext: () =>
     draft.zipcode.length === 5 ? zip.check(draft.zipcode) : form.tell({ message, field: 'zipcode' })
 
   const leave = () => navigation.goBack()
-  const resetAndLeave = () => {
-    dispatch(resetHomeDelivery())
-    leave()
-  }
-  useBack(resetAndLeave, { when: goods.order !== undefined && !goesByTruck(goods) })
 
   return (
     <KeyboardPage footer={<FormBar label={isServed ? 'Next' : 'Go Back'} onPress={isServed ? form.submit : leave} />}>

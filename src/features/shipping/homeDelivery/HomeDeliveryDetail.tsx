@@ -76,8 +76,7 @@ function Checkout({ order, draft }: { order: Order; draft: HomeDeliveryDraft }) 
   const amount = amountToPay(draft)
 
   const showOrder = () => {
-    RootNavigation.goHome()
-    RootNavigation.navigate('BuyOrderDetail', { order_id: order.order_id })
+    RootNavigation.endFlow('BuyOrderDetail', { order_id: order.order_id })
     toast('Home Delivery Added Successfully.', { type: 'success' })
   }
   const form = useForm<{ means: PaymentMeans | undefined }>({

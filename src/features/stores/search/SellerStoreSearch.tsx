@@ -7,6 +7,7 @@ import { useAppDispatch } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { MainTabHeader } from '@/features/header/MainTabHeader'
 import { useStartCreating } from '@/features/header/useStartCreating'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { useScreenAhead } from '@/navigation/useScreenAhead'
 import { useBack } from '@/toolkit/back/useBack'
@@ -82,7 +83,7 @@ function Pages({ navigation, route: { params } }: ScreenProps<'SellerStoreSearch
   const createPage = () =>
     startCreating(() => {
       void dispatch(sendClick('business', 'create'))
-      navigation.navigate('AddBussiness')
+      RootNavigation.push('AddBussiness')
     })
 
   return (

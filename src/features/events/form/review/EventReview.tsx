@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { ScrollView } from 'react-native'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
@@ -14,7 +13,6 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { askToExit } from '../askToExit'
 import { askForFee } from '../askForFee'
 import { isFeeSettled } from '../categoryFee'
-import { resetData } from '../eventFormSlice'
 import { saveEvent } from '../saveEvent'
 import { Preview } from './Preview'
 
@@ -23,13 +21,10 @@ export default function EventReview(_: ScreenProps<'eventreview'>) {
   const dispatch = useAppDispatch()
   const draft = useAppSelector((state) => state.eventForm)
   const isSettled = useAppSelector(isFeeSettled)
-  // It is emptied while this screen closes.
-  const [editedId] = useState(draft.eventData?.event_id)
+  const editedId = draft.eventData?.event_id
 
   const leave = () => {
-    RootNavigation.popToTabs()
-    RootNavigation.navigate('usereventlist')
-    resetData(dispatch)
+    RootNavigation.endFlow('usereventlist')
     tellGoingLive('Event')
   }
   const afterSave = useAfterSave({ kind: 'event', isNew: !editedId, leave })
@@ -41,9 +36,8 @@ export default function EventReview(_: ScreenProps<'eventreview'>) {
   })
   const cancel = async () => {
     if (!(await askToExit(!!editedId))) return
-    RootNavigation.popToTabs()
-    if (editedId) RootNavigation.navigate('eventdetails', { event_id: editedId })
-    else RootNavigation.navigate('usereventlist')
+    if (editedId) RootNavigation.endFlow('eventdetails', { event_id: editedId })
+    else RootNavigation.endFlow('usereventlist')
   }
 
   const isOver = isBusy || afterSave.isSaved

@@ -1,4 +1,4 @@
-import { useStartNew } from '@/features/header/useStartNew'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
@@ -6,7 +6,6 @@ import { EventButton } from './EventButton'
 
 /** The choice between a new event and a new deal. Nothing leads here. */
 export default function EventAndDealsForm1(_: ScreenProps<'eventanddealsform1'>) {
-  const startNew = useStartNew()
   return (
     <Column fill ground="page">
       <HeaderBar title="Event & Deals" />
@@ -14,9 +13,13 @@ export default function EventAndDealsForm1(_: ScreenProps<'eventanddealsform1'>)
         <EventButton
           text="Event"
           subText="Create an online or in person event with Vicinora."
-          onPress={() => startNew('event')}
+          onPress={() => RootNavigation.push('CreateEventPage')}
         />
-        <EventButton text="Deals" subText="Sponsor deals with Vicinora." onPress={() => startNew('deal')} />
+        <EventButton
+          text="Deals"
+          subText="Sponsor deals with Vicinora."
+          onPress={() => RootNavigation.push('CreateDeals')}
+        />
       </Column>
     </Column>
   )

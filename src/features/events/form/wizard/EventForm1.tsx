@@ -1,21 +1,18 @@
-import { useEffect } from 'react'
-import { useAppDispatch } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
+import { useDraftGuard } from '@/navigation/useDraftGuard'
 import { RichTextField } from '@/toolkit/ui/editor/RichTextField'
 import { eventPlace } from '../../rules/eventCodes'
 import { placeRules } from '../../rules/formRules'
-import { useExitGuard } from '../askToExit'
-import { emptyEvent, resetData, useEventDraft } from '../eventFormSlice'
+import { lossOfEvent } from '../askToExit'
+import { useEventDraft } from '../eventFormSlice'
 import { PlaceFields } from '../PlaceFields'
 import { EventButton } from './EventButton'
 import { WizardStep } from './WizardStep'
 
-/** Online or in person, and where. The draft ends with this step. */
+/** Online or in person, and where. */
 export default function EventForm1({ navigation }: ScreenProps<'eventform1'>) {
-  const dispatch = useAppDispatch()
   const { draft } = useEventDraft()
-  useEffect(() => () => resetData(dispatch), [dispatch])
-  useExitGuard(draft !== emptyEvent, draft.eventData !== null)
+  useDraftGuard(lossOfEvent(false))
 
   return (
     <WizardStep

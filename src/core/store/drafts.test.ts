@@ -1,0 +1,48 @@
+import { combineReducers, configureStore, type Reducer } from '@reduxjs/toolkit'
+import { beforeEach, expect, test } from 'vitest'
+import { asStart, draftsReducer, dropDrafts, hasChanged, keepDrafts, scopedStore, within } from './drafts'
+import { formSlice } from './formSlice'
+import type { AppState } from './state'
+
+const { reducer, change } = formSlice('jobForm', { title: '', town: '' })
+const reduce = combineReducers({ jobForm: reducer, drafts: draftsReducer }) as unknown as Reducer<AppState>
+
+const createStore = () => configureStore({ reducer: keepDrafts(reduce), middleware: (chain) => chain() })
+let store: ReturnType<typeof createStore>
+beforeEach(() => void (store = createStore()))
+
+const flow = (id: string) => scopedStore(store, { jobForm: id })
+const titleIn = (id: string) => (flow(id).getState().jobForm as { title?: string }).title
+
+test('two flows of a kind have drafts of their own, in thunks too, and each goes alone', async () => {
+  const [baker, clerk] = [flow('1'), flow('2')]
+  baker.dispatch(change({ title: 'Baker' }))
+  await clerk.dispatch((async (dispatch: typeof clerk.dispatch, getState: typeof clerk.getState) => {
+    expect(getState().jobForm).toMatchObject({ title: '' })
+    dispatch(change({ title: 'Clerk' }))
+    expect(getState().jobForm).toMatchObject({ title: 'Clerk' })
+  }) as never)
+  expect([titleIn('1'), titleIn('2'), store.getState().jobForm]).toEqual(['Baker', 'Clerk', { title: '', town: '' }])
+
+  store.dispatch(dropDrafts(['1']))
+  expect([titleIn('1'), titleIn('2')]).toEqual(['', 'Clerk'])
+})
+
+test('what a form fills in by itself is no change, and neither is what was typed and taken back', () => {
+  const job = flow('1')
+  const isChanged = () => hasChanged(store.getState(), '1')
+  job.dispatch(asStart(change({ title: 'Baker' })))
+  expect(isChanged()).toBe(false)
+  job.dispatch(change({ title: 'Clerk' }))
+  job.dispatch(asStart(change({ town: 'Maplewood' })))
+  expect(isChanged()).toBe(true)
+  job.dispatch(change({ title: 'Baker' }))
+  expect(isChanged()).toBe(false)
+})
+
+test('another flow can be filled ahead from within one', async () => {
+  await flow('1').dispatch(
+    within({ jobForm: '2' }, async (dispatch) => void dispatch(change({ title: 'Clerk' }))) as never,
+  )
+  expect([titleIn('1'), titleIn('2')]).toEqual(['', 'Clerk'])
+})

@@ -1,0 +1,120 @@
+import { createAction, createReducer, type Reducer, type Store, type UnknownAction } from '@reduxjs/toolkit'
+import { isSame } from '../isSame'
+import type { AppDispatch, AppState, AppThunk } from './state'
+
+/*
+ * A draft belongs to the form that is open, not to its kind. Each begun flow has values of its own for the slices that hold
+ * its draft, and its screens get a store that shows those in the slices' place: `state.dealForm` is the deal of the screen
+ * that asks, in its thunks too, whatever is edited above or below it.
+ */
+
+type Slice = keyof AppState
+
+/** The id of the flow whose draft a slice shows. All other slices are the same for everybody. */
+export type Scope = { readonly [Name in Slice]?: string }
+
+/** Each part holds the slices that have been written to. */
+interface Draft {
+  now: Partial<AppState>
+  /** What there was before the person did anything. */
+  start: Partial<AppState>
+}
+
+declare module './state' {
+  interface AppState {
+    /** By the id of their flow. */
+    drafts: Record<string, Draft>
+  }
+}
+
+interface Marked extends UnknownAction {
+  meta?: { scope?: Scope; isStart?: boolean }
+}
+
+/** What the slices hold before anything has been written. */
+let empty: Partial<AppState> = {}
+
+const entriesOf = (scope: Scope) => Object.entries(scope) as [Slice, string][]
+
+function viewOf(state: AppState, scope: Scope, part: keyof Draft = 'now'): AppState {
+  const own = entriesOf(scope).map(([slice, id]) => [slice, state.drafts[id]?.[part][slice] ?? empty[slice]])
+  return { ...state, ...Object.fromEntries(own) }
+}
+
+/** Lets an action that comes from a flow change that flow's draft, and not what others see in the same slices. */
+export function keepDrafts(reduce: Reducer<AppState>): Reducer<AppState> {
+  empty = reduce(undefined, { type: 'drafts/empty' })
+  return (state, action: Marked) => {
+    const { scope, isStart } = action.meta ?? {}
+    if (!state || !scope) return reduce(state, action)
+
+    const next = reduce(viewOf(state, scope), action)
+    const start = isStart && reduce(viewOf(state, scope, 'start'), action)
+    const others = { ...next, drafts: { ...next.drafts } }
+    for (const [slice, id] of entriesOf(scope)) {
+      const draft = others.drafts[id]
+      others.drafts[id] = {
+        now: { ...draft?.now, [slice]: next[slice] },
+        start: { ...draft?.start, ...(start && { [slice]: start[slice] }) },
+      }
+      Object.assign(others, { [slice]: state[slice] })
+    }
+    return others
+  }
+}
+
+/** Marks what a form fills in by itself: nobody is asked about losing that. */
+export const asStart = <Action extends UnknownAction>(action: Action): Action => ({
+  ...action,
+  meta: { ...(action as Marked).meta, isStart: true },
+})
+
+/** Whether a person has changed anything since the flow began. */
+export function hasChanged(state: AppState, id: string): boolean {
+  const { now = {}, start = {} } = state.drafts[id] ?? {}
+  return (Object.keys(now) as Slice[]).some((slice) => {
+    const before = start[slice] ?? empty[slice]
+    const fields = Object.entries(now[slice] ?? {})
+    return now[slice] !== before && fields.some(([name, value]) => !isSame(value, Reflect.get(before ?? {}, name)))
+  })
+}
+
+type AnyStore = Pick<Store<AppState>, 'getState'> & { dispatch: AppDispatch }
+
+function scoped({ getState, dispatch }: AnyStore, scope: Scope): AnyStore {
+  let state: AppState | undefined
+  let view: AppState
+  const own: AnyStore = {
+    getState() {
+      const latest = getState()
+      if (latest !== state) view = viewOf(latest, scope)
+      state = latest
+      return view
+    },
+    dispatch: ((action: Marked | AppThunk<unknown>) => {
+      if (typeof action === 'function') return action(own.dispatch, own.getState)
+      return dispatch({ ...action, meta: { ...action.meta, scope: { ...scope, ...action.meta?.scope } } })
+    }) as AppDispatch,
+  }
+  return own
+}
+
+/** The store as the screens of a flow see it. */
+export const scopedStore = (store: Store<AppState>, scope: Scope): Store<AppState> =>
+  entriesOf(scope).length ? { ...store, ...(scoped(store as unknown as AnyStore, scope) as object) } : store
+
+/** Runs a thunk on the draft of another flow, which may still have to open. */
+export const within =
+  <Result>(scope: Scope, thunk: AppThunk<Result>): AppThunk<Result> =>
+  (dispatch, getState) => {
+    const own = scoped({ dispatch, getState }, scope)
+    return thunk(own.dispatch, own.getState)
+  }
+
+export const dropDrafts = createAction<string[]>('drafts/drop')
+
+export const draftsReducer = createReducer<AppState['drafts']>({}, (builder) =>
+  builder.addCase(dropDrafts, (drafts, { payload: ids }) => {
+    for (const id of ids) delete drafts[id]
+  }),
+)

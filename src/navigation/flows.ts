@@ -1,0 +1,41 @@
+import type { Scope } from '@/core/store/drafts'
+import { isUnfinished } from '@/toolkit/back/unfinished'
+import { routeTable } from './routeTable'
+
+/** `draft` names one that `fillFlow` has written before its first screen opened. */
+type Route = { name: string; key?: string; params?: { draft?: string } & object }
+
+/** The flow of which this screen is the first, if it is one. */
+const begunBy = ({ name, params = {} }: Route) => routeTable.flows.find(({ begins }) => begins[name]?.(params))
+
+export const beginsFlow = (route: Route) => begunBy(route) !== undefined
+
+export const isStep = (route: Route) =>
+  !beginsFlow(route) && routeTable.flows.some(({ steps }) => steps?.includes(route.name))
+
+/** The place of the last screen whose work isn't finished. A form's later steps share that of its first. */
+export const lastWork = (routes: readonly Route[]) =>
+  routes.findLastIndex((route, index) => {
+    const first = isStep(route)
+      ? routes.slice(0, index).findLast((other) => begunBy(other)?.steps?.includes(route.name))
+      : undefined
+    return isUnfinished(route) || (first !== undefined && isUnfinished(first))
+  })
+
+/** Names the draft of the flow that this screen begins. */
+export const draftIdOf = (route: Route) =>
+  begunBy(route)?.lastsFor?.(route.params ?? {}) ?? route.params?.draft ?? route.key ?? ''
+
+/** The drafts that begin with a screen. */
+export const scopeAt = (route: Route): Scope =>
+  Object.fromEntries((begunBy(route)?.drafts ?? []).map((slice) => [slice, draftIdOf(route)]))
+
+/** A screen belongs to the nearest flow that has begun at or below it. */
+export function scopeOf({ routes }: { routes: readonly Route[] }, key: string): Scope {
+  const upToHere = routes.slice(0, routes.findIndex((route) => route.key === key) + 1)
+  return Object.assign({}, ...upToHere.map(scopeAt))
+}
+
+/** The drafts that go when their first screens close. */
+export const passingDrafts = (routes: readonly Route[]) =>
+  routes.filter((route) => !begunBy(route)?.lastsFor).map(draftIdOf)
