@@ -16,6 +16,8 @@ export interface Caller extends Pick<UserRecord, 'user_id' | 'email' | 'first_na
 export interface Context<Fields extends Shape = Record<never, never>> extends Resources {
   fields: Values<Fields>
   user?: Caller
+  /** When the request began to arrive, in milliseconds. An upload takes its time. */
+  began: number
   waitFor: WaitFor
 }
 

@@ -27,6 +27,7 @@ function admit({ isForGuests, fields }: Endpoint, { access_token, user_id }: Ses
 /** The way of every request: its form is read, then caller and fields are checked and handled in one transaction. */
 async function call(endpoint: Endpoint, request: IncomingMessage, url: URL, resources: Resources, callerOf: CallerOf) {
   const { db } = resources
+  const began = Date.now()
   const userOf = (session: Session) =>
     admit(endpoint, session, session.access_token ? callerOf(db, session.access_token) : undefined)
   const uploads = new Uploads(resources.uploads)
@@ -36,7 +37,7 @@ async function call(endpoint: Endpoint, request: IncomingMessage, url: URL, reso
     await readForm(request, form)
     return await transact(db, (waitFor) => {
       const user = userOf(form.session)
-      return withLinksFor(request, () => endpoint.handle({ ...resources, user, fields: form.read(), waitFor }))
+      return withLinksFor(request, () => endpoint.handle({ ...resources, user, began, fields: form.read(), waitFor }))
     })
   } catch (error) {
     await uploads.discard()

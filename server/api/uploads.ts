@@ -41,12 +41,22 @@ export function copyUpload({ db, uploads }: Pick<Resources, 'db' | 'uploads'>, n
  * Whether a form has sent a record's own file back, as one does that saves its record unchanged: under the name by which we
  * serve it, and as long as it is. The length also tells a file that its owner saved from the app, edited and chose anew.
  */
-export function isSentBack({ uploads }: Pick<Resources, 'uploads'>, name: string, sent: Upload | undefined) {
-  if (!name || sent?.sentName !== basename(name)) return false
+function isSentBack({ uploads }: Pick<Resources, 'uploads'>, name: string, sent: Upload) {
+  if (!name || sent.sentName !== basename(name)) return false
   const lengthOf = (file: string) => statSync(join(uploads, file), { throwIfNoEntry: false })?.size
   const length = lengthOf(name)
   // A demo picture lies elsewhere.
   return length === undefined || length === lengthOf(sent.name)
+}
+
+/**
+ * The name of a record's file from now on, where its form sends the file with each save. An unchanged one stays at its
+ * address, so that the form can be sent again after a lost answer.
+ */
+export function exchangeUpload(resources: Pick<Resources, 'db' | 'uploads'>, name = '', sent?: Upload) {
+  const isUnchanged = sent !== undefined && isSentBack(resources, name, sent)
+  removeUpload(resources, isUnchanged ? sent.name : name)
+  return isUnchanged ? name : (sent?.name ?? '')
 }
 
 /** The same content, whose first piece is long enough to tell the format. */

@@ -70,7 +70,8 @@ async function ask({ fields, handle }: Endpoint, form: Question['form'], user?: 
   }
   const call = transact(server.db, (waitFor) => {
     takeChanges()
-    const answer = answerTo(() => handle({ ...server, user, fields: readShape(fields, (name) => form[name]), waitFor }))
+    const sent = readShape(fields, (name) => form[name])
+    const answer = answerTo(() => handle({ ...server, user, began: Date.now(), fields: sent, waitFor }))
     outcome = { answer, changes: answer.status ? takeChanges() : [] }
     throw takenBack
   })

@@ -36,7 +36,12 @@ async function pickedPhoto(file: File): Promise<PickedFile | null> {
 function durationOf(uri: string): Promise<number> {
   return new Promise((resolve) => {
     const video = document.createElement('video')
-    video.onloadedmetadata = () => resolve(video.duration)
+    video.onloadedmetadata = () => {
+      if (video.duration < Infinity) return resolve(video.duration)
+      // What a browser has recorded doesn't say how long it is. The browser finds out when it looks for the end.
+      video.ondurationchange = () => video.duration < Infinity && resolve(video.duration)
+      video.currentTime = Number.MAX_SAFE_INTEGER
+    }
     video.onerror = () => resolve(0)
     video.preload = 'metadata'
     video.src = uri

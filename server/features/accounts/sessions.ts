@@ -3,7 +3,8 @@ import type { Caller } from '../../api/endpoints'
 import type { Database } from '../../storage/database'
 import { timestamp } from '../../storage/database'
 
-const hashOf = (token: string) => createHash('sha256').update(token).digest('base64url')
+/** What a login is known by in the database. */
+export const hashOf = (token: string) => createHash('sha256').update(token).digest('base64url')
 
 /** A device has changed hands: it brings the pushes of those who used it before no more. */
 export function takeOverDevice(db: Database, device_token = '') {

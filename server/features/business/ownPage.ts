@@ -4,7 +4,7 @@ import type { BusinessPageRecord } from '@/features/people/types'
 import { answer, done, refuse } from '../../api/answers'
 import { owner, signedIn } from '../../api/endpoints'
 import { id } from '../../api/fields'
-import { isSentBack, removeUpload } from '../../api/uploads'
+import { exchangeUpload } from '../../api/uploads'
 import { uploadAddress } from '../../http/files'
 import { findZip } from '../../maps/zipcodes'
 import { timestamp, type Database } from '../../storage/database'
@@ -59,13 +59,9 @@ export const ownPageEndpoints = [
     (context) => {
       const { db, fields, user } = context
       const { shop_id, profile, status } = pageOf(db, user.user_id)!
-      const sent = fields.profile
-      // An unchanged picture stays at its address.
-      const isUnchanged = isSentBack(context, profile, sent)
-      removeUpload(context, isUnchanged ? sent?.name : profile)
       const changes = {
         ...pageFrom(db, fields),
-        profile: isUnchanged ? profile : (sent?.name ?? ''),
+        profile: exchangeUpload(context, profile, fields.profile),
         status: status === businessStatus.rejected ? businessStatus.underReview : status,
       }
       db.update('shop', { shop_id }, changes)

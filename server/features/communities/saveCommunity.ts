@@ -5,7 +5,7 @@ import { answer, refuse } from '../../api/answers'
 import { check } from '../../api/check'
 import { owner, requireOwner, signedIn } from '../../api/endpoints'
 import { choice, file, flag, id, json, list, record, text } from '../../api/fields'
-import { removeUpload } from '../../api/uploads'
+import { exchangeUpload } from '../../api/uploads'
 import type { Database } from '../../storage/database'
 import { allCities, states } from '../accounts/locations'
 import { payForCategory } from '../boost/payForCategory'
@@ -78,12 +78,11 @@ function communityFrom(context: Save, community_id: string, before?: Community) 
     }),
   )
   checkScope(fields.location)
-  if (fields.image) removeUpload(context, before?.image)
   return {
     category_id: fields.category_id,
     group_name: fields.group_name,
     description: fields.description,
-    image: fields.image?.name ?? before?.image ?? '',
+    image: fields.image ? exchangeUpload(context, before?.image, fields.image) : (before?.image ?? ''),
     location: JSON.stringify(fields.location),
     city_id: fields.city_id,
     state_id: fields.state_id,

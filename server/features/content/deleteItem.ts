@@ -2,7 +2,7 @@ import type { ContentKind } from '@/features/content/kinds'
 import type { Resources } from '../../resources'
 import type { Database } from '../../storage/database'
 import { storedKind, type ItemName } from './kinds'
-import { keepMedia } from './media'
+import { clearMedia } from './media'
 
 type Storage = Pick<Resources, 'db' | 'uploads'>
 
@@ -16,7 +16,7 @@ export function clearAdditions(db: Database, { kind, id }: ItemName) {
 /** Takes an item away, with its files and all that people have added to it. Its own tables follow by themselves. */
 export function deleteItem(storage: Storage, item: ItemName) {
   const { table, id, media } = storedKind(item.kind)
-  if (media) keepMedia(storage, item.kind, item.id, [])
+  if (media) clearMedia(storage, item.kind, item.id)
   clearAdditions(storage.db, item)
   storage.db.run(`DELETE FROM ${table} WHERE ${id} = ?`, item.id)
 }

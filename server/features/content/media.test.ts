@@ -8,7 +8,6 @@ import { photoFolder } from '../../storage/neighbourhood'
 import { samplePicture, startTestBackend, type TestBackend } from '../../testing'
 import type { Neighbour } from '../accounts/demoPeople'
 import { videoListingId } from '../product/demo/demoVideoListing'
-import { keepMedia } from './media'
 
 let backend: TestBackend
 beforeEach(async () => void (backend = await startTestBackend()))
@@ -17,7 +16,9 @@ afterEach(() => backend.close())
 const demoFile = (name: string) => new File([readFileSync(join(photoFolder, name))], 'same-name')
 const [photo, video, still] = [samplePicture(), demoFile(demoVideo.file), demoFile(demoVideo.still)]
 
-const upload = (fields: Parameters<TestBackend['post']>[1], as: Neighbour = 'theo') =>
+type Fields = Parameters<TestBackend['post']>[1]
+
+const upload = (fields: Fields, as: Neighbour = 'theo') =>
   backend.post(feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD, {
     ...backend.signIn(as),
     post_id: videoListingId,
@@ -64,19 +65,35 @@ test('kept names count once, and only if the record has them', async () => {
   expect(await stored()).toMatchObject({ old_image: keeping('pottery.webp'), video_thumb: '', old_video_thumb: '' })
 })
 
-test.each([undefined, '', '[]'])('an upload whose kept list is %j keeps nothing', async (old_image) => {
+test.each([
+  [undefined, 3],
+  ['', 1],
+  ['[]', 1],
+])('after an upload whose kept list is %j the record has %i', async (old_image, count) => {
   await upload({ old_image, 'image[]': [photo] })
-  expect(await names()).toEqual(onDisk())
+  expect(await names()).toHaveLength(count)
 })
 
-test('a save leaves the media alone unless it names the kept ones, and a video takes its still with it', async () => {
-  await upload({ 'image[]': [photo, video], 'video_thumb[]': [still] })
-  const before = await names()
-  keepMedia(backend, 'product', videoListingId, undefined)
-  expect(await names()).toEqual(before)
+test('an old list takes nothing that has arrived since its device was shown the record', async () => {
+  const [phone, browser] = [backend.signIn('theo'), backend.signIn('theo')]
+  const read = async (device: Fields) =>
+    (await backend.post(productApi.PRODUCT_DETAIL, { ...device, product_id: videoListingId })).data!
+  const { old_image } = await read(phone)
+  await upload({ ...browser, old_image, 'image[]': [photo] })
+  const added = (await names()).at(-1)!
 
-  keepMedia(backend, 'product', videoListingId, [{ image: before[0]! }])
-  expect([await names(), onDisk()]).toEqual([[before[0]], [before[0]]])
+  await upload({ ...phone, old_image: '[]', 'image[]': [still] })
+  expect(await names()).toEqual([added, expect.any(String)])
+  await read(phone)
+  await upload({ ...phone, old_image: '[]' })
+  expect([await names(), onDisk()]).toEqual([[], []])
+})
+
+test('a video takes its still with it', async () => {
+  await upload({ old_image: '', 'image[]': [photo, video], 'video_thumb[]': [still] })
+  const [first] = await names()
+  await upload({ old_image: keeping(first!) })
+  expect([await names(), onDisk()]).toEqual([[first], [first]])
 })
 
 test.each<[string, Parameters<typeof upload>]>([

@@ -1,14 +1,16 @@
-import { existsSync, readFileSync, renameSync } from 'node:fs'
+import { existsSync, readFileSync, renameSync, statSync } from 'node:fs'
 import { basename, join, parse } from 'node:path'
 import { feedcategoriesApi } from '@/core/api/endpoints'
 import { kindOf, type ContentKind } from '@/features/content/kinds'
 import { isVideo } from '@/toolkit/rules/media'
 import { answer, refuse } from '../../api/answers'
-import { noLongerExists, owner } from '../../api/endpoints'
+import { noLongerExists, owner, type Context, type SignedInContext } from '../../api/endpoints'
 import { file, id, json, list, record, text } from '../../api/fields'
 import { removeUpload, type Upload } from '../../api/uploads'
 import { uploadAddress } from '../../http/files'
 import type { Resources } from '../../resources'
+import type { Database } from '../../storage/database'
+import { hashOf } from '../accounts/sessions'
 import { reviewStates, storedKind, storedKinds } from './kinds'
 import { visibleItem } from './ownItem'
 
@@ -40,33 +42,19 @@ export const keptMedia = json(list(record({ image: text(200) }), 50)).clearable(
 
 type Kept = NonNullable<ReturnType<typeof keptMedia.read>>
 
+const none = { files: [], stills: [] }
+
 /** Takes from a record the media that an edit no longer names. An edit without that list leaves them alone. */
-export function keepMedia(storage: Storage, kind: ContentKind, itemId: string, kept: Kept | undefined) {
-  if (kept) setMedia(storage, kind, itemId, kept, { files: [], stills: [] })
+export function keepMedia(context: SignedInContext, kind: ContentKind, itemId: string, kept: Kept | undefined) {
+  if (kept) setMedia(context, kind, itemId, staying(context, kind, itemId, kept), none)
 }
 
-const stillName = (video: string) => `thumb-${parse(video).name}.jpg`
+/** For an item that is deleted. */
+export const clearMedia = (storage: Storage, kind: ContentKind, itemId: string) =>
+  setMedia(storage, kind, itemId, [], none)
 
-/** An upload that is repeated after a lost answer brings the same files under new names. */
-function areSame({ uploads }: Storage, files: string[], others: string[]) {
-  const contentOf = (name = '') => existsSync(join(uploads, name)) && readFileSync(join(uploads, name))
-  const isSame = (name: string, place: number) => {
-    if (name === others[place]) return true
-    const [one, other] = [contentOf(name), contentOf(others[place])]
-    return one && other && one.equals(other)
-  }
-  return files.length === others.length && files.every(isSame)
-}
-
-function setMedia(
-  storage: Storage,
-  kind: ContentKind,
-  itemId: string,
-  kept: Kept,
-  added: { files: string[]; stills: string[] },
-) {
-  const { db } = storage
-  const { table, id: key, media, noun, review, reviewsMedia } = storedKind(kind)
+function findMedia(db: Database, kind: ContentKind, itemId: string) {
+  const { table, id: key, media } = storedKind(kind)
   const row =
     media &&
     db.get<{ files: string; stills: string }>(
@@ -74,10 +62,69 @@ function setMedia(
       itemId,
     )
   if (!row) throw noLongerExists()
+  return { media, files: namesIn(row.files), stills: namesIn(row.stills) }
+}
 
-  const before = { files: namesIn(row.files), stills: namesIn(row.stills) }
-  const keptFiles = kept.flatMap(({ image }) => before.files.find((name) => basename(name) === image) ?? [])
-  const files = [...new Set(keptFiles), ...added.files]
+/** Notes which media people are shown of their own item. The endpoints with which edits begin call it. */
+export function noteMediaShown({ db, user }: Context, kind: ContentKind, itemId: string, ownerId: string) {
+  if (!user || user.user_id !== ownerId) return
+  db.run(
+    'INSERT OR IGNORE INTO media_shown (token_hash, kind, item_id, names, shown_at) VALUES (?, ?, ?, ?, ?)',
+    hashOf(user.access_token),
+    kind,
+    itemId,
+    JSON.stringify(findMedia(db, kind, itemId).files),
+    Date.now(),
+  )
+}
+
+/**
+ * What an item keeps: all that the list names, and what has arrived since this login was last shown the item, which the
+ * list can't name. Without a list, everything.
+ */
+function staying({ db, user, began }: SignedInContext, kind: ContentKind, itemId: string, kept: Kept | undefined) {
+  const { files } = findMedia(db, kind, itemId)
+  if (!kept) return files
+  const shown = db.get<{ names: string }>(
+    `SELECT names FROM media_shown WHERE token_hash = ? AND kind = ? AND item_id = ? AND shown_at <= ?
+     ORDER BY shown_at DESC LIMIT 1`,
+    hashOf(user.access_token),
+    kind,
+    itemId,
+    began,
+  )
+  const known = shown ? namesIn(shown.names) : files
+  const named = kept.flatMap(({ image }) => files.find((name) => basename(name) === image) ?? [])
+  return [...named, ...files.filter((name) => !known.includes(name))]
+}
+
+const stillName = (video: string) => `thumb-${parse(video).name}.jpg`
+
+const isSameFile = ({ uploads }: Storage, name: string, other: string) => {
+  const [one, two] = [join(uploads, name), join(uploads, other)]
+  return existsSync(two) && statSync(one).size === statSync(two).size && readFileSync(one).equals(readFileSync(two))
+}
+
+/** An upload that is repeated after a lost answer brings the same files under new names. */
+function withoutRepeated(storage: Storage, added: readonly string[], before: readonly string[]) {
+  const known = [...before]
+  return added.map((name) => {
+    const place = known.findIndex((other) => isSameFile(storage, name, other))
+    return place < 0 ? name : known.splice(place, 1)[0]!
+  })
+}
+
+function setMedia(
+  storage: Storage,
+  kind: ContentKind,
+  itemId: string,
+  kept: readonly string[],
+  added: { files: string[]; stills: string[] },
+) {
+  const { db } = storage
+  const { table, id: key, noun, review, reviewsMedia } = storedKind(kind)
+  const { media, ...before } = findMedia(db, kind, itemId)
+  const files = [...new Set([...kept, ...withoutRepeated(storage, added.files, before.files)])]
   const videos = files.filter(isVideo)
   if (added.files.length && files.length > media.most) {
     throw refuse(`A ${noun} can have ${media.most} photos and videos at most.`)
@@ -94,10 +141,10 @@ function setMedia(
     itemId,
   )
   // The first media of a new record are no exchange.
-  if (reviewsMedia && before.files.length && !areSame(storage, before.files, files)) {
+  if (reviewsMedia && before.files.length && JSON.stringify(before.files) !== JSON.stringify(files)) {
     db.run(`UPDATE ${table} SET ${review} = ? WHERE ${key} = ?`, reviewStates.pending, itemId)
   }
-  for (const name of [...before.files, ...before.stills]) {
+  for (const name of [before, added].flatMap((one) => [...one.files, ...one.stills])) {
     if (!files.includes(name) && !stills.includes(name)) removeUpload(storage, name)
   }
 }
@@ -132,11 +179,11 @@ export const mediaEndpoints = [
       'video_thumb[]': list(file('picture'), most.videos),
     },
     (context) => visibleItem(context, kindWithMedia(context.fields.post_type), context.fields.post_id)?.owner,
-    // It says all that the record is to hold, so sending it again doubles nothing.
     (context) => {
-      const { post_id, post_type, old_image = [], 'image[]': files, 'video_thumb[]': stills } = context.fields
+      const { post_id, post_type, old_image, 'image[]': files, 'video_thumb[]': stills } = context.fields
+      const kind = kindWithMedia(post_type)
       const added = { files: files.map(({ name }) => name), stills: nameStills(context, files, stills) }
-      setMedia(context, kindWithMedia(post_type), post_id, old_image, added)
+      setMedia(context, kind, post_id, staying(context, kind, post_id, old_image), added)
       return answer([], { message: 'Uploaded successfully.' })
     },
   ),

@@ -19,5 +19,16 @@ export const commentTables: Tables = {
       CREATE INDEX comment_of_item ON comment (kind, item_id, created_at);
       CREATE INDEX reply_of_comment ON comment (parent_id);
     `,
+    2: `
+      /* Which media of their own items people have been shown, by login: JSON lists of names, and since when in milliseconds. */
+      CREATE TABLE media_shown (
+        token_hash TEXT NOT NULL REFERENCES session (token_hash) ON DELETE CASCADE,
+        kind TEXT NOT NULL,
+        item_id TEXT NOT NULL,
+        names TEXT NOT NULL,
+        shown_at INTEGER NOT NULL,
+        PRIMARY KEY (token_hash, kind, item_id, names)
+      ) WITHOUT ROWID;
+    `,
   },
 }

@@ -5,13 +5,16 @@ import { done, refuse } from '../../api/answers'
 import { anyone, signedIn } from '../../api/endpoints'
 import { flag, id, text } from '../../api/fields'
 import { boostForFree } from '../boost/boosts'
+import { noteMediaShown } from '../content/media'
 import { setSaved } from '../content/saved'
 import { dealRecord, requireRunning, visibleDeal } from './dealRecord'
 
 /** What people do on a deal's page, besides buying. */
 export const dealPageEndpoints = [
-  anyone(DEALS_APIS.DEALS_DETAIL, { deals_id: id }, ({ db, fields, user }) => {
+  anyone(DEALS_APIS.DEALS_DETAIL, { deals_id: id }, (context) => {
+    const { db, fields, user } = context
     const deal = visibleDeal(db, fields.deals_id, user?.user_id)
+    noteMediaShown(context, 'deal', deal.deals_id, deal.user_id)
     // Everybody counts once, and the owner never.
     if (user && user.user_id !== deal.user_id) {
       db.run('INSERT OR IGNORE INTO deal_view (deals_id, user_id) VALUES (?, ?)', deal.deals_id, user.user_id)

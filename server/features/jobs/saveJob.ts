@@ -4,7 +4,7 @@ import { employmentTypeArray, rateTypeArray, shiftTypeArray, workTypeArray } fro
 import { answer } from '../../api/answers'
 import { check } from '../../api/check'
 import { choice, file, flag, id, json, list, matching, text } from '../../api/fields'
-import { removeUpload } from '../../api/uploads'
+import { exchangeUpload } from '../../api/uploads'
 import { findZip } from '../../maps/zipcodes'
 import { timestamp } from '../../storage/database'
 import { payForCategory } from '../boost/payForCategory'
@@ -91,7 +91,7 @@ function jobFrom(context: Save, job_id: string, before?: StoredJob) {
     company_name: fields.company_name,
     company_website: fields.company_website,
     company_about: fields.company_about,
-    company_logo: fields.company_logo?.name ?? '',
+    company_logo: exchangeUpload(context, before?.company_logo, fields.company_logo),
     display_about_public: Number(fields.display_about_public),
     website: fields.website,
     phone: fields.phone,
@@ -122,8 +122,6 @@ export const saveEndpoints = [
     const { id: job_id } = ownItem(context, 'job', fields.job_id)
     const before = findJob(db, job_id)!
     db.update('job', { job_id }, jobFrom(context, job_id, before))
-    // The form has sent the logo again, even if it is the same.
-    removeUpload(context, before.company_logo)
     return answer(jobRecord(db, findJob(db, job_id)!, user.user_id), { message: 'Job updated successfully.' })
   }),
 ]

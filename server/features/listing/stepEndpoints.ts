@@ -1,6 +1,7 @@
 import { authApi, productApi } from '@/core/api/endpoints'
 import { signedIn } from '../../api/endpoints'
 import { id } from '../../api/fields'
+import { noteMediaShown } from '../content/media'
 import { ownItem } from '../content/ownItem'
 import { dropOffPointsOf } from '../delivery/vendors'
 import { carrierOf, type StoredProduct } from '../product/products'
@@ -29,6 +30,7 @@ export const stepEndpoints = [
 
   signedIn(productApi.GET_EDIT_PRODUCT_DATA, { product_id: id }, (context) => {
     const { id: product_id, owner } = ownItem(context, 'product', context.fields.product_id)
+    noteMediaShown(context, 'product', product_id, owner)
     return sellersRecord(context.db, product_id, owner)
   }),
 

@@ -10,7 +10,7 @@ import { findZip } from '../../maps/zipcodes'
 import type { Database } from '../../storage/database'
 import { day, timeOf } from '../../time'
 import { visibleRow } from '../content/canSee'
-import { mediaFields } from '../content/media'
+import { mediaFields, noteMediaShown } from '../content/media'
 import { scheduleOf } from '../content/schedule'
 import { pickUpTown } from '../delivery/pickUpTown'
 import { vendorRecords } from '../delivery/vendors'
@@ -115,7 +115,10 @@ export const visibleProduct = (db: Database, product_id: string, viewerId?: stri
 export const recordEndpoints = [
   anyone(productApi.PRODUCT_CONDITION, {}, () => conditions),
 
-  anyone(productApi.PRODUCT_DETAIL, { product_id: id }, ({ db, fields, user }) =>
-    productRecord(db, visibleProduct(db, fields.product_id, user?.user_id), user?.user_id),
-  ),
+  anyone(productApi.PRODUCT_DETAIL, { product_id: id }, (context) => {
+    const { db, fields, user } = context
+    const product = visibleProduct(db, fields.product_id, user?.user_id)
+    noteMediaShown(context, 'product', product.product_id, product.user_id)
+    return productRecord(db, product, user?.user_id)
+  }),
 ]

@@ -44,6 +44,11 @@ export const deals = {
     { drafts: [], begins: { ConfirmDeals: () => true } },
   ],
   slots: {
-    afterUpload: { [codeOf('UploadPostType', 'deal')]: records.created },
+    mediaOwners: {
+      [codeOf('UploadPostType', 'deal')]: {
+        read: async (deals_id) => (await import('./requests')).getDeal({ deals_id }),
+        arrived: records.created,
+      },
+    },
   },
 } satisfies Feature

@@ -11,7 +11,7 @@ type Marks = 'is_wishlist' | 'is_interested' | 'is_going'
 /** An event as its page has it: what its lists know, and the rest of its record. */
 export interface EventDetails extends EventSummary, Omit<EventRecord, keyof EventSummary | Marks> {}
 
-const getEventDetails = post(EVENT_APIS.GET_EVENT_DETAILS)
+export const getEventDetails = post(EVENT_APIS.GET_EVENT_DETAILS)
 
 function readEventDetails({ is_wishlist, is_interested, is_going, ...record }: EventRecord): EventDetails | null {
   const summary = readEvent({ ...record, is_wishlist, is_interested, is_going })

@@ -64,6 +64,11 @@ export const events = {
     },
   ],
   slots: {
-    afterUpload: { [codeOf('UploadPostType', 'event')]: eventRecords.created },
+    mediaOwners: {
+      [codeOf('UploadPostType', 'event')]: {
+        read: async (event_id) => (await import('./eventDetails')).getEventDetails({ event_id }),
+        arrived: eventRecords.created,
+      },
+    },
   },
 } satisfies Feature

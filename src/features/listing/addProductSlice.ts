@@ -35,6 +35,7 @@ export const emptyDraft: ListingDraft = {
   childCategory: null,
   productTitle: '',
   uploadImage: [],
+  mediaBefore: [],
   productCondition: '',
   productConditionName: '',
   productDescribe: '',

@@ -1,5 +1,6 @@
 import { Toast, toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
+import { mediaToEdit } from '@/features/content/itemMedia'
 import { getProductDetails } from '@/features/product/requests'
 import { refusals } from '@/features/product/rules/refusals'
 import { isSold } from '@/features/product/rules/stock'
@@ -27,6 +28,6 @@ export const editListing =
       Toast.show(refusals.editingSold)
       return false
     }
-    dispatch(fillDraft(draftOf(record, category)))
+    dispatch(fillDraft(draftOf(record, dispatch(mediaToEdit('product', product_id, record)), category)))
     return true
   }

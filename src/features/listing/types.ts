@@ -5,7 +5,7 @@ import type { CategoryRecord } from '@/features/marketplace/types'
 import type { AddedOnce, PaymentFields } from '@/features/payments/types'
 import type { ProductRecord, ProductVariant, VendorRecord } from '@/features/product/types'
 import type { Schedule, ScheduleFields } from '@/toolkit/rules/schedule'
-import type { KeptMedia, MediaItem } from '@/toolkit/upload/types'
+import type { KeptMedia, MediaDraft, MediaItem } from '@/toolkit/upload/types'
 
 /** A sub or child category, as far as a listing knows it. */
 export interface CategoryLevel {
@@ -52,7 +52,7 @@ export interface PickUp {
 }
 
 /** The listing that is being written or edited. It holds choices only: each step loads the lists that it offers. */
-export interface ListingDraft extends ShipFrom, PickUp, AddedOnce {
+export interface ListingDraft extends ShipFrom, PickUp, AddedOnce, MediaDraft {
   /** The listing as it was loaded for editing. Null for a new one. */
   edit_product_data: ProductRecord | null
 

@@ -29,6 +29,11 @@ export const posts = {
   flows: [{ drafts: ['feedcategoryList'], begins: { FeedAdd: () => true }, steps: ['FeedAdd2'] }],
   slots: {
     samples: process.env.EXPO_PUBLIC_SAMPLES ? { posts: () => import('./samples/PostSamples') } : undefined,
-    afterUpload: { [codeOf('UploadPostType', 'post')]: postKind.created },
+    mediaOwners: {
+      [codeOf('UploadPostType', 'post')]: {
+        read: async (story_id) => (await import('./write/requests')).getStory(story_id),
+        arrived: postKind.created,
+      },
+    },
   },
 } satisfies Feature

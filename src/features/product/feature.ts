@@ -19,7 +19,12 @@ export const product = {
   ids: { productDetail: 'product_id', productDetailViewOnly: 'product_id' },
   slices: { wishlist: wishlistReducer },
   slots: {
-    afterUpload: { [codeOf('UploadPostType', 'product')]: products.created },
+    mediaOwners: {
+      [codeOf('UploadPostType', 'product')]: {
+        read: async (product_id) => (await import('./requests')).getProductDetails({ product_id }),
+        arrived: products.created,
+      },
+    },
     opensNotified: { product: async () => (await import('./openNotifiedProduct')).openNotifiedProduct },
   },
 } satisfies Feature

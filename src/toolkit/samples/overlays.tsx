@@ -43,7 +43,10 @@ const loadForASecond = () => {
 
 export function Notices() {
   const dispatch = useAppDispatch()
-  const failToUpload = () => dispatch(BackgroundUploadActions.addVideoUploadData({ post_id: '0', post_type: '1' }))
+  const failToUpload = () =>
+    dispatch(
+      BackgroundUploadActions.addVideoUploadData({ post_id: '0', post_type: '1', added: [], removed: ['a.jpg'] }),
+    )
   return (
     <Group title="Toast, MyPopUpClass, MyLoaderClass, BackGroundVideoUpload">
       <Row wrap gap={8}>

@@ -1,7 +1,6 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { slot } from '@/core/slots'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useClosingGuard } from '../back/useClosingGuard'
 import { colors, radii, shadows } from '../theme/tokens'
@@ -9,33 +8,22 @@ import { IconButton } from '../ui/buttons/IconButton'
 import { Column, Row } from '../ui/layout/Box'
 import { Text } from '../ui/text/Text'
 import { BackgroundUploadActions } from './backgroundUpload'
-import type { UploadRecord } from './types'
-import { uploadMedia } from './uploadMedia'
+import { sendUpload } from './sendUpload'
 
-const { updateUploadPercentage, uploadAccepted, uploadFailed, retryUploads, dropFailedUploads } =
-  BackgroundUploadActions
+const { retryUploads, dropFailedUploads } = BackgroundUploadActions
 
-/** Uploads the waiting records one after the other while people go on using the app. */
+/** Sends the waiting uploads one after the other while people go on using the app. */
 function useUploads() {
-  const record = useAppSelector((state) => state.backgroundUpload.apiUploadData)
+  const upload = useAppSelector((state) => state.backgroundUpload.apiUploadData)
   const dispatch = useAppDispatch()
 
-  const upload = useEffectEvent(async (record: UploadRecord, signal: AbortSignal) => {
-    const onProgress = (percent: number) => dispatch(updateUploadPercentage(percent))
-    const { ok } = await uploadMedia(record, { signal, onProgress })
-    if (signal.aborted) return
-    dispatch(ok ? uploadAccepted() : uploadFailed())
-    const reload = slot('afterUpload').find((byType) => record.post_type in byType)?.[record.post_type]
-    if (ok && reload) dispatch(reload())
-  })
-
   useEffect(() => {
-    if (!record) return
-    // A logout removes the record, which aborts its upload.
+    if (!upload) return
+    // A logout removes it, which aborts the request.
     const abort = new AbortController()
-    void upload(record, abort.signal)
+    void dispatch(sendUpload(upload, abort.signal))
     return () => abort.abort()
-  }, [record])
+  }, [dispatch, upload])
 }
 
 /** The strip above all screens that shows the progress of an upload, and a retry button if it failed. */

@@ -2,29 +2,47 @@ import { expect, test } from 'vitest'
 import { endSession } from '@/core/session/session'
 import { startApp } from '@/testing/startApp'
 import { BackgroundUploadActions, backgroundUploadReducer } from './backgroundUpload'
-import type { UploadRecord } from './types'
+import type { Upload } from './types'
 
 const { addVideoUploadData, updateUploadPercentage, uploadAccepted, uploadFailed, retryUploads } =
   BackgroundUploadActions
 
-const record = (post_id: string): UploadRecord => ({ post_id, post_type: '1' })
+const upload = (post_id: string, uris: string, removed: string[] = []): Upload => {
+  const added = uris.split(' ').flatMap((uri) => (uri ? { uri, video: false } : []))
+  return { post_id, post_type: '1', added, removed }
+}
 
 const after = (...actions: Parameters<typeof backgroundUploadReducer>[1][]) => {
   const state = actions.reduce(backgroundUploadReducer, undefined)
-  const ids = (records: UploadRecord[] = []) => records.map(({ post_id }) => post_id).join()
-  const { apiUploadData, isUploading, waiting, failed } = state ?? {}
-  return { now: apiUploadData?.post_id, isUploading, waiting: ids(waiting), failed: ids(failed) }
+  const texts = (uploads: Upload[] = []) =>
+    uploads.map(({ added, removed }) => [...added.map(({ uri }) => uri), ...removed.map((id) => `-${id}`)].join('+'))
+  const { apiUploadData, isUploading, waiting, failed } = state!
+  return {
+    now: texts(apiUploadData ? [apiUploadData] : [])[0],
+    isUploading,
+    waiting: texts(waiting).join(),
+    failed: texts(failed).join(),
+  }
 }
 
-const [a, b] = [addVideoUploadData(record('a')), addVideoUploadData(record('b'))]
+const [a, b] = [addVideoUploadData(upload('1', 'a')), addVideoUploadData(upload('2', 'b'))]
 
 test('uploads wait for each other; a failed one lets the next go on and can be tried again', () => {
   expect(after(a, b)).toEqual({ now: 'a', isUploading: true, waiting: 'b', failed: '' })
-  expect(after(a, b, uploadAccepted())).toEqual({ now: 'b', isUploading: true, waiting: '', failed: '' })
+  expect(after(a, b, uploadAccepted({}))).toEqual({ now: 'b', isUploading: true, waiting: '', failed: '' })
   expect(after(a, b, uploadFailed())).toEqual({ now: 'b', isUploading: true, waiting: '', failed: 'a' })
   expect(after(a, uploadFailed())).toEqual({ now: undefined, isUploading: false, waiting: '', failed: 'a' })
   expect(after(a, uploadFailed(), retryUploads())).toEqual({ now: 'a', isUploading: true, waiting: '', failed: '' })
   expect(after(a, b, uploadFailed(), retryUploads())).toEqual({ now: 'b', isUploading: true, waiting: 'a', failed: '' })
+})
+
+test('what is removed before it has arrived is not sent, and a stored file goes once another has come', () => {
+  const [two, three] = [addVideoUploadData(upload('1', 'a c')), addVideoUploadData(upload('1', 'd'))]
+  const remove = (...ids: string[]) => addVideoUploadData(upload('1', '', ids))
+  expect(after(two, remove('c'))).toMatchObject({ now: 'a', waiting: '' })
+  expect(after(a, b, remove('a'))).toMatchObject({ now: 'b', waiting: '' })
+  expect(after(two, uploadFailed(), three, remove('a', 'old.jpg'))).toMatchObject({ now: 'd+-old.jpg', failed: 'c' })
+  expect(after(a, uploadAccepted({ a: 'a.jpg' }), remove('a'))).toMatchObject({ now: '-a.jpg' })
 })
 
 test('a logout leaves nothing to upload', async () => {

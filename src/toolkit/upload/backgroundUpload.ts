@@ -1,12 +1,14 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import type { UploadRecord } from './types'
+import type { MediaItem, MediaOwner, Upload } from './types'
 
 interface BackgroundUploadState {
   /** The upload under way. */
-  apiUploadData: UploadRecord | null
-  waiting: UploadRecord[]
+  apiUploadData: Upload | null
+  waiting: Upload[]
   /** Kept until somebody presses "Retry". */
-  failed: UploadRecord[]
+  failed: Upload[]
+  /** The names that the server has given to what has arrived, by the address on this device. Empty if it isn't known. */
+  arrived: Record<string, string>
   /** Percentage of the upload under way. */
   uploadProgress: number
   /** New records can't be created meanwhile. */
@@ -17,31 +19,86 @@ const initialState: BackgroundUploadState = {
   apiUploadData: null,
   waiting: [],
   failed: [],
+  arrived: {},
   uploadProgress: 0,
   isUploading: false,
 }
 
 /** Starts the next waiting upload, unless one is under way. */
-function startNext(state: BackgroundUploadState): BackgroundUploadState {
-  if (state.apiUploadData) return state
-  const [next = null, ...waiting] = state.waiting
-  return { ...state, apiUploadData: next, waiting, isUploading: next !== null, uploadProgress: 0 }
+function startNext(state: BackgroundUploadState) {
+  if (state.apiUploadData) return
+  state.apiUploadData = state.waiting.shift() ?? null
+  state.isUploading = state.apiUploadData !== null
+  state.uploadProgress = 0
 }
+
+/** All that has not arrived yet. */
+export const openUploads = ({ failed, apiUploadData, waiting }: BackgroundUploadState) => [
+  ...failed,
+  ...(apiUploadData ? [apiUploadData] : []),
+  ...waiting,
+]
+
+export const uploadsTo = (state: BackgroundUploadState, { post_id, post_type }: MediaOwner) =>
+  openUploads(state).filter((upload) => upload.post_id === post_id && upload.post_type === post_type)
+
+/** How far the upload of an item is. Undefined if it isn't on its way. */
+export function progressOf({ apiUploadData, waiting, failed, uploadProgress }: BackgroundUploadState, uri: string) {
+  const isIn = (upload: Upload | null) => upload?.added.some((item) => item.uri === uri)
+  if (failed.some(isIn)) return 'failed'
+  if (isIn(apiUploadData)) return uploadProgress
+  return waiting.some(isIn) ? 0 : undefined
+}
+
+/** Whether it has been taken over from a form. What was dismissed is new again, should a form still hold it. */
+export const isTakenOver = (state: BackgroundUploadState, { uri }: MediaItem) =>
+  uri in state.arrived || progressOf(state, uri) !== undefined
 
 const slice = createSlice({
   name: 'backgroundUpload',
   initialState,
   reducers: {
-    /** Queues the media of a saved record. */
-    addVideoUploadData: (state, { payload }: PayloadAction<UploadRecord>) =>
-      startNext({ ...state, waiting: [...state.waiting, payload] }),
-    updateUploadPercentage: (state, { payload }: PayloadAction<number>) => void (state.uploadProgress = payload),
-    uploadAccepted: (state) => startNext({ ...state, apiUploadData: null }),
-    uploadFailed: (state) => {
-      const failed = state.apiUploadData ? [...state.failed, state.apiUploadData] : state.failed
-      return startNext({ ...state, failed, apiUploadData: null })
+    /**
+     * Queues what has changed of a saved record's media. What is removed before it has arrived is never sent: an upload that
+     * loses some while it is under way starts again.
+     */
+    addVideoUploadData: (state, { payload }: PayloadAction<Upload>) => {
+      const uploads = uploadsTo(state, payload)
+      const removed = payload.removed.flatMap((id) =>
+        progressOf(state, id) === undefined ? (state.arrived[id] ?? id) : [],
+      )
+      for (const upload of uploads) {
+        const added = upload.added.filter(({ uri }) => !payload.removed.includes(uri))
+        if (added.length < upload.added.length) upload.added = added
+      }
+      const emptied = uploads.filter(({ added }) => !added.length)
+      const goesOn = (upload: Upload) => !emptied.includes(upload)
+      removed.push(...emptied.flatMap((upload) => upload.removed))
+      state.failed = state.failed.filter(goesOn)
+      state.waiting = state.waiting.filter(goesOn)
+      if (state.apiUploadData && !goesOn(state.apiUploadData)) state.apiUploadData = null
+
+      // A removal alone goes with what is still on its way there, which may be all that the record will have.
+      const last = payload.added.length ? undefined : uploadsTo(state, payload).at(-1)
+      if (!last && (payload.added.length || removed.length)) state.waiting.push({ ...payload, removed })
+      else if (last && removed.length) last.removed.push(...removed)
+      startNext(state)
     },
-    retryUploads: (state) => startNext({ ...state, waiting: [...state.waiting, ...state.failed], failed: [] }),
+    updateUploadPercentage: (state, { payload }: PayloadAction<number>) => void (state.uploadProgress = payload),
+    uploadAccepted: (state, { payload }: PayloadAction<Record<string, string>>) => {
+      Object.assign(state.arrived, payload)
+      state.apiUploadData = null
+      startNext(state)
+    },
+    uploadFailed: (state) => {
+      if (state.apiUploadData) state.failed.push(state.apiUploadData)
+      state.apiUploadData = null
+      startNext(state)
+    },
+    retryUploads: (state) => {
+      state.waiting.push(...state.failed.splice(0))
+      startNext(state)
+    },
     dropFailedUploads: (state) => void (state.failed = []),
   },
 })

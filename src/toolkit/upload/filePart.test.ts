@@ -1,15 +1,11 @@
 import { expect, test } from 'vitest'
+import { toFormData } from '@/core/api/fields'
 import { startApp } from '@/testing/startApp'
 import { filePart } from './filePart'
-import { uploadMedia } from './uploadMedia'
 
 test('a stored picture is downloaded and sent again; if it is gone, nothing is sent', async () => {
-  const app = await startApp()
-  await app.logIn('theo')
-  const send = (name: string) => {
-    const picture = filePart({ uri: `${app.backend.address}/uploads/products/${name}` })
-    return uploadMedia({ post_id: '1501', post_type: '4', 'image[]': [picture] })
-  }
-  expect(await send('amphora.webp')).toMatchObject({ ok: true })
-  expect(await send('gone.webp')).toMatchObject({ ok: false, failure: expect.any(String) })
+  const { backend } = await startApp()
+  const send = (name: string) => toFormData({ image: filePart({ uri: `${backend.address}/uploads/products/${name}` }) })
+  expect((await send('amphora.webp'))?.get('image')).toMatchObject({ name: 'amphora.webp', type: 'image/webp' })
+  await expect(send('gone.webp')).rejects.toThrow()
 })

@@ -1,7 +1,8 @@
 import type { UnknownAction } from '@reduxjs/toolkit'
+import type { Outcome } from '@/core/api/answer'
 import type { feedcategoriesApi } from '@/core/api/endpoints'
 import type { FilePart } from '@/core/api/types'
-import type { Media } from '../rules/media'
+import type { Media, MediaFields } from '../rules/media'
 
 /** A picture or video in a form. It knows what it is, since a browser's addresses don't tell. */
 export interface MediaItem extends Media {
@@ -11,24 +12,37 @@ export interface MediaItem extends Media {
   stored?: boolean
 }
 
+/** The draft of a form with media. Its own field holds them as they are now. */
+export interface MediaDraft {
+  /** Those with which its edit began. Whatever has gone since, this person has removed. */
+  mediaBefore: MediaItem[]
+}
+
+/** A saved record that media belong to. `post_type` is the `UploadPostType` of its kind. */
+export type MediaOwner = { post_id: string; post_type: string }
+
+/** What one save has changed of a record's media, on its way or waiting for a retry. */
+export interface Upload extends MediaOwner {
+  added: MediaItem[]
+  /** What leaves the record once these have arrived, as `idOf` names it. */
+  removed: string[]
+}
+
 /** What an edited record keeps, as JSON: `[{ image }]` and `[{ video_thumb }]`, each with a file's name. */
 export type KeptMedia = { old_image?: string; old_video_thumb?: string }
 
 /** New pictures and videos. The n-th still belongs to the n-th video. */
-export type MediaUpload = KeptMedia & { 'image[]'?: FilePart[]; 'video_thumb[]'?: FilePart[] }
-
-/** The same for a record that is already saved. `post_type` is the `UploadPostType` of its kind. */
-export type UploadRecord = MediaUpload & { post_id: string; post_type: string }
+type MediaFiles = { 'image[]'?: FilePart[]; 'video_thumb[]'?: FilePart[] }
 
 declare module '@/core/api/types' {
   interface Contracts {
-    [feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD]: { fields: UploadRecord }
+    [feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD]: { fields: MediaOwner & KeptMedia & MediaFiles }
   }
 }
 
 declare module '@/core/slots' {
   interface Slots {
-    /** By `post_type`: what makes a kind's lists and pages load again, once the media of one of its records have arrived. */
-    afterUpload: Record<string, () => UnknownAction>
+    /** By `post_type`: how to read a record's media, and what makes its lists and pages load again once some have arrived. */
+    mediaOwners: Record<string, { read: (id: string) => Promise<Outcome<MediaFields>>; arrived: () => UnknownAction }>
   }
 }

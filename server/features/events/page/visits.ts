@@ -1,13 +1,16 @@
 import { EVENT_APIS } from '@/core/api/endpoints'
 import { signedIn } from '../../../api/endpoints'
 import { choice, flag, id } from '../../../api/fields'
+import { noteMediaShown } from '../../content/media'
 import { eventRecord } from '../eventRecord'
 import { visibleEvent } from './visibleEvent'
 
 export const visitEndpoints = [
-  signedIn(EVENT_APIS.GET_EVENT_DETAILS, { event_id: id }, (context) =>
-    eventRecord(context.db, visibleEvent(context, context.fields.event_id), context.user.user_id),
-  ),
+  signedIn(EVENT_APIS.GET_EVENT_DETAILS, { event_id: id }, (context) => {
+    const event = visibleEvent(context, context.fields.event_id)
+    noteMediaShown(context, 'event', event.event_id, event.user_id)
+    return eventRecord(context.db, event, context.user.user_id)
+  }),
 
   /** A person counts once, however often they come. */
   signedIn(EVENT_APIS.VIEWED_EVENT, { event_id: id, viewed: choice('1') }, (context) => {

@@ -3,7 +3,7 @@ import type { StoryToEdit } from '@/features/posts/write/types'
 import { signedIn } from '../../../api/endpoints'
 import { id } from '../../../api/fields'
 import type { Database } from '../../../storage/database'
-import { mediaFields } from '../../content/media'
+import { mediaFields, noteMediaShown } from '../../content/media'
 import { scheduleOf } from '../../content/schedule'
 import { ownPostRow } from '../ownPostRow'
 import type { StoredPost } from '../posts'
@@ -51,7 +51,9 @@ export const ownPostEndpoints = [
       .flatMap((post) => ownPostRow(db, post, user.user_id)),
   ),
 
-  signedIn(feedcategoriesApi.FEED_FETCH_DATA, { story_id: id }, (context) =>
-    storyToEdit(context.db, ownPost(context, context.fields.story_id)),
-  ),
+  signedIn(feedcategoriesApi.FEED_FETCH_DATA, { story_id: id }, (context) => {
+    const post = ownPost(context, context.fields.story_id)
+    noteMediaShown(context, 'post', post.post_id, post.user_id)
+    return storyToEdit(context.db, post)
+  }),
 ]

@@ -1,4 +1,6 @@
+import { useAppDispatch } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { mediaToEdit } from '@/features/content/itemMedia'
 import type { ScreenProps } from '@/navigation/routes'
 import { useEdited } from '@/toolkit/forms/useEdited'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
@@ -12,8 +14,11 @@ import { getOwnDeal } from './requests'
 /** Writes a deal, or with an id edits that one. */
 export default function CreateDeals({ route }: ScreenProps<'CreateDeals'>) {
   const deals_id = route.params?.deals_id
+  const dispatch = useAppDispatch()
   const user = useLoginGate()
-  const edited = useEdited((user && deals_id) || null, getOwnDeal, (deal) => fillDeal(draftOf(deal)))
+  const edited = useEdited((user && deals_id) || null, getOwnDeal, (deal) =>
+    fillDeal(draftOf(deal, dispatch(mediaToEdit('deal', deal.deals_id, deal)))),
+  )
   return (
     <Column fill ground="surface">
       <HeaderBar title={deals_id ? 'Edit Deals' : 'Create Deals'} />

@@ -26,6 +26,7 @@ export const emptyDeal: DealDraft = {
   business_name: '',
   business_website: '',
   images: [],
+  mediaBefore: [],
 
   service_type: serviceType.plain,
   code_type: codeType.typed,

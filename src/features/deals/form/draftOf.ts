@@ -8,7 +8,7 @@ import type { DealDraft } from './types'
 const knownPlaces: readonly string[] = [dealPlace.online, dealPlace.inPerson]
 
 /** A stored deal as the draft of its edit. Saved as it stands, it changes nothing. */
-export function draftOf(deal: DealRecord): DealDraft {
+export function draftOf(deal: DealRecord, media = mediaFromRecord(deal)): DealDraft {
   /** Another server may leave a field out, or send a number. */
   const text = (name: keyof DealRecord) => String(deal[name] ?? '')
   const category_id = text('category_id')
@@ -28,7 +28,8 @@ export function draftOf(deal: DealRecord): DealDraft {
     tags: parseJSONList<{ tag?: string } | null>(deal.tags).flatMap((row) => row?.tag || []),
     business_name: text('business_name'),
     business_website: text('business_website'),
-    images: mediaFromRecord(deal),
+    images: media,
+    mediaBefore: media,
 
     service_type: text('service_type') || emptyDeal.service_type,
     code_type: text('code_type') || emptyDeal.code_type,

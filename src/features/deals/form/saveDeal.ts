@@ -1,7 +1,6 @@
 import type { AppDispatch, AppState } from '@/core/store/state'
-import { queueMedia } from '@/features/content/queueMedia'
+import { mediaToSave } from '@/features/content/itemMedia'
 import { addOnce } from '@/features/payments/addOnce'
-import { splitMedia } from '@/toolkit/upload/mediaItems'
 import { deals } from '../deals'
 import { dealFormData } from './dealFormData'
 import { changeDeal } from './dealFormSlice'
@@ -10,9 +9,9 @@ import { addDealForm, editDealForm } from './requests'
 /** Saves the draft and sends its new media after it. `percentage` is the platform's share, or empty if that is unknown. */
 export const saveDeal = (percentage: string) => async (dispatch: AppDispatch, getState: () => AppState) => {
   const draft = getState().dealForm
-  const { withSave, upload } = splitMedia(draft.images, { isEdit: draft.deals_id !== '' })
+  const media = dispatch(mediaToSave('deal', draft.images, draft))
   const form = dealFormData(draft, percentage)
-  const edit = (deals_id: string) => editDealForm({ ...form, ...withSave, deals_id })
+  const edit = (deals_id: string) => media.withEdit(deals_id, (kept) => editDealForm({ ...form, ...kept, deals_id }))
   const add = (attempt_id: string) => addDealForm({ ...form, attempt_id })
   const outcome = await (draft.deals_id
     ? edit(draft.deals_id)
@@ -21,7 +20,7 @@ export const saveDeal = (percentage: string) => async (dispatch: AppDispatch, ge
   const id = draft.deals_id || outcome.data?.deals_id
   if (outcome.ok && id) {
     dispatch(deals.created())
-    if (upload) dispatch(queueMedia('deal', id, upload))
+    media.follow(id)
   }
   return outcome.ok && id ? id : null
 }

@@ -1,6 +1,6 @@
 import type { DEALS_APIS } from '@/core/api/endpoints'
 import type { AddedOnce } from '@/features/payments/types'
-import type { KeptMedia, MediaItem } from '@/toolkit/upload/types'
+import type { KeptMedia, MediaDraft, MediaItem } from '@/toolkit/upload/types'
 import type { DealRow } from '../types'
 
 /** One voucher that customers can choose. Its amounts follow from these. */
@@ -26,7 +26,7 @@ export interface OfferDraft {
 }
 
 /** The deal that is being written or edited. */
-export interface DealDraft extends OfferDraft, AddedOnce {
+export interface DealDraft extends OfferDraft, AddedOnce, MediaDraft {
   /** Empty for a new deal. */
   deals_id: string
   name: string

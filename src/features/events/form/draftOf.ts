@@ -1,6 +1,6 @@
 import { parseJSONList, parseJSONSafely } from '@/toolkit/rules/json'
 import type { Question } from '@/toolkit/rules/questions'
-import { mediaFromRecord } from '@/toolkit/upload/mediaItems'
+import type { MediaItem } from '@/toolkit/upload/types'
 import type { EventDetails } from '../eventDetails'
 import type { EventCategory, EventSetting } from '../types'
 import { emptyEvent, noVenue } from './eventFormSlice'
@@ -53,13 +53,14 @@ function settingsOf(record: EventDetails): Omit<SettingsDraft, 'oldParticipant' 
 const categoryIn = ({ category_id, category_name }: EventDetails): EventCategory | null =>
   category_id ? { category_id, category_name, category_image: '', paid_listing: '0', listing_price: '' } : null
 
-interface Lists {
+interface Loaded {
+  media: MediaItem[]
   categories: readonly EventCategory[]
   performers: readonly PerformerRow[]
 }
 
 /** An event as the draft of its edit. Saved as it stands, it changes nothing. */
-export const draftOf = (record: EventDetails, { categories, performers }: Lists): EventDraft => ({
+export const draftOf = (record: EventDetails, { media, categories, performers }: Loaded): EventDraft => ({
   ...emptyEvent,
   eventData: record,
   name: record.event_name,
@@ -75,7 +76,8 @@ export const draftOf = (record: EventDetails, { categories, performers }: Lists)
   link: record.link,
   ...venueOf(record.venue),
   event_privacy: record.event_privacy,
-  images: mediaFromRecord(record),
+  images: media,
+  mediaBefore: media,
   ...settingsOf(record),
   ...withNewcomers(emptyEvent, performers),
 })

@@ -20,6 +20,7 @@ export const emptyEvent: EventDraft = {
   ...noVenue,
   event_privacy: '',
   images: [],
+  mediaBefore: [],
   tags: [],
   seenPerformers: [],
 

@@ -1,5 +1,6 @@
 import { foundNothing, type Outcome } from '@/core/api/answer'
 import type { AppThunk } from '@/core/store/state'
+import { mediaToEdit } from '@/features/content/itemMedia'
 import { eventDetails } from '../eventDetails'
 import { fetchCategoriesEventForm } from '../requests'
 import { isHostOf } from '../rules/guestList'
@@ -23,5 +24,7 @@ export const loadDraft =
     if (!record || !isHostOf(record, getState().user.userData?.user_id)) {
       return { ...event, ok: false, data: null, message: 'This event can’t be edited.' }
     }
-    return { ...event, data: draftOf(record, { categories: categories.data ?? [], performers: performers.data ?? [] }) }
+    const media = dispatch(mediaToEdit('event', event_id, record))
+    const lists = { categories: categories.data ?? [], performers: performers.data ?? [] }
+    return { ...event, data: draftOf(record, { media, ...lists }) }
   }

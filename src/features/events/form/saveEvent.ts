@@ -1,8 +1,7 @@
 import { foundNothing } from '@/core/api/answer'
 import type { AppThunk } from '@/core/store/state'
 import { saveInCategory, type FeeFields } from '@/features/boost/saveInCategory'
-import { queueMedia } from '@/features/content/queueMedia'
-import { splitMedia } from '@/toolkit/upload/mediaItems'
+import { mediaToSave } from '@/features/content/itemMedia'
 import { events } from '../events'
 import { fetchCategoriesEventForm } from '../requests'
 import { eventForm } from './eventForm'
@@ -23,7 +22,7 @@ const forgetFee = (): AppThunk => async (dispatch, getState) => {
 export const saveEvent = (): AppThunk<string | null> => async (dispatch, getState) => {
   const draft = getState().eventForm
   const { eventData, images, category, means } = draft
-  const { withSave, upload } = splitMedia(images, { isEdit: !!eventData })
+  const media = dispatch(mediaToSave('event', images, draft))
   const form = () => eventForm(getState())
 
   const edit = async ({ event_id }: { event_id: string }, fee: FeeFields) => {
@@ -32,15 +31,17 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
       const performers = await dispatch(loadPerformers())
       if (!performers.ok && !foundNothing(performers)) return { ...performers, data: null }
     }
-    return editEvent({
-      event_id,
-      event_status: eventData?.event_status ?? '',
-      ...withSave,
-      ...form(),
-      ...fee,
-      event_user_setting_id: eventData?.event_user_setting?.event_user_setting_id ?? '',
-      chip_in_id: eventData?.event_chip_in.id ?? '',
-    })
+    return media.withEdit(event_id, (kept) =>
+      editEvent({
+        event_id,
+        event_status: eventData?.event_status ?? '',
+        ...kept,
+        ...form(),
+        ...fee,
+        event_user_setting_id: eventData?.event_user_setting?.event_user_setting_id ?? '',
+        chip_in_id: eventData?.event_chip_in.id ?? '',
+      }),
+    )
   }
 
   const { ok, failure, data } = await dispatch(
@@ -59,6 +60,6 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
   const event_id = eventData?.event_id ?? data?.event_id
   if (!ok || !event_id) return null
   dispatch(events.created())
-  if (upload) dispatch(queueMedia('event', event_id, upload))
+  media.follow(event_id)
   return event_id
 }

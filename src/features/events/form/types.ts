@@ -2,7 +2,7 @@ import type { EVENT_APIS } from '@/core/api/endpoints'
 import type { FeeFields } from '@/features/boost/saveInCategory'
 import type { AddedOnce, PaymentMeans } from '@/features/payments/types'
 import type { Question } from '@/toolkit/rules/questions'
-import type { KeptMedia, MediaItem } from '@/toolkit/upload/types'
+import type { KeptMedia, MediaDraft, MediaItem } from '@/toolkit/upload/types'
 import type { EventDetails } from '../eventDetails'
 import type { EventCategory } from '../types'
 
@@ -74,7 +74,7 @@ export interface SettingsDraft {
 }
 
 /** The event that is being written or edited. */
-export interface EventDraft extends Venue, SettingsDraft, AddedOnce {
+export interface EventDraft extends Venue, SettingsDraft, AddedOnce, MediaDraft {
   /** The event as it was loaded for editing. Null for a new one. */
   eventData: EventDetails | null
   name: string

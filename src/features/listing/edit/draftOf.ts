@@ -5,7 +5,7 @@ import type { ProductRecord, VendorRecord } from '@/features/product/types'
 import { fiveDigits } from '@/features/shipping/rules/addresses'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { scheduleFromRecord } from '@/toolkit/rules/schedule'
-import { mediaFromRecord } from '@/toolkit/upload/mediaItems'
+import type { MediaItem } from '@/toolkit/upload/types'
 import { emptyDraft } from '../addProductSlice'
 import type { AttributeEntry, ListingDraft, PickUp } from '../types'
 
@@ -51,7 +51,7 @@ export const stockOf = (record: ProductRecord): Pick<ListingDraft, 'productQuant
 })
 
 /** A listing as the draft of its edit. Saved as it stands, it changes nothing. */
-export function draftOf(record: ProductRecord, category: CategoryRecord): ListingDraft {
+export function draftOf(record: ProductRecord, media: MediaItem[], category: CategoryRecord): ListingDraft {
   const stock = stockOf(record)
   const takesOffers = isOn(record.offers)
   return {
@@ -62,7 +62,8 @@ export function draftOf(record: ProductRecord, category: CategoryRecord): Listin
     childCategory: levelOf(record.child_category_id, record.child_category_name),
 
     productTitle: record.name,
-    uploadImage: mediaFromRecord(record),
+    uploadImage: media,
+    mediaBefore: media,
     productCondition: record.pro_condition_id,
     productConditionName: record.pro_condition_name,
     productDescribe: record.description,

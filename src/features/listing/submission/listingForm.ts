@@ -56,9 +56,9 @@ const commissionFields = (commission: CommissionRecord | null) => ({
 
 function underReview(draft: ListingDraft, location: string) {
   if (!draft.edit_product_data) return undefined
-  const image = draft.uploadImage.map(({ uri }) => uri)
-  const edited = { name: draft.productTitle, description: draft.productDescribe, location, image }
-  return flag(shouldProductGoUnderReview(edited, draft.edit_product_data))
+  const [image, before] = [draft.uploadImage, draft.mediaBefore].map((media) => media.map(({ uri }) => uri))
+  const edited = { name: draft.productTitle, description: draft.productDescribe, location, image: image! }
+  return flag(shouldProductGoUnderReview(edited, { ...draft.edit_product_data, image: before! }))
 }
 
 /** The draft as a save sends it, from whichever step. Media and payment are added to it. */

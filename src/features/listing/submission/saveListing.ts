@@ -1,10 +1,9 @@
 import type { AppDispatch, AppState } from '@/core/store/state'
 import { saveInCategory } from '@/features/boost/saveInCategory'
-import { queueMedia } from '@/features/content/queueMedia'
+import { mediaToSave } from '@/features/content/itemMedia'
 import type { PaymentMeans } from '@/features/payments/types'
 import { products } from '@/features/product/products'
 import { readProduct } from '@/features/product/readProduct'
-import { splitMedia } from '@/toolkit/upload/mediaItems'
 import { changeDraft } from '../addProductSlice'
 import { addProduct, editProduct } from '../requests'
 import { listingForm } from './listingForm'
@@ -19,7 +18,7 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
   const state = getState()
   const draft = state.addProduct
   const { edit_product_data: edited, category } = draft
-  const { withSave, upload } = splitMedia(draft.uploadImage, { isEdit: !!edited })
+  const media = dispatch(mediaToSave('product', draft.uploadImage, draft))
   const form = listingForm(state)
   const outcome = await dispatch(
     saveInCategory({
@@ -29,7 +28,8 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
       change: changeDraft,
       edited,
       add: (fee) => addProduct({ ...form, ...fee }),
-      edit: ({ product_id }: { product_id: string }, fee) => editProduct({ product_id, ...withSave, ...form, ...fee }),
+      edit: ({ product_id }: { product_id: string }, fee) =>
+        media.withEdit(product_id, (kept) => editProduct({ product_id, ...kept, ...form, ...fee })),
     }),
   )
 
@@ -37,7 +37,7 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
   if (saved) {
     if (edited) dispatch(products.changed(saved.product_id, saved))
     dispatch(products.created())
-    if (upload) dispatch(queueMedia('product', saved.product_id, upload))
+    media.follow(saved.product_id)
   }
   return outcome
 }

@@ -30,7 +30,7 @@ export default function ComposePost({ route }: ScreenProps<'FeedAdd'>) {
   // The settings decide whether this person may format and schedule.
   useEffect(() => void dispatch(fetchSettings()), [dispatch])
 
-  const edited = useEdited((user && story_id) || null, loadPostForEdit, fillPost)
+  const edited = useEdited((user && story_id) || null, (id) => dispatch(loadPostForEdit(id)), fillPost)
 
   if (user && (!story_id || edited.data)) return <PostForm communityId={communityId} />
   return (

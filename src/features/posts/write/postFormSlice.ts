@@ -7,6 +7,7 @@ export const emptyPost: PostDraft = {
   feedTitle: '',
   feedCaption: '',
   uploadImage: [],
+  mediaBefore: [],
   taggedItem: null,
   addUrl: '',
   selectCategory: null,

@@ -1,3 +1,4 @@
+import { client } from '@/core/api/client'
 import { feedcategoriesApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 
@@ -8,7 +9,8 @@ export const addfeedProduct = post(feedcategoriesApi.FEED_ADD_FEED)
 export const editfeedData = post(feedcategoriesApi.FEED_EDIT_DATA)
 
 /** The form shows a refusal in its place. */
-export const getfeedData = post(feedcategoriesApi.FEED_FETCH_DATA, { quiet: true })
+const getfeedData = post(feedcategoriesApi.FEED_FETCH_DATA, { quiet: true })
+export const getStory = (story_id: string) => getfeedData({ story_id, zipcode: client.currentUser()?.zipcode ?? '' })
 
 export const fetchfeedProduct = post(feedcategoriesApi.FEED_PRODUCT_LIST)
 export const fetchfeedEvents = post(feedcategoriesApi.FEED_EVENTS_LIST)

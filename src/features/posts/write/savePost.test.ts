@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { feedcategoriesApi } from '@/core/api/endpoints'
 import { setUserCurrentLocation } from '@/core/session/userSlice'
 import { startApp, type TestApp } from '@/testing/startApp'
+import { sendUpload } from '@/toolkit/upload/sendUpload'
 import { loadPostForEdit } from '../loadPostForEdit'
 import { changePost, emptyPost } from './postFormSlice'
 import { savePost } from './savePost'
@@ -13,7 +14,7 @@ beforeEach(async () => {
   app.dispatch(setUserCurrentLocation({ zip: '07040', address: 'Maplewood, NJ', lat: null, long: null }))
 })
 
-const { FEED_ADD_FEED, FEED_EDIT_DATA, FEED_FETCH_USER_FEED } = feedcategoriesApi
+const { FEED_ADD_FEED, FEED_BACKGROUND_VIDEO_UPLOAD, FEED_EDIT_DATA, FEED_FETCH_USER_FEED } = feedcategoriesApi
 
 const write = (changes: Partial<PostDraft>) => {
   app.dispatch(changePost({ ...emptyPost, feedTitle: '<div>Hello from my porch</div>', ...changes }))
@@ -90,7 +91,7 @@ test.each(['amara', 'theo'] as const)(
     const before = stored()
     expect(before.length).toBeGreaterThan(1)
     for (const { post_id } of before) {
-      const { data } = await loadPostForEdit(post_id)
+      const { data } = await app.dispatch(loadPostForEdit(post_id))
       app.dispatch(changePost(data!))
       expect(await app.dispatch(savePost())).toEqual({ ok: true, story_id: post_id })
     }
@@ -107,13 +108,14 @@ test('an edit sends away what it drops, and names what it keeps beside what it a
   app.backend.db.update('post', { post_id: story_id, user_id }, { media: JSON.stringify(media) })
 
   const edit = async (change: (draft: PostDraft) => PostDraft['uploadImage']) => {
-    const { data } = await loadPostForEdit(story_id)
+    const { data } = await app.dispatch(loadPostForEdit(story_id))
     app.dispatch(changePost({ ...data, uploadImage: change(data!) }))
     expect((await app.dispatch(savePost())).ok).toBe(true)
   }
-  await edit(({ uploadImage }) => [...uploadImage.slice(1), { uri: 'file:///new.jpg', video: false }])
+  await edit(({ uploadImage }) => [...uploadImage.slice(1), { uri: 'data:image/jpeg,new', video: false }])
   expect(lastSent(FEED_EDIT_DATA)).not.toHaveProperty('old_image')
-  expect(app.state().backgroundUpload.apiUploadData).toMatchObject({
+  await app.dispatch(sendUpload(app.state().backgroundUpload.apiUploadData!))
+  expect(lastSent(FEED_BACKGROUND_VIDEO_UPLOAD)).toMatchObject({
     post_id: story_id,
     post_type: '1',
     old_image: '[{"image":"bicycle.webp"}]',
@@ -121,5 +123,5 @@ test('an edit sends away what it drops, and names what it keeps beside what it a
 
   await edit(() => [])
   expect(lastSent(FEED_EDIT_DATA)).toMatchObject({ old_image: '[]' })
-  expect((await loadPostForEdit(story_id)).data?.uploadImage).toEqual([])
+  expect((await app.dispatch(loadPostForEdit(story_id))).data?.uploadImage).toEqual([])
 })

@@ -2,11 +2,10 @@ import { foundNothing } from '@/core/api/answer'
 import type { AppState, AppThunk } from '@/core/store/state'
 import { getCityAndState } from '@/features/accounts/requests'
 import type { ZipcodePlace } from '@/features/accounts/types'
-import { queueMedia } from '@/features/content/queueMedia'
+import { mediaToSave } from '@/features/content/itemMedia'
 import { addOnce } from '@/features/payments/addOnce'
 import { processHtml } from '@/toolkit/rules/processHtml'
 import { scheduleFields } from '@/toolkit/rules/schedule'
-import { splitMedia } from '@/toolkit/upload/mediaItems'
 import { posts } from '../posts'
 import { changePost } from './postFormSlice'
 import { addfeedProduct, editfeedData } from './requests'
@@ -68,10 +67,10 @@ export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
   const state = getState()
   const draft = state.feedcategoryList
   const fields = storyFields(state, place.data)
-  const { withSave, upload } = splitMedia(draft.uploadImage, { isEdit: draft.storyid !== '' })
+  const media = dispatch(mediaToSave('post', draft.uploadImage, draft))
 
   const edit = async (story_id: string) => {
-    const outcome = await editfeedData({ ...fields, ...withSave, story_id })
+    const outcome = await media.withEdit(story_id, (kept) => editfeedData({ ...fields, ...kept, story_id }))
     return { ...outcome, data: { story_id } }
   }
   const add = (attempt_id: string) => addfeedProduct({ ...fields, attempt_id })
@@ -82,6 +81,6 @@ export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
   const { story_id } = data
 
   dispatch(posts.created())
-  if (upload) dispatch(queueMedia('post', story_id, upload))
+  media.follow(story_id)
   return { ok: true, story_id }
 }

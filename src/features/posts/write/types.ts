@@ -2,7 +2,7 @@ import type { feedcategoriesApi } from '@/core/api/endpoints'
 import type { AddedOnce } from '@/features/payments/types'
 import type { Media, MediaFields } from '@/toolkit/rules/media'
 import type { Schedule, ScheduleFields } from '@/toolkit/rules/schedule'
-import type { KeptMedia, MediaItem } from '@/toolkit/upload/types'
+import type { KeptMedia, MediaDraft, MediaItem } from '@/toolkit/upload/types'
 import type { OwnPostRow } from '../types'
 
 /** What a post can invite its readers to do. */
@@ -32,7 +32,7 @@ export interface TaggedThing {
 export type PostTag = TaggedThing | { kind: 'url' } | { kind: 'store' }
 
 /** The post that is being written. */
-export interface PostDraft extends AddedOnce {
+export interface PostDraft extends AddedOnce, MediaDraft {
   /** Both are HTML. */
   feedTitle: string
   feedCaption: string

@@ -14,6 +14,7 @@ import { useIsNarrow } from '@/toolkit/ui/layout/useIsNarrow'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
+import { openUploads } from '@/toolkit/upload/backgroundUpload'
 import { profileMenu, type MenuSteps, type MenuTile } from './profileMenu'
 import { useSwitches } from './useSwitches'
 
@@ -31,8 +32,12 @@ export function MenuTiles({ user, showTabBenefits, askToDelete }: Props) {
   const switches = useSwitches(user)
   usePreloadedHelp()
 
+  const isUploading = useAppSelector((state) => openUploads(state.backgroundUpload).length > 0)
   const askToLogOut = async () => {
-    if (await askToConfirm('Logout', 'Are you sure you want to logout ?', ['Yes', 'No'])) dispatch(logOut())
+    const question = 'Are you sure you want to logout ?'
+    const loss = 'Your photos and videos that are not uploaded yet will be lost.'
+    const text = isUploading ? `${question} ${loss}` : question
+    if (await askToConfirm('Logout', text, ['Yes', 'No'])) dispatch(logOut())
   }
   const steps: MenuSteps = {
     navigate: navigation.navigate,

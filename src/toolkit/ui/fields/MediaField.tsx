@@ -1,7 +1,9 @@
 import { useState, type ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { IconName } from '@/toolkit/theme/icons'
 import { colors, radii } from '@/toolkit/theme/tokens'
+import { BackgroundUploadActions, progressOf } from '@/toolkit/upload/backgroundUpload'
 import type { MediaItem } from '@/toolkit/upload/types'
 import { Touch } from '../buttons/Touch'
 import { Column, Row } from '../layout/Box'
@@ -14,7 +16,7 @@ import { Text } from '../text/Text'
 import { Field, type ControlProps, type FieldError } from './Field'
 
 interface Props {
-  /** An edit starts with `mediaFromRecord`; `splitMedia` says what to send. */
+  /** An edit starts with `mediaToEdit`; `mediaToSave` sends them. */
   value: MediaItem[]
   onChange: (items: MediaItem[]) => void
   error?: FieldError | null
@@ -119,9 +121,34 @@ function Tile({ item, index, size, control, onPlay, onRemove }: TileProps) {
       ) : (
         <MediaStill media={item} label={`Photo ${index + 1}`} style={styles.picture} />
       )}
+      <UploadState uri={item.uri} name={name} />
       <Touch {...control} label={`Remove ${name}`} onPress={onRemove} hitSlop={reachOfRemove} style={styles.remove}>
         <Icon name="x" size={14} color="white" />
       </Touch>
+    </View>
+  )
+}
+
+/** Covers what is still on its way to the record, or has not got there. */
+function UploadState({ uri, name }: { uri: string; name: string }) {
+  const dispatch = useAppDispatch()
+  const progress = useAppSelector((state) => progressOf(state.backgroundUpload, uri))
+  if (progress === undefined) return null
+  if (progress === 'failed') {
+    const retry = () => dispatch(BackgroundUploadActions.retryUploads())
+    return (
+      <Touch label={`Retry ${name}`} onPress={retry} style={styles.onItsWay}>
+        <Text variant="note" weight="semiBold" color="error">
+          Retry
+        </Text>
+      </Touch>
+    )
+  }
+  return (
+    <View pointerEvents="none" style={styles.onItsWay}>
+      <Text variant="note" weight="semiBold">
+        {progress}%
+      </Text>
     </View>
   )
 }
@@ -157,6 +184,13 @@ const EmptyBox = () => (
 const styles = StyleSheet.create({
   strip: { gap: 6 },
   picture: { flex: 1, borderRadius: radii.field },
+  onItsWay: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radii.field,
+    backgroundColor: 'rgba(240, 240, 240, 0.72)',
+  },
   remove: {
     position: 'absolute',
     top: 4,
