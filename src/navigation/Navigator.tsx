@@ -5,6 +5,7 @@ import { lazy, useEffect, useState, type ReactNode } from 'react'
 import { useStore } from 'react-redux'
 import type { AppState } from '@/core/store/state'
 import { systemBack } from '@/platform/systemBack'
+import { followFront } from '@/toolkit/screens/front'
 import { colors } from '@/toolkit/theme/tokens'
 import { Restarting } from '@/toolkit/ui/states/CrashBoundary'
 import { connectBack } from './connectBack'
@@ -48,6 +49,14 @@ export function Navigator({ Menu, strip, children }: Props) {
   const store = useStore<AppState>()
   useEffect(connectBack, [])
   useEffect(() => dropClosedDrafts(store), [store])
+  useEffect(
+    () =>
+      navigationRef.addListener(
+        'state',
+        followFront(() => navigationRef.getCurrentRoute()?.key),
+      ),
+    [],
+  )
 
   return (
     <NavigationContainer

@@ -63,13 +63,13 @@ export const RootNavigation = {
     })
   },
   goHome: () => RootNavigation.endFlow('BottomTabs'),
-  /** Opens the login screen directly above the tabs. */
-  goToLogin: () =>
-    whenReady(() => {
-      const root = navigationRef.getRootState()
-      if (root && root.index > 0) navigationRef.dispatch({ ...StackActions.popToTop(), target: root.key })
-      navigationRef.navigate('loginScreen')
-    }),
+  /** Asks to log in again. Whoever does is back where their login has ended. */
+  goToLogin: () => RootNavigation.navigate('loginScreen'),
+  /** After a logout: nothing that was open stays. */
+  startOver: () =>
+    whenReady(() =>
+      navigationRef.reset({ index: 1, routes: [{ name: 'drawerNavigation' }, { name: 'loginScreen' }] } as never),
+    ),
 }
 
 /** Called once, before the first request: its answer may end the session while no screen is drawn yet. */

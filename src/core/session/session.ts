@@ -8,8 +8,8 @@ export const endSession = createAction('USER_LOGOUT')
 /** The store has been reset after a logout or a change of user. Slices that it keeps clear their personal part on this. */
 export const sessionEnded = createAction('SESSION_ENDED')
 
-/** Closes everything above the tabs. */
+/** Gives up what is being done, and shows the tabs. */
 export const goHome = () => emit(ListenerNames.SESSION.GO_HOME)
 
-/** Closes everything above the tabs and opens the login screen there. */
+/** Opens the login screen. */
 export const goToLogin = () => emit(ListenerNames.SESSION.GO_TO_LOGIN)

@@ -2,7 +2,8 @@ import { apiCancelAll } from '@/core/api/apiCall'
 import { client } from '@/core/api/client'
 import { authApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
-import { endSession, goHome, goToLogin } from '@/core/session/session'
+import { endSession } from '@/core/session/session'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import type { AppDispatch } from '@/core/store/state'
 
 const updatePushToken = post(authApi.UPDATE_FCM_TOKEN, { background: true })
@@ -11,8 +12,7 @@ const updatePushToken = post(authApi.UPDATE_FCM_TOKEN, { background: true })
 export const leaveAccount = () => (dispatch: AppDispatch) => {
   dispatch(apiCancelAll())
   dispatch(endSession())
-  goHome()
-  goToLogin()
+  RootNavigation.startOver()
 }
 
 export const logOut = () => (dispatch: AppDispatch) => {

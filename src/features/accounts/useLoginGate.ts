@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native'
-import { useCallback, useRef } from 'react'
+import { useCallback, useEffect, useRef } from 'react'
 import { useUser } from '@/core/store/hooks'
 import { RootNavigation } from '@/navigation/RootNavigation'
 
@@ -12,13 +12,21 @@ import { RootNavigation } from '@/navigation/RootNavigation'
 export function useLoginGate(where: 'instead' | 'above' = 'instead') {
   const user = useUser()
   const navigation = useNavigation()
-  const hasAsked = useRef(false)
   const isGuest = !user
+  /** A login lies above this screen, or has just been closed there. */
+  const isAsked = useRef(false)
+
+  // Where a login has ended, it is asked for again at once, above whatever was open.
+  const hadUser = useRef(!isGuest)
+  useEffect(() => {
+    if (hadUser.current && isGuest && !navigation.isFocused()) isAsked.current = true
+    hadUser.current = !isGuest
+  }, [isGuest, navigation])
 
   useFocusEffect(
     useCallback(() => {
-      const hasDeclined = where === 'above' && hasAsked.current
-      hasAsked.current = isGuest && !hasDeclined
+      const hasDeclined = isGuest && isAsked.current
+      isAsked.current = isGuest && !hasDeclined && where === 'above'
       if (!isGuest) return
       if (where === 'instead' || hasDeclined) {
         if (navigation.canGoBack()) navigation.goBack()

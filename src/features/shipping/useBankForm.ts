@@ -1,4 +1,5 @@
 import { useAppDispatch } from '@/core/store/hooks'
+import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { setBankAccount } from './payoutSlice'
 import { addBankDetail } from './requests'
@@ -8,7 +9,7 @@ import type { BankAccount } from './types'
 /** Edits and saves the account of `useBankAccount`, once that is known. `BankForm` draws the fields. */
 export function useBankForm(account: BankAccount | null, onSaved: () => void) {
   const dispatch = useAppDispatch()
-  return useForm({
+  const form = useForm({
     initial: bankValues(account),
     rules: bankRules,
     send: async (values) => {
@@ -19,4 +20,6 @@ export function useBankForm(account: BankAccount | null, onSaved: () => void) {
       return { next: onSaved }
     },
   })
+  useDiscardGuard(form.hasChanged)
+  return form
 }

@@ -1,22 +1,27 @@
 import { useNavigation } from '@react-navigation/native'
 import { askToConfirm } from '@/core/signals/askToConfirm'
-import { useBack } from './useBack'
 import { useUnfinished } from './unfinished'
+import { useBack } from './useBack'
 
 export interface Question {
   title?: string
   text?: string
   answers?: [yes: string, no: string]
+  /** What follows a yes. By default, the screen closes. */
+  leave?: () => void
 }
 
 /** Asks before Back or a reload gives up what was entered on a screen. Whatever opens meanwhile opens above it. */
-export function useDiscardGuard(
-  hasWork: boolean,
-  { title = 'Discard', text = 'Are you sure you want to discard changes ?', answers = ['Yes', 'No'] }: Question = {},
-) {
+export function useDiscardGuard(hasWork: boolean, question: Question = {}) {
   const navigation = useNavigation()
+  const {
+    title = 'Discard',
+    text = 'Are you sure you want to discard changes ?',
+    answers = ['Yes', 'No'],
+    leave = navigation.goBack,
+  } = question
   const ask = async () => {
-    if (await askToConfirm(title, text, answers)) navigation.goBack()
+    if (await askToConfirm(title, text, answers)) leave()
   }
   useBack(() => void ask(), { when: hasWork })
   useUnfinished(hasWork)

@@ -5,6 +5,7 @@ import { toast, type ToastOptions } from '@/core/signals/overlays'
 import type { FieldRule } from '../rules/firstFailing'
 import type { FieldError } from '../ui/fields/Field'
 import { holdToast } from '../ui/overlays/ToastHost'
+import { KeptValues } from './KeptValues'
 import type { Problem } from './problemOf'
 import { useSubmit } from './useSubmit'
 import { useWhenInFront } from './useWhenInFront'
@@ -47,8 +48,10 @@ export interface FormField<Value> {
  */
 export function useForm<Values extends object>(form: Keeper<Values> & NoInfer<Steps<Values>>) {
   type Field = FieldOf<Values>
-  const [own, setOwn] = useState(form.initial)
-  const [before] = useState(form.initial)
+  const names = Object.keys(form.initial ?? {}).join()
+  const typed = use(KeptValues)
+  const [own, setOwn] = useState(() => (typed?.find(names) as Values | undefined) ?? form.initial)
+  const [before, setBefore] = useState(form.initial)
   const values = (form.draft ?? own) as Values
   const { mark, tell, hold, clear } = useProblem<Field>(form.toastOptions)
   const whenInFront = useWhenInFront()
@@ -56,6 +59,10 @@ export function useForm<Values extends object>(form: Keeper<Values> & NoInfer<St
   /** Runs ahead of the next render: a field may change and submit in one go, as a code's last digit does. */
   const latest = useRef(values)
   useLayoutEffect(() => void (latest.current = values))
+  useEffect(() => {
+    typed?.forget(names)
+    return () => typed?.keep(names, latest.current)
+  }, [typed, names])
   const editedWhileSending = useRef(new Set<Field>())
 
   const set = (changes: Partial<Values>) => {
@@ -85,7 +92,9 @@ export function useForm<Values extends object>(form: Keeper<Values> & NoInfer<St
   const [send, isBusy] = useSubmit(async () => {
     clear()
     editedWhileSending.current.clear()
-    const verdict = await form.send(latest.current, setUnedited)
+    const sent = latest.current
+    const verdict = await form.send(sent, setUnedited)
+    if (!verdict || 'next' in verdict || ('ok' in verdict && verdict.ok)) setBefore(sent)
     if (!verdict) return
     if ('next' in verdict) return whenInFront(verdict.next)
     if ('ok' in verdict) return verdict.ok || hold()
@@ -117,7 +126,7 @@ export function useForm<Values extends object>(form: Keeper<Values> & NoInfer<St
     submit,
     isBusy,
     tell,
-    /** Of values that the form keeps itself: whether they differ from the initial ones. `useDraftGuard` knows that of drafts. */
+    /** Of values that the form keeps itself: whether they differ from the initial ones, or those that were sent. */
     hasChanged: !isSame(own, before),
   }
 }

@@ -1,7 +1,7 @@
-import { StackActions } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { updateUserData } from '@/core/session/userSlice'
 import { useAppDispatch } from '@/core/store/hooks'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -15,7 +15,7 @@ import { editEmailOtp, editProfile } from '../requests'
 import { codeLength } from '../rules'
 
 /** Changes the e-mail address of an account, using the code that was sent to the new address. */
-export default function NewEmailCode({ navigation, route }: ScreenProps<'EditEmailOTP'>) {
+export default function NewEmailCode({ route }: ScreenProps<'EditEmailOTP'>) {
   const { email, name, isCodeSent = false } = route.params
   const dispatch = useAppDispatch()
   const [sendCode, isSending] = useSubmit(() => dispatch(editEmailOtp({ email })))
@@ -25,8 +25,8 @@ export default function NewEmailCode({ navigation, route }: ScreenProps<'EditEma
     if (outcome.ok && outcome.data) dispatch(updateUserData(outcome.data))
     return outcome
   }
-  // Also closes the profile editor, where the change was started.
-  const form = useCodeForm(changeAddress, () => navigation.dispatch(StackActions.pop(2)))
+  // Also closes the profile editor, where the change was started, unless something else was typed there.
+  const form = useCodeForm(changeAddress, RootNavigation.popToTabs)
 
   useEffect(() => {
     if (!isCodeSent) void dispatch(editEmailOtp({ email }))

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { PremiumMark } from '@/features/people/UserBadges'
 import type { ScreenProps } from '@/navigation/routes'
+import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { Placeholder } from '@/toolkit/screens/Placeholder'
 import { useRequest } from '@/toolkit/screens/useRequest'
@@ -54,6 +55,7 @@ function TabFields({ saved, onCancel }: { saved: CustomTab | null; onCancel: () 
       return outcome
     },
   })
+  useDiscardGuard(form.hasChanged)
   const status = form.field('status')
 
   return (

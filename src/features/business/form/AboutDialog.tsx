@@ -1,5 +1,5 @@
-import { useState } from 'react'
 import { Keyboard } from 'react-native'
+import { useForm } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -18,11 +18,14 @@ export const AboutDialog = (props: Props) => (
 
 function AboutForm({ onClose }: Props) {
   const { draft, onChange } = useBusinessDraft()
-  const [AboutStore, setText] = useState(draft.AboutStore)
-  const save = () => {
-    onChange({ AboutStore })
-    onClose()
-  }
+  const form = useForm({
+    initial: { AboutStore: draft.AboutStore },
+    rules: () => [],
+    send: (typed) => {
+      onChange(typed)
+      onClose()
+    },
+  })
   return (
     <Column gap={16}>
       <TextField
@@ -33,10 +36,9 @@ function AboutForm({ onClose }: Props) {
         // The return key ends the typing. Browsers keep it for new lines, unless it is listened to.
         blurOnSubmit
         onSubmit={Keyboard.dismiss}
-        value={AboutStore}
-        onChange={setText}
+        {...form.field('AboutStore')}
       />
-      <AppButton label="Save" onPress={save} />
+      <AppButton label="Save" onPress={form.submit} />
     </Column>
   )
 }

@@ -27,7 +27,7 @@ export default function AddTimeBussiness({ navigation }: ScreenProps<'AddTimeBus
     },
   })
   const { value: week, onChange: setWeek, error } = form.field('week')
-  useDiscardGuard(week !== draft.buisnessTime)
+  useDiscardGuard(form.hasChanged)
 
   return (
     <Column fill ground="page">

@@ -35,7 +35,7 @@ function InquiryForm({ user, about }: { user: UserRecord; about: Inquiry }) {
   const navigation = useNavigation()
   const send = useSendInquiry(about)
 
-  const { values, field, set, submit, isBusy } = useForm({
+  const { field, set, submit, isBusy, hasChanged } = useForm({
     initial: { ...blank, first_name: user.first_name ?? '', email: user.email ?? '' },
     rules: inquiryRules,
     send: async (draft) => {
@@ -45,7 +45,7 @@ function InquiryForm({ user, about }: { user: UserRecord; about: Inquiry }) {
       return { next: navigation.goBack }
     },
   })
-  useDiscardGuard(values.inquiry !== '')
+  useDiscardGuard(hasChanged)
 
   const text = (name: keyof InquiryDraft) => ({ maxLength: inquiryLimits[name], ...field(name) })
 

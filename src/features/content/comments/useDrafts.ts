@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import type { Comment } from '../types'
 
@@ -19,10 +20,12 @@ export function useDrafts(comments: readonly Comment[], add: (text: string, pare
   // While a reply box is open, the main box replies too.
   const [send, isSending] = useSubmit(async (text: string) => {
     if (text === '' || !(await add(text, reply?.parentId ?? ''))) return
-    // What has been typed since stays.
-    setMain((now) => (now === main ? '' : now))
-    setReply((now) => (now === begun ? null : now))
+    // What stands in the other box stays, and so does what has been typed since.
+    setMain((now) => (now === text ? '' : now))
+    setReply((now) => (now === begun && (!now?.text || now.text === text) ? null : now))
   })
+
+  useDiscardGuard(main !== '' || !!reply?.text)
 
   return {
     main,

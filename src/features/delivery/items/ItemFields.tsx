@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import { toast } from '@/core/signals/overlays'
+import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -53,6 +54,7 @@ export function ItemFields({ item, noRoom, onSave }: Props) {
       return { next: () => onSave({ name, description, photo, quantity: count, level, max_order }, addsMore.current) }
     },
   })
+  useDiscardGuard(form.hasChanged)
   const kind = form.values.chosen ?? keptKind
 
   const save = (andAnother: boolean) => {

@@ -5,6 +5,7 @@ import { underLoader } from '@/core/signals/underLoader'
 import type { UserRecord } from '@/core/types'
 import type { Order } from '@/features/orderRecord/types'
 import { ProductThumb } from '@/features/product/ProductThumb'
+import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { useWhenInFront } from '@/toolkit/forms/useWhenInFront'
@@ -36,11 +37,12 @@ export function DisputeForm({ about, user, reload }: Props) {
   const [isConfirming, setConfirming] = useState(false)
   const order = 'order_id' in about ? about : null
 
-  const { values, field, submit } = useForm({
+  const { values, field, submit, hasChanged } = useForm({
     initial: { email: user.email ?? '', phoneno: '', pro_with_order: '', description: '', contactedSeller: false },
     rules: disputeRules,
     send: () => setConfirming(true),
   })
+  useDiscardGuard(hasChanged)
 
   const [send, isSending] = useSubmit(async () => {
     const { ok } = await underLoader(sendDispute(about, user.first_name, values))

@@ -49,8 +49,8 @@ function ProfileForm({ user, onSaved }: { user: UserRecord; onSaved: () => void 
       return outcome.ok ? { next: onSaved } : outcome
     },
   })
-  const { name, about, picture } = form.values
-  useDiscardGuard(name !== first_name || about !== about_store || picture !== null)
+  const { picture } = form.values
+  useDiscardGuard(form.hasChanged)
 
   return (
     <KeyboardPage gap={16}>

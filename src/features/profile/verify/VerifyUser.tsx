@@ -2,6 +2,7 @@ import { refreshUser } from '@/core/session/refreshUser'
 import { toast } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
@@ -23,8 +24,8 @@ const steps = [
 ]
 
 /** Asks for the two photos by which the reviewer knows who somebody is. */
-export default function VerifyUser(props: ScreenProps<'VerifyUser'>) {
-  return useLoginGate() && <IdentityForm {...props} />
+export default function VerifyUser(_: ScreenProps<'VerifyUser'>) {
+  return useLoginGate() && <IdentityForm />
 }
 
 interface Photos {
@@ -32,7 +33,12 @@ interface Photos {
   selfie: MediaItem | null
 }
 
-function IdentityForm({ navigation }: ScreenProps<'VerifyUser'>) {
+function showProfile() {
+  RootNavigation.popToTabs()
+  RootNavigation.navigate('profile')
+}
+
+function IdentityForm() {
   const dispatch = useAppDispatch()
 
   const form = useForm({
@@ -48,11 +54,10 @@ function IdentityForm({ navigation }: ScreenProps<'VerifyUser'>) {
       const { data: record } = await dispatch(refreshUser({ background: true }))
       if (!outcome.ok && record?.verified_provela !== '0') return outcome
       toast('Thank you. Provela verification will take up to 48 hours.', { duration: 2000 })
-      return { next: () => navigation.navigate('profile') }
+      return { next: showProfile }
     },
   })
-  const { document, selfie } = form.values
-  useDiscardGuard(!!(document || selfie))
+  useDiscardGuard(form.hasChanged)
 
   const documents = usePhotoPicker({ max: 1, onPick: ([photo = null]) => form.set({ document: photo }) })
   const selfies = usePhotoPicker({ max: 1, onPick: ([photo = null]) => form.set({ selfie: photo }) })

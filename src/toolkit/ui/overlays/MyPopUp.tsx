@@ -2,11 +2,12 @@ import { useState } from 'react'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
 import type { AlertButton, AlertContent } from '@/core/signals/overlays'
+import { thisMoment, useIsBack } from '../../screens/front'
 import { AlertBox } from './AlertBox'
 import { hosted } from './hosted'
 import { Overlay } from './Overlay'
 
-const alerts = hosted<AlertContent>()
+const alerts = hosted<AlertContent & { raisedAt: number }>()
 
 /** Closes the alert before its button acts, since that may raise the next one. */
 function press(button?: AlertButton) {
@@ -22,18 +23,22 @@ const close = () => press(alerts.current()?.button.find(({ isWayOut }) => isWayO
 
 listen(ListenerNames.MyPopUpListener.POP_ALERT, (alert) => {
   close()
-  alerts.show(alert)
+  alerts.show({ ...alert, raisedAt: thisMoment() })
 })
 
-/** Shows the alerts that any code raises; a new one replaces the one before. */
+/**
+ * Shows the alerts that any code raises; a new one replaces the one before. It belongs to the screen in front, and waits while
+ * another one has opened above that.
+ */
 export function MyPopUp({ active = true }: { active?: boolean }) {
   const alert = alerts.useHost(active)
   // Still drawn while it fades out.
   const [last, setLast] = useState(alert)
   if (alert && alert !== last) setLast(alert)
+  const isBack = useIsBack(last?.raisedAt ?? 0)
 
   return (
-    <Overlay label={last?.title || 'Message'} visible={!!alert} onClose={close} dismissable={!!alert?.cancel}>
+    <Overlay label={last?.title || 'Message'} visible={!!alert && isBack} onClose={close} dismissable={!!alert?.cancel}>
       {(progress) => last && <AlertBox alert={last} progress={progress} onPress={press} onClose={close} />}
     </Overlay>
   )

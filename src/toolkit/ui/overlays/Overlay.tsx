@@ -4,10 +4,12 @@ import {
   useEffect,
   useEffectEvent,
   useLayoutEffect,
+  useRef,
   useState,
   useSyncExternalStore,
   type ReactNode,
 } from 'react'
+import { NavigationContext } from '@react-navigation/native'
 import { Animated, Modal, Platform, StyleSheet, View } from 'react-native'
 import {
   closeWindow,
@@ -21,6 +23,7 @@ import {
 } from '@/platform/windows'
 import { pressBack } from '@/toolkit/back/backClaims'
 import { useBackClaim } from '@/toolkit/back/useBackClaim'
+import { keepValues, KeptValues } from '@/toolkit/forms/KeptValues'
 import { useTapGuard } from '@/toolkit/taps/useTapGuard'
 import { ScrollToField, stayPut } from '../keyboard/ScrollToField'
 import { useOpening } from '../motion/useOpening'
@@ -49,15 +52,26 @@ interface Props extends OverlayProps {
 /** The window that an overlay lies in. */
 const Around = createContext<AppWindow | undefined>(undefined)
 
+/** Whether another screen lies in front of the overlay's own. One above all screens has none. */
+function useIsCovered() {
+  const screen = use(NavigationContext)
+  return useSyncExternalStore(
+    (watcher) => {
+      const stops = [screen?.addListener('focus', watcher), screen?.addListener('blur', watcher)]
+      return () => stops.forEach((stop) => stop?.())
+    },
+    () => screen?.isFocused() === false,
+  )
+}
+
 /** `useOpening` for a window. On an iPhone it waits for its turn to open, and for what lies on it before it closes. */
-function useWindow(visible: boolean, onClosed?: () => void) {
+function useWindow(visible: boolean) {
   const over = use(Around)
   const [window] = useState((): AppWindow => ({ over }))
   const state = useSyncExternalStore(watchWindows, () => window.state)
   const hasTurn = !takesTurns || state === 'opening' || state === 'open'
-  const { isOpen, progress } = useOpening(visible && hasTurn, takesTurns ? undefined : onClosed)
+  const { isOpen, progress } = useOpening(visible && hasTurn)
   const isWanted = takesTurns && (visible || isOpen)
-  const closed = useEffectEvent(() => onClosed?.())
 
   useLayoutEffect(
     () => () => {
@@ -71,7 +85,7 @@ function useWindow(visible: boolean, onClosed?: () => void) {
   useLayoutEffect(() => {
     if (!isWanted) return
     openWindow(window)
-    return () => closeWindow(window, () => closed())
+    return () => closeWindow(window)
   }, [window, isWanted])
 
   useEffect(() => {
@@ -84,16 +98,33 @@ function useWindow(visible: boolean, onClosed?: () => void) {
     window,
     progress,
     visible: takesTurns ? hasTurn : isOpen,
+    isGone: !isWanted && !isOpen && !state,
     onShow: () => windowShown(window),
     onDismiss: () => state === 'closing' && windowGone(window),
   }
 }
 
+/** Calls `onClosed` once the overlay has closed for good, and not when it only hides behind another screen. */
+function useClosed(visible: boolean, isGone: boolean, onClosed?: () => void) {
+  const wasVisible = useRef(false)
+  const close = useEffectEvent(() => onClosed?.())
+  useEffect(() => {
+    if (visible) wasVisible.current = true
+    if (visible || !isGone || !wasVisible.current) return
+    wasVisible.current = false
+    close()
+  }, [visible, isGone])
+}
+
 /** A window above the whole app. Screens usually want `BottomSheet`, `Dialog` or `ModalContainer`, which build on it. */
 export function Overlay({ visible, onClose, onClosed, label, dismissable = true, dim = 0.5, children }: Props) {
-  const { window, progress, ...modal } = useWindow(visible, onClosed)
-  useBackClaim('overlay', visible, onClose)
-  useTapGuard(visible)
+  const isShown = !useIsCovered() && visible
+  const { window, progress, isGone, ...modal } = useWindow(isShown)
+  const [typed] = useState(keepValues)
+  useLayoutEffect(() => typed.setHidden(visible && !isShown), [typed, visible, isShown])
+  useClosed(visible, isGone, onClosed)
+  useBackClaim('overlay', isShown, onClose)
+  useTapGuard(isShown)
 
   // Except on iOS, only a newly mounted window comes to the front.
   if (!modal.visible && !takesTurns) return null
@@ -105,18 +136,20 @@ export function Overlay({ visible, onClose, onClosed, label, dismissable = true,
       statusBarTranslucent
       navigationBarTranslucent
       // A modal takes Android's key and Escape for itself. Escape is for windows alone, also while one closes.
-      onRequestClose={() => (visible || Platform.OS === 'android') && pressBack()}
+      onRequestClose={() => (isShown || Platform.OS === 'android') && pressBack()}
     >
       <Animated.View
         style={[StyleSheet.absoluteFill, { backgroundColor: 'black', opacity: Animated.multiply(progress, dim) }]}
         onStartShouldSetResponder={() => true}
-        onResponderRelease={dismissable && visible ? onClose : undefined}
+        onResponderRelease={dismissable && isShown ? onClose : undefined}
       />
-      <View {...(visible ? inReach : outOfReach)} style={StyleSheet.absoluteFill}>
+      <View {...(isShown ? inReach : outOfReach)} style={StyleSheet.absoluteFill}>
         <CrashBoundary fallback={(retry) => <CrashedContent onRetry={retry} onClose={onClose} />}>
           <Around value={window}>
             <ScrollToField value={stayPut}>
-              <Content draw={children} progress={progress} />
+              <KeptValues value={typed}>
+                <Content draw={children} progress={progress} />
+              </KeptValues>
             </ScrollToField>
           </Around>
         </CrashBoundary>

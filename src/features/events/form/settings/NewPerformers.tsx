@@ -1,5 +1,8 @@
 import { useState } from 'react'
+import { isSame } from '@/core/isSame'
+import { pressBack } from '@/toolkit/back/backClaims'
 import { useBack } from '@/toolkit/back/useBack'
+import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { guardLastTap } from '@/toolkit/taps/TapGuard'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -23,6 +26,7 @@ const blank: NewPerformer = { name: '', email: '' }
 export function NewPerformers({ onSubmit, onBack }: Props) {
   const [rows, setRows] = useState([blank])
   useBack(onBack)
+  useDiscardGuard(!isSame(rows, [blank]), { leave: onBack })
 
   // Each field is one cell of the table: "name 0", "email 0", "name 1".
   const cells = rows.flatMap(({ name, email }, place) => [
@@ -61,7 +65,7 @@ export function NewPerformers({ onSubmit, onBack }: Props) {
   return (
     <>
       <Row justify="between">
-        <AppButton kind="secondary" icon="chevron-left" label="Back" about="Performers" onPress={onBack} />
+        <AppButton kind="secondary" icon="chevron-left" label="Back" about="Performers" onPress={pressBack} />
         <AppButton kind="secondary" icon="circle-plus" label="Add" onPress={addRow} />
       </Row>
       {rows.map((_, place) => (
