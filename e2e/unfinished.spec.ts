@@ -1,0 +1,103 @@
+import type { Page } from '@playwright/test'
+import type { PushKind } from '@/features/notifications/types'
+import type { RootNavigation } from '@/navigation/RootNavigation'
+import type { RouteName } from '@/navigation/routes'
+import { people } from '../server/features/accounts/demoPeople'
+import { communities } from '../server/features/communities/demoCommunities'
+import { idOfDeal } from '../server/features/deals/demo/dealList'
+import { idOfEvent } from '../server/features/events/demo/demoEvents'
+import { theosJobs } from '../server/features/jobs/demo/jobTexts'
+import { theosPosts } from '../server/features/posts/demo/demoPosts'
+import { idOfThing } from '../server/features/product/demo/demoProducts'
+import { expect, openRoute, press, pushesReach, tapPush, test } from './harness'
+import { field } from './locators'
+
+type Route = Parameters<typeof RootNavigation.navigate>
+
+interface Form {
+  begin: (page: Page) => Promise<void>
+  /** The field that is written into, and that the edit of another record has too. */
+  label: string
+  /** The push about Theo's own record of that kind. */
+  push: [kind: PushKind, id: string]
+  edit: Route
+  /** The steps from the edit's first screen to the field. */
+  steps?: string[]
+}
+
+const begin =
+  (name: RouteName, ...steps: string[]) =>
+  async (page: Page) => {
+    await openRoute(page, name)
+    for (const step of steps) await page.getByRole('button', { name: new RegExp(`^${step}(,|$)`) }).click()
+  }
+
+const [listing, deal, event] = [idOfThing('stoneware-teapot'), idOfDeal('shelfCoupon'), idOfEvent('We open the kiln')]
+const { id: post } = theosPosts.pending
+const { id: job } = theosJobs.pending
+const { id: community } = communities.makers
+
+const forms: Record<string, Form> = {
+  listing: {
+    begin: begin('addDetail1', 'Art & Handmade', 'Ceramics'),
+    label: 'Title',
+    push: ['PRODUCT_DETAILS', listing],
+    edit: ['addDetail2', { product_id: listing }],
+  },
+  post: {
+    begin: begin('FeedAdd'),
+    label: 'Title',
+    push: ['FEED_DETAILS', post],
+    edit: ['FeedAdd', { story_id: post }],
+  },
+  deal: {
+    begin: begin('CreateDeals'),
+    label: 'Deals title*',
+    push: ['DEALS_DETAILS', deal],
+    edit: ['CreateDeals', { deals_id: deal }],
+  },
+  event: {
+    begin: begin('CreateEventPage'),
+    label: 'Event title*',
+    push: ['EVENT_DETAILS', event],
+    edit: ['CreateEventPage', { event_id: event }],
+  },
+  job: {
+    begin: begin('FindJob', 'Next', 'Food & Drink'),
+    label: 'Job Title',
+    push: ['JOB_DETAILS', job],
+    edit: ['JobCategory', { job_id: job }],
+    steps: ['Next'],
+  },
+  community: {
+    begin: begin('CommunityCategory', 'Garden & Nature'),
+    label: 'Community name*',
+    push: ['COMMUNITY_DETAILS', community],
+    edit: ['CommunityCategory', { Community_id: community }],
+    steps: ['Next'],
+  },
+}
+
+const valueOf = (page: Page, label: string) =>
+  field(page, label).evaluate((element) => (element as HTMLInputElement).value ?? element.textContent)
+
+for (const [kind, { begin, label, push, edit, steps = [] }] of Object.entries(forms)) {
+  test(`${kind}: what is being written outlives a push and the edit of another`, async ({ page, signIn, backend }) => {
+    await Promise.all([pushesReach(page), signIn('theo')])
+    await begin(page)
+    await field(page, label).fill('Half a thought')
+
+    const [type, id] = push
+    const payload = { title: 'News', body: 'Look here.', data: { type, id } }
+    backend.outbox.push({ user_id: people.theo.user_id, payload })
+    await tapPush(page, 'Look here.')
+    await expect(field(page, label)).toBeHidden()
+
+    await openRoute(page, ...edit)
+    for (const name of steps) await press(page, name)
+    await expect.poll(() => valueOf(page, label)).not.toMatch(/^(Half a thought)?$/)
+    // Nothing was changed there, so no Back asks.
+    for (let screens = steps.length + 2; screens > 0; screens--) await press(page, 'Back')
+    await expect.poll(() => valueOf(page, label)).toBe('Half a thought')
+  })
+}
