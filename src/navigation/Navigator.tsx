@@ -18,6 +18,9 @@ import { routeTable } from './routeTable'
 import { screenOf } from './screens'
 import { stackProps } from './ScreenStack'
 
+/** Phones draw no screen until they know the link that started the app. */
+const keyInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined)
+
 /** The catalogue of shared components. */
 const ComponentsPage = process.env.EXPO_PUBLIC_SAMPLES ? lazy(() => import('@/toolkit/samples/ComponentsPage')) : null
 
@@ -49,14 +52,7 @@ export function Navigator({ Menu, strip, children }: Props) {
   const store = useStore<AppState>()
   useEffect(connectBack, [])
   useEffect(() => dropClosedDrafts(store), [store])
-  useEffect(
-    () =>
-      navigationRef.addListener(
-        'state',
-        followFront(() => navigationRef.getCurrentRoute()?.key),
-      ),
-    [],
-  )
+  useEffect(() => navigationRef.addListener('state', followFront(keyInFront)), [])
 
   return (
     <NavigationContainer
