@@ -204,6 +204,8 @@ test('a new address counts once its code was entered, and then opens the account
   await press(page, 'Change email')
   await press(page, 'Apply')
   await page.getByLabel('Code', { exact: true }).fill(backend.codeFor(address))
+  await expect(field(page, 'About')).toHaveValue('Sunflowers')
+  await press(page, 'Save changes')
   await expect(title(page, people.amara.first_name)).toBeVisible()
 
   await press(page, 'Logout')

@@ -4,6 +4,9 @@ import type { AppState } from '@/core/store/state'
 import { passingDrafts, scopeOf } from './flows'
 import { navigationRef } from './RootNavigation'
 
+/** Until then, screens that are closing still show their draft, in milliseconds. */
+const slidingAway = 1000
+
 /** Drops each draft once the first screen of its flow has closed, however that was left. */
 export function dropClosedDrafts(store: Store<AppState>) {
   let open: string[] = []
@@ -11,7 +14,7 @@ export function dropClosedDrafts(store: Store<AppState>) {
     const before = open
     open = passingDrafts(navigationRef.getRootState()?.routes ?? [])
     const closed = before.filter((id) => !open.includes(id))
-    if (closed.length) store.dispatch(dropDrafts(closed))
+    if (closed.length) setTimeout(() => store.dispatch(dropDrafts(closed)), slidingAway)
   })
 }
 

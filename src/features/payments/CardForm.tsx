@@ -2,6 +2,7 @@ import { offlineToast } from '@/core/api/checkInternet'
 import { Toast } from '@/core/signals/overlays'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { paymentProvider } from '@/platform/payments/paymentProvider'
+import { useUnfinished } from '@/toolkit/back/unfinished'
 import { useBack } from '@/toolkit/back/useBack'
 import { Form } from '@/toolkit/forms/Form'
 import { useForm } from '@/toolkit/forms/useForm'
@@ -51,7 +52,7 @@ export function CardForm({ remember, namePlaceholder = 'Name on Card', onSave, o
   useBack(onClose)
   useTapGuard(true)
 
-  const { field, submit, isBusy } = useForm({
+  const { field, submit, isBusy, hasChanged } = useForm({
     initial: empty,
     rules: cardRules,
     toastOptions: { type: 'warning' },
@@ -66,6 +67,7 @@ export function CardForm({ remember, namePlaceholder = 'Name on Card', onSave, o
       return { next: () => onSave({ kind: 'new', card, holder, remember: remember ?? isTicked }) }
     },
   })
+  useUnfinished(hasChanged)
   const { value: entry, onChange, error } = field('entry')
   const wrongPart = entry?.wrongPart ?? 'number'
 
