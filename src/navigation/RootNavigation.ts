@@ -2,7 +2,7 @@ import { createNavigationContainerRef, StackActions } from '@react-navigation/na
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
 import { afterPhoneWindow } from '@/platform/windows'
-import { beginsFlow, lastWork } from './flows'
+import { firstOfFlow, lastWork } from './flows'
 import type { RouteName, RouteParams } from './routes'
 
 export const navigationRef = createNavigationContainerRef<ReactNavigation.RootParamList>()
@@ -56,7 +56,7 @@ export const RootNavigation = {
   endFlow<Name extends RouteName>(...next: Target<Name> | []) {
     whenReady(() => {
       const { routes = [] } = navigationRef.getRootState() ?? {}
-      const first = routes.findLastIndex(beginsFlow)
+      const first = firstOfFlow(routes)
       const isBegunFromWork = first > 1 && lastWork(routes.slice(0, first)) === first - 1
       closeFrom(first < 0 ? routes.length - 1 : first)
       if (!isBegunFromWork && next.length) navigationRef.navigate(...(next as never))

@@ -13,14 +13,16 @@ export const beginsFlow = (route: Route) => begunBy(route) !== undefined
 export const isStep = (route: Route) =>
   !beginsFlow(route) && routeTable.flows.some(({ steps }) => steps?.includes(route.name))
 
+/** The place of the screen with which this one's flow has begun, or -1 for a visitor, which belongs to none. */
+export function firstOfFlow(routes: readonly Route[], index = routes.length - 1) {
+  const route = routes[index]
+  if (!route || beginsFlow(route)) return index
+  return routes.slice(0, index).findLastIndex((other) => begunBy(other)?.steps?.includes(route.name))
+}
+
 /** The place of the last screen whose work isn't finished. A form's later steps share that of its first. */
 export const lastWork = (routes: readonly Route[]) =>
-  routes.findLastIndex((route, index) => {
-    const first = isStep(route)
-      ? routes.slice(0, index).findLast((other) => begunBy(other)?.steps?.includes(route.name))
-      : undefined
-    return isUnfinished(route) || (first !== undefined && isUnfinished(first))
-  })
+  routes.findLastIndex((route, index) => isUnfinished(route) || isUnfinished(routes[firstOfFlow(routes, index)] ?? {}))
 
 /** Names the draft of the flow that this screen begins. */
 export const draftIdOf = (route: Route) =>

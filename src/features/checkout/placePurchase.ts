@@ -17,10 +17,15 @@ export type Placement = 'placed' | 'closed' | 'chooseAgain' | 'refused' | 'faile
 
 /**
  * Sends a purchase that has passed `checkoutRules`, at the price that the buyer has seen. Once it is placed, it is cleared
- * and its page is open. In every other case it stays as it was.
+ * and its page is open, as soon as the checkout is in front. In every other case it stays as it was.
  */
 export const placePurchase =
-  (checkout: Checkout, means: PaymentMeans, navigation: Pick<typeof RootNavigation, 'endFlow'>): AppThunk<Placement> =>
+  (
+    checkout: Checkout,
+    means: PaymentMeans,
+    navigation: Pick<typeof RootNavigation, 'endFlow'>,
+    whenInFront = (step: () => void) => step(),
+  ): AppThunk<Placement> =>
   async (dispatch, getState) => {
     const request = await requestFor(checkout, getState().user)
     if (!request) {
@@ -37,9 +42,11 @@ export const placePurchase =
     if (!placed) return failure ? 'failed' : 'refused'
 
     // All screens of the purchase close with it, so that no Back leads to sending it again.
-    if (placed.open) placed.open(navigation)
-    else navigation.endFlow('BottomTabs')
-    dispatch(clearBuyNow())
+    whenInFront(() => {
+      if (placed.open) placed.open(navigation)
+      else navigation.endFlow('BottomTabs')
+      dispatch(clearBuyNow())
+    })
     toast(placed.message, { type: 'success' })
     return 'placed'
   }

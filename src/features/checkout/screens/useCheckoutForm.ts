@@ -9,6 +9,7 @@ import { changePurchase } from '@/features/purchase/buyNowSlice'
 import { usePromoCheck } from '@/features/purchase/usePromoCheck'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { useForm } from '@/toolkit/forms/useForm'
+import { useWhenInFront } from '@/toolkit/forms/useWhenInFront'
 import { placePurchase } from '../placePurchase'
 import type { Checkout } from '../rules/checkout'
 import { checkoutRules } from '../rules/checkoutRules'
@@ -19,6 +20,7 @@ export function useCheckoutForm(checkout: Checkout, confirm?: () => Promise<bool
   const { product, purchase, amounts, fromOffer } = checkout
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
+  const whenInFront = useWhenInFront()
   const promo = usePromoCheck(product, fromOffer)
 
   // Whoever changes an order has paid for it already, and needn't choose a card again.
@@ -29,7 +31,7 @@ export function useCheckoutForm(checkout: Checkout, confirm?: () => Promise<bool
   }, [card, dispatch, wantsSavedCard])
 
   const place = async (means: PaymentMeans) => {
-    const placement = await underLoader(dispatch(placePurchase(checkout, means, RootNavigation)))
+    const placement = await underLoader(dispatch(placePurchase(checkout, means, RootNavigation, whenInFront)))
     dispatch(catchUp(placement, product.product_id))
     if (placement === 'closed' && !fromOffer) navigation.navigate('PaymentStatus', { paymentStatus: 'denied' })
     if (placement === 'chooseAgain') navigation.goBack()
