@@ -94,6 +94,7 @@ export function List<Row extends object>({
   const hasShapes = list.state === 'loading' && skeleton !== plainRows
   const drawDistance = useDrawDistance(hasRows)
   useGuardedRemoval(rows.length)
+  const place = usePlace()
   const loadMore = paging && !paging.ended && list.state === 'done' ? paging.loadMore : undefined
 
   // A list whose rows have all been removed has no end that could be reached.
@@ -159,10 +160,13 @@ export function List<Row extends object>({
         onEndReachedThreshold={3}
         drawDistance={drawDistance}
         overrideProps={{ initialDrawBatchSize: firstRows }}
-        maintainVisibleContentPosition={showNewRows}
+        maintainVisibleContentPosition={place.isHeld ? held : showNewRows}
         tabIndex={takesFocus ? 0 : undefined}
         keyboardShouldPersistTaps="handled"
-        onScroll={onScroll}
+        onScroll={(event) => {
+          place.move(event.nativeEvent.contentOffset.y)
+          onScroll?.(event)
+        }}
         scrollEventThrottle={16}
       />
     </Column>
@@ -189,7 +193,21 @@ function useDrawDistance(hasRows: boolean) {
   return distance
 }
 
-/** By default, the list holds on to its first row, and what a reload has brought would lie above the screen. */
+/** Whoever reads further down keeps their place, whatever comes or grows above it. A list that moves is left alone. */
+function usePlace() {
+  const [isHeld, setHeld] = useState(false)
+  const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(rest.current), [])
+  const move = (offset: number) => {
+    setHeld(false)
+    clearTimeout(rest.current)
+    rest.current = setTimeout(() => setHeld(offset > 0), 200)
+  }
+  return { isHeld, move }
+}
+
+const held = {}
+/** At its top, a list that held its place would leave above the screen what a reload has brought. */
 const showNewRows = { disabled: true }
 
 const typeOf = (row: unknown) => (isAdRow(row) ? 'ad' : isSuggestionRow(row) ? 'suggestion' : 'record')
