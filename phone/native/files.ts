@@ -27,6 +27,7 @@ export const filesRead = (async () => {
 })()
 
 export const cacheFolder = 'file:///data/cache'
+export const documentFolder = 'file:///data/documents'
 
 export function writeFile(uri: string, content: Blob) {
   files.set(uri, content)
@@ -35,8 +36,15 @@ export function writeFile(uri: string, content: Blob) {
 }
 
 /** Keeps a file under a new name, as the libraries do, and gives its address. */
-export const keepFile = (content: Blob, ending: string) =>
-  writeFile(`${cacheFolder}/${crypto.randomUUID()}.${ending}`, content)
+export const keepFile = (content: Blob, ending: string, folder = cacheFolder) =>
+  writeFile(`${folder}/${crypto.randomUUID()}.${ending}`, content)
+
+export function moveFile(uri: string, folder: string) {
+  const moved = writeFile(`${folder.replace(/\/$/, '')}/${uri.split('/').at(-1)}`, readFile(uri))
+  files.delete(uri)
+  void inCopy('readwrite').then((kept) => kept.delete(uri))
+  return moved
+}
 
 export const hasFile = (uri: string) => files.has(uri)
 

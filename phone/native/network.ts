@@ -47,7 +47,7 @@ interface Request {
 }
 
 /** Sends a request as the phone's own client does, and tells of its progress by its id. */
-async function send(id: number, { method, url, headers, body, timeout = 0 }: Request) {
+async function send(id: number, { method, url, headers, body, timeout = 0 }: Request, hasRead = () => {}) {
   const request = new XMLHttpRequest()
   const end = (error: string | null, isTimeout = false) => {
     running.delete(id)
@@ -71,6 +71,7 @@ async function send(id: number, { method, url, headers, body, timeout = 0 }: Req
     request.ontimeout = () => end('The request timed out.', true)
     running.set(id, request)
     const content = await bodyOf(body, headers)
+    hasRead()
     if (running.has(id)) request.send(content)
   } catch (error) {
     const { message } = error as Error
@@ -91,8 +92,8 @@ let requests = 0
 const sendRequest = isIos
   ? (query: Request & { data: Body }, tellId: (id: number) => void) => {
       const id = ++requests
-      tellId(id)
-      void send(id, { ...query, body: query.data })
+      // Until it has read the files, nobody can abort it.
+      void send(id, { ...query, body: query.data }, () => tellId(id))
     }
   : (
       method: string,

@@ -1,3 +1,5 @@
+import { Platform } from 'react-native'
+
 export interface Transfer {
   method: 'GET' | 'POST'
   address: string
@@ -32,6 +34,7 @@ export const transfer = ({ method, address, body, timeout, signal, onProgress }:
     if (signal?.aborted) return resolve({ failure: 'cancelled' })
     const request = new XMLHttpRequest()
     let timer: ReturnType<typeof setTimeout> | undefined
+    let hasBegun = false
 
     const finish = (reply: Reply) => {
       clearTimeout(timer)
@@ -40,7 +43,9 @@ export const transfer = ({ method, address, body, timeout, signal, onProgress }:
     }
     const giveUp = (failure: 'timeout' | 'cancelled') => {
       finish({ failure })
-      request.abort()
+      // An iPhone first reads the files of a form, and until then it has nothing that it could abort.
+      if (Platform.OS === 'ios' && onProgress && !hasBegun) request.upload.onprogress = () => request.abort()
+      else request.abort()
     }
     const cancel = () => giveUp('cancelled')
     // Not `request.timeout`, which Android reports as a lost connection.
@@ -57,6 +62,7 @@ export const transfer = ({ method, address, body, timeout, signal, onProgress }:
     // Only on demand: with this listener, a browser asks another origin for permission before each request.
     if (onProgress) {
       request.upload.onprogress = ({ loaded, total }) => {
+        hasBegun = true
         startTimer()
         if (total > 0) onProgress(Math.round((loaded * 100) / total))
       }

@@ -1,3 +1,4 @@
+import { File, Paths } from 'expo-file-system'
 import { trim } from 'react-native-video-trim'
 
 /**
@@ -7,7 +8,11 @@ import { trim } from 'react-native-video-trim'
 export async function videoAsMp4(uri: string, milliseconds: number) {
   if (!/\.mov$/i.test(uri)) return uri
   try {
-    return (await trim(uri, { startTime: 0, endTime: milliseconds + 1000, outputExt: 'mp4' })).outputPath
+    const { outputPath } = await trim(uri, { startTime: 0, endTime: milliseconds + 1000, outputExt: 'mp4' })
+    // It lies among the app's documents, which stay for good. The phone empties the cache, where all else is that was picked.
+    const film = new File(outputPath)
+    await film.move(Paths.cache)
+    return film.uri
   } catch {
     return uri
   }

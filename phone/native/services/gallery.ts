@@ -1,6 +1,6 @@
 /** The phone's photos and films: its camera, its gallery, and what the app makes of them. */
 import { SharedObject } from '../../../node_modules/expo-modules-core/src/polyfill/CoreModule'
-import { keepFile, pageAddress, readFile } from '../files'
+import { documentFolder, keepFile, pageAddress, readFile } from '../files'
 import { phone } from '../phone'
 import { isIos } from '../system'
 import { viewOf } from '../View'
@@ -171,7 +171,7 @@ export const reactModules = {
       /** A cut that leaves nothing out only puts the same streams into another file. */
       async trim(uri: string, { outputExt }: { outputExt: string }) {
         if (!(await openFilm(uri))) throw new Error('The video could not be trimmed')
-        return { outputPath: keepFile(readFile(uri), outputExt) }
+        return { outputPath: keepFile(readFile(uri), outputExt, documentFolder) }
       },
     },
   }),

@@ -1,6 +1,6 @@
 /** What the app stores: small texts in the page's own storage, and files. */
 import { SharedObject } from '../../../node_modules/expo-modules-core/src/polyfill/CoreModule'
-import { cacheFolder, hasFile, readFile, writeFile } from '../files'
+import { cacheFolder, documentFolder, hasFile, moveFile, readFile, writeFile } from '../files'
 
 type Done<Result = void> = (errors: null, result?: Result) => void
 
@@ -27,8 +27,11 @@ export const reactModules = {
 const inKeychain = (name: string) => `keychain:${name}`
 
 class FileSystemFile extends SharedObject<Record<never, never>> {
-  constructor(readonly uri: string) {
+  constructor(public uri: string) {
     super()
+  }
+  async move({ uri }: { uri: string }) {
+    this.uri = moveFile(this.uri, uri)
   }
   validatePath() {
     if (!this.uri.startsWith('file:///')) throw new Error(`Not a file's address: ${this.uri}`)
@@ -60,7 +63,7 @@ export const expoModules = {
     FileSystemFile,
     FileSystemDirectory: FileSystemFile,
     cacheDirectory: cacheFolder,
-    documentDirectory: 'file:///data/documents',
+    documentDirectory: documentFolder,
     downloadFileAsync: download,
   },
 }
