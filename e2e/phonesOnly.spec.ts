@@ -140,8 +140,8 @@ test(
     await page.waitForTimeout(500)
     const before = await place()
 
-    const lost = { uri: 'file:///data/cache/lost.jpg', name: 'lost.jpg', type: 'image/jpeg' }
-    const payload = { post_id: '0', post_type: '1', 'image[]': [lost] }
+    const lost = { uri: 'file:///data/cache/lost.jpg', video: false }
+    const payload = { post_id: '1001', post_type: '4', added: [lost], removed: [] }
     const upload = { type: 'backgroundUpload/addVideoUploadData', payload }
     await page.evaluate((action) => Reflect.get(globalThis, 'store').dispatch(action), upload)
     const dismiss = page.getByRole('button', { name: 'Dismiss' })

@@ -1,6 +1,8 @@
 import { expect } from '@playwright/test'
 import { feedcategoriesApi } from '@/core/api/endpoints'
-import { questionOnReload, test } from './harness'
+import { holdRequests, openRoute, press, questionOnReload, test } from './harness'
+import { button, field, shown } from './locators'
+import { addMedia } from './steps/wizardPage'
 
 test('an upload that was lost or refused says so, and can be sent again', async ({ page, signIn }) => {
   const address = `**${feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD}`
@@ -18,7 +20,8 @@ test('an upload that was lost or refused says so, and can be sent again', async 
   const sent = page.waitForRequest(address)
   await page.getByLabel('Retry', { exact: true }).first().click()
   const names = (await sent).postData()?.match(/(?<=name=")\w+/g)
-  expect(names?.sort()).toEqual(['access_token', 'post_id', 'post_type', 'user_id'])
+  const expected = ['access_token', 'old_image', 'old_video_thumb', 'post_id', 'post_type', 'user_id']
+  expect(names?.sort()).toEqual(expected)
   await expect(page.getByRole('progressbar', { name: 'Posting' })).toBeHidden()
 })
 
@@ -32,4 +35,28 @@ test('the page asks before it closes over an upload, whose record would stay wit
   await expect(page.getByRole('progressbar', { name: 'Posting' })).toBeVisible()
   expect(await questionOnReload(page)).toBe('beforeunload')
   await expect(page.getByRole('progressbar', { name: 'Posting' })).toBeVisible()
+})
+
+test('an edit shows what is still on its way, and sends again what has failed', async ({ page, signIn }) => {
+  const name = '10% off everything on the shelf'
+  const edit = async () => {
+    await press(page, `Edit: ${name}`)
+    await expect(field(page, 'Deals title*')).toHaveValue(name)
+  }
+  await signIn('theo')
+  await openRoute(page, 'UserDealList')
+  await edit()
+  await addMedia(page, 'products/amphora.webp')
+  await page.route(`**${feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD}`, (route) => route.abort(), { times: 1 })
+  await press(page, 'Save Changes')
+  await press(page, 'Done')
+  await press(page, 'Skip')
+  await edit()
+  const upload = await holdRequests(page, feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD)
+  await press(page, 'Retry photo 3')
+  await expect(button(page, 'Retry photo 3')).toHaveCount(0)
+  await expect(shown(page, /^\d+%$/)).toHaveCount(2)
+  await upload.release()
+  await expect(shown(page, /^\d+%$/)).toHaveCount(0)
+  await expect(button(page, 'Remove photo 3')).toBeVisible()
 })

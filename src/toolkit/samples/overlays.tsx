@@ -45,7 +45,7 @@ export function Notices() {
   const dispatch = useAppDispatch()
   const failToUpload = () =>
     dispatch(
-      BackgroundUploadActions.addVideoUploadData({ post_id: '0', post_type: '1', added: [], removed: ['a.jpg'] }),
+      BackgroundUploadActions.addVideoUploadData({ post_id: '1001', post_type: '4', added: [], removed: ['a.jpg'] }),
     )
   return (
     <Group title="Toast, MyPopUpClass, MyLoaderClass, BackGroundVideoUpload">

@@ -19,10 +19,9 @@ export const storedMedia = async (owner: MediaOwner): Promise<Outcome<MediaItem[
   readOutcome(await kindOf(owner).read(owner.post_id), mediaFromRecord)
 
 /** The server's names for what an upload has added, as far as they can be told from those of others. */
-async function namesOf({ added, ...owner }: Upload, before: readonly MediaItem[]) {
-  const { data } = await storedMedia(owner)
+function namesOf(added: readonly MediaItem[], before: readonly MediaItem[], after: readonly MediaItem[]) {
   const known = new Set(before.map(idOf))
-  const names = (data ?? []).map(idOf).filter((name) => !known.has(name))
+  const names = after.map(idOf).filter((name) => !known.has(name))
   return Object.fromEntries(added.map(({ uri }, place) => [uri, names.length === added.length ? names[place]! : '']))
 }
 
@@ -44,8 +43,8 @@ export const sendUpload =
           { signal, onProgress: (percent) => dispatch(updateUploadPercentage(percent)) },
         )
       : stored
-    const names = outcome.ok ? await namesOf(upload, before) : {}
+    const after = outcome.ok ? (await storedMedia(owner)).data : null
     if (signal?.aborted) return
-    dispatch(outcome.ok ? uploadAccepted(names) : uploadFailed())
+    dispatch(outcome.ok ? uploadAccepted(namesOf(added, before, after ?? [])) : uploadFailed())
     if (outcome.ok) dispatch(kindOf(owner).arrived())
   }
