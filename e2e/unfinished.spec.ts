@@ -10,7 +10,8 @@ import { theosJobs } from '../server/features/jobs/demo/jobTexts'
 import { theosPosts } from '../server/features/posts/demo/demoPosts'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { expect, openRoute, press, pushesReach, tapPush, test } from './harness'
-import { field } from './locators'
+import { button, field } from './locators'
+import { logInAs } from './steps/loginPage'
 
 type Route = Parameters<typeof RootNavigation.navigate>
 
@@ -101,3 +102,17 @@ for (const [kind, { begin, label, push, edit, steps = [] }] of Object.entries(fo
     await expect.poll(() => valueOf(page, label)).toBe('Half a thought')
   })
 }
+
+test('a post outlives the login of whoever writes it', async ({ page, signIn, backend }) => {
+  await signIn('theo')
+  await openRoute(page, 'FeedAdd', { story_id: post })
+  await expect.poll(() => valueOf(page, 'Title')).not.toBe('')
+  await field(page, 'Title').fill('Half a thought')
+  backend.db.run('DELETE FROM session')
+  await press(page, 'Post')
+  await logInAs(page, 'theo')
+  await expect(field(page, 'Title')).toHaveText('Half a thought')
+  await press(page, 'Post')
+  await expect(button(page, 'Skip')).toBeVisible()
+  expect(backend.db.get<{ name: string }>('SELECT name FROM post WHERE post_id = ?', post)?.name).toBe('Half a thought')
+})

@@ -25,10 +25,11 @@ const ground: Pick<Reducers, GroundSlice> = {
 
 const combined = combineReducers<Reducers>(Object.assign({}, ground, ...features.map(({ slices }) => slices)))
 
-/** Slices that hold no personal data, or clear it themselves. */
+/** Slices that hold no personal data, or see to it themselves. */
 const kept = new Set<keyof AppState>([
   'user',
   'settings',
+  'drafts',
   'offlineSettings',
   'premiumPlan',
   'help',

@@ -18,6 +18,8 @@ interface Draft {
   now: Partial<AppState>
   /** What there was before the person did anything. */
   start: Partial<AppState>
+  /** Whoever began it. It outlives a session that the server has ended, but nobody else may see it then. */
+  owner: string | undefined
 }
 
 declare module './state' {
@@ -36,8 +38,16 @@ let empty: Partial<AppState> = {}
 
 const entriesOf = (scope: Scope) => Object.entries(scope) as [Slice, string][]
 
-function viewOf(state: AppState, scope: Scope, part: keyof Draft = 'now'): AppState {
-  const own = entriesOf(scope).map(([slice, id]) => [slice, state.drafts[id]?.[part][slice] ?? empty[slice]])
+const personIn = ({ user }: AppState) => user.userData?.user_id
+
+function draftOf(state: AppState, id: string): Draft | undefined {
+  const draft = state.drafts[id]
+  const person = personIn(state)
+  return draft?.owner && person && draft.owner !== person ? undefined : draft
+}
+
+function viewOf(state: AppState, scope: Scope, part: 'now' | 'start' = 'now'): AppState {
+  const own = entriesOf(scope).map(([slice, id]) => [slice, draftOf(state, id)?.[part][slice] ?? empty[slice]])
   return { ...state, ...Object.fromEntries(own) }
 }
 
@@ -52,8 +62,9 @@ export function keepDrafts(reduce: Reducer<AppState>): Reducer<AppState> {
     const start = isStart && reduce(viewOf(state, scope, 'start'), action)
     const others = { ...next, drafts: { ...next.drafts } }
     for (const [slice, id] of entriesOf(scope)) {
-      const draft = others.drafts[id]
+      const draft = draftOf(others, id)
       others.drafts[id] = {
+        owner: draft?.owner ?? personIn(others),
         now: { ...draft?.now, [slice]: next[slice] },
         start: { ...draft?.start, ...(start && { [slice]: start[slice] }) },
       }
@@ -71,7 +82,7 @@ export const asStart = <Action extends UnknownAction>(action: Action): Action =>
 
 /** Whether a person has changed anything since the flow began. */
 export function hasChanged(state: AppState, id: string): boolean {
-  const { now = {}, start = {} } = state.drafts[id] ?? {}
+  const { now = {}, start = {} } = draftOf(state, id) ?? {}
   return (Object.keys(now) as Slice[]).some((slice) => {
     const before = start[slice] ?? empty[slice]
     const fields = Object.entries(now[slice] ?? {})

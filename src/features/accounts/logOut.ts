@@ -4,14 +4,16 @@ import { authApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { endSession } from '@/core/session/session'
 import { RootNavigation } from '@/navigation/RootNavigation'
-import type { AppDispatch } from '@/core/store/state'
+import { dropDrafts } from '@/core/store/drafts'
+import type { AppDispatch, AppState } from '@/core/store/state'
 
 const updatePushToken = post(authApi.UPDATE_FCM_TOKEN, { background: true })
 
 /** Ends the session on this device, aborts pending list requests and opens the login screen. */
-export const leaveAccount = () => (dispatch: AppDispatch) => {
+export const leaveAccount = () => (dispatch: AppDispatch, getState: () => AppState) => {
   dispatch(apiCancelAll())
   dispatch(endSession())
+  dispatch(dropDrafts(Object.keys(getState().drafts)))
   RootNavigation.startOver()
 }
 

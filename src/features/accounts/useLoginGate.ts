@@ -16,19 +16,20 @@ export function useLoginGate(where: 'instead' | 'above' = 'instead') {
   /** A login lies above this screen, or has just been closed there. */
   const isAsked = useRef(false)
 
-  // Where a login has ended, it is asked for again at once, above whatever was open.
-  const hadUser = useRef(!isGuest)
+  // Where a login has ended, it is asked for again at once, above whatever was open: there may be unfinished work.
+  const hadUser = useRef(false)
   useEffect(() => {
-    if (hadUser.current && isGuest && !navigation.isFocused()) isAsked.current = true
-    hadUser.current = !isGuest
+    if (!isGuest) hadUser.current = true
+    else if (hadUser.current && !navigation.isFocused()) isAsked.current = true
   }, [isGuest, navigation])
 
   useFocusEffect(
     useCallback(() => {
       const hasDeclined = isGuest && isAsked.current
-      isAsked.current = isGuest && !hasDeclined && where === 'above'
+      const staysBelow = where === 'above' || hadUser.current
+      isAsked.current = isGuest && !hasDeclined && staysBelow
       if (!isGuest) return
-      if (where === 'instead' || hasDeclined) {
+      if (!staysBelow || hasDeclined) {
         if (navigation.canGoBack()) navigation.goBack()
         // A link has opened it inside a tab, where going home would return to it.
         else RootNavigation.replace('drawerNavigation')

@@ -1,5 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit'
+import { useRef } from 'react'
 import type { Outcome } from '@/core/api/answer'
+import { client } from '@/core/api/client'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useRequest } from '../screens/useRequest'
 
@@ -10,9 +12,15 @@ export function useEdited<Record>(
   fill: (record: Record) => UnknownAction,
 ) {
   const dispatch = useAppDispatch()
+  /** It loads again when a lost login has been repeated, and must leave alone what had been typed. */
+  const filledBy = useRef<string>(undefined)
   return useRequest(async () => {
     const outcome = await ask(id ?? '')
-    if (outcome.ok && outcome.data) dispatch(fill(outcome.data))
+    const person = client.currentUser()?.user_id
+    if (outcome.ok && outcome.data && filledBy.current !== person) {
+      dispatch(fill(outcome.data))
+      filledBy.current = person
+    }
     return outcome
   }, id)
 }
