@@ -146,13 +146,15 @@ describe('sending', () => {
       db.close()
       throw new Disconnected()
     })
-    expect([await send('Two'), await send('Two')]).toEqual(['failed', 'sent'])
+    expect(await send('Two')).toBe('failed')
+    talk.say('theo', 'Three')
+    expect(await send('Two')).toBe('sent')
     await expect.poll(() => talk.pushesTo('theo')).toHaveLength(1)
-    expect([talk.texts(), talk.unreadOf('theo')]).toEqual([['One', 'Two'], 1])
+    expect([talk.texts(), talk.unreadOf('theo')]).toEqual([['One', 'Two', 'Three'], 1])
 
     // From here on, whoever repeats it means to.
     await send('Two')
-    expect(talk.texts()).toEqual(['One', 'Two', 'Two'])
+    expect(talk.texts()).toEqual(['One', 'Two', 'Three', 'Two'])
   })
 })
 

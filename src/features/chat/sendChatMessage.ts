@@ -24,8 +24,8 @@ interface Letter {
   text: string
 }
 
-/** The ids of messages that have failed. The line may have broken just after one was stored, before the answer came. */
-const unconfirmed = new Set<string>()
+/** Where messages have failed, by their ids. The line may have broken just after one was stored, before the answer came. */
+const unconfirmed = new Map<string, { place: string; text: string }>()
 
 /**
  * The one way to send, from a conversation's screen or without opening it. It never rejects: if a message that isn't
@@ -49,7 +49,7 @@ export async function sendChatMessage(key: string, written: string): Promise<Mes
 }
 
 async function deliver(db: ChatDatabase, letter: Letter): Promise<MessageOutcome> {
-  const { key, parties, sender, receiver, text } = letter
+  const { key, parties, sender, receiver } = letter
   const [newest, blockedBySender, blockedByReceiver, senderHasArchived, receiverHasArchived] = await Promise.all([
     readNewestMessage(db, key),
     readList(db, paths.blocked(sender.user_id)),
@@ -71,9 +71,9 @@ async function deliver(db: ChatDatabase, letter: Letter): Promise<MessageOutcome
     const lists = [paths.buying(parties.buyerId), paths.selling(parties.sellerId)]
     await Promise.all(lists.map((list) => addToList(db, list, key)))
   }
-  const isStored = newest?.user._id === sender.user_id && newest.text === text && unconfirmed.delete(newest._id)
-  if (!isStored) await append(db, letter, newest ? newest.number + 1 : 0)
-  else if (newest.read) return 'sent'
+  const stored = await takeStored(db, letter)
+  if (!stored) await append(db, letter, newest ? newest.number + 1 : 0)
+  else if (stored.read) return 'sent'
   // The sender isn't to know that the receiver doesn't want to hear of it.
   if (!blockedByReceiver.includes(sender.user_id) && !receiverHasArchived) void tellIfAway(db, letter)
   return 'sent'
@@ -82,6 +82,16 @@ async function deliver(db: ChatDatabase, letter: Letter): Promise<MessageOutcome
 const addToList = (db: ChatDatabase, list: string, key: string) =>
   db.change(list, (keys) => (entriesOf(keys).includes(key) ? undefined : [...entriesOf(keys), key]))
 
+/** The same message, if it was stored although it had failed. Others may have been written after it. */
+async function takeStored(db: ChatDatabase, { key, text }: Letter) {
+  for (const [id, failed] of unconfirmed) {
+    if (failed.text !== text || !failed.place.startsWith(paths.messages(key))) continue
+    const message = (await db.read(failed.place)) as ChatMessage | null
+    unconfirmed.delete(id)
+    if (message?._id === id) return message
+  }
+}
+
 /** Takes the first free number from `number` on: the other party may be sending at the same moment. */
 async function append(db: ChatDatabase, { key, sender, text }: Letter, number: number) {
   const user = { _id: sender.user_id, name: sender.first_name }
@@ -89,7 +99,7 @@ async function append(db: ChatDatabase, { key, sender, text }: Letter, number: n
   try {
     while (!(await db.change(paths.message(key, number), (taken) => (taken ? undefined : message)))) number++
   } catch (error) {
-    unconfirmed.add(message._id)
+    unconfirmed.set(message._id, { place: paths.message(key, number), text })
     throw error
   }
 }
