@@ -60,6 +60,8 @@ test('a request with its answers waits for the creator, who can change their min
   expect(await standing('ben')).toBe('0')
   expect(lastPush()).toMatchObject(pushTo('theo', 'COMMUNITY_REQUESTS'))
 
+  await join('ben', makers.id, answered.replace('Spoons', 'Spoons and forks'))
+  await join('ben', makers.id, answered)
   const { data } = await ask('theo', communityApi.REQ_USER_DATA, { community_id: makers.id })
   expect(data?.pending_list[0]).toMatchObject({ first_name: people.ben.first_name, answer: answered, status: '0' })
   await decide('theo', 'ben', '1')

@@ -31,9 +31,14 @@ function answersTo(community: Community, sent: readonly { question: string; answ
 
 function join(context: SignedInContext, community: Community, sent: readonly { question: string; answer: string }[]) {
   const { db, outbox, user } = context
-  // Asked twice, it is one request. Its answers stay.
-  if (community.membership === 'member' || community.membership === 'pending') return
+  if (community.membership === 'member') return
   const answered = answersTo(community, sent)
+  const answer = answered.length ? JSON.stringify(answered) : ''
+  // Asked twice, it is one request, with what was answered last.
+  if (community.membership === 'pending') {
+    db.update('membership', { user_id: user.user_id, community_id: community.community_id }, { answer })
+    return
+  }
   // Whoever was once turned away doesn't get in unseen.
   const state = community.auto_approve === '1' && community.membership !== 'rejected' ? 'member' : 'pending'
   db.run(
@@ -42,7 +47,7 @@ function join(context: SignedInContext, community: Community, sent: readonly { q
     user.user_id,
     community.community_id,
     state,
-    answered.length ? JSON.stringify(answered) : '',
+    answer,
     new Date(),
   )
   const [type, did] =
