@@ -8,6 +8,7 @@ import type { TestBackend } from '../server/testing'
 import { expect, expectAccessible, holdRequests, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { beside, button, dialog, field, heading, lineOf, shown } from './locators'
 import { applyPromo, buy, centsToPay, chooseCard, choosePickUp, chosenCard, priceRow } from './steps/checkoutPage'
+import { fillShippingAddress } from './steps/shippingPage'
 
 const [teapot, bowl] = [idOfThing('stoneware-teapot'), idOfThing('mixing-bowl')]
 
@@ -126,6 +127,42 @@ test('a teapot is delivered home, once, although the first answer is lost', asyn
   await orderHome()
   await isOrdered(page, backend, 'amara', 7356)
   expect(findProduct(backend.db, teapot)?.quantity).toBe('2')
+})
+
+test('after a lost answer, a corrected order is asked about: the first one opens, and both can be had', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  test.slow()
+  const told = dialog(page, 'Once more?')
+  await signIn('amara')
+  await buy(page, teapot)
+  await press(page, 'Shipping')
+  await press(page, 'Next')
+  await press(page, 'Add shipping address')
+  await fillShippingAddress(page, '12 Oka St')
+  await press(page, 'Save')
+  await chooseCard(page)
+  await loseNextAnswer(page, productApi.ORDER)
+  await press(page, 'Order')
+  await press(page, 'STAY')
+  await shown(page, /^12 Oka St/).click()
+  await field(page, 'Address Line 1').fill('12 Oak St')
+  await press(page, 'Save')
+  await press(page, 'Order')
+  await expect(told).toContainText(/Your order VO-\d+ to 12 Oka St has been placed\./)
+  await expectAccessible(page)
+  await press(page, 'OPEN IT')
+  await expect(beside(page, 'Shipping Location')).toHaveText(/^12 Oka St/)
+  expect(backend.chargesOf('amara')).toHaveLength(1)
+
+  // The checkout is still there.
+  await press(page, 'Back')
+  await press(page, 'Order')
+  await expect(toast(page)).toHaveText('Purchased successfully.')
+  await expect(beside(page, 'Shipping Location')).toHaveText(/^12 Oak St/)
+  expect(backend.chargesOf('amara')).toHaveLength(2)
 })
 
 test('a refused code, a declined card, a closed shop and a lost connection leave the checkout filled in', async ({

@@ -1,3 +1,5 @@
+import type { ResponseEnvelope } from '@/core/types'
+
 /** An answer with more than its data: a message, or the ads and suggestions of a list. */
 export class Answer<Data> {
   constructor(
@@ -15,7 +17,7 @@ interface RefusalOptions {
   /** What is written although all else is taken back: that a wrong code was tried, say. */
   remember?: () => void
   /** What the answer says besides, where the app reads more of a refusal than its words. */
-  more?: { success: false; data: unknown }
+  more?: { success: false; data: unknown } & Pick<ResponseEnvelope, 'earlier'>
 }
 
 /** A "no" that the user may read. Thrown, it takes back all that the request has done. */

@@ -51,11 +51,12 @@ const video = new File(['\0\0\0\x18ftypmp42', new Uint8Array(3_000_000)], 'clip.
 test('a handler gets what it declared and no more; files keep their order, and are named by their content', async () => {
   expect(await send({ ...bens, price: '0', 'image[]': [video, picture] })).toMatchObject({ status: true })
   const { fields } = handle.mock.lastCall?.[0]
+  const digest = expect.stringMatching(/^\w{64}$/)
   expect(fields).toEqual({
     product_id: '7',
     'image[]': [
-      { kind: 'video', name: expect.stringMatching(/^[\w-]{36}\.mp4$/), sentName: 'clip.jpg' },
-      { kind: 'picture', name: expect.stringMatching(/^[\w-]{36}\.webp$/), sentName: 'run.html' },
+      { kind: 'video', name: expect.stringMatching(/^[\w-]{36}\.mp4$/), sentName: 'clip.jpg', digest },
+      { kind: 'picture', name: expect.stringMatching(/^[\w-]{36}\.webp$/), sentName: 'run.html', digest },
     ],
   })
   expect(kept()).toEqual(fields['image[]'].map(({ name }: { name: string }) => name).sort())

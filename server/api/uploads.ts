@@ -1,4 +1,4 @@
-import { randomUUID } from 'node:crypto'
+import { createHash, randomUUID } from 'node:crypto'
 import { copyFileSync, existsSync, rmSync, statSync } from 'node:fs'
 import { mkdir, open, rm, type FileHandle } from 'node:fs/promises'
 import { basename, extname, join } from 'node:path'
@@ -14,6 +14,8 @@ export class Upload {
     readonly kind: FileKind,
     /** What the sender called it. Other fields may refer to it so; it is never part of a path. */
     readonly sentName: string,
+    /** The same for the same content. */
+    readonly digest = '',
   ) {}
 }
 
@@ -116,14 +118,18 @@ export class Uploads {
   /** Writes a file to the folder, if it is of one of the kinds and within that kind's size. */
   async receive(content: AsyncIterable<Buffer>, sentName: string, kinds: readonly FileKind[]) {
     const { format, pieces } = await admit(content, kinds)
-    const upload = new Upload(`${randomUUID()}.${format.ending}`, format.kind, sentName)
-    const file = await this.create(upload.name)
+    const name = `${randomUUID()}.${format.ending}`
+    const file = await this.create(name)
+    const hash = createHash('sha256')
     try {
-      for await (const piece of pieces) await file.appendFile(piece)
+      for await (const piece of pieces) {
+        hash.update(piece)
+        await file.appendFile(piece)
+      }
     } finally {
       await file.close()
     }
-    return upload
+    return new Upload(name, format.kind, sentName, hash.digest('hex'))
   }
 
   async discard() {

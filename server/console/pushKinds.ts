@@ -34,6 +34,11 @@ const kinds: Record<PushKind, { label: string; choices?: string }> = {
   FEED_DETAILS: { label: 'a post', choices: 'SELECT post_id AS id, name AS label FROM post' },
   EVENT_DETAILS: { label: 'an event', choices: 'SELECT event_id AS id, event_name AS label FROM event' },
   DEALS_DETAILS: { label: 'a deal', choices: 'SELECT deals_id AS id, deals_name AS label FROM deal' },
+  DEAL_PURCHASE: {
+    label: 'a purchase of a deal',
+    choices: `SELECT order_id AS id, ${nameOf('deal_purchase.user_id')} || ' (' || order_id || ')' AS label
+                FROM deal_purchase`,
+  },
   COMMUNITY_DETAILS: { label: 'a community', choices: 'SELECT community_id AS id, group_name AS label FROM community' },
   COMMUNITY_REQUESTS: {
     label: 'the requests to join a community',

@@ -9,6 +9,11 @@ export interface ResponseEnvelope<Data = unknown> {
   /** Advertisements and suggestions to mix into a list. Some endpoints put them inside `data`. */
   advData?: unknown[]
   suggestionData?: unknown[]
+  /**
+   * In a refusal of what was sent `once`: an earlier request of the same attempt has gone through, and asked for something
+   * else. `data` is the answer that it got. Where both would be paid, this is the data of a push that opens what exists.
+   */
+  earlier?: { type?: string; id?: string }
 }
 
 /** The user who is logged in. Codes, flags and ids are strings. */

@@ -26,8 +26,18 @@ export async function startApp() {
   const toasts: string[] = []
   const stopListening = listen(ListenerNames.TOAST.SHOW_TOAST, ({ text }) => toasts.push(text))
 
+  const questions: unknown[] = []
+  const answers: string[] = []
+  const stopAnswering = listen(ListenerNames.MyPopUpListener.POP_ALERT, ({ text, button }) => {
+    questions.push(text)
+    const answer = answers.shift()
+    const chosen = button.find((one) => (answer === undefined ? one.isWayOut : one.text === answer))
+    setTimeout(() => chosen?.onClick?.())
+  })
+
   onTestFinished(async () => {
     stopListening()
+    stopAnswering()
     isOnline.mockRestore()
     // With its session ends what the app would still have told later.
     Object.assign(client, { address: '', currentUser: () => null, session: client.session + 1 })
@@ -42,6 +52,10 @@ export async function startApp() {
     state: (): AppState => store.getState(),
     /** The texts of all toasts so far. */
     toasts,
+    /** The texts of all dialogs so far. They go by their way out, as with Back. */
+    questions,
+    /** Has the next dialog answered by this button instead. */
+    answerWith: (button: string) => void answers.push(button),
     setOnline: (online: boolean) => void isOnline.mockResolvedValue(online),
     /** Logs a demo person in, without the cost of checking a password. */
     async logIn(name: Neighbour) {

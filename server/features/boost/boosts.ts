@@ -1,17 +1,19 @@
 import { boostIsEnable, productApi } from '@/core/api/endpoints'
+import type { ApiPath } from '@/core/api/types'
 import type { BoostKind } from '@/features/boost/types'
 import { kindOf } from '@/features/content/kinds'
 import { formatDay } from '@/toolkit/rules/dates'
 import { amountText } from '../../api/amountText'
 import { done, refuse } from '../../api/answers'
-import { anyone, signedIn, type SignedInContext } from '../../api/endpoints'
+import { anyone, type Agreed, type Caller, type Handler, type SignedInContext } from '../../api/endpoints'
+import type { Shape, Values } from '../../api/field'
 import { id, whole } from '../../api/fields'
 import type { ConsoleAction } from '../../console/consoleAction'
 import { timestamp, type Database } from '../../storage/database'
 import { day, fromNow } from '../../time'
-import { storedKind, type Item, type ItemName } from '../content/kinds'
+import { findItem, storedKind, type Item, type ItemName } from '../content/kinds'
 import { ownItem } from '../content/ownItem'
-import { paying } from '../payments/paying'
+import { creating, paying, type Made } from '../payments/paying'
 import { takePayment } from '../payments/takePayment'
 import { isMember } from './subscriptions'
 
@@ -68,8 +70,8 @@ function itemToBoost(context: SignedInContext, kind: BoostKind, itemId: string) 
 
 const boosted = ({ kind }: Item) => done(`Your ${storedKind(kind).noun} has been boosted.`)
 
-/** The handler of every kind's free boost. A member has one in a week, whatever it is used for. */
-export function boostForFree(context: SignedInContext, kind: BoostKind, itemId: string) {
+/** A member has one in a week, whatever it is used for. */
+function boostForFree(context: SignedInContext, kind: BoostKind, itemId: string) {
   const { db, user } = context
   const item = itemToBoost(context, kind, itemId)
   if (!isMember(db, user.user_id)) throw refuse('You can boost for free with Premium.')
@@ -85,6 +87,37 @@ export function boostForFree(context: SignedInContext, kind: BoostKind, itemId: 
   return boosted(item)
 }
 
+/** What an attempt to boost has made, while that runs. */
+function runningBoost(db: Database, kind: BoostKind, itemId: string): Made | undefined {
+  const item = findItem(db, kind, itemId)
+  const runs = db.get('SELECT 1 FROM boost WHERE kind = ? AND item_id = ? AND ends_at > ?', kind, itemId, new Date())
+  return item && runs ? { words: `Your ${storedKind(kind).noun} “${item.title}” has been boosted.` } : undefined
+}
+
+/** The endpoint of a kind's free boost. `idIn` finds the item's id in its fields. */
+export const freeBoost = <Path extends ApiPath, Fields extends Shape>(
+  path: Path,
+  kind: BoostKind,
+  fields: Fields & Agreed<Path, Fields>,
+  idIn: (sent: Values<Fields>, user: Caller) => string,
+) =>
+  creating<Path, Fields>(
+    path,
+    fields,
+    ((context) => boostForFree(context, kind, idIn(context.fields, context.user))) as Handler<
+      Path,
+      SignedInContext<Fields>
+    >,
+    ({ db, user }, { asked }) => runningBoost(db, kind, idIn(asked, user)),
+  )
+
+/** One that was paid for. */
+function paidBoost({ db }: { db: Database }, { asked }: { asked: { type: string; type_id: string } }) {
+  const kind = boostKind(asked.type)
+  const boost = runningBoost(db, kind, asked.type_id)
+  return boost && { ...boost, id: asked.type_id, type: storedKind(kind).pushType }
+}
+
 export const boostEndpoints = [
   anyone(boostIsEnable.CHECK_BOOST_IS_ENABLE, { type_id: id }, ({ fields }) => ({
     boost_price: amountText(priceOfBoost(boostKind(fields.type_id))),
@@ -94,30 +127,38 @@ export const boostEndpoints = [
     promotions.map(({ days, cents }) => ({ day: String(days), price: amountText(cents) })),
   ),
 
-  signedIn(productApi.UPDATE_BOOST, { product_id: id }, (context) =>
-    boostForFree(context, 'product', context.fields.product_id),
+  freeBoost(productApi.UPDATE_BOOST, 'product', { product_id: id }, ({ product_id }) => product_id),
+
+  freeBoost(boostIsEnable.PROFILE_BOOST, 'profile', {}, (_, { user_id }) => user_id),
+
+  paying(
+    boostIsEnable.PAID_BOOST,
+    { type: id, type_id: id },
+    (context) => {
+      const { db, fields } = context
+      const kind = boostKind(fields.type)
+      const item = itemToBoost(context, kind, fields.type_id)
+      takePayment(context, { amount: priceOfBoost(kind), name: item.title, type: 'boost', paid_for: item.id })
+      startBoost(db, item, daysOfBoost)
+      return boosted(item)
+    },
+    paidBoost,
   ),
 
-  signedIn(boostIsEnable.PROFILE_BOOST, {}, (context) => boostForFree(context, 'profile', context.user.user_id)),
-
-  paying(boostIsEnable.PAID_BOOST, { type: id, type_id: id }, (context) => {
-    const { db, fields } = context
-    const kind = boostKind(fields.type)
-    const item = itemToBoost(context, kind, fields.type_id)
-    takePayment(context, { amount: priceOfBoost(kind), name: item.title, type: 'boost', paid_for: item.id })
-    startBoost(db, item, daysOfBoost)
-    return boosted(item)
-  }),
-
-  paying(boostIsEnable.PAID_PROMOTE, { type: id, type_id: id, day: whole(1, 365) }, (context) => {
-    const { db, fields } = context
-    const item = itemToBoost(context, boostKind(fields.type), fields.type_id)
-    const promotion = promotions.find(({ days }) => days === fields.day)
-    if (!promotion) throw refuse('This promotion is not on offer.')
-    takePayment(context, { amount: promotion.cents, name: item.title, type: 'promotion', paid_for: item.id })
-    startBoost(db, item, promotion.days)
-    return done(`Your ${storedKind(item.kind).noun} has been promoted.`)
-  }),
+  paying(
+    boostIsEnable.PAID_PROMOTE,
+    { type: id, type_id: id, day: whole(1, 365) },
+    (context) => {
+      const { db, fields } = context
+      const item = itemToBoost(context, boostKind(fields.type), fields.type_id)
+      const promotion = promotions.find(({ days }) => days === fields.day)
+      if (!promotion) throw refuse('This promotion is not on offer.')
+      takePayment(context, { amount: promotion.cents, name: item.title, type: 'promotion', paid_for: item.id })
+      startBoost(db, item, promotion.days)
+      return done(`Your ${storedKind(item.kind).noun} has been promoted.`)
+    },
+    paidBoost,
+  ),
 ]
 
 export const giveFreeBoostBack: ConsoleAction = {

@@ -13,6 +13,7 @@ import { paying } from '../payments/paying'
 import { chargeLater, takePayment, type Bill } from '../payments/takePayment'
 
 const planId = 'premium-monthly'
+const hasPremium = 'You already have Premium.'
 
 /** One month of the plan. */
 export const premiumBill: Omit<Bill, 'paid_for'> = { amount: 999, name: 'Vicinora Premium', type: 'subscription' }
@@ -93,15 +94,20 @@ export const subscriptionEndpoints = [
     return detail
   }),
 
-  paying(subscriptionApi.CREATE_SUBSCRIPTION, { plan_id: id }, (context) => {
-    const { db, fields, user } = context
-    if (fields.plan_id !== planId) throw refuse('This plan is no longer offered.')
-    if (isMember(db, user.user_id)) throw refuse('You already have Premium.')
-    const subscription_id = db.newId()
-    const { card } = takePayment(context, { ...premiumBill, paid_for: subscription_id })!
-    startSubscription(db, { subscription_id, user_id: user.user_id, card })
-    return done('Subscribed successfully.')
-  }),
+  paying(
+    subscriptionApi.CREATE_SUBSCRIPTION,
+    { plan_id: id },
+    (context) => {
+      const { db, fields, user } = context
+      if (fields.plan_id !== planId) throw refuse('This plan is no longer offered.')
+      if (isMember(db, user.user_id)) throw refuse(hasPremium)
+      const subscription_id = db.newId()
+      const { card } = takePayment(context, { ...premiumBill, paid_for: subscription_id })!
+      startSubscription(db, { subscription_id, user_id: user.user_id, card })
+      return done('Subscribed successfully.')
+    },
+    ({ db, user }) => (isMember(db, user.user_id) ? { words: hasPremium } : undefined),
+  ),
 
   /** Ends it at once, without a refund. */
   owner(

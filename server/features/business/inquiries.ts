@@ -97,6 +97,7 @@ export const inquiryEndpoints = [
       })
       return done('Inquiry added successfully.')
     },
+    () => ({ words: 'Your inquiry has been sent.' }),
   ),
 
   signedIn(

@@ -30,26 +30,33 @@ function pageRecord(db: Database, { user_id, created_at: _, ...page }: StoredPag
   }
 }
 
+const hasPage = 'You already have a business page.'
+
 export const ownPageEndpoints = [
   signedIn(BusinessApi.USER_BUSINESS, {}, ({ db, user }) => {
     const page = pageOf(db, user.user_id)
     return page ? pageRecord(db, page) : {}
   }),
 
-  creating(BusinessApi.ADD_BUSINESS, pageShape, ({ db, fields, user: { user_id } }) => {
-    if (pageOf(db, user_id)) throw refuse('You already have a business page.')
-    const shop_id = db.newId()
-    db.insert('shop', {
-      ...pageFrom(db, fields),
-      shop_id,
-      user_id,
-      profile: fields.profile?.name ?? '',
-      status: businessStatus.approved,
-      created_at: timestamp(),
-    })
-    setAbout(db, user_id, fields.about_store)
-    return answer({ shop_id }, { message: 'Business added successfully.' })
-  }),
+  creating(
+    BusinessApi.ADD_BUSINESS,
+    pageShape,
+    ({ db, fields, user: { user_id } }) => {
+      if (pageOf(db, user_id)) throw refuse(hasPage)
+      const shop_id = db.newId()
+      db.insert('shop', {
+        ...pageFrom(db, fields),
+        shop_id,
+        user_id,
+        profile: fields.profile?.name ?? '',
+        status: businessStatus.approved,
+        created_at: timestamp(),
+      })
+      setAbout(db, user_id, fields.about_store)
+      return answer({ shop_id }, { message: 'Business added successfully.' })
+    },
+    ({ db, user }) => (pageOf(db, user.user_id) ? { words: hasPage } : undefined),
+  ),
 
   owner(
     BusinessApi.EDIT_BUSINESS,

@@ -1,4 +1,5 @@
 import { productApi } from '@/core/api/endpoints'
+import { goingOrder, streetOf } from '../orders/goingOrder'
 import { orderRecord } from '../orders/orderRecord'
 import { paying } from '../payments/paying'
 import { takePayment } from '../payments/takePayment'
@@ -7,9 +8,19 @@ import { pricePurchase } from './pricePurchase'
 import { purchaseShape } from './purchaseShape'
 import { rememberAddress } from './rememberAddress'
 
-export const orderEndpoint = paying(productApi.ORDER, purchaseShape, (context) => {
-  const terms = pricePurchase(context)
-  const order = placeOrder(context, terms, { charge: (bill) => takePayment(context, bill) })
-  rememberAddress(context, terms)
-  return orderRecord(context.db, order, context.user.user_id)
-})
+export const orderEndpoint = paying(
+  productApi.ORDER,
+  purchaseShape,
+  (context) => {
+    const terms = pricePurchase(context)
+    const order = placeOrder(context, terms, { charge: (bill) => takePayment(context, bill) })
+    rememberAddress(context, terms)
+    return orderRecord(context.db, order, context.user.user_id)
+  },
+  ({ db }, { data: { order_id } }) => {
+    const order = goingOrder(db, order_id)
+    const street = streetOf(order?.shipping_address || order?.home_delivery_location)
+    const words = `Your order ${order?.order_no}${street && ` to ${street}`} has been placed.`
+    return order && { id: order_id, words, type: 'ORDER_DETAILS' }
+  },
+)

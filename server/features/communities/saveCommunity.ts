@@ -112,20 +112,29 @@ function settingsOf(db: Database, user_id: string): CommunitySettings {
 export const saveEndpoints = [
   signedIn(communityApi.GET_COMMUNITY_SETTING, {}, ({ db, user }) => settingsOf(db, user.user_id)),
 
-  paying(communityApi.COMMUNITY_ADD, communityShape, (context) => {
-    const { db, user } = context
-    if (!mayFound(settingsOf(db, user.user_id))) throw refuse('You can not create another community.')
-    const community_id = db.newId()
-    const created_at = new Date()
-    db.insert('community', {
-      ...communityFrom(context, community_id),
-      community_id,
-      create_by: user.user_id,
-      created_at,
-    })
-    db.insert('membership', { user_id: user.user_id, community_id, state: 'member', created_at })
-    return answer({ id: community_id }, { message: 'Community created successfully.' })
-  }),
+  paying(
+    communityApi.COMMUNITY_ADD,
+    communityShape,
+    (context) => {
+      const { db, user } = context
+      if (!mayFound(settingsOf(db, user.user_id))) throw refuse('You can not create another community.')
+      const community_id = db.newId()
+      const created_at = new Date()
+      db.insert('community', {
+        ...communityFrom(context, community_id),
+        community_id,
+        create_by: user.user_id,
+        created_at,
+      })
+      db.insert('membership', { user_id: user.user_id, community_id, state: 'member', created_at })
+      return answer({ id: community_id }, { message: 'Community created successfully.' })
+    },
+    ({ db, user }, { data: { id } }) => {
+      const community = findCommunity(db, id, user.user_id)
+      const words = `Your community “${community?.group_name}” has been created.`
+      return community && { id, words, type: community.paid_id ? 'COMMUNITY_DETAILS' : undefined }
+    },
+  ),
 
   paying(communityApi.COMMUNITY_EDIT, { ...communityShape, community_id: id }, (context) => {
     const { db, fields, user } = context

@@ -9,6 +9,7 @@ import type { ConsoleAction } from '../../console/consoleAction'
 import type { Resources } from '../../resources'
 import { timestamp, type Database } from '../../storage/database'
 import { notify } from '../notifications/notifications'
+import type { Made } from '../payments/paying'
 import { publicColumns, toPublicUser } from '../people/publicUser'
 import { canSee } from './canSee'
 import { findItem, storedKind } from './kinds'
@@ -38,6 +39,10 @@ export const sentComment = ({ author, text, status }: Comment): SentComment => (
   comment: text,
   status,
 })
+
+/** What an attempt to comment has made, unless it was deleted since. */
+export const addedComment = (db: Database, id: string): Made | undefined =>
+  db.get('SELECT 1 FROM comment WHERE comment_id = ?', id) ? { words: 'Your comment has been added.' } : undefined
 
 /** The published comments and the viewer's own pending ones: the newest first, and their replies the oldest first. */
 export function listComments(db: Database, kind: ContentKind, itemId: string, viewerId?: string): Comment[] {

@@ -4,7 +4,7 @@ import { longestLine } from '@/features/deals/rules/dealFormRules'
 import { done, refuse } from '../../api/answers'
 import { anyone, signedIn } from '../../api/endpoints'
 import { flag, id, text } from '../../api/fields'
-import { boostForFree } from '../boost/boosts'
+import { freeBoost } from '../boost/boosts'
 import { noteMediaShown } from '../content/media'
 import { setSaved } from '../content/saved'
 import { dealRecord, requireRunning, visibleDeal } from './dealRecord'
@@ -50,7 +50,5 @@ export const dealPageEndpoints = [
     },
   ),
 
-  signedIn(boostIsEnable.DEAL_BOOST, { deals_id: id }, (context) =>
-    boostForFree(context, 'deal', context.fields.deals_id),
-  ),
+  freeBoost(boostIsEnable.DEAL_BOOST, 'deal', { deals_id: id }, ({ deals_id }) => deals_id),
 ]

@@ -12,6 +12,7 @@ import { boostedFirst } from '../boost/boostedFirst'
 import { visibleTo } from '../content/canSee'
 import { savedBy } from '../content/saved'
 import { placementsFor } from '../marketplace/ads'
+import { attemptOf } from '../payments/paying'
 import { dealCategories } from './categories'
 import { dealRow } from './dealRecord'
 import type { StoredDeal } from './deals'
@@ -76,7 +77,11 @@ export const listEndpoints = [
          WHERE deal_purchase.user_id = ? ORDER BY order_date DESC, order_id DESC`,
         user_id,
       )
-      .map((deal) => ({ ...dealRow(db, deal, user_id), order_id: deal.order_id })),
+      .map(({ order_id, ...deal }) => ({
+        ...dealRow(db, deal, user_id),
+        order_id,
+        attempt_id: attemptOf(db, user_id, order_id),
+      })),
   ),
 
   anyone(DEALS_APIS.SELLERDEALLIST, { seller_id: id }, ({ db, fields, user }) =>

@@ -9,7 +9,7 @@ import { allOf, anyOf, type Condition } from '../../storage/conditions'
 import type { Database } from '../../storage/database'
 import { holdsWords } from '../../storage/searchWords'
 import { boostedFirst } from '../boost/boostedFirst'
-import { boostForFree } from '../boost/boosts'
+import { freeBoost } from '../boost/boosts'
 import { isPublished } from '../content/canSee'
 import { savedBy, setSaved } from '../content/saved'
 import { placementsFor } from '../marketplace/ads'
@@ -142,7 +142,5 @@ export const listEndpoints = [
     setSaved(db, { kind: 'event', id: fields.event_id }, user.user_id, fields.wishlist)
   }),
 
-  signedIn(boostIsEnable.EVENT_BOOST, { event_id: id }, (context) =>
-    boostForFree(context, 'event', context.fields.event_id),
-  ),
+  freeBoost(boostIsEnable.EVENT_BOOST, 'event', { event_id: id }, ({ event_id }) => event_id),
 ]

@@ -9,7 +9,7 @@ import { zipsWithin } from '../../maps/zipsWithin'
 import { allOf, type Condition } from '../../storage/conditions'
 import { holdsWords } from '../../storage/searchWords'
 import { boostedFirst } from '../boost/boostedFirst'
-import { boostForFree } from '../boost/boosts'
+import { freeBoost } from '../boost/boosts'
 import { savedBy, setSaved } from '../content/saved'
 import { placementsFor } from '../marketplace/ads'
 import { jobCategories } from './categories'
@@ -100,5 +100,5 @@ export const jobEndpoints = [
     return company ? { ...company, company_logo: uploadAddress(company.company_logo) } : noCompany
   }),
 
-  signedIn(boostIsEnable.JOB_BOOST, { job_id: id }, (context) => boostForFree(context, 'job', context.fields.job_id)),
+  freeBoost(boostIsEnable.JOB_BOOST, 'job', { job_id: id }, ({ job_id }) => job_id),
 ]

@@ -8,6 +8,7 @@ import { exchangeUpload } from '../../api/uploads'
 import { findZip } from '../../maps/zipcodes'
 import { timestamp } from '../../storage/database'
 import { payForCategory } from '../boost/payForCategory'
+import { addedItem } from '../content/addedItem'
 import { allowedSchedule } from '../content/allowedSchedule'
 import { reviewStates, storedKind } from '../content/kinds'
 import { ownItem } from '../content/ownItem'
@@ -105,17 +106,22 @@ function jobFrom(context: Save, job_id: string, before?: StoredJob) {
 }
 
 export const saveEndpoints = [
-  paying(jobsApi.JOB_ADD, jobShape, (context) => {
-    const { db, user } = context
-    const job_id = db.newId()
-    db.insert('job', {
-      ...jobFrom(context, job_id),
-      job_id,
-      user_id: user.user_id,
-      admin_status: reviewStates.approved,
-    })
-    return answer(jobRecord(db, findJob(db, job_id)!, user.user_id), { message: 'Job added successfully.' })
-  }),
+  paying(
+    jobsApi.JOB_ADD,
+    jobShape,
+    (context) => {
+      const { db, user } = context
+      const job_id = db.newId()
+      db.insert('job', {
+        ...jobFrom(context, job_id),
+        job_id,
+        user_id: user.user_id,
+        admin_status: reviewStates.approved,
+      })
+      return answer(jobRecord(db, findJob(db, job_id)!, user.user_id), { message: 'Job added successfully.' })
+    },
+    ({ db }, { data: { job_id: id } }) => addedItem(db, { kind: 'job', id }, findJob(db, id)?.paid_id),
+  ),
 
   paying(jobsApi.JOB_EDIT, { ...jobShape, job_id: id }, (context) => {
     const { db, fields, user } = context

@@ -13,6 +13,7 @@ import { flag, id } from '../../api/fields'
 import { findZip } from '../../maps/zipcodes'
 import { timestamp } from '../../storage/database'
 import { payForCategory } from '../boost/payForCategory'
+import { addedItem } from '../content/addedItem'
 import { reviewStates } from '../content/kinds'
 import { keepMedia, keptMedia } from '../content/media'
 import { ownItem } from '../content/ownItem'
@@ -117,6 +118,8 @@ function editProduct(context: PayingContext<typeof editShape>) {
 }
 
 export const saveEndpoints = [
-  paying(productApi.ADD_PRODUCT, listingShape, addProduct),
+  paying(productApi.ADD_PRODUCT, listingShape, addProduct, ({ db }, { data: { product_id: id } }) =>
+    addedItem(db, { kind: 'product', id }, findProduct(db, id)?.paid_id),
+  ),
   paying(productApi.EDIT_PRODUCT, editShape, editProduct),
 ]

@@ -1,22 +1,44 @@
 import { productApi } from '@/core/api/endpoints'
+import { isAccepted, isPending } from '@/features/offers/rules/offerState'
+import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../api/amountText'
 import { refuse } from '../../api/answers'
 import { cents } from '../../api/fields'
 import { pricePurchase } from '../checkout/pricePurchase'
 import { purchaseShape } from '../checkout/purchaseShape'
 import { rememberAddress } from '../checkout/rememberAddress'
+import { nameOfOrder } from '../orders/nameOfOrder'
 import { paying } from '../payments/paying'
 import { keepMeans } from '../payments/takePayment'
 import { offerRecord } from './offerRecord'
-import { addOffer, hasPendingOffer, tellParty } from './offers'
+import { addOffer, closeOffer, findOffer, hasPendingOffer, tellParty } from './offers'
 
-export const makeOfferEndpoint = paying(productApi.MAKE_OFFER, { ...purchaseShape, offer_amount: cents }, (context) => {
-  const { db, fields, user } = context
-  if (hasPendingOffer(db, fields.product_id, user.user_id))
-    throw refuse('You have already made an Offer for this product.')
-  const terms = pricePurchase(context, fields.offer_amount)
-  const offer = addOffer(db, terms, { card: keepMeans(context) })
-  rememberAddress(context, terms)
-  tellParty(context, offer, 'seller', `${user.first_name} offers you $${amountText(fields.offer_amount)}.`)
-  return offerRecord(db, offer, user.user_id)
-})
+export const makeOfferEndpoint = paying(
+  productApi.MAKE_OFFER,
+  { ...purchaseShape, offer_amount: cents },
+  (context) => {
+    const { db, fields, user } = context
+    if (hasPendingOffer(db, fields.product_id, user.user_id))
+      throw refuse('You have already made an Offer for this product.')
+    const terms = pricePurchase(context, fields.offer_amount)
+    const offer = addOffer(db, terms, { card: keepMeans(context) })
+    rememberAddress(context, terms)
+    tellParty(context, offer, 'seller', `${user.first_name} offers you $${amountText(fields.offer_amount)}.`)
+    return offerRecord(db, offer, user.user_id)
+  },
+  ({ db, fields }, { data: { offer_id } }) => {
+    const offer = findOffer(db, offer_id)
+    if (!offer || !(isPending(offer) || isAccepted(offer))) return undefined
+    const amount = amountText(offer.terms.order.item_cost)
+    return {
+      id: offer_id,
+      words: `Your offer of $${amount} for “${nameOfOrder(db, offer)}” has been sent.`,
+      type: 'BUYER_OFFER_DETAILS',
+      // A listing takes one offer at a time from each buyer, and the last is the one that counts.
+      ...(isPending(offer) &&
+        offer.product_id === fields.product_id && {
+          takeBack: () => closeOffer(db, offer, { offer_status: constTypes.OFFER_STATUS_NAME.CANCELLED }),
+        }),
+    }
+  },
+)

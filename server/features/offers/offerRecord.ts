@@ -10,6 +10,7 @@ import { mediaFields } from '../content/media'
 import { doorToDoorDetail, pickUpFields } from '../delivery/doorToDoorDetail'
 import { orderRecord, pickUpAddress, pricesOf } from '../orders/orderRecord'
 import { ownOrder } from '../orders/orders'
+import { attemptOf } from '../payments/paying'
 import { sellerProfile } from '../people/sellerProfile'
 import { productRecord } from '../product/productRecord'
 import { storedProduct, type StoredProduct } from '../product/products'
@@ -18,12 +19,14 @@ import { ownOffer, readColumns, type OfferColumns, type StoredOffer } from './of
 
 type Listed = Pick<StoredProduct, 'name' | 'media' | 'video_thumbs'>
 
-function offerRow(offer: StoredOffer, { name, media, video_thumbs }: Listed): OfferRow {
+function offerRow(db: Database, offer: StoredOffer, listed: Listed, viewerId: string): OfferRow {
+  const { name, media, video_thumbs } = listed
   const { offer_id, offer_status, product_id, buyer_id, seller_id, created_at } = offer
   const { item_cost, pay_amount, delivery_id } = offer.terms.order
   const { path_images, video_thumb } = mediaFields(media, video_thumbs)
   return {
     offer_id,
+    attempt_id: attemptOf(db, viewerId, offer_id),
     offer_status,
     product_id,
     buyer_id,
@@ -47,7 +50,7 @@ export function offerRecord(db: Database, offer: StoredOffer, viewerId: string):
   const [seller, buyer] = [sellerProfile(db, offer.seller_id, viewerId), sellerProfile(db, offer.buyer_id, viewerId)]
 
   return {
-    ...offerRow(offer, product),
+    ...offerRow(db, offer, product, viewerId),
     ...pricesOf(order),
     offer_amount: amountText(order.item_cost),
     varient: order.varient,
@@ -88,7 +91,7 @@ export const readingEndpoints = [
          ORDER BY offer.created_at DESC, offer.rowid DESC LIMIT 500`,
         user.user_id,
       )
-      .map((row) => offerRow(readColumns(row), row)),
+      .map((row) => offerRow(db, readColumns(row), row, user.user_id)),
   ),
 
   signedIn(OrdersApi.OFFER_DETAILS, { offer_id: id }, (context) =>

@@ -70,6 +70,15 @@ test('an offer costs nothing until it is accepted, and then what it said, once',
   }
 })
 
+test('after a lost answer, another offer for the same listing takes the place of the first, if it is good', async () => {
+  const first = (await makeOffer('amara', { attempt_id: 'a' })).data!.offer_id
+  const higher = { attempt_id: 'a', offer_amount: '55' }
+  expect(await makeOffer('amara', higher)).toMatchObject({ status: false })
+  expect(statusOf(first)).toBe('0')
+  const second = (await makeOffer('amara', { ...higher, pay_amount: '118.89' })).data!.offer_id
+  expect([statusOf(first), statusOf(second)]).toEqual(['2', '0'])
+})
+
 test.each([
   [{ pay_amount: '100.00' }, 'The price has changed. Please check it and try again.'],
   [{ offer_amount: '10' }, 'Offered amount is lower than minimum Bid price of this product.'],

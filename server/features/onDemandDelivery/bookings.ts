@@ -2,6 +2,7 @@ import { OnDemandDeliveryAPI } from '@/core/api/endpoints'
 import { mobileRules } from '@/features/delivery/rules/addresses'
 import { bookingIsOff, deliveryName, mostItems, onDemandHelpers } from '@/features/onDemandDelivery/rules/bookingRules'
 import { deliveryMoney } from '@/features/onDemandDelivery/rules/deliveryMoney'
+import { wallClockText } from '@/toolkit/rules/dates'
 import { toCents } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../api/amountText'
@@ -10,10 +11,11 @@ import { check } from '../../api/check'
 import { json, text } from '../../api/fields'
 import type { Database } from '../../storage/database'
 import { checkedDoor, checkedHelpers, checkedItems, checkedTimings } from '../delivery/checkRequest'
-import { addDelivery, type DeliveryRequest } from '../delivery/deliveries'
+import { addDelivery, findDelivery, type DeliveryRequest } from '../delivery/deliveries'
 import { priceRequest } from '../delivery/priceRequest'
 import { itemList, itemPhotos, note, selection, timing } from '../delivery/requestFields'
 import { salesTaxAt } from '../delivery/salesTax'
+import { goingOrder, streetOf } from '../orders/goingOrder'
 import { keepPayment } from '../orders/orderPayments'
 import { addOrder, type StoredOrder } from '../orders/orders'
 import { paying, type PayingContext } from '../payments/paying'
@@ -89,7 +91,18 @@ export function book(
   return order
 }
 
-export const bookingEndpoint = paying(OnDemandDeliveryAPI.ADD_ON_DEMAND_DELIVERY, bookingShape, (context) => {
-  const order = book(context.db, checkBooking(context), (bill) => takePayment(context, bill))
-  return deliveryRecord(context.db, order)
-})
+export const bookingEndpoint = paying(
+  OnDemandDeliveryAPI.ADD_ON_DEMAND_DELIVERY,
+  bookingShape,
+  (context) => {
+    const order = book(context.db, checkBooking(context), (bill) => takePayment(context, bill))
+    return deliveryRecord(context.db, order)
+  },
+  ({ db }, { data: { delivery_order_id: id } }) => {
+    const { dropoff, chosen_time } = findDelivery(db, goingOrder(db, id)?.delivery_id) ?? {}
+    if (!dropoff || !chosen_time) return undefined
+    const time = wallClockText(`${chosen_time.date} ${chosen_time.time}`, 'ddd, MMM DD [at] h:mm A')
+    const words = `Your delivery to ${streetOf(dropoff.address)} on ${time} has been booked.`
+    return { id, words, type: 'ON_DEMAND_DELIVERY' }
+  },
+)

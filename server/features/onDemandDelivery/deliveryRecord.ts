@@ -15,6 +15,7 @@ import { driverDetail } from '../delivery/drivers'
 import { logOf } from '../orders/orderRecord'
 import { hasBeenIn, noSuchOrder, ownOrder, type StoredOrder } from '../orders/orders'
 import { qrPicture } from '../orders/qrPicture'
+import { attemptOf } from '../payments/paying'
 
 /** A delivery that the caller has booked. Those of others are like missing ones. */
 export function ownBooking(context: SignedInContext<{ delivery_order_id: typeof id }>) {
@@ -37,6 +38,7 @@ export function deliveryRecord(db: Database, order: StoredOrder): DeliveryOrderR
     lock_extracharge,
     ...readMarkers(order),
     delivery_order_id: order.order_id,
+    attempt_id: attemptOf(db, buyer_id, order.order_id),
     user_id: buyer_id,
     pickup_address: pickup.address,
     pickup_address_place_id: pickup.place_id,

@@ -16,6 +16,7 @@ import type { Database } from '../../storage/database'
 import { doorToDoorDetail, pickUpFields } from '../delivery/doorToDoorDetail'
 import { driverDetail } from '../delivery/drivers'
 import { vendorRecords } from '../delivery/vendors'
+import { attemptOf } from '../payments/paying'
 import { sellerProfile } from '../people/sellerProfile'
 import { productRecord } from '../product/productRecord'
 import { storedProduct } from '../product/products'
@@ -91,6 +92,7 @@ export function orderRecord(db: Database, order: StoredOrder, viewerId: string):
     ...(Object.fromEntries(plainOrderFields.map((name) => [name, fields[name]])) as typeof fields),
     ...readMarkers(order),
     order_id,
+    attempt_id: attemptOf(db, viewerId, order_id),
     buyer_id,
     seller_id,
     varient: order.varient,

@@ -1,79 +1,140 @@
-import type { ApiPath } from '@/core/api/types'
+import type { AnswerOf, ApiPath } from '@/core/api/types'
+import type { PushKind } from '@/features/notifications/types'
 import { accepted, answer, refuse } from '../../api/answers'
 import type { Agreed, Endpoint, Handler, SignedInContext } from '../../api/endpoints'
-import type { Shape } from '../../api/field'
+import type { Shape, Values } from '../../api/field'
 import { cents, choice, flag, id } from '../../api/fields'
 import { removeUpload, Upload } from '../../api/uploads'
+import type { Database } from '../../storage/database'
 
 const creatingShape = { attempt_id: id.optional }
 
-/** All may be left out, since many requests cost money only at times. */
-const paymentShape = {
+/** Who pays, and with what: another card makes no other purchase. */
+const meansShape = {
   payment_method: choice('1', '2').or('1'),
   payment_card_type: choice('new', 'old').or('old'),
   strip_token: id.optional,
   remember_card: flag,
-  pay_amount: cents.optional,
   ...creatingShape,
 }
+
+/** All may be left out, since many requests cost money only at times. */
+const paymentShape = { ...meansShape, pay_amount: cents.optional }
 
 /** A request to a `paying` endpoint, as its handler sees it: `PayingContext<typeof itsOwnFields>`. */
 export type PayingContext<Fields extends Shape = Record<never, never>> = SignedInContext<Fields & typeof paymentShape>
 
-/** Runs a handler once for each attempt that succeeds. Its retries get that first answer, and change nothing. */
-function oncePerAttempt(path: string, context: SignedInContext<typeof creatingShape>, handle: () => unknown) {
-  const { db, fields, user } = context
-  if (!fields.attempt_id) return handle()
+/** What an attempt has made. */
+export interface Made {
+  /** The id of its record, if lists show that. */
+  id?: string
+  /** Tells the person of it, who may not know: "Your order VO-007031 has been placed." */
+  words: string
+  /** The kind of push that opens it. Left out where it has cost nothing: then whatever follows needs no question. */
+  type?: PushKind
+  /** Where there can be only one: takes it back, so that what is asked for now has its place. */
+  takeBack?: () => void
+}
 
-  const known = db.get<{ path: string; answer: string }>(
-    'SELECT path, answer FROM payment_attempt WHERE user_id = ? AND attempt_id = ?',
-    user.user_id,
-    fields.attempt_id,
+/**
+ * Finds what the first request of an attempt has made, from what it asked for and the answer that it got. Undefined once
+ * that has ended: it was cancelled, say, or used up. Then the attempt can begin anew.
+ */
+export type FindMade<Path extends ApiPath, Fields extends Shape> = (
+  context: SignedInContext<Fields>,
+  first: { asked: Values<Fields>; data: AnswerOf<Path> },
+) => Made | undefined
+
+/** All that a request asks for, in one text. A file counts by its content. */
+const askedIn = (fields: object) =>
+  JSON.stringify(
+    Object.fromEntries(Object.entries(fields).filter(([name]) => !(name in meansShape))),
+    (_, value: unknown) => (value instanceof Upload ? value.digest : value),
   )
-  if (known) {
-    if (known.path !== path) throw refuse('This attempt belongs to another payment. Please start again.')
-    // Its files have come a second time, and no record names these.
-    for (const sent of Object.values<unknown>(fields).flat())
-      if (sent instanceof Upload) removeUpload(context, sent.name)
+
+/**
+ * Runs a handler once for each attempt that succeeds. The same again gets that first answer, and changes nothing. If
+ * something else is asked for, the app is told what exists already.
+ */
+function oncePerAttempt<Path extends ApiPath, Fields extends Shape>(
+  path: Path,
+  context: SignedInContext<Fields & typeof creatingShape>,
+  handle: () => unknown,
+  findMade: FindMade<Path, Fields>,
+) {
+  const { db, user } = context
+  const fields: { attempt_id?: string; pay_amount?: number } = context.fields
+  const { attempt_id, pay_amount } = fields
+  if (!attempt_id) return handle()
+  const key = { user_id: user.user_id, attempt_id }
+  const asked = askedIn(fields)
+  const madeBy = (one: { asked: string; answer: string }) => {
+    const { data } = JSON.parse(one.answer) as { data: AnswerOf<Path> }
+    return findMade(context as SignedInContext<Fields>, { asked: JSON.parse(one.asked) as Values<Fields>, data })
+  }
+
+  const known = db.get<{ path: string; asked: string; answer: string }>(
+    'SELECT path, asked, answer FROM payment_attempt WHERE user_id = ? AND attempt_id = ?',
+    user.user_id,
+    attempt_id,
+  )
+  if (known && known.path !== path) throw refuse('This attempt belongs to another payment. Please start again.')
+  const made = known && madeBy(known)
+  if (made) {
     const { data, ...more } = JSON.parse(known.answer) as ReturnType<typeof accepted>
-    return answer(data, more)
+    const { id, type, words, takeBack } = made
+    if (known.asked === asked) {
+      // Its files have come a second time, and no record names these.
+      for (const sent of Object.values<unknown>(fields).flat())
+        if (sent instanceof Upload) removeUpload(context, sent.name)
+      return answer(data, more)
+    }
+    // Nobody pays twice without having been asked.
+    const earlier = pay_amount ? { type, id } : {}
+    if (!takeBack) throw refuse(words, { more: { success: false, data, earlier } })
+    takeBack()
   }
 
   const result = handle()
-  const { user_id } = user
-  db.insert('payment_attempt', {
-    user_id,
-    attempt_id: fields.attempt_id,
-    path,
-    answer: JSON.stringify(accepted(result)),
-  })
+  const row = { path, asked, answer: JSON.stringify(accepted(result)) }
+  db.run('DELETE FROM payment_attempt WHERE user_id = ? AND attempt_id = ?', user.user_id, attempt_id)
+  db.insert('payment_attempt', { ...key, ...row, made: madeBy(row)?.id })
   return result
 }
+
+/** The attempt that has made a record, by which the app learns from lists and pages what became of it. */
+export const attemptOf = (db: Database, user_id: string, made: string) =>
+  db.get<{ attempt_id: string }>('SELECT attempt_id FROM payment_attempt WHERE made = ? AND user_id = ?', made, user_id)
+    ?.attempt_id
 
 /** Like `signedIn`, for an endpoint that adds a record for free: a retry after a lost answer adds no second one. */
 export const creating = <Path extends ApiPath, Fields extends Shape>(
   path: Path,
   fields: Fields & Agreed<Path, Fields>,
   handle: Handler<Path, SignedInContext<Fields & typeof creatingShape>>,
+  findMade: FindMade<Path, Fields>,
 ): Endpoint => ({
   path,
   isForGuests: false,
   fields: { ...fields, ...creatingShape },
   handle: (context: SignedInContext<Fields & typeof creatingShape>) =>
-    oncePerAttempt(path, context as SignedInContext<typeof creatingShape>, () => handle(context)),
+    oncePerAttempt(path, context, () => handle(context), findMade),
 })
 
 /**
  * Like `signedIn`, for an endpoint that may cost money. It adds the payment fields to the endpoint's own, so that the
- * handler can pass its context to `takePayment`, and it answers retries by itself.
+ * handler can pass its context to `takePayment`, and it answers retries by itself. An edit leaves `findMade` out: done
+ * again, it costs nothing more.
  */
 export const paying = <Path extends ApiPath, Fields extends Shape>(
   path: Path,
   fields: Fields & Agreed<Path, Fields>,
   handle: Handler<Path, PayingContext<Fields>>,
+  findMade?: FindMade<Path, Fields>,
 ): Endpoint => ({
   path,
   isForGuests: false,
   fields: { ...fields, ...paymentShape },
-  handle: (context: PayingContext<Fields>) => oncePerAttempt(path, context as PayingContext, () => handle(context)),
+  handle: (context: PayingContext<Fields>) =>
+    findMade ? oncePerAttempt(path, context, () => handle(context), findMade) : handle(context),
 })

@@ -50,13 +50,18 @@ test('a paid attempt buys nothing at another endpoint', async () => {
 test.each<[string, Record<string, string>]>([
   ['amount', { day: '30', pay_amount: '19.99' }],
   ['item', { type: '1', type_id: 'another' }],
-])('a paid attempt buys nothing more with another %s', async (_, other) => {
+])('a paid attempt with another %s buys nothing more, and is told what exists', async (_, other) => {
   const day = { type: '4', type_id: people.amara.user_id, day: '1', pay_amount: '1.99', attempt_id: 'first' }
   const promote = (fields = {}) =>
     backend.post(boostIsEnable.PAID_PROMOTE, { ...backend.signIn('amara'), ...day, ...fields })
   const first = await promote()
   const boosts = backend.db.all('SELECT * FROM boost')
-  expect(await promote(other)).toEqual(first)
+  expect(await promote(other)).toMatchObject({
+    status: false,
+    message: 'Your profile “Amara Reyes” has been boosted.',
+    data: first.data,
+    earlier: { type: 'SELLER_FOLLOW', id: people.amara.user_id },
+  })
   expect([backend.db.all('SELECT * FROM boost'), chargedCards('amara')]).toEqual([boosts, ['4242']])
 })
 

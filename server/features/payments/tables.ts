@@ -35,5 +35,11 @@ export const paymentListTables: Tables = {
       ALTER TABLE payment ADD paid_for TEXT NOT NULL DEFAULT '';
       CREATE INDEX payment_of_thing ON payment (paid_for);
     `,
+    3: `
+      /* All that the request asked for, as JSON, and the id of the record that came of it. */
+      ALTER TABLE payment_attempt ADD asked TEXT NOT NULL DEFAULT '{}';
+      ALTER TABLE payment_attempt ADD made TEXT;
+      CREATE INDEX attempt_of_record ON payment_attempt (made);
+    `,
   },
 }

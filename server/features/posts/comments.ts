@@ -3,7 +3,7 @@ import type { Comment } from '@/features/content/types'
 import type { PostCommentRecord } from '@/features/posts/types'
 import { signedIn } from '../../api/endpoints'
 import { id, text } from '../../api/fields'
-import { addComment, listComments, removeComment, sentComment, tellOfComment } from '../content/comments'
+import { addComment, addedComment, listComments, removeComment, sentComment, tellOfComment } from '../content/comments'
 import { creating } from '../payments/paying'
 import { requireVisible } from './visiblePost'
 
@@ -33,6 +33,7 @@ export const commentEndpoints = [
       tellOfComment(context, comment.id)
       return { comment_data: toPostComment(story_id, comment) }
     },
+    ({ db }, { data }) => addedComment(db, data.comment_data.story_comment_id),
   ),
 
   signedIn(feedcategoriesApi.FEED_COMMENT_DEL, { story_comment_id: id }, ({ db, fields, user }) =>

@@ -2,7 +2,7 @@ import { boostIsEnable, feedcategoriesApi } from '@/core/api/endpoints'
 import { anyone, signedIn } from '../../api/endpoints'
 import { choice, flag, id, text } from '../../api/fields'
 import type { Database } from '../../storage/database'
-import { boostForFree } from '../boost/boosts'
+import { freeBoost } from '../boost/boosts'
 import { canSee } from '../content/canSee'
 import type { ItemName } from '../content/kinds'
 import { setSaved } from '../content/saved'
@@ -62,7 +62,5 @@ export const markEndpoints = [
     },
   ),
 
-  signedIn(boostIsEnable.STORY_BOOST, { story_id: id }, (context) =>
-    boostForFree(context, 'post', context.fields.story_id),
-  ),
+  freeBoost(boostIsEnable.STORY_BOOST, 'post', { story_id: id }, ({ story_id }) => story_id),
 ]

@@ -6,7 +6,7 @@ import { signedIn, type SignedInContext } from '../../api/endpoints'
 import { choice, id, json, list } from '../../api/fields'
 import type { Database } from '../../storage/database'
 import { findCommunity, sharingTerms } from '../communities/communities'
-import type { ItemName } from '../content/kinds'
+import { findItem, storedKind, type ItemName } from '../content/kinds'
 import { ownItem } from '../content/ownItem'
 import { paying } from '../payments/paying'
 import { takePayment } from '../payments/takePayment'
@@ -82,6 +82,15 @@ export const shareEndpoints = [
         takePayment(context, { amount: cents, name: `${item.title} in ${name}`, type: 'community', paid_for: item.id })
       }
       setShares(db, item, wanted, fields.is_selected_community === '1')
+    },
+    ({ db, fields, user }, { asked }) => {
+      const item = findItem(db, kindOf('SharePostType', asked.type), asked.post_id)
+      const paid = item && sharesOf(db, item).find(({ is_paid }) => is_paid === '1')?.community_id
+      // What has been paid for already isn't charged again.
+      if (!paid || (fields.post_id === item.id && fields.community_id.includes(paid))) return undefined
+      const name = findCommunity(db, paid, user.user_id)?.group_name
+      const words = `Your ${storedKind(item.kind).noun} “${item.title}” has been shared into “${name}”.`
+      return { id: item.id, words, type: storedKind(item.kind).pushType }
     },
   ),
 

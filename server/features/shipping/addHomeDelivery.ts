@@ -50,6 +50,8 @@ function addHomeDelivery(context: Adding, order: StoredOrder) {
   // A free delivery has no attempt by which its repetition could be known.
   const hasIt = Object.entries(address).every(([name, value]) => order[name as keyof typeof address] === value)
   if (hasIt && order.home_delivery === AFTER_ORDER) return order
+  if (order.home_delivery === AFTER_ORDER)
+    throw refuse(`This order is already brought to ${order.home_delivery_location}.`)
 
   requireOrdering(db)
   const price = priceOf(context, order)

@@ -27,6 +27,8 @@ export interface Outcome<Data> {
   message: string
   advData: unknown[]
   suggestionData: unknown[]
+  /** A refusal, since an earlier try has added the same draft: `data` is the answer that it got. */
+  isAdded?: boolean
 }
 
 export const isOk = (answer: ResponseEnvelope) => answer.status === true || answer.success === true

@@ -1,5 +1,10 @@
 import { goToLogin } from '../session/session'
+import { askToConfirm } from '../signals/askToConfirm'
+import { ListenerNames } from '../signals/channels'
+import { emit } from '../signals/eventBus'
+import type { ResponseEnvelope } from '../types'
 import { isInvalidToken, isOk, toOutcome, unanswered, type Outcome } from './answer'
+import { closeAttempts, newAttemptId, openAttempt } from './attempts'
 import { client } from './client'
 import { closeWaitingOverlays, reportFailure, reportRefusal } from './requestProblems'
 import { send, type SendOptions } from './send'
@@ -7,6 +12,13 @@ import type { Fields, Manner } from './types'
 
 export interface Declaration extends Manner {
   path: string
+}
+
+declare module '../signals/channels' {
+  interface Payloads {
+    /** The data of the push that a tap would open. */
+    [ListenerNames.PUSH.OPEN]: NonNullable<ResponseEnvelope['earlier']>
+  }
 }
 
 /** The guest's session that began when the server last turned a token down. */
@@ -43,12 +55,43 @@ async function answerFor(declaration: Declaration, fields: Fields, options: Send
   return 'expired'
 }
 
+/** The attempts by which the records of a list or page were made, as far as they may still be open. */
+const attemptsIn = ({ data }: ResponseEnvelope) =>
+  [data].flat().flatMap((row) => (row as { attempt_id?: string } | null)?.attempt_id || [])
+
+/** Tells what an earlier request has done whose answer was lost, and asks whether this one is wanted as well. */
+async function isWantedAsWell({ message, earlier }: ResponseEnvelope) {
+  // Nothing is paid twice.
+  if (!earlier?.type) return true
+  closeWaitingOverlays()
+  const { session } = client
+  const text = `${message} Do you want this one as well?`
+  const isWanted = await askToConfirm('Once more?', text, ['Yes, both', 'Open it'])
+  if (client.session !== session) return false
+  if (!isWanted) emit(ListenerNames.PUSH.OPEN, earlier)
+  return isWanted
+}
+
 /**
  * The one way to the marketplace server, under both `post` and `apiCall`. It never rejects, minds the session, and tells
  * the user what went wrong as far as the declaration wants that.
  */
 export async function ask(declaration: Declaration, fields: Fields, options: SendOptions): Promise<Outcome<unknown>> {
-  const answer = await answerFor(declaration, fields, options)
+  const { once, path } = declaration
+  const proposed = String(fields.attempt_id || newAttemptId())
+  const attempt_id = once && client.currentUser() ? await openAttempt(path, proposed) : undefined
+  const answer = await answerFor(declaration, attempt_id ? { ...fields, attempt_id } : fields, options)
   if (typeof answer === 'string') return unanswered(answer, reportFailure(answer, declaration))
+
+  if (attempt_id && answer.earlier) {
+    if (fields.attempt_id === attempt_id) return { ...toOutcome(answer), isAdded: true }
+    await closeAttempts([attempt_id])
+    if (await isWantedAsWell(answer)) return ask(declaration, fields, options)
+    return toOutcome({ ...answer, data: null, message: '' })
+  }
+
+  // What a list shows is no longer in doubt, so the same again is a new wish.
+  const settled = attempt_id ? [attempt_id] : attemptsIn(answer)
+  if (isOk(answer) && settled.length) await closeAttempts(settled)
   return toOutcome(isOk(answer) ? answer : { ...answer, message: reportRefusal(answer.message, declaration) })
 }

@@ -23,6 +23,11 @@ export interface Manner {
    * With `mayStay` it also offers to stay, for a form that is much work and safe to send again.
    */
   uncertain?: true | { doing: string; later: string; mayStay?: boolean }
+  /**
+   * It costs money or adds a record, and so must not be done twice by mistake. A repetition after a lost answer gets that
+   * answer. Anything else is asked about first, if the server says that the earlier request has gone through.
+   */
+  once?: boolean
   /** The `message` of a failed request that has none from the server. */
   defaultMessage?: string
   /** Its answer starts a session, so it is sent without the current one. */

@@ -7,7 +7,7 @@ export const ListenerNames = {
   DROPOFF_SELECTOR: { CLOSE: 'CLOSE_DROPOFF_SELECTOR' },
   chatEventListener: { REFRESH_CHAT: 'REFRESH_CHAT' },
   /** All but chat messages, which have their own channel. */
-  PUSH: { ARRIVED: 'PUSH_ARRIVED' },
+  PUSH: { ARRIVED: 'PUSH_ARRIVED', OPEN: 'OPEN_PUSH' },
   TOAST: { SHOW_TOAST: 'SHOW_TOAST' },
   /** The navigator hears the first two: use `goToLogin` and `goHome`. `CHANGED` follows each login and logout. */
   SESSION: { GO_TO_LOGIN: 'GO_TO_LOGIN', GO_HOME: 'GO_HOME', CHANGED: 'SESSION_CHANGED' },

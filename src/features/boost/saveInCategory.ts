@@ -3,7 +3,6 @@ import type { Outcome } from '@/core/api/answer'
 import { refreshUser } from '@/core/session/refreshUser'
 import type { AppThunk } from '@/core/store/state'
 import { addOnce } from '@/features/payments/addOnce'
-import { newAttemptId } from '@/features/payments/newAttemptId'
 import { paymentFields } from '@/features/payments/paymentFields'
 import type { AddedOnce, PaymentFields, PaymentMeans } from '@/features/payments/types'
 import { namesPayment, type PaidCategory } from './rules'
@@ -28,19 +27,18 @@ interface Saving<Named, Saved extends Named> {
 /** Saves a draft in its category. `add` and `edit` send the form, with the fields that they are given for the fee. */
 export const saveInCategory =
   <Named, Saved extends Named>(saving: Saving<Named, Saved>): AppThunk<Outcome<Saved>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     const { category, means, draft, change, edited, add, edit } = saving
-    const feeFields = (attempt_id: string): FeeFields => {
+    const feeFields = (): FeeFields => {
       const isNamed = means !== null && category
       if (!isNamed || !namesPayment(category, { isEdit: !!edited, hasPaid: !!edited?.paidDetails })) return {}
-      const payer = getState().user.userData
       return {
         paid_category: category.paid_listing,
-        ...paymentFields(means ?? { kind: 'saved' }, category.listing_price, payer, attempt_id),
+        ...paymentFields(means ?? { kind: 'saved' }, category.listing_price),
       }
     }
-    const saveEdit = (record: Named) => edit(record, feeFields(newAttemptId()))
-    const saveNew = (attempt_id: string) => add({ ...feeFields(attempt_id), attempt_id })
+    const saveEdit = (record: Named) => edit(record, feeFields())
+    const saveNew = (attempt_id: string) => add({ ...feeFields(), attempt_id })
 
     const outcome = await (edited
       ? saveEdit(edited)

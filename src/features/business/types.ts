@@ -45,8 +45,6 @@ declare module '@/core/api/types' {
         /** "1" product, "2" profile, "3" post, "4" event, "5" deal. */
         type: string
         type_id: string
-        /** The same in each retry, so that the seller gets it once. */
-        attempt_id: string
       }
     }
     /** An empty keyword or filter asks for all. */

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { authApi, productApi, settingsApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import type { PaymentMeans } from '@/features/payments/types'
 import { productDetails } from '@/features/product/productDetails'
@@ -217,6 +218,15 @@ test('a second press after a lost answer gives one order and one charge, also of
   expect(app.backend.chargesOf('amara')).toHaveLength(1)
 })
 
+test('whoever has seen the order whose answer was lost buys another one', async () => {
+  const checkout = await checkoutFor('stoneware-teapot', atShop)
+  app.loseNext(productApi.ORDER)
+  await place(checkout)
+  await post(productApi.USER_BUY_PRODUCTS)({ filter: '' })
+  expect(await place(checkout)).toBe('placed')
+  expect([newOrders().length, app.questions]).toEqual([2, []])
+})
+
 test.each<[string, Thing, Partial<Purchase>, Partial<Purchase>, Partial<StoredOrder>]>([
   ['shop', 'stoneware-teapot', atShop, { pickUpLocation: ['202'] }, { vendor_id: '202' }],
   [
@@ -227,10 +237,11 @@ test.each<[string, Thing, Partial<Purchase>, Partial<Purchase>, Partial<StoredOr
     { shipping_address: expect.stringContaining('10001') as string },
   ],
 ])(
-  'after a lost answer, an order to another %s is not answered with the first',
+  'after a lost answer, an order to another %s is not answered with the first, and placed if it is wanted as well',
   async (_, thing, first, change, order) => {
     app.loseNext(productApi.ORDER)
     await place(await checkoutFor(thing, first))
+    app.answerWith('Yes, both')
     expect(await place(await checkoutFor(thing, { ...first, ...change }))).toBe('placed')
     expect(newOrders().at(-1)).toMatchObject(order)
   },

@@ -1,6 +1,6 @@
 import { toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
-import { sendPayment } from '@/features/payments/sendPayment'
+import { paymentFields } from '@/features/payments/paymentFields'
 import type { PaymentMeans } from '@/features/payments/types'
 import { refusals } from '@/features/product/rules/refusals'
 import { clearBuyNow } from '@/features/purchase/buyNowSlice'
@@ -27,8 +27,8 @@ export const placePurchase =
     whenInFront = (step: () => void) => step(),
   ): AppThunk<Placement> =>
   async (dispatch, getState) => {
-    const request = await requestFor(checkout, getState().user)
-    if (!request) {
+    const send = await requestFor(checkout, getState().user)
+    if (!send) {
       toast(refusals.variantIsGone.text)
       return 'chooseAgain'
     }
@@ -37,8 +37,7 @@ export const placePurchase =
     const ordering = await dispatch(checkOrdering({ withoutSettings }))
     if (ordering !== 'open') return ordering
 
-    const attempt = { item: request.item, amount: checkout.amounts.payAmount, means }
-    const { failure, data: placed } = await sendPayment(attempt, request.send)
+    const { failure, data: placed } = await send(paymentFields(means, checkout.amounts.payAmount))
     if (!placed) return failure ? 'failed' : 'refused'
 
     // All screens of the purchase close with it, so that no Back leads to sending it again.

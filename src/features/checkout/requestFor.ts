@@ -2,7 +2,6 @@ import type { Outcome } from '@/core/api/answer'
 import { OrdersApi, productApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import type { UserState } from '@/core/session/userSlice'
-import { newAttemptId } from '@/features/payments/newAttemptId'
 import { senderFields } from '@/features/payments/senderFields'
 import type { PaymentFields } from '@/features/payments/types'
 import type { RootNavigation } from '@/navigation/RootNavigation'
@@ -16,19 +15,18 @@ interface Placed {
   open?: (navigation: Pick<typeof RootNavigation, 'endFlow'>) => void
 }
 
-interface Request {
-  /** For `sendPayment`: after a lost answer, the same item gets that answer and does nothing new. */
-  item: string
-  send: (payment: PaymentFields) => Promise<Outcome<Placed>>
-}
+type Request = (payment: PaymentFields) => Promise<Outcome<Placed>>
 
 const buyNow = post(productApi.ORDER, {
+  once: true,
   uncertain: { doing: 'placing your order', later: 'your order is placed', mayStay: true },
 })
 const makeOffer = post(productApi.MAKE_OFFER, {
+  once: true,
   uncertain: { doing: 'making offer', later: 'your offer is sent', mayStay: true },
 })
 const editOrderD2D = post(OrdersApi.EDIT_D2D_ORDER_API, {
+  once: true,
   uncertain: { doing: 'editing your door to door order', later: 'your order edit is successful', mayStay: true },
 })
 
@@ -37,13 +35,6 @@ const followedBy = <Data>(outcome: Outcome<Data>, placed: (data: Data) => Placed
   data: outcome.ok && outcome.data ? placed(outcome.data) : null,
 })
 
-/** What is bought and where it goes. The street is left out: typed anew, it may be spelled otherwise. */
-function itemOf({ product, purchase, home, doorToDoor }: Checkout) {
-  const { orderType, quantity, variant, multipleVariant, pickUpLocation, zipcode } = purchase
-  const place = [...pickUpLocation, zipcode, home.zipcode, doorToDoor.D2DAddressPlaceId]
-  return [product.product_id, orderType, quantity, variant, ...multipleVariant, ...place].join(' ')
-}
-
 /** The request that a checkout stands for, which lacks only its payment. Null if the chosen variant is gone. */
 export async function requestFor(checkout: Checkout, user: UserState): Promise<Request | null> {
   const { product, purchase, fromOffer, editedInPlace } = checkout
@@ -51,15 +42,11 @@ export async function requestFor(checkout: Checkout, user: UserState): Promise<R
 
   if (editedInPlace) {
     const edit = editFields(checkout, editedInPlace, buyer_id)
-    return {
-      // Only the difference is charged, so it is safe to repeat; an earlier answer would drop what was changed since.
-      item: `change ${newAttemptId()}`,
-      send: async (payment) => {
-        const customer = payment.payment_card_type === 'new' && { stripe_customer_id: '' }
-        return followedBy(await editOrderD2D({ ...edit, ...payment, ...customer }), () => ({
-          message: 'Edited successfully.',
-        }))
-      },
+    return async (payment) => {
+      const customer = payment.payment_card_type === 'new' && { stripe_customer_id: '' }
+      return followedBy(await editOrderD2D({ ...edit, ...payment, ...customer }), () => ({
+        message: 'Edited successfully.',
+      }))
     }
   }
 
@@ -70,21 +57,15 @@ export async function requestFor(checkout: Checkout, user: UserState): Promise<R
 
   if (fromOffer) {
     const offer = { ...form, offer_amount: purchase.offerAmount }
-    return {
-      item: `offer ${itemOf(checkout)}`,
-      send: async (payment) =>
-        followedBy(await makeOffer({ ...offer, ...payment }, { phase }), ({ offer_id }) => ({
-          message: 'Offer sent successfully.',
-          open: (navigation) => navigation.endFlow('OfferDetail', { offer_id, fromOffer: true }),
-        })),
-    }
+    return async (payment) =>
+      followedBy(await makeOffer({ ...offer, ...payment }, { phase }), ({ offer_id }) => ({
+        message: 'Offer sent successfully.',
+        open: (navigation) => navigation.endFlow('OfferDetail', { offer_id, fromOffer: true }),
+      }))
   }
-  return {
-    item: `order ${itemOf(checkout)}`,
-    send: async (payment) =>
-      followedBy(await buyNow({ ...form, ...payment }, { phase }), ({ order_id }) => ({
-        message: 'Purchased successfully.',
-        open: (navigation) => navigation.endFlow('BuyOrderDetail', { order_id, fromConfirmOrder: true }),
-      })),
-  }
+  return async (payment) =>
+    followedBy(await buyNow({ ...form, ...payment }, { phase }), ({ order_id }) => ({
+      message: 'Purchased successfully.',
+      open: (navigation) => navigation.endFlow('BuyOrderDetail', { order_id, fromConfirmOrder: true }),
+    }))
 }

@@ -36,6 +36,6 @@ export const getCityStateById = post(communityApi.GET_CITY_STATE_BY_ID)
 
 const defaultMessage = 'Some error occurred. Please try again'
 
-export const addCommunity = post(communityApi.COMMUNITY_ADD, { defaultMessage, uncertain: true })
+export const addCommunity = post(communityApi.COMMUNITY_ADD, { once: true, defaultMessage, uncertain: true })
 
-export const editCommunity = post(communityApi.COMMUNITY_EDIT, { defaultMessage, uncertain: true })
+export const editCommunity = post(communityApi.COMMUNITY_EDIT, { once: true, defaultMessage, uncertain: true })

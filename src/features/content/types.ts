@@ -30,6 +30,4 @@ export type CommentFields = {
   status: '0' | '1'
   /** The comment that it answers, or empty. */
   replay_id: string
-  /** The same when it is sent again, so that it stands there once. */
-  attempt_id?: string
 }

@@ -19,6 +19,7 @@ export const redeemOffer = post(DEALS_APIS.discountCodeRedeem)
 
 export const getQuote = post(DEALS_APIS.optionCalculation, forPage)
 export const buyDeal = post(DEALS_APIS.DEALS_BUY, {
+  once: true,
   uncertain: { doing: 'placing your order', later: 'your order is placed', mayStay: true },
 })
 

@@ -1,5 +1,5 @@
 import type { DEALS_APIS } from '@/core/api/endpoints'
-import type { PaymentFields, SenderFields } from '@/features/payments/types'
+import type { PaidRecord, PaymentFields, SenderFields } from '@/features/payments/types'
 import type { Seller, SellerProfileRecord } from '@/features/people/types'
 import type { Media } from '@/toolkit/rules/media'
 
@@ -77,7 +77,7 @@ export interface DealRow extends CommonFields {
 }
 
 /** One of the viewer's purchases, as lists have it: the deal, and the id of the purchase. */
-export interface PurchaseRow extends DealRow {
+export interface PurchaseRow extends DealRow, PaidRecord {
   order_id: string
 }
 
@@ -225,7 +225,7 @@ export interface VoucherRecord {
 }
 
 /** A purchase with its deal, as the server sends it to the buyer. */
-export interface PurchaseRecord extends Omit<DealRecord, 'status'> {
+export interface PurchaseRecord extends Omit<DealRecord, 'status'>, PaidRecord {
   order_id: string
   order_no: string
   /** In UTC. */

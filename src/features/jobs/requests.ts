@@ -23,6 +23,6 @@ export const getCompanyDetails = post(jobsApi.COMAPNY_DETAILS, { background: tru
 
 const defaultMessage = 'Some error occurred. Please try again'
 
-export const addJob = post(jobsApi.JOB_ADD, { defaultMessage, uncertain: true })
+export const addJob = post(jobsApi.JOB_ADD, { once: true, defaultMessage, uncertain: true })
 
-export const editJob = post(jobsApi.JOB_EDIT, { defaultMessage, uncertain: true })
+export const editJob = post(jobsApi.JOB_EDIT, { once: true, defaultMessage, uncertain: true })

@@ -2,10 +2,12 @@ import { authApi, productApi, settingsApi, VicinoraDoorToDoor } from '@/core/api
 import { post } from '@/core/api/post'
 
 export const addProduct = post(productApi.ADD_PRODUCT, {
+  once: true,
   uncertain: { doing: 'listing your product', later: 'your listing is added', mayStay: true },
 })
 
 export const editProduct = post(productApi.EDIT_PRODUCT, {
+  once: true,
   uncertain: { doing: 'editing your listing', later: 'your listing is successfully edited', mayStay: true },
 })
 

@@ -2,6 +2,7 @@ import type { OfferApi, OrdersApi, productApi } from '@/core/api/endpoints'
 import type { OrderFormData } from '@/features/checkout/types'
 import type { DoorToDoor, DoorToDoorDetail } from '@/features/delivery/types'
 import { amountFields, type OrderRecord } from '@/features/orderRecord/types'
+import type { PaidRecord } from '@/features/payments/types'
 import type { Seller, SellerProfileRecord } from '@/features/people/types'
 import type { ProductDetails, ProductRecord } from '@/features/product/types'
 
@@ -16,7 +17,7 @@ export interface OfferHead {
 }
 
 /** An offer in a list. */
-export interface OfferRow extends OfferHead {
+export interface OfferRow extends OfferHead, PaidRecord {
   product_id: string
   buyer_id: string
   seller_id: string

@@ -2,7 +2,7 @@ import { OnDemandDeliveryAPI } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import type { Cancellation } from './types'
 
-export const orderODD = post(OnDemandDeliveryAPI.ADD_ON_DEMAND_DELIVERY, { uncertain: true })
+export const orderODD = post(OnDemandDeliveryAPI.ADD_ON_DEMAND_DELIVERY, { once: true, uncertain: true })
 
 export const getOnDemandDeliveryOrderDetails = post(OnDemandDeliveryAPI.ODD_ORDER_DETAILS)
 

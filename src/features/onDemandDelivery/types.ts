@@ -3,7 +3,7 @@ import type { FilePart } from '@/core/api/types'
 import type { HelperOption } from '@/features/delivery/rules/helpers'
 import type { DeliveryCharges, DeliveryItem, DriverRecord, ItemRecord, WorkingOption } from '@/features/delivery/types'
 import type { LogEntry, ReviewMarkers } from '@/features/orderRecord/types'
-import type { PaymentFields, SenderFields } from '@/features/payments/types'
+import type { PaidRecord, PaymentFields, SenderFields } from '@/features/payments/types'
 
 /** The two ends of a delivery. */
 export type End = 'Pickup' | 'Dropoff'
@@ -50,7 +50,7 @@ export type DeliveryFields = Record<
 export type OnDemandDeliveryFormData = DeliveryFields & { items: string; 'images[]': FilePart[]; tax_amount: string }
 
 /** A booked delivery. */
-export interface DeliveryOrderRecord extends DeliveryFields, ReviewMarkers {
+export interface DeliveryOrderRecord extends DeliveryFields, ReviewMarkers, PaidRecord {
   delivery_order_id: string
   order_no: string
   order_status: string

@@ -1,5 +1,6 @@
 import type { OrdersApi } from '@/core/api/endpoints'
 import type { DoorToDoor, DoorToDoorDetail, DriverRecord } from '@/features/delivery/types'
+import type { PaidRecord } from '@/features/payments/types'
 import type { Seller, SellerProfileRecord } from '@/features/people/types'
 import type { ProductDetails, ProductRecord, ProductVariant, VendorRecord } from '@/features/product/types'
 
@@ -120,7 +121,7 @@ export interface Reviewable
 export type OrderName = { order_id?: string; delivery_order_id?: string }
 
 /** An order as the server sends it. */
-export interface OrderRecord extends Record<PlainOrderField, string | null>, ReviewMarkers {
+export interface OrderRecord extends Record<PlainOrderField, string | null>, ReviewMarkers, PaidRecord {
   order_id: string
   buyer_id: string
   seller_id: string

@@ -1,3 +1,4 @@
+import { client } from '@/core/api/client'
 import type { UserRecord } from '@/core/types'
 import { twoDecimals } from '@/toolkit/rules/money'
 import type { Amount, PaymentFields, PaymentMeans } from './types'
@@ -12,13 +13,12 @@ function tokenOf(means: Means, payer: Payer) {
   return means.kind === 'new' ? means.card.id : (payer?.payment_method_id ?? '')
 }
 
-/** The fields that tell the server how to charge. Screens get them from `sendPayment`, which looks after the attempt. */
-export const paymentFields = (means: Means, amount: Amount, payer: Payer, attempt_id: string): PaymentFields => ({
+/** The fields that tell the server how to charge, for a request that is declared with `once`. */
+export const paymentFields = (means: Means, amount: Amount, payer: Payer = client.currentUser()): PaymentFields => ({
   payment_method: means.kind === 'applePay' ? '2' : '1',
   payment_card_type: means.kind === 'saved' ? 'old' : 'new',
   strip_token: tokenOf(means, payer),
   stripe_customer_id: payer?.stripe_customer_id ?? '',
   remember_card: means.kind === 'new' && means.remember ? '1' : '0',
   pay_amount: twoDecimals(amount),
-  attempt_id,
 })

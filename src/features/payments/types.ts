@@ -38,8 +38,6 @@ export interface PaymentFields {
   /** Boosts and the subscription leave it out. */
   remember_card?: '0' | '1'
   pay_amount: string
-  /** The same in each retry, so that the server charges once. */
-  attempt_id: string
 }
 
 export interface UserPayment {
@@ -68,8 +66,14 @@ declare module '@/core/api/types' {
   }
 }
 
+/** A record that somebody has paid for, as they get it themselves. */
+export interface PaidRecord {
+  /** The attempt that has made it. The app then knows what became of a lost answer. */
+  attempt_id?: string
+}
+
 /** What the draft of a new record keeps for `addOnce`. */
 export interface AddedOnce {
-  /** Empty as long as no try to add it can have succeeded. */
+  /** Under which it is added, however often it is sent. Empty until the first time. */
   attempt_id: string
 }

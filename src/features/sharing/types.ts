@@ -60,7 +60,7 @@ export type PlaceIds = Record<'city_id' | 'country_id' | 'state_id', string>
 
 /** Sent empty with a share that costs nothing. */
 export type SharePayment = Record<
-  Exclude<keyof PaymentFields, 'remember_card' | 'attempt_id'> | 'name' | 'email' | 'community_id_paid',
+  Exclude<keyof PaymentFields, 'remember_card'> | 'name' | 'email' | 'community_id_paid',
   string
 >
 
@@ -75,7 +75,6 @@ declare module '@/core/api/types' {
         community_id: string
         type: SharePostType
         is_selected_community: '0' | '1'
-        attempt_id?: string
       }
     }
     [communityApi.SHARE_POST_CUSTOM_TAB]: { fields: { type_id: string; tab_id: string; type: SharePostType } }

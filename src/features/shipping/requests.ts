@@ -12,7 +12,7 @@ export const shippoAddressGet = post(productApi.SHIPPO_VERIFY_ADDRESS)
 /** The sender's address of the user's last listing. */
 export const getShippingLastAddedAddressInProduct = post(productApi.SHIPPING_LAST_ADDRESS)
 
-export const homeDeliverOrder = post(OrdersApi.HOME_DELIVERY)
+export const homeDeliverOrder = post(OrdersApi.HOME_DELIVERY, { once: true })
 
 export const fetchPayoutList = post(payoutApi.PAYOUT_LIST)
 

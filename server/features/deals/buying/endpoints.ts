@@ -1,5 +1,7 @@
 import { DEALS_APIS } from '@/core/api/endpoints'
+import { purchaseStatus } from '@/features/deals/rules/codes'
 import { mostAtOnce } from '@/features/deals/rules/quantities'
+import { counted } from '@/toolkit/rules/shortForms'
 import { amountText } from '../../../api/amountText'
 import { done, refuse } from '../../../api/answers'
 import { signedIn } from '../../../api/endpoints'
@@ -9,7 +11,7 @@ import { priceHasChanged, takePayment } from '../../payments/takePayment'
 import { tellOfPurchase } from './notices'
 import { priceVouchers, sumOf } from './priceVouchers'
 import { purchaseRecord } from './purchaseRecord'
-import { addPurchase, cancelPurchase, notePayment, ownPurchase, redeem } from './purchases'
+import { addPurchase, cancelPurchase, dealOf, notePayment, ownPurchase, redeem, vouchersOf } from './purchases'
 
 const quantity = whole(1, mostAtOnce)
 const mostOptions = 50
@@ -65,6 +67,13 @@ export const buyingEndpoints = [
       )
       tellOfPurchase(context, ownPurchase(db, order_id, user.user_id), 'bought')
       return { order_id }
+    },
+    ({ db, user }, { data: { order_id } }) => {
+      const purchase = ownPurchase(db, order_id, user.user_id)
+      if (purchase.deals_order_status !== purchaseStatus.active) return undefined
+      const count = counted(vouchersOf(db, purchase).length, 'voucher')
+      const words = `You have bought ${count} for “${dealOf(db, purchase).deals_name}”.`
+      return { id: order_id, words, type: 'DEAL_PURCHASE' }
     },
   ),
 

@@ -2,6 +2,7 @@ import { purchaseStatus } from '@/features/deals/rules/codes'
 import type { PurchaseRecord } from '@/features/deals/types'
 import { amountText } from '../../../api/amountText'
 import type { Database } from '../../../storage/database'
+import { attemptOf } from '../../payments/paying'
 import { dealRecord } from '../dealRecord'
 import { sumOf } from './priceVouchers'
 import { dealOf, linesOf, vouchersOf, type StoredLine, type StoredPurchase } from './purchases'
@@ -19,6 +20,7 @@ export function purchaseRecord(db: Database, purchase: StoredPurchase): Purchase
   return {
     ...dealRecord(db, dealOf(db, purchase), user_id),
     order_id,
+    attempt_id: attemptOf(db, user_id, order_id),
     order_no: orderNumber(purchase),
     order_date,
     quantity: String(lines.reduce((sum, { quantity }) => sum + quantity, 0)),

@@ -7,6 +7,7 @@ import { owner } from '../../../api/endpoints'
 import { id } from '../../../api/fields'
 import { findZip } from '../../../maps/zipcodes'
 import { timestamp } from '../../../storage/database'
+import { addedItem } from '../../content/addedItem'
 import { reviewStates } from '../../content/kinds'
 import { keepMedia, keptMedia } from '../../content/media'
 import { visibleItem } from '../../content/ownItem'
@@ -83,13 +84,18 @@ function dealFrom(fields: DealFields, before?: StoredDeal) {
 }
 
 export const saveEndpoints = [
-  creating(DEALS_APIS.ADD_DEALS, dealShape, ({ db, fields, user: { user_id } }) => {
-    const { deal, options } = dealFrom(fields)
-    const deals_id = db.newId()
-    insertDeal(db, { ...deal, deals_id, user_id, deals_status: reviewStates.approved, created_at: timestamp() })
-    setOptions(db, deals_id, options)
-    return answer({ deals_id }, { message: 'Deal added successfully.' })
-  }),
+  creating(
+    DEALS_APIS.ADD_DEALS,
+    dealShape,
+    ({ db, fields, user: { user_id } }) => {
+      const { deal, options } = dealFrom(fields)
+      const deals_id = db.newId()
+      insertDeal(db, { ...deal, deals_id, user_id, deals_status: reviewStates.approved, created_at: timestamp() })
+      setOptions(db, deals_id, options)
+      return answer({ deals_id }, { message: 'Deal added successfully.' })
+    },
+    ({ db }, { data: { deals_id: id } }) => addedItem(db, { kind: 'deal', id }),
+  ),
 
   owner(
     DEALS_APIS.EDIT_DEALS,

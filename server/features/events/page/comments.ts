@@ -3,7 +3,7 @@ import type { Comment } from '@/features/content/types'
 import type { EventComment } from '@/features/events/page/types'
 import { signedIn } from '../../../api/endpoints'
 import { id, text } from '../../../api/fields'
-import { addComment, listComments, removeComment, sentComment } from '../../content/comments'
+import { addComment, addedComment, listComments, removeComment, sentComment } from '../../content/comments'
 import { creating } from '../../payments/paying'
 
 const toEventComment = (event_id: string, comment: Comment): EventComment => ({
@@ -25,6 +25,7 @@ export const commentEndpoints = [
     ({ db, fields: { event_id, ...written }, user }) => ({
       comment_data: toEventComment(event_id, addComment(db, 'event', event_id, user.user_id, written)),
     }),
+    ({ db }, { data }) => addedComment(db, data.comment_data.event_comment_id),
   ),
 
   signedIn(EVENT_APIS.DEL_EVENT_COOMENT, { event_comment_id: id }, ({ db, fields, user }) =>

@@ -7,6 +7,7 @@ import { id } from '../../../api/fields'
 import { findZip } from '../../../maps/zipcodes'
 import { timestamp, type Database } from '../../../storage/database'
 import { payForCategory } from '../../boost/payForCategory'
+import { addedItem } from '../../content/addedItem'
 import { keepMedia, keptMedia } from '../../content/media'
 import { ownItem } from '../../content/ownItem'
 import { paying, type PayingContext } from '../../payments/paying'
@@ -120,6 +121,8 @@ function savePeople(context: Save, event_id: string, message: string) {
 }
 
 export const saveEndpoints = [
-  paying(EVENT_APIS.ADD_EVENT, eventShape, addEvent),
+  paying(EVENT_APIS.ADD_EVENT, eventShape, addEvent, ({ db }, { data: { event_id: id } }) =>
+    addedItem(db, { kind: 'event', id }, findEvent(db, id)?.paid_id),
+  ),
   paying(EVENT_APIS.EDIT_EVENT, editShape, editEvent),
 ]

@@ -11,6 +11,7 @@ import { choice } from '../../../api/fields'
 import { productPhotos } from '../../../photos'
 import type { Database } from '../../../storage/database'
 import { mediaFields } from '../../content/media'
+import { attemptOf } from '../../payments/paying'
 import type { StoredOrder } from '../orders'
 import { underFilter } from './underFilter'
 
@@ -53,7 +54,7 @@ function ordersOf(db: Database, role: Role, user_id: string, filter: string) {
     user_id,
     ...values,
   )
-  return rows.map(listedOrder)
+  return rows.map((row) => ({ ...listedOrder(row), attempt_id: attemptOf(db, user_id, row.order_id) }))
 }
 
 const filtered = { filter: choice(...Object.values(constTypes.ORDER_FILTER_STATUS)).or('') }

@@ -9,6 +9,7 @@ import { signedIn, type SignedInContext } from '../../../api/endpoints'
 import { flag, id, text } from '../../../api/fields'
 import { findZip } from '../../../maps/zipcodes'
 import type { Database } from '../../../storage/database'
+import { addedItem } from '../../content/addedItem'
 import { allowedSchedule } from '../../content/allowedSchedule'
 import { deleteItem } from '../../content/deleteItem'
 import { storedKind } from '../../content/kinds'
@@ -102,11 +103,16 @@ function postFrom(context: Save, before?: StoredPost) {
 }
 
 export const writeEndpoints = [
-  creating(feedcategoriesApi.FEED_ADD_FEED, postShape, (context) => {
-    const post_id = context.db.newId()
-    insertPost(context.db, { ...postFrom(context), post_id, user_id: context.user.user_id })
-    return answer({ story_id: post_id }, { message: 'Post added successfully.' })
-  }),
+  creating(
+    feedcategoriesApi.FEED_ADD_FEED,
+    postShape,
+    (context) => {
+      const post_id = context.db.newId()
+      insertPost(context.db, { ...postFrom(context), post_id, user_id: context.user.user_id })
+      return answer({ story_id: post_id }, { message: 'Post added successfully.' })
+    },
+    ({ db }, { data: { story_id: id } }) => addedItem(db, { kind: 'post', id }),
+  ),
 
   signedIn(feedcategoriesApi.FEED_EDIT_DATA, { ...postShape, story_id: id, old_image: keptMedia }, (context) => {
     const post = ownPost(context, context.fields.story_id)

@@ -1,6 +1,7 @@
 import { boostIsEnable, productApi } from '@/core/api/endpoints'
 import { get, post } from '@/core/api/post'
 import type { UserRecord } from '@/core/types'
+import { codeOf } from '@/features/content/kinds'
 import type { BoostKind } from '../types'
 
 /** What a paid boost of a kind costs. It is refused where that kind can't be boosted. */
@@ -9,7 +10,13 @@ export const getBoostStatus = post(boostIsEnable.CHECK_BOOST_IS_ENABLE)
 /** The promotions on offer. It is refused while there are none. */
 export const getPromoteStatus = get(boostIsEnable.GET_PROMOTE_STSTUS)
 
-const free = { quiet: true, defaultMessage: 'Some Error Occurred.' }
+/** What a boost costs now. With `day`, it is a promotion for so many days. */
+export async function askPrice(kind: BoostKind, day?: string) {
+  if (day) return (await getPromoteStatus()).data?.find((option) => String(option.day) === day)?.price
+  return (await getBoostStatus({ country_id: '1', type_id: codeOf('BoostType', kind) })).data?.boost_price
+}
+
+const free = { once: true, quiet: true, defaultMessage: 'Some Error Occurred.' }
 const boostProduct = post(productApi.UPDATE_BOOST, free)
 const storyBoost = post(boostIsEnable.STORY_BOOST, free)
 const eventBoost = post(boostIsEnable.EVENT_BOOST, free)

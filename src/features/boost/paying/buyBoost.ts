@@ -2,12 +2,12 @@ import { boostIsEnable } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import type { UserRecord } from '@/core/types'
 import { codeOf } from '@/features/content/kinds'
-import { sendPayment } from '@/features/payments/sendPayment'
+import { paymentFields } from '@/features/payments/paymentFields'
 import type { PaymentMeans } from '@/features/payments/types'
 import type { BoostKind } from '../types'
 
-const paidBoost = post(boostIsEnable.PAID_BOOST)
-const paidPromote = post(boostIsEnable.PAID_PROMOTE)
+const paidBoost = post(boostIsEnable.PAID_BOOST, { once: true })
+const paidPromote = post(boostIsEnable.PAID_PROMOTE, { once: true })
 
 export interface BoostOrder {
   kind: BoostKind
@@ -24,19 +24,17 @@ interface Paying {
   wantsNewCard?: boolean
 }
 
-/** Pays for a boost or a promotion. A retry after a lost answer is charged once. */
+/** Pays for a boost or a promotion. */
 export function buyBoost({ kind, id, price, day }: BoostOrder, { user, means, wantsNewCard }: Paying) {
-  const item = `${day ? `promotion for ${day} days` : 'boost'} of ${kind} ${id}`
-  return sendPayment({ item, amount: price, means }, ({ remember_card: _, ...payment }) => {
-    const fields = {
-      ...payment,
-      ...(means.kind === 'applePay' && !wantsNewCard && { payment_card_type: 'old' as const }),
-      name: user.first_name,
-      email: user.email,
-      type: codeOf('BoostType', kind),
-      type_id: id,
-      ...(kind === 'profile' && { zipcode: user.zipcode, city_id: user.city_id, state_id: user.state_id }),
-    }
-    return day ? paidPromote({ ...fields, day }) : paidBoost(fields)
-  })
+  const { remember_card: _, ...payment } = paymentFields(means, price)
+  const fields = {
+    ...payment,
+    ...(means.kind === 'applePay' && !wantsNewCard && { payment_card_type: 'old' as const }),
+    name: user.first_name,
+    email: user.email,
+    type: codeOf('BoostType', kind),
+    type_id: id,
+    ...(kind === 'profile' && { zipcode: user.zipcode, city_id: user.city_id, state_id: user.state_id }),
+  }
+  return day ? paidPromote({ ...fields, day }) : paidBoost(fields)
 }

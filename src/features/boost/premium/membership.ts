@@ -5,15 +5,13 @@ import { refreshUser } from '@/core/session/refreshUser'
 import { changeUser } from '@/core/session/userSlice'
 import type { AppThunk } from '@/core/store/state'
 import type { UserRecord } from '@/core/types'
-import { forgetAttempts, sendPayment } from '@/features/payments/sendPayment'
+import { paymentFields } from '@/features/payments/paymentFields'
 import type { PaymentMeans } from '@/features/payments/types'
 import type { SubscriptionDetail, SubscriptionPlan } from '../types'
 
 export const getSubscriptionsDetail = post(subscriptionApi.GET_SUBSCRIPTION_DETAILS, { quiet: true })
-const createSubscription = post(subscriptionApi.CREATE_SUBSCRIPTION)
+const createSubscription = post(subscriptionApi.CREATE_SUBSCRIPTION, { once: true })
 const cancelSubscriptionsPlan = post(subscriptionApi.CANCEL_SUBSCRIPTION_PLAN)
-
-const item = 'premium'
 
 /** The gates follow at once, even if the profile can't be read just now. */
 const setMembership =
@@ -26,16 +24,14 @@ const setMembership =
 export const subscribe =
   (user: UserRecord, plan: SubscriptionPlan, means: PaymentMeans): AppThunk<Outcome<unknown>> =>
   async (dispatch) => {
-    const purchase = { item, amount: plan.subscription_price, means }
-    const outcome = await sendPayment(purchase, ({ remember_card: _, ...payment }) =>
-      createSubscription({
-        ...payment,
-        payment_card_type: means.kind === 'new' ? 'new' : 'old',
-        name: user.first_name,
-        email: user.email,
-        plan_id: plan.plan_id,
-      }),
-    )
+    const { remember_card: _, ...payment } = paymentFields(means, plan.subscription_price)
+    const outcome = await createSubscription({
+      ...payment,
+      payment_card_type: means.kind === 'new' ? 'new' : 'old',
+      name: user.first_name,
+      email: user.email,
+      plan_id: plan.plan_id,
+    })
     if (outcome.ok) await dispatch(setMembership('1'))
     return outcome
   }
@@ -43,8 +39,6 @@ export const subscribe =
 export const cancelMembership =
   ({ stripe_subscription_id }: SubscriptionDetail): AppThunk<Outcome<unknown>> =>
   async (dispatch) => {
-    // If the answer to subscribing was lost, joining again must not pass for a retry of that.
-    await forgetAttempts(item)
     const outcome = await cancelSubscriptionsPlan({ stripe_subscription_id })
     if (outcome.ok) await dispatch(setMembership('0'))
     return outcome

@@ -1,9 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
-import { useRef } from 'react'
 import { toast } from '@/core/signals/overlays'
 import type { UserRecord } from '@/core/types'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
-import { newAttemptId } from '@/features/payments/newAttemptId'
 import type { Inquiry } from '@/features/people/types'
 import type { ScreenProps } from '@/navigation/routes'
 import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
@@ -33,13 +31,14 @@ const blank: InquiryDraft = { first_name: '', last_name: '', phone_no: '', email
 
 function InquiryForm({ user, about }: { user: UserRecord; about: Inquiry }) {
   const navigation = useNavigation()
-  const send = useSendInquiry(about)
+  const { isFrom, seller_id, type_id } = about
+  const type = InquirySourceType[isFrom] ?? ''
 
   const { field, set, submit, isBusy, hasChanged } = useForm({
     initial: { ...blank, first_name: user.first_name ?? '', email: user.email ?? '' },
     rules: inquiryRules,
     send: async (draft) => {
-      const outcome = await send(draft)
+      const outcome = await addContactUs({ ...draft, seller_id, type, type_id: type && type_id })
       if (!outcome.ok) return outcome
       toast('Inquiry Added', { type: 'success' })
       return { next: navigation.goBack }
@@ -81,16 +80,4 @@ function InquiryForm({ user, about }: { user: UserRecord; about: Inquiry }) {
       </Row>
     </KeyboardPage>
   )
-}
-
-/** Sends an inquiry. The same words sent again after a lost answer reach the seller once. */
-function useSendInquiry({ isFrom, seller_id, type_id }: Inquiry) {
-  const attempt = useRef<{ words: string; id: string }>(null)
-
-  return (draft: InquiryDraft) => {
-    const type = InquirySourceType[isFrom] ?? ''
-    const words = JSON.stringify(draft)
-    if (attempt.current?.words !== words) attempt.current = { words, id: newAttemptId() }
-    return addContactUs({ ...draft, seller_id, type, type_id: type && type_id, attempt_id: attempt.current.id })
-  }
 }

@@ -1,7 +1,7 @@
 import { contactUsApi, InquiryApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 
-export const addContactUs = post(contactUsApi.ADD_CONTACT_US)
+export const addContactUs = post(contactUsApi.ADD_CONTACT_US, { once: true })
 
 export const getAllInquiryList = post(InquiryApi.GET_ALL_INQUIRY)
 

@@ -113,6 +113,20 @@ test('a draft travels under the server’s names, and a free category sends no p
   expect(lastSent()).toMatchObject({ description: '<div></div>', questionnaire: '', tag: '', is_questionnaire: '0' })
 })
 
+test('a fee whose answer was lost is not paid for the next draft without a question', async () => {
+  await app.logIn('amara')
+  write({ category: trade.category_id })
+  app.loseNext(communityApi.COMMUNITY_ADD)
+  await app.dispatch(saveCommunity(trade, card()))
+
+  write({ category: trade.category_id, groupName: 'Window Tomatoes' })
+  expect(await app.dispatch(saveCommunity(trade, card()))).toMatchObject({ ok: false })
+  expect(app.questions).toEqual(['Your community “Balcony Tomatoes” has been created. Do you want this one as well?'])
+  expect(foundedBy('amara')).toHaveLength(1)
+  expect(await app.dispatch(saveCommunity(trade, card()))).toMatchObject({ ok: true })
+  expect(charges('amara')).toEqual([499, 499])
+})
+
 test('in a paid category there is one community and one charge, whatever is declined or lost on the way', async () => {
   await app.logIn('amara')
   write({ category: trade.category_id })

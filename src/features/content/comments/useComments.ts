@@ -1,7 +1,6 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import type { Outcome } from '@/core/api/answer'
 import { useUser } from '@/core/store/hooks'
-import { newAttemptId } from '@/features/payments/newAttemptId'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { holdToast } from '@/toolkit/ui/overlays/ToastHost'
 import type { CommentSource } from '../CommentSource'
@@ -26,7 +25,6 @@ export function useComments(source: CommentSource, onCount?: (count: number) => 
   // The item's own record may be on its way under its key.
   const request = useRequest(source.list, `comments of ${source.key}`, source.reloading)
   const [edits, setEdits] = useState(untouched)
-  const unanswered = useRef<{ words: string; attempt_id: string }>(null)
   const all = withEdits(request.data ?? [], edits)
 
   // Until the list has come, a count would only be that of the user's own comments.
@@ -38,14 +36,10 @@ export function useComments(source: CommentSource, onCount?: (count: number) => 
 
   /** Resolves with whether the server has taken it. The same words sent again after a lost answer are one comment. */
   async function add(text: string, parentId: string) {
-    const words = `${parentId} ${text}`
-    if (unanswered.current?.words !== words) unanswered.current = { words, attempt_id: newAttemptId() }
-    const { attempt_id } = unanswered.current
     const status = user?.user_comment === '0' ? '1' : '0'
-    const send = () => source.add({ comment: text, status, replay_id: parentId, attempt_id })
+    const send = () => source.add({ comment: text, status, replay_id: parentId })
 
     const { ok, sent, data: comment } = await twiceIfCut(send)
-    if (ok) unanswered.current = null
     if (ok && comment) setEdits((before) => ({ ...before, added: [...before.added, { comment, parentId }] }))
     // The comment answered may have been deleted, or the new one stands there without an answer.
     else if (sent) request.reload()

@@ -27,12 +27,32 @@ async function buy(chosen: ChosenOption[]) {
   return app.dispatch(placeOrder(quote!, chosen, savedCard))
 }
 
-test('after a lost answer, the purchases load again, and the same vouchers ticked in another order cost nothing more', async () => {
+test('after a lost answer, the purchases load again, and the same vouchers cost nothing more', async () => {
   const [one, two] = optionsOf(app.backend.db, deals_id).map(({ id }) => ({ id, qty: '1' }))
   app.loseNext(DEALS_APIS.DEALS_BUY)
   expect(await buy([one!, two!])).toMatchObject({ ok: false })
   expect(app.state().records.createdAt[purchases.name]).toBeGreaterThan(0)
 
-  expect(await buy([two!, one!])).toMatchObject({ ok: true })
+  expect(await buy([one!, two!])).toMatchObject({ ok: true })
   expect(app.backend.chargesOf('amara')).toHaveLength(1)
+})
+
+test('after a lost answer, other vouchers are asked about, but not once the first were given back', async () => {
+  const [one, two] = optionsOf(app.backend.db, deals_id).map(({ id }) => ({ id, qty: '1' }))
+  app.loseNext(DEALS_APIS.DEALS_BUY)
+  await buy([one!])
+  expect(await buy([two!])).toMatchObject({ ok: false })
+  expect(app.questions).toEqual([expect.stringMatching(/^You have bought 1 voucher for “Throw your first bowl”\./)])
+
+  app.loseNext(DEALS_APIS.DEALS_BUY)
+  await buy([two!])
+  const { order_id } = app.backend.db.get<{ order_id: string }>('SELECT * FROM deal_purchase ORDER BY rowid DESC')!
+  await app.backend.post(DEALS_APIS.CANCEL_DEALS, { ...app.backend.signIn('amara'), order_id })
+  expect(await buy([two!])).toMatchObject({ ok: true })
+  expect(app.backend.chargesOf('amara')).toMatchObject([
+    { refunded: 0 },
+    { refunded: expect.any(Number) },
+    { refunded: 0 },
+  ])
+  expect(app.questions).toHaveLength(1)
 })

@@ -1,8 +1,8 @@
 import type { Outcome } from '@/core/api/answer'
 import { refreshUser } from '@/core/session/refreshUser'
 import type { AppThunk } from '@/core/store/state'
+import { paymentFields } from '@/features/payments/paymentFields'
 import { senderFields } from '@/features/payments/senderFields'
-import { sendPayment } from '@/features/payments/sendPayment'
 import type { PaymentMeans } from '@/features/payments/types'
 import { dealDetails } from '../dealDetails'
 import type { ChosenOption } from '../page/useChosenOptions'
@@ -22,13 +22,9 @@ export const placeOrder =
       options: dealDetails.find(getState(), quote.deals_id)?.options ?? [],
       buyer_id: user.userData?.user_id ?? '',
       sender: await senderFields(user),
+      payment: paymentFields(means, quote.pay_amount),
     }
-    // Ticked in another order, they are the same purchase.
-    const wanted = chosen.map(({ id, qty }) => `${qty} of ${id}`).sort()
-    const outcome = await sendPayment(
-      { item: `vouchers of deal ${quote.deals_id}: ${wanted.join(', ')}`, amount: quote.pay_amount, means },
-      (payment) => buyDeal(orderFields({ ...order, payment })),
-    )
+    const outcome = await buyDeal(orderFields(order))
     // Without an answer, there may be a purchase all the same.
     if (outcome.ok || outcome.failure) dispatch(purchases.created())
     // A remembered card is the saved one now.

@@ -2,10 +2,12 @@ import { EVENT_APIS } from '@/core/api/endpoints'
 import { get, post } from '@/core/api/post'
 
 export const addEvent = post(EVENT_APIS.ADD_EVENT, {
+  once: true,
   uncertain: { doing: 'adding your event', later: 'your event is added', mayStay: true },
 })
 
 export const editEvent = post(EVENT_APIS.EDIT_EVENT, {
+  once: true,
   uncertain: { doing: 'editing your event', later: 'your event is successfully edited', mayStay: true },
 })
 

@@ -18,6 +18,7 @@ const targets: Record<PushKind, Show | Subject> = {
   FEED_DETAILS: (feed_id, navigation) => navigation.navigate('FeedDetailScreen', { feed_id }),
   JOB_DETAILS: (job_id, navigation) => navigation.navigate('JobDetailScreen', { job_id }),
   DEALS_DETAILS: (deals_id, navigation) => navigation.navigate('DealsDetails', { deals_id }),
+  DEAL_PURCHASE: (deals_id, navigation) => navigation.navigate('BuyDealsDetail', { deals_id }),
   PRODUCT_DETAILS: (product_id, navigation) => navigation.navigate('productDetail', { product_id }),
   COMMUNITY_DETAILS: (communityId, navigation) => navigation.navigate('CommunitiesView', { communityId }),
   COMMUNITY_REQUESTS: (communityId, navigation) => navigation.navigate('CommunityAnalytic', { communityId }),

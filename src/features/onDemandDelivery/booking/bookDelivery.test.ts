@@ -114,9 +114,31 @@ test('a booking says all of its draft, leaves out a photo that is gone, and is c
   expect(draft().items).toEqual([])
 })
 
+test.each<[string, Partial<BookingDraft>]>([
+  ['charge', { ODDCharges: { miles: '1', charges_per_mile: '19.00' } }],
+  ['tax', { ODDDropoffTax: '0' }],
+])('an old %s books nothing, and the draft gets the new one', async (_, changes) => {
+  app.dispatch(changeODD(changes))
+  expect(await book()).toEqual({ ok: false })
+  expect(app.toasts).toEqual(['The price has changed. Please check it and try again.'])
+  expect(app.backend.chargesOf('amara')).toEqual([])
+  expect(await book()).toEqual({ ok: true })
+})
+
+test('after a lost answer, another time is asked about, and paid only if both are wanted', async () => {
+  app.loseNext(OnDemandDeliveryAPI.ADD_ON_DEMAND_DELIVERY)
+  await book()
+  app.dispatch(changeODD({ ODDDeliveryTime: `${day} 19:00:00` }))
+  expect(await book()).toEqual({ ok: false })
+  expect(app.questions).toEqual([
+    expect.stringMatching(/^Your delivery to 5 Orchard Ln on .* at 6:30 PM has been booked\. Do you want/),
+  ])
+  expect(app.backend.chargesOf('amara')).toHaveLength(1)
+  expect(await book()).toEqual({ ok: true })
+  expect(app.backend.chargesOf('amara')).toHaveLength(2)
+})
+
 test.each<[string, Partial<BookingDraft>, string]>([
-  ['a lowered charge', { ODDCharges: { miles: '1', charges_per_mile: '19.00' } }, 'The price has changed'],
-  ['a lowered tax', { ODDDropoffTax: '0' }, 'The price has changed'],
   ['an address in another town', { ODDDropoffZipcode: '07079' }, 'does not match zipcode'],
   ['a time that has passed', { ODDDeliveryTime: '2020-03-01 10:00:00' }, 'has passed'],
   ['a time at night', { ODDDeliveryTime: `${day} 23:00:00` }, 'not available at a selected time'],

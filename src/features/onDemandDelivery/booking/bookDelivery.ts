@@ -1,17 +1,29 @@
 import { refreshUser } from '@/core/session/refreshUser'
 import { toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
+import { getCityAndState } from '@/features/accounts/requests'
+import { chargesNow } from '@/features/delivery/chargesNow'
+import { paymentFields } from '@/features/payments/paymentFields'
 import { senderFields } from '@/features/payments/senderFields'
-import { sendPayment } from '@/features/payments/sendPayment'
 import type { PaymentMeans } from '@/features/payments/types'
 import { checkOrdering } from '@/features/purchase/checkOrdering'
-import { clearODD } from '../bookingSlice'
+import { changeODD, clearODD } from '../bookingSlice'
 import { deliveryDetails } from '../openDelivery'
 import { orderODD } from '../requests'
-import { bookingForm } from '../rules/bookingForm'
+import { bookingForm, chargeFields } from '../rules/bookingForm'
 import { bookingIsOff } from '../rules/bookingRules'
 import { deliveryMoney } from '../rules/deliveryMoney'
 import { keepPhotos } from './keepPhotos'
+
+/** It may have been refused for a price that isn't known here yet. */
+const renewPrice: AppThunk = async (dispatch, getState) => {
+  const draft = getState().onDemandDelivery
+  const [ODDCharges = draft.ODDCharges, town] = await Promise.all([
+    chargesNow(draft.ODDPickupAddress, draft.ODDDropoffAddress, chargeFields(draft)),
+    getCityAndState({ zipcode: draft.ODDDropoffZipcode }),
+  ])
+  dispatch(changeODD({ ODDCharges, ODDDropoffTax: town.data?.sales_tax ?? draft.ODDDropoffTax }))
+}
 
 /** Books the draft, at the price that its owner has seen. If that fails they have been told, and the draft is as it was. */
 export const bookDelivery =
@@ -22,12 +34,16 @@ export const bookDelivery =
 
     const { onDemandDelivery: draft, user } = getState()
     const form = { ...bookingForm(draft), ...(await senderFields(user)), buyer_id: user.userData?.user_id ?? '' }
-    const { ok, data } = await sendPayment(
-      { item: `delivery at ${draft.ODDDeliveryTime}`, amount: deliveryMoney(form).total, means },
-      (payment) =>
-        orderODD({ ...form, ...payment, remember_card: '1', ...(means.kind === 'saved' && { strip_token: '' }) }),
-    )
-    if (!ok || !data) return { ok: false }
+    const payment = { ...paymentFields(means, deliveryMoney(form).total), remember_card: '1' as const }
+    const { ok, failure, data } = await orderODD({
+      ...form,
+      ...payment,
+      ...(means.kind === 'saved' && { strip_token: '' }),
+    })
+    if (!ok || !data) {
+      if (!failure) await dispatch(renewPrice)
+      return { ok: false }
+    }
 
     dispatch(deliveryDetails.answered(data))
     show(data.delivery_order_id)

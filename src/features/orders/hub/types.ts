@@ -1,9 +1,10 @@
 import type { OrdersApi, productApi } from '@/core/api/endpoints'
 import type { ReviewMarkers } from '@/features/orderRecord/types'
+import type { PaidRecord } from '@/features/payments/types'
 import type { ProductRow } from '@/features/product/types'
 
 /** A purchase or a sale, as the lists send it. */
-export interface ListedOrder extends ReviewMarkers {
+export interface ListedOrder extends ReviewMarkers, PaidRecord {
   order_id: string
   order_no: string
   order_type: string

@@ -7,7 +7,7 @@ import type { PostCommentRecord } from '../types'
 
 /** The thread shows a refusal itself. */
 const getComments = post(feedcategoriesApi.FEED_COMMENT_LIST, { quiet: true })
-const addComment = post(feedcategoriesApi.FEED_COMMENT_ADD)
+const addComment = post(feedcategoriesApi.FEED_COMMENT_ADD, { once: true })
 const deleteComment = post(feedcategoriesApi.FEED_COMMENT_DEL)
 
 const toComment = (sent: PostCommentRecord) =>

@@ -4,7 +4,7 @@ import { post } from '@/core/api/post'
 
 export const fetchfeedCategories = post(feedcategoriesApi.FEED_CATEGORY_LIST)
 
-export const addfeedProduct = post(feedcategoriesApi.FEED_ADD_FEED)
+export const addfeedProduct = post(feedcategoriesApi.FEED_ADD_FEED, { once: true })
 
 export const editfeedData = post(feedcategoriesApi.FEED_EDIT_DATA)
 

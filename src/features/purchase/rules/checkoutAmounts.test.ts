@@ -59,7 +59,7 @@ test.each<[string, Partial<ProductDetails>, Partial<Priced>, Extras, Record<stri
 
 test('paying sends and charges the amount that is shown', () => {
   const { payAmount } = checkoutAmounts(aProduct({ price: '2.75' }), { ...noPurchase, tax: '10' }, settings)
-  expect(paymentFields({ kind: 'applePay', token: '', amount: '' }, payAmount, null, '').pay_amount).toBe('3.02')
+  expect(paymentFields({ kind: 'applePay', token: '', amount: '' }, payAmount, null).pay_amount).toBe('3.02')
   expect(toCents(payAmount)).toBe(302)
 })
 

@@ -1,8 +1,8 @@
 import { client } from '@/core/api/client'
 import { codeOf } from '@/features/content/kinds'
-import { forgetAttempts, sendPayment } from '@/features/payments/sendPayment'
+import { paymentFields } from '@/features/payments/paymentFields'
 import type { PaymentMeans } from '@/features/payments/types'
-import { sharePostCommunity, sharePostCustomTab } from '../requests'
+import { shareForFee, sharePostCommunity, sharePostCustomTab } from '../requests'
 import type { ItemToShare, SharePayment } from '../types'
 import { changesCommunities, chosenIds, type ShareChoice } from './shareChoice'
 
@@ -28,12 +28,8 @@ async function shareIntoCommunities({ kind, id }: ItemToShare, choice: ShareChoi
   if (!paid?.fee || !means) return sharePostCommunity({ ...share, ...noPayment })
 
   const { first_name: name = '', email = '' } = client.currentUser() ?? {}
-  const purchase = { item: `share of ${kind} ${id}`, amount: paid.fee.price, means }
-  // To an old attempt the server would repeat its answer, whatever is ticked now. It charges for a community once anyway.
-  await forgetAttempts(purchase.item)
-  return sendPayment(purchase, ({ remember_card: _, ...payment }) =>
-    sharePostCommunity({ ...share, ...payment, name, email, community_id_paid: paid.id }),
-  )
+  const { remember_card: _, ...payment } = paymentFields(means, paid.fee.price)
+  return shareForFee({ ...share, ...payment, name, email, community_id_paid: paid.id })
 }
 
 /**

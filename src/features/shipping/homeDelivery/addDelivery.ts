@@ -1,9 +1,10 @@
+import type { Outcome } from '@/core/api/answer'
 import { refreshUser } from '@/core/session/refreshUser'
 import type { AppThunk } from '@/core/store/state'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
 import { readOrder } from '@/features/orderRecord/readOrder'
 import type { Order } from '@/features/orderRecord/types'
-import { sendPayment } from '@/features/payments/sendPayment'
+import { paymentFields } from '@/features/payments/paymentFields'
 import type { PaymentMeans } from '@/features/payments/types'
 import { checkOrdering } from '@/features/purchase/checkOrdering'
 import { constTypes } from '@/toolkit/rules/vocabulary'
@@ -28,16 +29,18 @@ function send({ order_id, product }: Order, draft: HomeDeliveryDraft, means: Pay
     const unpaid = { payment_card_type: 'new', remember_card: '0', pay_amount: amount } as const
     return homeDeliverOrder({ ...delivery, home_delivery_free: '1', ...unpaid }, options)
   }
-  const purchase = { item: `home delivery of order ${order_id}`, amount, means }
-  return sendPayment(purchase, ({ payment_method: _, strip_token, stripe_customer_id, ...payment }) => {
-    const card = means.kind === 'saved' ? { strip_token: '', stripe_customer_id } : { strip_token }
-    return homeDeliverOrder({ ...delivery, home_delivery_free: '0', ...payment, ...card }, options)
-  })
+  const { payment_method: _, strip_token, stripe_customer_id, ...payment } = paymentFields(means, amount)
+  const card = means.kind === 'saved' ? { strip_token: '', stripe_customer_id } : { strip_token }
+  return homeDeliverOrder({ ...delivery, home_delivery_free: '0', ...payment, ...card }, options)
 }
 
 /** Adds a home delivery to an order. If that fails the buyer has been told, and the draft is as it was. */
 export const addDelivery =
-  (order: Order, draft: HomeDeliveryDraft, means: PaymentMeans | undefined): AppThunk<{ ok: boolean }> =>
+  (
+    order: Order,
+    draft: HomeDeliveryDraft,
+    means: PaymentMeans | undefined,
+  ): AppThunk<Pick<Outcome<unknown>, 'ok' | 'failure'>> =>
   async (dispatch) => {
     if ((await dispatch(checkOrdering())) !== 'open') return { ok: false }
 

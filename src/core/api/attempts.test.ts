@@ -1,0 +1,109 @@
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { deviceStorage } from '@/platform/deviceStorage'
+import { startApp, type TestApp } from '@/testing/startApp'
+import { people } from '../../../server/features/accounts/demoPeople'
+import { boostIsEnable } from './endpoints'
+import { post } from './post'
+
+const { PAID_BOOST } = boostIsEnable
+const boost = post(PAID_BOOST, { once: true })
+
+let app: TestApp
+beforeEach(async () => {
+  app = await startApp()
+  await app.logIn('theo')
+})
+
+const teapot = { type: '1', type_id: '1001' } as const
+const profile = { type: '4', type_id: people.theo.user_id } as const
+const payment = { payment_method: '1', payment_card_type: 'old', strip_token: '', stripe_customer_id: '' } as const
+
+function buy(item: typeof teapot | typeof profile = teapot) {
+  const pay_amount = item === profile ? '4.99' : '2.99'
+  return boost({ ...payment, ...item, pay_amount, name: '', email: '' })
+}
+const buyAndLose = (item?: typeof profile) => {
+  app.loseNext(PAID_BOOST)
+  return buy(item)
+}
+const charges = () => app.backend.chargesOf('theo').map(({ amount }) => amount)
+
+test('the same again after a lost answer gets that answer, and then it is a new wish', async () => {
+  expect(await buyAndLose()).toMatchObject({ ok: false, failure: 'network' })
+  expect(await buy()).toMatchObject({ ok: true, message: 'Your listing has been boosted.' })
+  expect(charges()).toEqual([299])
+  await buy()
+  expect(charges()).toEqual([299, 299])
+})
+
+test('anything else is asked about first, and only then paid as well', async () => {
+  await buyAndLose()
+  expect(await buy(profile)).toMatchObject({ ok: false, message: '' })
+  expect(app.questions).toEqual([
+    expect.stringMatching(/^Your listing “Hand-thrown .*” has been boosted\. Do you want/),
+  ])
+  expect(charges()).toEqual([299])
+
+  // Now they know of the first.
+  expect(await buy(profile)).toMatchObject({ ok: true })
+  await buyAndLose(profile)
+  app.answerWith('Yes, both')
+  expect(await buy()).toMatchObject({ ok: true })
+  expect(charges()).toEqual([299, 499, 499, 299])
+})
+
+test('what never arrived, was refused or has ended stands in nobody’s way', async () => {
+  app.intercept(PAID_BOOST, () => Promise.reject(new Error('Lost on its way.')))
+  await buy()
+  app.backend.payments.setFailing(people.theo.user_id, true)
+  expect(await buy()).toMatchObject({ ok: false, message: 'Your card was declined.' })
+  app.backend.payments.setFailing(people.theo.user_id, false)
+  await buyAndLose()
+  app.backend.db.run("UPDATE boost SET ends_at = '2020-01-01 00:00:00'")
+  expect(await buy(profile)).toMatchObject({ ok: true })
+  expect(app.questions).toEqual([])
+  expect(charges()).toEqual([299, 499])
+})
+
+test('an attempt is that of one person, and is forgotten after a day', async () => {
+  const attempt = () => app.requests.at(-1)?.fields.attempt_id
+  await buyAndLose()
+  const first = attempt()
+  await app.logIn('amara')
+  await buyAndLose()
+  expect(attempt()).not.toBe(first)
+  await app.logIn('theo')
+  await buyAndLose()
+  expect(attempt()).toBe(first)
+
+  vi.setSystemTime(Date.now() + 25 * 3_600_000)
+  onTestFinished(() => void vi.useRealTimers())
+  await buy()
+  expect(attempt()).not.toBe(first)
+})
+
+test('two tabs pay once, and each knows what the other has lost', async () => {
+  const kept = new Map<string, string>()
+  const read = vi.spyOn(deviceStorage, 'read').mockImplementation(async (key) => kept.get(key) ?? null)
+  const write = vi.spyOn(deviceStorage, 'write').mockImplementation(async (key, text) => void kept.set(key, text))
+  onTestFinished(() => [read, write].forEach((spy) => spy.mockRestore()))
+
+  expect(await Promise.all([buy(), buy()])).toMatchObject([{ ok: true }, { ok: true }])
+  expect(charges()).toEqual([299])
+
+  await buyAndLose()
+  const open = new Map(kept)
+  await buy()
+  // Another tab has lost this answer, and not heard of the next.
+  for (const [key, text] of open) kept.set(key, text)
+  await buy()
+  expect(charges()).toEqual([299, 299])
+})
+
+test('a kept list that can’t be read stops no payment', async () => {
+  const read = vi.spyOn(deviceStorage, 'read').mockResolvedValue('[{')
+  onTestFinished(() => read.mockRestore())
+  await buyAndLose()
+  expect(await buy()).toMatchObject({ ok: true })
+  expect(charges()).toEqual([299])
+})
