@@ -1,4 +1,4 @@
-import { boostIsEnable, PremiumTabApi } from '@/core/api/endpoints'
+import { boostIsEnable, PremiumTabApi, subscriptionApi } from '@/core/api/endpoints'
 import type { TestBackend } from '../server/testing'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { dialog, shown, tiles } from './locators'
@@ -78,6 +78,32 @@ test('a payment whose answer was lost is charged once, also after a reload', asy
   await pay()
   await expect(dialog(page)).toContainText('Your Item has been boosted.')
   expect(boostsPaid(backend, '102')).toEqual([{ name: 'Amara Reyes', amount: 499 }])
+})
+
+test('a boost and Premium show the price that has changed', async ({ page, signIn }) => {
+  const changed = 'The price has changed. Please check it and try again.'
+  let isOld = true
+  await page.route(`**${subscriptionApi.GET_SUBSCRIPTION_PLAN}`, async (route) => {
+    const json = await (await route.fetch()).json()
+    if (isOld) json.data.subscription_price = '8.99'
+    await route.fulfill({ json })
+  })
+  await signIn('amara')
+  await openRoute(page, 'Boost', { isFrom: '4', data: '102', price: '3.99' })
+  await savedCard(page).click()
+  await press(page, 'Confirm Payment')
+  await expect(toast(page)).toHaveText(changed)
+  await expect(shown(page, '$ 4.99')).toBeVisible()
+
+  await openRoute(page, 'GoPremium')
+  await expect(shown(page, '$8.99/Month')).toBeVisible()
+  isOld = false
+  await press(page, 'Go Premium')
+  await savedCard(page).click()
+  await press(page, 'Save')
+  await press(page, 'Go Premium')
+  await expect(toast(page)).toHaveText(changed)
+  await expect(shown(page, '$9.99/Month')).toBeVisible()
 })
 
 test('saving a new card pays at once, and after a refusal another can be added', async ({ page, signIn, backend }) => {

@@ -3,6 +3,7 @@ import { authApi, communityApi } from '@/core/api/endpoints'
 import { pressInConsole } from '../server/console/testing'
 import { hiddenListings } from '../server/features/sharing/demoHiddenListings'
 import { expect, expectAccessible, loseNextAnswer, press, test, toast } from './harness'
+import { shown } from './locators'
 import { addCard, savedCard } from './steps/feePage'
 import { search } from './steps/marketplacePage'
 
@@ -94,7 +95,7 @@ test('the sheet searches, explains itself, and shares into the tab alone', async
   await expect(page).toHaveURL('/productDetail/1001')
 })
 
-test('a paid share keeps its ticks through Back, a declined card and a lost answer, and is charged once', async ({
+test('a paid share keeps its ticks through Back, another price, a declined card and a lost answer, and is charged once', async ({
   page,
   signIn,
   backend,
@@ -119,7 +120,13 @@ test('a paid share keeps its ticks through Back, a declined card and a lost answ
   await askForPayment()
   await page.goBack()
 
+  backend.db.run('UPDATE community SET share_cents = 400 WHERE share_cents = 300')
   await askForPayment()
+  await payWithSavedCard()
+  await expect(toast(page)).toHaveText('The price has changed. Please check it and try again.')
+
+  await askForPayment()
+  await expect(shown(page, '$ 4.00')).toBeVisible()
   await addCard(page, '4000000000009995')
   await expect(toast(page)).toContainText('insufficient funds')
   expect(charges()).toEqual([])
@@ -132,7 +139,7 @@ test('a paid share keeps its ticks through Back, a declined card and a lost answ
   await askForPayment()
   await payWithSavedCard()
   await expect(page.getByText('It was shared.')).toBeVisible()
-  expect(charges()).toEqual([300])
+  expect(charges()).toEqual([400])
 
   await press(page, 'Share it')
   await expect(tick(page, 'Saturday Market Regulars')).toBeChecked()

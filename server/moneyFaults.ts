@@ -18,6 +18,9 @@ const owners = Object.entries(storedKinds)
   )
   .join(' UNION ALL ')
 
+/** Whether a payment for a share went to this community. What it asks for may have changed since. */
+const isFeeOf = "paid.name LIKE '% in ' || group_name"
+
 /** What each check looks at: payments with the cents that were not given back, and the sums of each order's. */
 const views = `
   WITH paid AS (
@@ -66,7 +69,7 @@ const checks: Record<string, string> = {
       WHEN type IN ('boost', 'promotion') THEN
         EXISTS (SELECT 1 FROM boost WHERE item_id = paid_for)
         OR NOT EXISTS (SELECT 1 FROM owner WHERE item_id = paid_for AND owner.user_id = paid.user_id)
-      WHEN type = 'community' THEN amount IN (SELECT share_cents FROM community)
+      WHEN type = 'community' THEN EXISTS (SELECT 1 FROM community WHERE ${isFeeOf})
     END`,
 
   'This order has kept another amount than it tells': `
@@ -99,7 +102,8 @@ const checks: Record<string, string> = {
 
   'This item is in a community without having paid for that': `
     SELECT item_id AS id FROM community_share JOIN community USING (community_id)
-    WHERE share_cents > 0 AND item_id NOT IN (SELECT paid_for FROM paid WHERE type = 'community' AND amount = share_cents)`,
+    WHERE share_cents > 0 AND NOT EXISTS (
+      SELECT 1 FROM paid WHERE type = 'community' AND paid_for = item_id AND ${isFeeOf})`,
 }
 
 /**

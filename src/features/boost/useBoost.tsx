@@ -13,6 +13,9 @@ import { PromoteSelectionModal } from './offer/PromoteSelectionModal'
 import { askFreeBoost, getBoostStatus, getPromoteStatus } from './offer/requests'
 import type { BoostItem, BoostKind } from './types'
 
+/** They may have changed by the time that somebody comes back from paying. */
+const prices = { reloadsOnReturn: true }
+
 export type Boosting = ReturnType<typeof useBoost>
 
 /**
@@ -26,8 +29,12 @@ export function useBoost(kind: BoostKind) {
   const settings = useSettings()
   const code = codeOf('BoostType', kind)
 
-  const status = useRequest(() => getBoostStatus({ country_id: '1', type_id: code }), user && `boost of ${kind}`)
-  const promotions = useRequest(getPromoteStatus, user && 'promotions')
+  const status = useRequest(
+    () => getBoostStatus({ country_id: '1', type_id: code }),
+    user && `boost of ${kind}`,
+    prices,
+  )
+  const promotions = useRequest(getPromoteStatus, user && 'promotions', prices)
   const price = status.data?.boost_price
 
   // The item stays while its dialog fades away.

@@ -18,6 +18,7 @@ import { findOrder } from '../../../server/features/orders/orders'
 import { findProduct } from '../../../server/features/product/products'
 import { placePurchase } from './placePurchase'
 import type { CheckoutOptions } from './rules/checkout'
+import { catchUp } from './screens/catchUp'
 import { checkoutIn, nowhere, saved } from './testing'
 
 const order_id = idOfOrder('freshDoorToDoor')
@@ -94,6 +95,19 @@ describe('a change in place', () => {
     expect((await app.backend.post(OrdersApi.EDIT_D2D_ORDER_API, form)).message).toMatch(/no longer offers/)
     expect(keptFor()).toBe(pay_amount)
   })
+})
+
+test('after a refusal the checkout has the listing and the driver’s charge as they are now', async () => {
+  const { product_id } = order()
+  const stairs = { option_id: '1', option_name: 'Stairs', option_title: 'Stairs', type: 'stairs', value: '4' }
+  await app.dispatch(editDelivery(order_id))
+  const before = checkoutIn(app.state())
+  app.backend.db.update('product', { product_id }, { d2d_options: JSON.stringify([stairs]) })
+  const old = { miles: delivery().miles, charges_per_mile: '1.00' }
+  app.dispatch(changeD2DBuyer({ ...before.doorToDoor, items: [], D2DCharges: old }))
+  app.dispatch(catchUp('refused', product_id!))
+  await expect.poll(() => app.state().D2DBuyer.D2DCharges?.charges_per_mile).not.toBe('1.00')
+  expect(checkoutIn(app.state()).product.d2d_options).toContain('"value":"4"')
 })
 
 test('other times make an offer with the fee, which replaces the order of the last piece only when it is accepted', async () => {

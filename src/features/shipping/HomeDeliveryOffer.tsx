@@ -4,11 +4,9 @@ import { useAppDispatch, useSettings } from '@/core/store/hooks'
 import type { AppThunk } from '@/core/store/state'
 import { checkOrderStatus } from '@/features/orderRecord/checkOrderStatus'
 import type { Order } from '@/features/orderRecord/types'
-import { getDeliveryCharge } from '@/features/product/requests'
 import { fillFlow } from '@/navigation/fillFlow'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { useWhenInFront } from '@/toolkit/forms/useWhenInFront'
-import { twoDecimals } from '@/toolkit/rules/money'
 import type { IconName } from '@/toolkit/theme/icons'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -16,15 +14,9 @@ import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
+import { askAmount } from './homeDelivery/askAmount'
 import { changeHomeDelivery } from './homeDeliverySlice'
-import { addedDeliveryAmount, isFree, mayAddDelivery, shopDelivers } from './rules/addedDelivery'
-
-/** Empty if it can't be found out. */
-async function askAmount(order: Order) {
-  if (!shopDelivers(order)) return addedDeliveryAmount(order.product, null)
-  const { ok, data } = await getDeliveryCharge(twoDecimals(order.total_cost))
-  return ok ? addedDeliveryAmount(order.product, data) : ''
-}
+import { isFree, mayAddDelivery } from './rules/addedDelivery'
 
 /** The buyer's button for having a pick-up order brought home. The page draws it while `mayAddDelivery`. */
 export function HomeDeliveryOffer({ order }: { order: Order }) {

@@ -13,6 +13,7 @@ import { RichText } from '@/toolkit/ui/text/RichText'
 import { Text } from '@/toolkit/ui/text/Text'
 import { plainTitle } from '../offer/boostRules'
 import { listsReordered } from '../offer/listsReordered'
+import { askPrice } from '../offer/requests'
 import type { BoostParams, ExtraParams } from '../types'
 import { buyBoost } from './buyBoost'
 import { FeePage } from './FeePage'
@@ -22,19 +23,22 @@ export default function Boost({ route: { params } }: ScreenProps<'Boost'>) {
   return 'label' in params ? <ExtraFee params={params} /> : <BoostFee {...params} />
 }
 
-function BoostFee({ isFrom, data: id, price = '', day, productName = '' }: BoostParams) {
+function BoostFee({ isFrom, data: id, price: shownPrice = '', day, productName = '' }: BoostParams) {
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
   const user = useUser()
   const kind = kindOf('BoostType', isFrom)
+  const [price, setPrice] = useState(shownPrice)
   const order = kind && id && Number(price) > 0 ? { kind, id, price, day } : undefined
   const [isPaid, setPaid] = useState(false)
 
   const [pay] = useSubmit(async (means: PaymentMeans, wantsNewCard: boolean) => {
     if (!order || !user) return
-    const { ok } = await underLoader(buyBoost(order, { user, means, wantsNewCard }))
+    const { ok, failure } = await underLoader(buyBoost(order, { user, means, wantsNewCard }))
     if (ok) dispatch(listsReordered(order.kind))
     setPaid(ok)
+    // It may have been refused for a price that isn't known here yet.
+    if (!ok && !failure) setPrice((await askPrice(order.kind, day)) ?? price)
   })
 
   const [label, done] = day ? ['Promote', 'promoted'] : ['Boost', 'boosted']

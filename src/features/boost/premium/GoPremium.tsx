@@ -42,8 +42,9 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
   const subscription_id = user?.subscription_id ?? ''
 
   // The membership may have begun or ended on another device.
-  useRequest(() => dispatch(refreshUser()), user ? 'profile' : null)
-  const plan = useRequest(() => dispatch(fetchPremiumPlan({ country_id: '1' }))).data
+  const profile = useRequest(() => dispatch(refreshUser()), user ? 'profile' : null)
+  const plans = useRequest(() => dispatch(fetchPremiumPlan({ country_id: '1' })))
+  const plan = plans.data
 
   const leaveWith = (text: string) => {
     toast(text, { type: 'success', duration: 5000 })
@@ -58,9 +59,12 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
     // A saved card is shown first, and charged only by the next press.
     if (!chosen || (!means && chosen.kind === 'saved')) return
     const { ok, failure } = await dispatch(subscribe(user, plan, chosen))
-    // Without an answer the next press tries the same again. After a refusal it asks for another card.
-    if (!failure) setMeans(undefined)
     if (ok) leaveWith('Congratulations! You have successfully obtained Premium!')
+    // Without an answer the next press tries the same again.
+    if (failure) return
+    // After a refusal it asks for another card. There may be another price now, or a membership.
+    setMeans(undefined)
+    if (!ok) for (const old of [plans, profile]) old.reload()
   })
 
   // While the person joins, the record says "member" before it has the subscription's id.

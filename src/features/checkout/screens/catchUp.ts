@@ -1,15 +1,40 @@
 import { refreshUser } from '@/core/session/refreshUser'
-import type { AppDispatch } from '@/core/store/state'
+import { fetchSettings } from '@/core/session/settingsSlice'
+import type { AppDispatch, AppThunk } from '@/core/store/state'
+import { chargesNow } from '@/features/delivery/chargesNow'
+import { changeD2DBuyer } from '@/features/doorToDoor/buyerSlice'
+import { chargeFields } from '@/features/doorToDoor/rules/doorToDoorForm'
 import { getOrderBadgeCounts } from '@/features/orderRecord/badgeCounts'
 import { orders } from '@/features/orderRecord/orderDetails'
 import { productDetails } from '@/features/product/productDetails'
+import { priceHomeDelivery } from '@/features/purchase/priceHomeDelivery'
+import { nextStep } from '@/features/purchase/rules/nextStep'
 import type { Placement } from '../placePurchase'
+
+/** A purchase may be refused for a price or a stock that its checkout doesn't know yet. */
+const renewPrice =
+  (product_id: string): AppThunk =>
+  async (dispatch, getState) => {
+    const [{ data: product }, { data: settings }] = await Promise.all([
+      dispatch(productDetails.ask(product_id)),
+      dispatch(fetchSettings()),
+    ])
+    const { buyNow, D2DBuyer: draft } = getState()
+    if (!product || !settings || buyNow.product_id !== product_id) return
+    if (nextStep(product, settings, buyNow.orderType) === 'homeDeliveryAddress') {
+      await dispatch(priceHomeDelivery(product))
+    }
+    if (!draft.D2DCharges) return
+    const D2DCharges = await chargesNow(product.d2d_address, draft.D2DAddress, chargeFields(draft, product))
+    if (D2DCharges) dispatch(changeD2DBuyer({ D2DCharges }))
+  }
 
 /** Reads again what the server's answer has made old. Nobody waits for it. */
 export const catchUp = (placement: Placement, product_id: string) => (dispatch: AppDispatch) => {
-  // Its stock has fallen, or it was refused for a price or a stock that the checkout doesn't know yet.
-  if (placement === 'placed' || placement === 'refused') void dispatch(productDetails.ask(product_id))
+  if (placement === 'refused') void dispatch(renewPrice(product_id))
   if (placement !== 'placed') return
+  // Its stock has fallen.
+  void dispatch(productDetails.ask(product_id))
   dispatch(orders.created())
   void dispatch(getOrderBadgeCounts())
   // The card and the address may be the remembered ones now.

@@ -1,12 +1,10 @@
 import { underLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
-import { getDeliveryCharge } from '@/features/product/requests'
-import { homeDeliveryPrice, shipsByCarrier } from '@/features/product/rules/deliveryMethods'
+import { shipsByCarrier } from '@/features/product/rules/deliveryMethods'
 import type { ProductDetails } from '@/features/product/types'
-import { twoDecimals } from '@/toolkit/rules/money'
-import { changePurchase, homeDeliveryPriced } from '../buyNowSlice'
+import { changePurchase } from '../buyNowSlice'
 import { getShippoShippingRate } from '../getShippoShippingRate'
-import { chosenPrice } from '../rules/choice'
+import { priceHomeDelivery } from '../priceHomeDelivery'
 import type { NextStep } from '../rules/nextStep'
 
 /** A rate holds for one quantity. Without a new one, the checkout asks for the address again. */
@@ -21,17 +19,6 @@ const renewRate =
     if (ok && getState().buyNow.shippoAddressObjectId === buyer_object_id) {
       dispatch(changePurchase({ shippoShippingDetails: data }))
     }
-  }
-
-const priceHomeDelivery =
-  (product: ProductDetails): AppThunk<boolean> =>
-  async (dispatch, getState) => {
-    const purchase = getState().buyNow
-    const price = twoDecimals(Number(chosenPrice(product, purchase)) * purchase.quantity)
-    const { ok, data } = await underLoader(getDeliveryCharge(price))
-    if (!ok || !data) return false
-    dispatch(homeDeliveryPriced(homeDeliveryPrice(product, data)))
-    return true
   }
 
 /** Asks what the chosen way of delivery costs, where the next step needs that. False if the form can't lead on. */

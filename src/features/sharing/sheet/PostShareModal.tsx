@@ -23,7 +23,7 @@ import { shares } from '../shares'
 import type { ItemToShare, ShareEnding } from '../types'
 import { AudienceSwitch } from './AudienceSwitch'
 import { CommunityRow, PremiumTabRow } from './ChoiceRows'
-import { firstChoice } from './firstChoice'
+import { findCommunity, firstChoice } from './firstChoice'
 import { sendShare } from './sendShare'
 import { chosenIds, toggleCommunity, type ShareChoice } from './shareChoice'
 import { ShareHelp } from './ShareHelp'
@@ -61,6 +61,17 @@ export function PostShareModal({ item, onEnd }: Props) {
     only: ({ status }) => status === '1',
   })
 
+  /** The fee of a chosen community may have changed since its row was loaded. */
+  const renewFee = async (communityId: string) => {
+    const { data: community } = await findCommunity(communityId)
+    if (!community) return
+    dispatch(communities.changed(communityId, community))
+    setChoice((now) => {
+      if (now?.paid?.id !== communityId) return now
+      return toggleCommunity({ ...now, paid: undefined }, community)
+    })
+  }
+
   const [share, isSending] = useSubmit(async (chosen: ShareChoice) => {
     const fee = chosen.paid?.fee
     const means = fee && (await new Promise<void>(closeThen).then(() => payForExtra({ kind: 'community', ...fee })))
@@ -72,6 +83,7 @@ export function PostShareModal({ item, onEnd }: Props) {
       dispatch(shares.created())
       end('onShared')
     } else if (outcome.failure && outcome.sent) setChoice({ ...chosen, hasShares: true })
+    else if (!outcome.failure && fee) void renewFee(chosen.paid!.id)
   })
   // What is shown is what is being sent.
   const choose = (next: ShareChoice) => isSending || setChoice(next)

@@ -1,20 +1,25 @@
 import type { Outcome } from '@/core/api/answer'
 import { codeOf } from '@/features/content/kinds'
 import { getCommunityIds, getMyCommunities } from '../requests'
-import type { ItemToShare } from '../types'
+import type { CommunityRecord, ItemToShare } from '../types'
 import { choiceForNewItem, choiceFromShares, toggleCommunity, type ShareChoice } from './shareChoice'
 
-/** Only its row tells whether a community is a paid one. One that the user hasn't joined stays unticked. */
-async function startingWith(communityId: string): Promise<Outcome<ShareChoice>> {
+/** The row of a community in which the user can share: only that tells what it costs. Null if they haven't joined it. */
+export async function findCommunity(communityId: string): Promise<Outcome<CommunityRecord>> {
   const seen = new Set<string>()
   for (let page = 1; ; page++) {
     const outcome = await getMyCommunities({ type: '0', page, keyword: '' })
     if (outcome.failure) return { ...outcome, data: null }
     const rows = (outcome.data ?? []).filter(({ id }) => !seen.has(id) && seen.add(id))
     const community = rows.find(({ id, status }) => id === communityId && status === '1')
-    if (community) return { ...outcome, data: toggleCommunity(choiceForNewItem, community) }
-    if (!rows.length) return { ...outcome, ok: true, data: choiceForNewItem }
+    if (community || !rows.length) return { ...outcome, ok: true, data: community ?? null }
   }
+}
+
+async function startingWith(communityId: string): Promise<Outcome<ShareChoice>> {
+  const outcome = await findCommunity(communityId)
+  if (outcome.failure) return { ...outcome, data: null }
+  return { ...outcome, data: outcome.data ? toggleCommunity(choiceForNewItem, outcome.data) : choiceForNewItem }
 }
 
 /** What the sheet shows when it opens. */

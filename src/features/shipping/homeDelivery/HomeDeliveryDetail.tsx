@@ -28,11 +28,12 @@ import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { StateNote } from '@/toolkit/ui/states/StateNote'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
-import { resetHomeDelivery } from '../homeDeliverySlice'
+import { changeHomeDelivery, resetHomeDelivery } from '../homeDeliverySlice'
 import { amountToPay, isFree } from '../rules/addedDelivery'
 import { locationOf } from '../rules/addresses'
 import type { HomeDeliveryDraft } from '../types'
 import { addDelivery } from './addDelivery'
+import { askAmount } from './askAmount'
 import { OrderAmounts, OrderSummary } from './orderCards'
 
 /** The checkout of a home delivery that is added to a pick-up order. */
@@ -41,7 +42,7 @@ export default function HomeDeliveryDetail({ route, navigation }: ScreenProps<'H
   const user = useLoginGate()
   const request = useDetail(orderDetails, route.params.order_id)
   // The slice is emptied while this screen is still sliding away.
-  const [draft] = useState(useAppSelector((state) => state.homeDelivery))
+  const [draft, setDraft] = useState(useAppSelector((state) => state.homeDelivery))
   const isPrepared = user && draft.deliveryAmount !== '' && draft.addressLine1 !== ''
   const order = isPrepared && request.data?.product ? request.data : null
 
@@ -60,7 +61,14 @@ export default function HomeDeliveryDetail({ route, navigation }: ScreenProps<'H
         right={order && <IconButton icon="logout" label="Exit Delivery" onPress={askToExit} />}
       />
       {order ? (
-        <Checkout order={order} draft={draft} />
+        <Checkout
+          order={order}
+          draft={draft}
+          onPriced={(deliveryAmount) => {
+            setDraft({ ...draft, deliveryAmount })
+            dispatch(changeHomeDelivery({ deliveryAmount }))
+          }}
+        />
       ) : (
         <Placeholder request={request} skeleton={<SkeletonRows />}>
           <StateNote kind="offline" />
@@ -70,7 +78,13 @@ export default function HomeDeliveryDetail({ route, navigation }: ScreenProps<'H
   )
 }
 
-function Checkout({ order, draft }: { order: Order; draft: HomeDeliveryDraft }) {
+interface Props {
+  order: Order
+  draft: HomeDeliveryDraft
+  onPriced: (deliveryAmount: string) => void
+}
+
+function Checkout({ order, draft, onPriced }: Props) {
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
   const amount = amountToPay(draft)
@@ -84,7 +98,13 @@ function Checkout({ order, draft }: { order: Order; draft: HomeDeliveryDraft }) 
     rules: ({ means }) => (isFree(draft) ? [] : [[...paymentRule(means, amount), 'means']]),
     send: async ({ means }) => {
       const outcome = await underLoader(dispatch(addDelivery(order, draft, means)))
-      return outcome.ok ? { next: showOrder } : outcome
+      if (outcome.ok) return { next: showOrder }
+      if (outcome.failure) return outcome
+      // It may cost something else by now.
+      const { data: latest } = await dispatch(orderDetails.ask(order.order_id))
+      const price = latest && (await askAmount(latest))
+      if (price) onPriced(price)
+      return outcome
     },
   })
   const confirm = async () => {

@@ -1,0 +1,20 @@
+import { underLoader } from '@/core/signals/underLoader'
+import type { AppThunk } from '@/core/store/state'
+import { getDeliveryCharge } from '@/features/product/requests'
+import { homeDeliveryPrice } from '@/features/product/rules/deliveryMethods'
+import type { ProductDetails } from '@/features/product/types'
+import { twoDecimals } from '@/toolkit/rules/money'
+import { homeDeliveryPriced } from './buyNowSlice'
+import { chosenPrice } from './rules/choice'
+
+/** Asks what it costs to bring the purchase home. False if that can't be found out. */
+export const priceHomeDelivery =
+  (product: ProductDetails): AppThunk<boolean> =>
+  async (dispatch, getState) => {
+    const purchase = getState().buyNow
+    const price = twoDecimals(Number(chosenPrice(product, purchase)) * purchase.quantity)
+    const { ok, data } = await underLoader(getDeliveryCharge(price))
+    if (!ok || !data) return false
+    dispatch(homeDeliveryPriced(homeDeliveryPrice(product, data)))
+    return true
+  }
