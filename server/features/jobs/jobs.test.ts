@@ -1,4 +1,5 @@
 import { readdirSync } from 'node:fs'
+import { basename } from 'node:path'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { boostIsEnable, jobsApi, sellerApi } from '@/core/api/endpoints'
 import { filterDataArray } from '@/features/jobs/rules/filters'
@@ -191,6 +192,15 @@ test('a retry after a lost answer leaves no second logo behind', async () => {
   expect(kept).toHaveLength(1)
   expect(await send()).toEqual(first)
   expect(readdirSync(server.uploads)).toEqual(kept)
+})
+
+test('a logo that an edit sends back stays at its address, so that the edit can be sent again', async () => {
+  const { data } = await add('theo', { company_logo: samplePicture() })
+  const { job_id, company_logo } = data!
+  const sentBack = samplePicture(basename(company_logo))
+  const edit = { ...server.signIn('theo'), ...baker, job_id, company_logo: sentBack }
+  expect(await server.post(jobsApi.JOB_EDIT, edit)).toMatchObject({ data: { company_logo } })
+  expect(readdirSync(server.uploads)).toEqual([basename(company_logo)])
 })
 
 test('only the poster edits and boosts a job, and a boost moves it up', async () => {
