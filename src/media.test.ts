@@ -1,13 +1,16 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { storedKind } from '../server/features/content/kinds'
 import { idOfDeal } from '../server/features/deals/demo/dealList'
 import { idOfEvent } from '../server/features/events/demo/demoEvents'
 import { theosPosts } from '../server/features/posts/demo/demoPosts'
+import { categories } from '../server/features/product/categoryTree'
 import { photoFolder } from '../server/storage/neighbourhood'
-import { feedcategoriesApi } from './core/api/endpoints'
+import { feedcategoriesApi, productApi } from './core/api/endpoints'
 import { setUserCurrentLocation } from './core/session/userSlice'
+import { ListenerNames } from './core/signals/channels'
+import { listen } from './core/signals/eventBus'
 import type { AppState } from './core/store/state'
 import { mediaToEdit } from './features/content/itemMedia'
 import { codeOf } from './features/content/kinds'
@@ -222,3 +225,27 @@ function whatIsOn(name: string) {
   if (!existsSync(path)) return 'amphora'
   return readFileSync(path).equals(bowls) ? 'bowls' : 'jar'
 }
+
+test('the photos of a listing follow although the answer to it was lost, and its seller has gone home', async () => {
+  onTestFinished(
+    listen(ListenerNames.MyPopUpListener.POP_ALERT, ({ button }) =>
+      button.find(({ text }) => text === 'OK')?.onClick?.(),
+    ),
+  )
+  const category = categories.find(({ record }) => record.name === 'Books')!.record
+  const draft = {
+    category,
+    productTitle: 'Atlas',
+    productCondition: '3',
+    productPrice: '60',
+    uploadImage: [choose(bowls)],
+  }
+  app.dispatch(changeDraft(draft))
+  app.loseNext(productApi.ADD_PRODUCT)
+  expect(await app.dispatch(saveListing())).toMatchObject({ ok: false })
+  await vi.waitFor(() => expect(app.toasts).toContain('Your listing has been added.'), 10_000)
+  await upload()
+  expect(app.backend.db.all("SELECT json_array_length(media) AS photos FROM product WHERE name = 'Atlas'")).toEqual([
+    { photos: 1 },
+  ])
+})

@@ -19,6 +19,7 @@ import { keepMedia, keptMedia } from '../content/media'
 import { ownItem } from '../content/ownItem'
 import { scheduleFrom } from '../content/schedule'
 import { checkListingLimit } from '../marketplace/listingLimit'
+import { keepNotification } from '../notifications/notifications'
 import { paying, type PayingContext } from '../payments/paying'
 import { conditionName } from '../product/categoryTree'
 import { findProduct, insertProduct, updateProduct, type Product } from '../product/products'
@@ -96,6 +97,9 @@ function addProduct(context: Save) {
   const product_id = db.newId()
   const listing = listingFrom(context, product_id)
   insertProduct(db, { ...listing, product_id, user_id: user.user_id, product_status: reviewStates.approved })
+  // Whoever has lost the answer was promised to hear of it.
+  const message = 'Your listing has been added.'
+  keepNotification(db, user.user_id, { type: 'product', title: listing.name, message, product_id })
   return answer(sellersRecord(db, product_id, user.user_id), { message: 'Listing added successfully.' })
 }
 

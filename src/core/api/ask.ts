@@ -81,7 +81,8 @@ export async function ask(declaration: Declaration, fields: Fields, options: Sen
   const proposed = String(fields.attempt_id || newAttemptId())
   const attempt_id = once && client.currentUser() ? await openAttempt(path, proposed) : undefined
   const answer = await answerFor(declaration, attempt_id ? { ...fields, attempt_id } : fields, options)
-  if (typeof answer === 'string') return unanswered(answer, reportFailure(answer, declaration))
+  const onLeft = () => attempt_id && options.onLeft?.({ attempt_id })
+  if (typeof answer === 'string') return unanswered(answer, reportFailure(answer, declaration, onLeft))
 
   if (attempt_id && answer.earlier) {
     if (fields.attempt_id === attempt_id) return { ...toOutcome(answer), isAdded: true }

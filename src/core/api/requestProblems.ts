@@ -37,7 +37,7 @@ const failureToasts = {
 } satisfies Record<Failure, unknown>
 
 /** A short toast, and after it the dialog, if the write has texts for one. */
-function tellUncertain(words: string, write: NonNullable<Manner['uncertain']>) {
+function tellUncertain(words: string, write: NonNullable<Manner['uncertain']>, onLeft?: () => void) {
   const duration = 1500
   toast(words, { duration })
   if (write === true) return
@@ -47,7 +47,11 @@ function tellUncertain(words: string, write: NonNullable<Manner['uncertain']>) {
     `Some issue occurred while ${write.doing}. \n` +
     `You will be notified if ${write.later}, after network is available. \n\n` +
     'Now you will be redirected to home.'
-  const leave = { text: 'OK', onClick: goHome }
+  const goAway = () => {
+    goHome()
+    onLeft?.()
+  }
+  const leave = { text: 'OK', onClick: goAway }
   const buttons = write.mayStay ? [leave, { text: 'Stay', isWayOut: true }] : [{ ...leave, isWayOut: true }]
   setTimeout(() => {
     if (client.session === session) MyPopUpClass.alert('Network Issue', text, buttons)
@@ -55,13 +59,14 @@ function tellUncertain(words: string, write: NonNullable<Manner['uncertain']>) {
 }
 
 /** Tells the user that no answer came, if the request's manner wants that. Returns the message for its outcome. */
-export function reportFailure(failure: Failure, { background, uncertain, defaultMessage }: Manner): string {
+export function reportFailure(failure: Failure, manner: Manner, onLeft?: () => void): string {
+  const { background, uncertain, defaultMessage } = manner
   const shown = failureToasts[failure]
   if (!shown) return ''
   if (!background) {
     if (failure !== 'offline') closeWaitingOverlays()
-    if (uncertain && failure === 'network') tellUncertain('Network Error', uncertain)
-    else if (uncertain && failure === 'status') tellUncertain(shown.text, uncertain)
+    if (uncertain && failure === 'network') tellUncertain('Network Error', uncertain, onLeft)
+    else if (uncertain && failure === 'status') tellUncertain(shown.text, uncertain, onLeft)
     else Toast.show(shown)
   }
   return defaultMessage ?? shown.text

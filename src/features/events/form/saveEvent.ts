@@ -1,13 +1,14 @@
 import { foundNothing } from '@/core/api/answer'
 import type { AppThunk } from '@/core/store/state'
 import { saveInCategory, type FeeFields } from '@/features/boost/saveInCategory'
+import { addLater } from '@/features/content/addLater'
 import { mediaToSave } from '@/features/content/itemMedia'
 import { events } from '../events'
 import { fetchCategoriesEventForm } from '../requests'
 import { eventForm } from './eventForm'
 import { changeEvent } from './eventFormSlice'
 import { loadPerformers } from './performers'
-import { addEvent, editEvent } from './requests'
+import { addEvent, addEventLater, editEvent } from './requests'
 
 /** The card may have been declined, or the fee have changed: the next try asks anew how to pay, and for what it is now. */
 const forgetFee = (): AppThunk => async (dispatch, getState) => {
@@ -24,6 +25,10 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
   const { eventData, images, category, means } = draft
   const media = dispatch(mediaToSave('event', images, draft))
   const form = () => eventForm(getState())
+  const finish = ({ event_id }: { event_id: string }) => {
+    dispatch(events.created())
+    media.follow(event_id)
+  }
 
   const edit = async ({ event_id }: { event_id: string }, fee: FeeFields) => {
     if (eventData) {
@@ -51,7 +56,12 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
       draft,
       change: changeEvent,
       edited: eventData,
-      add: (fee) => addEvent({ ...form(), ...fee, private_visiblity: '0' }),
+      add(fee) {
+        const fields = { ...form(), ...fee, private_visiblity: '0' } as const
+        return addEvent(fields, {
+          onLeft: (attempt) => addLater('event', attempt, () => addEventLater({ ...fields, ...attempt }), finish),
+        })
+      },
       edit,
     }),
   )
@@ -59,7 +69,6 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
 
   const event_id = eventData?.event_id ?? data?.event_id
   if (!ok || !event_id) return null
-  dispatch(events.created())
-  media.follow(event_id)
+  finish({ event_id })
   return event_id
 }

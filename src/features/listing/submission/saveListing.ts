@@ -1,11 +1,13 @@
 import type { AppDispatch, AppState } from '@/core/store/state'
 import { saveInCategory } from '@/features/boost/saveInCategory'
+import { addLater } from '@/features/content/addLater'
 import { mediaToSave } from '@/features/content/itemMedia'
 import type { PaymentMeans } from '@/features/payments/types'
 import { products } from '@/features/product/products'
 import { readProduct } from '@/features/product/readProduct'
+import type { ProductRecord } from '@/features/product/types'
 import { changeDraft } from '../addProductSlice'
-import { addProduct, editProduct } from '../requests'
+import { addProduct, addProductLater, editProduct } from '../requests'
 import { listingForm } from './listingForm'
 import { refreshStock } from './refreshStock'
 
@@ -20,6 +22,10 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
   const { edit_product_data: edited, category } = draft
   const media = dispatch(mediaToSave('product', draft.uploadImage, draft))
   const form = listingForm(state)
+  const finish = ({ product_id }: Pick<ProductRecord, 'product_id'>) => {
+    dispatch(products.created())
+    media.follow(product_id)
+  }
   const outcome = await dispatch(
     saveInCategory({
       category,
@@ -27,7 +33,12 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
       draft,
       change: changeDraft,
       edited,
-      add: (fee) => addProduct({ ...form, ...fee }),
+      add(fee) {
+        const fields = { ...form, ...fee }
+        return addProduct(fields, {
+          onLeft: (attempt) => addLater('listing', attempt, () => addProductLater({ ...fields, ...attempt }), finish),
+        })
+      },
       edit: ({ product_id }: { product_id: string }, fee) =>
         media.withEdit(product_id, (kept) => editProduct({ product_id, ...kept, ...form, ...fee })),
     }),
@@ -36,8 +47,7 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
   const saved = outcome.ok && outcome.data && readProduct(outcome.data)
   if (saved) {
     if (edited) dispatch(products.changed(saved.product_id, saved))
-    dispatch(products.created())
-    media.follow(saved.product_id)
+    finish(saved)
   }
   return outcome
 }
