@@ -103,7 +103,7 @@ test('a browser that lets no site store anything still has the app, without a me
 
 test('the page of the shared components opens, with the samples of the features', async ({ page, visit }) => {
   await visit('/components/header')
-  await expect(page.getByRole('button', { name: 'Log in' }).first()).toBeAttached()
+  await expect(page.getByRole('button', { name: 'Sell', exact: true }).first()).toBeAttached()
 })
 
 test('the first tab needs no script but the entry, and what other screens share follows by itself', async ({

@@ -116,3 +116,14 @@ test('a post outlives the login of whoever writes it', async ({ page, signIn, ba
   await expect(button(page, 'Skip')).toBeVisible()
   expect(backend.db.get<{ name: string }>('SELECT name FROM post WHERE post_id = ?', post)?.name).toBe('Half a thought')
 })
+
+test('Back leads from a search, and from lists without their tabs, to the post below', async ({ page, signIn }) => {
+  await signIn('theo')
+  await openRoute(page, 'FeedAdd')
+  await field(page, 'Title').fill('Half a thought')
+  await openRoute(page, 'DealsList')
+  await press(page, 'Back')
+  await openRoute(page, 'searchScreen', { keyword: 'tea' })
+  await press(page, 'Back')
+  await expect(field(page, 'Title')).toHaveText('Half a thought')
+})

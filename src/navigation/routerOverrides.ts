@@ -10,7 +10,7 @@ import {
 import { isUnfinished } from '@/toolkit/back/unfinished'
 import { beginsFlow, isStep, lastWork } from './flows'
 import { idOf } from './routeTable'
-import { isOverTabs, nestedTarget, prefersTab } from './tabs'
+import { isOverTabs, isTabHome, nestedTarget, prefersTab } from './tabs'
 
 type Navigate = NavigationAction & { payload: { name: string; params?: object } }
 
@@ -82,7 +82,9 @@ export const returningFromRoot: StackOverride = (original) => ({
     const isScreen = state.routeNames.includes(target.name)
     const work = lastWork(state.routes)
     // The tabs themselves can't open above it: whoever is on the way there comes back to the work first.
-    if (work > 0 && (!isScreen || target.name === 'drawerNavigation')) return upTo(state, work)
+    const isTab =
+      !isScreen || target.name === 'drawerNavigation' || (isTabHome(target.name) && !isOverTabs(target.name))
+    if (work > 0 && isTab) return upTo(state, work)
 
     const isInTabs = !isOverTabs(target.name) || (prefersTab(target.name) && state.index === 0)
     const nested = !isScreen || (isInTabs && work < 1) ? nestedTarget(target.name, target.params) : null

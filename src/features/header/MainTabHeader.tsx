@@ -40,13 +40,16 @@ export interface MainTabHeaderProps {
 export function MainTabHeader({ hasBack, search = {}, title, showTitle, action, extra, middle }: MainTabHeaderProps) {
   const { top } = useSafeAreaInsets()
   const requireLogin = useRequireLogin()
+  // Above a form, a list has neither tabs nor menu.
+  const isAlone = useNavigation().getParent() === undefined
+  const showsBack = hasBack || isAlone
 
   return (
     <Column ground="surface" style={{ paddingTop: top, zIndex: 1 }}>
       {!showTitle && <UnseenHeading title={title} />}
       <Row gap={16} padX={edge} style={styles.first}>
-        <Row fill gap={hasBack ? 16 : 10}>
-          {hasBack ? <BackButton /> : <Person />}
+        <Row fill gap={showsBack ? 16 : 10}>
+          {showsBack ? <BackButton /> : <Person />}
           {'onPress' in search ? <SearchButton {...search} /> : <SearchBox {...search} />}
         </Row>
         <ChatButton />
