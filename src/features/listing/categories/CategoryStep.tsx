@@ -1,12 +1,13 @@
 import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
-import { useAppDispatch } from '@/core/store/hooks'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { AppThunk } from '@/core/store/state'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import type { CategoryRecord } from '@/features/marketplace/types'
 import type { ScreenProps } from '@/navigation/routes'
 import { useDraftGuard } from '@/navigation/useDraftGuard'
+import { useBack } from '@/toolkit/back/useBack'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -33,10 +34,18 @@ const chooseCategory =
     return !ok && Number(data) > 0 ? { message, limit: Number(data) } : null
   }
 
-/** The first step of a listing. */
-export default function CategoryStep(_: ScreenProps<'addDetail1'>) {
+/** The first step of a listing, and again a step of one that is to change its category. */
+export default function CategoryStep({ route, navigation }: ScreenProps<'addDetail1'>) {
   const dispatch = useAppDispatch()
   useDraftGuard()
+  const [before] = useState(useAppSelector((state) => state.addProduct))
+  const takeBack = () => {
+    const { category, subCategory, childCategory, productAttributes } = before
+    dispatch(chooseLevels({ category, subCategory, childCategory, productAttributes }))
+    navigation.goBack()
+  }
+  useBack(takeBack, { when: !!route.params?.isStep })
+
   const user = useLoginGate()
   const request = useRequest(() => getCategories({ wihtout_access_token: '1' }), user ? 'selling categories' : null)
   const leadOn = useNextLevel('categoryScreen')
