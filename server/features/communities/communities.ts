@@ -11,6 +11,7 @@ import { allOf, type Condition } from '../../storage/conditions'
 import type { Database } from '../../storage/database'
 import { hasWords } from '../../storage/searchWords'
 import { placeIds } from '../accounts/locations'
+import { attemptOf } from '../payments/paying'
 import { communityCategoryName } from './categories'
 
 export type Membership = 'pending' | 'member' | 'rejected'
@@ -149,6 +150,9 @@ export const communityEndpoints = [
       user.user_id,
       ['create_by = ?', user.user_id],
       'community.created_at DESC, community.community_id',
-    ).map(recordOf),
+    ).map((community) => ({
+      ...recordOf(community),
+      attempt_id: attemptOf(db, user.user_id, community.community_id, communityApi.COMMUNITY_ADD),
+    })),
   ),
 ]

@@ -13,6 +13,7 @@ import { freeBoost } from '../boost/boosts'
 import { isPublished } from '../content/canSee'
 import { savedBy, setSaved } from '../content/saved'
 import { placementsFor } from '../marketplace/ads'
+import { attemptOf } from '../payments/paying'
 import { eventRow } from './eventRecord'
 import { eventStates, type StoredEvent } from './events'
 import { listedFor } from './listed'
@@ -113,11 +114,12 @@ export const listEndpoints = [
   ),
 
   signedIn(EVENT_APIS.GET_EVENT_LIST, {}, ({ db, user: { user_id } }) =>
-    rowsOf(
-      db,
-      db.all<StoredEvent>('SELECT * FROM event WHERE user_id = ? ORDER BY created_at DESC, event_id', user_id),
-      user_id,
-    ),
+    db
+      .all<StoredEvent>('SELECT * FROM event WHERE user_id = ? ORDER BY created_at DESC, event_id', user_id)
+      .map((event) => ({
+        ...eventRow(db, event, user_id),
+        attempt_id: attemptOf(db, user_id, event.event_id, EVENT_APIS.ADD_EVENT),
+      })),
   ),
 
   /** Store pages are open to guests. */

@@ -12,6 +12,7 @@ import { boostedFirst } from '../boost/boostedFirst'
 import { freeBoost } from '../boost/boosts'
 import { savedBy, setSaved } from '../content/saved'
 import { placementsFor } from '../marketplace/ads'
+import { attemptOf } from '../payments/paying'
 import { jobCategories } from './categories'
 import { jobRecord, jobRow, type StoredJob } from './jobRecord'
 import { visibleJob } from './jobs'
@@ -76,9 +77,10 @@ export const jobEndpoints = [
   ),
 
   signedIn(jobsApi.USER_JOB_LIST, {}, ({ db, user: { user_id } }) =>
-    db
-      .all<StoredJob>(`SELECT * FROM job WHERE user_id = ? ORDER BY ${newest}`, user_id)
-      .map((job) => jobRow(db, job, user_id)),
+    db.all<StoredJob>(`SELECT * FROM job WHERE user_id = ? ORDER BY ${newest}`, user_id).map((job) => ({
+      ...jobRow(db, job, user_id),
+      attempt_id: attemptOf(db, user_id, job.job_id, jobsApi.JOB_ADD),
+    })),
   ),
 
   /** The last saved comes first. */

@@ -102,10 +102,17 @@ function oncePerAttempt<Path extends ApiPath, Fields extends Shape>(
   return result
 }
 
-/** The attempt that has made a record, by which the app learns from lists and pages what became of it. */
-export const attemptOf = (db: Database, user_id: string, made: string) =>
-  db.get<{ attempt_id: string }>('SELECT attempt_id FROM payment_attempt WHERE made = ? AND user_id = ?', made, user_id)
-    ?.attempt_id
+/**
+ * The attempt that has made a record, by which the app learns from lists and pages what became of a lost answer. `path`
+ * tells it from what was paid for the same record later.
+ */
+export const attemptOf = (db: Database, user_id: string, made: string, path?: ApiPath) =>
+  db.get<{ attempt_id: string }>(
+    'SELECT attempt_id FROM payment_attempt WHERE made = ? AND user_id = ? AND path = ifnull(?, path)',
+    made,
+    user_id,
+    path,
+  )?.attempt_id
 
 /** Like `signedIn`, for an endpoint that adds a record for free: a retry after a lost answer adds no second one. */
 export const creating = <Path extends ApiPath, Fields extends Shape>(

@@ -2,7 +2,7 @@ import type { communityApi } from '@/core/api/endpoints'
 import type { FilePart } from '@/core/api/types'
 import type { CityRecord, StateRecord } from '@/features/accounts/types'
 import type { FeeFields } from '@/features/boost/saveInCategory'
-import type { AddedOnce } from '@/features/payments/types'
+import type { AddedOnce, PaidRecord } from '@/features/payments/types'
 import type { CommunityFields, PostRow } from '@/features/posts/types'
 import type { CommunityQuery, CommunityRecord, PlaceIds, SharePostType } from '@/features/sharing/types'
 import type { Question } from '@/toolkit/rules/questions'
@@ -143,7 +143,7 @@ declare module '@/core/api/types' {
     [communityApi.UPDATE_USER_STATUS]: { fields: OfCommunity<{ join_user_id: string; status: '1' | '2' }> }
     [communityApi.COMMUNITY_ADD]: { fields: SavedCommunity; answer: { id: string } }
     [communityApi.COMMUNITY_EDIT]: { fields: SavedCommunity & OfCommunity; answer: { id: string } }
-    [communityApi.MY_COMMUNITY_LIST]: { answer: CommunityRecord[] }
+    [communityApi.MY_COMMUNITY_LIST]: { answer: (CommunityRecord & PaidRecord)[] }
     /** "1" makes it active. */
     [communityApi.INACTIVE_COMMUNITY]: { fields: OfCommunity<{ status: '0' | '1' }> }
     [communityApi.ALL_POST_LIST]: {

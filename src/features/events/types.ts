@@ -1,4 +1,5 @@
 import type { EVENT_APIS } from '@/core/api/endpoints'
+import type { PaidRecord } from '@/features/payments/types'
 import type { PublicUser } from '@/features/people/types'
 import type { Media } from '@/toolkit/rules/media'
 import type { TextBlock } from '@/toolkit/rules/textBlocks'
@@ -187,7 +188,7 @@ declare module '@/core/api/types' {
     [EVENT_APIS.EVENT_CATEGORY_LIST]: { answer: EventCategory[] }
     [EVENT_APIS.ALL_EVENTS_LIST]: { fields: EventQuery; answer: EventRow[] }
     /** The user's own. */
-    [EVENT_APIS.GET_EVENT_LIST]: { answer: EventRow[] }
+    [EVENT_APIS.GET_EVENT_LIST]: { answer: (EventRow & PaidRecord)[] }
     [EVENT_APIS.SELLEREVENTLIST]: { fields: { seller_id: string }; answer: EventRow[] }
     [EVENT_APIS.UPCOMING_EVENTS_LIST]: {
       fields: { today_date: string; zipcode: string; category_id: string; page: number; filter?: string }

@@ -1,7 +1,7 @@
 import type { jobsApi } from '@/core/api/endpoints'
 import type { FilePart } from '@/core/api/types'
 import type { FeeFields } from '@/features/boost/saveInCategory'
-import type { AddedOnce } from '@/features/payments/types'
+import type { AddedOnce, PaidRecord } from '@/features/payments/types'
 import type { Schedule, ScheduleFields } from '@/toolkit/rules/schedule'
 import type { MediaItem } from '@/toolkit/upload/types'
 
@@ -178,6 +178,6 @@ declare module '@/core/api/types' {
     [jobsApi.JOB_LIST_BOOKMARK]: { fields: { job_id: string; status: '0' | '1' } }
     [jobsApi.JOB_DETAILS]: { fields: { job_id: string }; answer: JobDetailRecord }
     [jobsApi.SAVED_JOB_LIST]: { answer: JobRecord[] }
-    [jobsApi.USER_JOB_LIST]: { answer: JobRecord[] }
+    [jobsApi.USER_JOB_LIST]: { answer: (JobRecord & PaidRecord)[] }
   }
 }

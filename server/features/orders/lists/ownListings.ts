@@ -4,6 +4,7 @@ import { signedIn } from '../../../api/endpoints'
 import { choice } from '../../../api/fields'
 import { scheduleOf } from '../../content/schedule'
 import { vendorRecords } from '../../delivery/vendors'
+import { attemptOf } from '../../payments/paying'
 import { categories } from '../../product/categoryTree'
 import { productRow, type StoredProduct } from '../../product/products'
 
@@ -22,6 +23,7 @@ export const ownListingsEndpoint = signedIn(productApi.USER_SELL_PRODUCTS, filte
   const vendors = vendorRecords(db)
   return listings.map((listing) => ({
     ...productRow(listing, vendors),
+    attempt_id: attemptOf(db, user.user_id, listing.product_id, productApi.ADD_PRODUCT),
     create_at: listing.created_at,
     view_log: String(listing.views),
     is_schedule: scheduleOf(listing).is_schedule,

@@ -8,6 +8,7 @@ import { communityCategories } from '../../../../server/features/communities/cat
 import { communities } from '../../../../server/features/communities/demoCommunities'
 import { demoCard } from '../../../../server/features/payments/demoCards'
 import { changeCommunity, emptyCommunity } from '../communityFormSlice'
+import { getMyCommunityList } from '../requests'
 import { communityRules } from '../rules/communityRules'
 import type { CommunityDraft } from '../types'
 import { askForOwn } from './askForOwn'
@@ -123,8 +124,14 @@ test('a fee whose answer was lost is not paid for the next draft without a quest
   expect(await app.dispatch(saveCommunity(trade, card()))).toMatchObject({ ok: false })
   expect(app.questions).toEqual(['Your community “Balcony Tomatoes” has been created. Do you want this one as well?'])
   expect(foundedBy('amara')).toHaveLength(1)
+  app.loseNext(communityApi.COMMUNITY_ADD)
+  await app.dispatch(saveCommunity(trade, card()))
+
+  // Whoever has seen it in their list needs no question.
+  await getMyCommunityList()
+  write({ category: trade.category_id, groupName: 'Roof Tomatoes' })
   expect(await app.dispatch(saveCommunity(trade, card()))).toMatchObject({ ok: true })
-  expect(charges('amara')).toEqual([499, 499])
+  expect([charges('amara'), app.questions.length]).toEqual([[499, 499, 499], 1])
 })
 
 test('in a paid category there is one community and one charge, whatever is declined or lost on the way', async () => {

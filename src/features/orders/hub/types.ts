@@ -25,7 +25,7 @@ export interface ListedOrder extends ReviewMarkers, PaidRecord {
 }
 
 /** A product, as its owner's list sends it. */
-export interface OwnListing extends ProductRow {
+export interface OwnListing extends ProductRow, PaidRecord {
   create_at: string
   /** How often it has been viewed. */
   view_log: string
