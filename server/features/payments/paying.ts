@@ -7,7 +7,11 @@ import { cents, choice, flag, id } from '../../api/fields'
 import { removeUpload, Upload } from '../../api/uploads'
 import type { Database } from '../../storage/database'
 
-const creatingShape = { attempt_id: id.optional }
+const creatingShape = {
+  attempt_id: id.optional,
+  /** For a draft, which has an attempt of its own: the one before it, if that has got no answer. */
+  unanswered_id: id.optional,
+}
 
 /** Who pays, and with what: another card makes no other purchase. */
 const meansShape = {
@@ -63,42 +67,43 @@ function oncePerAttempt<Path extends ApiPath, Fields extends Shape>(
   findMade: FindMade<Path, Fields>,
 ) {
   const { db, user } = context
-  const fields: { attempt_id?: string; pay_amount?: number } = context.fields
-  const { attempt_id, pay_amount } = fields
+  const fields: { attempt_id?: string; unanswered_id?: string; pay_amount?: number } = context.fields
+  const { attempt_id, unanswered_id, pay_amount } = fields
   if (!attempt_id) return handle()
-  const key = { user_id: user.user_id, attempt_id }
   const asked = askedIn(fields)
   const madeBy = (one: { asked: string; answer: string }) => {
     const { data } = JSON.parse(one.answer) as { data: AnswerOf<Path> }
     return findMade(context as SignedInContext<Fields>, { asked: JSON.parse(one.asked) as Values<Fields>, data })
   }
 
-  const known = db.get<{ path: string; asked: string; answer: string }>(
-    'SELECT path, asked, answer FROM payment_attempt WHERE user_id = ? AND attempt_id = ?',
-    user.user_id,
-    attempt_id,
-  )
-  if (known && known.path !== path) throw refuse('This attempt belongs to another payment. Please start again.')
-  const made = known && madeBy(known)
-  if (made) {
+  for (const earlier_id of [attempt_id, unanswered_id].filter((one) => one !== undefined)) {
+    const known = db.get<{ path: string; asked: string; answer: string }>(
+      'SELECT path, asked, answer FROM payment_attempt WHERE user_id = ? AND attempt_id = ?',
+      user.user_id,
+      earlier_id,
+    )
+    if (known && known.path !== path) throw refuse('This attempt belongs to another payment. Please start again.')
+    const made = known && madeBy(known)
+    if (!made) continue
     const { data, ...more } = JSON.parse(known.answer) as ReturnType<typeof accepted>
-    const { id, type, words, takeBack } = made
     if (known.asked === asked) {
       // Its files have come a second time, and no record names these.
       for (const sent of Object.values<unknown>(fields).flat())
         if (sent instanceof Upload) removeUpload(context, sent.name)
       return answer(data, more)
     }
-    // Nobody pays twice without having been asked.
-    const earlier = pay_amount ? { type, id } : {}
-    if (!takeBack) throw refuse(words, { more: { success: false, data, earlier } })
-    takeBack()
+    const { id, type, words, takeBack } = made
+    // Nobody pays twice without having been asked. Another draft that costs nothing is no matter.
+    const question = pay_amount && type ? { type, id } : undefined
+    if (takeBack) takeBack()
+    else if (question || earlier_id === attempt_id)
+      throw refuse(words, { more: { success: false, data, earlier: { attempt_id: earlier_id, ...question } } })
   }
 
   const result = handle()
   const row = { path, asked, answer: JSON.stringify(accepted(result)) }
   db.run('DELETE FROM payment_attempt WHERE user_id = ? AND attempt_id = ?', user.user_id, attempt_id)
-  db.insert('payment_attempt', { ...key, ...row, made: madeBy(row)?.id })
+  db.insert('payment_attempt', { user_id: user.user_id, attempt_id, ...row, made: madeBy(row)?.id })
   return result
 }
 

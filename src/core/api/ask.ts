@@ -4,7 +4,7 @@ import { ListenerNames } from '../signals/channels'
 import { emit } from '../signals/eventBus'
 import type { ResponseEnvelope } from '../types'
 import { isInvalidToken, isOk, toOutcome, unanswered, type Outcome } from './answer'
-import { closeAttempts, newAttemptId, openAttempt } from './attempts'
+import { closeAttempts, openAttempt } from './attempts'
 import { client } from './client'
 import { closeWaitingOverlays, reportFailure, reportRefusal } from './requestProblems'
 import { send, type SendOptions } from './send'
@@ -78,15 +78,16 @@ async function isWantedAsWell({ message, earlier }: ResponseEnvelope) {
  */
 export async function ask(declaration: Declaration, fields: Fields, options: SendOptions): Promise<Outcome<unknown>> {
   const { once, path } = declaration
-  const proposed = String(fields.attempt_id || newAttemptId())
-  const attempt_id = once && client.currentUser() ? await openAttempt(path, proposed) : undefined
-  const answer = await answerFor(declaration, attempt_id ? { ...fields, attempt_id } : fields, options)
+  const own = fields.attempt_id as string | undefined
+  const attempt = once && client.currentUser() ? await openAttempt(path, own) : undefined
+  const attempt_id = attempt?.attempt_id
+  const answer = await answerFor(declaration, { ...fields, ...attempt }, options)
   const onLeft = () => attempt_id && options.onLeft?.({ attempt_id })
   if (typeof answer === 'string') return unanswered(answer, reportFailure(answer, declaration, onLeft))
 
-  if (attempt_id && answer.earlier) {
-    if (fields.attempt_id === attempt_id) return { ...toOutcome(answer), isAdded: true }
-    await closeAttempts([attempt_id])
+  if (answer.earlier) {
+    if (answer.earlier.attempt_id === own) return { ...toOutcome(answer), isAdded: true }
+    await closeAttempts([answer.earlier.attempt_id])
     if (await isWantedAsWell(answer)) return ask(declaration, fields, options)
     return toOutcome({ ...answer, data: null, message: '' })
   }

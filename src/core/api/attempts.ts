@@ -52,17 +52,22 @@ function change(next: (recent: Attempt[]) => Attempt[]) {
 export const newAttemptId = () => `${Date.now().toString(36)}-${Math.random().toString(36).slice(2)}`
 
 /**
- * The id of the attempt that is open at an address, or else of a new one, which a draft can bring along. What it asks for
- * plays no part: the server compares that, and so can tell of everything that has arrived.
+ * The fields by which the server knows an attempt: the one that is open at this address, or else a new one. What it asks
+ * for plays no part: the server compares that, and so can tell of everything that has arrived.
+ *
+ * A draft has an attempt of its own, so that it never takes another draft's record for its own, and names the open one
+ * beside it.
  */
-export async function openAttempt(path: string, id: string) {
+export async function openAttempt(path: string, own?: string) {
   const payer = client.currentUser()?.user_id
+  let fields: { attempt_id: string; unanswered_id?: string }
   await change((recent) => {
-    const open = recent.find((one) => one.payer === payer && one.path === path)
-    id = open?.id ?? id
-    return [...recent.filter((one) => one !== open), { id, payer, path, at: Date.now() }]
+    const open = recent.findLast((one) => one.payer === payer && one.path === path && one.id !== own)?.id
+    fields = own ? { attempt_id: own, unanswered_id: open } : { attempt_id: open ?? newAttemptId() }
+    const id = fields.attempt_id
+    return [...recent.filter((one) => one.id !== id), { id, payer, path, at: Date.now() }]
   })
-  return id
+  return fields!
 }
 
 /** For when the app has learnt what became of them: whatever is sent there next is a new attempt. */

@@ -193,3 +193,16 @@ test('an edit in a free category names its payment too, and another’s communit
     message: 'This community can’t be edited.',
   })
 })
+
+test('what has never arrived becomes a community of its own, although another draft has followed it', async () => {
+  await app.logIn('amara')
+  write()
+  app.intercept(communityApi.COMMUNITY_ADD, () => Promise.reject(new Error('Lost on its way.')))
+  await app.dispatch(saveCommunity(garden))
+  const first = app.state().communityForm
+  write({ groupName: 'Window Tomatoes' })
+  await app.dispatch(saveCommunity(garden))
+  app.dispatch(changeCommunity(first))
+  expect(await app.dispatch(saveCommunity(garden))).toMatchObject({ ok: true })
+  expect(foundedBy('amara').map(({ group_name }) => group_name)).toEqual(['Window Tomatoes', 'Balcony Tomatoes'])
+})
