@@ -49,7 +49,7 @@ test('"Post" leads a guest through the login into an empty post', async ({ page,
   await expect(field(page, 'Title')).toHaveText('')
 })
 
-test('the ways on from the top lead where they say, and guests to the login', async ({ page, signIn, visit }) => {
+test('the ways on from the top lead guests to the login', async ({ page, visit }) => {
   await visit()
   for (const name of ['Jobs', 'Deals', 'Spot and Share !']) {
     await press(page, name)
@@ -61,7 +61,9 @@ test('the ways on from the top lead where they say, and guests to the login', as
     await expect(button(page, 'Login')).toBeVisible()
     await page.goBack()
   }
+})
 
+test('the ways on from the top lead where they say', async ({ page, signIn }) => {
   await signIn('amara')
   await press(page, 'Jobs')
   await expect(heading(page, 'Jobs')).toBeVisible()
