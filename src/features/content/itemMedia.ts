@@ -21,9 +21,9 @@ export const mediaToEdit =
   }
 
 /**
- * What a save does about the media of its draft. `withEdit` sends an edit with the list of those that the item keeps, which
- * is made at that moment, and `follow` sends the new ones in the background: dispatch it once the item is saved. An edit
- * that adds some names what it keeps there, so nothing goes before its replacement has arrived.
+ * What a save does about the media of its draft. `withEdit` sends an edit with the list of those that the item keeps, made at
+ * that moment, and `follow` sends the rest in the background: call it once the item is saved. While others are on their way,
+ * that list is left to them, so that nothing goes before its replacement has arrived.
  */
 export const mediaToSave =
   (kind: KindWithMedia, now: readonly MediaItem[], { mediaBefore }: MediaDraft) =>
@@ -34,14 +34,17 @@ export const mediaToSave =
 
     return {
       async withEdit<Saved>(id: string, send: (kept: KeptMedia) => Promise<Outcome<Saved>>): Promise<Outcome<Saved>> {
-        if (added.length || !mediaBefore.length) return send({})
-        const stored = await storedMedia(ownerOf(kind, id))
+        const owner = ownerOf(kind, id)
+        const { failed, arrived } = uploads()
+        const open = uploadsTo(uploads(), owner)
+        const isBusy = open.some((upload) => !failed.includes(upload))
+        if (added.length || isBusy || !mediaBefore.length) return send({})
+
+        const stored = await storedMedia(owner)
         if (!stored.data) return { ...stored, ok: false, data: null }
-        const { arrived } = uploads()
-        const leaving = uploadsTo(uploads(), ownerOf(kind, id)).flatMap((upload) => upload.removed)
-        const names = [...removed.map((one) => arrived[one] ?? one), ...leaving]
-        const kept = stored.data.filter((item) => !names.includes(idOf(item)))
-        // Those that are to replace the last ones are still on their way.
+        const gone = [...removed.map((one) => arrived[one] ?? one), ...open.flatMap((upload) => upload.removed)]
+        const kept = stored.data.filter((item) => !gone.includes(idOf(item)))
+        // All that is left has failed so far.
         if (!kept.length && now.length) return send({})
         removed = removed.filter((one) => progressOf(uploads(), one) !== undefined)
         return send(keptLists(kept))
