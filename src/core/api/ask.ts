@@ -82,8 +82,7 @@ export async function ask(declaration: Declaration, fields: Fields, options: Sen
   const attempt = once && client.currentUser() ? await openAttempt(path, own) : undefined
   const attempt_id = attempt?.attempt_id
   const answer = await answerFor(declaration, { ...fields, ...attempt }, options)
-  const onLeft = () => attempt_id && options.onLeft?.({ attempt_id })
-  if (typeof answer === 'string') return unanswered(answer, reportFailure(answer, declaration, onLeft))
+  if (typeof answer === 'string') return unanswered(answer, reportFailure(answer, declaration, options.onLeft))
 
   if (answer.earlier) {
     if (answer.earlier.attempt_id === own) return { ...toOutcome(answer), isAdded: true }

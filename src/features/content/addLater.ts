@@ -3,6 +3,7 @@ import { closeAttempts } from '@/core/api/attempts'
 import { client } from '@/core/api/client'
 import { whenConnected } from '@/core/api/whenConnected'
 import { toast } from '@/core/signals/overlays'
+import type { AddedOnce } from '@/features/payments/types'
 
 /**
  * For somebody who has gone home after a lost answer, with the promise to hear of it. Once the server can be reached, the same
@@ -10,7 +11,7 @@ import { toast } from '@/core/signals/overlays'
  */
 export function addLater<Added>(
   noun: string,
-  attempt: { attempt_id: string },
+  { attempt_id }: AddedOnce,
   again: () => Promise<Outcome<Added>>,
   finish: (added: Added) => void,
   retries = 0,
@@ -19,8 +20,8 @@ export function addLater<Added>(
   whenConnected(async () => {
     if (client.session !== session) return
     const { ok, failure, data, message } = await again()
-    if (failure) return addLater(noun, attempt, again, finish, retries + 1)
-    await closeAttempts([attempt.attempt_id])
+    if (failure) return addLater(noun, { attempt_id }, again, finish, retries + 1)
+    await closeAttempts([attempt_id])
     if (ok && data) finish(data)
     toast(ok ? `Your ${noun} has been added.` : message, { type: ok ? 'success' : 'danger' })
   }, retries)

@@ -59,7 +59,7 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
       add(fee) {
         const fields = { ...form(), ...fee, private_visiblity: '0' } as const
         return addEvent(fields, {
-          onLeft: (attempt) => addLater('event', attempt, () => addEventLater({ ...fields, ...attempt }), finish),
+          onLeft: () => addLater('event', fields, () => addEventLater(fields), finish),
         })
       },
       edit,

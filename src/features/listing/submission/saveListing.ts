@@ -36,7 +36,7 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
       add(fee) {
         const fields = { ...form, ...fee }
         return addProduct(fields, {
-          onLeft: (attempt) => addLater('listing', attempt, () => addProductLater({ ...fields, ...attempt }), finish),
+          onLeft: () => addLater('listing', fields, () => addProductLater(fields), finish),
         })
       },
       edit: ({ product_id }: { product_id: string }, fee) =>
