@@ -10,7 +10,7 @@ import { theosJobs } from '../server/features/jobs/demo/jobTexts'
 import { theosPosts } from '../server/features/posts/demo/demoPosts'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { expect, openRoute, press, pushesReach, tapPush, test } from './harness'
-import { button, field } from './locators'
+import { button, dialog, field } from './locators'
 import { logInAs } from './steps/loginPage'
 
 type Route = Parameters<typeof RootNavigation.navigate>
@@ -126,4 +126,16 @@ test('Back leads from a search, and from lists without their tabs, to the post b
   await openRoute(page, 'searchScreen', { keyword: 'tea' })
   await press(page, 'Back')
   await expect(field(page, 'Title')).toHaveText('Half a thought')
+})
+
+test('a dialog is there again, although what a push has opened lies below its page', async ({ page, signIn }) => {
+  await signIn('amara')
+  await openRoute(page, 'productDetail', { product_id: listing })
+  await openRoute(page, 'SellerProductsList', { sellerId: people.theo.user_id })
+  await press(page, 'Review')
+  await expect(dialog(page, 'Rate')).toBeVisible()
+  await openRoute(page, 'productDetail', { product_id: listing })
+  await expect(dialog(page, 'Rate')).toBeHidden()
+  await press(page, 'Back')
+  await expect(dialog(page, 'Rate')).toBeVisible()
 })

@@ -56,6 +56,7 @@ export const listing = {
         'AddShippingForListing',
         'VicinoraDoorToDoorListing',
         'AdPreviewScreen',
+        'getCurrentLocation',
       ],
     },
   ],

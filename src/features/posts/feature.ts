@@ -26,7 +26,7 @@ export const posts = {
   },
   ids: { FeedDetailScreen: 'feed_id', FeedAdd: 'story_id' },
   slices: { feedcategoryList: postFormReducer },
-  flows: [{ drafts: ['feedcategoryList'], begins: { FeedAdd: () => true }, steps: ['FeedAdd2'] }],
+  flows: [{ drafts: ['feedcategoryList'], begins: { FeedAdd: () => true }, steps: ['FeedAdd2', 'getCurrentLocation'] }],
   slots: {
     samples: process.env.EXPO_PUBLIC_SAMPLES ? { posts: () => import('./samples/PostSamples') } : undefined,
     mediaOwners: {

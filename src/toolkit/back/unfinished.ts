@@ -8,17 +8,19 @@ const holders = new Set<{ key: string }>()
 /** Whether work on this screen would be lost with it. */
 export const isUnfinished = ({ key }: { key?: string }) => [...holders].some((holder) => holder.key === key)
 
+/** Until the function returned is called, no other screen opens in this one's place. */
+export function holdScreen(key: string) {
+  const holder = { key }
+  holders.add(holder)
+  return () => void holders.delete(holder)
+}
+
 /**
  * While a screen has unfinished work, no other one opens in its place, and the browser asks before a reload, unless that
  * keeps the work.
  */
 export function useUnfinished(hasWork: boolean, { outlivesReload = false } = {}) {
   const { key } = useRoute()
-  useLayoutEffect(() => {
-    if (!hasWork) return
-    const holder = { key }
-    holders.add(holder)
-    return () => void holders.delete(holder)
-  }, [hasWork, key])
+  useLayoutEffect(() => (hasWork ? holdScreen(key) : undefined), [hasWork, key])
   useClosingGuard(hasWork && !outlivesReload)
 }

@@ -9,7 +9,7 @@ import {
   useSyncExternalStore,
   type ReactNode,
 } from 'react'
-import { NavigationContext } from '@react-navigation/native'
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
 import { Animated, Modal, Platform, StyleSheet, View } from 'react-native'
 import {
   closeWindow,
@@ -22,6 +22,7 @@ import {
   type AppWindow,
 } from '@/platform/windows'
 import { pressBack } from '@/toolkit/back/backClaims'
+import { holdScreen } from '@/toolkit/back/unfinished'
 import { useBackClaim } from '@/toolkit/back/useBackClaim'
 import { keepValues, KeptValues } from '@/toolkit/forms/KeptValues'
 import { useTapGuard } from '@/toolkit/taps/useTapGuard'
@@ -123,6 +124,9 @@ export function Overlay({ visible, onClose, onClosed, label, dismissable = true,
   const [typed] = useState(keepValues)
   useLayoutEffect(() => typed.setHidden(visible && !isShown), [typed, visible, isShown])
   useClosed(visible, isGone, onClosed)
+  // It is there again on return, so its screen has to stay.
+  const key = use(NavigationRouteContext)?.key
+  useLayoutEffect(() => (visible && key ? holdScreen(key) : undefined), [visible, key])
   useBackClaim('overlay', isShown, onClose)
   useTapGuard(isShown)
 
