@@ -109,7 +109,10 @@ test('a post outlives the login of whoever writes it', async ({ page, signIn, ba
   await expect.poll(() => valueOf(page, 'Title')).not.toBe('')
   await field(page, 'Title').fill('Half a thought')
   backend.db.run('DELETE FROM session')
-  await press(page, 'Post')
+  // Another request may notice it first, and open the login.
+  await button(page, 'Post')
+    .click({ timeout: 3000 })
+    .catch(() => {})
   await logInAs(page, 'theo')
   await expect(field(page, 'Title')).toHaveText('Half a thought')
   await press(page, 'Post')
