@@ -188,6 +188,33 @@ test.each<[string, string, (edit: Edit) => Promise<unknown>]>([
       await upload()
     },
   ],
+  [
+    'began as a photo was arriving, and removes one of the two that it shows',
+    'amphora bowls',
+    async ({ open, remove, save }) => {
+      const answer = app.holdNext(feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD)
+      const sent = upload()
+      await answer.ready
+      await open()
+      answer.release()
+      await sent
+      remove(2)
+      await save()
+      await upload()
+    },
+  ],
+  [
+    'removes a photo that was sent again after a lost answer',
+    'amphora',
+    async ({ open, remove, save }) => {
+      await open()
+      app.loseNext(feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD)
+      await upload()
+      await retry()
+      remove(1)
+      await save()
+    },
+  ],
 ])('photos stay until their owner removes them: an edit that %s', async (_, expected, goOn) => {
   for (const kind of Object.keys(forms) as (keyof typeof forms)[]) {
     const form: Form = forms[kind]

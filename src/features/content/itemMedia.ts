@@ -30,28 +30,37 @@ export const mediaToSave =
   (dispatch: AppDispatch, getState: () => AppState) => {
     const uploads = () => getState().backgroundUpload
     const added = now.filter((item) => !item.stored && !isTakenOver(uploads(), item))
-    let removed = mediaBefore.filter(({ uri }) => !now.some((item) => item.uri === uri)).map(idOf)
+    let isListSent = false
+
+    /** An edit that began while a photo was arriving shows it twice: it stays as long as one of the two does. */
+    const removed = () => {
+      const { arrived } = uploads()
+      const ids = (items: readonly MediaItem[]) => items.map((item) => arrived[item.uri] || idOf(item))
+      const staying = ids(now)
+      return ids(mediaBefore).filter((id) => !staying.includes(id))
+    }
 
     return {
       async withEdit<Saved>(id: string, send: (kept: KeptMedia) => Promise<Outcome<Saved>>): Promise<Outcome<Saved>> {
         const owner = ownerOf(kind, id)
-        const { failed, arrived } = uploads()
+        const { failed } = uploads()
         const open = uploadsTo(uploads(), owner)
         const isBusy = open.some((upload) => !failed.includes(upload))
         if (added.length || isBusy || !mediaBefore.length) return send({})
 
         const stored = await storedMedia(owner)
         if (!stored.data) return { ...stored, ok: false, data: null }
-        const gone = [...removed.map((one) => arrived[one] ?? one), ...open.flatMap((upload) => upload.removed)]
+        const gone = [...removed(), ...open.flatMap((upload) => upload.removed)]
         const kept = stored.data.filter((item) => !gone.includes(idOf(item)))
         // All that is left has failed so far.
         if (!kept.length && now.length) return send({})
-        removed = removed.filter((one) => progressOf(uploads(), one) !== undefined)
+        isListSent = true
         return send(keptLists(kept))
       },
       follow(id: string) {
-        if (added.length || removed.length)
-          dispatch(BackgroundUploadActions.addVideoUploadData({ ...ownerOf(kind, id), added, removed }))
+        const left = removed().filter((one) => !isListSent || progressOf(uploads(), one) !== undefined)
+        if (added.length || left.length)
+          dispatch(BackgroundUploadActions.addVideoUploadData({ ...ownerOf(kind, id), added, removed: left }))
       },
     }
   }

@@ -42,7 +42,6 @@ test('what is removed before it has arrived is not sent, and a stored file goes 
   expect(after(two, remove('c'))).toMatchObject({ now: 'a', waiting: '' })
   expect(after(a, b, remove('a'))).toMatchObject({ now: 'b', waiting: '' })
   expect(after(two, uploadFailed(), three, remove('a', 'old.jpg'))).toMatchObject({ now: 'd+-old.jpg', failed: 'c' })
-  expect(after(a, uploadAccepted({ a: 'a.jpg' }), remove('a'))).toMatchObject({ now: '-a.jpg' })
 })
 
 test('a logout leaves nothing to upload', async () => {

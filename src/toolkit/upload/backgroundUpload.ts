@@ -64,9 +64,7 @@ const slice = createSlice({
      */
     addVideoUploadData: (state, { payload }: PayloadAction<Upload>) => {
       const uploads = uploadsTo(state, payload)
-      const removed = payload.removed.flatMap((id) =>
-        progressOf(state, id) === undefined ? (state.arrived[id] ?? id) : [],
-      )
+      const removed = payload.removed.filter((id) => progressOf(state, id) === undefined)
       for (const upload of uploads) {
         const added = upload.added.filter(({ uri }) => !payload.removed.includes(uri))
         if (added.length < upload.added.length) upload.added = added
@@ -90,8 +88,9 @@ const slice = createSlice({
       state.apiUploadData = null
       startNext(state)
     },
-    uploadFailed: (state) => {
-      if (state.apiUploadData) state.failed.push(state.apiUploadData)
+    uploadFailed: (state, { payload: before }: PayloadAction<string[] | undefined>) => {
+      const upload = state.apiUploadData
+      if (upload) state.failed.push({ ...upload, before: upload.before ?? before })
       state.apiUploadData = null
       startNext(state)
     },

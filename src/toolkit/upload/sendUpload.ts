@@ -19,20 +19,22 @@ export const storedMedia = async (owner: MediaOwner): Promise<Outcome<MediaItem[
   readOutcome(await kindOf(owner).read(owner.post_id), mediaFromRecord)
 
 /** The server's names for what an upload has added, as far as they can be told from those of others. */
-function namesOf(added: readonly MediaItem[], before: readonly MediaItem[], after: readonly MediaItem[]) {
-  const known = new Set(before.map(idOf))
-  const names = after.map(idOf).filter((name) => !known.has(name))
-  return Object.fromEntries(added.map(({ uri }, place) => [uri, names.length === added.length ? names[place]! : '']))
+function namesOf(added: readonly MediaItem[], after: readonly MediaItem[], ...before: (string[] | undefined)[]) {
+  const names = before
+    .map((known) => known && after.map(idOf).filter((name) => !known.includes(name)))
+    .find((ours) => ours?.length === added.length)
+  return Object.fromEntries(added.map(({ uri }, place) => [uri, names?.[place] ?? '']))
 }
 
 /** Sends one upload of the queue, with all that its record has by now. */
 export const sendUpload =
   (upload: Upload, signal?: AbortSignal): AppThunk =>
   async (dispatch) => {
-    const { added, removed, ...owner } = upload
+    const { added, removed, before: atFirst, ...owner } = upload
     const stored = await storedMedia(owner)
     if (signal?.aborted) return
     const before = stored.data ?? []
+    const names = stored.data?.map(idOf)
     const outcome = stored.ok
       ? await uploadMedia(
           {
@@ -45,6 +47,6 @@ export const sendUpload =
       : stored
     const after = outcome.ok ? (await storedMedia(owner)).data : null
     if (signal?.aborted) return
-    dispatch(outcome.ok ? uploadAccepted(namesOf(added, before, after ?? [])) : uploadFailed())
+    dispatch(outcome.ok ? uploadAccepted(namesOf(added, after ?? [], names, atFirst)) : uploadFailed(names))
     if (outcome.ok) dispatch(kindOf(owner).arrived())
   }

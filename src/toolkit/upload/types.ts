@@ -26,6 +26,8 @@ export interface Upload extends MediaOwner {
   added: MediaItem[]
   /** What leaves the record once these have arrived, as `idOf` names it. */
   removed: string[]
+  /** The files that the record had at the first try, whose answer was lost: these may have arrived all the same. */
+  before?: string[]
 }
 
 /** What an edited record keeps, as JSON: `[{ image }]` and `[{ video_thumb }]`, each with a file's name. */
