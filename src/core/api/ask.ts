@@ -55,7 +55,7 @@ async function answerFor(declaration: Declaration, fields: Fields, options: Send
   return 'expired'
 }
 
-/** The attempts by which the records of a list or page were made, as far as they may still be open. */
+/** The attempts by which the records of a list or page were made. */
 const attemptsIn = ({ data }: ResponseEnvelope) =>
   [data].flat().flatMap((row) => (row as { attempt_id?: string } | null)?.attempt_id || [])
 
@@ -91,8 +91,9 @@ export async function ask(declaration: Declaration, fields: Fields, options: Sen
     return toOutcome({ ...answer, data: null, message: '' })
   }
 
-  // What a list shows is no longer in doubt, so the same again is a new wish.
-  const settled = attempt_id ? [attempt_id] : attemptsIn(answer)
+  // What somebody sees in a list is no longer in doubt, so the same again is a new wish.
+  const seen = declaration.background ? [] : attemptsIn(answer)
+  const settled = attempt_id ? [attempt_id] : seen
   if (isOk(answer) && settled.length) await closeAttempts(settled)
   return toOutcome(isOk(answer) ? answer : { ...answer, message: reportRefusal(answer.message, declaration) })
 }

@@ -59,7 +59,11 @@ export function readDeal(record: Partial<Omit<DealRow, 'image'>> & { image?: unk
   }
 }
 
-export const readPurchase = (row: PurchaseRow): BoughtDeal => ({ ...readDeal(row), order_id: textOf(row.order_id) })
+export const readPurchase = (row: PurchaseRow): BoughtDeal => ({
+  ...readDeal(row),
+  order_id: textOf(row.order_id),
+  attempt_id: row.attempt_id,
+})
 
 /** The same for the whole record, which a deal's page gets. */
 export function readDealDetails(record: Partial<DealRecord>): DealDetails {

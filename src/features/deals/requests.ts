@@ -6,7 +6,8 @@ export const getDeals = post(DEALS_APIS.DEALS_LIST)
 /** Those of somebody's store page. */
 export const sellerDealList = post(DEALS_APIS.SELLERDEALLIST)
 export const getSavedDeals = post(DEALS_APIS.SAVED_DEALS)
-export const getBoughtDeals = post(DEALS_APIS.MY_DEALS)
+/** In the background, since it loads before anybody looks at it. */
+export const getBoughtDeals = post(DEALS_APIS.MY_DEALS, { background: true })
 /** These pages show a refusal in the place of what they asked for. */
 const forPage = { quiet: true }
 export const getDeal = post(DEALS_APIS.DEALS_DETAIL, forPage)

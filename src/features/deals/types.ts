@@ -156,7 +156,7 @@ export interface DealDetails extends Deal {
 }
 
 /** A row of "My Deals". The same deal can be bought more than once. */
-export interface BoughtDeal extends Deal {
+export interface BoughtDeal extends Deal, PaidRecord {
   order_id: string
 }
 

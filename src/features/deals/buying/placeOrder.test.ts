@@ -6,7 +6,7 @@ import { optionsOf } from '../../../../server/features/deals/deals'
 import { idOfDeal } from '../../../../server/features/deals/demo/dealList'
 import type { ChosenOption } from '../page/useChosenOptions'
 import { purchases } from '../purchases'
-import { getQuote } from '../requests'
+import { getBoughtDeals, getQuote } from '../requests'
 import { placeOrder } from './placeOrder'
 
 const savedCard: PaymentMeans = {
@@ -33,6 +33,8 @@ test('after a lost answer, the purchases load again, and the same vouchers cost 
   expect(await buy([one!, two!])).toMatchObject({ ok: false })
   expect(app.state().records.createdAt[purchases.name]).toBeGreaterThan(0)
 
+  // The list loads with the deals, although nobody may look at it.
+  await getBoughtDeals({ zipcode: '' })
   expect(await buy([one!, two!])).toMatchObject({ ok: true })
   expect(app.backend.chargesOf('amara')).toHaveLength(1)
 })

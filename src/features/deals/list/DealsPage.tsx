@@ -1,5 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { closeAttempts } from '@/core/api/attempts'
 import { ListenerNames } from '@/core/signals/channels'
 import { useChanged } from '@/core/store/useChanged'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
@@ -134,5 +135,9 @@ const drawDeal = (deal: Deal) => <DealCard deal={deal} />
 
 /** The same deal can be saved elsewhere, so its mark is that of the deal and not of the purchase. */
 function BoughtCard({ purchase, onPress }: { purchase: BoughtDeal; onPress: () => void }) {
+  // Only now has its buyer seen what became of a lost answer.
+  const { attempt_id } = purchase
+  useEffect(() => void (attempt_id && closeAttempts([attempt_id])), [attempt_id])
+
   return <DealCard deal={useChanged(deals, purchase)} onPress={onPress} />
 }
