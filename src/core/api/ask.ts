@@ -82,7 +82,8 @@ export async function ask(declaration: Declaration, fields: Fields, options: Sen
   const attempt = once && client.currentUser() ? await openAttempt(path, own) : undefined
   const attempt_id = attempt?.attempt_id
   const answer = await answerFor(declaration, { ...fields, ...attempt }, options)
-  if (typeof answer === 'string') return unanswered(answer, reportFailure(answer, declaration, options.onLeft))
+  const onLeft = () => attempt_id && options.onLeft?.(attempt_id)
+  if (typeof answer === 'string') return unanswered(answer, reportFailure(answer, declaration, onLeft))
 
   if (answer.earlier) {
     if (answer.earlier.attempt_id === own) return { ...toOutcome(answer), isAdded: true }

@@ -13,7 +13,7 @@ export interface SendOptions extends Pick<Transfer, 'signal' | 'onProgress'> {
   /** The API version of an older product. */
   phase?: string
   /** For an `uncertain` write with texts: the person has gone home without an answer, and with the promise to hear of it. */
-  onLeft?: () => void
+  onLeft?: (attempt_id: string) => void
 }
 
 interface Request extends SendOptions {

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { authApi, productApi, settingsApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { fetchSettings } from '@/core/session/settingsSlice'
@@ -216,6 +216,16 @@ test('a second press after a lost answer gives one order and one charge, also of
   expect(await place(checkout)).toBe('placed')
   expect(newOrders()).toHaveLength(1)
   expect(app.backend.chargesOf('amara')).toHaveLength(1)
+})
+
+test('whoever goes home after a lost answer hears that the order is placed, and the same again is no second one', async () => {
+  const checkout = await checkoutFor('stoneware-teapot', atShop)
+  app.loseNext(productApi.ORDER)
+  app.answerWith('OK')
+  await place(checkout)
+  await vi.waitFor(() => expect(app.toasts.at(-1)).toBe('Your order has been placed.'), 10_000)
+  await place(checkout)
+  expect(newOrders()).toHaveLength(1)
 })
 
 test('whoever has seen the order whose answer was lost buys another one', async () => {

@@ -1,8 +1,9 @@
 import type { Outcome } from '@/core/api/answer'
-import { OrdersApi, productApi } from '@/core/api/endpoints'
+import { OfferApi, OrdersApi, productApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import type { UserState } from '@/core/session/userSlice'
 import { senderFields } from '@/features/payments/senderFields'
+import { tellIfPlaced } from '@/features/payments/tellIfPlaced'
 import type { PaymentFields } from '@/features/payments/types'
 import type { RootNavigation } from '@/navigation/RootNavigation'
 import type { Checkout } from './rules/checkout'
@@ -29,6 +30,11 @@ const editOrderD2D = post(OrdersApi.EDIT_D2D_ORDER_API, {
   once: true,
   uncertain: { doing: 'editing your door to door order', later: 'your order edit is successful', mayStay: true },
 })
+
+const lookAtOrders = post(productApi.USER_BUY_PRODUCTS, { background: true })
+const lookAtOffers = post(OfferApi.OFFER_LIST, { background: true })
+const toldOfOrder = tellIfPlaced(() => lookAtOrders({ filter: '' }), 'Your order has been placed.')
+const toldOfOffer = tellIfPlaced(() => lookAtOffers({ filter: '1' }), 'Your offer has been sent.')
 
 const followedBy = <Data>(outcome: Outcome<Data>, placed: (data: Data) => Placed): Outcome<Placed> => ({
   ...outcome,
@@ -58,13 +64,13 @@ export async function requestFor(checkout: Checkout, user: UserState): Promise<R
   if (fromOffer) {
     const offer = { ...form, offer_amount: purchase.offerAmount }
     return async (payment) =>
-      followedBy(await makeOffer({ ...offer, ...payment }, { phase }), ({ offer_id }) => ({
+      followedBy(await makeOffer({ ...offer, ...payment }, { phase, ...toldOfOffer }), ({ offer_id }) => ({
         message: 'Offer sent successfully.',
         open: (navigation) => navigation.endFlow('OfferDetail', { offer_id, fromOffer: true }),
       }))
   }
   return async (payment) =>
-    followedBy(await buyNow({ ...form, ...payment }, { phase }), ({ order_id }) => ({
+    followedBy(await buyNow({ ...form, ...payment }, { phase, ...toldOfOrder }), ({ order_id }) => ({
       message: 'Purchased successfully.',
       open: (navigation) => navigation.endFlow('BuyOrderDetail', { order_id, fromConfirmOrder: true }),
     }))

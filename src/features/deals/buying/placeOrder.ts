@@ -3,11 +3,12 @@ import { refreshUser } from '@/core/session/refreshUser'
 import type { AppThunk } from '@/core/store/state'
 import { paymentFields } from '@/features/payments/paymentFields'
 import { senderFields } from '@/features/payments/senderFields'
+import { tellIfPlaced } from '@/features/payments/tellIfPlaced'
 import type { PaymentMeans } from '@/features/payments/types'
 import { dealDetails } from '../dealDetails'
 import type { ChosenOption } from '../page/useChosenOptions'
 import { purchases } from '../purchases'
-import { buyDeal } from '../requests'
+import { buyDeal, getBoughtDeals } from '../requests'
 import type { DealQuote } from '../types'
 import { orderFields } from './orderFields'
 
@@ -24,7 +25,10 @@ export const placeOrder =
       sender: await senderFields(user),
       payment: paymentFields(means, quote.pay_amount),
     }
-    const outcome = await buyDeal(orderFields(order))
+    const outcome = await buyDeal(
+      orderFields(order),
+      tellIfPlaced(() => getBoughtDeals({ zipcode: '' }), 'Your order has been placed.'),
+    )
     // Without an answer, there may be a purchase all the same.
     if (outcome.ok || outcome.failure) dispatch(purchases.created())
     // A remembered card is the saved one now.
