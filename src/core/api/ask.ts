@@ -6,7 +6,7 @@ import type { ResponseEnvelope } from '../types'
 import { isInvalidToken, isOk, toOutcome, unanswered, type Outcome } from './answer'
 import { closeAttempts, openAttempt } from './attempts'
 import { client } from './client'
-import { closeWaitingOverlays, reportFailure, reportRefusal } from './requestProblems'
+import { closeWaitingOverlays, dropExplanation, reportFailure, reportRefusal } from './requestProblems'
 import { send, type SendOptions } from './send'
 import type { Fields, Manner } from './types'
 
@@ -77,7 +77,8 @@ async function isWantedAsWell({ message, earlier }: ResponseEnvelope) {
  * the user what went wrong as far as the declaration wants that.
  */
 export async function ask(declaration: Declaration, fields: Fields, options: SendOptions): Promise<Outcome<unknown>> {
-  const { once, path } = declaration
+  const { once, path, uncertain } = declaration
+  if (uncertain) dropExplanation()
   const own = fields.attempt_id as string | undefined
   const attempt = once && client.currentUser() ? await openAttempt(path, own) : undefined
   const attempt_id = attempt?.attempt_id

@@ -36,6 +36,11 @@ const failureToasts = {
   overtaken: null,
 } satisfies Record<Failure, unknown>
 
+let explanation: ReturnType<typeof setTimeout> | undefined
+
+/** For whoever sends such a write again before the dialog has come, which would call the new one lost. */
+export const dropExplanation = () => clearTimeout(explanation)
+
 /** A short toast, and after it the dialog, if the write has texts for one. */
 function tellUncertain(words: string, write: NonNullable<Manner['uncertain']>, onLeft?: () => void) {
   const duration = 1500
@@ -53,7 +58,7 @@ function tellUncertain(words: string, write: NonNullable<Manner['uncertain']>, o
   }
   const leave = { text: 'OK', onClick: goAway }
   const buttons = write.mayStay ? [leave, { text: 'Stay', isWayOut: true }] : [{ ...leave, isWayOut: true }]
-  setTimeout(() => {
+  explanation = setTimeout(() => {
     if (client.session === session) MyPopUpClass.alert('Network Issue', text, buttons)
   }, duration)
 }

@@ -37,6 +37,10 @@ test('after a lost answer, the purchases load again, and the same vouchers cost 
   await getBoughtDeals({ zipcode: '' })
   expect(await buy([one!, two!])).toMatchObject({ ok: true })
   expect(app.backend.chargesOf('amara')).toHaveLength(1)
+
+  // The dialog that would have explained the loss comes no more.
+  await new Promise((resolve) => setTimeout(resolve, 1600))
+  expect(app.questions).toEqual([])
 })
 
 test('after a lost answer, other vouchers are asked about, but not once the first were given back', async () => {
