@@ -8,10 +8,12 @@ import { theosPosts } from '../server/features/posts/demo/demoPosts'
 import { categories } from '../server/features/product/categoryTree'
 import { photoFolder } from '../server/storage/neighbourhood'
 import { feedcategoriesApi, productApi } from './core/api/endpoints'
+import { endSession } from './core/session/session'
 import { setUserCurrentLocation } from './core/session/userSlice'
 import { ListenerNames } from './core/signals/channels'
 import { listen } from './core/signals/eventBus'
 import type { AppState } from './core/store/state'
+import { leaveAccount } from './features/accounts/logOut'
 import { mediaToEdit } from './features/content/itemMedia'
 import { codeOf } from './features/content/kinds'
 import { changeDeal } from './features/deals/form/dealFormSlice'
@@ -28,7 +30,7 @@ import { loadPostForEdit } from './features/posts/loadPostForEdit'
 import { changePost } from './features/posts/write/postFormSlice'
 import { savePost } from './features/posts/write/savePost'
 import { startApp, type TestApp } from './testing/startApp'
-import { BackgroundUploadActions } from './toolkit/upload/backgroundUpload'
+import { BackgroundUploadActions, openUploads } from './toolkit/upload/backgroundUpload'
 import { sendUpload } from './toolkit/upload/sendUpload'
 import type { MediaItem } from './toolkit/upload/types'
 
@@ -275,4 +277,19 @@ test('the photos of a listing follow although the answer to it was lost, and its
   expect(app.backend.db.all("SELECT json_array_length(media) AS photos FROM product WHERE name = 'Atlas'")).toEqual([
     { photos: 1 },
   ])
+})
+
+test('photos that the end of a login interrupts wait for the same person, and a logout leaves none', async () => {
+  const { addVideoUploadData } = BackgroundUploadActions
+  app.dispatch(addVideoUploadData({ post_id: '1001', post_type: '4', added: [choose(bowls)], removed: [] }))
+  const open = () => openUploads(app.state().backgroundUpload).length
+  app.dispatch(endSession())
+  expect(open()).toBe(0)
+  await app.logIn('ben')
+  expect(open()).toBe(0)
+  await app.logIn('theo')
+  expect(open()).toBe(1)
+  app.dispatch(leaveAccount())
+  await app.logIn('theo')
+  expect(open()).toBe(0)
 })

@@ -2,7 +2,7 @@ import { combineReducers, configureStore, type Reducer, type UnknownAction } fro
 import { persistReducer, persistStore, REHYDRATE } from 'redux-persist'
 import { apiMiddleware } from './core/api/apiMiddleware'
 import { connectClient } from './core/api/client'
-import { sessionEnded } from './core/session/session'
+import { sessionBegan, sessionEnded } from './core/session/session'
 import { settingsReducer } from './core/session/settingsSlice'
 import { userReducer } from './core/session/userSlice'
 import { fillSlots } from './core/slots'
@@ -30,6 +30,7 @@ const kept = new Set<keyof AppState>([
   'user',
   'settings',
   'drafts',
+  'backgroundUpload',
   'offlineSettings',
   'premiumPlan',
   'help',
@@ -40,10 +41,15 @@ const kept = new Set<keyof AppState>([
 /** Resets the store after a logout or a change of user. A guest who logs in keeps everything. */
 function root(state: AppState | undefined, action: UnknownAction): AppState {
   const next = combined(state, action)
-  const before = state?.user.userData?.user_id
-  if (!before || before === next.user.userData?.user_id) return next
+  const [before, now] = [state, next].map((one) => one?.user.userData?.user_id)
+  if (before === now) return next
+  const rest = before ? withoutPersonal(next, before) : next
+  return now ? combined(rest, sessionBegan(now)) : rest
+}
+
+function withoutPersonal(next: AppState, user_id: string) {
   const remaining = Object.fromEntries(Object.entries(next).filter(([slice]) => kept.has(slice as keyof AppState)))
-  return combined(remaining, sessionEnded())
+  return combined(remaining, sessionEnded(user_id))
 }
 
 const saved = {

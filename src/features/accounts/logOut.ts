@@ -6,12 +6,14 @@ import { endSession } from '@/core/session/session'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { dropDrafts } from '@/core/store/drafts'
 import type { AppDispatch, AppState } from '@/core/store/state'
+import { BackgroundUploadActions } from '@/toolkit/upload/backgroundUpload'
 
 const updatePushToken = post(authApi.UPDATE_FCM_TOKEN, { background: true })
 
 /** Ends the session on this device, aborts pending list requests and opens the login screen. */
 export const leaveAccount = () => (dispatch: AppDispatch, getState: () => AppState) => {
   dispatch(apiCancelAll())
+  dispatch(BackgroundUploadActions.dropAllUploads())
   dispatch(endSession())
   dispatch(dropDrafts(Object.keys(getState().drafts)))
   RootNavigation.startOver()

@@ -1,11 +1,8 @@
 import { expect, test } from 'vitest'
-import { endSession } from '@/core/session/session'
-import { startApp } from '@/testing/startApp'
 import { BackgroundUploadActions, backgroundUploadReducer } from './backgroundUpload'
 import type { Upload } from './types'
 
-const { addVideoUploadData, updateUploadPercentage, uploadAccepted, uploadFailed, retryUploads } =
-  BackgroundUploadActions
+const { addVideoUploadData, uploadAccepted, uploadFailed, retryUploads } = BackgroundUploadActions
 
 const upload = (post_id: string, uris: string, removed: string[] = []): Upload => {
   const added = uris.split(' ').flatMap((uri) => (uri ? { uri, video: false } : []))
@@ -42,11 +39,4 @@ test('what is removed before it has arrived is not sent, and a stored file goes 
   expect(after(two, remove('c'))).toMatchObject({ now: 'a', waiting: '' })
   expect(after(a, b, remove('a'))).toMatchObject({ now: 'b', waiting: '' })
   expect(after(two, uploadFailed(), three, remove('a', 'old.jpg'))).toMatchObject({ now: 'd+-old.jpg', failed: 'c' })
-})
-
-test('a logout leaves nothing to upload', async () => {
-  const app = await startApp()
-  await app.logIn('ben')
-  for (const action of [a, b, updateUploadPercentage(40), endSession()]) app.dispatch(action)
-  expect(app.state().backgroundUpload).toEqual(backgroundUploadReducer(undefined, { type: '' }))
 })

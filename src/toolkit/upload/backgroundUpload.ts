@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { sessionBegan, sessionEnded } from '@/core/session/session'
 import type { MediaItem, MediaOwner, Upload } from './types'
 
 interface BackgroundUploadState {
@@ -13,6 +14,8 @@ interface BackgroundUploadState {
   uploadProgress: number
   /** New records can't be created meanwhile. */
   isUploading: boolean
+  /** What was open when the server ended a login waits for the same person. */
+  interrupted: Record<string, Pick<BackgroundUploadState, 'waiting' | 'arrived'>>
 }
 
 const initialState: BackgroundUploadState = {
@@ -22,6 +25,7 @@ const initialState: BackgroundUploadState = {
   arrived: {},
   uploadProgress: 0,
   isUploading: false,
+  interrupted: {},
 }
 
 /** Starts the next waiting upload, unless one is under way. */
@@ -99,7 +103,19 @@ const slice = createSlice({
       startNext(state)
     },
     dropFailedUploads: (state) => void (state.failed = []),
+    dropAllUploads: () => initialState,
   },
+  extraReducers: (builder) =>
+    builder
+      .addCase(sessionEnded, (state, { payload: user_id }) => ({
+        ...initialState,
+        interrupted: { ...state.interrupted, [user_id]: { waiting: openUploads(state), arrived: state.arrived } },
+      }))
+      .addCase(sessionBegan, (state, { payload: user_id }) => {
+        Object.assign(state, state.interrupted[user_id])
+        delete state.interrupted[user_id]
+        startNext(state)
+      }),
 })
 
 declare module '@/core/store/state' {
