@@ -49,7 +49,9 @@ export const mediaToSave =
         if (added.length || isBusy || !mediaBefore.length) return send({})
 
         const stored = await storedMedia(owner)
-        if (!stored.data) return { ...stored, ok: false, data: null }
+        if (stored.failure) return { ...stored, data: null }
+        // The item is gone, as the edit itself will tell.
+        if (!stored.data) return send({})
         const gone = [...removed(), ...open.flatMap((upload) => upload.removed)]
         const kept = stored.data.filter((item) => !gone.includes(idOf(item)))
         // All that is left has failed so far.

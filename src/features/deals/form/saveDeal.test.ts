@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { DEALS_APIS } from '@/core/api/endpoints'
 import { startApp, type TestApp } from '@/testing/startApp'
+import { mediaFromRecord } from '@/toolkit/upload/mediaItems'
 import { getDealList } from '../mine/requests'
 import { getDeal, redeemOffer } from '../requests'
 import type { DealRecord } from '../types'
@@ -161,4 +162,13 @@ test('each deal of the demo neighbourhood is as it was after an edit that change
   }
   expect(all()).toEqual(before)
   expect(app.state().backgroundUpload.isUploading).toBe(false)
+})
+
+test('whoever saves a deal that has been deleted meanwhile is told', async () => {
+  await app.logIn('theo')
+  const deal = await saved({})
+  const media = mediaFromRecord(deal)
+  app.backend.db.run('DELETE FROM deal WHERE deals_id = ?', deal.deals_id)
+  expect(await save(draftOf(deal, media))).toBe(null)
+  expect(app.toasts).toEqual(['This no longer exists.'])
 })
