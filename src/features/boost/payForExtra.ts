@@ -15,7 +15,7 @@ type Extra = { name: string; price: Amount } & (
 
 /**
  * Asks how the person pays for a paid category, or for a share into a paid community. Answers with the means, or with
- * nothing if they go back. Nothing is charged yet: the caller sends its own request through `sendPayment`.
+ * nothing if they go back. Nothing is charged yet: the caller sends its own request, declared with `once`.
  */
 export function payForExtra(extra: Extra) {
   const fee = { label: extra.name, price: twoDecimals(extra.price) }
