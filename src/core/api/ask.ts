@@ -2,6 +2,7 @@ import { goToLogin } from '../session/session'
 import { askToConfirm } from '../signals/askToConfirm'
 import { ListenerNames } from '../signals/channels'
 import { emit } from '../signals/eventBus'
+import { withoutLoader } from '../signals/underLoader'
 import type { ResponseEnvelope } from '../types'
 import { isInvalidToken, isOk, toOutcome, unanswered, type Outcome } from './answer'
 import { closeAttempts, openAttempt } from './attempts'
@@ -66,7 +67,7 @@ async function isWantedAsWell({ message, earlier }: ResponseEnvelope) {
   closeWaitingOverlays()
   const { session } = client
   const text = `${message} Do you want this one as well?`
-  const isWanted = await askToConfirm('Once more?', text, ['Yes, both', 'Open it'])
+  const isWanted = await withoutLoader(() => askToConfirm('Once more?', text, ['Yes, both', 'Open it']))
   if (client.session !== session) return false
   if (!isWanted) emit(ListenerNames.PUSH.OPEN, earlier)
   return isWanted

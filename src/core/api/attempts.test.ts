@@ -2,6 +2,9 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { deviceStorage } from '@/platform/deviceStorage'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { people } from '../../../server/features/accounts/demoPeople'
+import { ListenerNames } from '../signals/channels'
+import { listen } from '../signals/eventBus'
+import { underLoader } from '../signals/underLoader'
 import { boostIsEnable } from './endpoints'
 import { post } from './post'
 
@@ -50,6 +53,17 @@ test('anything else is asked about first, and only then paid as well', async () 
   app.answerWith('Yes, both')
   expect(await buy()).toMatchObject({ ok: true })
   expect(charges()).toEqual([299, 499, 499, 299])
+})
+
+test('no loading indicator covers the app while somebody is asked', async () => {
+  const seen: string[] = []
+  const { CLOSE_LOADER, OPEN_LOADER } = ListenerNames.MyLoaderListener
+  for (const name of [CLOSE_LOADER, OPEN_LOADER, ListenerNames.MyPopUpListener.POP_ALERT])
+    onTestFinished(listen(name, () => seen.push(name)))
+  await buyAndLose()
+  await underLoader(buy(profile))
+  expect(seen[seen.indexOf(ListenerNames.MyPopUpListener.POP_ALERT) - 1]).toBe(CLOSE_LOADER)
+  expect(seen.at(-1)).toBe(CLOSE_LOADER)
 })
 
 test('what never arrived, was refused or has ended stands in nobody’s way', async () => {

@@ -4,7 +4,7 @@ let pending = 0
 
 /** Hides the full-screen loading indicator, unless some work is still under it. */
 export function releaseLoader() {
-  if (!pending) MyLoaderClass.load(false)
+  if (pending <= 0) MyLoaderClass.load(false)
 }
 
 /** Shows the full-screen loading indicator until this work, and any other under it, has finished or failed. */
@@ -17,4 +17,15 @@ export async function underLoader<Result>(work: Promise<Result>): Promise<Result
     pending--
     releaseLoader()
   }
+}
+
+/** Takes the indicator away while somebody is asked in the middle of such work, and may look at other screens first. */
+export async function withoutLoader<Result>(question: () => Promise<Result>): Promise<Result> {
+  const held = pending
+  pending = 0
+  releaseLoader()
+  const answer = await question()
+  pending += held
+  if (pending > 0) MyLoaderClass.load(true)
+  return answer
 }
