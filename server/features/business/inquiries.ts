@@ -83,7 +83,7 @@ export const inquiryEndpoints = [
     },
     (context) => {
       const { db, outbox, user } = context
-      const { attempt_id: _, ...fields } = context.fields
+      const { attempt_id: _, unanswered_id: __, ...fields } = context.fields
       check(inquiryRules(fields))
       requireAccount(db, fields.seller_id)
       const row = inquiryRow(db, { ...fields, user_id: user.user_id })
