@@ -1,7 +1,16 @@
 /** What is different where the flows drive the phone app. There, the page stands in for its native side: see `phone/`. */
 import { test, type Locator, type Page } from '@playwright/test'
 
-export const onPhone = () => test.info().project.name !== 'browser'
+/** Measures go the same steps, outside of any flow, and in a browser. */
+function project() {
+  try {
+    return test.info().project.name
+  } catch {
+    return 'browser'
+  }
+}
+
+export const onPhone = () => project() !== 'browser'
 
 /** A phone has nothing like it, so the flow ends here. What it has checked until then counts. */
 export const onlyInBrowsers = (what: string) => test.skip(onPhone(), `Only browsers have ${what}.`)

@@ -14,7 +14,7 @@ const pieces = [
   { name: 'listing form', file: 'features/listing/ListingStep.tsx', text: 'Discard listing' },
   { name: 'delivery steps', file: 'features/delivery/useDeliveryCharge.ts', text: 'charges are loading' },
   { name: 'booking steps', file: 'features/onDemandDelivery/booking/StepPage.tsx', text: 'On Demand Delivery' },
-  { name: 'code reader', file: 'platform/CodeCamera.web.tsx', text: 'locateFile' },
+  { name: 'code reader', file: 'platform/codeReader.ts', text: 'locateFile' },
   { name: 'delivery rules', file: 'features/delivery/rules/addresses.ts', text: 'does not match zipcode' },
 ]
 
