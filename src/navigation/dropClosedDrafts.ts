@@ -1,7 +1,7 @@
 import type { Store } from '@reduxjs/toolkit'
-import { dropDrafts, scopedStore } from '@/core/store/drafts'
+import { dropDrafts } from '@/core/store/drafts'
 import type { AppState } from '@/core/store/state'
-import { passingDrafts, scopeOf } from './flows'
+import { passingDrafts } from './flows'
 import { navigationRef } from './RootNavigation'
 
 /** Until then, screens that are closing still show their draft, in milliseconds. */
@@ -16,10 +16,4 @@ export function dropClosedDrafts(store: Store<AppState>) {
     const closed = before.filter((id) => !open.includes(id))
     if (closed.length) setTimeout(() => store.dispatch(dropDrafts(closed)), slidingAway)
   })
-}
-
-/** What the screen in front sees. */
-export function stateInFront(store: Store<AppState>) {
-  const { routes } = navigationRef.getRootState() ?? { routes: [] }
-  return scopedStore(store, scopeOf({ routes }, routes.at(-1)?.key ?? '')).getState()
 }

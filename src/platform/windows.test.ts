@@ -27,14 +27,12 @@ function opened(over?: AppWindow): AppWindow {
 test('a window closes after what lies on it, which it takes along', () => {
   const sheet = opened()
   const question = opened(sheet)
-  const onGone = vi.fn()
-  phone.closeWindow(sheet, onGone)
+  phone.closeWindow(sheet)
   expect(states(sheet, question)).toEqual(['open', 'closing'])
   phone.windowGone(question)
   expect(states(sheet)).toEqual(['closing'])
-  expect(onGone).not.toHaveBeenCalled()
   phone.windowGone(sheet)
-  expect(onGone).toHaveBeenCalledOnce()
+  expect(states(sheet)).toEqual([undefined])
 })
 
 test('a second window waits for the first, also for one that is wanted again before it has gone', () => {
@@ -62,9 +60,11 @@ test('one that the phone doesn’t show is tried again, and can be closed like o
 
   const waiting: AppWindow = {}
   phone.openWindow(waiting)
-  const onGone = vi.fn()
-  phone.closeWindow(waiting, onGone)
-  expect(onGone).toHaveBeenCalledOnce()
+  phone.closeWindow(waiting)
+  phone.closeWindow(unseen)
+  phone.windowGone(unseen)
+  vi.runAllTimers()
+  expect(states(unseen, waiting)).toEqual([undefined, undefined])
 })
 
 test('the gallery keeps what lies below until it has gone, and opens once', async () => {

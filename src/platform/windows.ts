@@ -10,7 +10,6 @@ export interface AppWindow {
   isWanted?: boolean
   /** None until it has its turn. */
   state?: 'opening' | 'open' | 'closing'
-  onGone?: () => void
 }
 
 /** Other phones and browsers take windows as they come. */
@@ -49,9 +48,8 @@ export function openWindow(window: AppWindow) {
   giveTurns()
 }
 
-/** Calls `onGone` once the window has gone, unless it is wanted again by then. */
-export function closeWindow(window: AppWindow, onGone?: () => void) {
-  Object.assign(window, { isWanted: false, onGone })
+export function closeWindow(window: AppWindow) {
+  window.isWanted = false
   if (window.state) giveTurns()
   else windowGone(window)
 }
@@ -69,7 +67,6 @@ export function windowGone(window: AppWindow) {
   window.state = undefined
   // The phone must hear that it is closed before it opens again.
   if (window.isWanted) setTimeout(() => window.isWanted && openWindow(window))
-  else window.onGone?.()
   giveTurns()
 }
 

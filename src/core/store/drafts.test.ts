@@ -38,6 +38,9 @@ test('what a form fills in by itself is no change, and neither is what was typed
   job.dispatch(change({ title: 'Clerk' }))
   job.dispatch(asStart(change({ town: 'Maplewood' })))
   expect(isChanged()).toBe(true)
+  // As with a list that is read, completed and written back.
+  job.dispatch(asStart(change({ title: 'Clerk' })))
+  expect(isChanged()).toBe(true)
   job.dispatch(change({ title: 'Baker' }))
   expect(isChanged()).toBe(false)
 })

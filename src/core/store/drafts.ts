@@ -9,6 +9,7 @@ import type { AppDispatch, AppState, AppThunk } from './state'
  */
 
 type Slice = keyof AppState
+type SliceState = AppState[Slice] | undefined
 
 /** The id of the flow whose draft a slice shows. All other slices are the same for everybody. */
 export type Scope = { readonly [Name in Slice]?: string }
@@ -38,6 +39,8 @@ let empty: Partial<AppState> = {}
 
 const entriesOf = (scope: Scope) => Object.entries(scope) as [Slice, string][]
 
+const fieldOf = (state: SliceState, name: string): unknown => Reflect.get(state ?? {}, name)
+
 const personIn = ({ user }: AppState) => user.userData?.user_id
 
 function draftOf(state: AppState, id: string): Draft | undefined {
@@ -46,9 +49,15 @@ function draftOf(state: AppState, id: string): Draft | undefined {
   return draft?.owner && person && draft.owner !== person ? undefined : draft
 }
 
-function viewOf(state: AppState, scope: Scope, part: 'now' | 'start' = 'now'): AppState {
-  const own = entriesOf(scope).map(([slice, id]) => [slice, draftOf(state, id)?.[part][slice] ?? empty[slice]])
+function viewOf(state: AppState, scope: Scope): AppState {
+  const own = entriesOf(scope).map(([slice, id]) => [slice, draftOf(state, id)?.now[slice] ?? empty[slice]])
   return { ...state, ...Object.fromEntries(own) }
+}
+
+/** The start after a form has filled in `next`. What the person had changed by then stays a change. */
+function startAfter(start: SliceState, before: SliceState, next: SliceState) {
+  const filled = Object.entries(next ?? {}).filter(([name]) => isSame(fieldOf(before, name), fieldOf(start, name)))
+  return { ...start, ...Object.fromEntries(filled) }
 }
 
 /** Lets an action that comes from a flow change that flow's draft, and not what others see in the same slices. */
@@ -58,15 +67,16 @@ export function keepDrafts(reduce: Reducer<AppState>): Reducer<AppState> {
     const { scope, isStart } = action.meta ?? {}
     if (!state || !scope) return reduce(state, action)
 
-    const next = reduce(viewOf(state, scope), action)
-    const start = isStart && reduce(viewOf(state, scope, 'start'), action)
+    const view = viewOf(state, scope)
+    const next = reduce(view, action)
     const others = { ...next, drafts: { ...next.drafts } }
     for (const [slice, id] of entriesOf(scope)) {
       const draft = draftOf(others, id)
+      const start = draft?.start[slice] ?? empty[slice]
       others.drafts[id] = {
         owner: draft?.owner ?? personIn(others),
         now: { ...draft?.now, [slice]: next[slice] },
-        start: { ...draft?.start, ...(start && { [slice]: start[slice] }) },
+        start: { ...draft?.start, [slice]: isStart ? startAfter(start, view[slice], next[slice]) : start },
       }
       Object.assign(others, { [slice]: state[slice] })
     }
@@ -86,7 +96,7 @@ export function hasChanged(state: AppState, id: string): boolean {
   return (Object.keys(now) as Slice[]).some((slice) => {
     const before = start[slice] ?? empty[slice]
     const fields = Object.entries(now[slice] ?? {})
-    return now[slice] !== before && fields.some(([name, value]) => !isSame(value, Reflect.get(before ?? {}, name)))
+    return now[slice] !== before && fields.some(([name, value]) => !isSame(value, fieldOf(before, name)))
   })
 }
 

@@ -7,13 +7,16 @@ declare module '@/navigation/routes' {
   }
 }
 
+/** Of a purchase and of its delivery. */
+const drafts = ['buyNow', 'D2DBuyer', 'homeDelivery'] as const
+
 export const purchase = {
   routes: { productDetail2Screen: () => import('./screens/BuyStep') },
   ids: { productDetail2Screen: 'product_id' },
   slices: { buyNow: buyNowReducer },
   flows: [
     {
-      drafts: ['buyNow', 'D2DBuyer', 'homeDelivery'],
+      drafts,
       begins: {
         productDetail2Screen: () => true,
         MakeOffer: () => true,
@@ -32,7 +35,7 @@ export const purchase = {
       ],
     },
     {
-      drafts: ['buyNow', 'D2DBuyer', 'homeDelivery'],
+      drafts,
       begins: { confirmOrderScreen: ({ product_id }) => product_id !== undefined },
       steps: ['addShippingDetails'],
       lastsFor: ({ product_id }) => `checkout of ${product_id}`,

@@ -1,8 +1,8 @@
 import { createContext } from 'react'
 
 /**
- * For the forms in an overlay. It goes while another screen is in front, and its forms with it: what was typed is kept here,
- * by the names of the fields, until they are back.
+ * For forms that go for a while: those in an overlay while another screen is in front, those of a screen while its login has
+ * ended. What was typed is kept here, by the names of the fields, until they are back.
  */
 export function keepValues() {
   const values = new Map<string, object>()

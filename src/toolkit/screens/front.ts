@@ -19,7 +19,10 @@ export function followFront(read: typeof readFront) {
 }
 
 /** The present, for `useIsBack`. */
-export const thisMoment = () => Math.max(look(), opened.length - 1)
+export function thisMoment() {
+  look()
+  return opened.length - 1
+}
 
 /** Whether no screen is in front that has opened since that moment: whatever covered the app then belongs to older ones. */
 export const useIsBack = (moment: number) =>

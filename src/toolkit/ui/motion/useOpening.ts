@@ -1,22 +1,17 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Animated, Easing } from 'react-native'
 import { useNativeDriver } from './useNativeDriver'
 import { useReducedMotion } from './useReducedMotion'
 
 /**
  * Animates something that opens and closes: `progress` goes from 0 (hidden) to 1 (shown) and back. `isOpen` stays true
- * until the closing animation has ended, which `onClosed` reports.
+ * until the closing animation has ended.
  */
-export function useOpening(visible: boolean, onClosed?: () => void) {
+export function useOpening(visible: boolean) {
   const still = useReducedMotion()
   const [isOpen, setOpen] = useState(visible)
   const [progress] = useState(() => new Animated.Value(0))
   if (visible && !isOpen) setOpen(true)
-
-  const finish = useEffectEvent(() => {
-    setOpen(false)
-    onClosed?.()
-  })
 
   useEffect(() => {
     if (!isOpen) return
@@ -27,7 +22,7 @@ export function useOpening(visible: boolean, onClosed?: () => void) {
       useNativeDriver,
     })
     animation.start(({ finished }) => {
-      if (finished && !visible) finish()
+      if (finished && !visible) setOpen(false)
     })
     return () => animation.stop()
   }, [isOpen, visible, still, progress])
