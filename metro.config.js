@@ -19,7 +19,6 @@ const firstLoad = {
     '@firebase/database',
     'expo-image',
     'expo-video',
-    'htmlparser2',
     'react-native-enriched-html',
     'react-native-gesture-handler',
     'react-native-reanimated',

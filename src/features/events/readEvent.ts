@@ -1,4 +1,4 @@
-import { parseLightText } from '@/toolkit/rules/lightText'
+import { parseRichText } from '@/toolkit/rules/richText'
 import { mediaOf } from '@/toolkit/rules/media'
 import { givenText } from '@/toolkit/rules/presence'
 import { cutRichText } from '@/toolkit/rules/textBlocks'
@@ -15,7 +15,7 @@ export function readEvent(row: Partial<EventRow>): EventSummary | null {
     event_id: String(row.event_id),
     user_id: givenText(row.user_id),
     event_name: givenText(row.event_name),
-    opening: cutRichText(parseLightText(givenText(row.description)), openingLength).blocks,
+    opening: cutRichText(parseRichText(givenText(row.description)), openingLength).blocks,
     media: mediaOf(row),
     start_date: givenText(row.start_date),
     start_time: givenText(row.start_time),

@@ -15,6 +15,11 @@ const cases = [
   ],
   ['a quote in an address', 'a.example/"onclick="x', `<div>${link('a.example/')}&quot;onclick=&quot;x</div>`],
   [
+    'an e-mail address',
+    'anna.smith@a.example, a.example/@anna',
+    `<div>anna.smith@a.example, ${link('a.example/@anna')}</div>`,
+  ],
+  [
     'links, which keep only their text',
     '<a href="https://else.example">See a.ex</a>ample <a href="javascript:x()">now</a>',
     `<div>See ${link('a.example')} now</div>`,

@@ -1,6 +1,5 @@
 import { webAddress } from './links'
-import { readBlocks } from './richText'
-import type { TextRun } from './textBlocks'
+import { readBlocks, type TextRun } from './textBlocks'
 
 /** What is left of a text once the editor has had it: lines with three formats, some of them the items of a list. */
 interface Line {
@@ -14,14 +13,18 @@ const formats = Object.keys(tags) as (keyof typeof tags)[]
 const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' }
 const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => entities[sign] ?? sign)
 
-const webAddresses = /((?:https?:\/\/|www\.)[^\s<>"]+|[A-Za-z\d.-]+\.[A-Za-z]{2,}(?:\/[^\s<>"]*)?)/
+/** E-mail addresses are found as well, or their parts would be taken for web addresses. */
+const addresses = /([^\s<>"/@]+@[^\s<>"]+|(?:https?:\/\/|www\.)[^\s<>"]+|[A-Za-z\d.-]+\.[A-Za-z]{2,}(?:\/[^\s<>"]*)?)/
+const isMailAddress = (text: string) => /^[^/]+@/.test(text)
 
 /** Splitting leaves the addresses at the odd places. */
 const linked = (text: string) =>
   text
-    .split(webAddresses)
+    .split(addresses)
     .map((part, place) =>
-      place % 2 ? `<a href="${escaped(webAddress(part))}" target="_blank">${escaped(part)}</a>` : escaped(part),
+      place % 2 && !isMailAddress(part)
+        ? `<a href="${escaped(webAddress(part))}" target="_blank">${escaped(part)}</a>`
+        : escaped(part),
     )
     .join('')
 

@@ -16,21 +16,38 @@ test.each([
   ['<p>Hi<script>steal()</script><style>p{}</style><iframe>x</iframe></p>', ['Hi']],
   ['<svg><a>x</a></svg><unknown>seen</unknown>', ['seen']],
   ['<script>never closed', []],
+  ['<p>Hi<script>if (a<b) steal("</p><b>")</SCRIPT>there</p>', ['Hithere']],
+  ['<img src=x onerror=alert(1)>5 < 6 and <3', ['5 < 6 and <3']],
+  ['a<!-- <b>hidden</b> -->b <!doctype html>c<!--', ['ab c']],
+  ['Caf&eacute; &#8217;&#x1F6B2; &unknown; &frac12;&trade;&nbsp;.', ['Café ’🚲 &unknown; ½™\u00a0.']],
+  ['<ul><li>a<li>b</ul></b>c<p>d<p>e</i>', ['• a', '• b', 'c', 'd', 'e']],
 ])('%j reads %j', (html, expected) => expect(lines(parseRichText(html))).toEqual(expected))
 
 test('formats join, and only web pages stay links', () => {
   expect(
-    parseRichText('<b>a<i>b</i></b><a href="https://x.example">c&amp;c</a><a href="javascript:alert(1)">d</a>'),
+    parseRichText(
+      `<b>a<i>b</b></i><A title="a > b" HREF='https://x.example/?a&amp;b'>c&amp;c</A><a href="javascript:alert(1)">d</a>`,
+    ),
   ).toEqual([
     {
       kind: 'text',
       runs: [
         { text: 'a', bold: true },
         { text: 'b', bold: true, italic: true },
-        { text: 'c&c', link: 'https://x.example' },
+        { text: 'c&c', link: 'https://x.example/?a&b' },
         { text: 'd' },
       ],
     },
+  ])
+})
+
+test('an empty line between paragraphs stays', () => {
+  const html = '<div><br></div><p>a</p>\n<p>b</p><div><b><br></b></div><br><p>c</p><ul><li><br></li><li>d</li></ul><br>'
+  expect(parseRichText(html).map(({ runs, isSpaced }) => [runs[0]?.text, isSpaced])).toEqual([
+    ['a', undefined],
+    ['b', undefined],
+    ['c', true],
+    ['d', undefined],
   ])
 })
 
@@ -54,3 +71,10 @@ test.each([
   ['<div>Fresh&nbsp;<b>bread</b></div><ul><li>at<br>seven</li></ul>', 'Fresh bread at seven'],
   ['<div><br></div><p>&nbsp;</p><script>x()</script>', ''],
 ])('%j is plainly %j', (html, expected) => expect(plainText(html)).toBe(expected))
+
+test('a text made to hold it up is read at once', () => {
+  const start = performance.now()
+  for (const piece of ['<a ', '<a"', "<a='", '<!', '<!--', '&#', '<script>', '<script></script>', '<li>', '<b></i>'])
+    parseRichText(piece.repeat(10_000))
+  expect(performance.now() - start).toBeLessThan(2000)
+})

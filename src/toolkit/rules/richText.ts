@@ -1,9 +1,4 @@
-import { Parser } from 'htmlparser2'
-import { readBlocksWith, shownBlocks, type TextBlock } from './textBlocks'
-
-/** The blocks of any HTML, as `readBlocksWith` tells. */
-export const readBlocks = (html: string): TextBlock[] =>
-  readBlocksWith((text, events) => new Parser(events).end(text), html)
+import { readBlocks, shownBlocks, type TextBlock } from './textBlocks'
 
 /** What other people wrote, as text with its formats, ready to be shown. */
 export const parseRichText = (html: string): TextBlock[] => shownBlocks(readBlocks(html))

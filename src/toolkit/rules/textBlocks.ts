@@ -1,3 +1,5 @@
+import { readHtml } from './readHtml'
+
 export interface TextRun {
   text: string
   bold?: boolean
@@ -12,6 +14,8 @@ export interface TextBlock {
   kind: 'text' | 'heading' | 'quote' | 'item'
   /** What stands before the item of a list. */
   marker?: string
+  /** An empty line stands before it. */
+  isSpaced?: boolean
   runs: TextRun[]
 }
 
@@ -46,18 +50,11 @@ const isSameStyle = (one: Style, other: Style) =>
 
 const webLink = (href = '') => (/^https?:\/\//i.test(href.trim()) ? href.trim() : undefined)
 
-/** What a reader of HTML tells of a text. Every tag that it opens, it also closes, the innermost first. */
-export interface HtmlEvents {
-  onopentag: (name: string, attributes: { href?: string }) => void
-  ontext: (text: string) => void
-  onclosetag: (name: string) => void
-}
-
 /**
  * The blocks of a text with all their line breaks, empty ones too. Only what is named above comes through, whatever
  * else the HTML holds. A text without any tags keeps its own line breaks.
  */
-export function readBlocksWith(read: (html: string, events: HtmlEvents) => void, html: string): TextBlock[] {
+export function readBlocks(html: string): TextBlock[] {
   const result: TextBlock[] = []
   const open: { name: string; style?: Style; kind?: TextBlock['kind'] }[] = []
   const lists: { next: number | null }[] = []
@@ -83,7 +80,7 @@ export function readBlocksWith(read: (html: string, events: HtmlEvents) => void,
     block = null
   }
 
-  read(html, {
+  readHtml(html, {
     onopentag(name, { href }) {
       if (unread.has(name)) hidden++
       if (name === 'br') return hidden ? undefined : add('\n')
@@ -115,12 +112,17 @@ export function readBlocksWith(read: (html: string, events: HtmlEvents) => void,
   return result
 }
 
-/** Without what nobody sees: empty blocks, and blanks at the end of the others. */
+/** Without what nobody sees: empty blocks, and blanks at the end of the others. Empty lines become the next block's. */
 export function shownBlocks(read: TextBlock[]): TextBlock[] {
-  const shown = read.filter(({ runs }) => runs.some(({ text }) => text.trim()))
-  for (const { runs } of shown) {
-    const last = runs.at(-1)
-    if (last) last.text = last.text.trimEnd()
+  const shown: TextBlock[] = []
+  let isSpaced = false
+  for (const block of read) {
+    const last = block.runs.at(-1)
+    if (last && block.runs.some(({ text }) => text.trim())) {
+      last.text = last.text.trimEnd()
+      shown.push(isSpaced ? { ...block, isSpaced } : block)
+      isSpaced = false
+    } else if (last && !block.marker && shown.length) isSpaced = true
   }
   return shown
 }

@@ -1,4 +1,4 @@
-import { parseLightText } from '@/toolkit/rules/lightText'
+import { parseRichText } from '@/toolkit/rules/richText'
 import { cutRichText } from '@/toolkit/rules/textBlocks'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { ReadMore } from '@/toolkit/ui/text/ReadMore'
@@ -17,8 +17,8 @@ export function CardText({
   post: Pick<Post, 'kind' | 'title' | 'caption'>
   onReadMore: () => void
 }) {
-  const title = cutRichText(parseLightText(post.title), longestTitle)
-  const caption = cutRichText(parseLightText(post.caption), longestCaption)
+  const title = cutRichText(parseRichText(post.title), longestTitle)
+  const caption = cutRichText(parseRichText(post.caption), longestCaption)
   const isHeadline = post.kind !== 'post' || !title.isCut
   if (!title.blocks.length && !caption.blocks.length) return null
   return (

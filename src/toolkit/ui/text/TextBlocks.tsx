@@ -2,7 +2,7 @@ import { Fragment } from 'react'
 import { Text as PlatformText, StyleSheet, type TextStyle } from 'react-native'
 import { openWebLink } from '@/toolkit/outside/openLinks'
 import type { TextBlock, TextRun } from '@/toolkit/rules/textBlocks'
-import { colors, fonts, type TextVariant } from '@/toolkit/theme/tokens'
+import { colors, fonts, textVariants, type TextVariant } from '@/toolkit/theme/tokens'
 import { Row } from '../layout/Box'
 import { pressedByEnter } from './pressedByEnter'
 import { Text, type TextProps } from './Text'
@@ -17,7 +17,7 @@ interface Props extends Pick<TextProps, 'weight' | 'color'> {
   lines?: number
 }
 
-/** Formatted text that has been read already, by `parseRichText` or `parseLightText`. */
+/** Formatted text that has been read already, by `parseRichText`. */
 export function TextBlocks({ blocks, variant = 'body', lines, ...ink }: Props) {
   if (lines) {
     return (
@@ -36,22 +36,23 @@ export function TextBlocks({ blocks, variant = 'body', lines, ...ink }: Props) {
 }
 
 function Block({
-  block: { kind, marker, runs },
+  block: { kind, marker, isSpaced, runs },
   variant,
   ...ink
 }: Pick<Props, 'weight' | 'color'> & { block: TextBlock; variant: TextVariant }) {
+  const above = isSpaced && { marginTop: textVariants[variant].lineHeight }
   const text = (
     <Text
       variant={kind === 'heading' ? 'heading' : variant}
       {...ink}
-      style={[marker ? styles.fill : kind === 'quote' && styles.quote]}
+      style={[marker ? styles.fill : above, kind === 'quote' && styles.quote]}
     >
       <Runs runs={runs} />
     </Text>
   )
   if (!marker) return text
   return (
-    <Row gap={8} align="start">
+    <Row gap={8} align="start" style={above}>
       <Text variant={variant} {...ink} style={styles.marker}>
         {marker}
       </Text>
