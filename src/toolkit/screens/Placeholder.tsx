@@ -14,5 +14,6 @@ interface Props {
 export function Placeholder({ request: { state, refusal, retry }, skeleton, children }: Props) {
   if (state === 'loading') return skeleton
   if (state === 'done') return children
-  return <StateNote kind={state} text={refusal || undefined} onRetry={retry} />
+  // Whoever was refused is online, and so is the server.
+  return <StateNote kind={state} {...(refusal && { text: refusal, icon: 'info-circle' })} onRetry={retry} />
 }

@@ -91,9 +91,8 @@ test.each<[string, Order]>([
   ['has not begun', { deal: 'winterFair', quantities: [1] }],
   ['price has changed', { pay_amount: '0.01' }],
   ['Only 1 left', { deal: 'pizzaForTwo', quantities: [2], who: 'ben' }],
-  ['4 times a year', { quantities: [5] }],
   // Her demo purchase counts.
-  ['4 times a year', { quantities: [4] }],
+  ['4 times a year, and have 3 left', { quantities: [4] }],
   ['select one option', { deal: 'coffeeAndCake', quantities: [1, 1] }],
   ['insufficient funds', { number: '4000000000009995' }],
 ])('an order is refused and changes nothing: %s', async (message, order) => {

@@ -54,8 +54,10 @@ export function priceVouchers(db: Database, deals_id: string, chosen: readonly C
     // Each option counts once, however often it is named.
     if (!options.delete(option_id) || !option) throw refuse('This option is no longer available.')
     if (option.sold + quantity > option.maximum_sell) throw soldOut(option)
-    if (boughtLately(db, option_id, buyerId) + quantity > limit) {
-      throw refuse(`You can buy “${option.option_title}” ${limit === 1 ? 'once' : `${limit} times`} a year.`)
+    const left = Math.max(0, limit - boughtLately(db, option_id, buyerId))
+    if (quantity > left) {
+      const times = limit === 1 ? 'once' : `${limit} times`
+      throw refuse(`You can buy “${option.option_title}” ${times} a year, and have ${left || 'none'} left.`)
     }
     const [regular = 0, buyer = 0, seller = 0] = [option.regular_price, option.buyer_amount, option.seller_amount].map(
       (amount) => toCents(Number(amount)),

@@ -110,7 +110,9 @@ export function cancelPurchase(till: Till, purchase: StoredPurchase) {
   const lines = linesOf(db, purchase)
   const redeemed = lines.reduce((sum, line) => sum + line.redeemed, 0)
   const exp_after_days = daysLeft(dealOf(db, purchase).exp_date)
-  if (!canCancel({ ...purchase, exp_after_days, redeemed })) throw refuse('This purchase can no longer be canceled.')
+  if (!canCancel({ ...purchase, exp_after_days, redeemed }, Date.now())) {
+    throw refuse('This purchase can no longer be canceled.')
+  }
 
   db.update('deal_purchase', { order_id }, { deals_order_status: purchaseStatus.canceled })
   for (const { option_id, quantity } of lines) {

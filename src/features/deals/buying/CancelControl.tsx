@@ -2,6 +2,7 @@ import { askToConfirm } from '@/core/signals/askToConfirm'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { useNow } from '@/toolkit/screens/useNow'
 import { colors } from '@/toolkit/theme/tokens'
 import { TextLink } from '@/toolkit/ui/buttons/TextLink'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
@@ -9,12 +10,14 @@ import { purchaseDetails } from '../purchaseDetails'
 import { cancelPurchase } from '../requests'
 import { canCancel } from '../rules/canCancel'
 import { purchaseStatus } from '../rules/codes'
+import { daysLeft } from '../rules/dealDays'
 import type { PurchaseDetails } from '../types'
 
 /** Gives a purchase back, as long as that can be done. */
 export function CancelControl({ purchase }: { purchase: PurchaseDetails }) {
-  const { order_id, deals_order_status, quantity, buyer_amount, vouchers } = purchase
+  const { order_id, deals_order_status, quantity, buyer_amount, vouchers, exp_date } = purchase
   const dispatch = useAppDispatch()
+  const now = useNow()
 
   const [cancel] = useSubmit(async () => {
     const text = 'Upon Cancel order, your purchase will be canceled with full refund.'
@@ -26,5 +29,11 @@ export function CancelControl({ purchase }: { purchase: PurchaseDetails }) {
 
   if (deals_order_status === purchaseStatus.canceled) return <StatusBadge label="Canceled" color={colors.error} />
   const redeemed = vouchers.filter(({ deals_status }) => deals_status === purchaseStatus.redeemed).length
-  return canCancel({ ...purchase, redeemed }) && <TextLink label="Cancel Deal" color="error" onPress={cancel} />
+  // The page may be open for longer than the deal lasts.
+  const exp_after_days = purchase.exp_after_days && daysLeft(exp_date, now)
+  return (
+    canCancel({ ...purchase, exp_after_days, redeemed }, now) && (
+      <TextLink label="Cancel Deal" color="error" onPress={cancel} />
+    )
+  )
 }

@@ -16,7 +16,7 @@ interface Purchase {
 }
 
 /** A purchase can be given back on its day and the three after it, as long as its deal lasts and no voucher was used. */
-export function canCancel({ deals_order_status, exp_after_days, order_date, redeemed }: Purchase, now = Date.now()) {
+export function canCancel({ deals_order_status, exp_after_days, order_date, redeemed }: Purchase, now: number) {
   const dayOfOrder = dayjs(toLocalFromUtc(order_date, 'YYYY-MM-DD'))
   const age = Math.ceil(Math.abs(now - dayOfOrder.valueOf()) / millisecondsPerDay)
   return deals_order_status === purchaseStatus.active && exp_after_days !== 0 && redeemed === 0 && age <= daysToCancel
