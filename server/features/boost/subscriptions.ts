@@ -40,9 +40,10 @@ export function startSubscription(db: Database, subscription: Subscription, star
   db.run("UPDATE user SET is_subscription = '1', subscription_id = ? WHERE user_id = ?", subscription_id, user_id)
 }
 
-function endSubscription(db: Database, subscription_id: string) {
-  db.run("UPDATE subscription SET status = 'canceled' WHERE subscription_id = ?", subscription_id)
-  db.run("UPDATE user SET is_subscription = '0', subscription_id = '' WHERE subscription_id = ?", subscription_id)
+/** Whichever somebody has: there is never more than one that runs. */
+function endSubscription(db: Database, user_id: string) {
+  db.run("UPDATE subscription SET status = 'canceled' WHERE user_id = ? AND status = 'active'", user_id)
+  db.run("UPDATE user SET is_subscription = '0', subscription_id = '' WHERE user_id = ?", user_id)
 }
 
 interface Due extends Subscription {
@@ -56,7 +57,7 @@ function renew(resources: Resources, { subscription_id, user_id, card, period_en
     chargeLater(resources, { ...premiumBill, user_id, card, paid_for: subscription_id })
   } catch (error) {
     if (!(error instanceof Refusal)) throw error
-    endSubscription(db, subscription_id)
+    endSubscription(db, user_id)
     const text = `We could not renew your membership. ${error.message} You can join again at any time.`
     return outbox.mail({ to: email, subject: 'Your Premium has ended', text })
   }
@@ -109,12 +110,12 @@ export const subscriptionEndpoints = [
     ({ db, user }) => (isMember(db, user.user_id) ? { words: hasPremium } : undefined),
   ),
 
-  /** Ends it at once, without a refund. */
+  /** Ends it at once, without a refund. The page may name one that was followed by another on another device. */
   owner(
     subscriptionApi.CANCEL_SUBSCRIPTION_PLAN,
     { stripe_subscription_id: id },
     ({ db, fields }) => ownerOf(db, fields.stripe_subscription_id),
-    ({ db, fields }) => endSubscription(db, fields.stripe_subscription_id),
+    ({ db, user }) => endSubscription(db, user.user_id),
   ),
 ]
 

@@ -86,6 +86,16 @@ test('joining after a cancellation is no retry of a subscription whose answer wa
   expect([user().is_subscription, await months()]).toEqual(['1', ['9.99', '9.99']])
 })
 
+test('cancelling ends the membership that runs, though the page still names the one before', async () => {
+  await app.logIn('theo')
+  const before = await detail()
+  await app.dispatch(cancelMembership(before))
+  await join()
+  await app.dispatch(cancelMembership(before))
+  expect(await app.logIn('theo')).toMatchObject({ is_subscription: '0' })
+  expect(await getSubscriptionsDetail({ subscription_id: '' })).toMatchObject({ ok: false })
+})
+
 test('a period that is long over is renewed once, by the next request', async () => {
   await app.logIn('nadia')
   app.backend.db.run("UPDATE subscription SET period_end = datetime('now', '-100 days')")
