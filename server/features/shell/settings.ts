@@ -58,11 +58,8 @@ export function changeSetting(db: Database, name: keyof AppSettingsRecord | 'sta
 
 const homeDelivery = { charge: '4.99', freeFrom: 75 }
 
-/** What a shop asks for bringing home items that cost so many cents. */
-export const deliveryChargeFor = (price: number) => ({
-  delivery_charge: homeDelivery.charge,
-  free_delivery: price / 100 >= homeDelivery.freeFrom ? '1' : '0',
-})
+/** What a shop asks for bringing home items that cost so many cents. "0" is free. */
+export const deliveryChargeFor = (price: number) => (price / 100 >= homeDelivery.freeFrom ? '0' : homeDelivery.charge)
 
 export const settingsEndpoints = [
   anyone(settingsApi.SETTINGS, {}, ({ db }) => {
@@ -72,7 +69,10 @@ export const settingsEndpoints = [
 
   signedIn(settingsApi.CHECK_ACCESS_TOKEN, {}, () => answer([], { success: true })),
 
-  anyone(settingsApi.DELIVERY_CHARGE, { price: cents.or(0) }, ({ fields }) => deliveryChargeFor(fields.price)),
+  anyone(settingsApi.DELIVERY_CHARGE, { price: cents.or(0) }, ({ fields }) => ({
+    delivery_charge: homeDelivery.charge,
+    free_delivery: deliveryChargeFor(fields.price) === '0' ? '1' : '0',
+  })),
 
   anyone(settingsApi.GET_START_PAGE, {}, ({ db }) => ({
     image: uploadAddress(settingsOf(db).start_page_image ?? ''),

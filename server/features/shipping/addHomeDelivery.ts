@@ -39,7 +39,7 @@ function priceOf({ db, fields }: Adding, order: StoredOrder) {
   const shops = product?.truck_delivery === '1' ? 'truck' : [order.vendor_id ?? '']
   if (!shopsServing(db, zipcode, shops).length) throw notServed()
 
-  const charge = shopDelivers({ vendor }) ? deliveryChargeFor(order.total_cost) : null
+  const charge = shopDelivers({ vendor }) ? deliveryChargeFor(order.total_cost) : ''
   return { deliveryAmount: addedDeliveryAmount(product, charge), tax: salesTaxAt(zipcode) }
 }
 

@@ -1,16 +1,21 @@
+import { readOutcome } from '@/core/api/answer'
 import { client } from '@/core/api/client'
 import { productApi, settingsApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { constTypes } from '@/toolkit/rules/vocabulary'
+import { readDeliveryCharge } from './rules/deliveryMethods'
 import type { ProductView } from './types'
 
 export const getProductDetails = post(productApi.PRODUCT_DETAIL, { emptyUserForGuests: true })
 
-const readDeliveryCharge = post(settingsApi.DELIVERY_CHARGE)
+const askDeliveryCharge = post(settingsApi.DELIVERY_CHARGE)
 
-/** The price of home delivery for a product at this price. Also available to guests. */
-export const getDeliveryCharge = (price: string) =>
-  readDeliveryCharge({ unregistered: client.currentUser() ? undefined : '1', price })
+/** What the shops ask for bringing home what costs this `price`, "0" if it is free. Also available to guests. */
+export const getDeliveryCharge = async (price: string) =>
+  readOutcome(
+    await askDeliveryCharge({ unregistered: client.currentUser() ? undefined : '1', price }),
+    readDeliveryCharge,
+  )
 
 const countProductView = post(productApi.PRODUCT_ANALYTICS, { background: true, emptyUserForGuests: true })
 export const productViewCountAdd = (view: ProductView) => countProductView({ ...view, view: '1' })

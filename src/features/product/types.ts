@@ -230,8 +230,8 @@ export interface ProductRecord extends PlainDetails, Omit<ProductRow, 'prodict_i
 /** What a drop-off point asks for bringing a purchase to the buyer's home. */
 export interface DeliveryChargeRecord {
   delivery_charge: string
-  /** "1" if Vicinora pays for the delivery. */
-  free_delivery: string
+  /** 1 if Vicinora pays for the delivery. */
+  free_delivery: string | number
 }
 
 /** A buyer's review of a product. */

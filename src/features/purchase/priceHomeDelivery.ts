@@ -13,8 +13,8 @@ export const priceHomeDelivery =
   async (dispatch, getState) => {
     const purchase = getState().buyNow
     const price = twoDecimals(Number(chosenPrice(product, purchase)) * purchase.quantity)
-    const { ok, data } = await underLoader(getDeliveryCharge(price))
-    if (!ok || !data) return false
-    dispatch(homeDeliveryPriced(homeDeliveryPrice(product, data)))
+    const { data: charge } = await underLoader(getDeliveryCharge(price))
+    if (charge === null) return false
+    dispatch(homeDeliveryPriced(homeDeliveryPrice(product, charge)))
     return true
   }

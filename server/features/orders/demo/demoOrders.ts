@@ -34,7 +34,7 @@ const driven = { way: 'driver' } as const
 
 const addsHomeDelivery: Step = (books, order) => {
   const address = homeAddressOf('amara')
-  const deliveryAmount = deliveryChargeFor(order.total_cost).delivery_charge
+  const deliveryAmount = deliveryChargeFor(order.total_cost)
   const price = { deliveryAmount, tax: salesTaxAt(address.home_delivery_zipcode) }
   chargeFor(books, order, 'homeDelivery', centsFor(price))
   return keepHomeDelivery(books, order, address, price)

@@ -18,10 +18,8 @@ const delivered = { dropoff: '1', dropoff_location: '[{"delivery_allowed":"1"}]'
 const pickUp = 'Pickup from preferred vicinora locations'
 const doorToDoor = 'Door to Door Local Home Delivery available'
 
-function linesOf(record: Partial<ProductRecord>, settings: object | null = allOn, free_delivery?: string) {
-  const charge = free_delivery ? { delivery_charge: '4.99', free_delivery } : null
-  return deliveryLines(readProductDetails({ product_id: '1', ...record })!, settings, charge).map(({ text }) => text)
-}
+const linesOf = (record: Partial<ProductRecord>, settings: object | null = allOn, charge: string | null = null) =>
+  deliveryLines(readProductDetails({ product_id: '1', ...record })!, settings, charge).map(({ text }) => text)
 
 test.each<[Partial<ProductRecord>, string[]]>([
   [{}, []],
@@ -37,6 +35,6 @@ test.each<[Partial<ProductRecord>, string[]]>([
 test('the lines follow the settings and the charge', () => {
   expect(linesOf({ vicinora_d_to_d: '1' }, { d2d_delivery: '1' })).toEqual([`${doorToDoor}.`])
   expect(linesOf({ ...delivered, ...ships }, null)).toEqual(['Home Delivery'])
-  expect(linesOf(delivered, allOn, '0')).toEqual(['Home Delivery for $4.99', pickUp])
-  expect(linesOf(delivered, allOn, '1')).toEqual(['Home Delivery for Free', pickUp])
+  expect(linesOf(delivered, allOn, '4.99')).toEqual(['Home Delivery for $4.99', pickUp])
+  expect(linesOf(delivered, allOn, '0')).toEqual(['Home Delivery for Free', pickUp])
 })

@@ -5,12 +5,13 @@ import type { IconName } from '@/toolkit/theme/icons'
 import {
   flatShipping,
   homeDelivery,
+  homeDeliveryPrice,
   offersDoorToDoor,
   offersPickUp,
   offersShipping,
   shipsByCarrier,
 } from '../rules/deliveryMethods'
-import type { DeliveryChargeRecord, ProductDetails, VendorRecord } from '../types'
+import type { ProductDetails, VendorRecord } from '../types'
 
 type Settings = AppSettingsRecord | null
 
@@ -28,10 +29,10 @@ export const vendorAddress = ({ address_one, address_two, city_name, state_name,
   [[address_one, address_two].join(''), city_name, state_name, zipcode].join(',')
 
 /** Without a price until the server has named one. */
-function homeDeliveryText({ truck_delivery, delivery_price }: ProductDetails, charge: DeliveryChargeRecord | null) {
-  if (truck_delivery === '1') return `Home Delivery for $${delivery_price}`
-  if (!charge) return 'Home Delivery'
-  return `Home Delivery for ${String(charge.free_delivery) === '1' ? 'Free' : `$${charge.delivery_charge}`}`
+function homeDeliveryText(product: ProductDetails, charge: string | null) {
+  const price = homeDeliveryPrice(product, charge ?? '')
+  if (!price) return 'Home Delivery'
+  return `Home Delivery for ${price === '0' ? 'Free' : `$${price}`}`
 }
 
 function doorToDoorText({ vicinora_d_to_d, car_delivery_price }: ProductDetails, settings: Settings) {
@@ -60,8 +61,8 @@ interface DeliveryLine {
   helpPage?: string
 }
 
-/** One line for each way in which a product can reach its buyer. `charge` is the answer of `getDeliveryCharge`. */
-export function deliveryLines(product: ProductDetails, settings: Settings, charge: DeliveryChargeRecord | null) {
+/** One line for each way in which a product can reach its buyer. `charge` is the shops' for a home delivery. */
+export function deliveryLines(product: ProductDetails, settings: Settings, charge: string | null) {
   const { MAKE_OFFER_DOOR_TO_DOOR_HELP, PICK_UP_HELP } = HELP_PAGE_IDS
   const lines: DeliveryLine[] = []
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { AppSettingsRecord } from '@/core/types'
 import { aProduct, vendorsAllowing } from '../testing'
 import type { ProductDetails } from '../types'
-import { deliveryMethods, homeDelivery, homeDeliveryPrice, shipsByCarrier } from './deliveryMethods'
+import { deliveryMethods, homeDelivery, homeDeliveryPrice, readDeliveryCharge, shipsByCarrier } from './deliveryMethods'
 
 const allOn = { shipping: '1', dropoff_pickup: '1', d2d_delivery: '1' }
 const at = (...codes: string[]) => ({ dropoff: '1', vendors: vendorsAllowing(...codes) })
@@ -36,9 +36,12 @@ test.each([
 test.each([
   [{}, '0', '4.99'],
   [{}, '1', '0'],
+  [{}, 1, '0'],
   [{ ...truck, delivery_price: '45.00' }, '1', '45.00'],
 ])('the price of home delivery %#', (details, free_delivery, price) =>
-  expect(homeDeliveryPrice(aProduct(details), { delivery_charge: '4.99', free_delivery })).toBe(price),
+  expect(homeDeliveryPrice(aProduct(details), readDeliveryCharge({ delivery_charge: '4.99', free_delivery }))).toBe(
+    price,
+  ),
 )
 
 test('listings ship by carrier from phase 2.0 on', () =>

@@ -42,11 +42,15 @@ export function homeDelivery({ dropoff, vendors, truck_delivery }: ProductDetail
   return toHomes.length ? { type: '1' as const, vendors: toHomes } : null
 }
 
-/** What a home delivery costs. `charge` is the answer of `getDeliveryCharge`; a truck has the seller's own price. */
-export function homeDeliveryPrice(product: ProductDetails, charge: DeliveryChargeRecord) {
-  if (product.truck_delivery === '1') return product.delivery_price
-  return charge.free_delivery === '1' ? '0' : charge.delivery_charge
-}
+/** What the shops ask for bringing something home: "0" is free. */
+export const readDeliveryCharge = ({ delivery_charge, free_delivery }: DeliveryChargeRecord) =>
+  Number(free_delivery) === 1 ? '0' : String(delivery_charge)
+
+/** What a home delivery costs: the `shopsCharge`, as `getDeliveryCharge` gives it, or the seller's own price for a truck. */
+export const homeDeliveryPrice = (
+  product: Pick<ProductDetails, 'truck_delivery' | 'delivery_price'> | null | undefined,
+  shopsCharge: string,
+) => (product?.truck_delivery === '1' ? product.delivery_price : shopsCharge)
 
 function offersDelivery(product: ProductDetails, settings: Settings) {
   const type = homeDelivery(product)?.type

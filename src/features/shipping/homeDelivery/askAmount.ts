@@ -5,7 +5,7 @@ import { addedDeliveryAmount, shopDelivers } from '../rules/addedDelivery'
 
 /** What it costs to have an order brought home. Empty if it can't be found out. */
 export async function askAmount(order: Order) {
-  if (!shopDelivers(order)) return addedDeliveryAmount(order.product, null)
-  const { ok, data } = await getDeliveryCharge(twoDecimals(order.total_cost))
-  return ok ? addedDeliveryAmount(order.product, data) : ''
+  if (!shopDelivers(order)) return addedDeliveryAmount(order.product, '')
+  const { data: charge } = await getDeliveryCharge(twoDecimals(order.total_cost))
+  return charge === null ? '' : addedDeliveryAmount(order.product, charge)
 }

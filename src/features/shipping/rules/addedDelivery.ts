@@ -1,6 +1,7 @@
 /** A home delivery that is added to an order which was placed for pick-up. */
 import type { Order } from '@/features/orderRecord/types'
-import type { DeliveryChargeRecord, ProductDetails, VendorRecord } from '@/features/product/types'
+import { homeDeliveryPrice } from '@/features/product/rules/deliveryMethods'
+import type { ProductDetails, VendorRecord } from '@/features/product/types'
 import { amountOf, plusTax, twoDecimals } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { HomeDeliveryDraft } from '../types'
@@ -31,11 +32,9 @@ export const mayAddDelivery = (order: PickUp) =>
   ) &&
   (shopDelivers(order) || order.product?.truck_delivery === '1')
 
-/** Its charge before tax. `charge` is the shops' for the order's `total_cost`, where `shopDelivers`. */
-export function addedDeliveryAmount(product: Truck | null | undefined, charge: DeliveryChargeRecord | null) {
-  if (charge?.free_delivery === '1') return '0'
-  return (product?.truck_delivery === '1' ? product.delivery_price : charge?.delivery_charge) ?? ''
-}
+/** Its charge before tax. Where `shopDelivers`, and for free, a truck is free too. */
+export const addedDeliveryAmount = (product: Truck | null | undefined, shopsCharge: string) =>
+  shopsCharge === '0' ? '0' : homeDeliveryPrice(product, shopsCharge)
 
 type Priced = Pick<HomeDeliveryDraft, 'deliveryAmount' | 'tax'>
 

@@ -89,10 +89,9 @@ test.each([
 })
 
 test('a truck has its own price, unless the shop delivers for free', () => {
-  const charge = { delivery_charge: '4.99', free_delivery: '0' }
-  expect(addedDeliveryAmount(null, charge)).toBe('4.99')
-  expect(addedDeliveryAmount(truck, charge)).toBe('25.00')
-  expect(addedDeliveryAmount(truck, { ...charge, free_delivery: '1' })).toBe('0')
+  expect(addedDeliveryAmount(null, '4.99')).toBe('4.99')
+  expect(addedDeliveryAmount(truck, '4.99')).toBe('25.00')
+  expect(addedDeliveryAmount(truck, '0')).toBe('0')
   expect(amountToPay({ deliveryAmount: '20', tax: '8' })).toBe('21.60')
 })
 
