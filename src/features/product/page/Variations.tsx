@@ -16,7 +16,7 @@ export function Variations({ variants, withStock }: { variants: ProductVariant[]
         <Text weight="bold">{`${titles.join(' - ')} :`}</Text>
         {variants.map((variant) => (
           <LabelValue
-            key={variant.varient_id}
+            key={valuesOf(variant).join()}
             label={valuesOf(variant).join(' - ')}
             value={`Available Qty : ${variant.quantity}`}
           />

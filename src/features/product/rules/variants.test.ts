@@ -7,6 +7,7 @@ const groups = '[{"title":"Size","values":["s","m"]},{"title":"Colour","values":
 
 test.each([
   ['combinations', { variants: stored, new_variants: stored, variants_type: 'new' }, 1, null],
+  ['combinations of a row without their ids', { variants: stored, variants_type: 'new' }, 1, null],
   ['combinations that the listing never sent', { variants: '', new_variants: stored, variants_type: 'new' }, 0, null],
   ['combinations without a price', { variants: stored, new_variants: '[{}]', variants_type: 'new' }, 0, null],
   ['a broken text', { variants: '[{', new_variants: '[{', variants_type: 'new' }, 0, null],

@@ -4,9 +4,9 @@ import type { OldVariants, Product, ProductRow, ProductVariant } from '../types'
 
 type VariantTexts = Partial<Pick<ProductRow, 'variants' | 'new_variants' | 'variants_type'>>
 
-/** The combinations of a record. None unless they have prices. */
+/** The combinations of a record. None unless they have prices. Some rows leave out `new_variants`, which adds the ids. */
 export function readVariants({ variants, new_variants, variants_type }: VariantTexts): ProductVariant[] {
-  const stored = variants && variants_type === 'new' ? parseJSONList<ProductVariant>(new_variants) : []
+  const stored = variants && variants_type === 'new' ? parseJSONList<ProductVariant>(new_variants || variants) : []
   return stored[0]?.price ? stored.filter(Boolean) : []
 }
 
