@@ -236,4 +236,9 @@ test('without a way of delivery the offer is a chat message, and a guest returns
     text: expect.stringMatching(/^I would like to buy .*sofa.* for \$280$/i),
     user: { _id: buyerId },
   })
+
+  backend.db.update('product', { product_id }, { quantity: '0' })
+  await page.reload()
+  await expect(shown(page, 'Out Of Stock')).toBeVisible()
+  await expect(button(page, 'Make Offer')).toBeHidden()
 })

@@ -12,7 +12,7 @@ import { AppButton, type AppButtonProps } from '@/toolkit/ui/buttons/AppButton'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { deliveryMethods } from '../rules/deliveryMethods'
-import { isForSale, stockLeft } from '../rules/stock'
+import { canBeBought, stockLeft } from '../rules/stock'
 import type { ProductDetails } from '../types'
 import { buyProduct, makeOffer, mayOfferByMessage } from './buyerActions'
 
@@ -30,7 +30,7 @@ export function BuyerBar({ product, pendingOffer }: Props) {
   const settings = useSettings()
   const isDelivered = deliveryMethods(product, settings).length > 0
   const isToBeHad = isDelivered && stockLeft(product) > 0
-  const takesOffers = isToBeHad && isForSale(product) && product.min_offer_amount !== ''
+  const takesOffers = isDelivered && canBeBought(product) && product.min_offer_amount !== ''
 
   const ask = () => {
     if (!user) navigation.navigate('loginScreen')
@@ -47,7 +47,7 @@ export function BuyerBar({ product, pendingOffer }: Props) {
       {takesOffers && (
         <BarButton least={104} kind="dark" label={pendingOffer ? 'Your Offer' : 'Make Offer'} onPress={offer} />
       )}
-      {settings && !isDelivered && isForSale(product) && <OfferByMessage product={product} />}
+      {settings && !isDelivered && canBeBought(product) && <OfferByMessage product={product} />}
       {isToBeHad && <BarButton least={90} label="Buy Now" onPress={() => dispatch(buyProduct(product, navigation))} />}
     </BottomBar>
   )
