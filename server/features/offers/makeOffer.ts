@@ -6,7 +6,6 @@ import { refuse } from '../../api/answers'
 import { cents } from '../../api/fields'
 import { pricePurchase } from '../checkout/pricePurchase'
 import { purchaseShape } from '../checkout/purchaseShape'
-import { rememberAddress } from '../checkout/rememberAddress'
 import { nameOfOrder } from '../orders/nameOfOrder'
 import { paying } from '../payments/paying'
 import { keepMeans } from '../payments/takePayment'
@@ -22,7 +21,6 @@ export const makeOfferEndpoint = paying(
       throw refuse('You have already made an Offer for this product.')
     const terms = pricePurchase(context, fields.offer_amount)
     const offer = addOffer(db, terms, { card: keepMeans(context) })
-    rememberAddress(context, terms)
     tellParty(context, offer, 'seller', `${user.first_name} offers you $${amountText(fields.offer_amount)}.`)
     return offerRecord(db, offer, user.user_id)
   },

@@ -196,10 +196,11 @@ test('of two buyers of the last pieces of a combination, the second pays nothing
   expect(productOf('mixing-bowl').new_variants.map(({ quantity }) => quantity)).toEqual(['4', '0', '0'])
 })
 
-test('an address is remembered with the order, kept by a pick-up, and forgotten when asked', async () => {
+test('an address is remembered with the order, kept by a pick-up and by offers, and forgotten when asked', async () => {
   const remembered = () => app.backend.db.get('SELECT * FROM user WHERE user_id = ?', people.amara.user_id)
   await place(await checkoutFor('wool-scarf', { ...toBrooklyn, rememberShippingDetails: true }))
   await place(await checkoutFor('stoneware-teapot', atShop))
+  expect(await place(await checkoutFor('novel-stack', { ...toBrooklyn, offerAmount: '15' }))).toBe('placed')
   expect(remembered()).toMatchObject({
     remember_shipping_details: '1',
     shipping_address2: 'Apt 2',
