@@ -241,8 +241,9 @@ test('an offer’s amount is edited on the checkout, and its code follows until 
   await offer('50')
   await expect(priceRow(page, 'Pay')).toHaveText('$ 49.58')
 
+  // Without an "OK", what stands in the open field counts all the same.
   await press(page, 'Edit')
-  await offer('19')
+  await field(page, 'Your Offer').fill('19')
   await expect(toast(page)).toHaveText('This promo code needs items for $ 20.00.')
   await expect(button(page, 'Apply Promo')).toBeVisible()
   await press(page, 'Confirm Offer')

@@ -15,10 +15,11 @@ import { Outlined } from './Outlined'
 
 type Props = FormField<string> & { checkout: Checkout }
 
-/** The amount offered for one piece. A new one counts once it has passed its checks; that of an order being changed stays. */
-export function OfferEditor({ checkout, value, onChange, error }: Props) {
+/** The amount offered for one piece. What is typed counts at once; that of an order being changed stays. */
+export function OfferEditor(props: Props) {
+  const { checkout, value, error } = props
   const [isOpen, setOpen] = useState(false)
-  if (isOpen) return <Editing checkout={checkout} value={value} onChange={onChange} onClose={() => setOpen(false)} />
+  if (isOpen) return <Editing {...props} onClose={() => setOpen(false)} />
   return (
     <Field error={error}>
       <Outlined hasError={!!error} gap={12}>
@@ -36,24 +37,30 @@ function Editing({
   checkout: { product, purchase },
   value,
   onChange,
+  error,
   onClose,
-}: Omit<Props, 'error'> & { onClose: () => void }) {
+}: Props & { onClose: () => void }) {
+  const [earlier] = useState(value)
   const form = useForm({
-    initial: { offerAmount: value },
+    draft: { offerAmount: value },
+    onChange: ({ offerAmount = '' }) => onChange(offerAmount),
     rules: ({ offerAmount }) => offerRules(offerAmount, product, chosenPrice(product, purchase)),
     toastOptions: { type: 'warning' },
-    send: ({ offerAmount }) => {
-      onChange(offerAmount)
-      onClose()
-    },
+    send: onClose,
   })
+  const field = form.field('offerAmount')
+
+  const restore = () => {
+    onChange(earlier)
+    onClose()
+  }
 
   return (
     <Outlined padY={12}>
       <Column fill gap={8}>
         <Row justify="between">
           <Text variant="title">Your Offer</Text>
-          <IconButton icon="x" label="Keep the earlier amount" onPress={onClose} />
+          <IconButton icon="x" label="Keep the earlier amount" onPress={restore} />
         </Row>
         <Row gap={12} align="start">
           <Column fill>
@@ -63,7 +70,8 @@ function Editing({
               label="Your Offer"
               placeholder="Offer"
               onSubmit={form.submit}
-              {...form.field('offerAmount')}
+              {...field}
+              error={field.error ?? error}
             />
           </Column>
           <Column padY={4}>
