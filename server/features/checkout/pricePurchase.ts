@@ -78,7 +78,8 @@ export function pricePurchase(context: PurchaseContext, offer_amount?: number): 
 
   const price = chosenPrice(product, choice)
   const offerAmount = fromOffer ? amountText(offer_amount) : ''
-  if (fromOffer) check(offerRules(offerAmount, product, price))
+  // Whoever changes a delivery keeps the price that was agreed on, whatever the listing costs by now.
+  if (fromOffer && offer_amount !== replaced?.item_cost) check(offerRules(offerAmount, product, price))
   const item_cost = offer_amount ?? toCents(Number(price))
 
   const promocode = fields.promocode.toUpperCase()

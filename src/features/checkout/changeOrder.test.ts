@@ -113,7 +113,9 @@ test('after a refusal the checkout has the listing and the driver’s charge as 
 test('other times make an offer with the fee, which replaces the order of the last piece only when it is accepted', async () => {
   const { db } = app.backend
   const { product_id, delivery_id, pay_amount } = order()
-  db.update('product', { product_id }, { quantity: '0', product_status: constTypes.productSetStatus.Sold })
+  const { Sold } = constTypes.productSetStatus
+  // It has also become cheaper, which leaves what was agreed on.
+  db.update('product', { product_id }, { quantity: '0', product_status: Sold, price: '20.00' })
   updateDelivery(db, delivery_id!, { driver_id: 'on the way' })
   const noon = dayjs().add(3, 'day').startOf('day').hour(12)
 

@@ -10,13 +10,15 @@ const { SHIPPING } = constTypes.ORDER_TYPE
 
 /** What a purchase needs before it is sent, apart from a means of payment. */
 export function checkoutRules(checkout: Checkout): FieldRule<keyof Purchase>[] {
-  const { product, purchase, doorToDoor, fromOffer, isDoorToDoor, editedInPlace } = checkout
+  const { product, purchase, doorToDoor, fromOffer, isDoorToDoor } = checkout
   const isShipped = purchase.orderType === SHIPPING
+  // The amount of an order that is being changed was agreed on, whatever the listing costs by now.
+  const namesAmount = fromOffer && !purchase.editDeliverOrderData
   return [
     [!isShipped || isComplete(purchase), checkYourAddress, 'addressLine1'],
     [!isShipped || !needsRate(product) || purchase.shippoShippingDetails !== null, cannotShip, 'addressLine1'],
     [!isDoorToDoor || doorToDoor.times.length > 0, 'Please add timing(s) to continue.', 'orderType'],
     [isShipped || isDoorToDoor || purchase.pickUpLocation.length > 0, choosePickUp, 'pickUpLocation'],
-    ...(fromOffer && !editedInPlace ? offerRules(purchase.offerAmount, product, chosenPrice(product, purchase)) : []),
+    ...(namesAmount ? offerRules(purchase.offerAmount, product, chosenPrice(product, purchase)) : []),
   ]
 }
