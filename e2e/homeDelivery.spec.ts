@@ -4,7 +4,7 @@ import { pressInConsole } from '../server/console/testing'
 import { idOfOrder, type DemoOrder } from '../server/features/orders/demo/demoOrders'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, routeInFront, test, toast } from './harness'
-import { beside, button, dialog, field, heading, shown } from './locators'
+import { beside, button, dialog, field, heading, lineOf, shown } from './locators'
 import { buy, chooseCard, priceRow } from './steps/checkoutPage'
 import { openOrder } from './steps/orderPage'
 import { enterHomeAddress } from './steps/shippingPage'
@@ -132,5 +132,8 @@ test('a purchase and an offer are brought home by the product’s shop', async (
   await expect.poll(() => routeInFront(page)).toMatchObject({ params: { orderType: '3', fromOffer: true } })
   await chooseCard(page)
   await press(page, 'Confirm Offer')
-  await expect.poll(() => JSON.stringify(backend.db.all('SELECT terms FROM offer'))).toContain('5 Elm St, South Orange')
+  await expect(button(page, 'CANCEL OFFER')).toBeVisible()
+  await expect(shown(page, /5 Elm St, South Orange, NJ - 07079/)).toBeVisible()
+  await expect(lineOf(page, 'Order', 'Delivery Fee')).toHaveText('$ 4.99')
+  await expect(heading(page, 'Pick Up Location:')).toBeHidden()
 })

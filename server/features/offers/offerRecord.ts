@@ -1,7 +1,7 @@
 import { OfferApi, OrdersApi } from '@/core/api/endpoints'
 import { isAccepted } from '@/features/offers/rules/offerState'
 import type { OfferRecord, OfferRow } from '@/features/offers/types'
-import { amountText } from '../../api/amountText'
+import { amountIfAny, amountText } from '../../api/amountText'
 import { signedIn } from '../../api/endpoints'
 import { choice, id } from '../../api/fields'
 import type { Database } from '../../storage/database'
@@ -46,6 +46,7 @@ function offerRow(db: Database, offer: StoredOffer, listed: Listed, viewerId: st
 export function offerRecord(db: Database, offer: StoredOffer, viewerId: string): OfferRecord {
   const { order, shipping = noAddress, cancel_order_id = '' } = offer.terms
   const isBuyer = viewerId === offer.buyer_id
+  const toBuyer = (text: string | null | undefined) => (isBuyer && text) || ''
   const product = storedProduct(db, offer.product_id)!
   const [seller, buyer] = [sellerProfile(db, offer.seller_id, viewerId), sellerProfile(db, offer.buyer_id, viewerId)]
 
@@ -69,6 +70,11 @@ export function offerRecord(db: Database, offer: StoredOffer, viewerId: string):
     shipping_address: order.shipping_address ?? '',
     ...shipping,
     buyer_object_id: isBuyer ? addressOfRate(db, order.rate_object_id) : '',
+    home_delivery_name: toBuyer(order.home_delivery_name),
+    home_delivery_location: toBuyer(order.home_delivery_location),
+    home_delivery_zipcode: toBuyer(order.home_delivery_zipcode),
+    home_delivery_free: order.home_delivery_free ?? '',
+    home_delivery_charge: amountIfAny(order.home_delivery_charge ?? 0),
 
     reject_message: offer.reject_message,
     reject_message_seller: offer.reject_message_seller,

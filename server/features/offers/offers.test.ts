@@ -87,6 +87,19 @@ test.each([
   expect(await makeOffer('amara', changes)).toMatchObject({ status: false, message })
 })
 
+test('the buyer of an offer is told to which home it goes, and the seller isn’t', async () => {
+  const home = {
+    home_delivery_name: 'Amara',
+    home_delivery_location: '18 Baker Street',
+    home_delivery_zipcode: '07040',
+  }
+  const { data } = await makeOffer('amara', { order_type: '3', ...home, pay_amount: '106.63' })
+  expect(data).toMatchObject({ ...home, home_delivery: '3', home_delivery_free: '1' })
+  const toSeller = await ask('theo', OrdersApi.OFFER_DETAILS, { offer_id: data!.offer_id })
+  expect(toSeller.data?.offer_id).toBe(data!.offer_id)
+  expect(JSON.stringify(toSeller)).not.toContain('18 Baker Street')
+})
+
 test('of two offers for the last pieces one is charged, and the other stays pending', async () => {
   const [amaras, bens] = [await offerOf('amara'), await offerOf('ben')]
   const before = charged()

@@ -34,6 +34,8 @@ function buyerRows(offer: Offer) {
       order_type === SHIPPING && unlessZero('Shipping Cost', amountOf(offer.shipping_charge)),
       freeShippingRow(offer),
       order_type === PICKUP && unlessZero('Pickup Fee', amountOf(offer.pickup_fee)),
+      unlessZero('Delivery Fee', amountOf(offer.home_delivery_charge)),
+      offer.home_delivery_free === '1' && free('Delivery'),
       promoLine(offer),
       offer.total_cost !== '' && { label: 'Item Total', amount: offer.total_cost },
       byDriver && { label: 'Delivery Fee', amount: delivery.d2d_delivery_charge },

@@ -61,6 +61,13 @@ export const plainOfferFields = [
   'shipping_zipcode',
   'buyer_object_id',
 
+  // A home delivery. Only the buyer is told the address.
+  'home_delivery_name',
+  'home_delivery_location',
+  'home_delivery_zipcode',
+  'home_delivery_free',
+  'home_delivery_charge',
+
   // Why it was rejected, in the words for the buyer and for the seller.
   'reject_message',
   'reject_message_seller',

@@ -2,7 +2,9 @@ import { useUser } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { usePreloadedHelp } from '@/features/help/usePreloadedHelp'
 import { DropOffComponent } from '@/features/orderRecord/DropOffComponent'
+import { HomeAddress } from '@/features/orderRecord/HomeAddress'
 import { OrderPageSkeleton } from '@/features/orderRecord/OrderPageSkeleton'
+import { shownPlaces } from '@/features/orderRecord/rules/orderRules'
 import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
 import { otherRole, roleIn } from '@/features/orderRecord/rules/roles'
 import { SellerCard } from '@/features/people/SellerCard'
@@ -51,6 +53,7 @@ function Page({ offer_id, fromOffer = false }: ScreenProps<'OfferDetail'>['route
 function Loaded({ offer, request, fromOffer }: { offer: Offer; request: Loading; fromOffer: boolean }) {
   const role = roleIn(offer, useUser()?.user_id) ?? 'buyer'
   const isSeller = role === 'seller'
+  const places = shownPlaces(offer, role)
   const acceptance = useAcceptance(offer)
   const answering = isSeller && isPending(offer) ? acceptance : undefined
 
@@ -67,7 +70,8 @@ function Loaded({ offer, request, fromOffer }: { offer: Offer; request: Loading;
       {hasDriver(offer) && <DriverCards offer={offer} role={role} form={answering} />}
       <RejectReason offer={offer} role={role} />
       <ShippingCard offer={offer} />
-      <DropOffComponent vendorId={offer.vendor_id} isSeller={isSeller} />
+      {places.homeAddress && <HomeAddress order={offer} />}
+      {places.dropOff && <DropOffComponent vendorId={offer.vendor_id} isSeller={isSeller} />}
       {answering && <SellersCardAndMobile offer={offer} form={answering} />}
 
       <Card pad={edge}>

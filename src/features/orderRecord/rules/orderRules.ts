@@ -27,9 +27,15 @@ function showsDropOff({ order_type, home_delivery }: OrderKind, role: Role) {
   return order_type === ORDER_TYPE.DELIVERY && role === 'seller' && !fromTheSeller.includes(home_delivery)
 }
 
+/** Which of its places an order or offer shows a party. */
+export const shownPlaces = (order: OrderKind, role: Role) => ({
+  homeAddress: role === 'buyer' && order.order_type !== ORDER_TYPE.SHIPPING && toTheHome.includes(order.home_delivery),
+  dropOff: showsDropOff(order, role),
+})
+
 /** Which of the page's controls and blocks a party has. */
 export function orderRules(order: ShownOrder, role: Role) {
-  const { order_status, order_type, home_delivery, private_vendor } = order
+  const { order_status, private_vendor } = order
   const isBuyer = role === 'buyer'
   const { vicinora_d2d_available } = configVicinora
   return {
@@ -41,8 +47,7 @@ export function orderRules(order: ShownOrder, role: Role) {
     review: vicinora_d2d_available && arrivedStatuses.includes(order_status),
     readyForPickUp: !isBuyer && private_vendor === '1' && order_status === status.PENDING_DROPOFF,
     cancelledDeliveryNote: isBuyer && order_status === status.DELIVERY_CANCELLED,
-    homeAddress: isBuyer && order_type !== ORDER_TYPE.SHIPPING && toTheHome.includes(home_delivery),
-    dropOff: showsDropOff(order, role),
+    ...shownPlaces(order, role),
   }
 }
 

@@ -1,11 +1,14 @@
-import type { Order } from '@/features/orderRecord/types'
 import { edge } from '@/toolkit/theme/tokens'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
+import type { Order } from './types'
 
-export function HomeAddress({ order }: { order: Order }) {
+type Address = Pick<Order, `home_delivery_${'name' | 'location' | 'zipcode'}`>
+
+/** Where an order or offer is brought home to. */
+export function HomeAddress({ order }: { order: Address }) {
   const { home_delivery_name: name, home_delivery_location: location, home_delivery_zipcode: zipcode } = order
   if (!name || !location || !zipcode) return null
   return (
