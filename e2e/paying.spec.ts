@@ -137,6 +137,12 @@ test('Amara’s saved card is charged once, in spite of a double tap and a lost 
   await expectAccessible(page)
   await press(page, 'Save')
   await expect(heading(page, 'Join Vicinora Premium')).toBeVisible()
+  await page.getByRole('button', { name: 'Card Details: Visa ending in 4242' }).click()
+  await expect(savedCard(page)).toBeChecked()
+  await press(page, 'Add new card')
+  await expect(page.getByRole('checkbox', { name: 'Remember card' })).toBeHidden()
+  await press(page, 'Back')
+  await press(page, 'Back')
   await expect(page.getByRole('button', { name: 'Card Details: Visa ending in 4242' })).toBeInViewport()
   expect(chargesOf(backend, 'amara')).toEqual([])
 

@@ -23,7 +23,7 @@ export async function chooseCard(page: Page, newNumber?: string, options?: { rem
   await button(page, 'Add Card').or(chosenCard(page)).click()
   if (newNumber) await addCard(page, newNumber, options)
   else {
-    await savedCard(page).click()
+    await savedCard(page).check()
     await press(page, 'Save')
   }
   await expect(chosenCard(page)).toBeVisible()

@@ -18,14 +18,14 @@ import type { PaymentMeans } from './types'
 interface Props extends FieldNotes {
   value: PaymentMeans | undefined
   onChange: (means: PaymentMeans | undefined) => void
-  /** Asks without the "Remember card" box. */
-  alwaysRemember?: boolean
+  /** As for `choosePayment`. */
+  remember?: boolean
   /** Offers Apple Pay too, where there is one. */
   applePay?: ApplePayOffer
 }
 
 /** The field of a checkout for how to pay: "Add Card" or the chosen card, and Apple Pay. */
-export function PaymentRow({ value, onChange, alwaysRemember, applePay, error, help }: Props) {
+export function PaymentRow({ value, onChange, remember, applePay, error, help }: Props) {
   const isOutdated = value?.kind === 'applePay' && !(applePay && canPay(value, applePay.total))
   const drop = useEffectEvent(() => onChange(undefined))
   useEffect(() => {
@@ -33,7 +33,7 @@ export function PaymentRow({ value, onChange, alwaysRemember, applePay, error, h
   }, [isOutdated])
 
   // Going back from the card screen keeps what was chosen before.
-  const chooseCard = () => void choosePayment({ alwaysRemember }).then((means) => means && onChange(means))
+  const chooseCard = () => void choosePayment({ remember, chosen: value }).then((means) => means && onChange(means))
 
   return (
     <Field error={error} help={help}>

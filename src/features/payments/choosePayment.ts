@@ -1,20 +1,20 @@
 import { twoDecimals } from '@/toolkit/rules/money'
 import { awaitScreen } from './awaitScreen'
-import type { Amount } from './types'
+import type { Amount, PaymentMeans } from './types'
 
 interface Options {
-  /** Leaves the "Remember card" box out: a new card becomes the saved one in any case. */
-  alwaysRemember?: boolean
+  /** Leaves the "Remember card" box out: whether a new card becomes the saved one is settled. */
+  remember?: boolean
+  /** What was chosen before. */
+  chosen?: PaymentMeans
   /** Offers Apple Pay too, with a sheet of one line. A checkout has its own button for that, in `PaymentRow`. */
   applePay?: { name: string; amount: Amount }
 }
 
 /** Asks how the person wants to pay. Answers with the means, or with nothing if they go back. */
-export const choosePayment = ({ alwaysRemember, applePay }: Options = {}) =>
-  applePay
-    ? awaitScreen('paymentModeScreen2', {
-        alwaysRemember,
-        name: applePay.name,
-        payAmount: twoDecimals(applePay.amount),
-      })
-    : awaitScreen('paymentModeScreen', { alwaysRemember })
+export function choosePayment({ remember, chosen, applePay }: Options = {}) {
+  const params = { remember, chosen: chosen?.kind }
+  return applePay
+    ? awaitScreen('paymentModeScreen2', { ...params, name: applePay.name, payAmount: twoDecimals(applePay.amount) })
+    : awaitScreen('paymentModeScreen', params)
+}

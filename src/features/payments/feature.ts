@@ -4,7 +4,10 @@ import { cardReducer } from './cards/cardSlice'
 import type { PaymentMeans } from './types'
 
 interface CardChoice extends Asked {
-  alwaysRemember?: boolean
+  /** As in `CardForm`. */
+  remember?: boolean
+  /** What is chosen already. */
+  chosen?: PaymentMeans['kind']
 }
 
 declare module '@/navigation/routes' {

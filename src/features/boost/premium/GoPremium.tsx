@@ -54,7 +54,9 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
   const [means, setMeans] = useState<PaymentMeans>()
   const [goPremium, isJoining] = useSubmit(async () => {
     if (!user || !plan) return
-    const chosen = means ?? (await choosePayment({ applePay: { name: 'Premium', amount: plan.subscription_price } }))
+    const chosen =
+      means ??
+      (await choosePayment({ remember: false, applePay: { name: 'Premium', amount: plan.subscription_price } }))
     setMeans(chosen)
     // A saved card is shown first, and charged only by the next press.
     if (!chosen || (!means && chosen.kind === 'saved')) return
@@ -95,7 +97,7 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
           {detail?.status === 'active' && (
             <Text color="error">{`Expired premium : ${toLocalFromUtc(detail.plan_period_end, 'DD MMM YYYY')}`}</Text>
           )}
-          {means && means.kind !== 'applePay' && <PaymentRow value={means} onChange={setMeans} />}
+          {means && means.kind !== 'applePay' && <PaymentRow remember={false} value={means} onChange={setMeans} />}
           <Column role="list" gap={12}>
             {benefits.map(({ title, picture }) => (
               <Row key={title} role="listitem" gap={12}>

@@ -23,7 +23,7 @@ export function SellersCardAndMobile({ offer, form }: { offer: Offer; form: Acce
     <>
       <Card pad={edge} gap={12}>
         <Heading>Add Card</Heading>
-        <PaymentRow alwaysRemember {...form.field('means')} />
+        <PaymentRow remember {...form.field('means')} />
         <Column gap={4} align="start">
           <Text color="secondary">
             {`$${noShowFee(offer, settings)} No show fee will be charged to your card if not available at pick-up location on driver arrival.`}

@@ -69,7 +69,7 @@ export default function ConfirmStep(_: ScreenProps<'OnDemandDeliveryConfirm'>) {
             ]}
             total={{ label: 'Pay Amount', amount: total }}
           />
-          <PaymentRow {...form.field('means')} alwaysRemember applePay={applePay} />
+          <PaymentRow {...form.field('means')} remember applePay={applePay} />
         </Card>
         <Card pad={edge} gap={24}>
           <Row gap={8}>

@@ -20,8 +20,11 @@ export default function PaymentMode({ route }: ScreenProps<'paymentModeScreen'> 
   const answer = useAnswer(route)
   const saved = useSavedCard()
   const [isAdding, setAdding] = useState(false)
-  const { values, set, submit } = useForm<{ means?: PaymentMeans }>({
-    initial: {},
+  const [takesSaved, setTakesSaved] = useState(route.params?.chosen === 'saved')
+  const means: PaymentMeans | undefined = takesSaved && saved.card ? { kind: 'saved', card: saved.card } : undefined
+  const { set, submit } = useForm<{ means: PaymentMeans | undefined }>({
+    draft: { means },
+    onChange: (changes) => setTakesSaved(changes.means !== undefined),
     rules: ({ means }) => [[means !== undefined, 'Select a payment method.', 'means']],
     toastOptions: { type: 'warning' },
     send: ({ means }) => means && { next: () => answer(means) },
@@ -33,16 +36,14 @@ export default function PaymentMode({ route }: ScreenProps<'paymentModeScreen'> 
   }
 
   if (isAdding) {
-    return (
-      <CardForm remember={route.params?.alwaysRemember || undefined} onSave={answer} onClose={() => setAdding(false)} />
-    )
+    return <CardForm remember={route.params?.remember} onSave={answer} onClose={() => setAdding(false)} />
   }
   return (
     <Column fill ground="surface">
       <HeaderBar title="Card Details" />
       <ScrollView>
         <Column pad={16}>
-          <CardChoices saved={saved} value={values.means} onChange={(means) => set({ means })} onAddCard={addCard}>
+          <CardChoices saved={saved} value={means} onChange={(means) => set({ means })} onAddCard={addCard}>
             {applePay && <ApplePayButton sheet={sheetFor(applePay.name, applePay.payAmount)} onChoose={answer} />}
           </CardChoices>
         </Column>
