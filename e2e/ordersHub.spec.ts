@@ -1,11 +1,13 @@
 import { OrdersApi, ReviewApis } from '@/core/api/endpoints'
 import { pressInConsole } from '../server/console/testing'
+import { people } from '../server/features/accounts/demoPeople'
 import { demoBookingIds } from '../server/features/onDemandDelivery/demoBookings'
 import { idOfOrder, type DemoOrder } from '../server/features/orders/demo/demoOrders'
 import type { TestBackend } from '../server/testing'
 import { swipe } from './gestures'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { button, dialog, field, heading, shown } from './locators'
+import { chooseCard } from './steps/checkoutPage'
 import { savedCard } from './steps/feePage'
 import { openOrder } from './steps/orderPage'
 import { filterBy, hubRows, hubTab, openHub } from './steps/ordersHubPage'
@@ -165,13 +167,23 @@ test('Amara disputes an order, and the console settles it', async ({ page, signI
   await expect(hubRows(page, order)).toContainText('Dispute Status- Refund to Buyer')
 })
 
-test('an on-demand delivery is tipped from its row, and disputed from its page', async ({ page, signIn }) => {
+test('an on-demand delivery is tipped from its row with a first card, and disputed from its page', async ({
+  page,
+  signIn,
+  backend,
+}) => {
   const delivery = `VD-00${demoBookingIds.arrived}`
+  const noCard = { payment_method_id: '', remember_card: '0' }
+  backend.db.update('user', { user_id: people.amara.user_id }, noCard)
   await signIn('amara')
   await openHub(page)
   await filterBy(page, 'Complete')
   await press(page, `ADD REVIEW(S) & TIP: ${delivery}`)
   await field(page, 'Tip Driver').fill('4.5')
+  await press(page, 'SUBMIT REVIEW & TIP')
+  await expect(toast(page)).toHaveText('Please add a card for checkout.')
+  await chooseCard(page, '5555555555554444')
+  await expect(field(page, 'Tip Driver')).toHaveValue('4.5')
   await press(page, 'SUBMIT REVIEW & TIP')
   await expect(dialog(page)).toBeHidden()
 

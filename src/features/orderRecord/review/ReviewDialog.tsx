@@ -1,5 +1,10 @@
 import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
+import { useAppDispatch, useUser } from '@/core/store/hooks'
+import { PaymentRow } from '@/features/payments/PaymentRow'
+import { noCardText } from '@/features/payments/paymentRule'
+import { saveCard } from '@/features/payments/saveCard'
+import type { PaymentMeans } from '@/features/payments/types'
 import { useForm } from '@/toolkit/forms/useForm'
 import { twoDecimals } from '@/toolkit/rules/money'
 import { ValidateInputDecimalPrice } from '@/toolkit/rules/validators'
@@ -35,10 +40,11 @@ type Answer = { star: string; comment: string }
 const unanswered: Answer = { star: '0', comment: '' }
 interface Values {
   tip_amount: string
+  means: PaymentMeans | undefined
   answers: Partial<Record<Reviewee, Answer>>
 }
 
-const blank: Values = { tip_amount: '', answers: {} }
+const blank: Values = { tip_amount: '', means: undefined, answers: {} }
 
 /** Asks for a tip and for stars. What was typed stays until the server has taken it. */
 export function ReviewDialog({ visible, onClose, order, role, prompts, givenTip, onSent }: Props) {
@@ -46,6 +52,10 @@ export function ReviewDialog({ visible, onClose, order, role, prompts, givenTip,
   const [taken, setTaken] = useState({ tip: null as string | null, review: false })
   const shownTip = taken.tip ?? givenTip
   const asksTip = mayTip(order, role) && shownTip === null
+  // The buyer's tip is charged to their saved card. The seller's comes off their payment.
+  const dispatch = useAppDispatch()
+  const hasCard = !!useUser()?.payment_method_id
+  const asksCard = asksTip && role === 'buyer' && !hasCard
   const asksReview = mayReview(order, role) && !taken.review
 
   const reviewOf = ({ answers }: Values) =>
@@ -53,10 +63,17 @@ export function ReviewDialog({ visible, onClose, order, role, prompts, givenTip,
   const hasReview = (values: Values) =>
     asksReview && reviewOf(values).some(({ star, comment }) => star !== '0' || comment.trim() !== '')
 
+  const giveTip = async ({ tip_amount, means }: Values) => {
+    const saved = asksCard && means?.kind === 'new' ? await dispatch(saveCard(means)) : null
+    return saved?.ok === false ? saved : addTip({ ...orderName(order), user_type: role, tip_amount })
+  }
+
   const { values, field, set, submit, isBusy } = useForm<Values>({
     initial: blank,
     rules: (values) => {
-      if (asksTip && values.tip_amount) return tipRules(values.tip_amount)
+      if (asksTip && values.tip_amount) {
+        return [...tipRules(values.tip_amount), [!asksCard || values.means !== undefined, noCardText, 'means']]
+      }
       // Closing without a word would look as if something had been sent.
       return asksReview && prompts.length
         ? [[hasReview(values), 'Please choose your stars.', 'answers']]
@@ -65,7 +82,7 @@ export function ReviewDialog({ visible, onClose, order, role, prompts, givenTip,
     send: async (values) => {
       const { tip_amount } = values
       const [tipped, reviewed] = await Promise.all([
-        asksTip && tip_amount ? addTip({ ...orderName(order), user_type: role, tip_amount }) : null,
+        asksTip && tip_amount ? giveTip(values) : null,
         hasReview(values) ? submitOrderReview(order, role, reviewOf(values)) : null,
       ])
       if (tipped?.sent || reviewed?.sent) onSent()
@@ -97,6 +114,7 @@ export function ReviewDialog({ visible, onClose, order, role, prompts, givenTip,
             {...field('tip_amount')}
           />
         )}
+        {asksCard && <PaymentRow remember {...field('means')} />}
         {shownTip !== null && (
           <Column gap={4}>
             <Text variant="title">{"Driver's Tip"}</Text>
