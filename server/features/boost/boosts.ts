@@ -75,14 +75,24 @@ function boostForFree(context: SignedInContext, kind: BoostKind, itemId: string)
   const { db, user } = context
   const item = itemToBoost(context, kind, itemId)
   if (!isMember(db, user.user_id)) throw refuse('You can boost for free with Premium.')
-  const used = db.get<{ next_at: string }>(
-    'SELECT next_at FROM free_boost WHERE user_id = ? AND next_at > ?',
+  const used = db.get<{ next_at: string; kind: BoostKind; item_id: string }>(
+    'SELECT * FROM free_boost WHERE user_id = ? AND next_at > ?',
     user.user_id,
     new Date(),
   )
-  if (used) throw refuse(`You can boost for free again on ${formatDay(used.next_at)}.`)
+  if (used) {
+    // The answer to the last one may have been lost.
+    const made = runningBoost(db, used.kind, used.item_id)
+    throw refuse(`You can boost for free again on ${formatDay(used.next_at)}.${made ? ` ${made.words}` : ''}`)
+  }
 
-  db.run('REPLACE INTO free_boost (user_id, next_at) VALUES (?, ?)', user.user_id, fromNow(daysBetweenFreeBoosts * day))
+  db.run(
+    'REPLACE INTO free_boost (user_id, next_at, kind, item_id) VALUES (?, ?, ?, ?)',
+    user.user_id,
+    fromNow(daysBetweenFreeBoosts * day),
+    kind,
+    item.id,
+  )
   startBoost(db, item, daysOfBoost)
   return boosted(item)
 }

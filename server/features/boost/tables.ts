@@ -40,5 +40,10 @@ export const boostTables: Tables = {
       CREATE UNIQUE INDEX active_subscription_of_user ON subscription (user_id) WHERE status = 'active';
       CREATE INDEX due_subscription ON subscription (period_end) WHERE status = 'active';
     `,
+    2: `
+      /* What the last free boost went to. */
+      ALTER TABLE free_boost ADD kind TEXT NOT NULL DEFAULT '';
+      ALTER TABLE free_boost ADD item_id TEXT NOT NULL DEFAULT '';
+    `,
   },
 }

@@ -57,7 +57,7 @@ test('a member has one free boost in a week, whatever the kind', async () => {
   expect(daysLeft(teapot())).toBe(3)
 
   const second = await askFreeBoost('profile', user.user_id, user)
-  expect(second.message).toMatch(/^You can boost for free again on \w{3} \d\d, \d{4}\.$/)
+  expect(second.message).toMatch(/^You can boost for free again on \w{3} \d\d, \d{4}\./)
   expect(daysLeft(user.user_id)).toBeUndefined()
   expect(app.toasts).toEqual([])
 
@@ -67,6 +67,14 @@ test('a member has one free boost in a week, whatever the kind', async () => {
   expect(giveFreeBoostBack.choices(app.backend)).toEqual([{ id: user.user_id, label: 'Theo Lindqvist' }])
   giveFreeBoostBack.run(app.backend, user.user_id)
   expect(await askFreeBoost('product', honeyJar(), user)).toMatchObject({ ok: true })
+})
+
+test('whoever has lost the answer to a free boost hears what it went to', async () => {
+  app.loseNext(productApi.UPDATE_BOOST)
+  await askFreeBoost('product', teapot(), user)
+  for (const other of [askFreeBoost('product', honeyJar(), user), askFreeBoost('profile', user.user_id, user)]) {
+    expect((await other).message).toMatch(/^You can .* Your listing “Hand-thrown stoneware teapot” has been boosted\.$/)
+  }
 })
 
 test('claiming a membership gives no free boost', async () => {
