@@ -44,6 +44,12 @@ function jsonEntries(text: string): [string, string][] {
   }
 }
 
+/** Counted before they are read, which takes its time for half a million. */
+function urlencodedEntries(text: string) {
+  if (text.split('&', limits.parts + 1).length > limits.parts) throw tooManyFields()
+  return [...new URLSearchParams(text)]
+}
+
 function multipartParser({ headers }: IncomingMessage) {
   try {
     return busboy({ headers, defParamCharset: 'utf8', limits: { fieldSize: limits.bytes, parts: limits.parts } })
@@ -96,7 +102,7 @@ export async function readForm(request: IncomingMessage, reader: FormReader) {
   try {
     if (type.startsWith('multipart/form-data')) return await readMultipart(request, reader)
     const body = await readBody(request)
-    const entries = type.startsWith('application/json') ? jsonEntries(body) : [...new URLSearchParams(body)]
+    const entries = type.startsWith('application/json') ? jsonEntries(body) : urlencodedEntries(body)
     if (entries.length > limits.parts) throw tooManyFields()
     for (const [name, value] of entries) reader.text(name, value)
   } finally {

@@ -13,8 +13,12 @@ const formats = Object.keys(tags) as (keyof typeof tags)[]
 const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' }
 const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => entities[sign] ?? sign)
 
-/** E-mail addresses are found as well, or their parts would be taken for web addresses. */
-const addresses = /([^\s<>"/@]+@[^\s<>"]+|(?:https?:\/\/|www\.)[^\s<>"]+|[A-Za-z\d.-]+\.[A-Za-z]{2,}(?:\/[^\s<>"]*)?)/
+/**
+ * E-mail addresses are found as well, or their parts would be taken for web addresses. Names are as long as they may be:
+ * without an end, the search would take seconds over one long word.
+ */
+const addresses =
+  /([^\s<>"/@]{1,64}@[^\s<>"]+|(?:https?:\/\/|www\.)[^\s<>"]+|[A-Za-z\d.-]{1,253}\.[A-Za-z]{2,}(?:\/[^\s<>"]*)?)/
 const isMailAddress = (text: string) => /^[^/]+@/.test(text)
 
 /** Splitting leaves the addresses at the odd places. */

@@ -56,19 +56,21 @@ const webLink = (href = '') => (/^https?:\/\//i.test(href.trim()) ? href.trim() 
  */
 export function readBlocks(html: string): TextBlock[] {
   const result: TextBlock[] = []
-  const open: { name: string; style?: Style; kind?: TextBlock['kind'] }[] = []
+  /** Each with what its text gets from it and from all the tags around it, so that no piece of text has to ask them all. */
+  const open: { style: Style; kind: TextBlock['kind'] }[] = [{ style: {}, kind: 'text' }]
   const lists: { next: number | null }[] = []
   const isPlain = !/<[a-z!/]/i.test(html)
   let hidden = 0
   let block: TextBlock | null = null
+  let endsInBlank = false
 
   const add = (text: string) => {
-    const kind = open.findLast((tag) => tag.kind)?.kind ?? 'text'
+    const { style, kind } = open.at(-1)!
     block ??= { kind, runs: [] }
-    const before = block.runs.at(-1)?.text ?? '\n'
-    const joined = /\s$/.test(before) ? text.replace(/^ +/, '') : text
+    const joined = endsInBlank || !block.runs.length ? text.replace(/^ +/, '') : text
     if (!joined) return
-    const run: TextRun = { text: joined, ...Object.assign({}, ...open.map(({ style }) => style)) }
+    endsInBlank = /\s/.test(joined.at(-1)!)
+    const run: TextRun = { text: joined, ...style }
     const last = block.runs.at(-1)
     // The parser hands over a text in pieces, one for each entity, and a link would become several.
     if (last && isSameStyle(last, run)) last.text += joined
@@ -89,7 +91,9 @@ export function readBlocks(html: string): TextBlock[] {
       if (kind && block?.runs.length) endBlock()
       if (name === 'ul' || name === 'ol') lists.push({ next: name === 'ol' ? 1 : null })
       const link = name === 'a' ? webLink(href) : undefined
-      open.push({ name, kind, style: link ? { link } : Object.hasOwn(styles, name) ? styles[name] : undefined })
+      const own = link ? { link } : Object.hasOwn(styles, name) ? styles[name] : undefined
+      const around = open.at(-1)!
+      open.push({ style: own ? { ...around.style, ...own } : around.style, kind: kind ?? around.kind })
       if (name === 'li') {
         const list = lists.at(-1)
         block = { kind: 'item', marker: list?.next ? `${list.next++}.` : '•', runs: [] }
