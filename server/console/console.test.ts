@@ -15,6 +15,9 @@ test('the console sends pushes as the app reads them, for nobody but its own pag
   expect((await press({ user_id, type: 'SOMETHING', id: '1' })).status).toBe(400)
   expect((await press({ user_id, type: 'CHAT', id: '1' }, { Origin: 'https://elsewhere.example' })).status).toBe(403)
 
+  const page = await fetch(`${backend.address}/console`)
+  expect(page.headers.get('Content-Security-Policy')).toBe("frame-ancestors 'none'")
+
   const overview = await (await fetch(`${backend.address}/console/overview`)).json()
   expect(overview.messages.map(({ push }: { push: { payload: { data: object } } }) => push.payload.data)).toEqual([
     { type: '{"type":"CHAT","chat_str":"12-7-31"}' },

@@ -87,6 +87,8 @@ export const consoleService: Service = {
   path: '/console',
   async answer(request, response, url, resources) {
     refuseOthers(request)
+    // Nor inside of another page, where a click meant for something else would press its buttons.
+    response.setHeader('Content-Security-Policy', "frame-ancestors 'none'")
     if (url.pathname === '/console/overview') return sendJson(response, overview(resources))
     if (url.pathname === '/console/picture') return sendPicture(response, url, resources)
     const change = changes[url.pathname]
