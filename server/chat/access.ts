@@ -1,6 +1,7 @@
 import { isDeepStrictEqual } from 'node:util'
 import { otherParty, readChatKey } from '@/features/chat/chatKey'
 import { paths } from '@/features/chat/paths'
+import { minute } from '../time'
 import { childrenOf, treeOf, valueAt, withValue, type Path, type Value } from './values'
 
 /** A person's change of one cell. `after` is made from the cell as they see it. */
@@ -14,6 +15,8 @@ export interface Change {
 /** What the rules need to know beyond the cell. */
 export interface Facts {
   messageCount(room: string): number
+  /** How many messages of a sender the other hasn't seen, counted up to `most`. */
+  unreadCount(room: string, sender: string, most: number): number
   isPerson(id: string): boolean
   /** False of a person who has deleted their account. */
   hasAccount(id: string): boolean
@@ -34,10 +37,13 @@ const isPartyOf = (user: string, key: Value) => otherParty(key, user) !== null
 
 const isText = (value: Value | undefined, most: number) => typeof value === 'string' && [...value].length <= most
 
+/** Messages are sorted by their time, so nobody chooses it. */
+const isNow = (time: Value | undefined) => typeof time === 'number' && Math.abs(time - Date.now()) < minute
+
 function isNewMessageOf(sender: string, message: Value) {
   const { _id, text, createdAt, user, read, ...others } = childrenOf(message)
   const { _id: senderId, name, ...moreOfUser } = childrenOf(user)
-  const isComplete = isText(_id, 100) && isText(text, 4000) && isText(name, 200) && typeof createdAt === 'number'
+  const isComplete = isText(_id, 100) && isText(text, 4000) && isText(name, 200) && isNow(createdAt)
   return isComplete && senderId === sender && read === false && !Object.keys({ ...others, ...moreOfUser }).length
 }
 
@@ -53,7 +59,7 @@ function mayChangeMessage({ user, cell: [, key = '', , number], before, after }:
   return valueAt(before, ['user', '_id']) !== user && isDeepStrictEqual(after, withValue(before, ['read'], true))
 }
 
-/** Presence and marks are everybody's own. A counter is raised by the sender and zeroed by its owner. */
+/** Presence and marks are everybody's own. A counter is raised by the sender of a message, and zeroed by its owner. */
 function mayChangeRoom(change: Change, facts: Facts) {
   const { user, cell, before, after } = change
   const key = cell[1] ?? ''
@@ -65,7 +71,7 @@ function mayChangeRoom(change: Change, facts: Facts) {
     case paths.unread(key, user):
       return after === 0
     case paths.unread(key, otherParty(key, user) ?? ''):
-      return after === Number(before) + 1
+      return after === Number(before) + 1 && facts.unreadCount(key, user, after) === after
     case paths.hidden(key, user):
       return after === '1'
     case paths.archived(key, user):

@@ -36,6 +36,18 @@ export class Cells {
     return (last?.n ?? -1) + 1
   }
 
+  /** Whatever somebody hasn't read are the last messages of the other. */
+  unreadCount(room: string, sender: string, most: number) {
+    const latest = this.db.all<{ read: number }>(
+      `SELECT value ->> 'read' AS read FROM chat_message
+       WHERE room = ? AND value -> 'user' ->> '_id' = ? ORDER BY number DESC LIMIT ?`,
+      room,
+      sender,
+      most,
+    )
+    return latest.filter(({ read }) => !read).length
+  }
+
   latestRooms(most: number) {
     return this.db
       .all<{ room: string }>(

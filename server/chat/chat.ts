@@ -2,9 +2,10 @@ import { randomUUID } from 'node:crypto'
 import type { IncomingMessage } from 'node:http'
 import type { Duplex } from 'node:stream'
 import { WebSocketServer, type WebSocket } from 'ws'
+import { paths } from '@/features/chat/paths'
 import { callerOf } from '../features/accounts/sessions'
 import type { Database } from '../storage/database'
-import { ChatStore, Refused, type Write } from './chatStore'
+import { ChatStore, denied, Refused, type Write } from './chatStore'
 import { Listen, type News, type Read } from './listen'
 import type { Query } from './query'
 import { isDeeperThan, pathOf, type Path, type Value } from './values'
@@ -89,7 +90,7 @@ class Connection {
   /** Asked anew each time, so that a login that has ended ends here too. */
   private get user() {
     const caller = callerOf(this.db, this.token)
-    if (!caller) throw new Refused('permission_denied', 'Permission denied')
+    if (!caller) throw denied()
     return caller.user_id
   }
 
@@ -98,8 +99,12 @@ class Connection {
     return (path, query) => this.store.read(path, user, query)
   }
 
+  /** Takes only that somebody is gone, which is true even if their login has ended by then. */
   private writeAtClose({ p = '' }: Body, writes: Write[]) {
     const { user } = this
+    const isAbsence = ({ path, value }: Write) =>
+      value === 'OFFLINE' && path.join('/') === paths.presence(path[1] ?? '', user)
+    if (!writes.every(isAbsence)) throw denied()
     this.atClose.set(p, () => this.store.write(writes, user))
   }
 

@@ -17,7 +17,7 @@ export class Refused extends Error {
   }
 }
 
-const denied = () => new Refused('permission_denied', 'Permission denied')
+export const denied = () => new Refused('permission_denied', 'Permission denied')
 
 /** As in the official database. Deeper values would overflow the stack of whoever reads them. */
 const deepest = 32
@@ -46,6 +46,7 @@ export class ChatStore {
     const cells = (this.cells = new Cells(db))
     this.facts = {
       messageCount: (room) => cells.messageCount(room),
+      unreadCount: (room, sender, most) => cells.unreadCount(room, sender, most),
       isPerson: (id) => !!db.get('SELECT 1 FROM user WHERE user_id = ?', id),
       hasAccount: (id) => hasAccount(db, id),
       mayTalk: (key, user) => cells.messageCount(key) > 0 || mayBegin(db, key, user),

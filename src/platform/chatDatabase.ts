@@ -25,6 +25,8 @@ export interface ChatDatabase {
   change(path: string, next: (value: unknown) => unknown): Promise<boolean>
   /** Adds to the number at a path. A missing one counts as 0. */
   add(path: string, amount: number): Promise<void>
+  /** Stands for the database's own time in whatever is written: a phone's clock may be wrong. */
+  now: object
   /** Writes the values at their paths, all or none. */
   write(values: Record<string, unknown>): Promise<void>
   /** Leaves a value with the database, which writes it when this connection ends, however it does. */
@@ -140,6 +142,7 @@ export async function openChatDatabase(address: string, token: string): Promise<
     listen,
     change,
     add: (path, amount) => ask(() => client.set(at(path), client.increment(amount))),
+    now: client.serverTimestamp(),
     write: (values) => ask(() => client.update(at(), values)),
     writeOnClose: (path, value) => ask(() => client.onDisconnect(at(path)).set(value)),
     cancelWriteOnClose: (path) => ask(() => client.onDisconnect(at(path)).cancel()),

@@ -95,7 +95,7 @@ async function takeStored(db: ChatDatabase, { key, text }: Letter) {
 /** Takes the first free number from `number` on: the other party may be sending at the same moment. */
 async function append(db: ChatDatabase, { key, sender, text }: Letter, number: number) {
   const user = { _id: sender.user_id, name: sender.first_name }
-  const message: ChatMessage = { _id: nanoid(), text, createdAt: Date.now(), user, read: false }
+  const message = { _id: nanoid(), text, createdAt: db.now, user, read: false }
   try {
     while (!(await db.change(paths.message(key, number), (taken) => (taken ? undefined : message)))) number++
   } catch (error) {
