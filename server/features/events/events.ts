@@ -1,4 +1,4 @@
-import { momentOf } from '@/features/events/rules/eventTimes'
+import { momentInZone } from '@/toolkit/rules/dates'
 import type { EventChipIn, EventRow, EventSetting } from '@/features/events/types'
 import { parseJSONSafely } from '@/toolkit/rules/json'
 import { plainText } from '@/toolkit/rules/richText'
@@ -68,8 +68,8 @@ function columnsOf(event: NewEvent) {
     ...event,
     search_text: searchText(event_name, plainText(description)),
     near_zipcode: place?.zipcode || zipcode,
-    starts_at: timestamp(momentOf(start_time, timezone)),
-    ends_at: timestamp(momentOf(end_time, timezone)),
+    starts_at: timestamp(momentInZone(start_time, timezone)),
+    ends_at: timestamp(momentInZone(end_time, timezone)),
   }
 }
 

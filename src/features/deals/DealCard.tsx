@@ -1,8 +1,8 @@
-import dayjs from 'dayjs'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { openItem } from '@/features/content/openItem'
 import { shareLink } from '@/toolkit/outside/openLinks'
+import { wallClockText } from '@/toolkit/rules/dates'
 import { useNow } from '@/toolkit/screens/useNow'
 import { shadows } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -81,7 +81,7 @@ function Dates({ deal: { start_date, exp_date } }: { deal: Deal }) {
   const now = useNow()
   return (
     <Text variant="note" color="secondary">
-      Start Date: {dayjs(start_date).format('MMM D, YYYY')}
+      Start Date: {wallClockText(start_date, 'MMM D, YYYY')}
       {daysLeft(exp_date, now) === 0 && (
         <Text variant="note" weight="semiBold" color="error">
           {' - EXPIRED'}

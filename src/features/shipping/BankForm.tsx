@@ -1,3 +1,4 @@
+import { today } from '@/toolkit/rules/dates'
 import { ValidateInputNumber } from '@/toolkit/rules/validators'
 import { DateField } from '@/toolkit/ui/fields/DateField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
@@ -16,6 +17,7 @@ export const BankForm = ({ form: { field } }: { form: ReturnType<typeof useBankF
       label="Date of Birth"
       placeholder="__/__/____"
       pattern="DD/MMM/YYYY"
+      max={today()}
       {...field('birth_date')}
     />
   </>

@@ -3,6 +3,7 @@ import { describe, expect, test } from 'vitest'
 import {
   dateTimeNewFormat,
   formatDate,
+  formatDay,
   getCommentDateString,
   getFromToBetweenDates,
   getFromToBetweenTimes30MinBreak,
@@ -52,7 +53,13 @@ describe('ages', () => {
     expect(formatDate(ago(30 * day), now)).toMatch(/^(29 Feb|0[12] Mar), 24 \d\d:\d\d [AP]M$/)
   })
 
+  test('what is scheduled for another day has its day', () => {
+    const text = ago(-2 * day)
+    expect([formatDate(text, now), getCommentDateString(text, now)]).toEqual([formatDay(text), formatDay(text)])
+  })
+
   test.each([
+    [-5, 'Today'],
     [day - 1, 'Today'],
     [day, 'Yesterday'],
     [7 * day - hour, '6 days ago'],

@@ -11,13 +11,11 @@ export const UTC_FORMAT = 'YYYY-MM-DD HH:mm:ss'
 
 type ServerTime = string | null | undefined
 
-const clocks = new Map<string, Intl.DateTimeFormat>()
+const clocks = new Map<string, Intl.DateTimeFormat | null>()
 
-/** Kept, as phones are slow to make one, and lists ask for the same few zones in each row. Throws for an unknown zone. */
-function clockOf(timeZone: string): Intl.DateTimeFormat {
-  const clock =
-    clocks.get(timeZone) ??
-    new Intl.DateTimeFormat('en-US', {
+function makeClock(timeZone: string): Intl.DateTimeFormat | null {
+  try {
+    return new Intl.DateTimeFormat('en-US', {
       timeZone,
       hourCycle: 'h23',
       year: 'numeric',
@@ -27,21 +25,24 @@ function clockOf(timeZone: string): Intl.DateTimeFormat {
       minute: 'numeric',
       second: 'numeric',
     })
-  clocks.set(timeZone, clock)
-  return clock
-}
-
-export function isKnownZone(timeZone: string): boolean {
-  try {
-    return !!clockOf(timeZone)
   } catch {
-    return false
+    return null
   }
 }
 
-/** How far the clocks of a zone are ahead of UTC at a moment, in milliseconds. */
+/** Kept, as phones are slow to make one, and lists ask for the same few zones in each row. Null for an unknown zone. */
+function clockOf(timeZone: string): Intl.DateTimeFormat | null {
+  if (!clocks.has(timeZone)) clocks.set(timeZone, makeClock(timeZone))
+  return clocks.get(timeZone) ?? null
+}
+
+export const isKnownZone = (timeZone: string): boolean => clockOf(timeZone) !== null
+
+/** How far the clocks of a zone are ahead of UTC at a moment, in milliseconds. An unknown zone stands for the phone's. */
 function zoneOffset(moment: number, timeZone: string): number {
-  const shown = clockOf(timeZone).formatToParts(moment)
+  const clock = clockOf(timeZone)
+  if (!clock) return -new Date(moment).getTimezoneOffset() * 60_000
+  const shown = clock.formatToParts(moment)
   const part = (type: Intl.DateTimeFormatPartTypes) => Number(shown.find((one) => one.type === type)?.value)
   const wallClock = Date.UTC(part('year'), part('month') - 1, part('day'), part('hour'), part('minute'), part('second'))
   return wallClock - Math.floor(moment / 1000) * 1000
@@ -66,13 +67,17 @@ export const today = (): string => dayjs().format('YYYY-MM-DD')
 /** A local date, as the server wants it. */
 export const toUtcFromLocal = (date: string | number | Date | Dayjs): string => dayjs(date).utc().format(UTC_FORMAT)
 
-/** The moment at which the clocks of a zone show a date and time, as the server wants it. */
-export function toUtcFromZone(text: string, timeZone: string): string {
+/** The moment at which the clocks of a zone show a date and time, counted like `Date.now()`. NaN if there is no time. */
+export function momentInZone(text: string, timeZone: string): number {
   const wallClock = dayjs.utc(text).valueOf()
+  if (Number.isNaN(wallClock)) return NaN
   // The offset that holds then is found with the one that holds nearby: they differ only around a clock change.
   const nearby = wallClock - zoneOffset(wallClock, timeZone)
-  return dayjs.utc(wallClock - zoneOffset(nearby, timeZone)).format(UTC_FORMAT)
+  return wallClock - zoneOffset(nearby, timeZone)
 }
+
+/** The same, as the server wants it. */
+export const toUtcFromZone = (text: string, timeZone: string): string => toUtcFromLocal(momentInZone(text, timeZone))
 
 /** The day of a server time: Mar 05, 2024. */
 export const formatDay = (text: ServerTime): string => toLocalFromUtc(text, 'MMM DD, YYYY')
@@ -92,10 +97,14 @@ export function dateTimeNewFormat(text: ServerTime, timeZone?: string): string {
 const minutesBetween = (moment: Dayjs, now: number) => Math.max(0, Math.floor((now - moment.valueOf()) / 60_000))
 const minutesPerDay = 24 * 60
 
+/** Whether it is of a later day, as what is scheduled: that has no age yet. */
+const isComing = (moment: Dayjs, now: number) => moment.isAfter(dayjs(now).endOf('day'))
+
 /** The age of a post: minutes, hours or days, after a month its date. `now` is that of `useNow`. */
 export function formatDate(text: ServerTime, now: number): string {
   const moment = dayjs.utc(text ?? '')
   if (!moment.isValid()) return ''
+  if (isComing(moment, now)) return formatDay(text)
   const minutes = minutesBetween(moment, now)
   const days = Math.floor(minutes / minutesPerDay)
   if (days >= 30) return moment.local().format('DD MMM, YY HH:mm A')
@@ -105,7 +114,9 @@ export function formatDate(text: ServerTime, now: number): string {
 
 /** The age of a comment, an event or a job in days, later in weeks. */
 export function getCommentDateString(text: ServerTime, now: number): string {
-  const days = text ? Math.floor(minutesBetween(dayjs.utc(text), now) / minutesPerDay) : 0
+  const moment = dayjs.utc(text ?? '')
+  if (isComing(moment, now)) return formatDay(text)
+  const days = moment.isValid() ? Math.floor(minutesBetween(moment, now) / minutesPerDay) : 0
   if (days === 0) return 'Today'
   if (days === 1) return 'Yesterday'
   return days < 7 ? `${days} days ago` : `${Math.floor(days / 7)}w ago`

@@ -1,5 +1,4 @@
-import { momentOf } from '@/features/events/rules/eventTimes'
-import { isKnownZone, toLocalFromUtc } from '@/toolkit/rules/dates'
+import { momentInZone, toLocalFromUtc } from '@/toolkit/rules/dates'
 import type { ConsoleAction } from '../../../console/consoleAction'
 import { latestChoices } from '../../../console/latestChoices'
 import { timestamp } from '../../../storage/database'
@@ -16,9 +15,8 @@ const move = (label: string, times: (length: number) => { start: number; end: nu
     const event = findEvent(db, event_id)
     if (!event) return
     const { timezone } = event
-    const { start, end } = times(momentOf(event.end_time, timezone) - momentOf(event.start_time, timezone))
-    const clock = (moment: number) =>
-      toLocalFromUtc(timestamp(moment), undefined, isKnownZone(timezone) ? timezone : undefined)
+    const { start, end } = times(momentInZone(event.end_time, timezone) - momentInZone(event.start_time, timezone))
+    const clock = (moment: number) => toLocalFromUtc(timestamp(moment), undefined, timezone)
     const [start_time, end_time] = [clock(start), clock(end)]
     updateEvent(db, event, { start_date: start_time, start_time, end_date: end_time, end_time })
   },

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { wallClockText } from '@/toolkit/rules/dates'
 
 interface Venue {
   venue_location: string
@@ -13,8 +13,7 @@ export const copiedVenue = ({ venue_location, city, zipcode }: Venue) =>
   venue_location + (city.trim() && `,${city}`) + (zipcode.trim() && `-${zipcode}`)
 
 /** The last day of a deal is a wall clock time, so it is shown as it is written. */
-export const expiryDay = (exp_date: string, pattern = 'MMM DD YYYY') =>
-  dayjs(exp_date).isValid() ? dayjs(exp_date).format(pattern) : ''
+export const expiryDay = (exp_date: string, pattern = 'MMM DD YYYY') => wallClockText(exp_date, pattern)
 
 /** What holds for the vouchers of a deal. Empty without an end or a limit. */
 export function policyText({ exp_date, limit }: { exp_date: string; limit: string }) {

@@ -1,12 +1,12 @@
-import dayjs from 'dayjs'
 import { toast } from '@/core/signals/overlays'
-import { UTC_FORMAT } from '@/toolkit/rules/dates'
+import { toLocalFromUtc, toUtcFromLocal } from '@/toolkit/rules/dates'
+import { useNow } from '@/toolkit/screens/useNow'
 import { DateField } from '@/toolkit/ui/fields/DateField'
 import type { FieldError } from '@/toolkit/ui/fields/Field'
 import { PickerField } from '@/toolkit/ui/fields/PickerField'
 import type { EventDraft } from './types'
 
-type Times = Pick<EventDraft, 'start_date' | 'start_time' | 'end_date' | 'end_time'>
+type Times = Pick<EventDraft, 'start_date' | 'start_time' | 'end_date' | 'end_time' | 'timezone'>
 
 interface Props {
   times: Times
@@ -19,7 +19,12 @@ const endLabels = { label: 'End Date*', placeholder: 'Select Date & Time' }
 
 /** The start and the end of the event. Another start needs a new end. */
 export function TimingSelector({ times, onChange, startError, endError }: Props) {
-  const { start_date, start_time, end_date } = times
+  const { start_date, start_time, end_date, timezone } = times
+  const now = useNow()
+  // Until the zone is chosen it may be any, and none is farther behind UTC.
+  const earliest = timezone
+    ? toLocalFromUtc(toUtcFromLocal(now), undefined, timezone)
+    : toUtcFromLocal(now - 12 * 60 * 60 * 1000)
   return (
     <>
       <DateField
@@ -27,7 +32,7 @@ export function TimingSelector({ times, onChange, startError, endError }: Props)
         label="Start Date*"
         placeholder="Select Date & Time"
         value={start_time}
-        min={dayjs().format(UTC_FORMAT)}
+        min={earliest}
         error={startError}
         onChange={(start) => onChange({ start_date: start, start_time: start, end_date: '', end_time: '' })}
       />

@@ -1,13 +1,13 @@
-import { isKnownZone, shortZoneName, wallClockText } from '@/toolkit/rules/dates'
+import { isKnownZone, momentInZone, shortZoneName, wallClockText } from '@/toolkit/rules/dates'
 import { parseJSONSafely } from '@/toolkit/rules/json'
 import type { EventDetails } from '../eventDetails'
 import { eventPlace, eventPrivacy } from '../rules/eventCodes'
-import { momentOf, type EventTimes } from '../rules/eventTimes'
+import type { EventTimes } from '../rules/eventTimes'
 import type { EventDateRecord } from '../types'
 
 /** What people call an event's zone on its day ("EDT"), or what the host has called it. */
 function zoneText(time: string, timezone: string) {
-  const moment = momentOf(time, timezone)
+  const moment = momentInZone(time, timezone)
   return isKnownZone(timezone) && moment ? shortZoneName(new Date(moment), timezone) : timezone
 }
 

@@ -1,5 +1,6 @@
+import { momentInZone } from '@/toolkit/rules/dates'
 import { isCancelled } from './eventCodes'
-import { hasEnded, momentOf, type EventTimes } from './eventTimes'
+import { hasEnded, type EventTimes } from './eventTimes'
 
 interface LockedEvent extends EventTimes {
   /** `required_approval` is "1" if the host has chosen "Do not accept new RSVP". */
@@ -12,7 +13,7 @@ const twoHours = 2 * 60 * 60 * 1000
 export const isEntryLocked = ({ event_user_setting, start_time, timezone }: LockedEvent, now = Date.now()): boolean =>
   !!event_user_setting &&
   event_user_setting.required_approval !== '0' &&
-  now - momentOf(start_time, timezone) > twoHours
+  now - momentInZone(start_time, timezone) > twoHours
 
 /** Why an event takes no answers from anybody now. Undefined if it does. */
 export function entryProblem(event: LockedEvent & { event_status: string }) {

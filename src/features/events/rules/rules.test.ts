@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
+import { momentInZone } from '@/toolkit/rules/dates'
 import { capacityProblem } from './capacity'
 import { entryProblem, isEntryLocked } from './entryLock'
 import { questionsOf } from './eventQuestions'
-import { hasEnded, momentOf } from './eventTimes'
+import { hasEnded } from './eventTimes'
 
 const inNewYork = { start_time: '2026-07-10 19:30:00', end_time: '2026-07-10 22:00:00', timezone: 'America/New_York' }
 const at = (utc: string) => Date.parse(`2026-07-${utc}Z`)
@@ -35,7 +36,7 @@ test.each([
 })
 
 test('an unknown zone stands for the phone’s', () => {
-  expect(momentOf('2026-07-10 19:30:00', 'Mars/Olympus')).toBe(new Date('2026-07-10T19:30:00').getTime())
+  expect(momentInZone('2026-07-10 19:30:00', 'Mars/Olympus')).toBe(new Date('2026-07-10T19:30:00').getTime())
 })
 
 const full = 'Event full and no empty spots available'

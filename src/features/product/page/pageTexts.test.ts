@@ -7,6 +7,7 @@ test.each([
   ['0', 'Today MAPLEWOOD, NJ'],
   ['1', '1 day ago MAPLEWOOD, NJ'],
   ['12', '12 days ago MAPLEWOOD, NJ'],
+  ['3 weeks ago', '3 weeks ago MAPLEWOOD, NJ'],
   ['Last spring', 'Last spring MAPLEWOOD, NJ'],
   ['', 'MAPLEWOOD, NJ'],
 ])('posted %j', (posted_ago, text) => expect(postedText({ posted_ago, location: 'Maplewood, NJ' })).toBe(text))

@@ -16,8 +16,9 @@ import type { ProductDetails, VendorRecord } from '../types'
 type Settings = AppSettingsRecord | null
 
 function ageOf(posted_ago: string) {
-  const days = parseInt(posted_ago, 10)
-  if (Number.isNaN(days)) return posted_ago
+  // Some are finished texts, such as "3 weeks ago".
+  if (!/^\d+$/.test(posted_ago)) return posted_ago
+  const days = Number(posted_ago)
   return days === 0 ? 'Today' : `${counted(days, 'day')} ago`
 }
 

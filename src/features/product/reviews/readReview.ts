@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { toLocalFromUtc } from '@/toolkit/rules/dates'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { mediaAddress, type Media } from '@/toolkit/rules/media'
 import type { ReviewRecord } from '../types'
@@ -7,8 +7,6 @@ export type Review = ReturnType<typeof readReview>
 
 /** A review as the server sends it, as a plain record. */
 export function readReview({ id, user_id, username, profile, rating, images, path, ...written }: ReviewRecord) {
-  // Read and written in the same zone, so the day stays the one that the server names.
-  const time = dayjs(written.created_at)
   const photos = parseJSONList<{ image?: string } | null>(images).flatMap((photo): Media[] =>
     photo?.image ? [{ uri: path + photo.image, video: false }] : [],
   )
@@ -22,6 +20,6 @@ export function readReview({ id, user_id, username, profile, rating, images, pat
     stars: Number(rating) || 0,
     photos,
     text: written.description,
-    day: time.isValid() ? time.format('MMM DD YYYY') : '',
+    day: toLocalFromUtc(written.created_at, 'MMM DD YYYY'),
   }
 }

@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { colors, fonts } from '@/toolkit/theme/tokens'
 import { Icon } from '../text/Icon'
 import { Text } from '../text/Text'
-import { shownDate, type DateFieldProps } from './dateFieldProps'
+import { shownDate, typedDate, type DateFieldProps } from './dateFieldProps'
 import { Field } from './Field'
 import { FieldBox } from './FieldBox'
 
@@ -11,23 +11,24 @@ import { FieldBox } from './FieldBox'
 export function DateField(props: DateFieldProps) {
   const { mode, label, placeholder, value, pattern, min, max, minuteStep, error, onChange } = props
   const [isFocused, setFocused] = useState(false)
-  const [before, setBefore] = useState(value)
+  const [before, setBefore] = useState({ value, earliest: '' })
   const ours = { opacity: isFocused ? 0 : 1 }
   const hasLabelInside = placeholder === undefined
   const earliest = min && toBrowser(mode, min)
-  const latest = max && toBrowser(mode, max)
+  const latest = max ? toBrowser(mode, max) : mode === 'time' ? undefined : toBrowser(mode, farthest)
 
   const begin = () => {
     setFocused(true)
-    setBefore(value)
+    // Now is often the earliest, and moves on meanwhile.
+    setBefore({ value, earliest: earliest ?? '' })
   }
   /** The browser's calendar keeps to the limits, but its keys don't. */
   const end = () => {
     setFocused(false)
+    if (!value || value === before.value) return
     const typed = toBrowser(mode, value)
-    if (!value || value === before) return
-    if (earliest && typed < earliest) onChange(fromBrowser(mode, earliest))
-    else if (latest && typed > latest) onChange(fromBrowser(mode, latest))
+    const read = typedDate(typed, before.earliest, latest)
+    if (read !== typed) onChange(fromBrowser(mode, read))
   }
 
   return (
@@ -59,7 +60,7 @@ export function DateField(props: DateFieldProps) {
             aria-label={label}
             value={toBrowser(mode, value)}
             min={earliest}
-            max={latest ?? (mode === 'time' ? undefined : toBrowser(mode, farthest))}
+            max={latest}
             step={minuteStep && minuteStep * 60}
             onFocus={begin}
             onBlur={end}

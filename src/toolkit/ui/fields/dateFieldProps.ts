@@ -46,6 +46,15 @@ export function pickable({ mode, value, min, max, minuteStep }: Omit<DateFieldPr
   return (latest && onStep.isAfter(latest) ? latest : onStep).toDate()
 }
 
+/**
+ * A date that was typed, in a browser's form, once its field is left. Two digits are a year of this century or, where that
+ * is too late, of the last. "" for what lies beyond the limits, so that the form asks for it again.
+ */
+export function typedDate(typed: string, earliest = '', latest = '9999-12-31T23:59'): string {
+  const readings = /^00\d\d-/.test(typed) ? ['20', '19'].map((century) => century + typed.slice(2)) : [typed]
+  return readings.find((date) => date >= earliest && date <= latest) ?? ''
+}
+
 export const keptDate = (mode: DateFieldProps['mode'], moment: Date) => dayjs(moment).format(patterns[mode].kept)
 
 /** Friday Jul 05, 2024, or 02:30 PM, or Fri, Jul 5 at 2:30 PM. */

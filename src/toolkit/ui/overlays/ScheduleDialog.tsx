@@ -52,6 +52,7 @@ function ScheduleForm({
         title="Select Timezone"
         placeholder="Select Timezone*"
         items={zones}
+        text={form.values.timeZone}
         {...form.field('timeZone')}
       />
       <Row gap={12} style={{ marginTop: 8 }}>
