@@ -19,7 +19,9 @@ interface Props {
 /** Where the event takes place: behind a link, or at an address. */
 export function PlaceFields({ form: { field, set }, children }: Props) {
   const { draft, fill } = useEventDraft()
-  const zip = useZipWithTown({ setZipcode: (zipcode) => set({ zipcode }), setTown: fill })
+  /** The name of the place was that of the old address. */
+  const move = (changes: Partial<EventDraft>) => set({ ...changes, venue_name: '' })
+  const zip = useZipWithTown({ setZipcode: (zipcode) => move({ zipcode }), setTown: fill })
   const choose = (type: string) => {
     if (type === draft.type) return
     set({ type, link: '', address: '' })
@@ -39,7 +41,7 @@ export function PlaceFields({ form: { field, set }, children }: Props) {
             maxLength={300}
             {...field('address')}
             // A typed place is decided.
-            onChange={(address) => set({ address, TBD: '' })}
+            onChange={(address) => move({ address, TBD: '' })}
           />
           <ZipcodeField
             busy={zip.isBusy}

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
-import { MyPopUpClass } from '@/core/signals/overlays'
+import { askToConfirm } from '@/core/signals/askToConfirm'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Row } from '@/toolkit/ui/layout/Box'
@@ -36,10 +36,10 @@ function Invitation({ event_id, participate_id, accept_note }: EventDetails['par
   const update = useEventUpdate(event_id)
   const [decline, isDeclining] = useSubmit(() => update(removeInvitation({ event_id, participate_id })))
 
-  const askToDecline = () =>
-    MyPopUpClass.alert('Reject invitation', 'You are not participating to this event. Please confirm.', [
-      { text: 'CONFIRM', onClick: decline },
-    ])
+  const askToDecline = async () => {
+    const text = 'You are not participating to this event. Please confirm.'
+    if (await askToConfirm('Reject invitation', text, ['CONFIRM', 'Back'])) decline()
+  }
 
   return (
     <>
@@ -47,7 +47,7 @@ function Invitation({ event_id, participate_id, accept_note }: EventDetails['par
         <FactRow icon="mail-opened" title="I am Participate ?">
           <Row gap={8} padY={4}>
             <AppButton kind="good" label="Yes" disabled={isDeclining} onPress={() => setAccepting(true)} />
-            <AppButton kind="secondary" label="No" busy={isDeclining} onPress={askToDecline} />
+            <AppButton kind="secondary" label="No" busy={isDeclining} onPress={() => void askToDecline()} />
           </Row>
         </FactRow>
       ) : null}

@@ -10,6 +10,7 @@ import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { isCancelled } from '../../rules/eventCodes'
 import { askToExit } from '../askToExit'
 import { askForFee } from '../askForFee'
 import { isFeeSettled } from '../categoryFee'
@@ -21,11 +22,12 @@ export default function EventReview(_: ScreenProps<'eventreview'>) {
   const dispatch = useAppDispatch()
   const draft = useAppSelector((state) => state.eventForm)
   const isSettled = useAppSelector(isFeeSettled)
-  const editedId = draft.eventData?.event_id
+  const edited = draft.eventData
+  const editedId = edited?.event_id
 
   const leave = () => {
     RootNavigation.endFlow('usereventlist')
-    tellGoingLive('Event')
+    if (!edited || !isCancelled(edited)) tellGoingLive('Event')
   }
   const afterSave = useAfterSave({ kind: 'event', isNew: !editedId, leave })
 

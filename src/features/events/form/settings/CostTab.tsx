@@ -9,7 +9,7 @@ import { useEventDraft } from '../eventFormSlice'
 const note =
   'Please note: we cannot verify monetary transactions, but guests will be prompted to pay when they RSVP & must affirm they have done so.'
 
-/** What each guest is asked to pay, and where to. */
+/** What each guest is asked to pay, and where to. Switched off, it costs nothing. */
 export function CostTab() {
   const { draft, onChange } = useEventDraft()
   const account = (name: 'venmo_cost' | 'cash_app' | 'paypal') => ({
@@ -24,6 +24,7 @@ export function CostTab() {
       name="require_chip_in"
       title="Cost"
       text="Enter ticket price or request money from guests via Venmo, Cash App or Paypal."
+      also={(isNowOn) => (isNowOn ? {} : { cost_per_person: '' })}
     >
       {draft.require_chip_in === '1' && (
         <>
