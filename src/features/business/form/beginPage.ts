@@ -10,8 +10,11 @@ import type { BusinessDraft } from './types'
 
 const hasPage = (page: Partial<BusinessPageRecord> | null): page is BusinessPageRecord => !!page?.shop_id
 
+/** The user's page as their form edits it. Null if they have none, or no answer has come. */
+export const ownPage = ({ data }: Outcome<Partial<BusinessPageRecord>>) => (hasPage(data) ? draftOf(data) : null)
+
 /** A new page: it lies where its owner is, and tells what their profile tells. */
-function newPage({ user: { userData, userCurrentLocation } }: AppState): BusinessDraft {
+export function newPage({ user: { userData, userCurrentLocation } }: AppState): BusinessDraft {
   const zipcode = userCurrentLocation?.zip ?? ''
   const AboutStore = givenText(userData?.about_store)
   return { ...emptyBusiness, AboutStore, zipcode, buisnessTime: closedWeek() }
@@ -21,5 +24,5 @@ function newPage({ user: { userData, userCurrentLocation } }: AppState): Busines
 export const beginPage = (): AppThunk<Outcome<BusinessDraft>> => async (_, getState) => {
   const outcome = await userBusiness()
   if (!outcome.ok) return { ...outcome, data: null }
-  return { ...outcome, data: hasPage(outcome.data) ? draftOf(outcome.data) : newPage(getState()) }
+  return { ...outcome, data: ownPage(outcome) ?? newPage(getState()) }
 }

@@ -12,6 +12,7 @@ import { pageRules } from '../rules/pageRules'
 import { closedWeek } from '../rules/week'
 import { beginPage } from './beginPage'
 import { changeBusiness, emptyBusiness, fillBusiness } from './businessDraftSlice'
+import { pageFields } from './pageFields'
 import { savePage } from './savePage'
 import { unsavedPage } from './unsavedPage'
 
@@ -68,6 +69,32 @@ test('a lost answer makes no second page, and the next try saves what has been c
   expect(await app.dispatch(savePage())).toMatchObject({ ok: true })
   expect(pagesOf(user_id)).toMatchObject([{ shop_name: 'Reyes Seeds & Bulbs', time: '', address: '' }])
   await expect.poll(() => app.state().user.userData?.is_shop).toBe('1')
+})
+
+test('what was typed goes into the page that another device has made meanwhile', async () => {
+  const { user_id } = await app.logIn('amara')
+  await begin()
+  const typed = { ...stand, PhoneNo: '9735550102', links: { ...draft().links, yelp: 'www.yelp.example/reyes' } }
+  const there = pageFields({ ...draft(), ...stand, shopName: 'Seeds' }, '')
+  const onlyThere = {
+    website: 'www.reyes.example',
+    about_store: 'Seeds for all.',
+    insta_link: 'www.insta.example/reyes',
+  }
+  await app.backend.post(BusinessApi.ADD_BUSINESS, {
+    ...app.backend.signIn('amara'),
+    ...there,
+    ...onlyThere,
+    profile: '',
+  })
+  app.dispatch(changeBusiness(typed))
+  expect(await app.dispatch(savePage())).toMatchObject({ ok: true })
+  const { about_store: _, ...kept } = onlyThere
+  expect(pagesOf(user_id)).toMatchObject([
+    { ...kept, shop_name: stand.shopName, phone_no: typed.PhoneNo, yelp_link: typed.links.yelp },
+  ])
+  await begin()
+  expect(draft().AboutStore).toBe(onlyThere.about_store)
 })
 
 test('a new page begins at the user’s place and with their words', async () => {

@@ -1,19 +1,53 @@
 import type { Outcome } from '@/core/api/answer'
+import { isSame } from '@/core/isSame'
 import { refreshUser } from '@/core/session/refreshUser'
+import { toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
 import { addOnce } from '@/features/payments/addOnce'
 import { people } from '@/features/people/people'
+import { userBusiness } from '@/features/people/requests'
+import { firstLinks } from '@/features/people/rules/socialLinks'
 import { shops } from '@/features/stores/shops'
+import { newPage, ownPage } from './beginPage'
 import { changeBusiness } from './businessDraftSlice'
 import { pageFields } from './pageFields'
 import { addBusiness, editBusiness } from './requests'
+import type { BusinessDraft } from './types'
+
+/** What a new page can do without. */
+const optional = [
+  ...(['profile', 'Website', 'AboutStore', 'Email', 'PhoneNo'] as const),
+  ...(['whatsapp_number', 'fb_messanger', 'buisnessTime'] as const),
+]
+
+/** A page with all that was typed for a new one. What that leaves open stays as it is. */
+function withTyped(page: BusinessDraft, typed: BusinessDraft, begun: BusinessDraft): BusinessDraft {
+  const untouched = optional.filter((name) => isSame(typed[name], begun[name]))
+  return {
+    ...typed,
+    ...Object.fromEntries(untouched.map((name) => [name, page[name]])),
+    links: firstLinks(typed.links, page.links),
+    contact: page.contact,
+  }
+}
 
 /** Saves the draft, as the user's only page. */
 export const savePage = (): AppThunk<Outcome<{ shop_id: string }>> => async (dispatch, getState) => {
   const { ListBussiness: draft, user } = getState()
-  const fields = pageFields(draft, user.userData?.email ?? '')
-  const edit = async (shop_id: string) => ({ ...(await editBusiness({ ...fields, shop_id })), data: { shop_id } })
-  const add = (attempt_id: string) => addBusiness({ ...fields, attempt_id })
+  const fieldsOf = (page: BusinessDraft) => pageFields(page, user.userData?.email ?? '')
+  const edit = async (shop_id: string, page = draft) => ({
+    ...(await editBusiness({ ...fieldsOf(page), shop_id })),
+    data: { shop_id },
+  })
+  const add = async (attempt_id: string) => {
+    const outcome = await addBusiness({ ...fieldsOf(draft), attempt_id })
+    if (outcome.ok || outcome.failure || outcome.isAdded) return outcome
+    // Another device may have made the page while this one was being written.
+    const page = ownPage(await userBusiness())
+    if (page) return edit(page.storeid, withTyped(page, draft, newPage(getState())))
+    toast(outcome.message)
+    return outcome
+  }
   const outcome = await (draft.storeid
     ? edit(draft.storeid)
     : dispatch(addOnce({ draft, change: changeBusiness, add, edit: ({ shop_id }) => edit(shop_id) })))

@@ -65,11 +65,11 @@ test('a page that is being written shows what its form holds, and only that', ()
     phone_no: '+1 212',
     whatsapp_number: '',
     fb_messanger: '',
-    social_media: { yelp_link: 'yelp.example/typed' },
+    social_media: { facebook_link: 'fb.example/typed', yelp_link: '' },
   }
   const shown = storeContent(saved, unsaved)
   expect(shown).toMatchObject({ about: 'Typed.', mail: '', phone: '+1 212', whatsapp: '', categories: ['Ceramics'] })
-  expect(shown.links.yelp).toBe('yelp.example/typed')
+  expect(shown.links).toMatchObject({ facebook: 'fb.example/typed', yelp: '', google: '' })
   expect(storeContent(saved, null)).toMatchObject({ about: 'Saved.', mail: 'saved@mail.example', phone: phone_no })
 })
 

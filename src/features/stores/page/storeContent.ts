@@ -10,12 +10,14 @@ export function storeContent(seller: Seller, unsaved: PublicPagePreview | null) 
   return {
     about: givenText((unsaved ?? seller).about_store),
     categories: (store[0]?.category ?? []).map(({ category_name }) => category_name),
-    links: firstLinks(
-      readSocialLink(social_link),
-      readLinks('seller', unsaved?.social_media),
-      readLinks('seller', social_media),
-      readLinks('seller', { google_link }),
-    ),
+    // Whoever writes a page looks for its own links; visitors find those of the profile first.
+    links: unsaved
+      ? firstLinks(readLinks('seller', unsaved.social_media), readSocialLink(social_link))
+      : firstLinks(
+          readSocialLink(social_link),
+          readLinks('seller', social_media),
+          readLinks('seller', { google_link }),
+        ),
     mail: givenText(page?.contact_email),
     ...phoneOf(seller, unsaved),
     whatsapp: givenText(page?.whatsapp_number),
