@@ -53,6 +53,10 @@ test('Theo creates an event with all that it can have, shares it, and sees its p
   await expect(field(page, 'Add Max Capacity')).toHaveValue('')
   await field(page, 'Add Max Capacity').fill('30')
   await expectAccessible(page)
+  await page.getByRole('tab', { name: 'Cost' }).click()
+  await page.getByRole('switch', { name: 'Cost' }).click()
+  await field(page, 'Cost Per Person (USD)').fill('15')
+  await page.getByRole('switch', { name: 'Cost' }).click()
   await backToForm(page)
 
   await press(page, 'Add Questionnaire')
@@ -89,6 +93,7 @@ test('Theo creates an event with all that it can have, shares it, and sees its p
 
   const [event, ...others] = eventsNamed(backend, name)
   expect(others).toEqual([])
+  expect(event).toMatchObject({ cost_per_person: '' })
   expect(backend.db.all('SELECT 1 FROM community_share WHERE item_id = ?', event!.event_id)).toHaveLength(1)
   await expect.poll(() => JSON.parse(eventsNamed(backend, name)[0]!.media)).toHaveLength(3)
   const card = page

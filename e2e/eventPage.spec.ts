@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { EVENT_APIS } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
 import { idOfEvent } from '../server/features/events/demo/demoEvents'
+import { findEvent } from '../server/features/events/events'
 import { hashOfCode } from '../server/features/events/performerCode'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, select, tapPush, test, toast } from './harness'
 import { button, dialog, field, heading, shown } from './locators'
@@ -138,6 +139,8 @@ test('performers accept an invitation, or say who they are with the host’s cod
   await expect(shown(page, 'Invited')).toHaveCount(1)
 
   await signIn('amara', pageOf(porch))
+  await press(page, 'No')
+  await dialog(page, 'Reject invitation').getByRole('button', { name: 'Back' }).click()
   await press(page, 'Yes')
   await field(page, 'Add performing time and special note for your audience.').fill('At eight')
   await dialog(page, 'Accept Note').getByRole('button', { name: 'Save' }).click()
@@ -157,7 +160,7 @@ test('performers accept an invitation, or say who they are with the host’s cod
   await expectAccessible(page)
 })
 
-test('a host cancels with a reason, which the guests read', async ({ page, signIn, secondBrowser }) => {
+test('a host cancels with a reason, which the guests read', async ({ page, signIn, secondBrowser, backend }) => {
   const repairs = 'Sunday repair café'
   const amara = await secondBrowser('amara')
   await signIn('theo', pageOf(repairs))
@@ -182,6 +185,18 @@ test('a host cancels with a reason, which the guests read', async ({ page, signI
   await amara.getByRole('tab', { name: 'Event' }).click()
   await amara.getByRole('tab', { name: 'GOING' }).click()
   await expect(shown(amara, 'Canceled')).toBeVisible()
+
+  await press(page, 'Edit')
+  await field(page, 'Add Location').fill('31 Baker Street')
+  await press(page, 'Save Changes')
+  await press(page, 'CONFIRM')
+  await press(page, 'Done')
+  await press(page, 'Skip')
+  await expect(heading(page, 'Your Events')).toBeVisible()
+  // It doesn't go live.
+  await expect(toast(page)).toHaveCount(0)
+  const { venue } = findEvent(backend.db, idOfEvent(repairs))!
+  expect(JSON.parse(venue)).toMatchObject({ address: '31 Baker Street', venue_name: '' })
 })
 
 test('an event that is full or locked says so, and one that is private opens by its link', async ({ page, signIn }) => {
