@@ -11,11 +11,14 @@ export const UTC_FORMAT = 'YYYY-MM-DD HH:mm:ss'
 
 type ServerTime = string | null | undefined
 
-const clocks = new Map<string, Intl.DateTimeFormat | null>()
+const clocks = new Map<string, Intl.DateTimeFormat>()
 
-function makeClock(timeZone: string): Intl.DateTimeFormat | null {
+/** Kept, as phones are slow to make one, and lists ask for the same few zones in each row. Null for an unknown zone. */
+function clockOf(timeZone: string): Intl.DateTimeFormat | null {
+  const kept = clocks.get(timeZone)
+  if (kept) return kept
   try {
-    return new Intl.DateTimeFormat('en-US', {
+    const clock = new Intl.DateTimeFormat('en-US', {
       timeZone,
       hourCycle: 'h23',
       year: 'numeric',
@@ -25,15 +28,11 @@ function makeClock(timeZone: string): Intl.DateTimeFormat | null {
       minute: 'numeric',
       second: 'numeric',
     })
+    clocks.set(timeZone, clock)
+    return clock
   } catch {
     return null
   }
-}
-
-/** Kept, as phones are slow to make one, and lists ask for the same few zones in each row. Null for an unknown zone. */
-function clockOf(timeZone: string): Intl.DateTimeFormat | null {
-  if (!clocks.has(timeZone)) clocks.set(timeZone, makeClock(timeZone))
-  return clocks.get(timeZone) ?? null
 }
 
 export const isKnownZone = (timeZone: string): boolean => clockOf(timeZone) !== null
