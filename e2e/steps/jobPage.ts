@@ -5,9 +5,9 @@ import { photoFolder } from '../../server/storage/neighbourhood'
 import { press, select } from '../harness'
 import { button, dialog, field, heading } from '../locators'
 
-/** The cards of a list of jobs, by their title. */
+/** The cards of a list of jobs, by their title. After it comes the job's age, or its day while that is still to come. */
 export const jobCard = (page: Page, title: string) =>
-  page.getByRole('button', { name: new RegExp(`^${title}, .*(Today|Yesterday|ago)`) }).filter({ visible: true })
+  page.getByRole('button', { name: new RegExp(`^${title}, .*(Today|Yesterday|ago|\\d{4})`) }).filter({ visible: true })
 
 export async function openJobs(page: Page) {
   await press(page, 'Open menu')
