@@ -69,12 +69,6 @@ export function toOutcome<Data>(answer: ResponseEnvelope<Data>): Outcome<Data> {
   }
 }
 
-/** The same outcome, with what `read` makes of its data. A refusal has none. */
-export const readOutcome = <Sent, Read>(outcome: Outcome<Sent>, read: (sent: Sent) => Read | null): Outcome<Read> => ({
-  ...outcome,
-  data: outcome.ok && outcome.data ? read(outcome.data) : null,
-})
-
 export const unanswered = (failure: Failure, message = ''): Outcome<never> => ({
   ok: false,
   sent: failure !== 'offline' && failure !== 'file',
@@ -84,6 +78,35 @@ export const unanswered = (failure: Failure, message = ''): Outcome<never> => ({
   advData: [],
   suggestionData: [],
 })
+
+/** For whatever reads an answer and can't: the request ends as if the server had had none. */
+export function unreadable(error: unknown): Outcome<never> {
+  console.error(error)
+  return unanswered('status')
+}
+
+/** What `read` gives, or null if it meets something else than it expects. */
+export function readable<Value>(read: () => Value): Value | null {
+  try {
+    return read()
+  } catch (error) {
+    console.error(error)
+    return null
+  }
+}
+
+/**
+ * The same outcome, with what `read` makes of its data. A refusal has none, and nor has an answer of `[]` or `{}`, by which
+ * the server says that there is no such record.
+ */
+export function readOutcome<Sent, Read>(outcome: Outcome<Sent>, read: (sent: Sent) => Read | null): Outcome<Read> {
+  const { ok, data } = outcome
+  try {
+    return { ...outcome, data: ok && data && Object.keys(data).length ? read(data) : null }
+  } catch (error) {
+    return unreadable(error)
+  }
+}
 
 /** The rows of a list answer, or none if it failed. The server sometimes sends a list as an object with numbered keys. */
 export function rowsOf<Row>(answer: ResponseEnvelope<Row[]>): Row[] {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { checkSession } from '../session/checkSession'
 import { endSession } from '../session/session'
@@ -15,6 +15,7 @@ const logInAs = (name: string, password = 'sunflower') =>
   app.dispatch(userLogin({ identity: `${name}@vicinora.example`, password, login_type: '0', social_id: '0' }))
 
 test('a login needs an answer with an access token', async () => {
+  vi.spyOn(console, 'error').mockImplementationOnce(() => {})
   const anna = { user_id: '7', access_token: 'secret' }
   for (const body of [
     { status: false, message: 'Wrong password', data: anna },

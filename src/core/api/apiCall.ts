@@ -1,7 +1,7 @@
 import { createAction, isAnyOf, type ActionReducerMapBuilder, type PayloadActionCreator } from '@reduxjs/toolkit'
 import type { ResponseEnvelope } from '../types'
 import type { Outcome } from './answer'
-import type { AnswerOf, ApiPath, Arguments, Fields, FieldsOf, Manner } from './types'
+import type { AnswerOf, ApiPath, Arguments, Fields, FieldsOf, Manner, Reading } from './types'
 
 /** Options sent along with a request and passed on to the reducers. */
 interface NavParams {
@@ -26,7 +26,7 @@ export interface ApiCallOptions extends Manner {
   cumulative?: boolean
 }
 
-interface CallDescription extends ApiCallOptions {
+interface CallDescription extends ApiCallOptions, Reading<never, unknown> {
   label: string
   path: string
 }
@@ -52,7 +52,11 @@ export interface ApiCall<Path extends ApiPath> {
 export const successOf = <Data, Sent>(label: string) => createAction<ApiResultPayload<Data, Sent>>(`${label}_SUCCESS`)
 
 /** Declares a request whose answer is kept in the store. Its action types are derived from the label. */
-export function apiCall<Path extends ApiPath>(label: string, path: Path, options: ApiCallOptions = {}): ApiCall<Path> {
+export function apiCall<Path extends ApiPath>(
+  label: string,
+  path: Path,
+  options: ApiCallOptions & Reading<AnswerOf<Path>> = {},
+): ApiCall<Path> {
   const call = { ...options, label, path }
   const create = (...[param = {}, navParams = {}]: Arguments<Path, [navParams?: NavParams]>) => ({
     type: 'API' as const,

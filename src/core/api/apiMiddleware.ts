@@ -1,7 +1,8 @@
 import type { Middleware, UnknownAction } from '@reduxjs/toolkit'
-import type { Outcome } from './answer'
+import { unreadable, type Outcome } from './answer'
 import { apiCancelAll, apiEnd, apiStart, successOf, type ApiAction, type DispatchApi } from './apiCall'
 import { ask } from './ask'
+import { reportFailure } from './requestProblems'
 
 const isApiAction = (action: unknown): action is ApiAction =>
   (action as UnknownAction).type === 'API' && typeof (action as UnknownAction).payload === 'object'
@@ -32,7 +33,7 @@ export const apiMiddleware: Middleware<DispatchApi> = ({ dispatch }) => {
     turns.add(turn)
     dispatch(apiStart(label))
     const signal = call.cancelable ? reads.signal : undefined
-    const outcome = await ask(call, param, { phase: navParams.phase, signal })
+    let outcome = await ask(call, param, { phase: navParams.phase, signal })
     turns.delete(turn)
 
     const { ok, failure, data, message, advData, suggestionData } = outcome
@@ -44,8 +45,8 @@ export const apiMiddleware: Middleware<DispatchApi> = ({ dispatch }) => {
       const res = { status: ok, data, message, advData, suggestionData }
       if (counts && failure !== 'overtaken') dispatch(successOf(label)({ res, param, navParams }))
     } catch (error) {
-      // A reducer that can't read an answer must not leave its screen waiting.
-      console.error(`${label}:`, error)
+      // A reducer couldn't read the answer.
+      outcome = { ...unreadable(error), message: reportFailure('status', call) }
     }
     if (turn.isNewest) dispatch(apiEnd(label))
     return outcome

@@ -11,7 +11,7 @@ import type { Outcome } from './answer'
 import { apiCall } from './apiCall'
 import { ApiPhaseGenerator, authApi, productApi, settingsApi } from './endpoints'
 import { get, post } from './post'
-import type { Manner } from './types'
+import type { Manner, Reading } from './types'
 
 const { GET_PROFILE } = authApi
 const { PRODUCT_CONDITION } = productApi
@@ -36,7 +36,10 @@ function timeOut() {
   app.intercept(GET_PROFILE, () => new Promise(() => {}))
 }
 
-type Road = (path: typeof GET_PROFILE | typeof PRODUCT_CONDITION, manner?: Manner) => Promise<Outcome<unknown>>
+type Road = (
+  path: typeof GET_PROFILE | typeof PRODUCT_CONDITION,
+  manner?: Manner & Reading<unknown, never>,
+) => Promise<Outcome<unknown>>
 
 describe.each<[string, Road]>([
   ['post', (path, manner) => post(path, manner)()],
@@ -75,6 +78,25 @@ describe.each<[string, Road]>([
     expect(await toastsOf({ quiet: true })).toEqual(expected.failure ? [words] : [])
     expect(await toastsOf({ background: true })).toEqual([])
     expect(user()).not.toBeNull()
+  })
+
+  test.each<[string, data: unknown, Partial<Outcome<unknown>>, toasts: string[]]>([
+    [
+      'can’t be read is none',
+      [7],
+      { ok: false, failure: 'status' },
+      ['The server could not answer. Please try again.'],
+    ],
+    ['holds nothing has no record', [], { ok: true, data: null }, []],
+    ['holds no fields has no record', {}, { ok: true, data: null }, []],
+  ])('an answer that %s', async (_, data, expected, toasts) => {
+    vi.spyOn(console, 'error').mockImplementationOnce(() => {})
+    const read = () => {
+      throw new Error('Not what was expected')
+    }
+    app.answerNext(PRODUCT_CONDITION, { status: true, data })
+    expect(await ask(PRODUCT_CONDITION, { read })).toMatchObject(expected)
+    expect(app.toasts).toEqual(toasts)
   })
 
   test('an empty list is no problem to tell, and a success needs no data', async () => {

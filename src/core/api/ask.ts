@@ -4,14 +4,14 @@ import { ListenerNames } from '../signals/channels'
 import { emit } from '../signals/eventBus'
 import { withoutLoader } from '../signals/underLoader'
 import type { ResponseEnvelope } from '../types'
-import { isInvalidToken, isOk, toOutcome, unanswered, type Outcome } from './answer'
+import { isInvalidToken, isOk, readOutcome, toOutcome, unanswered, type Failure, type Outcome } from './answer'
 import { closeAttempts, openAttempt } from './attempts'
 import { client } from './client'
 import { closeWaitingOverlays, dropExplanation, reportFailure, reportRefusal } from './requestProblems'
 import { send, type SendOptions } from './send'
-import type { Fields, Manner } from './types'
+import type { Fields, Manner, Reading } from './types'
 
-export interface Declaration extends Manner {
+export interface Declaration extends Manner, Reading<never, unknown> {
   path: string
 }
 
@@ -78,14 +78,18 @@ async function isWantedAsWell({ message, earlier }: ResponseEnvelope) {
  * the user what went wrong as far as the declaration wants that.
  */
 export async function ask(declaration: Declaration, fields: Fields, options: SendOptions): Promise<Outcome<unknown>> {
-  const { once, path, uncertain } = declaration
+  const { once, path, uncertain, read } = declaration
   if (uncertain) dropExplanation()
   const own = fields.attempt_id as string | undefined
   const attempt = once && client.currentUser() ? await openAttempt(path, own) : undefined
   const attempt_id = attempt?.attempt_id
   const answer = await answerFor(declaration, { ...fields, ...attempt }, options)
-  const onLeft = () => attempt_id && options.onLeft?.(attempt_id)
-  if (typeof answer === 'string') return unanswered(answer, reportFailure(answer, declaration, onLeft))
+  const fail = (failure: Failure) =>
+    unanswered(
+      failure,
+      reportFailure(failure, declaration, () => attempt_id && options.onLeft?.(attempt_id)),
+    )
+  if (typeof answer === 'string') return fail(answer)
 
   if (answer.earlier) {
     if (answer.earlier.attempt_id === own) return { ...toOutcome(answer), isAdded: true }
@@ -94,9 +98,12 @@ export async function ask(declaration: Declaration, fields: Fields, options: Sen
     return toOutcome({ ...answer, data: null, message: '' })
   }
 
+  const outcome = read ? readOutcome(toOutcome(answer) as Outcome<never>, read) : toOutcome(answer)
+  if (outcome.failure) return fail(outcome.failure)
+
   // What somebody sees in a list is no longer in doubt, so the same again is a new wish.
   const seen = declaration.background ? [] : attemptsIn(answer)
   const settled = attempt_id ? [attempt_id] : seen
   if (isOk(answer) && settled.length) await closeAttempts(settled)
-  return toOutcome(isOk(answer) ? answer : { ...answer, message: reportRefusal(answer.message, declaration) })
+  return outcome.ok ? outcome : { ...outcome, message: reportRefusal(answer.message, declaration) }
 }

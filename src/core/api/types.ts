@@ -36,6 +36,11 @@ export interface Manner {
   emptyUserForGuests?: boolean
 }
 
+/** What the app makes of an answer's data. An answer that this can't take counts as none, and is told like that. */
+export interface Reading<Sent, Read = Sent> {
+  read?: (sent: Sent) => Read | null
+}
+
 /** The fields of a request. `undefined` omits a field, `null` sends it empty, a list repeats its name. */
 export type Fields = Readonly<Record<string, FieldValue | readonly FieldValue[] | null | undefined>>
 

@@ -1,4 +1,4 @@
-import { foundNothing, type Outcome } from '../api/answer'
+import { foundNothing, readOutcome, type Outcome } from '../api/answer'
 import type { SendOptions } from '../api/send'
 import { toast } from '../signals/overlays'
 import type { RecordKind } from './recordKind'
@@ -24,8 +24,8 @@ export function detailRecords<Thing extends object, Whole extends Thing>(
     (id: string, phase?: string): AppThunk<Outcome<Whole>> =>
     async (dispatch) => {
       const askedAt = moment()
-      const outcome = await request(id, { phase })
-      const record = (outcome.ok && outcome.data) || undefined
+      const outcome = readOutcome(await request(id, { phase }), (whole) => whole)
+      const record = outcome.data ?? undefined
       // A refusal means that the record is gone, or no longer for this user.
       if (!outcome.failure) dispatch(recordActions.held({ kind: kind.name, id, record, askedAt }))
       if (!record) {

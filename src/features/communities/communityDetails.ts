@@ -1,9 +1,11 @@
-import { readOutcome } from '@/core/api/answer'
+import { communityApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import { detailRecords } from '@/core/store/detailRecords'
 import { communities } from '@/features/sharing/communities'
 import { readCommunity } from './readCommunity'
-import { getCommunityDetails } from './requests'
 
-export const communityDetails = detailRecords(communities, async (community_id) =>
-  readOutcome(await getCommunityDetails({ community_id, page: '1' }), readCommunity),
+const getCommunityDetails = post(communityApi.COMMUNITY_DETIALS, { read: readCommunity })
+
+export const communityDetails = detailRecords(communities, (community_id) =>
+  getCommunityDetails({ community_id, page: '1' }),
 )

@@ -6,8 +6,6 @@ import type { CommunityQuery } from '@/features/sharing/types'
 
 export const getAllCategory = post(communityApi.COMMUNITY_CATEGORY)
 
-export const getCommunityDetails = post(communityApi.COMMUNITY_DETIALS)
-
 export const getCommunityMember = post(communityApi.COMMUNITY_MEMBER)
 
 export const getCommunityRules = post(communityApi.GET_COMMUNITY_RULES)

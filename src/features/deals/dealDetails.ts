@@ -1,9 +1,10 @@
-import { readOutcome } from '@/core/api/answer'
+import { DEALS_APIS } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import { detailRecords } from '@/core/store/detailRecords'
 import { deals } from './deals'
 import { readDealDetails } from './readDeal'
-import { getDeal } from './requests'
 
-export const dealDetails = detailRecords(deals, async (deals_id) =>
-  readOutcome(await getDeal({ deals_id }), readDealDetails),
-)
+/** The page shows a refusal itself. */
+const getDetails = post(DEALS_APIS.DEALS_DETAIL, { quiet: true, read: readDealDetails })
+
+export const dealDetails = detailRecords(deals, (deals_id) => getDetails({ deals_id }))

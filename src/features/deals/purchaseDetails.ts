@@ -1,9 +1,10 @@
-import { readOutcome } from '@/core/api/answer'
+import { DEALS_APIS } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import { detailRecords } from '@/core/store/detailRecords'
 import { purchases } from './purchases'
 import { readPurchaseDetails } from './readDeal'
-import { getPurchase } from './requests'
 
-export const purchaseDetails = detailRecords(purchases, async (order_id) =>
-  readOutcome(await getPurchase({ order_id }), readPurchaseDetails),
-)
+/** The page shows a refusal itself. */
+const getPurchase = post(DEALS_APIS.MY_DEALS_DETAIL, { quiet: true, read: readPurchaseDetails })
+
+export const purchaseDetails = detailRecords(purchases, (order_id) => getPurchase({ order_id }))

@@ -8,9 +8,8 @@ export const sellerDealList = post(DEALS_APIS.SELLERDEALLIST)
 export const getSavedDeals = post(DEALS_APIS.SAVED_DEALS)
 /** In the background, since it loads before anybody looks at it. */
 export const getBoughtDeals = post(DEALS_APIS.MY_DEALS, { background: true })
-/** These pages show a refusal in the place of what they asked for. */
-const forPage = { quiet: true }
-export const getDeal = post(DEALS_APIS.DEALS_DETAIL, forPage)
+/** The form shows a refusal itself, as does the page of a quote. */
+export const getDeal = post(DEALS_APIS.DEALS_DETAIL, { quiet: true })
 
 const saveDeal = post(DEALS_APIS.SAVE_DEALS)
 export const setDealSaved = (deals_id: string, on: boolean) => saveDeal({ deals_id, saved: on ? '1' : '0' })
@@ -18,13 +17,12 @@ export const setDealSaved = (deals_id: string, on: boolean) => saveDeal({ deals_
 /** For a coupon with its code, and for a plain offer without. */
 export const redeemOffer = post(DEALS_APIS.discountCodeRedeem)
 
-export const getQuote = post(DEALS_APIS.optionCalculation, forPage)
+export const getQuote = post(DEALS_APIS.optionCalculation, { quiet: true })
 export const buyDeal = post(DEALS_APIS.DEALS_BUY, {
   once: true,
   uncertain: { doing: 'placing your order', later: 'your order is placed', mayStay: true },
 })
 
-export const getPurchase = post(DEALS_APIS.MY_DEALS_DETAIL, forPage)
 export const redeemVoucher = post(DEALS_APIS.CONFIRM_DEALS)
 export const redeemAllVouchers = post(DEALS_APIS.redeemAll)
 export const cancelPurchase = post(DEALS_APIS.CANCEL_DEALS)

@@ -1,4 +1,3 @@
-import { readOutcome } from '@/core/api/answer'
 import { EVENT_APIS } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { detailRecords } from '@/core/store/detailRecords'
@@ -18,6 +17,6 @@ function readEventDetails({ is_wishlist, is_interested, is_going, ...record }: E
   return summary && { ...record, ...summary }
 }
 
-export const eventDetails = detailRecords(events, async (event_id, options) =>
-  readOutcome(await getEventDetails({ event_id }, options), readEventDetails),
-)
+const getDetails = post(EVENT_APIS.GET_EVENT_DETAILS, { read: readEventDetails })
+
+export const eventDetails = detailRecords(events, (event_id, options) => getDetails({ event_id }, options))

@@ -1,9 +1,9 @@
-import { readOutcome } from '@/core/api/answer'
+import { jobsApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import { detailRecords } from '@/core/store/detailRecords'
 import { jobs } from './jobs'
 import { readJobDetails } from './readJob'
-import { getJobDetails } from './requests'
 
-export const jobDetails = detailRecords(jobs, async (job_id) =>
-  readOutcome(await getJobDetails({ job_id }), readJobDetails),
-)
+const getDetails = post(jobsApi.JOB_DETAILS, { read: readJobDetails })
+
+export const jobDetails = detailRecords(jobs, (job_id) => getDetails({ job_id }))

@@ -1,12 +1,12 @@
-import { readOutcome } from '@/core/api/answer'
+import { OrdersApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import { detailRecords } from '@/core/store/detailRecords'
 import { recordKind } from '@/core/store/recordKind'
 import { readOffer } from './readOffer'
-import { getOfferDetails } from './requests'
 import type { OfferHead } from './types'
 
 export const offers = recordKind<OfferHead>('offer', { idOf: (offer) => offer.offer_id })
 
-export const offerDetails = detailRecords(offers, async (offer_id, options) =>
-  readOutcome(await getOfferDetails({ offer_id }, options), readOffer),
-)
+const getOfferDetails = post(OrdersApi.OFFER_DETAILS, { read: readOffer })
+
+export const offerDetails = detailRecords(offers, (offer_id, options) => getOfferDetails({ offer_id }, options))

@@ -1,7 +1,6 @@
 import { OfferApi, OrdersApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 
-export const getOfferDetails = post(OrdersApi.OFFER_DETAILS)
 /** The order that was created from an accepted offer. */
 export const getOrderDetailsFromOfferID = post(OrdersApi.OFFER_ORDER_DETAILS)
 

@@ -1,4 +1,3 @@
-import { readOutcome } from '@/core/api/answer'
 import { OrdersApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { detailRecords } from '@/core/store/detailRecords'
@@ -6,13 +5,11 @@ import { recordKind } from '@/core/store/recordKind'
 import { readOrder } from './readOrder'
 import type { Order } from './types'
 
-const getOrderDetails = post(OrdersApi.ORDER_DETAILS)
+const getOrderDetails = post(OrdersApi.ORDER_DETAILS, { read: readOrder })
 
 /** What an order's page and its row in a list have in common. */
 export type OrderHead = Pick<Order, 'order_id' | 'order_status'>
 
 export const orders = recordKind<OrderHead>('order', { idOf: (order) => order.order_id })
 
-export const orderDetails = detailRecords(orders, async (order_id, options) =>
-  readOutcome(await getOrderDetails({ order_id }, options), readOrder),
-)
+export const orderDetails = detailRecords(orders, (order_id, options) => getOrderDetails({ order_id }, options))

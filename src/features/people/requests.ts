@@ -1,7 +1,5 @@
-import { BusinessApi, followApi, sellerApi } from '@/core/api/endpoints'
+import { BusinessApi, followApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
-
-export const getSellerProfile = post(sellerApi.GET_PROFILE, { emptyUserForGuests: true, quiet: true })
 
 /** The user's own business page. */
 export const userBusiness = post(BusinessApi.USER_BUSINESS)

@@ -1,10 +1,10 @@
-import { readOutcome } from '@/core/api/answer'
+import { sellerApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import { detailRecords } from '@/core/store/detailRecords'
 import { people } from './people'
 import { readSeller } from './readSeller'
-import { getSellerProfile } from './requests'
+
+const getSellerProfile = post(sellerApi.GET_PROFILE, { emptyUserForGuests: true, quiet: true, read: readSeller })
 
 /** People's public profiles: `useDetail(sellerProfiles, user_id)`. */
-export const sellerProfiles = detailRecords(people, async (seller_id, options) =>
-  readOutcome(await getSellerProfile({ seller_id }, options), readSeller),
-)
+export const sellerProfiles = detailRecords(people, (seller_id, options) => getSellerProfile({ seller_id }, options))

@@ -1,9 +1,10 @@
-import { readOutcome } from '@/core/api/answer'
+import { feedcategoriesApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import { detailRecords } from '@/core/store/detailRecords'
 import { posts } from './posts'
 import { readPostDetails } from './readPost'
-import { getPostDetails } from './requests'
 
-export const postDetails = detailRecords(posts, async (story_id) =>
-  readOutcome(await getPostDetails({ story_id }), readPostDetails),
-)
+/** The page shows a refusal itself. */
+const getPostDetails = post(feedcategoriesApi.FEED_DETAIL, { quiet: true, read: readPostDetails })
+
+export const postDetails = detailRecords(posts, (story_id) => getPostDetails({ story_id }))

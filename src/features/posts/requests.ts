@@ -2,8 +2,6 @@ import { feedcategoriesApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import type { FeedView } from './types'
 
-/** The page shows a refusal itself. */
-export const getPostDetails = post(feedcategoriesApi.FEED_DETAIL, { quiet: true })
 /** A seller's posts, for everybody. */
 export const getSellerPosts = post(feedcategoriesApi.SELLER_FEED_LIST_DATA, { emptyUserForGuests: true })
 

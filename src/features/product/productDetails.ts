@@ -1,10 +1,12 @@
-import { readOutcome } from '@/core/api/answer'
+import { productApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import { detailRecords } from '@/core/store/detailRecords'
 import { appVersion } from '@/platform/device'
 import { products } from './products'
 import { readProductDetails } from './readProduct'
-import { getProductDetails } from './requests'
 
-export const productDetails = detailRecords(products, async (product_id) =>
-  readOutcome(await getProductDetails({ product_id, app_version: appVersion }), readProductDetails),
+const getDetails = post(productApi.PRODUCT_DETAIL, { emptyUserForGuests: true, read: readProductDetails })
+
+export const productDetails = detailRecords(products, (product_id) =>
+  getDetails({ product_id, app_version: appVersion }),
 )

@@ -18,7 +18,7 @@ async function load(
   removed: string[] = [],
 ) {
   const ask = vi.fn(async (number: number) => pages[number] ?? unanswered('network'))
-  const read = (row: Thing) => (row.id ? row : null)
+  const read = (row: Thing) => (row.id.trim() ? row : null)
   const known = { idOf: ({ id }: Thing) => id, isRemoved: (id: string) => removed.includes(id) }
   const { data } = await loadPages({ load: ask, read, ...known, pageSize: 4 }, reason, before, () => {})
   return { list: data, asked: ask.mock.calls.flat() }
@@ -73,6 +73,7 @@ test.each([
     { rows: things(1, 1), ended: false },
   ],
 ])('a page with %s', async (_, first, list) => {
+  vi.spyOn(console, 'error').mockImplementationOnce(() => {})
   expect((await load('update', null, { 1: first })).list).toMatchObject(list)
 })
 

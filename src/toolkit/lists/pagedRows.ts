@@ -1,4 +1,4 @@
-import { foundNothing, type Outcome } from '@/core/api/answer'
+import { foundNothing, readable, type Outcome } from '@/core/api/answer'
 import { parseObjectToArray } from '../rules/json'
 import { isRecord, mixRows, type MixedRow, type MixMode } from '../rules/mixRows'
 import type { Reason } from '../screens/loader'
@@ -67,7 +67,8 @@ export async function loadPages<Sent, Row>(
     if (!outcome.ok && !foundNothing(outcome)) return { ...outcome, data: null }
     // Some lists come as objects with numbered keys.
     const sent = parseObjectToArray<Sent>(outcome.data)
-    const rows = sent.flatMap((row) => (typeof row === 'object' && row !== null ? (read(row) ?? []) : []))
+    // One that can't be read doesn't hide the others.
+    const rows = sent.flatMap((row) => (typeof row === 'object' && row && readable(() => read(row))) || [])
     onRows(rows)
     const ids = new Set(list.ids)
     const fresh = rows.filter((row) => !ids.has(idOf(row)) && ids.add(idOf(row)))

@@ -1,4 +1,4 @@
-import { foundNothing, type Failure, type Outcome } from '@/core/api/answer'
+import { foundNothing, unreadable, type Failure, type Outcome } from '@/core/api/answer'
 
 export type LoadState = 'loading' | 'done' | 'failed' | 'offline'
 
@@ -54,7 +54,7 @@ export function createLoader<Data>() {
     async load(reason: Reason, ask: Ask<Data>) {
       const request = ++newest
       set({ reason, isBusy: true, refusal: null, isLost: false, state: loaded.state === 'done' ? 'done' : 'loading' })
-      const { ok, sent, failure, data, message } = await ask(reason, loaded.data)
+      const { ok, sent, failure, data, message } = await ask(reason, loaded.data).catch(unreadable)
       if (request !== newest) return
       if (ok || foundNothing({ message })) return set({ isBusy: false, state: 'done', data })
       const state = sent ? 'failed' : 'offline'

@@ -13,7 +13,3 @@ export const removeInvitation = post(EVENT_APIS.REMOVEINVITATION)
 
 /** Makes the user a performer. The dialog shows a refusal. */
 export const addPerformers = post(EVENT_APIS.ADD_PERFORMER, { quiet: true })
-
-export const getEventComment = post(EVENT_APIS.GET_EVENT_COOMENT)
-export const addEventComment = post(EVENT_APIS.ADD_EVENT_COOMENT, { once: true })
-export const deleteEventComment = post(EVENT_APIS.DEL_EVENT_COOMENT)
