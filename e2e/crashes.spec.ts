@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import { authApi, settingsApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
-import { expect, press, pushesReach, test } from './harness'
-import { heading } from './locators'
+import { expect, openRoute, press, pushesReach, test } from './harness'
+import { field, heading } from './locators'
 import { onlyInBrowsers } from './phones'
 
 test.use({ tab: 'Marketplace' })
@@ -34,17 +34,58 @@ test('a crash stays inside its screen, which offers a retry and a way back', asy
   await expect(heading(page, 'Help')).toBeVisible()
 })
 
-test('a crash stays inside its overlay, which can be closed', async ({ page, backend, openAs, crashes }) => {
-  const { data } = await backend.post(authApi.GET_PROFILE, backend.signIn('theo'))
-  // The menu can't turn this count into a text. The right one isn't to arrive in its place.
+const undrawable = { toString: null }
+
+/** Puts something into the store that can't be drawn. */
+const breakStore = (page: Page, type: string, payload: object) =>
+  page.evaluate((action) => Reflect.get(globalThis, 'store').dispatch(action), { type, payload })
+
+test('a crash stays inside its overlay, which can be closed', async ({ page, signIn, crashes }) => {
+  // The right record isn't to arrive in its place.
   await page.route(`**${authApi.GET_PROFILE}`, (route) => route.abort())
-  await openAs({ ...data, followers: { toString: null } } as never, '/')
+  await signIn('theo')
+  await seesTabs(page)
+  await breakStore(page, 'user/changeUser', { followers: undrawable })
   await press(page, 'Open menu')
   await expect(page.getByRole('dialog', { name: 'Menu' })).toContainText('Something went wrong.')
   expect(crashes.splice(0)).toHaveLength(1)
   await press(page, 'Close')
   await press(page, 'Categories')
   await expect(heading(page, 'Choose a Category')).toBeVisible()
+})
+
+test('where the first screen of a tab crashes again, another try forgets what it couldn’t draw', async ({
+  page,
+  signIn,
+  crashes,
+}) => {
+  await page.route(`**${authApi.GET_PROFILE}`, (route) => route.abort())
+  await signIn('theo')
+  await seesTabs(page)
+  await breakStore(page, 'user/changeUser', { first_name: undrawable })
+  await press(page, 'Retry')
+  await expect(page.getByRole('tab')).toHaveCount(0)
+  crashes.splice(0)
+  await press(page, 'Retry')
+  await seesTabs(page)
+  await expect(page.getByText('Something went wrong.')).toHaveCount(0)
+})
+
+test('a crash of all screens brings them back with what was being written', async ({ page, signIn, crashes }) => {
+  await signIn('theo')
+  await openRoute(page, 'CreateDeals')
+  await field(page, 'Deals title*').fill('Second cup free')
+  await page.evaluate((key) => {
+    const { getRootState, reset } = Reflect.get(globalThis, 'navigationRef')
+    const { routes, ...state } = getRootState()
+    reset({ ...state, routes: [...routes, { name: 'profile', key }], index: routes.length })
+  }, undrawable)
+  await expect.poll(() => crashes.splice(0).length).toBeGreaterThan(0)
+  await press(page, 'Retry')
+  await expect(field(page, 'Deals title*')).toHaveValue('Second cup free')
+  await press(page, 'Back')
+  await press(page, 'YES')
+  await seesTabs(page)
 })
 
 test('a screen has its header while it loads, and asks for its script again after a failure', async ({

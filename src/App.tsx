@@ -1,6 +1,7 @@
 import { startTransition, useEffect, useState, type ReactNode } from 'react'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
+import { startAnew } from './core/session/session'
 import { features } from './features'
 import { Shell } from './features/shell/Shell'
 import { followSession } from './navigation/RootNavigation'
@@ -45,12 +46,18 @@ const metrics = initialWindowMetrics ?? {
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 }
 
-/** The last resort: screens and overlays keep their crashes to themselves. */
-const afterCrash = (retry: () => void) => (
-  <Column fill ground="surface">
-    <StateNote kind="crashed" onRetry={retry} />
-  </Column>
-)
+/** The last resort: screens and overlays keep their crashes to themselves. The same again would crash again. */
+function afterCrash(retry: () => void) {
+  const restart = () => {
+    store.dispatch(startAnew())
+    retry()
+  }
+  return (
+    <Column fill ground="surface">
+      <StateNote kind="crashed" onRetry={restart} />
+    </Column>
+  )
+}
 
 /** The screens, and above them the overlays that any screen can open. Nothing is drawn until the saved state is restored. */
 export const App = () => (

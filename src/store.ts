@@ -2,12 +2,13 @@ import { combineReducers, configureStore, type Reducer, type UnknownAction } fro
 import { persistReducer, persistStore, REHYDRATE } from 'redux-persist'
 import { apiMiddleware } from './core/api/apiMiddleware'
 import { connectClient } from './core/api/client'
-import { sessionBegan, sessionEnded } from './core/session/session'
+import { sessionBegan, sessionEnded, startAnew } from './core/session/session'
 import { settingsReducer } from './core/session/settingsSlice'
 import { userReducer } from './core/session/userSlice'
 import { fillSlots } from './core/slots'
 import { draftsReducer, keepDrafts } from './core/store/drafts'
 import { recordsReducer } from './core/store/recordsSlice'
+import { restoreSaved } from './core/store/restoreSaved'
 import type { AppDispatch, AppState, GroundSlice } from './core/store/state'
 import { features } from './features'
 import { savedState } from './platform/savedState'
@@ -25,6 +26,9 @@ const ground: Pick<Reducers, GroundSlice> = {
 
 const combined = combineReducers<Reducers>(Object.assign({}, ground, ...features.map(({ slices }) => slices)))
 
+/** What there is before anything has loaded. */
+const start = combined(undefined, { type: 'start' })
+
 /** Slices that hold no personal data, or see to it themselves. */
 const kept = new Set<keyof AppState>([
   'user',
@@ -40,6 +44,7 @@ const kept = new Set<keyof AppState>([
 
 /** Resets the store after a logout or a change of user. A guest who logs in keeps everything. */
 function root(state: AppState | undefined, action: UnknownAction): AppState {
+  if (state && startAnew.match(action)) return withoutLoaded(state)
   const next = combined(state, action)
   const [before, now] = [state, next].map((one) => one?.user.userData?.user_id)
   if (before === now) return next
@@ -52,6 +57,10 @@ function withoutPersonal(next: AppState, user_id: string) {
   return combined(remaining, sessionEnded(user_id))
 }
 
+function withoutLoaded({ user, onDemandDelivery, drafts, backgroundUpload }: AppState): AppState {
+  return { ...start, ...restoreSaved({ user, onDemandDelivery }, start), drafts, backgroundUpload }
+}
+
 const saved = {
   key: 'root',
   storage: savedState,
@@ -59,6 +68,10 @@ const saved = {
   // The storage gets the state as an object, because it keeps the access token apart from the rest.
   serialize: false,
   deserialize: false,
+  stateReconciler: (kept: Partial<AppState>, _: AppState, state: AppState) => ({
+    ...state,
+    ...restoreSaved(kept, start),
+  }),
 }
 
 export function createStore() {

@@ -1,4 +1,4 @@
-import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
+import { DefaultTheme, NavigationContainer, type InitialState } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen'
 import { lazy, useEffect, useState, type ReactNode } from 'react'
@@ -38,6 +38,15 @@ const theme = {
   colors: { ...DefaultTheme.colors, primary: colors.action, background: colors.surface },
 }
 
+/** The screens that were last drawn. If a crash takes all of them, they open again with their drafts, but only once. */
+let drawn: InitialState | undefined
+
+function startState() {
+  const state = drawn ?? getStateFromPath(startPath ?? '')
+  drawn = undefined
+  return state
+}
+
 interface Props {
   /** The side menu. */
   Menu: Menu
@@ -48,17 +57,18 @@ interface Props {
 }
 
 export function Navigator({ Menu, strip, children }: Props) {
-  const [startState] = useState(() => getStateFromPath(startPath ?? ''))
+  const [initialState] = useState(startState)
   const store = useStore<AppState>()
   useEffect(connectBack, [])
   useEffect(() => dropClosedDrafts(store), [store])
   useEffect(() => navigationRef.addListener('state', followFront(keyInFront)), [])
+  useEffect(() => navigationRef.addListener('state', ({ data }) => void (drawn = data.state)), [])
 
   return (
     <NavigationContainer
       ref={navigationRef}
       linking={systemLinks}
-      initialState={startState}
+      initialState={initialState}
       theme={theme}
       documentTitle={{ formatter: () => 'Vicinora' }}
       onReady={() => {

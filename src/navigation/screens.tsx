@@ -74,7 +74,7 @@ function makeScreen(name: string) {
   )
   const Screen = (props: object) => (
     <Scene>
-      <CrashBoundary fallback={afterCrash}>
+      <CrashBoundary fallback={afterCrash} isLasting={isTabHome(name)}>
         <Content {...props} />
       </CrashBoundary>
     </Scene>

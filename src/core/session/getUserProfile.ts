@@ -1,5 +1,6 @@
 import { authApi } from '../api/endpoints'
 import { post } from '../api/post'
+import { readUser } from './readUser'
 
 /** Reads the current record of the user who is logged in. */
-export const getUserProfile = post(authApi.GET_PROFILE)
+export const getUserProfile = post(authApi.GET_PROFILE, { read: readUser })

@@ -4,9 +4,10 @@ import { post } from '../api/post'
 import type { AppThunk } from '../store/state'
 import type { UserRecord } from '../types'
 import { getUserProfile } from './getUserProfile'
+import { readUser } from './readUser'
 import { updateUserData } from './userSlice'
 
-const readUnasked = post(authApi.GET_PROFILE, { background: true })
+const readUnasked = post(authApi.GET_PROFILE, { background: true, read: readUser })
 
 /** Reads the user's record anew and keeps it, so that all that depends on it follows. */
 export const refreshUser =

@@ -14,6 +14,9 @@ export const sessionEnded = createAction<string>('SESSION_ENDED')
 /** Somebody has logged in: their `user_id`. */
 export const sessionBegan = createAction<string>('SESSION_BEGAN')
 
+/** The app can't draw what it holds. Only the login and what is being written stay, and the rest loads again. */
+export const startAnew = createAction('START_ANEW')
+
 /** Gives up what is being done, and shows the tabs. */
 export const goHome = () => emit(ListenerNames.SESSION.GO_HOME)
 

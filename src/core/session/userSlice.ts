@@ -3,6 +3,7 @@ import { isOk } from '../api/answer'
 import { apiCall, type ApiResultPayload } from '../api/apiCall'
 import { authApi } from '../api/endpoints'
 import type { LocationRecord, UserRecord } from '../types'
+import { readUser } from './readUser'
 import { endSession } from './session'
 
 export interface UserState {
@@ -32,12 +33,11 @@ const initialState: UserState = {
   isOnboarding: false,
 }
 
-export const userLogin = apiCall('USER_LOGIN', authApi.LOGIN, { logsIn: true })
-export const userRegister = apiCall('USER_REGISTER', authApi.REGISTER, { logsIn: true })
+export const userLogin = apiCall('USER_LOGIN', authApi.LOGIN, { logsIn: true, read: readUser })
+export const userRegister = apiCall('USER_REGISTER', authApi.REGISTER, { logsIn: true, read: readUser })
 
-/** A login only counts if the answer contains an access token. */
 function logIn(state: UserState, { payload: { res } }: PayloadAction<ApiResultPayload<UserRecord>>) {
-  state.userData = isOk(res) && res.data?.access_token ? res.data : null
+  state.userData = isOk(res) ? res.data : null
 }
 
 const user = createSlice({

@@ -1,13 +1,14 @@
 import { apiCall } from '@/core/api/apiCall'
 import { authApi, locationApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import { readUser } from '@/core/session/readUser'
 import type { ZipcodePlace } from './types'
 
 /** Sends a code to the new address of an existing account. */
 export const editEmailOtp = apiCall('EDIT_EMAIL', authApi.SEND_NEW_EMAIL_OTP, {
   defaultMessage: 'Some Error Occurred.',
 })
-export const editProfile = apiCall('PROFILE_EDIT', authApi.EDIT_PROFILE)
+export const editProfile = apiCall('PROFILE_EDIT', authApi.EDIT_PROFILE, { read: readUser })
 
 /** Succeeds if the zip code exists. */
 export const verifyZipcode = apiCall('VERIFY_ZIPCODE', authApi.ZIPCODE_VERIFY)

@@ -4,14 +4,21 @@ import { Platform } from 'react-native'
 interface Props {
   /** Takes the place of the children after a crash. `retry` draws them anew. */
   fallback: (retry: () => void) => ReactNode
+  /** For what can't be left: if it crashes again at once, the boundary around this one takes over. */
+  isLasting?: boolean
   children: ReactNode
 }
 
 /** Keeps an error that is thrown while drawing from taking the rest of the app with it. Every screen and overlay has one. */
 export class CrashBoundary extends Component<Props> {
-  override state = { hasCrashed: false }
+  override state: { crash?: { error: unknown }; isRetried: boolean } = { isRetried: false }
 
-  static getDerivedStateFromError = () => ({ hasCrashed: true })
+  static getDerivedStateFromError = (error: unknown) => ({ crash: { error } })
+
+  override componentDidUpdate() {
+    const { crash, isRetried } = this.state
+    if (isRetried && !crash) this.setState({ isRetried: false })
+  }
 
   override componentDidCatch(error: unknown) {
     // A release has no log. This way the browser, and the flows that watch it, still learn of the crash.
@@ -19,7 +26,10 @@ export class CrashBoundary extends Component<Props> {
   }
 
   override render() {
-    return this.state.hasCrashed ? this.props.fallback(() => this.setState({ hasCrashed: false })) : this.props.children
+    const { crash, isRetried } = this.state
+    if (!crash) return this.props.children
+    if (this.props.isLasting && isRetried) throw crash.error
+    return this.props.fallback(() => this.setState({ crash: undefined, isRetried: true }))
   }
 }
 
