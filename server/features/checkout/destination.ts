@@ -5,9 +5,9 @@ import {
   needsRate,
   shippingAddressOf,
 } from '@/features/checkout/rules/destination'
+import { areSameTimes } from '@/features/delivery/rules/timings'
 import { homeDelivery, homeDeliveryPrice } from '@/features/product/rules/deliveryMethods'
 import type { ProductDetails } from '@/features/product/types'
-import { areSameTimes } from '@/features/purchase/rules/checkoutAmounts'
 import { toCents } from '@/toolkit/rules/money'
 import { amountText } from '../../api/amountText'
 import { refuse } from '../../api/answers'
@@ -98,7 +98,7 @@ export function doorToDoor(context: PurchaseContext, product: ProductDetails, re
   const { db } = context
   const request = checkDoorToDoor(context, findProduct(db, product.product_id)!)
   const before = findDelivery(db, replaced?.delivery_id)
-  const movesTimes = replaced && before && !areSameTimes(before.timings, request.timings)
+  const movesTimes = replaced && before && !areSameTimes(before.timings, request.timings, Date.now())
   const delivery_change_fee = movesTimes ? cancelFee(before, replaced.order_status) : 0
   return {
     tax: salesTaxAt(request.dropoff.zipcode),

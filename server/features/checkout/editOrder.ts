@@ -1,6 +1,7 @@
 import { OrdersApi } from '@/core/api/endpoints'
+import { areSameTimes } from '@/features/delivery/rules/timings'
 import { isStillOffered, noLongerOffered } from '@/features/doorToDoor/rules/isStillOffered'
-import { areSameTimes, checkoutAmounts } from '@/features/purchase/rules/checkoutAmounts'
+import { checkoutAmounts } from '@/features/purchase/rules/checkoutAmounts'
 import { choiceIn } from '@/features/purchase/rules/choice'
 import { toCents } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
@@ -37,7 +38,7 @@ export const editOrderEndpoint = paying(
     requireOrdering(db)
     const order = changeableOrder(db, fields.order_id, user.user_id, fields.product_id)
     const before = findDelivery(db, order.delivery_id)!
-    if (!areSameTimes(before.timings, fields.d2d_timings)) {
+    if (!areSameTimes(before.timings, fields.d2d_timings, Date.now())) {
       throw refuse('Other times need a new offer to the seller.')
     }
 

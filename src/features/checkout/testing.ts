@@ -13,5 +13,8 @@ export const nowhere = { endFlow() {} }
 export function checkoutIn(state: AppState, options?: CheckoutOptions) {
   const { buyNow: purchase, homeDelivery: home, D2DBuyer: doorToDoor } = state
   const product = productDetails.find(state, purchase.product_id!)!
-  return checkoutOf({ product, purchase, home, doorToDoor, settings: state.settings.settings! }, options)
+  return checkoutOf(
+    { product, purchase, home, doorToDoor, settings: state.settings.settings!, now: Date.now() },
+    options,
+  )
 }

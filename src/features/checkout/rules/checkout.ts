@@ -1,8 +1,8 @@
 import type { AppSettingsRecord } from '@/core/types'
-import { toTiming } from '@/features/delivery/rules/timings'
+import { areSameTimes, toTiming } from '@/features/delivery/rules/timings'
 import type { BuyerDraft } from '@/features/doorToDoor/types'
 import type { ProductDetails } from '@/features/product/types'
-import { checkoutAmounts, goesDoorToDoor, keepsSchedule } from '@/features/purchase/rules/checkoutAmounts'
+import { checkoutAmounts, goesDoorToDoor } from '@/features/purchase/rules/checkoutAmounts'
 import type { Purchase } from '@/features/purchase/types'
 import type { HomeDeliveryDraft } from '@/features/shipping/types'
 
@@ -13,6 +13,8 @@ interface Drafts {
   purchase: Purchase
   home: HomeDeliveryDraft
   doorToDoor: BuyerDraft
+  /** Counted like `Date.now()`. */
+  now: number
 }
 
 export interface CheckoutOptions {
@@ -25,20 +27,21 @@ export interface CheckoutOptions {
 export type Checkout = ReturnType<typeof checkoutOf>
 
 export function checkoutOf(drafts: Drafts, options: CheckoutOptions = {}) {
-  const { product, settings, purchase, home, doorToDoor } = drafts
+  const { product, settings, purchase, home, doorToDoor, now } = drafts
   const isDoorToDoor = goesDoorToDoor(product, purchase)
   // The seller has to agree to a time, so whatever goes door to door is an offer.
   const fromOffer = options.fromOffer || isDoorToDoor
-  const times = doorToDoor.times.map(toTiming)
   const changed = purchase.editDeliverOrderData
+  const times = changed?.door_to_door_detail?.timings
+  const keepsTimes = !!times && areSameTimes(times, doorToDoor.times.map(toTiming), now)
   return {
     ...drafts,
     fromOffer,
     isDoorToDoor,
-    editedInPlace: options.editsInPlace && keepsSchedule(changed, times) ? changed : null,
+    editedInPlace: options.editsInPlace && keepsTimes ? changed : null,
     amounts: checkoutAmounts(product, purchase, settings, {
       fromOffer,
-      times,
+      keepsTimes,
       deliveryAmount: home.deliveryAmount,
       charges_per_mile: doorToDoor.D2DCharges?.charges_per_mile,
     }),

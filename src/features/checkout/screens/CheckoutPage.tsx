@@ -8,6 +8,7 @@ import { useDraftChanged } from '@/navigation/useDraftGuard'
 import { useUnfinished } from '@/toolkit/back/unfinished'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useDetail } from '@/toolkit/screens/useDetail'
+import { useNow } from '@/toolkit/screens/useNow'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
@@ -51,7 +52,8 @@ function Priced({ productId, children, ...options }: Omit<Props, 'right'> & { pr
   const home = useAppSelector((state) => state.homeDelivery)
   const doorToDoor = useAppSelector((state) => state.D2DBuyer)
   const product = productRequest.data
+  const now = useNow()
 
-  if (product && settings) return children(checkoutOf({ product, settings, purchase, home, doorToDoor }, options))
+  if (product && settings) return children(checkoutOf({ product, settings, purchase, home, doorToDoor, now }, options))
   return <RecordPlaceholder request={product ? settingsRequest : productRequest} skeleton={<SkeletonRows />} />
 }

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { toUtcFromLocal } from '@/toolkit/rules/dates'
-import type { DeliveryOption } from '../types'
+import type { DeliveryOption, DeliveryTiming } from '../types'
 import { addressLine, liesIn } from './addresses'
 import { itemFields, productAsItem, readItems } from './items'
 import { freshOptions, restoredOptions, selectionField, selectionOf, toggled } from './options'
 import { readDoorToDoor } from './readDoorToDoor'
-import { fromTiming, timingTexts, toTiming } from './timings'
+import { areSameTimes, fromTiming, timingTexts, toTiming } from './timings'
 
 const option = (type: DeliveryOption['type'], value: string) => ({
   option_id: type,
@@ -83,3 +83,16 @@ test('an address is written with what it has', () =>
     addressLine('', 'Elm St', '07040'),
     addressLine('', '', '07040'),
   ]).toEqual(['3A - Elm St - 07040', 'Elm St - 07040', '']))
+
+const at = (time: string) => ({ date: '2030-01-05', time })
+const [ten, noon, two] = [at('10:00'), at('12:00'), at('14:00')]
+
+test.each<[string, DeliveryTiming[], DeliveryTiming[], boolean]>([
+  ['left alone', [ten, noon], [ten, noon], true],
+  ['without the one that has passed', [ten, noon], [noon], true],
+  ['moved', [noon], [two], false],
+  ['one fewer', [noon, two], [noon], false],
+  ['one more', [ten], [ten, noon], false],
+])('at eleven, an order’s times %s', (_, before, offered, areSame) =>
+  expect(areSameTimes(before, offered, Date.parse('2030-01-05T11:00:00'))).toBe(areSame),
+)

@@ -19,6 +19,14 @@ export function fromTiming({ date, time, date_utc, time_utc }: DeliveryTiming): 
   return { date: itsDay.format(UTC_FORMAT), time: moment.format(UTC_FORMAT) }
 }
 
+const momentOf = (timing: DeliveryTiming) => dayjs(fromTiming(timing).time).valueOf()
+
+/** Whether both name the same times. One that has passed by `now` no longer counts: nobody can offer it again. */
+export function areSameTimes(some: readonly DeliveryTiming[], others: readonly DeliveryTiming[], now: number) {
+  const ahead = (timings: readonly DeliveryTiming[]) => timings.map(momentOf).filter((moment) => moment > now)
+  return ahead(some).join() === ahead(others).join()
+}
+
 /** A record's time as pages show it: "Tue 5, Mar, 2024" and "02:30 pm". */
 export function timingTexts(timing: DeliveryTiming, timePattern = 'hh:mm a') {
   const moment = dayjs(fromTiming(timing).time)

@@ -19,19 +19,7 @@ const flat = { ship_nationwise: '1', phase: '1.5', shipping: '4.50' }
 const rate = { shippoShippingDetails: { rate: '6.90' } }
 const doorToDoor = { vicinora_d_to_d: '1', d2d_place_id: 'here' }
 const fees = { deliveryAmount: '4.99', charges_per_mile: '19.004' }
-const at = (time: string) => [{ date: '2030-01-05', time }]
-const changed = {
-  orderType: '3' as const,
-  tax: '10',
-  d2dCancelCharge: '5',
-  editDeliverOrderData: {
-    order_id: '9',
-    product_id: '7',
-    quantity: '1',
-    item_cost: '50',
-    door_to_door_detail: { timings: at('10:00') },
-  },
-}
+const changed = { orderType: '3' as const, tax: '10', d2dCancelCharge: '5' }
 
 // prettier-ignore
 test.each<[string, Partial<ProductDetails>, Partial<Priced>, Extras, Record<string, string>]>([
@@ -52,9 +40,8 @@ test.each<[string, Partial<ProductDetails>, Partial<Priced>, Extras, Record<stri
   ['a car has its own price', { ...doorToDoor, vicinora_d_to_d: '2', car_delivery_price: '12' }, { orderType: '3' }, fees, { homeDeliveryFee: '0.00', payAmount: '62.00' }],
   ['no driver without an address', { ...doorToDoor, d2d_place_id: '' }, { orderType: '3' }, fees, { payAmount: '54.99' }],
   ['no fee of another way', doorToDoor, { orderType: '1' }, fees, { payAmount: '50.00' }],
-  ['an order that keeps its times', doorToDoor, changed, { times: at('10:00') }, { payAmount: '55.00' }],
-  ['moving one costs a fee, untaxed', doorToDoor, changed, { times: at('11:00') }, { orderTotal: '50.00', payAmount: '60.00' }],
-  ['so does dropping one', doorToDoor, changed, { times: [] }, { changeFee: '5.00' }],
+  ['an order that keeps its times', doorToDoor, changed, { keepsTimes: true }, { payAmount: '55.00' }],
+  ['moving one costs a fee, untaxed', doorToDoor, changed, {}, { orderTotal: '50.00', payAmount: '60.00' }],
 ])('%s', (_, product, purchase, extras, amounts) => expect(shown(product, purchase, extras)).toMatchObject(amounts))
 
 test('paying sends and charges the amount that is shown', () => {

@@ -3,14 +3,14 @@ import { flatShipping, isListedDoorToDoor } from '@/features/product/rules/deliv
 import type { ProductDetails } from '@/features/product/types'
 import { amountOf, rounded } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
-import type { ChangedOrder, Choices, DeliveryTime, Purchase } from '../types'
+import type { Choices, Purchase } from '../types'
 import { chosenPrice } from './choice'
 
 const { SHIPPING, PICKUP, DELIVERY } = constTypes.ORDER_TYPE
 
 /** What a price depends on. The checkout passes the whole `buyNow`, the server what its own records say. */
 export type Priced = Choices &
-  Partial<Pick<Purchase, 'tax' | 'promocodeDetails' | 'editDeliverOrderData' | 'd2dCancelCharge'>> & {
+  Partial<Pick<Purchase, 'tax' | 'promocodeDetails' | 'd2dCancelCharge'>> & {
     shippoShippingDetails?: { rate: string } | null
   }
 
@@ -21,8 +21,8 @@ interface Extras {
   deliveryAmount?: string
   /** The whole charge of a door-to-door delivery, in spite of its name. */
   charges_per_mile?: string
-  /** The times that the buyer offers for it. */
-  times?: readonly DeliveryTime[]
+  /** The order that is changed keeps its delivery's times, which saves the fee for moving them. */
+  keepsTimes?: boolean
 }
 
 const roundedFee = (text: string | undefined) => rounded(amountOf(text))
@@ -30,17 +30,6 @@ const roundedFee = (text: string | undefined) => rounded(amountOf(text))
 /** Whether Vicinora's drivers bring this purchase. Unlike `offersDoorToDoor`, that takes the seller's address. */
 export const goesDoorToDoor = (product: ProductDetails, { orderType }: Pick<Choices, 'orderType'>) =>
   orderType === DELIVERY && isListedDoorToDoor(product) && product.d2d_place_id !== ''
-
-/** By the moment, where both name it: the buyer's phone may be in another zone by now. */
-const isSameTime = (one: DeliveryTime, other: DeliveryTime) =>
-  one.time_utc && other.time_utc ? one.time_utc === other.time_utc : one.date === other.date && one.time === other.time
-
-export const areSameTimes = (stored: readonly DeliveryTime[] | undefined, times: readonly DeliveryTime[]) =>
-  stored?.length === times.length && times.every((time, place) => isSameTime(time, stored[place]!))
-
-/** Whether an order that is being changed keeps its times. */
-export const keepsSchedule = (order: ChangedOrder | null | undefined, times: readonly DeliveryTime[]) =>
-  areSameTimes(order?.door_to_door_detail?.timings, times)
 
 /** What one piece costs: the listing's price, or the offered amount in whole cents, as the server keeps it. */
 export const unitPriceOf = (product: ProductDetails, choices: Choices, fromOffer = false) =>
@@ -59,7 +48,7 @@ export function checkoutAmounts(
   product: ProductDetails,
   purchase: Priced,
   settings: AppSettingsRecord,
-  { fromOffer, deliveryAmount, charges_per_mile, times = [] }: Extras = {},
+  { fromOffer, deliveryAmount, charges_per_mile, keepsTimes = false }: Extras = {},
 ) {
   const { orderType, quantity, promocodeDetails: promo } = purchase
   const isDoorToDoor = goesDoorToDoor(product, purchase)
@@ -75,8 +64,7 @@ export function checkoutAmounts(
   const platformDeliveryCharge = isDoorToDoor ? roundedFee(driversCharge) : 0
   const homeDeliveryFee = orderType === DELIVERY && !isDoorToDoor ? roundedFee(deliveryAmount) : 0
   const shippingAmount = shippingOf(product, purchase)
-  const movesTimes = isDoorToDoor && !keepsSchedule(purchase.editDeliverOrderData, times)
-  const changeFee = movesTimes ? amountOf(purchase.d2dCancelCharge) : 0
+  const changeFee = isDoorToDoor && !keepsTimes ? amountOf(purchase.d2dCancelCharge) : 0
 
   const taxPercent = amountOf(purchase.tax)
   const taxable = itemsAmount + pickUpFee + platformDeliveryCharge + homeDeliveryFee + shippingAmount
