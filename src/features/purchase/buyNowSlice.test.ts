@@ -15,7 +15,8 @@ import { editDeliveryOrder, setDetailsFromOffer, setOfferDataD2D } from './fromE
 const after = (...actions: UnknownAction[]) => actions.reduce(buyNowReducer, noPurchase)
 
 const combination = { fields: [{ title: 'Glaze', value: 'Sage' }], price: '38.00' }
-const order = { order_id: '9', product_id: '7', quantity: '2', item_cost: '30', varient: JSON.stringify([combination]) }
+const items = { product_id: '7', quantity: '2', item_cost: '30', varient: JSON.stringify([combination]) }
+const order = { ...items, order_id: '9', pay_amount: '60' }
 const buyer = { tax: '6.625', rememberShippingDetails: true }
 const promocodeDetails = { product_price: '54.00', discount_amount: '6.00' }
 const edit = editDeliveryOrder({ ...order, promocode: 'TEN' }, { ...buyer, promocodeDetails, cancel_charges: '5.00' })

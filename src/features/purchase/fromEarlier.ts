@@ -39,7 +39,7 @@ export function setDetailsFromOffer(offer: EarlierOffer) {
   })
 }
 
-type DoorToDoor = Omit<ChangedOrder, 'order_id'>
+type DoorToDoor = Omit<ChangedOrder, 'order_id' | 'pay_amount'>
 type Buyer = Pick<Purchase, 'tax' | 'rememberShippingDetails'>
 
 const sameDelivery = (earlier: DoorToDoor, { tax, rememberShippingDetails }: Buyer) => ({
@@ -55,6 +55,10 @@ const sameDelivery = (earlier: DoorToDoor, { tax, rememberShippingDetails }: Buy
 /** The same for an offer that went door to door. Fill the delivery's own draft after this, which empties it. */
 export const setOfferDataD2D = (offer: DoorToDoor, buyer: Buyer) => startPurchase(sameDelivery(offer, buyer))
 
+/** The server's answer as a purchase has it. */
+export const changeFeeOf = (cancel_charges: string | undefined) =>
+  Number(cancel_charges) ? (cancel_charges ?? null) : null
+
 /** Starts the change of a door-to-door order. `promocodeDetails` is its code, checked again for the order's price. */
 export const editDeliveryOrder = (
   order: ChangedOrder,
@@ -69,5 +73,5 @@ export const editDeliveryOrder = (
     editDeliverOrderData: order,
     promocodeDetails,
     promoCheckedFor: twoDecimals(Number(order.item_cost) * Number(order.quantity)),
-    d2dCancelCharge: Number(cancel_charges) ? cancel_charges : null,
+    d2dCancelCharge: changeFeeOf(cancel_charges),
   })

@@ -61,15 +61,9 @@ export interface EarlierPurchase {
 export interface ChangedOrder extends EarlierPurchase {
   order_id: string
   item_cost: string
+  pay_amount: string
   promocode?: string
   door_to_door_detail?: Partial<DoorToDoor> | null
-}
-
-/** A time for a delivery, by the buyer's clock: "2026-03-01" and "17:00". */
-export interface DeliveryTime {
-  date: string
-  time: string
-  time_utc?: string
 }
 
 /** An order or offer in preparation. */

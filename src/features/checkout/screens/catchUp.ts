@@ -2,11 +2,14 @@ import { refreshUser } from '@/core/session/refreshUser'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import type { AppDispatch, AppThunk } from '@/core/store/state'
 import { chargesNow } from '@/features/delivery/chargesNow'
+import { getD2DCancelCharge } from '@/features/delivery/requests'
 import { changeD2DBuyer } from '@/features/doorToDoor/buyerSlice'
 import { chargeFields } from '@/features/doorToDoor/rules/doorToDoorForm'
 import { getOrderBadgeCounts } from '@/features/orderRecord/badgeCounts'
 import { orders } from '@/features/orderRecord/orderDetails'
 import { productDetails } from '@/features/product/productDetails'
+import { changePurchase } from '@/features/purchase/buyNowSlice'
+import { changeFeeOf } from '@/features/purchase/fromEarlier'
 import { priceHomeDelivery } from '@/features/purchase/priceHomeDelivery'
 import { nextStep } from '@/features/purchase/rules/nextStep'
 import type { Placement } from '../placePurchase'
@@ -23,6 +26,11 @@ const renewPrice =
     if (!product || !settings || buyNow.product_id !== product_id) return
     if (nextStep(product, settings, buyNow.orderType) === 'homeDeliveryAddress') {
       await dispatch(priceHomeDelivery(product))
+    }
+    if (buyNow.editDeliverOrderData) {
+      const { order_id, pay_amount } = buyNow.editDeliverOrderData
+      const { data } = await getD2DCancelCharge({ order_id, pay_amount })
+      if (data) dispatch(changePurchase({ d2dCancelCharge: changeFeeOf(data.cancel_charges) }))
     }
     if (!draft.D2DCharges) return
     const D2DCharges = await chargesNow(product.d2d_address, draft.D2DAddress, chargeFields(draft, product))
