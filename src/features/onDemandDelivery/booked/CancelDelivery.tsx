@@ -16,7 +16,7 @@ import { deliveryBlocks } from '../rules/deliveryBlocks'
 import { deliveryMoney } from '../rules/deliveryMoney'
 import type { DeliveryOrderRecord } from '../types'
 import { DeliveryFacts } from './DeliveryFacts'
-import { paidRows } from './paidRows'
+import { cancelFeeRow, paidRows } from './paidRows'
 import { useCancelling } from './useCancelling'
 
 export default function CancelDelivery({ route }: ScreenProps<'OnDemandDeliveryCancelDelivery'>) {
@@ -61,7 +61,7 @@ function Cancellation({ delivery, detail }: Props) {
                   tip,
                   { ...paid, total: true },
                   { label: 'Refund Amount', look: 'bold', ...refund },
-                  !!fee && { label: 'Delivery Cancel Fee + Tax', amount: fee },
+                  cancelFeeRow(fee),
                 ]}
               />
             </Card>

@@ -26,12 +26,12 @@ import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { Text } from '@/toolkit/ui/text/Text'
 import { deliveryDetails } from '../openDelivery'
 import { reviewableDelivery } from '../reviewableDelivery'
-import { isCancelled, isWaiting } from '../rules/bookingRules'
+import { isCancelled, isRefunded, isWaiting } from '../rules/bookingRules'
 import { codesOf, deliveryBlocks } from '../rules/deliveryBlocks'
 import { deliveryMoney } from '../rules/deliveryMoney'
 import type { DeliveryOrderRecord } from '../types'
 import { DeliveryFacts } from './DeliveryFacts'
-import { paidRows } from './paidRows'
+import { cancelFeeRow, paidRows } from './paidRows'
 
 /** One booked delivery, for whoever has booked it. */
 export default function DeliveryPage({ route, navigation }: ScreenProps<'OnDemandDeliveryOrderDetails'>) {
@@ -62,7 +62,7 @@ function Cards({ delivery, version }: { delivery: DeliveryOrderRecord; version: 
   const { delivery_order_id, order_status } = delivery
   const status = statusRow(constTypes.ORDER_STATUS, order_status)
   const { miles, charge, tax, tip, paid } = paidRows(delivery)
-  const { refund } = deliveryMoney(delivery, amountOf(delivery.delivery_cancel_fee))
+  const cancelFee = isCancelled(order_status) ? amountOf(delivery.delivery_cancel_fee) : 0
   const reviewable = reviewableDelivery(delivery)
   const givenTip = useDriverTip(reviewable, 'buyer')
   const dispute = () => RootNavigation.navigate('DisputeOrder', { order_id: delivery_order_id, onDemandDelivery: true })
@@ -95,12 +95,12 @@ function Cards({ delivery, version }: { delivery: DeliveryOrderRecord; version: 
       <Card padX={edge} padY={8}>
         <MoneyRows title="Order Summary" rows={[miles, charge, tax, tip]} total={paid} />
       </Card>
-      {isCancelled(order_status) && (
+      {isRefunded(order_status) && (
         <Card padX={edge} padY={8}>
           <MoneyRows
             title="Refund Details"
-            rows={[charge, tax, paid]}
-            total={{ label: 'Refund Amount', amount: refund }}
+            rows={[charge, tax, paid, cancelFeeRow(cancelFee)]}
+            total={{ label: 'Refund Amount', amount: deliveryMoney(delivery, cancelFee).refund }}
           />
         </Card>
       )}

@@ -14,3 +14,6 @@ export function paidRows(delivery: DeliveryOrderRecord) {
     paid: { label: 'Pay Amount', amount: amountOf(delivery.pay_amount) + tip },
   }
 }
+
+/** The fee includes its tax. */
+export const cancelFeeRow = (fee: number | null) => !!fee && { label: 'Delivery Cancel Fee + Tax', amount: fee }

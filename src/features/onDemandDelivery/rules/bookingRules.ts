@@ -17,5 +17,17 @@ const waiting: string[] = [status.PENDING_IN_AIR, status.DRIVER_ASSIGNMENT_IN_PR
 /** No driver has set out yet: the delivery can be cancelled, and its drop-off code is not told. */
 export const isWaiting = (order_status: string) => waiting.includes(order_status)
 
+/** Its booker has cancelled it, which may have cost a fee. */
 export const isCancelled = (order_status: string) =>
   order_status === status.DELIVERY_CANCELLED || order_status === status.REFUND
+
+const refundedInFull: string[] = [
+  status.DISPUTE_STATUS_REFUND_TO_BUYER,
+  status.CANCELLED_BY_VICINORA_ADMIN,
+  status.DRIVER_PICKUP_FAILED,
+  status.DRIVER_DROPOFF_FAILED,
+  status.DRIVER_CANCELLED,
+]
+
+/** It is over, and its money has gone back. */
+export const isRefunded = (order_status: string) => isCancelled(order_status) || refundedInFull.includes(order_status)

@@ -4,7 +4,7 @@ import { readSelection } from '@/features/delivery/rules/options'
 import type { DeliveryBlock, DeliveryItem, DeliveryTiming, DriverRecord } from '@/features/delivery/types'
 import { parseJSONSafely } from '@/toolkit/rules/json'
 import type { DeliveryFields, DeliveryOrderRecord } from '../types'
-import { isCancelled, isWaiting } from './bookingRules'
+import { isRefunded, isWaiting } from './bookingRules'
 
 /** A delivery for `DeliveryDetails`, from its form before it is booked and from its record afterwards. */
 export function deliveryBlocks(
@@ -35,7 +35,7 @@ type Coded = Pick<DeliveryOrderRecord, 'order_status' | `${'buyer' | 'seller'}_c
 
 /** The codes that the driver is shown by now. The record's `buyer_code` is for the pick-up, its `seller_code` for the drop-off. */
 export function codesOf({ order_status, buyer_code, pickup_qrcode, seller_code, dropoff_qrcode }: Coded) {
-  if (isCancelled(order_status)) return []
+  if (isRefunded(order_status)) return []
   const pickUp = { label: 'Your Pickup QR code', title: 'Pickup Code', code: buyer_code, picture: pickup_qrcode }
   const dropOff = { label: 'Your DropOff QR code', title: 'Dropoff Code', code: seller_code, picture: dropoff_qrcode }
   return (isWaiting(order_status) ? [pickUp] : [pickUp, dropOff]).filter(({ code }) => code)

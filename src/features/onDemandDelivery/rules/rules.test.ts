@@ -15,6 +15,7 @@ test.each([
   ['23', ['Pickup Code: of buyer, pickup.png']],
   ['24', ['Pickup Code: of buyer, pickup.png', 'Dropoff Code: of seller, dropoff.png']],
   ['32', []],
+  ['29', []],
 ])('the codes in status %s', (order_status, shown) => {
   const codes = codesOf({
     order_status,
