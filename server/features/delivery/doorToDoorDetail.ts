@@ -52,8 +52,10 @@ export function doorToDoorDetail(
   }
 }
 
-/** The seller's door as an order's listing shows it. The driver calls there, wherever the listing has moved since. */
+/** The seller's door as an order's listing shows it. The driver calls there, whatever the listing says since. */
 export function pickUpFields(db: Database, deliveryId: string | null | undefined) {
   const door = findDelivery(db, deliveryId)?.pickup
-  return door && { d2d_address: door.address, d2d_apartment_no: door.apartment_no, zipcode: door.zipcode }
+  if (!door) return undefined
+  const { address, apartment_no, zipcode, options } = door
+  return { d2d_address: address, d2d_apartment_no: apartment_no, zipcode, d2d_options: JSON.stringify(options) }
 }

@@ -97,10 +97,15 @@ test('a buyer is told the door at which the driver calls: not before acceptance,
   expect(data?.productDetail).toMatchObject({ d2d_address: 'Maplewood, NJ 07040' })
 
   const { product_id } = await load('freshDoorToDoor')
-  const moved = { d2d_address: '5 Orchard Ln, Montclair, NJ, USA', zipcode: '07042' }
+  const d2d_options = '[{"option_id":"1","type":"stairs","value":"4"}]'
+  const moved = { d2d_address: '5 Orchard Ln, Montclair, NJ, USA', zipcode: '07042', d2d_options }
   app.backend.db.update('product', { product_id }, moved)
   const { product } = await load('freshDoorToDoor')
-  expect(product).toMatchObject({ d2d_address: expect.stringMatching(/^27 Oak Rd/), zipcode: '07040' })
+  expect(product).toMatchObject({
+    d2d_address: expect.stringMatching(/^27 Oak Rd/),
+    zipcode: '07040',
+    d2d_options: '[]',
+  })
 })
 
 test('the fee for cancelling is told to the parties alone', async () => {
