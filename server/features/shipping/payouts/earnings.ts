@@ -45,7 +45,7 @@ function earningsFrom(db: Database, order: StoredOrder) {
   return lines.map((line): Earning => {
     const pieces = order.quantity - line.refund_quantity
     const wasEverEarned = before.wasEverEarned || isEarned(line)
-    const share = wasEverEarned && pieces > 0 ? sellersShare({ ...order, ...line }) : 0
+    const share = wasEverEarned ? sellersShare({ ...order, ...line }) : 0
     const earned = isEarned(line) ? share : 0
     const refunded = before.wasEverEarned && pieces < before.pieces ? before.share - share : 0
     const change = earned - before.earned

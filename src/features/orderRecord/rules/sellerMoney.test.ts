@@ -25,7 +25,7 @@ test.each<[string, Partial<Sale>, Partial<SellerTerms>, Parameters<typeof seller
   ['one of "0" doesn’t', { comm_per: '0' }, {}, {}, 77.5],
   ['who earns nothing pays no drop-off fee', { comm_per: '100' }, {}, {}, 0],
   ['a refunded piece', {}, {}, { refunded: 1 }, 33.5],
-  ['all refunded', {}, {}, { refunded: 2 }, 0],
+  ['all refunded, and so no tip', {}, {}, { refunded: 2, tip: '3' }, 0],
   ['a piece’s commission is rounded first', shipped, {}, {}, 55.47],
   ['an own carrier is paid for, and a tip comes off', shipped, { phase: '1.5' }, { tip: '2' }, 61.87],
 ])('the seller’s payment: %s', (_, ofSale, ofTerms, options, payment) => {

@@ -55,7 +55,7 @@ export function sellerMoney(
     newEstimatedPayment,
     /** The price of the refunded pieces, commission included. */
     refundAmount: amountOf(sale.item_cost) * refunded,
-    /** After refunds and the tip. */
-    payment: (refunded ? newEstimatedPayment : estimatedPayment) - amountOf(tip),
+    /** After refunds and the tip. Nothing is taken from a seller who has refunded all. */
+    payment: remaining ? (refunded ? newEstimatedPayment : estimatedPayment) - amountOf(tip) : 0,
   }
 }

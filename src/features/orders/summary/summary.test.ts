@@ -52,6 +52,11 @@ test('the seller pays the drop-off point, and is paid for shipping only with a c
   ])
 })
 
+test('the seller of a fully refunded order gets nothing', () => {
+  const order = pickUpOrder({ refund_status: '2', refund_quantity: '2', refund_amount: '28.88' })
+  expect(read(summaryLines(order, 'seller', null)).at(-1)).toBe('Your Estimated Payment $0.00')
+})
+
 test('a partial refund shows each party its own amount, and leaves an added delivery paid', () => {
   const order = pickUpOrder({ ...addedDelivery, refund_status: '1', refund_quantity: '1', refund_amount: '13.38' })
   expect(read(refundLines(order, 'seller', null))).toEqual(['Refund QTY 1', 'Refund Amount $ 12.50'])

@@ -37,7 +37,10 @@ function buyerLines(order: Order, tip: string | null): Lines {
 function sellerLines(order: Order, tip: string | null): Lines {
   const { product, quantity } = order
   if (!product) return []
-  const { unitCommission, dropOffFee, shippingAmount, estimatedPayment, payment } = sellerMoney(order, product, { tip })
+  // A partial refund has a card of its own for what is left.
+  const refunded = order.refund_status === REFUND_STATUS.FULL_REFUND ? amountOf(quantity) : 0
+  const money = sellerMoney(order, product, { tip, refunded })
+  const { unitCommission, dropOffFee, shippingAmount, estimatedPayment, payment } = money
   const total = (label: string, amount: number) => ({ ...tight(label, amount), total: true })
 
   return [
