@@ -5,6 +5,7 @@ import { refuse } from '../../api/answers'
 import { tellParties, type Books } from '../orders/moveOrder'
 import { keepPayment } from '../orders/orderPayments'
 import { addOrder } from '../orders/orders'
+import { centsToReturn } from '../orders/paidOrder'
 import { refundOrder } from '../orders/refundOrder'
 import type { Bill, Payment } from '../payments/takePayment'
 import { returnStock, takeStock } from '../product/changeStock'
@@ -20,11 +21,14 @@ interface Placing {
   offer_id?: string
 }
 
+/** The fee for an earlier change stays paid, as it does whenever such an order is cancelled. */
 function cancelReplaced(books: Books, order_id: string, { buyer_id, product_id }: Terms['order']) {
-  const replaced = changeableOrder(books.db, order_id, buyer_id, product_id)
+  const { db } = books
+  const replaced = changeableOrder(db, order_id, buyer_id, product_id)
   const note = 'The order was replaced by a new one, and refunded.'
-  refundOrder(books, replaced, { to: constTypes.ORDER_STATUS_NAME.CANCEL, by: 'seller', note })
-  returnStock(books.db, replaced)
+  const amount = centsToReturn(db, replaced)
+  refundOrder(books, replaced, { to: constTypes.ORDER_STATUS_NAME.CANCEL, by: 'seller', note, amount })
+  returnStock(db, replaced)
 }
 
 /**

@@ -1,4 +1,5 @@
 import { constTypes } from '@/toolkit/rules/vocabulary'
+import { refuse } from '../../api/answers'
 import { hour, timeOf } from '../../time'
 import type { Delivery } from './deliveries'
 
@@ -13,3 +14,6 @@ export function cancelFee(delivery: Delivery, order_status: string) {
   const isSoon = !!chosen_time && timeOf(chosen_time.time_utc) - Date.now() < shortNotice
   return driver_id || isSoon ? feeCents : 0
 }
+
+/** For a fee that is higher by now than the one that the buyer was shown. */
+export const cancelFeeHasChanged = () => refuse('The cancel fee has changed. Please check it and try again.')

@@ -4,10 +4,10 @@ import { withTax } from '@/features/onDemandDelivery/rules/deliveryMoney'
 import { toCents } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../api/amountText'
-import { done, refuse } from '../../api/answers'
+import { done } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
 import { cents, id } from '../../api/fields'
-import { cancelFee } from '../delivery/cancelFee'
+import { cancelFee, cancelFeeHasChanged } from '../delivery/cancelFee'
 import { findDelivery, updateDelivery } from '../delivery/deliveries'
 import { orderHasMoved, type Books } from '../orders/moveOrder'
 import type { StoredOrder } from '../orders/orders'
@@ -22,7 +22,7 @@ export function cancelBooking(books: Books, order: StoredOrder, agreedFee = Infi
   const delivery = findDelivery(books.db, order.delivery_id)!
   const delivery_cancel_fee = cancelFee(delivery, order.order_status)
   const kept = toCents(withTax(amountText(delivery_cancel_fee), order))
-  if (kept > agreedFee) throw refuse('The cancel fee has changed. Please check it and try again.')
+  if (kept > agreedFee) throw cancelFeeHasChanged()
   updateDelivery(books.db, delivery.delivery_id, { delivery_cancel_fee })
   return refundOrder(books, order, {
     to: DELIVERY_CANCELLED,

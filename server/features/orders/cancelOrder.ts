@@ -1,26 +1,21 @@
 import { OrdersApi } from '@/core/api/endpoints'
 import { mayCancel, mayCancelDelivery, mayRefundInPart } from '@/features/orderRecord/rules/mayCancel'
-import {
-  deliveryRefundAmount,
-  fullRefundAmount,
-  partialRefundAmount,
-  priceOfRest,
-} from '@/features/orderRecord/rules/orderMoney'
+import { deliveryRefundAmount, partialRefundAmount, priceOfRest } from '@/features/orderRecord/rules/orderMoney'
 import type { Role } from '@/features/orderRecord/types'
 import { toCents } from '@/toolkit/rules/money'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../api/amountText'
 import { done, Refusal, refuse } from '../../api/answers'
-import { signedIn } from '../../api/endpoints'
-import { id, text, whole } from '../../api/fields'
-import { cancelFee } from '../delivery/cancelFee'
+import { signedIn, type SignedInContext } from '../../api/endpoints'
+import { cents, flag, id, text, whole } from '../../api/fields'
+import { cancelFee, cancelFeeHasChanged } from '../delivery/cancelFee'
 import { findDelivery, updateDelivery } from '../delivery/deliveries'
 import { returnStock } from '../product/changeStock'
 import { applyPromoCode } from '../product/promoCodes'
 import { moveOrder, orderHasMoved, type Books } from './moveOrder'
 import { giveBack } from './orderPayments'
 import { ownProductOrder, updateOrder, type StoredOrder } from './orders'
-import { paidOrder } from './paidOrder'
+import { centsToReturn, paidOrder } from './paidOrder'
 import { keepRefundNote, refundOrder } from './refundOrder'
 
 const { ORDER_STATUS_NAME: status, REFUND_STATUS } = constTypes
@@ -57,17 +52,20 @@ export function cancelOrder(books: Books, order: StoredOrder, by: Role, reason =
     keepRefundNote(db, order, 'You cancelled this order.', 'The buyer cancelled this order.')
     returnStock(db, order)
   }
-  const amount = toCents(fullRefundAmount(paidOrder(db, order)))
   const note = `The ${by} cancelled the order. It is refunded.`
-  return refundOrder(books, order, { to: status.REFUND, by, note, amount })
+  return refundOrder(books, order, { to: status.REFUND, by, note, amount: centsToReturn(db, order) })
 }
 
-/** The buyer calls off the driver. The money waits until it is known what becomes of the items. */
-export function cancelDelivery(books: Books, order: StoredOrder) {
-  const delivery = findDelivery(books.db, order.delivery_id)
-  if (delivery) {
-    updateDelivery(books.db, delivery.delivery_id, { delivery_cancel_fee: cancelFee(delivery, order.order_status) })
-  }
+/**
+ * The buyer calls off the driver. The money waits until it is known what becomes of the items. Refuses if the fee is more
+ * than the cents that the buyer has agreed to.
+ */
+export function cancelDelivery(books: Books, order: StoredOrder, agreedFee = Infinity) {
+  if (!mayCancelDelivery(order, 'buyer')) throw orderHasMoved()
+  const delivery = findDelivery(books.db, order.delivery_id)!
+  const delivery_cancel_fee = cancelFee(delivery, order.order_status)
+  if (delivery_cancel_fee > agreedFee) throw cancelFeeHasChanged()
+  updateDelivery(books.db, delivery.delivery_id, { delivery_cancel_fee })
   return moveOrder(books, order, { to: status.DELIVERY_CANCELLED, by: 'buyer' })
 }
 
@@ -80,27 +78,32 @@ export function settleCancelledDelivery(books: Books, order: StoredOrder) {
   })
 }
 
-function cancelAs(books: Books, order: StoredOrder, role: Role, pieces: number, reason: string) {
-  if (mayCancelDelivery(order, role)) return cancelDelivery(books, order)
-  if (!mayCancel(order, role)) throw orderHasMoved()
-  if (role === 'buyer') return cancelOrder(books, order, role)
-
-  if (!reason) throw refuse('Please select a reason.')
-  if (pieces === order.quantity) return cancelOrder(books, order, role, reason)
-  if (pieces > order.quantity || !mayRefundInPart(order)) throw refuse('This quantity can’t be refunded.')
-  return refundPieces(books, order, pieces, reason)
+const cancellation = {
+  order_id: id,
+  quantity: whole(1, 1_000_000),
+  cancel_reason: text(500).or(''),
+  d2d_cancel: flag,
+  delivery_cancel_fee: cents.or(0),
 }
 
-export const cancelOrderEndpoint = signedIn(
-  OrdersApi.CANCEL_ORDER,
-  { order_id: id, quantity: whole(1, 1_000_000), cancel_reason: text(500).or('') },
-  (context) => {
-    const { quantity, cancel_reason, order_id } = context.fields
-    const { order, role } = ownProductOrder(context, order_id)
-    // Whoever missed the answer asks again.
-    const isRepeat = order.cancelled_by === role && (role === 'buyer' || order.refund_quantity === quantity)
-    if (!isRepeat)
-      updateOrder(context.db, cancelAs(context, order, role, quantity, cancel_reason), { cancelled_by: role })
-    return done('Order cancelled successfully.')
-  },
-)
+/** What a buyer was shown, the order or only its delivery, is what is cancelled, or else nothing is. */
+function cancelAs(context: SignedInContext<typeof cancellation>, order: StoredOrder, role: Role) {
+  const { quantity: pieces, cancel_reason: reason, d2d_cancel, delivery_cancel_fee } = context.fields
+  if (role === 'buyer' && d2d_cancel) return cancelDelivery(context, order, delivery_cancel_fee)
+  if (!mayCancel(order, role)) throw orderHasMoved()
+  if (role === 'buyer') return cancelOrder(context, order, role)
+
+  if (!reason) throw refuse('Please select a reason.')
+  if (pieces === order.quantity) return cancelOrder(context, order, role, reason)
+  if (pieces > order.quantity || !mayRefundInPart(order)) throw refuse('This quantity can’t be refunded.')
+  return refundPieces(context, order, pieces, reason)
+}
+
+export const cancelOrderEndpoint = signedIn(OrdersApi.CANCEL_ORDER, cancellation, (context) => {
+  const { quantity, order_id } = context.fields
+  const { order, role } = ownProductOrder(context, order_id)
+  // Whoever missed the answer asks again.
+  const isRepeat = order.cancelled_by === role && (role === 'buyer' || order.refund_quantity === quantity)
+  if (!isRepeat) updateOrder(context.db, cancelAs(context, order, role), { cancelled_by: role })
+  return done('Order cancelled successfully.')
+})

@@ -23,6 +23,9 @@ const read = async (order: DemoOrder, name: Neighbour = 'amara') =>
 const cancel = (name: Neighbour, order: DemoOrder, quantity = stored(order).quantity) =>
   ask(name, OrdersApi.CANCEL_ORDER, order, { quantity, cancel_reason: 'Item is Damaged.', refund_amount: '999' })
 
+const callOffDriver = (order: DemoOrder, delivery_cancel_fee: string) =>
+  ask('amara', OrdersApi.CANCEL_ORDER, order, { quantity: 1, d2d_cancel: '1', delivery_cancel_fee })
+
 const press = (label: string, order: DemoOrder) => pressInConsole(backend, label, idOfOrder(order))
 const stored = (order: DemoOrder) => findOrder(backend.db, idOfOrder(order))!
 const stockOf = (order: DemoOrder) => Number(findProduct(backend.db, stored(order).product_id!)!.quantity)
@@ -61,10 +64,13 @@ test('every demo order shows what the payment service has kept', async () => {
   for (const { order_id } of orders) await expectBooksToAgree(order_id)
 })
 
-test('each party reads its own code, and a stranger can neither read nor change an order', async () => {
+test('each party reads its own code and address, and a stranger can neither read nor change an order', async () => {
   const { seller_code, buyer_code } = stored('ownPlace')
   expect(await read('ownPlace', 'theo')).toMatchObject({ seller_code, buyer_code: '', pickup_qrcode: '' })
   expect(await read('ownPlace')).toMatchObject({ buyer_code, seller_code: '', dropff_qrcode: '', private_vendor: '1' })
+  expect(await read('broughtHome')).toMatchObject({ home_delivery_location: '18 Baker St, Maplewood, NJ' })
+  const noAddress = { home_delivery_name: '', home_delivery_location: '', home_delivery_zipcode: '' }
+  expect(await read('broughtHome', 'theo')).toMatchObject(noAddress)
 
   const { ORDER_DETAILS, CANCEL_ORDER, READY_FOR_PICKUP, EXTRA_CHARGES_D2D } = OrdersApi
   for (const path of [ORDER_DETAILS, CANCEL_ORDER, READY_FOR_PICKUP, EXTRA_CHARGES_D2D]) {
@@ -154,7 +160,7 @@ test.each<[string, () => Promise<unknown>, object]>([
   ],
 ])('a cancelled delivery moves no money until %s ends the order', async (_, end, ended) => {
   const { order_id, pay_amount } = stored('driverAssigned')
-  await cancel('amara', 'driverAssigned')
+  await callOffDriver('driverAssigned', '5.00')
   expect(await read('driverAssigned')).toMatchObject({
     order_status: '32',
     refund_status: '0',

@@ -1,4 +1,4 @@
-import type { PaidOrder } from '@/features/orderRecord/rules/orderMoney'
+import { fullRefundAmount, type PaidOrder } from '@/features/orderRecord/rules/orderMoney'
 import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
 import { toCents } from '@/toolkit/rules/money'
 import { amountText } from '../../api/amountText'
@@ -14,6 +14,9 @@ export const paidOrder = (db: Database, order: StoredOrder): PaidOrder => ({
   home_delivery_free: order.home_delivery_free ?? '',
   door_to_door_detail: doorToDoorDetail(db, order.delivery_id, order.buyer_id) || null,
 })
+
+/** What its buyer gets back for cancelling it, in cents. */
+export const centsToReturn = (db: Database, order: StoredOrder) => toCents(fullRefundAmount(paidOrder(db, order)))
 
 /** What an order brings its seller, in cents: after their tip, and without the refunded pieces. */
 export function sellersShare(order: StoredOrder) {

@@ -36,16 +36,33 @@ const keptFor = (id = order_id) =>
 const sentTo = (path: string) => app.requests.findLast((sent) => sent.path === path)!.fields
 
 /** Goes through the steps with these changes, and sends the checkout. */
-async function change(changes: Partial<BuyerDraft>, options?: CheckoutOptions) {
-  await app.dispatch(editDelivery(order_id))
+async function change(changes: Partial<BuyerDraft>, options?: CheckoutOptions, id = order_id) {
+  await app.dispatch(editDelivery(id))
   const { product, doorToDoor } = checkoutIn(app.state())
   const draft = { ...doorToDoor, items: doorToDoor.items.map((item) => ({ ...item, photo: [] })), ...changes }
-  const { miles } = delivery()
+  const { miles } = delivery(id)
   const { data } = await fetchD2DCharges({ ...chargeFields(draft, product), miles })
   app.dispatch(changeD2DBuyer({ ...draft, D2DCharges: { ...data!, miles } }))
   const checkout = checkoutIn(app.state(), options)
   await app.dispatch(placePurchase(checkout, saved, nowhere))
   return toCents(checkout.amounts.payAmount)
+}
+
+/** The seller takes the first time of the newest offer. Gives the order that it becomes. */
+async function accept() {
+  const { db } = app.backend
+  const { offer_id } = db.get<{ offer_id: string }>('SELECT offer_id FROM offer ORDER BY rowid DESC')!
+  const [seller_time] = JSON.parse(String(sentTo(productApi.MAKE_OFFER).d2d_timings)) as object[]
+  const acceptance = {
+    offer_id,
+    seller_time: JSON.stringify(seller_time),
+    helper_request: '1',
+    mobile_no: '973-555-0101',
+  }
+  expect(await app.backend.post(OfferApi.ACCEPT_OFFER, { ...app.backend.signIn('theo'), ...acceptance })).toMatchObject(
+    { status: true },
+  )
+  return db.get<{ order_id: string }>('SELECT order_id FROM orders WHERE offer_id = ?', offer_id)!.order_id
 }
 
 describe('a change in place', () => {
@@ -97,17 +114,19 @@ describe('a change in place', () => {
   })
 })
 
-test('after a refusal the checkout has the listing and the driver’s charge as they are now', async () => {
-  const { product_id } = order()
+test('after a refusal the checkout has the listing, the driver’s charge and the change fee as they are now', async () => {
+  const { product_id, delivery_id } = order()
   const stairs = { option_id: '1', option_name: 'Stairs', option_title: 'Stairs', type: 'stairs', value: '4' }
   await app.dispatch(editDelivery(order_id))
   const before = checkoutIn(app.state())
   app.backend.db.update('product', { product_id }, { d2d_options: JSON.stringify([stairs]) })
+  updateDelivery(app.backend.db, delivery_id!, { driver_id: 'on the way' })
   const old = { miles: delivery().miles, charges_per_mile: '1.00' }
   app.dispatch(changeD2DBuyer({ ...before.doorToDoor, items: [], D2DCharges: old }))
   app.dispatch(catchUp('refused', product_id!))
   await expect.poll(() => app.state().D2DBuyer.D2DCharges?.charges_per_mile).not.toBe('1.00')
   expect(checkoutIn(app.state()).product.d2d_options).toContain('"value":"4"')
+  expect(app.state().buyNow.d2dCancelCharge).toBe('5.00')
 })
 
 test('other times make an offer with the fee, which replaces the order of the last piece only when it is accepted', async () => {
@@ -127,20 +146,12 @@ test('other times make an offer with the fee, which replaces the order of the la
   expect(shown).toBe(pay_amount + 500)
   expect([order().order_status, keptFor()]).toEqual(['1', pay_amount])
 
-  const { offer_id } = db.get<{ offer_id: string }>('SELECT offer_id FROM offer ORDER BY rowid DESC')!
-  const [seller_time] = JSON.parse(String(sent.d2d_timings)) as object[]
-  const acceptance = {
-    offer_id,
-    seller_time: JSON.stringify(seller_time),
-    helper_request: '1',
-    mobile_no: '973-555-0101',
-  }
-  expect(await app.backend.post(OfferApi.ACCEPT_OFFER, { ...app.backend.signIn('theo'), ...acceptance })).toMatchObject(
-    { status: true },
-  )
-
-  const next = db.get<{ order_id: string }>('SELECT order_id FROM orders WHERE offer_id = ?', offer_id)!.order_id
+  const next = await accept()
   expect([order().order_status, keptFor(), keptFor(next)]).toEqual(['2', 0, shown])
   expect(delivery(next).delivery_change_fee).toBe(500)
   expect(findProduct(db, product_id!)?.quantity).toBe('0')
+
+  // A second change, which moves no time, gives back all but that fee.
+  expect(await change({ D2DAppartment: '9Z' }, undefined, next)).toBe(pay_amount)
+  expect([keptFor(await accept()), keptFor(next)]).toEqual([pay_amount, 500])
 })

@@ -91,6 +91,11 @@ test.each<[string, PaidOrder, tip: string, refund: string, newTotal: string, tax
     ...(['', '11.00', '39.00', '3.55'] as const),
   ],
   ['a whole order with a driver', driven(fee, { order_status: '12' }), '3', '95.70', '8.41', '0.41'],
+  [
+    'one whose delivery was changed for a fee',
+    driven({ delivery_change_fee: '4' }, { order_status: '12', pay_amount: '105.11' }),
+    ...(['', '101.11', '4.00', '0.00'] as const),
+  ],
   ['a part', { ...added, refund_status: '1', refund_amount: '13.38' }, '', '13.38', '20.50', '1.01'],
   [
     'all, with the added delivery',

@@ -37,15 +37,13 @@ export const countsAfterOrderDelivery = (order: Pick<PaidOrder, 'refund_status' 
   order.home_delivery ===
   (order.refund_status === REFUND_STATUS.FULL_REFUND ? delivery.AFTER_ORDER_REFUND : delivery.AFTER_ORDER)
 
-/** What the buyer has paid, and for what. `tip` is theirs, and `promo` a new answer for the order's code. */
-export function orderMoney(order: PaidOrder, { tip, promo }: { tip?: string | null; promo?: PromoRecord | null } = {}) {
+/** What the buyer has paid, and for what. `tip` is theirs. */
+export function orderMoney(order: PaidOrder, { tip }: { tip?: string | null } = {}) {
   const driver = hasDriver(order) ? order.door_to_door_detail : null
   const homeDeliveryCharge = order.home_delivery_free === '1' ? 0 : amountOf(order.home_delivery_charge)
 
   const itemsPrice = amountOf(order.item_cost) * amountOf(order.quantity)
-  const itemsAmount = promo?.product_price
-    ? amountOf(promo.product_price)
-    : itemsPrice - amountOf(order.discount_amount)
+  const itemsAmount = itemsPrice - amountOf(order.discount_amount)
   const pickUpFee = order.order_type === ORDER_TYPE.PICKUP ? amountOf(order.pickup_fee) : 0
   const shippingAmount = order.order_type === ORDER_TYPE.SHIPPING ? amountOf(order.shipping_charge) : 0
   const homeDeliveryFee = isDeliveredFromCheckout(order) ? homeDeliveryCharge : 0
@@ -56,7 +54,7 @@ export function orderMoney(order: PaidOrder, { tip, promo }: { tip?: string | nu
   const hasSetOut = order.order_status === status.IN_DELIVERY || order.order_status === status.DELIVERED
 
   return {
-    /** Before the promo: what a code is priced on. */
+    /** Before the promo. */
     itemsPrice,
     itemsAmount,
     pickUpFee,
@@ -94,10 +92,13 @@ export function deliveryRefundAmount(order: PaidOrder, cancelFee = orderMoney(or
   return Math.max(0, rounded(plusTax(orderMoney(order).deliveryCharge - cancelFee, order)))
 }
 
-/** What goes back of the checkout's payment when the whole order is cancelled: all but the driver's fees. */
+/**
+ * What goes back of the checkout's payment when the whole order is cancelled: all but the driver's fees. The one for a
+ * change was paid without tax.
+ */
 export function fullRefundAmount(order: PaidOrder) {
   const { changeFee, cancelFee } = orderMoney(order)
-  return Math.max(0, rounded(amountOf(order.pay_amount) - plusTax(changeFee + cancelFee, order)))
+  return Math.max(0, rounded(amountOf(order.pay_amount) - changeFee - plusTax(cancelFee, order)))
 }
 
 /** What the buyer has got back, what the order has cost in the end, and the tax within that. */
@@ -107,7 +108,7 @@ export function refundMoney(order: PaidOrder, tip?: string | null) {
   const leaving = (refundAmount: number) => ({ refundAmount, newTotal: rounded(paidTotal - refundAmount) })
 
   if (hasDriver(order) && order.order_status === status.REFUND) {
-    return { ...leaving(fullRefundAmount(order)), tax: ((changeFee + cancelFee) * rate) / 100 }
+    return { ...leaving(fullRefundAmount(order)), tax: (cancelFee * rate) / 100 }
   }
   const ofPayment =
     order.order_status === status.DELIVERY_CANCELLED ? deliveryRefundAmount(order) : amountOf(order.refund_amount)

@@ -2,6 +2,7 @@ import { free, hasCommission, tight, unlessZero, type Lines } from '@/features/o
 import {
   countsAfterOrderDelivery,
   deliveryRefundAmount,
+  fullRefundAmount,
   isDeliveredFromCheckout,
   orderMoney,
 } from '@/features/orderRecord/rules/orderMoney'
@@ -18,9 +19,9 @@ export interface Section {
 }
 
 /** A buyer can cancel only before anything has set out, so every fee of the order is named. */
-function priceLines({ order, promo }: RefundPlan): Lines {
+function priceLines({ order }: RefundPlan): Lines {
   const { product, quantity, order_type, promocode, tax } = order
-  const money = orderMoney(order, { promo })
+  const money = orderMoney(order)
   const isFreeDelivery = order.home_delivery_free === '1'
   const discount = money.itemsPrice - money.itemsAmount
 
@@ -46,9 +47,13 @@ function buyerSections(plan: RefundPlan): Section[] {
   const { changeFee, deliveryCharge, originalTotal } = orderMoney(order)
   const change = changeFee !== 0 && tight('Delivery change fee', changeFee)
   const pay = { label: 'Pay', amount: originalTotal, total: true }
-  if (!isOnlyDelivery) return [{ title: 'Order Details', rows: [change, ...priceLines(plan), pay] }]
+  const refundOf = (amount: number) => ({ label: 'Refund Amount', amount, look: 'bold' }) as const
+  if (!isOnlyDelivery) {
+    const refund = changeFee !== 0 && refundOf(fullRefundAmount(order))
+    return [{ title: 'Order Details', rows: [change, ...priceLines(plan), pay, refund] }]
+  }
 
-  const refund = { label: 'Refund Amount', amount: deliveryRefundAmount(order, cancelFee), look: 'bold' } as const
+  const refund = refundOf(deliveryRefundAmount(order, cancelFee))
   const charges = { title: 'Charge(s) Amount', rows: [{ label: 'Delivery cancel fee', amount: cancelFee }] }
   return [
     { title: 'Refund Delivery', rows: [change, { label: 'Delivery Charge', amount: deliveryCharge }, refund] },

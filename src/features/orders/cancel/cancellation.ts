@@ -1,6 +1,5 @@
 import { configVicinora } from '@/core/config'
-import { mayCancelDelivery } from '@/features/orderRecord/rules/mayCancel'
-import { partialRefundAmount } from '@/features/orderRecord/rules/orderMoney'
+import { fullRefundAmount, partialRefundAmount } from '@/features/orderRecord/rules/orderMoney'
 import { isDoorToDoor } from '@/features/orderRecord/rules/orderStatus'
 import type { Cancellation, Order, Role } from '@/features/orderRecord/types'
 import type { PromoRecord } from '@/features/purchase/types'
@@ -17,18 +16,17 @@ export interface RefundPlan {
   quantity: number
   /** The seller's. */
   reason: string
+  /** The buyer calls off the driver, and the order of the items stays. */
   isOnlyDelivery: boolean
-  /** What calling off the driver costs, before tax. */
+  /** What that costs, before tax. */
   cancelFee: number
-  /** The order's code, priced again: for the buyer on all pieces, for the seller on those that stay. */
+  /** What the order's code makes of the pieces that stay. */
   promo: PromoRecord | null
 }
 
-/** A buyer who cancels once a driver is sought calls off that driver, which may cost a fee. */
-export const callsOffDriver = (order: Order, role: Role) => isDoorToDoor(order) && mayCancelDelivery(order, role)
-
-/** The fields of the request. */
-export function cancellation({ order, role, quantity, reason, cancelFee, promo }: RefundPlan): Cancellation {
+/** The fields of the request. The server refuses a higher fee than the one that it names. */
+export function cancellation(plan: RefundPlan): Cancellation {
+  const { order, role, quantity, reason, isOnlyDelivery, cancelFee, promo } = plan
   const { order_id, order_type, order_status } = order
   const isWhole = quantity === amountOf(order.quantity)
   const isAfterDriver = role === 'seller' && isDoorToDoor(order) && order_status === status.DELIVERY_CANCELLED
@@ -37,7 +35,7 @@ export function cancellation({ order, role, quantity, reason, cancelFee, promo }
   return {
     refund_by: role,
     ...(isAfterDriver && aboutDriver),
-    ...(callsOffDriver(order, role) && {
+    ...(isOnlyDelivery && {
       ...aboutDriver,
       delivery_cancel_fee: cancelFee ? twoDecimals(cancelFee) : '',
     }),
@@ -47,7 +45,7 @@ export function cancellation({ order, role, quantity, reason, cancelFee, promo }
     order_status: isWhole ? status.REFUND : order_status,
     refund_status: isWhole ? REFUND_STATUS.FULL_REFUND : REFUND_STATUS.PARTIAL_REFUND,
     quantity: String(quantity),
-    refund_amount: twoDecimals(isWhole ? order.pay_amount : partialRefundAmount(order, quantity, promo)),
+    refund_amount: twoDecimals(isWhole ? fullRefundAmount(order) : partialRefundAmount(order, quantity, promo)),
     cancel_reason: role === 'buyer' ? 'buyer cancelled' : reason,
   }
 }

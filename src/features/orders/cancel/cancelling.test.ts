@@ -18,6 +18,11 @@ const planFor = (order: Order, plan?: Partial<RefundPlan>): RefundPlan => ({
 const bySeller = { role: 'seller', reason: 'Item is Damaged.' } as const
 const onlyDelivery = planFor(doorToDoorOrder({ order_status: '23' }), { isOnlyDelivery: true, cancelFee: 5 })
 
+const changedOrder = doorToDoorOrder({
+  pay_amount: '105.11',
+  door_to_door_detail: { ...driver, delivery_change_fee: '4.00' },
+})
+
 const sectionsOf = (plan: RefundPlan) =>
   Object.fromEntries(breakDown(plan).map(({ title, rows }) => [title, read(rows).join(' | ')]))
 
@@ -54,21 +59,21 @@ test.each<[string, RefundPlan, object]>([
     planFor(doorToDoorOrder({ order_status: '32' }), bySeller),
     { d2d_cancel: '1', delivery_cancel_fee: undefined, order_status: '12' },
   ],
+  ['an order with a change fee', planFor(changedOrder), { refund_amount: '101.11' }],
   ['a product without a phase', planFor(pickUpOrder({ productDetail: { product_id: '1' } })), { phase: '3.0' }],
 ])('the request that cancels %s', (_, plan, fields) => {
   const sent: Record<string, unknown> = cancellation(plan)
   expect(Object.fromEntries(Object.keys(fields).map((name) => [name, sent[name]]))).toEqual(fields)
 })
 
-test('the buyer’s break-down ends in what was paid, with a promo code or a change fee', () => {
-  expect(sectionsOf(planFor(shippedOrder(), { promo: { product_price: '36.00' } }))).toEqual({
+test('the buyer’s break-down ends in what was paid, or in what of it goes back after a change fee', () => {
+  expect(sectionsOf(planFor(shippedOrder()))).toEqual({
     'Order Details':
       'Price x 2 $ 40.00 | QTY 2 | Shipping Cost $ 8.00 | Promo - $ 4.00 | Item Total $ 44.00 | Tax $ 3.08 | Pay $ 47.08',
   })
-  const door_to_door_detail = { ...driver, delivery_change_fee: '4.00' }
-  expect(sectionsOf(planFor(doorToDoorOrder({ pay_amount: '105.11', door_to_door_detail })))).toEqual({
+  expect(sectionsOf(planFor(changedOrder))).toEqual({
     'Order Details':
-      'Delivery change fee $4.00 | Price x 3 $ 75.00 | QTY 3 | Item Total $ 75.00 | Delivery Fee $ 18.40 | Tax $ 7.71 | Pay $ 105.11',
+      'Delivery change fee $4.00 | Price x 3 $ 75.00 | QTY 3 | Item Total $ 75.00 | Delivery Fee $ 18.40 | Tax $ 7.71 | Pay $ 105.11 | Refund Amount $ 101.11',
   })
 })
 

@@ -31,7 +31,7 @@ test('a buyer who was shown no fee stays on the summary when a driver has been f
   const { app, send, status } = await readSummary('Release an order')
   await pressInConsole(app.backend, 'Take the next step', order_id)
   expect([await send(), status()]).toEqual([false, '23'])
-  expect(app.toasts).toEqual(['Order status changed. Please try again.'])
+  expect(app.toasts).toEqual(['The cancel fee has changed. Please check it and try again.'])
 })
 
 test('a refusal is told up to its first exclamation mark, and leaves the form open', async () => {

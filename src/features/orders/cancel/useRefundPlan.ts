@@ -8,7 +8,7 @@ import type { RouteParams } from '@/navigation/routes'
 import { amountOf, twoDecimals } from '@/toolkit/rules/money'
 import { useDetail } from '@/toolkit/screens/useDetail'
 import { useRequest, type Request } from '@/toolkit/screens/useRequest'
-import { callsOffDriver, type RefundPlan } from './cancellation'
+import type { RefundPlan } from './cancellation'
 
 /** Gathers what the refund's summary shows: the order, its promo code's worth, and the fee for calling off its driver. */
 export function useRefundPlan(params: RouteParams['CancelAndRedundStepTwo']): Request<RefundPlan> {
@@ -19,23 +19,24 @@ export function useRefundPlan(params: RouteParams['CancelAndRedundStepTwo']): Re
   const role = order && roleIn(order, user?.user_id)
   const quantity = params.quantity ?? amountOf(order?.quantity)
 
-  // A code is priced on the items alone, as at checkout.
-  const price = order?.promocode ? priceOfRest(order, role === 'seller' ? quantity : 0) : 0
+  // A code is priced on the items alone, as at checkout. Of a whole refund none stay.
+  const price = order?.promocode ? priceOfRest(order, quantity) : 0
   const promo = useRequest(
     () => checkPromoCode({ price: twoDecimals(price), promocode: order?.promocode ?? '', expiry_check: '0' }),
     price ? `promo ${price}` : null,
   )
 
-  const needsFee = !!order && !!role && callsOffDriver(order, role)
   const fee = useRequest(
     () => getD2DCancelCharge({ order_id, pay_amount: twoDecimals(order && orderMoney(order).deliveryCharge) }),
-    needsFee ? `fee ${order_id}` : null,
+    order && cancel_d2d ? `fee ${order_id}` : null,
     { version: detail.loadedAt },
   )
 
   if (!order || !role) return { ...detail, data: null }
-  // Without the fee, the summary would promise more than goes back.
-  if (needsFee && !fee.data) return { ...fee, data: null }
+  // Until both are known, the summary would promise something else than what goes back. A code can be refused: then the
+  // pieces that stay are too few for it.
+  if (promo.state !== 'done' && promo.refusal === null) return { ...promo, data: null }
+  if (cancel_d2d && !fee.data) return { ...fee, data: null }
   const cancelFee = amountOf(fee.data?.cancel_charges)
   return {
     ...detail,
