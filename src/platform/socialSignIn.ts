@@ -7,7 +7,8 @@ export interface SocialAccount {
   /** The provider's signed token, which the server verifies. */
   identityToken: string
   email?: string
-  firstName: string
+  /** As far as the provider tells them. */
+  names: (string | null | undefined)[]
 }
 
 export interface SocialProvider {
@@ -15,7 +16,9 @@ export interface SocialProvider {
   /** The build contains the client ids that the provider requires. */
   isSetUp: boolean
   /** Lets the user choose an account. Resolves with null if they cancel. */
-  signIn: () => Promise<SocialAccount | null>
+  signIn?: () => Promise<SocialAccount | null>
+  /** In its place, where only the provider's own button opens its window: draws that one. Rejects if it can't be loaded. */
+  drawButton?: (box: HTMLElement, onAccount: (account: SocialAccount) => void) => Promise<void>
 }
 
 const webClientId = process.env.EXPO_PUBLIC_GOOGLE_CLIENT_ID
@@ -36,7 +39,7 @@ export const google: SocialProvider = {
     const data = (await phoneWindow(() => GoogleSignin.signIn()))?.data
     forgetGoogleAccount().catch(() => undefined)
     if (!data?.idToken) return null
-    return { identityToken: data.idToken, email: data.user.email, firstName: data.user.givenName ?? '' }
+    return { identityToken: data.idToken, email: data.user.email, names: [data.user.givenName] }
   },
 }
 
@@ -55,7 +58,7 @@ export const apple: SocialProvider | null =
           const { user, identityToken, fullName } = credential
           const state = await Apple.getCredentialStateAsync(user)
           if (state !== CredentialState.AUTHORIZED || !identityToken) return null
-          return { identityToken, firstName: `${fullName?.givenName ?? ''}${fullName?.familyName ?? ''}` }
+          return { identityToken, names: [fullName?.givenName, fullName?.familyName] }
         },
       }
     : null

@@ -3,7 +3,19 @@ import type { SocialAccount, SocialProvider } from './socialSignIn'
 // The parts of the providers' scripts that are used here.
 interface GoogleIdentity {
   initialize(options: { client_id: string; callback: (answer: { credential: string }) => void }): void
-  prompt(onMoment: (moment: { isSkippedMoment(): boolean; isDismissedMoment(): boolean }) => void): void
+  renderButton(
+    parent: HTMLElement,
+    options: {
+      type: 'standard'
+      size: 'large'
+      shape: 'pill'
+      text: 'continue_with'
+      logo_alignment: 'center'
+      /** At most 400. */
+      width: number
+      click_listener: () => void
+    },
+  ): void
 }
 
 interface AppleIdentity {
@@ -40,24 +52,34 @@ function claimsOf(token: string): { email?: string; given_name?: string } {
   return JSON.parse(new TextDecoder().decode(bytes)) as ReturnType<typeof claimsOf>
 }
 
+/** Gets the account: whoever drew the button that was pressed last. Several screens can have one. */
+let onGoogleAccount: (account: SocialAccount) => void
+
+async function loadGoogle() {
+  await load('https://accounts.google.com/gsi/client')
+  window.google?.accounts.id.initialize({
+    client_id: googleClientId,
+    callback: ({ credential }) => {
+      const { email, given_name } = claimsOf(credential)
+      onGoogleAccount({ identityToken: credential, email, names: [given_name] })
+    },
+  })
+}
+
 export const google: SocialProvider = {
   name: 'Google',
   isSetUp: googleClientId !== '',
-  async signIn() {
-    if (!window.google) await load('https://accounts.google.com/gsi/client')
-    return new Promise<SocialAccount | null>((resolve) => {
-      const identity = window.google?.accounts.id
-      identity?.initialize({
-        client_id: googleClientId,
-        callback: ({ credential }) => {
-          const { email, given_name = '' } = claimsOf(credential)
-          resolve({ identityToken: credential, email, firstName: given_name })
-        },
-      })
-      // The dialog is also dismissed after a choice, but by then the promise has been resolved.
-      identity?.prompt((moment) => {
-        if (moment.isSkippedMoment() || moment.isDismissedMoment()) resolve(null)
-      })
+  // Google's other way, a prompt, stays hidden for hours from people who have closed it once.
+  async drawButton(box, onAccount) {
+    if (!window.google) await loadGoogle()
+    window.google?.accounts.id.renderButton(box, {
+      type: 'standard',
+      size: 'large',
+      shape: 'pill',
+      text: 'continue_with',
+      logo_alignment: 'center',
+      width: Math.min(box.clientWidth, 400),
+      click_listener: () => void (onGoogleAccount = onAccount),
     })
   },
 }
@@ -73,7 +95,7 @@ export const apple: SocialProvider | null = {
     window.AppleID?.auth.init({ clientId: appleClientId, ...options })
     const answer = await window.AppleID?.auth.signIn()
     if (!answer) return null
-    const { firstName = '', lastName = '' } = answer.user?.name ?? {}
-    return { identityToken: answer.authorization.id_token, firstName: firstName + lastName }
+    const { firstName, lastName } = answer.user?.name ?? {}
+    return { identityToken: answer.authorization.id_token, names: [firstName, lastName] }
   },
 }

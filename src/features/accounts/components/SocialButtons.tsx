@@ -1,11 +1,13 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { View } from 'react-native'
+import { apple, google, type SocialProvider } from '@/platform/socialSignIn'
 import { AppImages } from '@/toolkit/theme/images'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
+import { Text } from '@/toolkit/ui/text/Text'
 import type { AfterLogin } from '../login/logIn'
 import { useSocialLogin } from '../login/useSocialLogin'
-
-const mark = (picture: number) => <AppImage source={picture} fit="contain" bare style={{ width: 18, height: 18 }} />
 
 interface Props {
   after?: AfterLogin
@@ -14,26 +16,68 @@ interface Props {
 }
 
 export function SocialButtons({ after, short }: Props) {
-  const { withGoogle, withApple } = useSocialLogin(after)
-  const Group = short ? Row : Column
+  // Google's own button is too wide for half a row.
+  const Group = short && !drawsItself(google) ? Row : Column
   return (
     <Group gap={12}>
-      <AppButton
-        kind="secondary"
-        fill={short}
-        icon={mark(AppImages.google)}
-        label={short ? 'Google' : 'Connect with Google'}
-        onPress={withGoogle}
+      <SocialButton
+        provider={google}
+        picture={AppImages.google}
+        label="Connect with Google"
+        short={short}
+        after={after}
       />
-      {withApple && (
-        <AppButton
-          kind="secondary"
-          fill={short}
-          icon={mark(AppImages.apple)}
-          label={short ? 'Apple' : 'Sign in with Apple'}
-          onPress={withApple}
+      {apple && (
+        <SocialButton
+          provider={apple}
+          picture={AppImages.apple}
+          label="Sign in with Apple"
+          short={short}
+          after={after}
         />
       )}
     </Group>
+  )
+}
+
+const drawsItself = ({ isSetUp, drawButton }: SocialProvider) => isSetUp && !!drawButton
+
+interface ButtonProps extends Props {
+  provider: SocialProvider
+  picture: number
+  label: string
+}
+
+function SocialButton({ provider, picture, label, short, after }: ButtonProps) {
+  const { ask } = useSocialLogin(provider, after)
+  if (drawsItself(provider)) return <OwnButton provider={provider} after={after} />
+  return (
+    <AppButton
+      kind="secondary"
+      fill={short}
+      icon={<AppImage source={picture} fit="contain" bare style={{ width: 18, height: 18 }} />}
+      label={short ? provider.name : label}
+      onPress={ask}
+    />
+  )
+}
+
+/** The provider's own button, or why there is none. */
+function OwnButton({ provider, after }: Pick<ButtonProps, 'provider' | 'after'>) {
+  const { name, drawButton } = provider
+  const box = useRef<View>(null)
+  const [isMissing, setMissing] = useState(false)
+  const { logInAs } = useSocialLogin(provider, after)
+  const take = useEffectEvent(logInAs)
+
+  useEffect(() => {
+    // In browsers, a view is an element.
+    drawButton?.(box.current as unknown as HTMLElement, (account) => take(account)).catch(() => setMissing(true))
+  }, [drawButton])
+
+  return isMissing ? (
+    <Text color="secondary" align="center">{`${name} can’t be reached. Please use your email address.`}</Text>
+  ) : (
+    <View ref={box} style={{ minHeight: 44, alignItems: 'center' }} />
   )
 }

@@ -105,7 +105,8 @@ test('a login without an answer shows a message', async () => {
 test('a Google login sends the identity token, and refuses the name Vicinora', async () => {
   const { navigation } = openScreens('loginScreen')
   const logIn = (firstName: string, isSetUp = true) => {
-    const signIn = async () => ({ identityToken: 'a.b.c', email: 'nora@mail.example', firstName })
+    const names = [firstName, null, 'Quinn']
+    const signIn = async () => ({ identityToken: 'a.b.c', email: 'nora@mail.example', names })
     return app.dispatch(socialLogin({ name: 'Google', isSetUp, signIn }, navigation))
   }
   await logIn('Nora', false)
@@ -120,7 +121,7 @@ test('a Google login sends the identity token, and refuses the name Vicinora', a
   await logIn('Nora')
   expect(app.requests[0]?.fields).toMatchObject({
     identity: 'nora@mail.example',
-    first_name: 'Nora',
+    first_name: 'Nora Quinn',
     password: '',
     login_type: '1',
     social_id: '2',

@@ -2,7 +2,7 @@ import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
 import type { AppNavigation } from '@/navigation/routes'
-import type { SocialProvider } from '@/platform/socialSignIn'
+import type { SocialAccount, SocialProvider } from '@/platform/socialSignIn'
 import { mayBeNamed } from '../rules'
 import { deviceFields, timeZone } from './deviceFields'
 import { logInWith, type AfterLogin } from './logIn'
@@ -10,16 +10,23 @@ import { logInWith, type AfterLogin } from './logIn'
 /** The server's ids of the providers. */
 const socialIds = { Google: '2', Apple: '3' }
 
-/** Logs in with a Google or Apple account. */
+/** Lets the person choose a Google or Apple account, and logs in with it. */
 export const socialLogin =
   (provider: SocialProvider, navigation: AppNavigation, after?: AfterLogin): AppThunk =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     if (!provider.isSetUp) return toast(`${provider.name} sign-in is not set up in this version of the app.`)
 
     // The provider's dialog was closed or couldn't be opened.
-    const account = await provider.signIn().catch(() => null)
-    if (!account) return
-    const { identityToken, email = '', firstName } = account
+    const account = await provider.signIn?.().catch(() => null)
+    if (account) await dispatch(logInAs(provider, account, navigation, after))
+  }
+
+/** Logs in with the account that somebody has chosen. */
+export const logInAs =
+  (provider: SocialProvider, account: SocialAccount, navigation: AppNavigation, after?: AfterLogin): AppThunk =>
+  async (dispatch, getState) => {
+    const { identityToken, email = '', names } = account
+    const firstName = names.filter(Boolean).join(' ')
     if (!mayBeNamed(firstName, email)) {
       return toast(
         'Vicinora is not allowed in name. Please login with another account or change your name in your social account',

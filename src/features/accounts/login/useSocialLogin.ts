@@ -1,14 +1,16 @@
 import { useNavigation } from '@react-navigation/native'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { AppNavigation } from '@/navigation/routes'
-import { apple, google, type SocialProvider } from '@/platform/socialSignIn'
+import type { SocialAccount, SocialProvider } from '@/platform/socialSignIn'
 import type { AfterLogin } from './logIn'
-import { socialLogin } from './socialLogin'
+import { logInAs, socialLogin } from './socialLogin'
 
-/** Logs in with a Google or Apple account. `withApple` is null on phones that don't support it. */
-export function useSocialLogin(after?: AfterLogin) {
+/** Logs in with a Google or Apple account: one that the person still has to choose, or the chosen one. */
+export function useSocialLogin(provider: SocialProvider, after?: AfterLogin) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation<AppNavigation>()
-  const by = (provider: SocialProvider) => () => void dispatch(socialLogin(provider, navigation, after))
-  return { withGoogle: by(google), withApple: apple && by(apple) }
+  return {
+    ask: () => void dispatch(socialLogin(provider, navigation, after)),
+    logInAs: (account: SocialAccount) => void dispatch(logInAs(provider, account, navigation, after)),
+  }
 }
