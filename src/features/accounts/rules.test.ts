@@ -11,7 +11,7 @@ test.each([
   [{ name: 'My VICINORA' }, 'Vicinora is not allowed in name.'],
   [{ name: 'A' }, 'Minimum name length is 2.'],
   [{ name: 'A'.repeat(61) }, 'This name is too long.'],
-  [{ name: '  ' }, undefined],
+  [{ name: '  ' }, 'Name cannot be empty.'],
   [{ email: '' }, 'Email cannot be empty.'],
   [{ email: 'ada@home.e' }, 'Enter valid email.'],
   [{ email: 'ada@[127.0.0.1]' }, undefined],

@@ -46,10 +46,10 @@ interface SignUpForm extends LoginForm {
 }
 
 export const signUpRules = ({ name, ...login }: SignUpForm): FieldRule<keyof SignUpForm>[] => [
-  [name !== '', 'Name cannot be empty.', 'name'],
+  [name.trim() !== '', 'Name cannot be empty.', 'name'],
   [validateNameReturnTOF(name), 'Only Alphabets are allowed in name.', 'name'],
   [mayBeNamed(name), 'Vicinora is not allowed in name.', 'name'],
-  [name.length >= 2, 'Minimum name length is 2.', 'name'],
+  [name.trim().length >= 2, 'Minimum name length is 2.', 'name'],
   [name.length <= longestName, nameTooLong, 'name'],
   ...loginRules(login),
 ]

@@ -39,10 +39,7 @@ export default function RecoveryCode({ navigation, route }: ScreenProps<'forgetP
   })
 
   return (
-    <AccountScreen
-      title="Enter Verification Code"
-      intro={`We are automatically detecting an SMS\nsent to your email \n${email}.`}
-    >
+    <AccountScreen title="Enter Verification Code" intro={`We’ve sent a code to ${email}.`}>
       <CodeField autoFocus length={codeLength} {...form.field('code')} onSubmit={form.submit} />
       <ResendCode resend={resend} />
     </AccountScreen>
