@@ -59,7 +59,7 @@ const config: ExpoConfig = {
       {
         action: 'VIEW',
         autoVerify: true,
-        data: [webSite, `www.${webSite}`].map((host) => ({ scheme: 'https', host })),
+        data: ['https', 'http'].flatMap((scheme) => [webSite, `www.${webSite}`].map((host) => ({ scheme, host }))),
         category: ['BROWSABLE', 'DEFAULT'],
       },
     ],

@@ -42,7 +42,12 @@ test('Ben is verified: two photos that only the reviewer sees, and then the badg
   await press(page, 'Submit')
   await expect(toast(page)).toHaveText('Network error.')
   await expect(button(page, 'Add Selfie: change the photo')).toBeVisible()
-  // The photos arrive, and only the answer is lost.
+  // The photos arrive, and only the answer is lost. The state may come as a number.
+  await page.route(`**${authApi.GET_PROFILE}`, async (route) => {
+    const json = await (await route.fetch()).json()
+    json.data.verified_provela &&= Number(json.data.verified_provela)
+    await route.fulfill({ json })
+  })
   await loseNextAnswer(page, authApi.PROVELA)
   await button(page, 'Submit').dblclick()
   await expect(toast(page)).toHaveText('Thank you. Provela verification will take up to 48 hours.')
@@ -52,6 +57,7 @@ test('Ben is verified: two photos that only the reviewer sees, and then the badg
   await press(page, 'Back')
   await openMenu()
   await expect(button(page, 'Pending')).toBeVisible()
+  await page.unrouteAll({ behavior: 'wait' })
 
   const reviewer = await page.context().newPage()
   await reviewer.goto('/console')

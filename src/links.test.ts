@@ -5,6 +5,7 @@ import {
   type PartialState,
   type StackNavigationState,
 } from '@react-navigation/native'
+import { getConfig } from 'expo/config'
 import { expect, test } from 'vitest'
 import { services } from './core/config'
 import { fillSlots } from './core/slots'
@@ -68,4 +69,13 @@ test('a login keeps the address of the screen that asked for it', () => {
   const linked = { name: 'eventdetails', params: { event_id: '77' } }
   const routes = [{ name: 'drawerNavigation' }, linked, { name: 'loginScreen' }, { name: 'userLoginScreen' }]
   expect(getPathFromState({ routes, index: 3 })).toBe('/eventdetails/77')
+})
+
+test('Android offers the app for every address of the web site that it understands', () => {
+  const { exp } = getConfig(process.cwd())
+  const offered = exp.android?.intentFilters
+    ?.flatMap(({ data = [] }) => data)
+    .map(({ scheme, host }) => `${scheme}://${host}`)
+  const understood = linking.prefixes?.filter((address) => address.startsWith('http')) ?? []
+  expect(offered).toEqual(expect.arrayContaining(understood))
 })
