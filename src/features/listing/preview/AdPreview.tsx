@@ -1,6 +1,6 @@
 import { ScrollView } from 'react-native'
 import { useAppSelector } from '@/core/store/hooks'
-import { lowestPrice, valuesOf } from '@/features/product/rules/variants'
+import { valuesOf } from '@/features/product/rules/variants'
 import type { ScreenProps } from '@/navigation/routes'
 import { edge } from '@/toolkit/theme/tokens'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -36,6 +36,7 @@ export default function AdPreview(_: ScreenProps<'AdPreviewScreen'>) {
 function Ad({ draft }: { draft: ListingDraft }) {
   const { category, subCategory, childCategory, variants, productAttributes } = draft
   const place = useAppSelector(listingPlace)
+  const [cheapest] = [...variants].sort((one, other) => Number(one.price) - Number(other.price))
   const path = [category, subCategory].map((level) => (level ? `${level.name}, ` : '')).join('')
   const attributes = (category?.cat_attibute ?? []).flatMap(({ filter_id, name }) => {
     const entry = productAttributes.find((one) => one.filter_id === filter_id)
@@ -47,7 +48,7 @@ function Ad({ draft }: { draft: ListingDraft }) {
       <MediaCarousel media={draft.uploadImage} height={320} />
       <Column gap={4} pad={edge}>
         <Row gap={16} justify="between">
-          <Text variant="display">{`$ ${lowestPrice(variants) ?? draft.productPrice}`}</Text>
+          <Text variant="display">{`$ ${cheapest?.price ?? draft.productPrice}`}</Text>
           <Text variant="note" color="secondary" align="right" style={{ flexShrink: 1 }}>
             {place && `${place.address}-${place.zip}`}
           </Text>

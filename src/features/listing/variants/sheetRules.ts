@@ -7,7 +7,8 @@ const noTitle = (place: number) => (place === 0 ? 'Please enter title.' : 'Pleas
 const noValue = 'Please enter valid value.'
 
 /** Only the newest value is checked: the others were when they were the newest. */
-export const repeatsValue = ({ values: [newest, ...others] }: Dimension) => others.some((value) => value === newest)
+export const repeatsValue = ({ values: [newest, ...others] }: Dimension) =>
+  others.some((value) => value.trim() === newest?.trim())
 
 /** Whether a dimension takes another value. */
 export const newValueRules = (dimension: Dimension, place: number): Rule[] => [

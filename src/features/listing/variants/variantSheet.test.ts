@@ -23,7 +23,10 @@ test('each new row takes the next unused combination and goes on top, until ther
 })
 
 test('a renamed value drops its rows, a renamed title retitles them, and a blank value makes none', () => {
-  const edited = withOfferedRows({ ...withRows(3), dimensions: [{ title: 'Glaze', values: ['Sky', '', 'Red'] }, size] })
+  const edited = withOfferedRows({
+    ...withRows(3),
+    dimensions: [{ title: 'Glaze', values: ['Sky', '', 'Red', 'Sky '] }, size],
+  })
   const fields = [
     { title: 'Glaze', value: 'Red' },
     { title: 'Size', value: 'M' },
@@ -60,7 +63,7 @@ test.each([
   ['Color', [], undefined, 'Please enter valid value.'],
   ['Color', ['', 'Red'], 'Please enter valid value.', 'Please enter valid value.'],
   ['Color', ['', ''], 'Already entered.', 'Please enter valid value.'],
-  ['Color', ['Red', 'Blue', 'Red'], 'Already entered.', 'Duplicate entries found.'],
+  ['Color', ['Red ', 'Blue', 'Red'], 'Already entered.', 'Duplicate entries found.'],
   ['Color', ['Red', ''], undefined, undefined],
 ])('%j with %j: adding says %j, going on %j', (title, values, adding, goingOn) => {
   expect(firstFailing(newValueRules({ title, values }, 0))).toBe(adding)

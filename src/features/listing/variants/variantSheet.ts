@@ -52,8 +52,8 @@ export const withSecondDimension = ({ dimensions: [main = noDimension] }: Varian
 export const haveSameValues = (one: readonly string[], other: readonly string[]) =>
   one.every((value, place) => value === other[place])
 
-/** A value that was left empty makes no variant. */
-const offeredBy = ({ values }: Dimension) => [...new Set(values.filter((value) => value.trim()))]
+/** A value that was left empty makes no variant, and blanks around one make no other. */
+const offeredBy = ({ values }: Dimension) => [...new Set(values.map((value) => value.trim()).filter(Boolean))]
 
 /** The combinations that no row has yet, in the order in which they are added. */
 export function unusedCombinations({ dimensions, rows }: VariantSheet) {
