@@ -5,7 +5,7 @@ import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { UserRecord } from '@/core/types'
-import { townOf } from '@/features/accounts/requests'
+import { townOf, unknownZipcode } from '@/features/accounts/requests'
 import { useZipLookup } from '@/features/accounts/useZipLookup'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import { SocialLinksForm } from '@/features/people/SocialLinksForm'
@@ -56,6 +56,7 @@ export function BusinessForm({ user }: { user: UserRecord }) {
         stateid: place?.state_id ?? '',
         cityandstate: place ? townOf(place) : '',
       }),
+    onUnknown: () => form.tell({ field: 'zipcode', message: unknownZipcode }),
   })
   const isPlaceOpen = lookup.isBusy || lookup.state === 'unanswered'
 

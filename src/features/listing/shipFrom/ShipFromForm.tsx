@@ -1,4 +1,5 @@
 import { MyPopUpClass } from '@/core/signals/overlays'
+import { unknownZipcode } from '@/features/accounts/requests'
 import { useZipLookup } from '@/features/accounts/useZipLookup'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import { useHelpPage } from '@/features/help/useHelpPage'
@@ -58,6 +59,7 @@ export default function ShipFromForm({ navigation }: ScreenProps<'AddShippingFor
     first: draft.isZipcodeVerified ? undefined : draft.zipcode,
     onPlace: (place) =>
       fill({ isZipcodeVerified: !!place, city: place?.city_name ?? '', state: place?.state_name ?? '' }),
+    onUnknown: () => form.tell({ field: 'zipcode', message: unknownZipcode }),
   })
   useLastAddress(draft, (address) => {
     fill(address)

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { MyPopUpClass } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { unknownZipcode } from '@/features/accounts/requests'
 import { useZipLookup } from '@/features/accounts/useZipLookup'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import { shipsByCarrier } from '@/features/product/rules/deliveryMethods'
@@ -36,6 +37,7 @@ export function ShippingForm({ product, fromOffer }: { product: ProductDetails; 
   const zip = useZipLookup({
     first: draft.isZipcodeVerified ? undefined : draft.zipcode,
     onPlace: (place) => dispatch(editAddress(placeFields(place))),
+    onUnknown: () => form.tell({ field: 'zipcode', message: unknownZipcode }),
   })
   const isRecalling = useRememberedAddress(zip.lookUp)
 
