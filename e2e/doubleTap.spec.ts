@@ -1,4 +1,5 @@
 import type { Locator } from '@playwright/test'
+import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { expect, press, test } from './harness'
 import { button } from './locators'
 
@@ -45,6 +46,12 @@ test('quick taps that stay on one screen all count', async ({ page, visit }) => 
   await consent.check()
   await doubleTap(consent)
   await expect(consent).toBeChecked()
+})
+
+test('a double tap on a bookmark saves the product', async ({ page, signIn }) => {
+  await signIn('ben', `/productDetail/${idOfThing('stoneware-teapot')}`)
+  await doubleTap(button(page, 'Save'))
+  await expect(button(page, 'Remove from saved')).toBeVisible()
 })
 
 test('a double tap takes one step of a wizard, in either direction', async ({ page, visit }) => {
