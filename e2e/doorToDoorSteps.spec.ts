@@ -1,5 +1,5 @@
 import { locationApi, VicinoraDoorToDoor } from '@/core/api/endpoints'
-import { expect, expectAccessible, press, sliceOf, test, toast } from './harness'
+import { expect, expectAccessible, loseNextAnswer, press, sliceOf, test, toast } from './harness'
 import { button, control, field, heading, shown } from './locators'
 import { addTime, askForDriver, chooseItem, fillAddress, pickAddress } from './steps/deliveryPage'
 
@@ -14,6 +14,8 @@ test('an address has to be served and to lie in its zip code’s town', async ({
   await press(page, 'Next')
   await expect(toast(page)).toHaveText('Please enter valid zipcode.')
 
+  // Its check is repeated by itself when no answer came.
+  await loseNextAnswer(page, VicinoraDoorToDoor.VERIFY_DOOR_TO_DOOR_ZIPCODE)
   await fillAddress(page)
   await expect(page.getByRole('radio', { name: /Helper/ })).toHaveCount(3)
   await expectAccessible(page)

@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { whenConnected } from '@/core/api/whenConnected'
 import { underLoader } from '@/core/signals/underLoader'
 import { getCityAndState } from '@/features/accounts/requests'
 import type { ZipcodePlace } from '@/features/accounts/types'
@@ -22,6 +23,8 @@ export function useServedZip({ zipcode, isServed, from, onEdit, onVerdict, onTow
   const lookUp = useRequest(() => getCityAndState({ zipcode }), isServed ? zipcode : null, { reloadsOnReturn: true })
   const town = lookUp.data
   const newest = useRef(0)
+  /** How often the question about this code has got no answer. */
+  const [losses, setLosses] = useState(0)
 
   const found = useEffectEvent((place: ZipcodePlace) => onTown?.(place))
   useEffect(() => {
@@ -32,8 +35,10 @@ export function useServedZip({ zipcode, isServed, from, onEdit, onVerdict, onTow
     const turn = ++newest.current
     const pair = from === undefined ? { seller_zipcode: code } : { seller_zipcode: from, buyer_zipcode: code }
     const { ok, data, failure } = await underLoader(verifyZipcodeVicinoraDoorToDoor(pair))
+    if (turn !== newest.current) return
     // No answer says nothing about the code.
-    if (turn !== newest.current || failure) return
+    if (failure) return setLosses(losses + 1)
+    setLosses(0)
     onVerdict(ok && data?.valid === '1')
     // Without its town, no address is accepted.
     if (code === zipcode && !town) lookUp.retry()
@@ -42,9 +47,17 @@ export function useServedZip({ zipcode, isServed, from, onEdit, onVerdict, onTow
   const edit = (code: string) => {
     if (code === zipcode) return
     newest.current++
+    setLosses(0)
     onEdit(code)
     if (code.length === 5) void check(code)
   }
+
+  // Also a kept code has no verdict, if the other end has changed since.
+  const checkUnchecked = useEffectEvent(() => isServed === null && zipcode.length === 5 && check())
+  useEffect(() => void checkUnchecked(), [])
+  useEffect(() => {
+    if (losses) return whenConnected(() => void checkUnchecked(), losses - 1)
+  }, [losses])
 
   return { town, edit, check }
 }

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import type { ZipcodePlace } from '@/features/accounts/types'
 import { OptionsAndNote } from '@/features/delivery/OptionsAndNote'
 import { doorRules } from '@/features/delivery/rules/addresses'
@@ -53,9 +53,6 @@ export function DoorFields({ end, form, change, resets, onTown, aboveOptions, be
     onVerdict: (verdict) => change({ [`ODD${end}ZipcodeVerified`]: verdict }),
     onTown,
   })
-  // A kept code has no verdict if the pick-up has changed since, or its check got no answer.
-  const checkKeptCode = useEffectEvent(() => isServed === null && zipcode.length === 5 && zip.check())
-  useEffect(() => void checkKeptCode(), [])
 
   const isLoadingOptions = useFreshOptions(!draft[`ODD${end}SelectedOptions`].length, (options) =>
     change({
