@@ -8,7 +8,7 @@ import type { TestBackend } from '../server/testing'
 import { expect, expectAccessible, holdRequests, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { beside, button, dialog, field, heading, lineOf, shown } from './locators'
 import { applyPromo, buy, centsToPay, chooseCard, choosePickUp, chosenCard, priceRow } from './steps/checkoutPage'
-import { fillShippingAddress } from './steps/shippingPage'
+import { enterHomeAddress, fillShippingAddress } from './steps/shippingPage'
 
 const [teapot, bowl] = [idOfThing('stoneware-teapot'), idOfThing('mixing-bowl')]
 
@@ -127,6 +127,16 @@ test('a teapot is delivered home, once, although the first answer is lost', asyn
   await orderHome()
   await isOrdered(page, backend, 'amara', 7356)
   expect(findProduct(backend.db, teapot)?.quantity).toBe('2')
+})
+
+test('the quantity of a home delivery leads past its address, to where it is chosen', async ({ page, signIn }) => {
+  await signIn('amara')
+  await buy(page, teapot)
+  await press(page, 'Delivery')
+  await press(page, 'Next')
+  await enterHomeAddress(page, '07040')
+  await press(page, 'QTY : 1')
+  await expect(button(page, 'One more')).toBeVisible()
 })
 
 test('after a lost answer, a corrected order is asked about: the first one opens, and both can be had', async ({

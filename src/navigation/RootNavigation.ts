@@ -62,6 +62,12 @@ export const RootNavigation = {
       if (!isBegunFromWork && next.length) navigationRef.navigate(...(next as never))
     })
   },
+  /** Back to the screen with which the flow in front has begun. */
+  backToStart: () =>
+    whenReady(() => {
+      const { routes = [] } = navigationRef.getRootState() ?? {}
+      navigationRef.dispatch(StackActions.pop(routes.length - 1 - firstOfFlow(routes) || 1))
+    }),
   goHome: () => RootNavigation.endFlow('BottomTabs'),
   /** Asks to log in again. Whoever does is back where their login has ended. */
   goToLogin: () => RootNavigation.navigate('loginScreen'),

@@ -1,5 +1,6 @@
 import { useHelpPage } from '@/features/help/useHelpPage'
 import { chosenPrice } from '@/features/purchase/rules/choice'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
 import { constTypes } from '@/toolkit/rules/vocabulary'
@@ -27,16 +28,16 @@ import { useCheckoutForm } from './useCheckoutForm'
 const { SHIPPING, PICKUP, DELIVERY } = constTypes.ORDER_TYPE
 
 /** The last step of an order or offer: what it costs, where it goes and how it is paid. */
-export default function ConfirmOrder({ route, navigation }: ScreenProps<'confirmOrderScreen'>) {
+export default function ConfirmOrder({ route }: ScreenProps<'confirmOrderScreen'>) {
   const help = useHelpPage(HELP_PAGE_IDS.MAKE_OFFER_DOOR_TO_DOOR_HELP)
   return (
     <CheckoutPage fromOffer={route.params?.fromOffer} right={<HelpButton onPress={help.open} />}>
-      {(checkout) => <Confirmation checkout={checkout} onChangeChoice={() => navigation.goBack()} />}
+      {(checkout) => <Confirmation checkout={checkout} />}
     </CheckoutPage>
   )
 }
 
-function Confirmation({ checkout, onChangeChoice }: { checkout: Checkout; onChangeChoice: () => void }) {
+function Confirmation({ checkout }: { checkout: Checkout }) {
   const { product, purchase, home, doorToDoor, fromOffer, isDoorToDoor } = checkout
   const { orderType } = purchase
   const form = useCheckoutForm(checkout)
@@ -51,7 +52,7 @@ function Confirmation({ checkout, onChangeChoice }: { checkout: Checkout; onChan
 
   return (
     <KeyboardPage pad={0} gap={0} footer={footer}>
-      <ProductBlock product={product} purchase={purchase} price={price} onChangeChoice={onChangeChoice} />
+      <ProductBlock product={product} purchase={purchase} price={price} onChangeChoice={RootNavigation.backToStart} />
       <Divider />
       <Column pad={16} gap={12}>
         {isDoorToDoor && <DoorToDoorBlock draft={doorToDoor} />}
