@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { findProduct } from '../server/features/product/products'
-import { expect, expectAccessible, openRoute, openTab, press, test, toast } from './harness'
+import { expect, expectAccessible, openRoute, openTab, press, sliceOf, test, toast } from './harness'
 import { button, field, heading, shown } from './locators'
 import { buy } from './steps/checkoutPage'
 import { describeItem, nextUntil, skipSharing } from './steps/wizardPage'
@@ -33,11 +33,12 @@ test('a door-to-door listing arrives with its photos, and its settings change fr
   await nextUntil(page, 'Door To Door')
   await expect(field(page, 'Address')).toHaveValue(/^27 Oak Rd/)
 
-  // Another zip code moves the listing, and the last address is no longer of use.
+  // Another zip code moves the listing, not its seller, and the last address is no longer of use.
   await press(page, 'Zipcode - 07040')
   await field(page, 'Zipcode').fill('07041')
   await press(page, 'Save Location')
   await expect(heading(page, 'Price and Quantity')).toBeVisible()
+  expect((await sliceOf(page, 'user')).userCurrentLocation?.zip).toBe('07040')
   await nextUntil(page, 'Delivery Method(s)', 'Door To Door')
   await expect(field(page, 'Address')).toHaveValue('')
   await press(page, 'Post Ad')

@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test'
-import { expect, expectAccessible, press, test, toast } from './harness'
+import { expect, expectAccessible, openTab, press, test, toast } from './harness'
 import { onPhone } from './phones'
+import { recordRequests } from './recordRequests'
+import { logInAs } from './steps/loginPage'
 
 const zipcode = (page: Page) => page.getByLabel('Zipcode')
 const range = (page: Page) => page.getByRole('slider', { name: 'Range' })
@@ -102,4 +104,17 @@ test('the whole form shows below its picture on the smallest phone', async ({ pa
   for (const part of [page.getByRole('img', { name: 'Vicinora' }), page.getByText('Get My Location'), range(page)]) {
     await expect(part).toBeInViewport({ ratio: 1 })
   }
+})
+
+test('a login keeps the place that was chosen, and the account follows', async ({ page, backend }) => {
+  await page.goto('/')
+  await zipcode(page).fill('37064')
+  await press(page, 'Save Location')
+  const asked = recordRequests(page, /getStory|allEvent/)
+  await press(page, 'Log in')
+  await logInAs(page, 'amara')
+  await expect.poll(() => backend.db.get("SELECT 1 FROM user WHERE zipcode = '37064'")).toBeTruthy()
+  await openTab(page, 'Event')
+  await expect(page.getByRole('button', { name: 'Franklin, TN 37064' })).toBeVisible()
+  expect(new Set(asked.map((fields) => fields.zipcode))).toEqual(new Set(['37064']))
 })

@@ -8,7 +8,6 @@ export function savedState(userData: UserRecord | null = null) {
   const user = {
     ...userReducer(undefined, { type: 'start' }),
     userCurrentLocation: place,
-    zipcode: place.zip,
     userData,
   }
   const saved = [{ name: 'persist:root', value: JSON.stringify({ user }) }]

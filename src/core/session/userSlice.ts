@@ -8,9 +8,8 @@ import { endSession } from './session'
 
 export interface UserState {
   userData: UserRecord | null
-  /** The zip code entered on the location screens. */
-  zipcode: string
   fcmToken: string | null
+  /** The place that was chosen on this device. `shoppingZip` reads it. */
   userCurrentLocation: LocationRecord | null
   /** The phone's rough position, derived from its network. Used until a place is chosen. */
   approxLatitude: number | null
@@ -23,7 +22,6 @@ export interface UserState {
 
 const initialState: UserState = {
   userData: null,
-  zipcode: '',
   fcmToken: null,
   userCurrentLocation: null,
   approxLatitude: null,
@@ -49,7 +47,6 @@ const user = createSlice({
     changeUser(state, { payload }: PayloadAction<Partial<UserRecord>>) {
       if (state.userData) Object.assign(state.userData, payload)
     },
-    setUserZipcode: (state, { payload }: PayloadAction<string>) => void (state.zipcode = payload),
     setFcmToken: (state, { payload }: PayloadAction<string | null>) => void (state.fcmToken = payload),
     setUserCurrentLocation: (state, { payload }: PayloadAction<LocationRecord>) =>
       void (state.userCurrentLocation = payload),
@@ -79,7 +76,6 @@ export const userReducer = user.reducer
 export const {
   updateUserData,
   changeUser,
-  setUserZipcode,
   setFcmToken,
   setUserCurrentLocation,
   setApproxPosition,

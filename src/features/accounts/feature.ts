@@ -9,9 +9,9 @@ interface LocationParams {
   isFromLogin?: boolean
   isFromPostForm?: boolean
   /** Sets the place of a listing. `zipCode` is its current one. */
-  isFromEdit?: boolean
-  zipCode?: string
   sellProduct?: boolean
+  zipCode?: string
+  /** It is moved from its door-to-door delivery, which has to be entered anew. */
   fromD2D?: boolean
 }
 

@@ -1,5 +1,5 @@
 import type { Outcome } from '@/core/api/answer'
-import { homeZip } from '@/core/session/homeZip'
+import { shoppingZip } from '@/core/session/shoppingPlace'
 import { useAppSelector } from '@/core/store/hooks'
 import { mixedPosts } from '@/features/posts/posts'
 import { readPost } from '@/features/posts/readPost'
@@ -14,7 +14,7 @@ export function useSharedPosts(
   load: (query: { page: number; zipcode: string }) => Promise<Outcome<CommunityPostRecord[]>>,
   options?: Pick<LoaderOptions, 'reloadsOnReturn' | 'followsPushes'>,
 ) {
-  const zipcode = useAppSelector(homeZip)
+  const zipcode = useAppSelector(shoppingZip)
   return useList({
     ...options,
     ...mixedPosts,

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
+import { shoppingPlace } from '@/core/session/shoppingPlace'
 import { useAppSelector } from '@/core/store/hooks'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Icon } from '@/toolkit/ui/text/Icon'
@@ -8,8 +9,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 /** Where the person shops; a press changes it. */
 export function ShoppingPlace() {
   const navigation = useNavigation()
-  const place = useAppSelector((state) => state.user.userCurrentLocation)
-  const name = place ? `${place.address} ${place.zip}` : 'Select Location'
+  const name = useAppSelector(shoppingPlace)
   return (
     <Touch
       label={name}

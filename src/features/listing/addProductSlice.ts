@@ -73,8 +73,7 @@ const addProduct = createSlice({
       .addCase(setListingPlace, (draft, { payload }) => {
         draft.productLocation = { ...payload, lat: null, long: null }
       })
-      // The seller has moved to another zip code, to be collected from there. The listing moves along.
-      .addCase(clearD2DListing, (draft) => ({ ...draft, ...noPickUp, productLocation: null })),
+      .addCase(clearD2DListing, (draft) => void Object.assign(draft, noPickUp)),
 })
 
 declare module '@/core/store/state' {

@@ -1,3 +1,4 @@
+import { shoppingZip } from '@/core/session/shoppingPlace'
 import type { AppThunk } from '@/core/store/state'
 import { getDeviceId } from '@/platform/device'
 import { feedViewCountAdd } from './requests'
@@ -15,12 +16,11 @@ function tagCode({ tag, link }: Post): FeedView['feed_type'] {
 export const countPress =
   (post: Post, press: keyof typeof codes): AppThunk<boolean> =>
   async (_, getState) => {
-    const { userData, userCurrentLocation } = getState().user
-    if (!userData) return false
+    if (!getState().user.userData) return false
     const { ok } = await feedViewCountAdd({
       story_id: post.post_id,
       device_id: await getDeviceId(),
-      zipcode: userCurrentLocation?.zip ?? '',
+      zipcode: shoppingZip(getState()),
       feed_type: tagCode(post),
       category_type: post.post_type_id,
       button: press === 'opening' ? '' : '1',

@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { checkSession } from '@/core/session/checkSession'
 import { fetchFirstSettings } from '@/core/session/settingsSlice'
+import { shoppingZip } from '@/core/session/shoppingPlace'
 import { setApproxPosition, setUserIp } from '@/core/session/userSlice'
 import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
 import { getOrderBadgeCounts } from '@/features/orderRecord/badgeCounts'
@@ -15,7 +16,7 @@ const twice = async <Answer>(ask: () => Promise<Answer | null>) => (await ask())
 export function useStartUp() {
   const dispatch = useAppDispatch()
   const user_id = useUser()?.user_id
-  const zip = useAppSelector((state) => state.user.userCurrentLocation?.zip)
+  const zip = useAppSelector(shoppingZip)
 
   useEffect(
     () =>

@@ -2,6 +2,7 @@ import { StackActions } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { Keyboard, useWindowDimensions } from 'react-native'
 import { fetchSettings } from '@/core/session/settingsSlice'
+import { shoppingZip } from '@/core/session/shoppingPlace'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
@@ -26,17 +27,16 @@ import { useZipFromPosition } from './useZipFromPosition'
 
 const noZipcode = 'Zipcode cannot be empty.'
 
-/** Sets the place around which the user shops and its radius, or the place of a listing. */
+/** Asks around which place and how far the person shops. Opened by the listing wizard, it asks where the item is. */
 export default function ShoppingLocation({ navigation, route }: ScreenProps<'getCurrentLocation'>) {
-  const { isFromEdit, isFromPostForm, isFromHome, isFromLogin, sellProduct, fromD2D, zipCode = '' } = route.params ?? {}
+  const { isFromPostForm, isFromHome, isFromLogin, sellProduct, fromD2D, zipCode = '' } = route.params ?? {}
   const dispatch = useAppDispatch()
-  const savedZipcode = useAppSelector((state) => state.user.zipcode)
+  const shopsAt = useAppSelector(shoppingZip)
+  const savedZipcode = sellProduct ? zipCode : shopsAt
   const place = useAppSelector((state) => state.user.userCurrentLocation)
   const canUsePosition = useAppSelector((state) => state.settings.settings?.get_my_location === '1')
-  const milesRange = useAppSelector((state) => state.locationList.milesRange)
 
   const { width } = useWindowDimensions()
-  const [miles, setMiles] = useState(milesRange)
 
   useEffect(() => void underLoader(dispatch(fetchSettings())), [dispatch])
   useEffect(() => {
@@ -44,14 +44,13 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
   }, [dispatch, place])
 
   const leave = () => {
-    if (isFromEdit || isFromPostForm || isFromHome || isFromLogin) navigation.goBack()
-    else if (!sellProduct) navigation.dispatch(StackActions.popToTop())
-    else if (fromD2D) navigation.navigate('addDetail5')
-    else navigation.goBack()
+    if (fromD2D) navigation.navigate('addDetail5')
+    else if (sellProduct || isFromPostForm || isFromHome || isFromLogin) navigation.goBack()
+    else navigation.dispatch(StackActions.popToTop())
   }
 
   const form = useForm({
-    initial: { zipcode: isFromEdit ? zipCode : savedZipcode },
+    initial: { zipcode: savedZipcode },
     rules: ({ zipcode }) => [[zipcode !== '', noZipcode, 'zipcode']],
     send: async ({ zipcode }) => {
       const check = await dispatch(verifyZipcode({ zipcode }))
@@ -59,9 +58,9 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
       const address = await findTown(zipcode)
       if (!address) return { message: 'Some error occurred.' }
 
-      if (isFromEdit) dispatch(setListingPlace({ zip: zipcode, address }))
+      if (sellProduct) dispatch(setListingPlace({ zip: zipcode, address }))
       else void dispatch(shopAt({ zip: zipcode, address }))
-      if (sellProduct && !isFromEdit) dispatch(clearD2DListing())
+      if (fromD2D) dispatch(clearD2DListing())
       return { next: leave }
     },
   })
@@ -97,7 +96,7 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
       >
         <Street />
         <Text variant={width < 340 ? 'heading' : 'header'} accessibilityRole="header">
-          Shop the best items near you
+          {sellProduct ? 'Where is your item?' : 'Shop the best items near you'}
         </Text>
         <Column gap={8}>
           <Column gap={4} style={{ minHeight: 80 }}>
@@ -109,21 +108,30 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
           </Column>
           {canUsePosition && <MyLocationButton search={search} />}
         </Column>
-        <Column gap={4}>
-          <Row justify="between">
-            <Text variant="heading">Range</Text>
-            <Text variant="title">{`${miles} miles`}</Text>
-          </Row>
-          <Slider
-            label="Range"
-            min={5}
-            max={100}
-            value={miles}
-            onChange={setMiles}
-            onRelease={(range) => dispatch(setMilesRange(range))}
-          />
-        </Column>
+        {!sellProduct && <Range />}
       </KeyboardPage>
+    </Column>
+  )
+}
+
+/** How far around the place. It counts at once, as it isn't part of what is saved. */
+function Range() {
+  const dispatch = useAppDispatch()
+  const [miles, setMiles] = useState(useAppSelector((state) => state.locationList.milesRange))
+  return (
+    <Column gap={4}>
+      <Row justify="between">
+        <Text variant="heading">Range</Text>
+        <Text variant="title">{`${miles} miles`}</Text>
+      </Row>
+      <Slider
+        label="Range"
+        min={5}
+        max={100}
+        value={miles}
+        onChange={setMiles}
+        onRelease={(range) => dispatch(setMilesRange(range))}
+      />
     </Column>
   )
 }

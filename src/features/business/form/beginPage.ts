@@ -1,4 +1,5 @@
 import type { Outcome } from '@/core/api/answer'
+import { shoppingZip } from '@/core/session/shoppingPlace'
 import type { AppState, AppThunk } from '@/core/store/state'
 import { userBusiness } from '@/features/people/requests'
 import type { BusinessPageRecord } from '@/features/people/types'
@@ -14,10 +15,9 @@ const hasPage = (page: Partial<BusinessPageRecord> | null): page is BusinessPage
 export const ownPage = ({ data }: Outcome<Partial<BusinessPageRecord>>) => (hasPage(data) ? draftOf(data) : null)
 
 /** A new page: it lies where its owner is, and tells what their profile tells. */
-export function newPage({ user: { userData, userCurrentLocation } }: AppState): BusinessDraft {
-  const zipcode = userCurrentLocation?.zip ?? ''
-  const AboutStore = givenText(userData?.about_store)
-  return { ...emptyBusiness, AboutStore, zipcode, buisnessTime: closedWeek() }
+export function newPage(state: AppState): BusinessDraft {
+  const AboutStore = givenText(state.user.userData?.about_store)
+  return { ...emptyBusiness, AboutStore, zipcode: shoppingZip(state), buisnessTime: closedWeek() }
 }
 
 /** The user's page as its form edits it, or the one that a new page begins with. */

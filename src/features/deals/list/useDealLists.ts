@@ -1,3 +1,4 @@
+import { shoppingZip } from '@/core/session/shoppingPlace'
 import { useAppSelector } from '@/core/store/hooks'
 import { useList } from '@/toolkit/lists/useList'
 import { today } from '@/toolkit/rules/dates'
@@ -18,7 +19,7 @@ const pictureOf = ({ media: [first] }: Deal) => (first?.video ? first.thumbnail 
 
 /** The three lists of the deals tab. They load with the screen, so that another tab is there at once. */
 export function useDealLists(query: DealQuery, isLoggedIn: boolean) {
-  const zipcode = useAppSelector((state) => state.user.userCurrentLocation?.zip) ?? ''
+  const zipcode = useAppSelector(shoppingZip)
   const keyFor = (list: string, asked?: DealQuery) => (isLoggedIn ? JSON.stringify([list, zipcode, asked]) : null)
   const { keyword, category_id } = query
 

@@ -80,7 +80,9 @@ function PickUpForm({ zip, listedId, submission }: Props) {
           <Text variant="title">Address (Select)</Text>
           <TextLink
             label={zip ? `Zipcode - ${zip}` : 'Edit Zipcode'}
-            onPress={() => navigation.navigate('getCurrentLocation', { sellProduct: true, fromD2D: true })}
+            onPress={() =>
+              navigation.navigate('getCurrentLocation', { sellProduct: true, fromD2D: true, zipCode: zip })
+            }
           />
         </Row>
         {awaitsLastAddress ? (

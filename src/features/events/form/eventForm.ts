@@ -1,3 +1,4 @@
+import { shoppingZip } from '@/core/session/shoppingPlace'
 import type { AppState } from '@/core/store/state'
 import { processHtml } from '@/toolkit/rules/processHtml'
 import { eventPlace } from '../rules/eventCodes'
@@ -32,7 +33,7 @@ export const eventForm = ({ eventForm: draft, user }: AppState): EventFormData =
   show_guest_count: draft.show_guest_count,
   questionnaire_enable: draft.questionnaire_enable,
   // Where the host is, which places an online event.
-  zipcode: user.userCurrentLocation?.zip ?? '',
+  zipcode: shoppingZip({ user }),
   questionnaire: JSON.stringify(draft.questionnaire),
   required_approval: draft.rsvps_accept,
   rsvps_max_capacity: draft.rsvps_max_capacity,

@@ -1,7 +1,8 @@
 import { memo, useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
+import { shoppingZip } from '@/core/session/shoppingPlace'
 import { ListenerNames } from '@/core/signals/channels'
-import { useUser } from '@/core/store/hooks'
+import { useAppSelector } from '@/core/store/hooks'
 import { List, type ListRef } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
@@ -33,7 +34,7 @@ interface Props {
 /** One of the tab's lists. All of them load when the screen opens, and each is drawn once it has been shown. */
 export function EventTabList(props: Props) {
   const { tab, isCurrent, filter, search, reloads, onEmpty, onReload, headerHeight, onScroll } = props
-  const zipcode = useUser()?.zipcode
+  const zipcode = useAppSelector(shoppingZip)
   const queryOf = (page: number) => buildEventQuery(tab.tag, page, filter, search.keyword, zipcode)
   const isSearch = search.keyword !== undefined
   const key = JSON.stringify([queryOf(1), search.round])

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, type Ref } from 'react'
-import { homeZip } from '@/core/session/homeZip'
+import { shoppingZip } from '@/core/session/shoppingPlace'
 import { useAppSelector, useUser } from '@/core/store/hooks'
 import { useFirstConversations } from '@/features/chat/useFirstConversations'
 import { PostCard } from '@/features/posts/PostCard'
@@ -25,7 +25,7 @@ interface Props extends Pick<ListProps<Post>, 'topInset' | 'onScroll'> {
 
 /** Posts, with what else is posted between them. */
 export function FeedList({ tab, topInset, onScroll, ref }: Props) {
-  const zipcode = useAppSelector(homeZip)
+  const zipcode = useAppSelector(shoppingZip)
   const followsNobody = useUser()?.following === '0'
   const isShown = useIsShown()
   const cards = useRef<ListRef<Post>>(null)

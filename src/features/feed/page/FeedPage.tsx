@@ -1,8 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
-import { homeZip } from '@/core/session/homeZip'
 import { refreshUser } from '@/core/session/refreshUser'
+import { shoppingZip } from '@/core/session/shoppingPlace'
 import { ListenerNames } from '@/core/signals/channels'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import type { AppThunk } from '@/core/store/state'
@@ -37,7 +37,7 @@ import { Shortcuts } from './Shortcuts'
 export const preload: AppThunk = (dispatch, getState) =>
   needsPlace(getState())
     ? loadScreen('getCurrentLocation')
-    : dispatch(preloadList(feedQuery('forYou', homeZip(getState()))))
+    : dispatch(preloadList(feedQuery('forYou', shoppingZip(getState()))))
 
 const SearchResults = loadedLater(
   () => import('../search/SearchResults'),

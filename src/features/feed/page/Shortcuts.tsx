@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
+import { shoppingPlace } from '@/core/session/shoppingPlace'
 import { useAppSelector } from '@/core/store/hooks'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
@@ -15,14 +16,14 @@ export function Shortcuts() {
   const navigation = useNavigation()
   const requireLogin = useRequireLogin()
   const requireLoginToPost = useRequireLogin({ goto: 'FeedAdd' })
-  const place = useAppSelector((state) => state.user.userCurrentLocation)
+  const place = useAppSelector(shoppingPlace)
 
   return (
     <Row justify="between" align="start" padX={edge} style={styles.row}>
       <Shortcut
         icon="map-pin"
-        caption={place?.address.split(',')[0] ?? ''}
-        label={place ? `${place.address} ${place.zip}` : 'Select Location'}
+        caption={place.replace(/,.*/, '')}
+        label={place}
         onPress={() => navigation.navigate('getCurrentLocation', { isFromHome: true })}
       />
       <Shortcut

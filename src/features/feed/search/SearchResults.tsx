@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import type { ComponentType, ReactNode } from 'react'
 import type { Outcome } from '@/core/api/answer'
-import { homeZip } from '@/core/session/homeZip'
+import { shoppingZip } from '@/core/session/shoppingPlace'
 import { useAppSelector } from '@/core/store/hooks'
 import type { RecordKind } from '@/core/store/recordKind'
 import { CommunityRow } from '@/features/communities/CommunityRow'
@@ -59,7 +59,7 @@ interface Results<Sent, Thing extends object, Row extends Thing> {
 function resultsOf<Sent, Thing extends object, Row extends Thing>(results: Results<Sent, Thing, Row>) {
   const { kind, load, read, draw, layout = 'cards', skeleton } = results
   return function FoundRows({ search: { keyword, round }, onLeave, topInset, onScroll }: Props) {
-    const zipcode = useAppSelector(homeZip)
+    const zipcode = useAppSelector(shoppingZip)
     const list = useList({
       key: `search ${kind.name} ${round} ${zipcode} ${keyword}`,
       kind,

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
 import { Animated, StyleSheet } from 'react-native'
-import { homeZip } from '@/core/session/homeZip'
+import { shoppingZip } from '@/core/session/shoppingPlace'
 import { useAppSelector } from '@/core/store/hooks'
 import { List } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
@@ -105,7 +105,7 @@ function filtersOf(applied: readonly string[] | null, isAlwaysSent = false) {
 }
 
 function useJobQuery(keyword: string, filters: string) {
-  const zipcode = useAppSelector(homeZip)
+  const zipcode = useAppSelector(shoppingZip)
   const radius = useAppSelector((state) => state.locationList.milesRange)
   return { filters, keyword, zipcode, radius }
 }

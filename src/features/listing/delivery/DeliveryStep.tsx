@@ -1,3 +1,4 @@
+import { shoppingZip } from '@/core/session/shoppingPlace'
 import { useAppSelector } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
@@ -22,7 +23,7 @@ const dropOffRegion = '370'
 /** How the item reaches its buyer, and whether offers are taken. */
 export default function DeliveryStep({ navigation, route }: ScreenProps<'addDetail4'>) {
   const settings = useFreshSettings()
-  const isNearDropOff = useAppSelector((state) => !!state.user.userCurrentLocation?.zip.startsWith(dropOffRegion))
+  const isNearDropOff = useAppSelector((state) => shoppingZip(state).startsWith(dropOffRegion))
   const submission = useListingSubmission()
   const form = useStepForm(deliveryRules)
   const hasDriver = hasDoorToDoorSwitch(form.values, settings, { isServed: !!route.params?.deliveryAvailable })

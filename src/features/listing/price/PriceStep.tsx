@@ -38,8 +38,7 @@ export default function PriceStep({ navigation }: ScreenProps<'addDetail5'>) {
   ])
   const hasOwnPrice = form.values.variants.length === 0
 
-  const choosePlace = () =>
-    navigation.navigate('getCurrentLocation', { sellProduct: true, isFromEdit: true, zipCode: place?.zip ?? '' })
+  const choosePlace = () => navigation.navigate('getCurrentLocation', { sellProduct: true, zipCode: place?.zip })
   const openDelivery = async () => {
     const params = await underLoader(dispatch(prepareDelivery()))
     if (params) return { next: () => navigation.navigate('addDetail4', params) }

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
+import { shoppingZip } from '@/core/session/shoppingPlace'
 import { ListenerNames } from '@/core/signals/channels'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useFirstConversations } from '@/features/chat/useFirstConversations'
@@ -35,12 +36,12 @@ export function ProductTab({ isCurrent, ...props }: Props) {
 
 function Products({ source, kind, filter, emptyText, headerHeight, onRefresh, onScroll }: Omit<Props, 'isCurrent'>) {
   const dispatch = useAppDispatch()
-  const location = useAppSelector((state) => state.user.userCurrentLocation)
+  const zipcode = useAppSelector(shoppingZip)
   const miles = useAppSelector((state) => state.locationList.milesRange)
   const isShown = useIsShown()
   const ref = useRef<ListRef<Product>>(null)
 
-  const listOf = (chosen: ProductFilter) => productList(dispatch, source, kind, chosen, { location, miles })
+  const listOf = (chosen: ProductFilter) => productList(dispatch, source, kind, chosen, { zipcode, miles })
   const { key } = listOf(filter)
   const list = useList(listOf(filter))
   useFirstConversations(list.state !== 'loading')

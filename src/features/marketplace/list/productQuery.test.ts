@@ -2,14 +2,14 @@ import { expect, test } from 'vitest'
 import { buildProductQuery, noFilter } from './productQuery'
 
 const home = { type: 'home' } as const
-const place = { location: { zip: '07040', address: 'Maplewood, NJ', lat: null, long: null }, miles: 25 }
+const place = { zipcode: '07040', miles: 25 }
 
 test.each([
   ['half a price range, which is left out', { priceMin: '5' }, {}],
   ['a price range', { priceMin: '5', priceMax: '9' }, { min_price: '5', max_price: '9' }],
   ['a condition', { productCondition: '2' }, { product_condition: '2' }],
 ])('a request with %s', (_, chosen, fields) => {
-  const query = buildProductQuery(home, 'local', 3, { ...noFilter, ...chosen }, { location: null, miles: 25 })
+  const query = buildProductQuery(home, 'local', 3, { ...noFilter, ...chosen }, { zipcode: '', miles: 25 })
   expect(query).toEqual({ filter: '1', page: 3, local: '1', ...fields })
 })
 

@@ -1,4 +1,3 @@
-import type { LocationRecord } from '@/core/types'
 import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { ProductQuery } from '../types'
 
@@ -35,7 +34,7 @@ export const noFilter: ProductFilter = {
 }
 
 export interface Place {
-  location: LocationRecord | null
+  zipcode: string
   miles: number
 }
 
@@ -45,7 +44,7 @@ export function buildProductQuery(
   kind: ProductKind,
   page: number,
   { filter, priceMin, priceMax, productCondition }: ProductFilter,
-  { location, miles }: Place,
+  { zipcode, miles }: Place,
 ): ProductQuery {
   return {
     ...(source.type === 'category' && { category_id: source.category_id }),
@@ -53,7 +52,7 @@ export function buildProductQuery(
     filter,
     ...(priceMin && priceMax && { min_price: priceMin, max_price: priceMax }),
     ...(productCondition && { product_condition: productCondition }),
-    ...(location && { zipcode: location.zip, unit: 'miles', radius: miles }),
+    ...(zipcode && { zipcode, unit: 'miles', radius: miles }),
     page,
     [kind]: '1',
   }

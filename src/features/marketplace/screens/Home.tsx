@@ -1,5 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useState } from 'react'
+import { shoppingZip } from '@/core/session/shoppingPlace'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { AppThunk } from '@/core/store/state'
 import { needsPlace } from '@/features/accounts/useLocationGate'
@@ -20,9 +21,9 @@ const source = { type: 'home' } as const
 
 /** When the app starts here, the products are on their way while the screen is being drawn. */
 export const preload: AppThunk = (dispatch, getState) => {
-  if (needsPlace(getState())) return loadScreen('getCurrentLocation')
-  const { user, locationList } = getState()
-  const place = { location: user.userCurrentLocation, miles: locationList.milesRange }
+  const state = getState()
+  if (needsPlace(state)) return loadScreen('getCurrentLocation')
+  const place = { zipcode: shoppingZip(state), miles: state.locationList.milesRange }
   return dispatch(preloadList(productList(dispatch, source, 'all', noFilter, place)))
 }
 

@@ -3,6 +3,7 @@ import { useEffect } from 'react'
 import { Animated, StyleSheet } from 'react-native'
 import { setBannerImage } from '@/core/session/settingsSlice'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { needsPlace } from '@/features/accounts/useLocationGate'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Overlay } from '@/toolkit/ui/overlays/Overlay'
@@ -14,10 +15,7 @@ import { setStartPageOpened } from './offlineSettingsSlice'
 export function StartPage() {
   const dispatch = useAppDispatch()
   const isFocused = useIsFocused()
-  const isDue = useAppSelector(
-    ({ locationList, offlineSettings, user }) =>
-      !offlineSettings.start_page_opened && (locationList.skipLocation || user.userCurrentLocation !== null),
-  )
+  const isDue = useAppSelector((state) => !state.offlineSettings.start_page_opened && !needsPlace(state))
   const image = useAppSelector((state) => state.settings.bannerImage)
   const isMissing = isFocused && isDue && image === null
 

@@ -1,3 +1,4 @@
+import { shoppingZip } from '@/core/session/shoppingPlace'
 import { useAppSelector } from '@/core/store/hooks'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { Icon } from '@/toolkit/ui/text/Icon'
@@ -5,12 +6,13 @@ import { Text } from '@/toolkit/ui/text/Text'
 
 /** The place that the post will be from. */
 export function PostPlace() {
-  const place = useAppSelector((state) => state.user.userCurrentLocation)
+  const zip = useAppSelector(shoppingZip)
+  const town = useAppSelector((state) => state.user.userCurrentLocation?.address)
   return (
     <Row gap={4}>
       <Icon name="map-pin" size={14} color="secondary" />
       <Text variant="note" color="secondary" lines={1} style={{ flexShrink: 1 }}>
-        {place ? `${place.zip} - ${place.address}` : 'Select Location'}
+        {[zip, town].filter(Boolean).join(' - ') || 'Select Location'}
       </Text>
     </Row>
   )

@@ -1,4 +1,5 @@
 import { foundNothing } from '@/core/api/answer'
+import { shoppingZip } from '@/core/session/shoppingPlace'
 import type { AppState, AppThunk } from '@/core/store/state'
 import { getCityAndState } from '@/features/accounts/requests'
 import type { ZipcodePlace } from '@/features/accounts/types'
@@ -37,7 +38,7 @@ function storyFields({ user, feedcategoryList: draft }: AppState, place: Zipcode
     title: processHtml(draft.feedTitle),
     image_type: '1',
     video: '',
-    zipcode: user.userCurrentLocation?.zip ?? '',
+    zipcode: shoppingZip({ user }),
     post_about: '1',
     external_link: '',
     store_id: user.userData?.user_id ?? '',
@@ -59,7 +60,7 @@ type Saved = { ok: true; story_id: string } | { ok: false; message?: string }
  * yet.
  */
 export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
-  const zipcode = getState().user.userCurrentLocation?.zip
+  const zipcode = shoppingZip(getState())
   if (!zipcode) return noPlace
   const place = await getCityAndState({ zipcode })
   if (!place.ok || !place.data) return place.ok || foundNothing(place) ? noPlace : { ok: false }

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { fetchSettings } from '@/core/session/settingsSlice'
+import { shoppingZip } from '@/core/session/shoppingPlace'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import type { AppThunk } from '@/core/store/state'
 import { preloadHelpList } from '@/features/help/helpSlice'
@@ -17,8 +18,7 @@ const { Sold } = constTypes.productSetStatus
 const countView =
   (product_id: string): AppThunk =>
   async (_, getState) => {
-    const zipcode = getState().user.userCurrentLocation?.zip ?? ''
-    await productViewCountAdd({ product_id, device_id: await getDeviceId(), zipcode })
+    await productViewCountAdd({ product_id, device_id: await getDeviceId(), zipcode: shoppingZip(getState()) })
   }
 
 /** What goes with each visit to a product's page. The page waits for none of it. */

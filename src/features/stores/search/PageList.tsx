@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
+import { shoppingZip } from '@/core/session/shoppingPlace'
 import { ListenerNames } from '@/core/signals/channels'
 import { useAppSelector } from '@/core/store/hooks'
 import { people } from '@/features/people/people'
@@ -38,7 +39,7 @@ function Followed(props: Props) {
 
 function usePaging({ tab, query: { keyword, category_id, round } }: Props) {
   const miles = useAppSelector((state) => state.locationList.milesRange)
-  const zipcode = useAppSelector(({ user }) => user.userCurrentLocation?.zip || user.userData?.zipcode || '')
+  const zipcode = useAppSelector(shoppingZip)
   const isOfType = tab === 'creator' || tab === 'business'
   return {
     // Without the category: when a pull takes that away, the rows stay until others have arrived.
