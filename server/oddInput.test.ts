@@ -93,7 +93,7 @@ test.each(features.flatMap(({ endpoints = [] }) => endpoints))(
     const varied = choices.flatMap(([name, values]) => values.map((value) => ({ ...usual, [name]: value })))
     for (const fields of [usual, ...varied]) {
       const call = transact(server.db, (waitFor) => {
-        handle({ ...server, user, began: Date.now(), fields, waitFor })
+        handle({ ...server, user, began: Date.now(), sender: '', fields, waitFor })
         throw refuse('Taken back, so that the next try finds the same neighbourhood.')
       })
       await expect(call, JSON.stringify(fields)).rejects.toBeInstanceOf(Refusal)

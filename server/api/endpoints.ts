@@ -18,6 +18,8 @@ export interface Context<Fields extends Shape = Record<never, never>> extends Re
   user?: Caller
   /** When the request began to arrive, in milliseconds. An upload takes its time. */
   began: number
+  /** The address that it comes from, for what one of them may do only so often. */
+  sender: string
   waitFor: WaitFor
 }
 

@@ -1,6 +1,7 @@
 import type { IncomingMessage } from 'node:http'
 import { BadRequest, sendJson, type Service } from '../http/http'
 import { readForm } from '../http/readForm'
+import { senderOf } from '../http/sender'
 import { withLinksFor } from '../http/shareLink'
 import type { Resources } from '../resources'
 import type { Database } from '../storage/database'
@@ -28,6 +29,7 @@ function admit({ isForGuests, fields }: Endpoint, { access_token, user_id }: Ses
 async function call(endpoint: Endpoint, request: IncomingMessage, url: URL, resources: Resources, callerOf: CallerOf) {
   const { db } = resources
   const began = Date.now()
+  const sender = senderOf(request)
   const userOf = (session: Session) =>
     admit(endpoint, session, session.access_token ? callerOf(db, session.access_token) : undefined)
   const uploads = new Uploads(resources.uploads)
@@ -37,7 +39,8 @@ async function call(endpoint: Endpoint, request: IncomingMessage, url: URL, reso
     await readForm(request, form)
     return await transact(db, (waitFor) => {
       const user = userOf(form.session)
-      return withLinksFor(request, () => endpoint.handle({ ...resources, user, began, fields: form.read(), waitFor }))
+      const handle = () => endpoint.handle({ ...resources, user, began, sender, fields: form.read(), waitFor })
+      return withLinksFor(request, handle)
     })
   } catch (error) {
     await uploads.discard()

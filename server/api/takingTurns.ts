@@ -1,21 +1,38 @@
 import { refuse } from './answers'
 
-/** A queue for costly work: only so much of it runs at once, and when too many wait, the next one is refused. */
-export function takingTurns(most: { atOnce: number; waiting: number }) {
-  const waiting: (() => void)[] = []
+/**
+ * A queue for costly work, of which only so much runs at once. The senders take turns, so that one who sends much keeps
+ * nobody else waiting. Each has only so many places.
+ */
+export function takingTurns(most: { atOnce: number; places: number }) {
+  /** What waits, by its sender. The first is next. */
+  const queues = new Map<string, (() => void)[]>()
   let running = 0
 
-  return async <Result>(work: () => Promise<Result>) => {
+  const wait = (sender: string) =>
+    new Promise<void>((start) => {
+      const queue = queues.get(sender) ?? []
+      if (queue.length >= most.places) throw refuse('The server is busy. Please try again in a moment.')
+      queues.set(sender, [...queue, start])
+    })
+
+  /** The turn is handed on, so that no newcomer gets in between. */
+  function handOn() {
+    const [next] = queues
+    if (!next) return void running--
+    const [sender, [start, ...queue]] = next
+    queues.delete(sender)
+    if (queue.length) queues.set(sender, queue)
+    start?.()
+  }
+
+  return async <Result>(sender: string, work: () => Promise<Result>) => {
     if (running < most.atOnce) running++
-    else if (waiting.length < most.waiting) await new Promise<void>((start) => waiting.push(start))
-    else throw refuse('The server is busy. Please try again in a moment.')
+    else await wait(sender)
     try {
       return await work()
     } finally {
-      // The turn is handed on, so that no newcomer gets in between.
-      const next = waiting.shift()
-      if (next) next()
-      else running--
+      handOn()
     }
   }
 }

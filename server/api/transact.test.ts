@@ -84,22 +84,23 @@ test('a handler that catches everything still gets its result; one that never as
   await expect(transact(server.db, (waitFor) => waitFor(async () => 1))).rejects.toThrow(/same function/)
 })
 
-test('costly work takes turns, also after a failure, and a full queue refuses', async () => {
-  const inTurn = takingTurns({ atOnce: 2, waiting: 3 })
+test('costly work takes turns, also after a failure; who sends much waits longer than others, and is refused in the end', async () => {
+  const inTurn = takingTurns({ atOnce: 2, places: 3 })
+  const ended: string[] = []
   let [running, most] = [0, 0]
-  const work = async (fails: boolean) => {
+  const work = async (name: string) => {
     most = Math.max(most, ++running)
     await new Promise((resolve) => setTimeout(resolve))
     running--
-    if (fails) throw new Error('failed')
-    return 'done'
+    ended.push(name)
+    if (name === 'a1') throw new Error('failed')
   }
-  const ends = [true, true, false, false, false, false].map((fails) =>
-    inTurn(() => work(fails)).catch(({ message }: Error) => message),
-  )
-  expect(await Promise.all(ends)).toEqual(['failed', 'failed', 'done', 'done', 'done', expect.stringMatching(/busy/)])
+  const send = (names: string[]) => names.map((name) => inTurn(name[0] ?? '', () => work(name)))
+  const ends = await Promise.allSettled(send(['a1', 'a2', 'a3', 'a4', 'a5', 'a6', 'b1', 'b2']))
+  expect(ended).toEqual(['a1', 'a2', 'a3', 'b1', 'a4', 'b2', 'a5'])
+  expect(ends[5]).toMatchObject({ reason: { message: expect.stringMatching(/busy/) } })
   expect(most).toBe(2)
-  expect(await inTurn(() => work(false))).toBe('done')
+  await inTurn('a', () => work('a7'))
 })
 
 test('slow work may be given a list that each run of the handler reads anew', async () => {

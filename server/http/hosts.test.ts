@@ -53,6 +53,7 @@ test.skipIf(!outside)('another device gets the app, but not the console, whateve
   expect(await statusOf('/console/overview', { Host: 'localhost' }, outside)).toBe(403)
 })
 
-test('another page on this machine can’t read the console’s codes', async () => {
+test('neither what a proxy passes on nor another page on this machine can read the console’s codes', async () => {
+  expect(await statusOf('/console/overview', { 'X-Forwarded-For': '203.0.113.7' })).toBe(403)
   expect(await statusOf('/console/overview', { Origin: 'http://localhost:3000' })).toBe(403)
 })

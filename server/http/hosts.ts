@@ -21,5 +21,6 @@ const isLoopback = (address = '') => isIP(address) !== 0 && /^(::1$|(::ffff:)?12
 /** The name counts too: what an emulator or a proxy on this machine passes on also arrives by loopback. */
 export function isFromThisMachine(request: IncomingMessage) {
   const host = hostOf(request)
+  if (request.headers['x-forwarded-for']) return false
   return isLoopback(request.socket.remoteAddress) && (host === 'localhost' || isLoopback(host))
 }

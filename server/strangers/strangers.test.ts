@@ -71,7 +71,7 @@ async function ask({ fields, handle }: Endpoint, form: Question['form'], user?: 
   const call = transact(server.db, (waitFor) => {
     takeChanges()
     const sent = readShape(fields, (name) => form[name])
-    const answer = answerTo(() => handle({ ...server, user, began: Date.now(), fields: sent, waitFor }))
+    const answer = answerTo(() => handle({ ...server, user, began: Date.now(), sender: '', fields: sent, waitFor }))
     outcome = { answer, changes: answer.status ? takeChanges() : [] }
     throw takenBack
   })
@@ -81,7 +81,16 @@ async function ask({ fields, handle }: Endpoint, form: Question['form'], user?: 
 }
 
 /** Counts, and what the server sends to people: everybody may add to these. */
-const openTables = new Set(['sequence', 'outbox', 'one_time_code', 'guest_device', 'product_view', 'click', 'slide'])
+const openTables = new Set([
+  'sequence',
+  'outbox',
+  'one_time_code',
+  'account_try',
+  'guest_device',
+  'product_view',
+  'click',
+  'slide',
+])
 
 const isForeign = ({ table, before, after }: Change) =>
   !openTables.has(table) && !Object.values(before ?? after ?? {}).includes(stranger.user_id)

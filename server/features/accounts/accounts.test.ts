@@ -1,9 +1,9 @@
 import { generateKeyPairSync, sign, type KeyObject } from 'node:crypto'
 import { readdirSync } from 'node:fs'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { authApi, settingsApi } from '@/core/api/endpoints'
+import { ApiPhaseGenerator, authApi, settingsApi } from '@/core/api/endpoints'
 import { uploadAddress } from '../../http/files'
-import { samplePicture, startTestBackend, type TestBackend } from '../../testing'
+import { formOf, samplePicture, startTestBackend, type TestBackend } from '../../testing'
 import { demoLogins, people } from './demoPeople'
 
 const googleKey = generateKeyPairSync('rsa', { modulusLength: 2048 })
@@ -57,23 +57,18 @@ test('signing up takes the mailed code, once, and signs in', async () => {
   expect(await server.post(authApi.VERIFY_EMAIL, { email })).toMatchObject({ status: true })
 })
 
-test('a code expires, wears out by guessing, and gives way to a newer one', async () => {
+test('a code expires, and gives way to a newer one', async () => {
   await server.post(authApi.OTP, { email })
   const first = server.codeFor(email)
   waitMinutes(11)
   expect((await register(first)).message).toMatch(/expired/)
 
   await server.post(authApi.OTP, { email })
-  const guessed = server.codeFor(email)
-  for (let tries = 0; tries < 5; tries++) await register(otherThan(guessed))
-  expect((await register(guessed)).message).toMatch(/Too many/)
-
-  await server.post(authApi.OTP, { email })
   expect(await register(server.codeFor(email))).toMatchObject({ status: true })
 })
 
 test('asking for ever new codes gives no more guesses than a day allows', async () => {
-  for (let codes = 0; codes < 4; codes++) {
+  for (let codes = 0; codes < 2; codes++) {
     await server.post(authApi.OTP, { email })
     for (let tries = 0; tries < 5; tries++) await register(otherThan(server.codeFor(email)))
   }
@@ -91,6 +86,39 @@ test('guessing a password comes to a halt, also when all guesses come at once', 
   expect(await login(identity, right)).toMatchObject({ status: false })
   waitMinutes(16)
   expect(await login(identity, right)).toMatchObject({ status: true })
+})
+
+test('a stranger’s guesses lock nobody out but the stranger, until they come from very many addresses', async () => {
+  vi.stubEnv('BEHIND_PROXY', '1')
+  const address = 'ben@vicinora.example'
+  const post = async (path: string, fields: object, sender: string) => {
+    const headers = { 'X-Forwarded-For': `198.51.100.1, ${sender}` }
+    const body = formOf({ ...fields })
+    return (await fetch(server.address + ApiPhaseGenerator(undefined, path), { method: 'POST', body, headers })).json()
+  }
+  const loginFrom = (sender: string, typed: string) =>
+    post(authApi.LOGIN, { identity: address, password: typed, login_type: 0 }, sender)
+  const resetFrom = (sender: string, otp: string) =>
+    post(authApi.RESET_PASSWORD, { user_id: people.ben.user_id, new_password: password, otp }, sender)
+  const askFrom = (sender: string) => post(authApi.FORGOT_PASSWORD, { email: address }, sender)
+  const [stranger, neighbour, owner] = ['2001:db8:0:1::7', '2001:db8:0:1::8', '203.0.113.7']
+
+  for (let tries = 0; tries < 10; tries++) await loginFrom(stranger, 'guess')
+  expect((await loginFrom(neighbour, people.ben.password)).message).toMatch(/Too many/)
+  expect(await loginFrom(owner, people.ben.password)).toMatchObject({ status: true })
+
+  for (let codes = 0; codes < 10; codes++) await askFrom(stranger)
+  expect((await askFrom(stranger)).message).toMatch(/Too many/)
+  expect(await askFrom(owner)).toMatchObject({ status: true })
+  const code = server.codeFor(address)
+  for (let tries = 0; tries < 10; tries++) await resetFrom(stranger, otherThan(code))
+  expect((await resetFrom(stranger, code)).message).toMatch(/Too many/)
+  expect(await resetFrom(owner, code)).toMatchObject({ status: true })
+
+  await askFrom(owner)
+  const next = server.codeFor(address)
+  for (let tries = 0; tries < 50; tries++) await resetFrom(`192.0.2.${tries}`, otherThan(next))
+  expect((await resetFrom(owner, next)).message).toMatch(/Too many/)
 })
 
 test('a device brings the pushes of the last person who used it, even if the one before logged out without a connection', async () => {

@@ -22,8 +22,9 @@ import { sendCode, takeCode } from './codes'
 import { followCounts } from './followCounts'
 import { verifyIdentity, type Identity } from './identity'
 import { placeIds, zipcode } from './locations'
-import { checkPassword, forgetTries, hashPassword } from './passwords'
+import { checkPassword, hashPassword } from './passwords'
 import { endSessions, setDeviceToken, startSession, takeOverDevice } from './sessions'
+import { forgetTries } from './tries'
 
 type UserRow = Omit<UserRecord, 'access_token'> & {
   password_hash: string | null
@@ -130,12 +131,12 @@ function loginWithIdentity(context: Context<typeof login>) {
 const signUp = { ...device, email, first_name, password, otp, zipcode }
 
 function register(context: Context<typeof signUp>) {
-  const { db, fields, cheapPasswords, waitFor } = context
+  const { db, fields, sender, cheapPasswords, waitFor } = context
   const { email, first_name, password } = fields
   check(signUpRules({ name: first_name, email, password, isAgree: true }))
   checkNewEmail(db, email)
-  takeCode(db, 'register', email, fields.otp)
-  const password_hash = waitFor(hashPassword, password, cheapPasswords)
+  takeCode(context, 'register', email, fields.otp)
+  const password_hash = waitFor(hashPassword, sender, password, cheapPasswords)
   const user_id = db.newId()
   const zipcode = knownZip(fields.zipcode)
   db.insert('user', { user_id, email, first_name, password_hash, zipcode, created_at: timestamp() })
@@ -156,8 +157,8 @@ function changePassword(context: SignedInContext<typeof passwordChange>) {
 }
 
 /** A new password ends every login that the old one opened. */
-function setPassword({ db, cheapPasswords, waitFor }: Context, { user_id, email }: UserRow, password: string) {
-  const hash = waitFor(hashPassword, password, cheapPasswords)
+function setPassword({ db, sender, cheapPasswords, waitFor }: Context, { user_id, email }: UserRow, password: string) {
+  const hash = waitFor(hashPassword, sender, password, cheapPasswords)
   db.run('UPDATE user SET password_hash = ? WHERE user_id = ?', hash, user_id)
   endSessions(db, user_id)
   forgetTries(db, email)
@@ -170,13 +171,14 @@ const profileEdit = {
   otp,
 }
 
-function editProfile({ db, fields, user }: SignedInContext<typeof profileEdit>) {
+function editProfile(context: SignedInContext<typeof profileEdit>) {
+  const { db, fields, user } = context
   const { email = user.email, first_name = user.first_name } = fields
   if (fields.email !== undefined) check(emailRules(email))
   if (fields.first_name !== undefined) checkName(first_name, email)
   if (email.toLowerCase() !== user.email.toLowerCase()) {
     checkNewEmail(db, email)
-    takeCode(db, newEmailOf(user.user_id), email, fields.otp)
+    takeCode(context, newEmailOf(user.user_id), email, fields.otp)
   }
   db.run(
     'UPDATE user SET email = ?, first_name = ?, about_store = coalesce(?, about_store) WHERE user_id = ?',
@@ -198,16 +200,19 @@ export const accountEndpoints = [
 
   anyone(authApi.REGISTER, signUp, register),
 
-  anyone(authApi.OTP, { email }, ({ db, fields: { email: to }, outbox }) => {
-    checkNewEmail(db, to)
-    sendCode(db, outbox, 'register', { to, subject: 'Your sign-up code', text: 'Welcome to Vicinora!' })
+  anyone(authApi.OTP, { email }, (context) => {
+    const to = context.fields.email
+    checkNewEmail(context.db, to)
+    sendCode(context, 'register', { to, subject: 'Your sign-up code', text: 'Welcome to Vicinora!' })
     return done('OTP sent to your email.')
   }),
 
-  signedIn(authApi.SEND_NEW_EMAIL_OTP, { email }, ({ db, fields: { email: to }, outbox, user }) => {
+  signedIn(authApi.SEND_NEW_EMAIL_OTP, { email }, (context) => {
+    const { db, fields, user } = context
+    const to = fields.email
     checkNewEmail(db, to)
     const text = `${user.first_name} wants to use this address for Vicinora.`
-    sendCode(db, outbox, newEmailOf(user.user_id), { to, subject: 'Confirm your new email address', text })
+    sendCode(context, newEmailOf(user.user_id), { to, subject: 'Confirm your new email address', text })
     return done('OTP sent to your email.')
   }),
 
@@ -217,11 +222,11 @@ export const accountEndpoints = [
     return done('Email already registered.')
   }),
 
-  anyone(authApi.FORGOT_PASSWORD, { email }, ({ db, fields, outbox }) => {
-    const user = userByEmail(db, fields.email)
+  anyone(authApi.FORGOT_PASSWORD, { email }, (context) => {
+    const user = userByEmail(context.db, context.fields.email)
     if (!user) throw refuse('No account has this email address.')
     const text = `Hello ${user.first_name}, somebody asked for a new password for your account. If it wasn't you, do nothing.`
-    sendCode(db, outbox, 'reset', { to: user.email, subject: 'Your verification code', text })
+    sendCode(context, 'reset', { to: user.email, subject: 'Your verification code', text })
     return answer({ user_id: user.user_id }, { message: 'OTP sent to your email.' })
   }),
 
@@ -230,7 +235,7 @@ export const accountEndpoints = [
     check(newPasswordRules(fields.new_password, fields.new_password))
     const user = db.get<UserRow>('SELECT * FROM user WHERE user_id = ?', fields.user_id)
     if (!user) throw refuse('No such account.')
-    takeCode(db, 'reset', user.email, fields.otp)
+    takeCode(context, 'reset', user.email, fields.otp)
     setPassword(context, user, fields.new_password)
     return done('Password reset successfully.')
   }),

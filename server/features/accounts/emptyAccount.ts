@@ -26,5 +26,5 @@ export function emptyAccount(resources: Resources, { user_id, email }: Pick<Call
   db.run(`UPDATE user SET ${defaults.join(', ')} WHERE user_id = ?`, user_id)
   db.update('user', { user_id }, left)
 
-  for (const table of ['password_try', 'one_time_code']) db.run(`DELETE FROM ${table} WHERE email = ?`, email)
+  for (const table of ['account_try', 'one_time_code']) db.run(`DELETE FROM ${table} WHERE email = ?`, email)
 }

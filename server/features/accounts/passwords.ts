@@ -2,30 +2,33 @@ import { randomBytes, scrypt, scryptSync, timingSafeEqual } from 'node:crypto'
 import { refuse } from '../../api/answers'
 import type { Context } from '../../api/endpoints'
 import { takingTurns } from '../../api/takingTurns'
-import type { Database } from '../../storage/database'
-import { timestamp } from '../../storage/database'
-import { ago, minute } from '../../time'
+import { minute } from '../../time'
+import { countTry, mayTry } from './tries'
 
 /** How much work one guess costs: memory and time grow with it. */
 const cost = { full: 2 ** 17, cheap: 2 ** 8 }
 
 const effort = (N: number) => ({ N, r: 8, p: 1, maxmem: 256 * N * 8 })
 
-/** Each hash takes 128 MB, and one of the four threads that also read and write all files. */
-const inTurn = takingTurns({ atOnce: 2, waiting: 100 })
+/**
+ * Each hash takes 128 MB, and one of the four threads that also read and write all files. The places are for people who
+ * share an address: a school, say, which is through in half a minute.
+ */
+const inTurn = takingTurns({ atOnce: 2, places: 250 })
 
-const derive = (password: string, salt: string, N: number) =>
+const derive = (sender: string, password: string, salt: string, N: number) =>
   inTurn(
+    sender,
     () =>
       new Promise<Buffer>((resolve, reject) =>
         scrypt(password.normalize(), salt, 32, effort(N), (error, key) => (error ? reject(error) : resolve(key))),
       ),
   )
 
-export async function hashPassword(password: string, cheap: boolean) {
+export async function hashPassword(sender: string, password: string, cheap: boolean) {
   const salt = randomBytes(16).toString('base64url')
   const N = cheap ? cost.cheap : cost.full
-  return `${N}:${salt}:${(await derive(password, salt, N)).toString('base64url')}`
+  return `${N}:${salt}:${(await derive(sender, password, salt, N)).toString('base64url')}`
 }
 
 /** For seeds, which can't wait and run before anybody is served. */
@@ -38,12 +41,12 @@ export function hashPasswordNow(password: string, cheap: boolean) {
 /** Opened by no password. An address without an account takes as long to be refused as any other. */
 const noPassword = (cheap: boolean) => `${cheap ? cost.cheap : cost.full}:none:${'A'.repeat(43)}`
 
-async function isPassword(password: string, hash: string) {
+async function isPassword(sender: string, password: string, hash: string) {
   const [N = '', salt = '', key = ''] = hash.split(':')
-  return timingSafeEqual(await derive(password, salt, Number(N)), Buffer.from(key, 'base64url'))
+  return timingSafeEqual(await derive(sender, password, salt, Number(N)), Buffer.from(key, 'base64url'))
 }
 
-const guesses = { count: 10, minutes: 15 }
+const wrongPasswords = { each: 10, within: 15 * minute, allPerDay: 1000 }
 
 interface Attempt {
   email: string
@@ -57,17 +60,10 @@ interface Attempt {
  * come all at once gain nothing: the count is read again after the slow comparison, before its result is told.
  */
 export function checkPassword(context: Context, { email, password, hash }: Attempt, whenWrong: string) {
-  const { db, cheapPasswords, waitFor } = context
-  const since = ago(guesses.minutes * minute)
-  const tries = db.all('SELECT 1 FROM password_try WHERE email = ? AND tried_at >= ?', email, since).length
-  if (tries >= guesses.count) throw refuse('Too many wrong passwords. Please try again later.')
-  if (waitFor(isPassword, password, hash ?? noPassword(cheapPasswords))) return void forgetTries(db, email)
-  throw refuse(whenWrong, {
-    remember() {
-      db.run('DELETE FROM password_try WHERE tried_at < ?', since)
-      db.insert('password_try', { email, tried_at: timestamp() })
-    },
-  })
+  const { sender, cheapPasswords, waitFor } = context
+  if (!mayTry(context, 'password', email, wrongPasswords)) {
+    throw refuse('Too many wrong passwords. Please try again later.')
+  }
+  if (waitFor(isPassword, sender, password, hash ?? noPassword(cheapPasswords))) return
+  throw refuse(whenWrong, { remember: () => countTry(context, 'password', email) })
 }
-
-export const forgetTries = (db: Database, email: string) => db.run('DELETE FROM password_try WHERE email = ?', email)

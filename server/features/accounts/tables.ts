@@ -101,5 +101,17 @@ export const accountTables: Tables = {
       /* Each login looks for those who used the same device before. */
       CREATE INDEX session_of_device ON session (device_token);
     `,
+    7: `
+      DROP TABLE password_try;
+      ALTER TABLE one_time_code DROP COLUMN tries;
+      /* What was tried of late with an address: wrong passwords, wrong codes, and asking for a code. */
+      CREATE TABLE account_try (
+        email TEXT NOT NULL COLLATE NOCASE,
+        what TEXT NOT NULL,
+        sender TEXT NOT NULL,
+        tried_at TEXT NOT NULL
+      );
+      CREATE INDEX try_of_address ON account_try (email, what);
+    `,
   },
 }
