@@ -11,6 +11,7 @@ export const dataOptions = /** @type {const} */ ({
 /** Stops now, and not after a minute of building, if another back-end has the folder. Needs the packages. */
 export async function prepareData({ data, fresh }) {
   await import('tsx')
+  const { explained } = await import('../server/storage/cannotStart.ts')
   const { claimDataFolder } = await import('../server/storage/dataFolder.ts')
   const { putFileAside } = await import('../server/storage/putAside.ts')
   try {
@@ -18,6 +19,6 @@ export async function prepareData({ data, fresh }) {
     if (fresh) putFileAside(folder.database)
     folder.release()
   } catch (error) {
-    stop(error.message)
+    stop(explained(error, data).message)
   }
 }

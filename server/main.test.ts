@@ -1,6 +1,6 @@
 import { spawn, type ChildProcess } from 'node:child_process'
 import { once } from 'node:events'
-import { mkdtempSync, rmSync } from 'node:fs'
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, onTestFinished, test } from 'vitest'
@@ -36,3 +36,10 @@ test('a second start names the first and leaves it alone; a killed one is in nob
   first.child.kill('SIGKILL')
   expect((await start(data)).said).toContain('Vicinora is at')
 }, 180_000)
+
+test('a folder that can’t be written to is named in plain words', async () => {
+  const noFolder = join(tmpdir(), `vicinora-data-${process.pid}`)
+  writeFileSync(noFolder, '')
+  const { said } = await start(noFolder)
+  expect(said).toMatch(/^Nothing can be written to the folder .*\n.*--data FOLDER\n$/)
+}, 60_000)

@@ -3,7 +3,7 @@ import { parseArgs } from 'node:util'
 import { startBackend } from './backend'
 import { demoLogins } from './features/accounts/demoPeople'
 import { neighbourhoodZip } from './maps/places'
-import { CannotStart } from './storage/cannotStart'
+import { CannotStart, explained } from './storage/cannotStart'
 import { claimDataFolder } from './storage/dataFolder'
 
 const { port, phone, data, app, page } = parseArgs({
@@ -56,6 +56,9 @@ try {
 } catch (error) {
   const taken = error instanceof Error && 'code' in error && error.code === 'EADDRINUSE'
   if (taken) console.error(`Port ${port} is in use. Choose another one with --port.`)
-  else console.error(error instanceof CannotStart ? error.message : error)
+  else {
+    const reason = explained(error, data)
+    console.error(reason instanceof CannotStart ? reason.message : reason)
+  }
   process.exitCode = 1
 }
