@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { boostIsEnable, OrdersApi } from '@/core/api/endpoints'
+import { boostIsEnable, OrdersApi, productApi } from '@/core/api/endpoints'
 import { toCents } from '@/toolkit/rules/money'
 import { pressInConsole } from '../server/console/testing'
 import { idOfOrder } from '../server/features/orders/demo/demoOrders'
@@ -8,6 +8,7 @@ import type { TestBackend } from '../server/testing'
 import {
   expect,
   expectAccessible,
+  holdRequests,
   loseNextAnswer,
   openRoute,
   press,
@@ -153,7 +154,12 @@ test('a seller refunds one of three pieces, and both sides add up', async ({
     await press(theo, 'One less')
     await expect(theo.getByRole('group', { name: 'Quantity' })).toHaveText(count)
   }
+  // What goes back depends on the order's code.
+  const code = await holdRequests(theo, productApi.ADD_PROMOCDE)
   await giveReason(theo)
+  await expect.poll(code.count).toBe(1)
+  await expect(button(theo, 'Refund')).toBeHidden()
+  await code.release()
   await expect(lineOf(theo, 'New Order Details', 'QTY')).toHaveText('2')
   expect(await centsIn(lineOf(theo, 'Original Order Details', 'Prev Estimated Payment'))).toBe(before)
   const after = await centsIn(lineOf(theo, 'New Order Details', 'Your Estimated Payment'))
