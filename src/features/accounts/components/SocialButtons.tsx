@@ -15,9 +15,10 @@ interface Props {
   short?: boolean
 }
 
-export function SocialButtons({ after, short }: Props) {
+export function SocialButtons({ after, ...props }: Props) {
   // Google's own button is too wide for half a row.
-  const Group = short && !drawsItself(google) ? Row : Column
+  const short = props.short && !drawsItself(google)
+  const Group = short ? Row : Column
   return (
     <Group gap={12}>
       <SocialButton
@@ -78,6 +79,6 @@ function OwnButton({ provider, after }: Pick<ButtonProps, 'provider' | 'after'>)
   return isMissing ? (
     <Text color="secondary" align="center">{`${name} can’t be reached. Please use your email address.`}</Text>
   ) : (
-    <View ref={box} style={{ minHeight: 44, alignItems: 'center' }} />
+    <View ref={box} style={{ minHeight: 40, alignItems: 'center' }} />
   )
 }
