@@ -67,7 +67,7 @@ export const idOfOffer = (name: DemoOffer) => String(7201 + Object.keys(stories)
 const orderOfOffer = '7200'
 
 /** Adds the buyer's address. A carrier's rate is issued for it, so that a new offer from this one can renew it. */
-function asParcel(db: Database, order: Terms['order'], buyer: Neighbour): Terms {
+export function asParcel(db: Database, order: Terms['order'], buyer: Neighbour): Terms {
   const { first_name: name, user_id } = people[buyer]
   const { street, place } = homeOf(buyer)
   const { city, state, zip } = place.zip
