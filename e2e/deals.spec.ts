@@ -38,7 +38,12 @@ test('Amara narrows the deals, searches them and saves one, which stands under â
   await press(page, `Save: ${dealList.newHaircut.name}`)
   await expect(button(page, `Remove from saved: ${dealList.newHaircut.name}`)).toBeVisible()
   await showTab(page, 'Saved')
-  await expect(button(page, dealList.newHaircut.name)).toBeVisible()
+  await button(page, dealList.newHaircut.name).click()
+  await expect(heading(page, dealList.newHaircut.name)).toBeVisible()
+  // The search box is empty on return, so nothing is searched for any more.
+  await page.goBack()
+  await showTab(page, 'All')
+  await expect(bread).toBeVisible()
   await page.reload()
   await openDeals(page)
   await showTab(page, 'Saved')

@@ -60,6 +60,12 @@ test('Ben narrows the jobs down, reads to their end, follows a poster and applie
   await field(page, 'Search ..').fill('astronaut')
   await field(page, 'Search ..').press('Enter')
   await expect(shown(page, 'No Search Job found.')).toBeVisible()
+  await press(page, 'Clear')
+  await expect(jobCard(page, 'Weekend barista')).toBeVisible()
+  // A filter narrows what stands in the box.
+  await field(page, 'Search ..').fill('baker')
+  await strip('Part-time').click()
+  await expect(jobCard(page, 'Weekend barista')).toHaveCount(0)
   await field(page, 'Search ..').fill('barista')
   await field(page, 'Search ..').press('Enter')
   await jobCard(page, 'Weekend barista').click()

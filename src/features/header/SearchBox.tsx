@@ -9,7 +9,6 @@ import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { SearchField } from '@/toolkit/ui/fields/SearchField'
 import { Divider } from '@/toolkit/ui/layout/Divider'
 import { Text } from '@/toolkit/ui/text/Text'
-import { searchWords } from './rules/searchWords'
 import { useSuggestions } from './parts/useSuggestions'
 import { setSearchText } from './searchSlice'
 
@@ -19,7 +18,7 @@ export interface SearchBoxProps {
   value?: string
   onChange?: (text: string) => void
   /** Searches within the screen. Without it, the product search opens. */
-  onSearch?: (text: string) => void
+  onSubmit?: (words: string) => void
   /** Suggests product names while typing. */
   suggestions?: boolean
 }
@@ -28,7 +27,7 @@ export function SearchBox({
   placeholder = 'Search All Product',
   value = '',
   onChange,
-  onSearch,
+  onSubmit,
   suggestions,
 }: SearchBoxProps) {
   const navigation = useNavigation()
@@ -60,10 +59,10 @@ export function SearchBox({
     navigation.navigate('searchScreen', { keyword })
   }
 
-  const submit = () => {
+  const submit = (words: string) => {
     leave()
-    const search = onSearch ?? searchProducts
-    search(searchWords(text))
+    const search = onSubmit ?? searchProducts
+    search(words)
   }
 
   const choose = (name: string) => {

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
+import { useSearch } from '@/toolkit/lists/useSearch'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { edge } from '@/toolkit/theme/tokens'
 import { Chip } from '@/toolkit/ui/choices/Chip'
@@ -16,39 +17,41 @@ import { InquiryRow } from './InquiryRow'
 import { getAllInquiryList } from './requests'
 import { statusListArr } from './statuses'
 
-interface Query {
-  keyword: string
-  filter: InquiryStatus | ''
-}
-
-const all: Query = { keyword: '', filter: '' }
-
 /** What others have asked the user about their things. */
 export default function ContactUsFormList(_: ScreenProps<'ContactUsFormList'>) {
   const user = useLoginGate('above')
-  /** What is typed and chosen, and what the list was last asked for. */
-  const [query, setQuery] = useState(all)
-  const [asked, setAsked] = useState({ query: all, searches: 0, reloads: 0 })
+  const { keyword, round, box, begin, showAll, end } = useSearch()
+  /** What is chosen, and what the list is filtered by. */
+  const [chosen, setChosen] = useState<InquiryStatus | ''>('')
+  const [filter, setFilter] = useState(chosen)
+  const [reloads, setReloads] = useState(0)
   const [isFiltering, setFiltering] = useState(false)
   const [opened, setOpened] = useState<InquiryRecord | null>(null)
   const [isOpen, setOpen] = useState(false)
 
-  const request = useRequest(() => getAllInquiryList(asked.query), user && String(asked.searches), {
-    version: asked.reloads,
+  const request = useRequest(() => getAllInquiryList({ keyword, filter }), user && String(round), {
+    // With this, what is shown stays until the answer has come.
+    version: reloads,
     reloadsOnReturn: true,
     followsPushes: true,
   })
-  /** Starts from nothing: what is shown need not match. */
-  const search = (query: Query) => setAsked((last) => ({ ...last, query, searches: last.searches + 1 }))
-  /** Keeps what is shown until the answer has come. */
-  const loadAll = () => setAsked((last) => ({ ...last, query: all, reloads: last.reloads + 1 }))
-
-  const choose = (filter: InquiryStatus) => {
-    setQuery({ ...query, filter })
-    search({ ...query, filter })
+  const find = (words: string, status: InquiryStatus | '') => {
+    begin(words)
+    setFilter(status)
   }
-  const showAll = () => {
-    setQuery(all)
+  const choose = (status: InquiryStatus) => {
+    setChosen(status)
+    find(box.value, status)
+  }
+  /** Words and choice stay for the next search. */
+  const loadAll = () => {
+    showAll()
+    setFilter('')
+    setReloads((count) => count + 1)
+  }
+  const startAgain = () => {
+    end()
+    setChosen('')
     loadAll()
   }
   const open = (inquiry: InquiryRecord) => {
@@ -62,14 +65,14 @@ export default function ContactUsFormList(_: ScreenProps<'ContactUsFormList'>) {
       <Row gap={8} padX={edge} padY={8}>
         <SearchField
           placeholder="Search By Name"
-          value={query.keyword}
-          onChange={(keyword) => setQuery({ ...query, keyword })}
-          onSubmit={() => search(query)}
+          value={box.value}
+          onChange={(text) => (text ? box.onChange(text) : find('', chosen))}
+          onSubmit={(words) => find(words, chosen)}
         />
-        <Chip icon="filter" label="Filters" chosen={asked.query.filter !== ''} onPress={() => setFiltering(true)} />
+        <Chip icon="filter" label="Filters" chosen={filter !== ''} onPress={() => setFiltering(true)} />
       </Row>
       <List
-        list={{ ...request, rows: request.data ?? [], reload: showAll }}
+        list={{ ...request, rows: request.data ?? [], reload: startAgain }}
         layout="cards"
         empty={{ icon: 'message', text: 'No data found' }}
         skeleton={<SkeletonCards pictureSize={60} />}
@@ -82,7 +85,7 @@ export default function ContactUsFormList(_: ScreenProps<'ContactUsFormList'>) {
         visible={isFiltering}
         onClose={() => setFiltering(false)}
         items={statusListArr}
-        value={query.filter}
+        value={chosen}
         onChange={choose}
       />
       {opened && (

@@ -1,11 +1,10 @@
-import { useState } from 'react'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
-import { searchWords } from '@/features/header/rules/searchWords'
 import { communities } from '@/features/sharing/communities'
 import { getMyCommunities } from '@/features/sharing/requests'
 import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
+import { useSearch } from '@/toolkit/lists/useSearch'
 import { AppImages } from '@/toolkit/theme/images'
 import { edge } from '@/toolkit/theme/tokens'
 import { SearchField } from '@/toolkit/ui/fields/SearchField'
@@ -17,10 +16,9 @@ import { FirstCommunity } from '../parts/FirstCommunity'
 /** The communities that the user has joined, with their links and codes. */
 export default function CommunitySearchScreen({ route: { params } }: ScreenProps<'CommunitySearch'>) {
   const user = useLoginGate()
-  const [typed, setTyped] = useState(params?.searchData ?? '')
-  const [keyword, setKeyword] = useState(searchWords(typed))
+  const { keyword, round, box } = useSearch(params?.searchData)
   const list = useList({
-    key: user && `joined, by word ${keyword}`,
+    key: user && `joined, by word ${round} ${keyword}`,
     kind: communities,
     load: (page) => getMyCommunities({ type: '0', page, keyword }),
     read: (row) => row,
@@ -35,20 +33,16 @@ export default function CommunitySearchScreen({ route: { params } }: ScreenProps
       <Row padX={edge} padY={10}>
         <SearchField
           placeholder="Search .."
-          value={typed}
-          onChange={(text) => {
-            setTyped(text)
-            if (!text) setKeyword('')
-          }}
+          {...box}
           // Whoever has joined none is still told that, whatever they look for.
-          onSubmit={() => hasNone || setKeyword(searchWords(typed))}
+          onSubmit={hasNone ? undefined : box.onSubmit}
         />
       </Row>
       {hasNone ? (
         <FirstCommunity list={list} />
       ) : (
         <List
-          key={keyword}
+          key={`${round} ${keyword}`}
           layout="cards"
           list={list}
           empty={{ picture: AppImages.noResults, text: `We couldn't find anything to show for ${keyword}` }}

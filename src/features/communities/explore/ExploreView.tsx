@@ -1,14 +1,15 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native'
+import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, StyleSheet } from 'react-native'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
-import { searchWords } from '@/features/header/rules/searchWords'
 import { communities } from '@/features/sharing/communities'
 import { getMyCommunities } from '@/features/sharing/requests'
 import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
+import { useSearch } from '@/toolkit/lists/useSearch'
 import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
+import { useReturn } from '@/toolkit/screens/useReturn'
 import { AppImages } from '@/toolkit/theme/images'
 import { colors, edge } from '@/toolkit/theme/tokens'
 import { SearchField } from '@/toolkit/ui/fields/SearchField'
@@ -22,21 +23,18 @@ import { allCategories, CategoryChips } from '../parts/CategoryChips'
 export default function ExploreView({ route: { params } }: ScreenProps<'ExploreView'>) {
   const user = useLoginGate()
   const navigation = useNavigation()
-  const [typed, setTyped] = useState(params?.searchData ?? '')
-  const [search, setSearch] = useState({ keyword: searchWords(typed), round: 0 })
-  const [category_id, setCategory] = useState(allCategories)
+  const { keyword, round, box, takeWords } = useSearch(params?.searchData)
+  const opened = params?.category_id ?? allCategories
+  const [category_id, setCategory] = useState(opened)
   const header = useSlidingHeader(160)
 
-  // Whoever returns from a community begins with all of them again, or with what they have just chosen. An effect would
-  // come too late: the list would first load again as it was left.
-  const isFocused = useIsFocused()
-  const [wasFocused, setWasFocused] = useState(false)
-  if (isFocused !== wasFocused) {
-    setWasFocused(isFocused)
-    if (isFocused) setCategory(params?.category_id ?? allCategories)
+  // Whoever returns from a community begins with all of them again, or with what they have just chosen.
+  useReturn(() => setCategory(opened))
+  const narrow = (id: string) => {
+    setCategory(id)
+    takeWords()
   }
 
-  const { keyword, round } = search
   const key = JSON.stringify([keyword, category_id, round])
   const list = useList({
     key: user && `explore ${key}`,
@@ -55,16 +53,11 @@ export default function ExploreView({ route: { params } }: ScreenProps<'ExploreV
         <HeaderBar title="Communities" />
         <Column gap={10} padY={10}>
           <Row padX={edge}>
-            <SearchField
-              placeholder="Search for a community"
-              value={typed}
-              onChange={setTyped}
-              onSubmit={() => setSearch({ keyword: searchWords(typed), round: round + 1 })}
-            />
+            <SearchField placeholder="Search for a community" {...box} />
           </Row>
           <CategoryChips
             value={category_id}
-            onChange={setCategory}
+            onChange={narrow}
             onChoose={() => navigation.navigate('CommunityCategory', { isFromExploreView: true })}
           />
         </Column>

@@ -7,6 +7,7 @@ import { getMyCommunities } from '@/features/sharing/requests'
 import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
+import { useSearch } from '@/toolkit/lists/useSearch'
 import { AppImages } from '@/toolkit/theme/images'
 import { edge } from '@/toolkit/theme/tokens'
 import { SearchField } from '@/toolkit/ui/fields/SearchField'
@@ -27,17 +28,16 @@ const tabs = [
 export default function Groups(_: ScreenProps<'Groups'>) {
   const user = useLoginGate()
   const [tab, setTab] = useState<(typeof tabs)[number]['value']>('communities')
-  const [typed, setTyped] = useState('')
-  const [keyword, setKeyword] = useState('')
+  const { keyword, round, box } = useSearch()
   const Found = tab === 'communities' ? FoundCommunities : FoundPosts
   return (
     <Column fill ground="surface">
       <HeaderBar title="Communities" />
       <Row padX={edge} padY={10}>
-        <SearchField placeholder="Search .." value={typed} onChange={setTyped} onSubmit={() => setKeyword(typed)} />
+        <SearchField placeholder="Search .." {...box} />
       </Row>
       <TabRow items={tabs} value={tab} onChange={setTab} />
-      {user && <Found key={keyword} keyword={keyword} />}
+      {user && <Found key={`${round} ${keyword}`} keyword={keyword} />}
     </Column>
   )
 }

@@ -2,6 +2,7 @@ import { FlashList } from '@shopify/flash-list'
 import { useDeferredValue, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { OrderedCell } from '@/toolkit/lists/OrderedCell'
+import { holdsTyped } from '@/toolkit/rules/searchWords'
 import { edge } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
@@ -34,8 +35,9 @@ const rowHeight = 48
 /** A page of countries, states or cities to tick. Of the country's 29,000 cities it draws only those in sight. */
 export function PlaceChooser({ title, placeholder, places, chosen, onPick, onSave, ...overlay }: Props) {
   const [typed, setTyped] = useState('')
-  const keyword = useDeferredValue(typed.trim().toLowerCase())
-  const found = keyword ? places.filter(({ name }) => name.toLowerCase().includes(keyword)) : places
+  const sought = useDeferredValue(typed)
+  const isSought = holdsTyped(sought)
+  const found = sought ? places.filter(({ name }) => isSought(name)) : places
   const ticked = new Set(chosen)
 
   return (

@@ -6,6 +6,7 @@ import { PersonRow } from '@/features/people/PersonRow'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
+import { holdsTyped } from '@/toolkit/rules/searchWords'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { edge } from '@/toolkit/theme/tokens'
 import { SearchField } from '@/toolkit/ui/fields/SearchField'
@@ -23,8 +24,8 @@ export default function MembersScreen({ route }: ScreenProps<'Members'>) {
   const members = useRequest(() => getCommunityMember({ community_id }), user && community_id, {
     reloadsOnReturn: true,
   })
-  const word = typed.toLowerCase()
-  const found = (members.data ?? []).filter(({ first_name }) => first_name?.toLowerCase().includes(word))
+  const isSought = holdsTyped(typed)
+  const found = (members.data ?? []).filter(({ first_name }) => isSought(first_name ?? ''))
 
   return (
     <Column fill ground="surface">

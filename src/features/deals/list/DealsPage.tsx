@@ -1,5 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { closeAttempts } from '@/core/api/attempts'
 import { ListenerNames } from '@/core/signals/channels'
 import { useChanged } from '@/core/store/useChanged'
@@ -10,9 +9,11 @@ import { useCreate } from '@/features/header/useCreate'
 import type { ScreenProps } from '@/navigation/routes'
 import { useScreenAhead } from '@/navigation/useScreenAhead'
 import type { ListRef } from '@/toolkit/lists/List'
+import { useSearch } from '@/toolkit/lists/useSearch'
 import { TabHub } from '@/toolkit/screens/TabHub'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
 import { useRequest } from '@/toolkit/screens/useRequest'
+import { useReturn } from '@/toolkit/screens/useReturn'
 import { DealCard } from '../DealCard'
 import { deals } from '../deals'
 import { getDealCategories } from '../requests'
@@ -21,20 +22,18 @@ import { CategoryChips } from './CategoryChips'
 import { DealRows } from './DealRows'
 import { useDealLists } from './useDealLists'
 
-const everything = { keyword: '', category_id: '', round: 0 }
-
 /** The deals nearby, those that the user has saved, and those that they have bought. */
 export default function DealsPage({ navigation, route: { params } }: ScreenProps<'DealsList'>) {
   const user = useLoginGate()
   useScreenAhead('DealsDetails')
   const create = useCreate()
-  const [typed, setTyped] = useState('')
+  const { keyword, round, box, begin, showAll, end } = useSearch()
+  useReturn(end)
   const [category, setCategory] = useState('')
-  const [query, setQuery] = useState(everything)
+  // A search looks through all categories.
+  const query = { keyword, category_id: keyword ? '' : category, round }
   const categories = useRequest(getDealCategories, user && 'deal categories')
   const { all, saved, bought } = useDealLists(query, !!user)
-
-  useFocusEffect(useCallback(() => setTyped(''), []))
 
   const list = useRef<ListRef<Deal>>(null)
   const purchaseList = useRef<ListRef<BoughtDeal>>(null)
@@ -45,16 +44,16 @@ export default function DealsPage({ navigation, route: { params } }: ScreenProps
 
   const narrow = (category_id: string) => {
     setCategory(category_id)
-    setQuery({ ...everything, category_id })
+    showAll()
   }
-  /** A search looks through all categories. What it finds stands under the first tab, which therefore comes up. */
-  const search = (keyword: string, shown: number) => {
-    setQuery(keyword ? { ...everything, keyword, round: query.round + 1 } : { ...everything, category_id: category })
+  /** What it finds stands under the first tab, which therefore comes up. */
+  const search = (words: string, shown: number) => {
+    begin(words)
     if (shown > 0) navigation.setParams({ jumpTo: 0 })
   }
 
   const reloadAll = (category_id: string) => {
-    const isShown = !query.keyword && query.category_id === category_id
+    const isShown = !keyword && category === category_id
     // Another query loads by itself.
     if (isShown) all.reload()
     else narrow(category_id)
@@ -74,12 +73,7 @@ export default function DealsPage({ navigation, route: { params } }: ScreenProps
       header={(shown) => (
         <MainTabHeader
           title="Deals"
-          search={{
-            placeholder: 'Search Deal',
-            value: typed,
-            onChange: setTyped,
-            onSearch: (text) => search(text, shown),
-          }}
+          search={{ placeholder: 'Search Deal', ...box, onSubmit: (words) => search(words, shown) }}
           extra={<OnDemandDeliveryButton />}
           action={{ label: 'Give Deal', onPress: () => create('CreateDeals') }}
         />

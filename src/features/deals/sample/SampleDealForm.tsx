@@ -44,7 +44,7 @@ export default function SampleDealForm({ navigation }: ScreenProps<'CreateDealMo
     <Column fill ground="page">
       <MainTabHeader
         title="Create Deals"
-        search={{ value: search, onChange: setSearch, onSearch: searchProducts }}
+        search={{ value: search, onChange: setSearch, onSubmit: searchProducts }}
         extra={<OnDemandDeliveryButton />}
       />
       <KeyboardPage gap={10}>

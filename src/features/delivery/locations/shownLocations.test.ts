@@ -25,7 +25,7 @@ test.each([
   ['', [], '123'],
   ['BOOKS', [], '13'],
   [' springfield', [], '1'],
-  ['springfield ', [], ''],
+  ['springfield ', [], '1'],
   ['lane, franklin, tn - 37064', [], '3'],
   ['', ['3', '2'], '231'],
   ['books', ['3', '2'], '31'],

@@ -6,16 +6,17 @@ import { MainTabHeader } from '@/features/header/MainTabHeader'
 import { useCreate } from '@/features/header/useCreate'
 import type { ScreenProps } from '@/navigation/routes'
 import { useScreenAhead } from '@/navigation/useScreenAhead'
+import { useSearch } from '@/toolkit/lists/useSearch'
 import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
 import { useIsShown } from '@/toolkit/screens/useIsShown'
+import { useReturn } from '@/toolkit/screens/useReturn'
 import { colors } from '@/toolkit/theme/tokens'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { TabRow } from '@/toolkit/ui/layout/TabRow'
 import { EventFilters } from './EventFilters'
 import { noFilter, TABS, type EventFilter, type TabTitle } from './eventQuery'
 import { EventTabList } from './EventTabList'
-import { useTabSearches } from './useTabSearches'
 
 const { SCROLL_TO_TOP } = ListenerNames.TABS
 
@@ -30,8 +31,9 @@ function Lists() {
   const header = useSlidingHeader(190)
   const [current, setCurrent] = useState<TabTitle>('ALL')
   const [filter, setFilter] = useState(noFilter)
-  const { searches, ...box } = useTabSearches(current)
-  const { text, round } = searches[current]
+  // Each tab has a search of its own, and they share one box.
+  const searches = { ALL: useSearch(), GOING: useSearch(), SAVED: useSearch(), PAST: useSearch() }
+  const { box, round } = searches[current]
   const [reloads, setReloads] = useState(0)
   const loadAgain = () => setReloads((count) => count + 1)
 
@@ -43,20 +45,23 @@ function Lists() {
   /** A filter takes the place of a search. Choosing the same again loads the lists anew. */
   const narrow = (changes: Partial<EventFilter>) => {
     setFilter((before) => ({ ...before, ...changes }))
-    box.end()
+    for (const search of Object.values(searches)) search.showAll()
     loadAgain()
   }
 
   const reload = () => {
-    box.forget()
+    for (const search of Object.values(searches)) search.end()
     loadAgain()
   }
 
+  useReturn(() => {
+    searches.ALL.end()
+    searches[current].end()
+  })
   // Whoever has found nothing at all may find something on their return.
   const isShown = useIsShown()
   const empty = useRef(new Set<TabTitle>())
   const arrive = useEffectEvent(() => {
-    box.emptyBox()
     if (empty.current.size === TABS.length) loadAgain()
   })
   useEffect(() => {
@@ -68,12 +73,7 @@ function Lists() {
       <Animated.View {...header.props} style={[header.style, styles.header]}>
         <MainTabHeader
           title="Event"
-          search={{
-            placeholder: 'Search Event',
-            value: text,
-            onChange: box.type,
-            onSearch: box.search,
-          }}
+          search={{ placeholder: 'Search Event', ...box }}
           action={{ label: 'Craft Event', onPress: () => create('CreateEventPage') }}
         />
         <Column gap={2} style={styles.controls}>

@@ -5,6 +5,7 @@ import { ListenerNames } from '@/core/signals/channels'
 import { useAppSelector } from '@/core/store/hooks'
 import { List, type ListRef } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
+import type { Search } from '@/toolkit/lists/useSearch'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
 import { AppImages } from '@/toolkit/theme/images'
 import { Kept } from '@/toolkit/ui/layout/Kept'
@@ -20,8 +21,7 @@ interface Props {
   tab: EventTab
   isCurrent: boolean
   filter: EventFilter
-  /** What was searched for in this tab, if anything, and how often: the same words can be asked for again. */
-  search: { keyword?: string; round: number }
+  search: Search
   /** Goes up when all lists are to load again. */
   reloads: number
   /** Tells whether the server has no events for the list. While it loads, nobody knows. */
@@ -35,15 +35,15 @@ interface Props {
 export function EventTabList(props: Props) {
   const { tab, isCurrent, filter, search, reloads, onEmpty, onReload, headerHeight, onScroll } = props
   const zipcode = useAppSelector(shoppingZip)
-  const queryOf = (page: number) => buildEventQuery(tab.tag, page, filter, search.keyword, zipcode)
-  const isSearch = search.keyword !== undefined
+  const queryOf = (page: number) =>
+    buildEventQuery(tab.tag, page, filter, search.isOn ? search.keyword : undefined, zipcode)
   const key = JSON.stringify([queryOf(1), search.round])
   const list = useList({
     key,
     kind: events,
     load: async (page) => {
       const answer = await allEventList(queryOf(page))
-      return { ...answer, ...(isSearch && noSponsors), data: answer.data && inOrder(answer.data) }
+      return { ...answer, ...(search.isOn && noSponsors), data: answer.data && inOrder(answer.data) }
     },
     read: readEvent,
     pictureOf: ({ media: [first] }) => (first?.video ? first.thumbnail : first?.uri),

@@ -61,7 +61,7 @@ export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
   const [tab, setTab] = useState<FeedTab>('forYou')
   // Guests follow nobody, and whoever logs in next begins anew.
   if (isGuest && tab !== 'forYou') setTab('forYou')
-  const { search, ...searching } = useFeedSearch()
+  const { search, box, choose: chooseKind, end } = useFeedSearch()
   const header = useSlidingHeader(240 + shadow)
   const topInset = header.height - shadow
   const forYou = useRef<FeedListHandle>(null)
@@ -70,10 +70,10 @@ export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
 
   // Other rows come with the whole header.
   const showHeader = useEffectEvent(() => header.show())
-  useEffect(() => showHeader(), [tab, search])
+  useEffect(() => showHeader(), [tab, search?.round])
 
   const leaveSearch = () => {
-    searching.end()
+    end()
     feeds[tab].current?.renew()
   }
   useBack(leaveSearch, { when: search !== null })
@@ -97,12 +97,11 @@ export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
   }
 
   const type = (text: string) => {
-    searching.setTyped(text)
+    box.onChange(text)
     // The code of the results arrives while the words are being typed.
     void SearchResults.load()
   }
-  const chooseKind = (kind: SearchKind) =>
-    kind === 'community' ? requireLogin(() => searching.begin(kind)) : searching.begin(kind)
+  const narrow = (kind: SearchKind) => (kind === 'community' ? requireLogin(() => chooseKind(kind)) : chooseKind(kind))
 
   return (
     <Column fill ground="page" style={styles.screen}>
@@ -110,12 +109,7 @@ export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
         <MainTabHeader
           title="Home"
           hasBack={search !== null}
-          search={{
-            placeholder: 'Search All',
-            value: searching.typed,
-            onChange: type,
-            onSearch: () => searching.begin('story'),
-          }}
+          search={{ placeholder: 'Search All', ...box, onChange: type }}
           middle={
             search ? undefined : (
               <>
@@ -126,7 +120,7 @@ export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
           }
         />
         <View style={styles.panel}>
-          {search ? <SearchChips chosen={search.kind} onChoose={chooseKind} /> : <ShareBox />}
+          {search ? <SearchChips chosen={search.kind} onChoose={narrow} /> : <ShareBox />}
         </View>
       </Animated.View>
       <View style={styles.lists}>

@@ -1,31 +1,24 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
-import { searchWords } from '@/features/header/rules/searchWords'
+import { useSearch } from '@/toolkit/lists/useSearch'
+import { useReturn } from '@/toolkit/screens/useReturn'
 import type { Search, SearchKind } from './searchKinds'
 
-/** What stands in the search box, and the search that was last begun with it. Any return to the screen ends both. */
+/** The search box, and what it has last been used to look for. Any return to the screen ends the search. */
 export function useFeedSearch() {
-  const [typed, setTyped] = useState('')
-  const [search, setSearch] = useState<Search | null>(null)
+  const { keyword, isOn, round, box, begin, end } = useSearch()
+  const [kind, setKind] = useState<SearchKind>('story')
+  useReturn(end)
 
-  const end = () => {
-    setTyped('')
-    setSearch(null)
+  const look = (next: SearchKind, words: string) => {
+    setKind(next)
+    begin(words)
   }
-
-  const isFocused = useIsFocused()
-  const [wasFocused, setWasFocused] = useState(isFocused)
-  if (isFocused !== wasFocused) {
-    setWasFocused(isFocused)
-    if (isFocused) end()
-  }
-
+  const search: Search | null = isOn ? { kind, keyword, round } : null
   return {
-    typed,
-    setTyped,
     search,
+    box: { ...box, onSubmit: (words: string) => look('story', words) },
+    /** Looks for what stands in the box, also for the same again. */
+    choose: (next: SearchKind) => look(next, box.value),
     end,
-    begin: (kind: SearchKind) =>
-      setSearch((last) => ({ kind, keyword: searchWords(typed), round: (last?.round ?? 0) + 1 })),
   }
 }

@@ -2,8 +2,10 @@ import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
 import { Animated, StyleSheet } from 'react-native'
 import { shoppingZip } from '@/core/session/shoppingPlace'
 import { useAppSelector } from '@/core/store/hooks'
+import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { List } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
+import type { Search } from '@/toolkit/lists/useSearch'
 import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
 import { AppImages } from '@/toolkit/theme/images'
 import { colors } from '@/toolkit/theme/tokens'
@@ -19,13 +21,8 @@ import { JobFilterSheet } from './JobFilterSheet'
 import { useJobFilter } from './useJobFilter'
 
 interface Props {
-  /** Null until the screen may load. */
-  keyword: string | null
-  /** Counts the searches: the same word again asks again. */
-  round?: number
-  /** A search names its filters even where nothing was chosen. */
-  alwaysSendsFilters?: boolean
-  reloadsOnReturn?: boolean
+  /** Without one, these are the jobs nearby, which load again on each return. */
+  search?: Search
   /** Drawn above the strip of filters. */
   header: ReactNode
   /** Drawn below it. */
@@ -34,21 +31,21 @@ interface Props {
 }
 
 /** Jobs to look through: a strip and a sheet of filters, and the rows below a header that slides away. */
-export function JobBrowser({ keyword, round = 0, alwaysSendsFilters, reloadsOnReturn, ...texts }: Props) {
-  const { header, caption, emptyText } = texts
-  const filter = useJobFilter()
+export function JobBrowser({ search, header, caption, emptyText }: Props) {
+  const user = useLoginGate()
+  const filter = useJobFilter(search?.takeWords)
   const [isSheetOpen, setSheetOpen] = useState(false)
   const slidingHeader = useSlidingHeader(caption ? 184 : 152)
-  const query = useJobQuery(keyword ?? '', filtersOf(filter.applied, alwaysSendsFilters))
-  const key = JSON.stringify([query, round])
+  const query = useJobQuery(search?.keyword ?? '', filtersOf(filter.applied, !!search))
+  const key = JSON.stringify([query, search?.round])
   const list = useList({
-    key: keyword === null ? null : key,
+    key: user && key,
     kind: jobs,
     load: (page) => getJobs({ ...query, page }),
     read: readJob,
     pictureOf: ({ logo }) => logo,
     pageSize: 20,
-    reloadsOnReturn,
+    reloadsOnReturn: !search,
   })
 
   // Another filter or word starts at the top, where a header that has slid away would leave a gap.
@@ -98,8 +95,9 @@ export function JobBrowser({ keyword, round = 0, alwaysSendsFilters, reloadsOnRe
   )
 }
 
-function filtersOf(applied: readonly string[] | null, isAlwaysSent = false) {
-  if (!isAlwaysSent) return applied ? JSON.stringify(applied) : ''
+/** A search names its filters even where nothing was chosen. */
+function filtersOf(applied: readonly string[] | null, isSearch: boolean) {
+  if (!isSearch) return applied ? JSON.stringify(applied) : ''
   const codes = applied ?? [allJobs]
   return codes.length ? JSON.stringify(codes) : ''
 }

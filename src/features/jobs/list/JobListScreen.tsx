@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { MainTabHeader } from '@/features/header/MainTabHeader'
 import { useCreate } from '@/features/header/useCreate'
 import type { ScreenProps } from '@/navigation/routes'
@@ -14,7 +13,6 @@ const savedJobs = 4
 
 /** The jobs near the user. */
 export default function JobListScreen({ navigation }: ScreenProps<'JobListScreen'>) {
-  const user = useLoginGate()
   useScreenAhead('JobDetailScreen')
   const create = useCreate()
   const [typed, setTyped] = useState('')
@@ -25,13 +23,11 @@ export default function JobListScreen({ navigation }: ScreenProps<'JobListScreen
   }
   return (
     <JobBrowser
-      keyword={user && ''}
-      reloadsOnReturn
       emptyText="No Job found."
       header={
         <MainTabHeader
           title="Jobs"
-          search={{ placeholder: 'Search Jobs', value: typed, onChange: setTyped, onSearch: search }}
+          search={{ placeholder: 'Search Jobs', value: typed, onChange: setTyped, onSubmit: search }}
           extra={
             <IconButton
               icon="bookmark"

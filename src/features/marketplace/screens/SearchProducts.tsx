@@ -1,6 +1,6 @@
-import { useState } from 'react'
 import type { ScreenProps } from '@/navigation/routes'
 import { useBack } from '@/toolkit/back/useBack'
+import { useSearch } from '@/toolkit/lists/useSearch'
 import { AppMessages } from '@/toolkit/rules/messages'
 import { ProductListHost } from '../list/ProductListHost'
 import type { ProductKind } from '../list/productQuery'
@@ -15,28 +15,19 @@ const emptyText = (kind: ProductKind) =>
 /** The results of a search. Searching again replaces them. */
 export default function SearchProducts({ route, navigation }: ScreenProps<'searchScreen'>) {
   const { params } = route
-  const [search, setSearch] = useState({ params, keyword: params?.keyword ?? '', round: 0 })
-  const [typed, setTyped] = useState(search.keyword)
-
-  /** An empty field repeats the search that the screen was opened with. */
-  const searchFor = (text: string) => {
-    const keyword = text || (params?.keyword ?? '')
-    setSearch({ params, keyword, round: search.round + 1 })
-    setTyped(keyword)
-  }
-  // A search from another screen returns to this one, perhaps with the very words that first opened it.
-  if (search.params !== params) searchFor('')
-
+  const first = params?.keyword ?? ''
+  const { keyword, round, box, begin } = useSearch(first, params)
   useBack(() => navigation.navigate('homeScreen'))
 
   return (
     <ProductListHost
-      source={{ type: 'search', keyword: search.keyword, round: search.round }}
+      source={{ type: 'search', keyword, round }}
       emptyText={emptyText}
       header={{
         title: 'Search results',
         hasBack: true,
-        search: { value: typed, onChange: setTyped, onSearch: searchFor },
+        // Nothing but blanks repeats the search that the screen was opened with.
+        search: { ...box, onSubmit: (words) => begin(words || first) },
       }}
     />
   )

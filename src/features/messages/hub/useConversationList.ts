@@ -6,15 +6,15 @@ import type { AppThunk } from '@/core/store/state'
 import { setMessageFilter } from '@/features/chat/chatSlice'
 import { loadConversations } from '@/features/chat/loadConversations'
 import type { ChatListItem } from '@/features/chat/types'
-import { useSettled } from '@/toolkit/forms/useSettled'
 import type { ListContent } from '@/toolkit/lists/List'
+import { holdsTyped } from '@/toolkit/rules/searchWords'
 import { useRequest } from '@/toolkit/screens/useRequest'
 
 /** The conversations of the chosen filter, with the people whose name contains the text. */
 export function useConversationList(searchText: string): ListContent<ChatListItem> {
   const dispatch = useAppDispatch()
   const rows = useAppSelector(({ chat }) => chat.everyMessage?.[chat.messageFilter])
-  const wanted = useSettled(searchText).toLowerCase()
+  const isSought = holdsTyped(searchText)
 
   const load = async () => {
     const outcome = await dispatch(loadConversations())
@@ -26,7 +26,7 @@ export function useConversationList(searchText: string): ListContent<ChatListIte
 
   // The badge has mostly loaded them before: then they are only brought up to date, which needs no spinner.
   const state = rows && request.state === 'loading' ? 'done' : request.state
-  return { ...request, state, rows: (rows ?? []).filter(({ name }) => name.toLowerCase().includes(wanted)) }
+  return { ...request, state, rows: (rows ?? []).filter(({ name }) => isSought(name)) }
 }
 
 /** No chip shows that one of these is chosen, so the user would miss their other conversations. */

@@ -8,6 +8,7 @@ import { useOfferList } from '@/features/offers/useOfferList'
 import { YourOffersTab } from '@/features/offers/YourOffersTab'
 import { useBadgeCounts } from '@/features/orderRecord/useBadgeCounts'
 import type { ScreenProps } from '@/navigation/routes'
+import { useSettled } from '@/toolkit/forms/useSettled'
 import { TabHub } from '@/toolkit/screens/TabHub'
 import { SearchField } from '@/toolkit/ui/fields/SearchField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -23,7 +24,8 @@ export default function ChatScreen(props: ScreenProps<'chatScreen'>) {
 
 function Hub({ navigation, route }: ScreenProps<'chatScreen'>) {
   const [searchText, setSearchText] = useState('')
-  const conversations = useConversationList(searchText)
+  const sought = useSettled(searchText)
+  const conversations = useConversationList(sought)
   const notifications = useNotificationList()
   const offers = useOfferList()
   const unread = useAppSelector((state) => state.chat.newMessagesNumber)
@@ -49,7 +51,7 @@ function Hub({ navigation, route }: ScreenProps<'chatScreen'>) {
               </Row>
             </Column>
           ),
-          content: filter,
+          content: JSON.stringify([filter, sought]),
           page: (scrolling) => <MessagesTab list={conversations} {...scrolling} />,
         },
         { label: 'Notification', page: (scrolling) => <NotificationTab list={notifications} {...scrolling} /> },

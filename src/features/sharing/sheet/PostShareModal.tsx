@@ -5,6 +5,7 @@ import { payForExtra } from '@/features/boost/payForExtra'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { List } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
+import { useSearch } from '@/toolkit/lists/useSearch'
 import { Placeholder } from '@/toolkit/screens/Placeholder'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { AppImages } from '@/toolkit/theme/images'
@@ -49,10 +50,9 @@ export function PostShareModal({ item, onEnd }: Props) {
   const ownTab = useRequest(() => getCustomTabData())
   const tab = ownTab.data?.status === '1' ? ownTab.data : undefined
 
-  const [typed, setTyped] = useState('')
-  const [keyword, setKeyword] = useState('')
+  const { keyword, round, box } = useSearch()
   const list = useList({
-    key: `joined communities ${keyword}`,
+    key: `joined communities ${round} ${keyword}`,
     kind: communities,
     load: (page) => getMyCommunities({ type: '0', page, keyword }),
     read: (row) => row,
@@ -101,15 +101,7 @@ export function PostShareModal({ item, onEnd }: Props) {
                 onChange={(membersOnly) => choose({ ...choice, membersOnly })}
               />
               <Row>
-                <SearchField
-                  placeholder="Search.."
-                  value={typed}
-                  onChange={(text) => {
-                    setTyped(text)
-                    if (!text) setKeyword('')
-                  }}
-                  onSubmit={() => setKeyword(typed.trim())}
-                />
+                <SearchField placeholder="Search.." {...box} />
               </Row>
               {tab && (
                 <PremiumTabRow

@@ -78,7 +78,7 @@ function Rows({ list, query, reloads, onPull, topInset, onScroll }: Props & { li
 
   return (
     <List
-      key={query.round} // Another search starts at the top.
+      key={`${query.round} ${query.keyword}`} // Another search starts at the top.
       ref={ref}
       list={{ ...list, reload: onPull }}
       layout="cards"

@@ -54,7 +54,7 @@ function Pages({ navigation, route: { params } }: ScreenProps<'SellerStoreSearch
   useFocusEffect(loadSettings)
 
   const showHeader = useEffectEvent(() => header.show())
-  useEffect(() => showHeader(), [tab, query.round])
+  useEffect(() => showHeader(), [tab, query.keyword, query.round])
 
   const leaveSearch = () => {
     search.end()
@@ -72,7 +72,7 @@ function Pages({ navigation, route: { params } }: ScreenProps<'SellerStoreSearch
   }
   const chooseTab = (next: PageTab) => {
     setTab(next)
-    if (search.hasNewWords) search.search()
+    if (search.hasNewWords) search.takeWords()
     else if (next === tab) reload()
   }
   const pull = () => {
@@ -92,12 +92,7 @@ function Pages({ navigation, route: { params } }: ScreenProps<'SellerStoreSearch
         <MainTabHeader
           title="Pages"
           hasBack={search.isSearch}
-          search={{
-            placeholder: 'Search for pages',
-            value: search.text,
-            onChange: search.type,
-            onSearch: search.search,
-          }}
+          search={{ placeholder: 'Search for pages', ...search.box }}
           action={{ label: 'Create Page', onPress: createPage }}
         />
         <Row gap={8} style={styles.tabs}>

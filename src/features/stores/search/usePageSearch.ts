@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { searchWords } from '@/features/header/rules/searchWords'
+import { useSearch } from '@/toolkit/lists/useSearch'
 
 /** What the lists of pages are narrowed by. */
 export interface PageQuery {
@@ -18,38 +18,37 @@ interface Picked {
 
 /** The search box of the Pages tab, and what its lists look for. */
 export function usePageSearch(picked: Picked | undefined, onPicked: () => void) {
-  const [typed, setTyped] = useState('')
-  const [query, setQuery] = useState<PageQuery>({ keyword: '', category_id: '', round: 0 })
-  const hasCategory = query.category_id !== ''
+  const { keyword, round, box, hasNewWords, takeWords, ...search } = useSearch()
+  const [category_id, setCategory] = useState('')
+  const hasCategory = category_id !== ''
 
-  const begin = (keyword: string, category_id = '') => {
-    setTyped(keyword)
-    setQuery(({ round }) => ({ keyword, category_id, round: round + 1 }))
+  const end = () => {
+    search.end()
+    setCategory('')
   }
-  const end = () => begin('')
 
   // Each choice counts once, the same choice again too.
   const [last, setLast] = useState<Picked>()
   if (picked !== last) {
     setLast(picked)
     if (picked?.category_id !== undefined) {
-      begin(picked.category_name ?? '', picked.category_id)
+      search.begin(picked.category_name ?? '')
+      setCategory(picked.category_id)
       onPicked()
     }
   }
 
+  const query: PageQuery = { keyword, category_id, round }
   return {
     query,
     /** Words are being looked for, and the way back is to all pages. */
-    isSearch: query.keyword !== '' && !hasCategory,
+    isSearch: keyword !== '' && !hasCategory,
     end,
-    text: hasCategory ? `Category: ${query.keyword}` : typed,
     /** The first change of a category's name takes the category away. */
-    type: hasCategory ? end : setTyped,
-    search: () => begin(searchWords(typed), query.category_id),
-    /** Words in the box count with the next search, whatever begins it. */
-    hasNewWords: searchWords(typed) !== query.keyword,
+    box: hasCategory ? { value: `Category: ${keyword}`, onChange: end, onSubmit: () => search.begin(keyword) } : box,
+    hasNewWords,
+    takeWords,
     /** The keyword stays. */
-    dropCategory: () => setQuery((before) => ({ ...before, category_id: '' })),
+    dropCategory: () => setCategory(''),
   }
 }

@@ -3,6 +3,7 @@ import { FlatList, StyleSheet } from 'react-native'
 import { useUser } from '@/core/store/hooks'
 import { AppImages } from '@/toolkit/theme/images'
 import { edge } from '@/toolkit/theme/tokens'
+import { holdsTyped } from '../../rules/searchWords'
 import { AppButton } from '../buttons/AppButton'
 import { Touch } from '../buttons/Touch'
 import { SearchField } from '../fields/SearchField'
@@ -53,7 +54,8 @@ export function CategoryList<Item extends Category>(props: Props<Item>) {
   const [value, onChange] = useState('')
   const search = props.search ?? { value, onChange }
   const paysFees = useUser()?.is_subscription === '0'
-  const found = items.filter((item) => nameOf(item) && nameOf(item).toLowerCase().includes(search.value.toLowerCase()))
+  const isSought = holdsTyped(search.value)
+  const found = items.filter((item) => nameOf(item) && isSought(nameOf(item)))
 
   return (
     <Column fill>

@@ -32,7 +32,7 @@ export function SampleHeader() {
         <ShoppingPlace />
       </Row>
       <Row gap={12} style={styles.search}>
-        <SearchBox suggestions onSearch={search} />
+        <SearchBox suggestions onSubmit={search} />
         <Touch onPress={() => setChoosing(true)} hitSlop={12}>
           <Row gap={4}>
             <Text variant="title">All Categories</Text>
