@@ -82,7 +82,6 @@ test('each kind of row opens its own page', async ({ page, signIn, backend }) =>
   // Without posts between them, the others stand side by side.
   backend.db.run('DELETE FROM post')
   backend.db.run("UPDATE boost SET ends_at = ''")
-  backend.db.run(`DELETE FROM job WHERE company_logo = ''`)
   await signIn('ben')
   for (const [place, path] of ['productDetail', 'eventdetails', 'DealsDetails', 'JobDetailScreen'].entries()) {
     await cards(page).nth(place).click()

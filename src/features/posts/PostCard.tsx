@@ -54,7 +54,7 @@ export function PostCard({ post, variant = 'feed', shareTitle }: Props) {
             star={hasStar && kind !== 'profile' ? actions.star : undefined}
           />
         )}
-        <CardText post={post} onReadMore={actions.open} />
+        <CardText post={post} onPress={actions.open} />
         {offer && <DealPrice offer={offer} place="feed" />}
         {post.media.length > 0 && <CardMedia media={post.media} about={name} onPress={actions.open} />}
       </Column>
