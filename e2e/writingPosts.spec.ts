@@ -272,11 +272,14 @@ test('what can’t be loaded for the tag step takes nothing else along, and is a
   await expect(button(page, listing!.Product_name)).toBeVisible()
   await press(page, 'Profile')
   await press(page, 'Reset')
-  await press(page, 'URL')
+  await press(page, listing!.Product_name)
   await page.unrouteAll()
   await press(page, 'Retry')
   await expect(button(page, 'Retry')).toHaveCount(0)
-  await select(page, 'Select Category', 'Website')
+  // What was chosen without the types gets its own, with its buttons.
+  await press(page, 'Save')
+  await expect(toast(page)).toHaveText('Please select 1 Button.')
+  await expect(shown(page, 'Select Button').first()).toBeVisible()
 })
 
 test('Theo schedules a post, which waits for its time, and boosts another for free and then for money', async ({

@@ -1,5 +1,5 @@
 import { feedcategoriesApi } from '@/core/api/endpoints'
-import { longestPostHtml, linkRules, postTitleRules } from '@/features/posts/rules/writing'
+import { longestPostHtml, postTitleRules, tagRules } from '@/features/posts/rules/writing'
 import type { TaggableKind } from '@/features/posts/write/types'
 import { processHtml } from '@/toolkit/rules/processHtml'
 import { allTagsRules, longestTags, tagsOf } from '@/toolkit/rules/tags'
@@ -80,7 +80,7 @@ function postFrom(context: Save, before?: StoredPost) {
   const tags = tagsOf(fields.tags)
   check([
     ...postTitleRules(fields.title),
-    ...linkRules({
+    ...tagRules({
       taggedItem: fields.add_url ? { kind: 'url' } : null,
       addUrl: fields.link,
       selectCategory: type,

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { firstFailing } from '@/toolkit/rules/firstFailing'
 import type { PostTag, PostType } from '../write/types'
-import { tagStepRules, withTag, withType } from './writing'
+import { tagRules, withTag, withType } from './writing'
 
 const button = (button_id: string) => ({ button_id, button_name: `Button ${button_id}` })
 const deal: PostType = { type_id: '1', type_name: 'Deal', button: [button('1')] }
@@ -22,7 +22,11 @@ test.each([
   const draft = withTag(tag, types)
   expect(draft).toMatchObject({ taggedItem: tag, addUrl: '', selectCategory: type })
   expect(draft.button?.button_id).toBe(button_id)
-  expect(firstFailing(tagStepRules(draft))).toBe(message)
+  expect(firstFailing(tagRules(draft))).toBe(message)
+})
+
+test('a product whose type could not be loaded still lacks its button', () => {
+  expect(firstFailing(tagRules(withTag(thing('product'), [])))).toBe('Please select 1 Button.')
 })
 
 test.each([

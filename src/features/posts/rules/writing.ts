@@ -23,26 +23,21 @@ type Tagged = Pick<PostDraft, 'taggedItem' | 'addUrl' | 'selectCategory' | 'butt
 
 export const buttonsOf = (type: PostType | null) => type?.button || []
 
-/** A post with a link says of what type it is, and has one of the buttons that its type offers. */
-export function linkRules({ taggedItem, addUrl, selectCategory, button }: Tagged): FieldRule<keyof Tagged>[] {
+/**
+ * A post with a link says of what type it is, and has one of the buttons that its type offers. So does one with a product,
+ * which nobody could reach otherwise.
+ */
+export function tagRules({ taggedItem, addUrl, selectCategory, button }: Tagged): FieldRule<keyof Tagged>[] {
+  const hasButton = button !== null || (selectCategory !== null && !buttonsOf(selectCategory).length)
+  if (taggedItem?.kind === 'product') return [[hasButton, 'Please select 1 Button.', 'button']]
   if (taggedItem?.kind !== 'url') return []
   return [
     [addUrl.trim() !== '', 'Url cannot be empty.', 'addUrl'],
     [holdsWebAddress(addUrl), 'Please enter valid add Url.', 'addUrl'],
     [selectCategory !== null, 'Please select 1 category.', 'selectCategory'],
-    [button !== null || !buttonsOf(selectCategory).length, 'Please select 1 Button.', 'button'],
+    [hasButton, 'Please select 1 Button.', 'button'],
   ]
 }
-
-/** The tag step also asks for a product's button. */
-export const tagStepRules = (draft: Tagged): FieldRule<keyof Tagged>[] => [
-  ...linkRules(draft),
-  [
-    draft.taggedItem?.kind !== 'product' || draft.button !== null || !buttonsOf(draft.selectCategory).length,
-    'Please select 1 Button.',
-    'button',
-  ],
-]
 
 /** The post type of each tag, by its name. A link's is chosen. */
 const typeNames: Record<PostTag['kind'], string | null> = {
@@ -61,8 +56,14 @@ export function withType(type: PostType | null, chosen: PostButton | null = null
   return { selectCategory: type, button: kept ?? (buttons.length === 1 ? buttons[0]! : null) }
 }
 
-/** What becomes of the draft when it gets this tag, or loses the one it has. */
-export function withTag(tag: PostTag | null, types: readonly PostType[]): Tagged {
+export function typeOf(tag: PostTag | null, types: readonly PostType[]) {
   const name = tag && typeNames[tag.kind]
-  return { taggedItem: tag, addUrl: '', ...withType(types.find(({ type_name }) => type_name === name) ?? null) }
+  return types.find(({ type_name }) => type_name === name) ?? null
 }
+
+/** What becomes of the draft when it gets this tag, or loses the one it has. */
+export const withTag = (tag: PostTag | null, types: readonly PostType[]): Tagged => ({
+  taggedItem: tag,
+  addUrl: '',
+  ...withType(typeOf(tag, types)),
+})

@@ -14,7 +14,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { usePhotoPicker } from '@/toolkit/ui/media/usePhotoPicker'
 import type { MediaItem } from '@/toolkit/upload/types'
-import { linkRules, mostPostMedia, postTitleRules } from '../rules/writing'
+import { tagRules, mostPostMedia, postTitleRules } from '../rules/writing'
 import { usePostDraft } from './postFormSlice'
 import { PostPlace } from './PostPlace'
 import { RoundAction } from './RoundAction'
@@ -37,7 +37,7 @@ export function PostForm({ communityId }: Props) {
 
   const form = useForm({
     ...post,
-    rules: (draft) => [...postTitleRules(draft.feedTitle), ...linkRules(draft)],
+    rules: (draft) => [...postTitleRules(draft.feedTitle), ...tagRules(draft)],
     send: async () => {
       const saved = await underLoader(dispatch(savePost()))
       if (saved.ok) return { next: () => share.open(saved.story_id) }

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { useHelpPage } from '@/features/help/useHelpPage'
 import { usePreloadedHelp } from '@/features/help/usePreloadedHelp'
@@ -16,7 +17,7 @@ import { Divider } from '@/toolkit/ui/layout/Divider'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
-import { buttonsOf, tagStepRules, withTag, withType } from '../rules/writing'
+import { buttonsOf, tagRules, typeOf, withTag, withType } from '../rules/writing'
 import { usePostDraft } from './postFormSlice'
 import { TagOptions } from './TagOptions'
 import { useTagChoices } from './useTagChoices'
@@ -27,12 +28,18 @@ export default function TagStep({ navigation }: ScreenProps<'FeedAdd2'>) {
   const choices = useTagChoices()
   const { types } = choices
 
+  const { fill, ...post } = usePostDraft()
   const form = useForm({
-    ...usePostDraft(),
-    rules: tagStepRules,
+    ...post,
+    rules: tagRules,
     send: () => navigation.goBack(),
   })
   const { taggedItem, selectCategory, button } = form.values
+
+  // What was tagged before the types had arrived gets its own with them.
+  const lateType = selectCategory ? null : typeOf(taggedItem, types)
+  const fillType = useEffectEvent(() => lateType && fill(withType(lateType)))
+  useEffect(() => void fillType(), [lateType])
 
   return (
     <Column fill ground="surface">
