@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
 import { isGateOpen } from '@/toolkit/rules/premiumGate'
+import type { Loading } from '@/toolkit/screens/useLoader'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { TextLink } from '@/toolkit/ui/buttons/TextLink'
 import { StarRating } from '@/toolkit/ui/choices/StarRating'
@@ -40,8 +41,10 @@ const ofBuyer: Variant = { title: 'Buyer Information' }
 interface Props {
   /** The kind of page that the card stands on. */
   page: keyof typeof variants
-  /** Null while it loads. */
+  /** Null while they load. */
   seller: Seller | null | undefined
+  /** Of a person who is loaded for this card alone: a failure shows there. */
+  request?: Loading
   /** The id of the product, deal, event or job. */
   itemId: string
   /** The seller looks at an offer or order, so the person shown is its buyer. */
@@ -49,7 +52,7 @@ interface Props {
 }
 
 /** The other party on the page of a thing: who they are, following them, their store and the ways to reach them. */
-export function SellerCard({ page, seller, itemId, isBuyer }: Props) {
+export function SellerCard({ page, seller, request, itemId, isBuyer }: Props) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const user = useUser()
@@ -61,7 +64,11 @@ export function SellerCard({ page, seller, itemId, isBuyer }: Props) {
   if (!seller) {
     return (
       <Column padY={32} align="center">
-        <Spinner size="large" />
+        {!request || request.state === 'loading' ? (
+          <Spinner size="large" />
+        ) : (
+          <AppButton kind="text" label="Retry" onPress={request.reload} />
+        )}
       </Column>
     )
   }

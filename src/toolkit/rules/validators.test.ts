@@ -23,6 +23,9 @@ describe('input filters', () => {
   test.each([
     [check.ValidateInputNumber, 'a12b34', '12'],
     [check.ValidateInputNumber, 'abc', 'abc'],
+    [check.toPhoneDigits, '973-555-0102', '9735550102'],
+    [check.toPhoneDigits, '+1 (973) 555-0102 ', '9735550102'],
+    [check.toPhoneDigits, '97355501023', '9735550102'],
     [check.keepDigits, 'a12b34', '12'],
     [check.keepDigits, 'abc', ''],
     [check.ValidateInputNumberDot, '12.5x', '12.5'],

@@ -47,6 +47,13 @@ export function toUSPhoneNumber(text: string): string {
   return digits && digits.length < 8 ? (digits.match(/.{1,3}/gs) ?? []).join('-') : text
 }
 
+/** A phone number's ten digits, however it was written: "+1 (555) 123-4567" is 5551234567. */
+export const toPhoneDigits: InputFilter = (text) =>
+  (text ?? '')
+    .replace(/\D/g, '')
+    .replace(/^1(?=\d{10})/, '')
+    .slice(0, 10)
+
 /** What is drawn as an emoji, with skin tone, flag and joined parts. Signs such as © are text without a selector. */
 const emoji =
   /[0-9#*]\uFE0F?\u20E3|(?:\p{Emoji_Presentation}|\p{Extended_Pictographic}(?=\uFE0F|\p{Emoji_Modifier}))[\p{Emoji_Modifier}\uFE0F\u{E0020}-\u{E007F}]*(?:\u200D\p{Extended_Pictographic}[\p{Emoji_Modifier}\uFE0F]*)*/gu

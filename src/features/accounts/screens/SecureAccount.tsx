@@ -1,6 +1,6 @@
 import type { ScreenProps } from '@/navigation/routes'
 import { useForm } from '@/toolkit/forms/useForm'
-import { ValidateInputNumber } from '@/toolkit/rules/validators'
+import { toPhoneDigits } from '@/toolkit/rules/validators'
 import { AppImages } from '@/toolkit/theme/images'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { TextField } from '@/toolkit/ui/fields/TextField'
@@ -36,8 +36,7 @@ export default function SecureAccount({ navigation, route }: ScreenProps<'Secure
         label="Mobile"
         keyboardType="number-pad"
         autoComplete="tel-national"
-        maxLength={10}
-        filter={ValidateInputNumber}
+        filter={toPhoneDigits}
         {...form.field('mobile')}
         onSubmit={form.submit}
       />

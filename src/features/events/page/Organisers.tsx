@@ -18,7 +18,7 @@ export function Organisers({ event }: { event: EventDetails }) {
   return (
     <>
       <Section>
-        <SellerCard page="event" seller={host.data} itemId={event.event_id} />
+        <SellerCard page="event" seller={host.data} request={host} itemId={event.event_id} />
         {user && event.coHosts.includes(user.user_id) && (
           <Column style={{ paddingTop: 8 }}>
             <StatusBadge label="Co-Host" color={colors.action} />

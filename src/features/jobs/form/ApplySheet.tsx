@@ -1,4 +1,5 @@
 import { useForm } from '@/toolkit/forms/useForm'
+import { toPhoneDigits } from '@/toolkit/rules/validators'
 import type { IconName } from '@/toolkit/theme/icons'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { TextField, type TextFieldProps } from '@/toolkit/ui/fields/TextField'
@@ -9,8 +10,6 @@ import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { applyRules } from '../rules/jobRules'
 import { useJobDraft } from '../jobFormSlice'
-
-const longestPhone = 10
 
 /** The ways to apply. What is typed stays, even if the sheet is left without "Save". */
 export function ApplySheet({ visible, onClose }: { visible: boolean; onClose: () => void }) {
@@ -24,7 +23,7 @@ export function ApplySheet({ visible, onClose }: { visible: boolean; onClose: ()
     <BottomSheet visible={visible} onClose={onClose} title="How people will apply" hasCross>
       <SheetScroll keyboardShouldPersistTaps="handled" contentStyle={{ gap: 12 }}>
         <Way icon="world" label="Website" keyboardType="url" autoCapitalize="none" {...field('website')} />
-        <Way icon="phone" label="Phone" keyboardType="phone-pad" maxLength={longestPhone} {...field('phoneNumber')} />
+        <Way icon="phone" label="Phone" keyboardType="phone-pad" filter={toPhoneDigits} {...field('phoneNumber')} />
         <Way icon="mail" label="Email" keyboardType="email-address" autoCapitalize="none" {...field('email')} />
         <Text variant="note" color="secondary">
           *At least one required.

@@ -49,11 +49,11 @@ function JobPage({ job_id }: { job_id: string }) {
 }
 
 function Cards({ job }: { job: JobDetails }) {
-  const { data: poster } = useDetail(sellerProfiles, job.poster, { reloadsOnReturn: true })
+  const poster = useDetail(sellerProfiles, job.poster, { reloadsOnReturn: true })
   return (
     <Column gap={10} pad={10}>
       <JobCard job={job} />
-      {job.company ? <CompanyCard job={job} poster={poster} /> : null}
+      {job.company ? <CompanyCard job={job} poster={poster.data} /> : null}
       {job.description ? (
         <Card gap={8}>
           <Heading>Job description</Heading>
@@ -61,7 +61,7 @@ function Cards({ job }: { job: JobDetails }) {
         </Card>
       ) : null}
       <Card>
-        <SellerCard page="job" seller={poster} itemId={job.id} />
+        <SellerCard page="job" seller={poster.data} request={poster} itemId={job.id} />
       </Card>
     </Column>
   )
