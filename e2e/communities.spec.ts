@@ -378,8 +378,9 @@ test('the pages of a founder and of somebody who asks to join follow each otherâ
   signIn,
   secondBrowser,
 }) => {
-  const path = `/CommunitiesView/${communities.makers.id}`
-  const [theo] = await Promise.all([secondBrowser('theo'), pushesReach(page), signIn('ben', path)])
+  const [theo] = await Promise.all([secondBrowser('theo'), pushesReach(page), signIn('ben')])
+  await expect(shown(page, 'Join Your First Community')).toBeVisible()
+  await openRoute(page, 'CommunitiesView', { communityId: communities.makers.id })
   await openRoute(theo, 'CommunityAnalytic', { communityId: communities.makers.id })
   await expect(theo.getByRole('tab', { name: 'Pending Approval' })).toBeVisible()
 
@@ -390,6 +391,8 @@ test('the pages of a founder and of somebody who asks to join follow each otherâ
   await press(theo, 'Approve')
   await expect(button(page, 'Following')).toBeVisible()
   await expect(shown(page, hidden)).toBeVisible()
+  await press(page, 'Back')
+  await expect(joinedTile(page, communities.makers.name)).toBeVisible()
 })
 
 test('a guest with a link to a community logs in and sees it', async ({ page, visit }) => {

@@ -26,7 +26,7 @@ export interface LoaderOptions {
   isFresh?: () => boolean
   /** Loads again whenever the screen comes back to the front, for what other people change all the time. */
   reloadsOnReturn?: boolean
-  /** Loads again when a push arrives, for what pushes tell of. */
+  /** Loads again when a push has arrived, for what pushes tell of. */
   followsPushes?: boolean
 }
 
@@ -70,6 +70,7 @@ export function useLoader<Data>(ask: Ask<Data>, key: string | null, options: Loa
   const isShown = useIsShown()
   const asked = useRef<{ loader: unknown; edition: string }>(null)
   const retries = useRef(0)
+  const hasNews = useRef(false)
 
   const load = (reason: Reason) => {
     if (key !== null) void loader.load(reason, ask)
@@ -79,20 +80,24 @@ export function useLoader<Data>(ask: Ask<Data>, key: string | null, options: Loa
   // Nothing loads out of sight. What was lost or has grown old in the meantime loads on return.
   const edition = editionOf(user, version)
   const catchUp = useEffectEvent(() => {
-    const isReturn = asked.current !== null
+    const isOld = asked.current !== null && (reloadsOnReturn || hasNews.current)
+    hasNews.current = false
     const before = asked.current ?? headStarts.get(key)
     headStarts.delete(key)
     asked.current = { loader, edition }
     retries.current = 0
     if (before?.loader !== loader && isFresh?.()) loader.skip()
-    else if (before?.loader !== loader || before.edition !== edition || (isReturn && reloadsOnReturn)) load('update')
+    else if (before?.loader !== loader || before.edition !== edition || isOld) load('update')
     else if (loaded.isLost) retry()
   })
   useEffect(() => {
     if (isShown) catchUp()
   }, [isShown, loader, edition])
 
-  useNews(() => load('update'), followsPushes === true && isShown)
+  useNews(() => {
+    if (isShown) load('update')
+    else hasNews.current = true
+  }, followsPushes === true)
 
   const retryByItself = useEffectEvent(() => {
     retries.current += 1

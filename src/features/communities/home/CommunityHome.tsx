@@ -116,8 +116,11 @@ function OwnPosts(props: TabProps) {
     read: (row) => row,
     pageSize: 20,
     only: ({ community_join }) => community_join === '1',
+    followsPushes: true,
   })
-  const posts = useSharedPosts('shared with me', (query) => getAllPostList({ ...query, type: '0' }))
+  const posts = useSharedPosts('shared with me', (query) => getAllPostList({ ...query, type: '0' }), {
+    followsPushes: true,
+  })
   const reload = () => {
     joined.reload()
     posts.reload()
