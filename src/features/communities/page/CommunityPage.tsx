@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
-import { useState } from 'react'
-import { useWindowDimensions, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
+import { useRef, useState } from 'react'
+import { useWindowDimensions, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
 import { useAppSelector, useUser } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { PostCard } from '@/features/posts/PostCard'
@@ -9,7 +9,7 @@ import type { Post } from '@/features/posts/types'
 import { communities } from '@/features/sharing/communities'
 import type { SharePostType } from '@/features/sharing/types'
 import type { ScreenProps } from '@/navigation/routes'
-import { List, type ListContent } from '@/toolkit/lists/List'
+import { List, type ListContent, type ListRef } from '@/toolkit/lists/List'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useDetail } from '@/toolkit/screens/useDetail'
 import { useRequest } from '@/toolkit/screens/useRequest'
@@ -94,25 +94,41 @@ function Content({ community, members, kind, onKind, list, isEdit }: ContentProp
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
     setPastMark(nativeEvent.contentOffset.y >= mark)
 
+  const rows = useRef<ListRef<Post>>(null)
+  const heights = useRef({ head: 0, sticky: 0 })
+  /** From further down, the first row of the other kind comes up to the head that stays. */
+  const choose = (next: SharePostType) => {
+    onKind(next)
+    const { head, sticky } = heights.current
+    if (isPastMark) rows.current?.scrollToOffset({ offset: head - sticky, animated: false })
+  }
+
   const head = { community, members, join: isOwn ? undefined : join }
-  const chips = <KindChips community={community} kind={kind} onChange={onKind} join={head.join} />
+  const chips = <KindChips community={community} kind={kind} onChange={choose} join={head.join} />
   return (
     <Column fill ground="surface">
       <List
+        ref={rows}
         layout="cards"
         list={list}
         onScroll={follow}
         header={
-          <CommunityHead {...head} isCovered={isPastMark}>
-            {chips}
-          </CommunityHead>
+          <View onLayout={({ nativeEvent }) => (heights.current.head = nativeEvent.layout.height)}>
+            <CommunityHead {...head} isCovered={isPastMark}>
+              {chips}
+            </CommunityHead>
+          </View>
         }
         empty={{ icon: 'message', text: 'No data found' }}
         skeleton={<PostCardSkeleton cards={2} />}
       >
         {(post) => <PostCard post={post} variant="community" />}
       </List>
-      {isPastMark && <StickyHead {...head}>{chips}</StickyHead>}
+      {isPastMark && (
+        <StickyHead {...head} onHeight={(height) => (heights.current.sticky = height)}>
+          {chips}
+        </StickyHead>
+      )}
       {isOwn && isEdit && <OwnerBar community_id={id} />}
       {join.dialog}
     </Column>

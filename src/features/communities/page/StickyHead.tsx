@@ -9,13 +9,21 @@ import { Row } from '@/toolkit/ui/layout/Box'
 import { useOpening } from '@/toolkit/ui/motion/useOpening'
 import { NameAndMembers, type HeadProps } from './NameAndMembers'
 
+interface Props extends HeadProps {
+  onHeight: (height: number) => void
+  children: ReactNode
+}
+
 /** What stays at the top once the picture has been scrolled away. It lies over the list, and moves nothing in it. */
-export function StickyHead({ children, ...head }: HeadProps & { children: ReactNode }) {
+export function StickyHead({ onHeight, children, ...head }: Props) {
   const { top } = useSafeAreaInsets()
   const navigation = useNavigation()
   const { progress } = useOpening(true)
   return (
-    <View style={[styles.head, { paddingTop: top }]}>
+    <View
+      onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
+      style={[styles.head, { paddingTop: top }]}
+    >
       <Animated.View style={{ opacity: progress }}>
         <Row justify="between" padX={edge} style={{ height: 44 }}>
           <BackButton />
