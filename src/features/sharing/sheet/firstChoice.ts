@@ -4,16 +4,23 @@ import { getCommunityIds, getMyCommunities } from '../requests'
 import type { CommunityRecord, ItemToShare } from '../types'
 import { choiceForNewItem, choiceFromShares, toggleCommunity, type ShareChoice } from './shareChoice'
 
-/** The row of a community in which the user can share: only that tells what it costs. Null if they haven't joined it. */
-export async function findCommunity(communityId: string): Promise<Outcome<CommunityRecord>> {
-  const seen = new Set<string>()
+/** Those of the communities that the user has joined. Only their rows tell what sharing there costs. */
+async function joinedOf(communityIds: readonly string[]): Promise<Outcome<CommunityRecord[]>> {
+  const joined = new Map<string, CommunityRecord>()
   for (let page = 1; ; page++) {
     const outcome = await getMyCommunities({ type: '0', page, keyword: '' })
     if (outcome.failure) return { ...outcome, data: null }
-    const rows = (outcome.data ?? []).filter(({ id }) => !seen.has(id) && seen.add(id))
-    const community = rows.find(({ id, status }) => id === communityId && status === '1')
-    if (community || !rows.length) return { ...outcome, ok: true, data: community ?? null }
+    const before = joined.size
+    for (const row of outcome.data ?? []) joined.set(row.id, row)
+    const found = communityIds.flatMap((id) => joined.get(id) ?? [])
+    if (found.length === communityIds.length || joined.size === before) return { ...outcome, ok: true, data: found }
   }
+}
+
+/** The row of a community in which the user can share. Null if they haven't joined it, or if it sleeps. */
+export async function findCommunity(communityId: string): Promise<Outcome<CommunityRecord>> {
+  const outcome = await joinedOf([communityId])
+  return { ...outcome, data: outcome.data?.find(({ status }) => status === '1') ?? null }
 }
 
 async function startingWith(communityId: string): Promise<Outcome<ShareChoice>> {
@@ -27,5 +34,9 @@ export async function firstChoice({ kind, id, isNew, communityId }: ItemToShare)
   if (isNew && communityId) return startingWith(communityId)
   if (isNew) return { ok: true, sent: false, data: choiceForNewItem, message: '', advData: [], suggestionData: [] }
   const outcome = await getCommunityIds({ type: codeOf('SharePostType', kind), post_id: id })
-  return { ...outcome, data: outcome.ok ? choiceFromShares(outcome.data ?? []) : null }
+  if (!outcome.ok) return { ...outcome, data: null }
+  const shares = outcome.data ?? []
+  if (!shares.length) return { ...outcome, data: choiceFromShares([], []) }
+  const joined = await joinedOf(shares.map(({ community_id }) => community_id))
+  return { ...joined, data: joined.data && choiceFromShares(shares, joined.data) }
 }

@@ -15,6 +15,8 @@ test.each<[story: string, stored: string, taps: string, chosen: string, toPay?: 
   ['unticked, nothing is to pay', '', 'AA', ''],
 ])('%s', (_, stored, taps, chosen, toPay) => {
   const shares = [...stored].map((id) => ({ community_id: id, is_selected_community: '1', is_paid: isPaid(id) }))
-  const choice = [...taps].map(row).reduce(toggleCommunity, choiceFromShares(shares))
+  const left = { community_id: 'left', is_selected_community: '1', is_paid: '0' }
+  const before = choiceFromShares([left, ...shares], [...stored].map(row))
+  const choice = [...taps].map(row).reduce(toggleCommunity, before)
   expect([chosenIds(choice).join(''), choice.paid?.fee?.name]).toEqual([chosen, toPay])
 })

@@ -14,11 +14,13 @@ export interface ShareChoice {
 
 export const choiceForNewItem: ShareChoice = { membersOnly: true, free: [], hasShares: false }
 
-export function choiceFromShares(shares: readonly ShareRecord[]): ShareChoice {
-  const paid = shares.find(({ is_paid }) => is_paid === '1')
+/** A community that the user has left has no row to untick: the item leaves it with the next choice. */
+export function choiceFromShares(shares: readonly ShareRecord[], joined: readonly { id: string }[]): ShareChoice {
+  const shown = shares.filter(({ community_id }) => joined.some(({ id }) => id === community_id))
+  const paid = shown.find(({ is_paid }) => is_paid === '1')
   return {
     membersOnly: shares[0]?.is_selected_community === '1',
-    free: shares.filter((share) => share !== paid).map(({ community_id }) => community_id),
+    free: shown.filter((share) => share !== paid).map(({ community_id }) => community_id),
     paid: paid && { id: paid.community_id },
     hasShares: shares.length > 0,
   }
