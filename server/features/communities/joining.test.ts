@@ -72,8 +72,12 @@ test('a request with its answers waits for the creator, who can change their min
   expect(lastPush()?.payload.body).toBe('You are no longer a member.')
 })
 
-test('whoever was turned away waits the next time, even where all others get in', async () => {
+test.each([
+  ['was turned away', false],
+  ['is turned away just after they have left', true],
+])('whoever %s waits the next time, even where all others get in', async (_, hasLeft) => {
   await join('ben', plants.id)
+  if (hasLeft) await leave('ben', plants.id)
   await ask('ingrid', communityApi.UPDATE_USER_STATUS, {
     community_id: plants.id,
     join_user_id: people.ben.user_id,

@@ -10,7 +10,7 @@ import { findZip } from '../../maps/zipcodes'
 import type { Resources } from '../../resources'
 import type { Database } from '../../storage/database'
 import { notify } from '../notifications/notifications'
-import { publicColumns, toPublicUser } from '../people/publicUser'
+import { publicColumns, requireAccount, toPublicUser } from '../people/publicUser'
 import { creatorOf, findCommunity, openCommunity, type Community, type Membership } from './communities'
 
 const community_id = id
@@ -100,6 +100,12 @@ export function decide({ db, outbox }: Resources, communityId: string, userId: s
   const community = findCommunity(db, communityId, userId)
   if (!community) throw noLongerExists()
   if (community.create_by === userId) throw refuse('You can not change your own membership.')
+  // Whoever has just left is turned away for the next time, and needn't hear of it.
+  if (!community.membership && state === 'rejected') {
+    requireAccount(db, userId)
+    db.insert('membership', { user_id: userId, community_id: communityId, state, created_at: new Date() })
+    return
+  }
   const { changes } = db.run(
     'UPDATE membership SET state = ? WHERE community_id = ? AND user_id = ? AND state <> ?',
     state,

@@ -4,14 +4,19 @@ import { allOf, anyOf, type Condition } from '../../storage/conditions'
 import type { Database } from '../../storage/database'
 import { reviewStates, storedKind, storedKinds } from './kinds'
 
-/** The item whose id is in this column is for everyone, or in a community of which the viewer is a member. */
-function isMeantFor(kind: ContentKind, idColumn: string, viewerId?: string): Condition {
-  const shares = `SELECT 1 FROM community_share AS share WHERE share.kind = ? AND share.item_id = ${idColumn}`
+/** The item is for everyone, or in a community of which the viewer is a member, or something that they take part in. */
+function isMeantFor(kind: ContentKind, viewerId?: string): Condition {
+  const { table, id, takingPart } = storedKind(kind)
+  const shares = `SELECT 1 FROM community_share AS share WHERE share.kind = ? AND share.item_id = ${table}.${id}`
   const isForEveryone: Condition = [`NOT EXISTS (${shares} AND share.members_only)`, kind]
   if (!viewerId) return isForEveryone
   const joined = `SELECT community_id FROM membership WHERE membership.user_id = ? AND membership.state = 'member'`
   // The plus keeps SQLite from trying each joined community for each item: an item has few shares.
-  return anyOf(isForEveryone, [`EXISTS (${shares} AND +share.community_id IN (${joined}))`, kind, viewerId])
+  return anyOf(
+    isForEveryone,
+    [`EXISTS (${shares} AND +share.community_id IN (${joined}))`, kind, viewerId],
+    ...(takingPart ? [[`? IN (${takingPart})`, viewerId] as Condition] : []),
+  )
 }
 
 /** It is approved and due. A list that hides what still waits from its owner too adds this to `visibleTo`. */
@@ -28,8 +33,8 @@ export function isPublished(kind: ContentKind): Condition {
  * condition names the kind's table, so the query gives that no other name.
  */
 export function visibleTo(kind: ContentKind, viewerId?: string): Condition {
-  const { table, id, owner, deleted } = storedKind(kind)
-  const isPublic = allOf(isPublished(kind), isMeantFor(kind, `${table}.${id}`, viewerId))
+  const { table, owner, deleted } = storedKind(kind)
+  const isPublic = allOf(isPublished(kind), isMeantFor(kind, viewerId))
   const isSeen = viewerId ? anyOf([`${table}.${owner} = ?`, viewerId], isPublic) : isPublic
   return deleted ? allOf([`${table}.${deleted} IS NULL`], isSeen) : isSeen
 }

@@ -25,6 +25,8 @@ export interface StoredKind {
   media?: { files: string; stills: string; most: number }
   /** The table of who has saved which. It has an `entry` that counts up, a `user_id`, and the record's id under its own name. */
   savedIn?: string
+  /** A query for the people who take part in one. They see it whoever it is for, also when they have left its communities. */
+  takingPart?: string
   /** A record whose media are exchanged waits for the reviewer again. */
   reviewsMedia?: boolean
   /** A published comment is pushed to the owner, and a reply to the one whom it answers. */
@@ -69,6 +71,10 @@ export const storedKinds: { [Kind in ContentKind]?: StoredKind } = {
     title: 'event_name',
     review: 'state',
     savedIn: 'event_wishlist',
+    takingPart: `
+      SELECT user_id FROM event_host WHERE event_id = event.event_id
+      UNION ALL SELECT user_id FROM event_performer WHERE event_id = event.event_id
+      UNION ALL SELECT user_id FROM event_guest WHERE event_id = event.event_id AND is_going = '1'`,
     media: { files: 'media', stills: 'video_thumbs', most: 5 },
   },
   deal: {

@@ -2,6 +2,8 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { EVENT_APIS } from '@/core/api/endpoints'
 import { startTestBackend, type TestBackend } from '../../../testing'
 import { people, type Neighbour } from '../../accounts/demoPeople'
+import { communities } from '../../communities/demoCommunities'
+import { setShares } from '../../sharing/shares'
 import { idOfEvent } from '../demo/demoEvents'
 import { hashOfCode } from '../performerCode'
 import { eventClockActions } from './eventClock'
@@ -52,6 +54,15 @@ test('a guest joins, changes with how many, leaves and comes back', async () => 
   expect(await details('amara', jazz)).toMatchObject({ is_going: '0', guest_user: '0' })
   const { data: absent } = await as('amara', EVENT_APIS.EVENT_NOT_GOING_USERS_LIST, jazz)
   expect(absent?.map(({ first_name }) => first_name)).toContain('Amara Reyes')
+})
+
+test('whoever comes sees the event until they take that back, also when they have left its community', async () => {
+  const kiln = 'We open the kiln'
+  await join('amara', kiln)
+  setShares(server.db, { kind: 'event', id: idOfEvent(kiln) }, [communities.jazz.id], true)
+  expect(await details('amara', kiln)).toMatchObject({ is_going: '1' })
+  expect(await join('amara', kiln, 0, '', '0')).toMatchObject({ status: true })
+  expect(await as('amara', EVENT_APIS.GET_EVENT_DETAILS, kiln)).toMatchObject({ status: false })
 })
 
 test('who has to wait is decided by the event, and then by its host for good', async () => {
