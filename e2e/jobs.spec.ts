@@ -63,8 +63,9 @@ test('Ben narrows the jobs down, reads to their end, follows a poster and applie
   await press(page, 'Clear')
   await expect(jobCard(page, 'Weekend barista')).toBeVisible()
   // A filter narrows what stands in the box.
-  await field(page, 'Search ..').fill('baker')
+  await field(page, 'Search ..').fill('cleaner')
   await strip('Part-time').click()
+  await expect(jobCard(page, 'Evening cleaner for the coffee bar')).toBeVisible()
   await expect(jobCard(page, 'Weekend barista')).toHaveCount(0)
   await field(page, 'Search ..').fill('barista')
   await field(page, 'Search ..').press('Enter')

@@ -44,7 +44,7 @@ export default function DealsPage({ navigation, route: { params } }: ScreenProps
 
   const narrow = (category_id: string) => {
     setCategory(category_id)
-    showAll()
+    end()
   }
   /** What it finds stands under the first tab, which therefore comes up. */
   const search = (words: string, shown: number) => {
@@ -52,17 +52,16 @@ export default function DealsPage({ navigation, route: { params } }: ScreenProps
     if (shown > 0) navigation.setParams({ jumpTo: 0 })
   }
 
-  const reloadAll = (category_id: string) => {
-    const isShown = !keyword && category === category_id
-    // Another query loads by itself.
-    if (isShown) all.reload()
-    else narrow(category_id)
+  // Another query loads by itself.
+  const reset = () => {
+    if (keyword || category) narrow('')
+    else all.reload()
     categories.reload()
   }
   const reload = () => {
-    reloadAll(category)
-    saved.reload()
-    bought.reload()
+    if (keyword) showAll()
+    else all.reload()
+    for (const request of [categories, saved, bought]) request.reload()
   }
 
   return (
@@ -84,12 +83,7 @@ export default function DealsPage({ navigation, route: { params } }: ScreenProps
           // Their row stands there from the start, so that the deals don't move down when they arrive.
           controls:
             categories.data?.length || categories.state === 'loading' ? (
-              <CategoryChips
-                categories={categories.data ?? []}
-                value={category}
-                onChange={narrow}
-                onReset={() => reloadAll('')}
-              />
+              <CategoryChips categories={categories.data ?? []} value={category} onChange={narrow} onReset={reset} />
             ) : undefined,
           onChoose: () => navigation.setParams({ jumpTo: undefined }),
           content: JSON.stringify(query),
