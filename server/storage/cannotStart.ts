@@ -4,18 +4,17 @@ export class CannotStart extends Error {}
 /** With what it was caused by, a line for each. */
 const wordsOf = (error: unknown): string => (error instanceof Error ? `${error.message}\n${wordsOf(error.cause)}` : '')
 
-/** What the system and SQLite say of a disk. */
-const troubles: [RegExp, (folder: string) => string][] = [
-  [
-    /ENOSPC|disk is full|disk I\/O/,
-    (folder) => `There is no room left on the disk for the neighbourhood in ${folder}.`,
-  ],
-  [/^E(ROFS|ACCES|PERM)|mkdir|readonly|unable to open/m, (folder) => `Nothing can be written to the folder ${folder}.`],
+/** By what the system and SQLite say of a disk. */
+const troubles: [RegExp, string][] = [
+  [/ENOSPC|disk is full|disk I\/O/, 'There is no room left on the disk for'],
+  [/^E(ROFS|ACCES|PERM)|mkdir|readonly|unable to open/m, 'Nothing can be written to'],
 ]
 
 /** The same failure in plain words, if the disk is to blame. */
 export function explained(error: unknown, folder: string) {
   const trouble = error instanceof CannotStart ? undefined : troubles.find(([words]) => words.test(wordsOf(error)))
   if (!trouble) return error
-  return new CannotStart(`${trouble[1](folder)}\nMend that, or choose another folder: npm start -- --data FOLDER`)
+  return new CannotStart(
+    `${trouble[1]} the folder ${folder}.\nMend that, or choose another folder: npm start -- --data FOLDER`,
+  )
 }
