@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { toLocalFromUtc } from '@/toolkit/rules/dates'
+import { people } from '../server/features/accounts/demoPeople'
 import { idOfEvent } from '../server/features/events/demo/demoEvents'
 import { findEvent, updateEvent } from '../server/features/events/events'
 import { fromNow, day } from '../server/time'
@@ -65,6 +66,9 @@ test('Amara finds an event by its type, date, category and name', async ({ page,
 
 test('who finds nothing asks again by a press on the same filter, or on their return', async ({ page, signIn }) => {
   await signIn('marcus')
+  await press(page, 'Maplewood, NJ 07040')
+  await field(page, 'Zipcode').fill(people.marcus.zipcode)
+  await press(page, 'Save Location')
   const requests = recordRequests(page, /allEvent/)
   // Who comes back before the lists have arrived waits for those.
   const lists = await holdRequests(page, '/allEvent')
