@@ -257,6 +257,37 @@ for (const [outage, prepare] of Object.entries(outages)) {
   })
 }
 
+for (const [typed, kept] of [
+  ['Yes, at five', 'Yes, at five'],
+  [null, ' at five'],
+])
+  test(`what is typed ${typed ? 'anew' : 'behind it'} while a message is being sent stays whole`, async ({
+    page,
+    signIn,
+    backend,
+  }) => {
+    const talk = new TestConversation(backend, 'theo', 'ben')
+    talk.say('theo', 'Hello')
+    let release = () => {}
+    const held = new Promise<void>((resolve) => (release = resolve))
+    await page.routeWebSocket(/\.ws/, (socket) => {
+      const server = socket.connectToServer()
+      socket.onMessage(async (message) => {
+        if (/"a":"p".*MESSAGES/.test(String(message))) await held
+        server.send(message)
+      })
+    })
+    await signIn('ben')
+    await open(page, talk)
+    await composer(page).fill('Yes')
+    await press(page, 'Send')
+    if (typed) await composer(page).fill(typed)
+    else await composer(page).press('End').then(() => composer(page).pressSequentially(' at five'))
+    release()
+    await expect(composer(page)).toHaveValue(kept ?? '')
+    expect(talk.texts()).toEqual(['Hello', 'Yes'])
+  })
+
 test('a conversation outlives its product, and a made-up key opens none', async ({ page, signIn, backend }) => {
   const talk = new TestConversation(backend, 'theo', 'ben')
   talk.say('theo', 'Sorry, it broke')

@@ -4,12 +4,15 @@ import { useRequest } from '@/toolkit/screens/useRequest'
 import { fetchNotificationList } from './list/notificationSlice'
 import type { NotificationRecord } from './types'
 
-/** The rows of `NotificationTab`. The screen holds them, so that they are there when the tab is chosen. */
-export function useNotificationList(): ListContent<NotificationRecord> {
+/**
+ * The rows of `NotificationTab`. The screen holds them, so that they are there when the tab is chosen. `filter` is that of the
+ * offers beside them.
+ */
+export function useNotificationList(filter: string): ListContent<NotificationRecord> {
   const dispatch = useAppDispatch()
   const userId = useUser()?.user_id
   const rows = useAppSelector((state) => state.notification.notificationList)
-  const request = useRequest(() => dispatch(fetchNotificationList()), userId ?? null, {
+  const request = useRequest(() => dispatch(fetchNotificationList({ filter })), userId ?? null, {
     reloadsOnReturn: true,
     followsPushes: true,
   })

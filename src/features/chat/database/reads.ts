@@ -5,12 +5,21 @@ import type { ChatMessage, NumberedMessage } from '../types'
 /** The texts of a list. The database hands back an array, an object or null. */
 export const entriesOf = (list: unknown) => Object.values(list ?? {}).map(String)
 
+/** The other party's app has written it, and may have left something out or chosen a time that is none. */
+const readMessage = (number: string, { _id, text, createdAt, user, read }: Partial<ChatMessage>): NumberedMessage => ({
+  number: Number(number),
+  _id: String(_id ?? number),
+  text: String(text ?? ''),
+  createdAt: new Date(Number(createdAt)).getTime() || 0,
+  user: { _id: String(user?._id ?? ''), name: String(user?.name ?? '') },
+  read: read === true,
+})
+
 /** Some of a room's messages, oldest first. */
 export const messagesOf = (list: unknown): NumberedMessage[] =>
-  Object.entries((list ?? {}) as Record<string, ChatMessage>).map(([number, message]) => ({
-    ...message,
-    number: Number(number),
-  }))
+  Object.entries((list ?? {}) as Record<string, ChatMessage | null>).flatMap(([number, message]) =>
+    message ? readMessage(number, message) : [],
+  )
 
 export const readList = async (db: ChatDatabase, path: string) => entriesOf(await db.read(path))
 

@@ -12,7 +12,6 @@ const clock = new Intl.DateTimeFormat(undefined, { hour: '2-digit', minute: '2-d
 /** One message: the user's own on the right, or one `from` the other party on the left. */
 export function Bubble({ message: { text, createdAt }, from }: { message: ChatMessage; from?: Partner }) {
   const side = from ? 'start' : 'end'
-  const time = new Date(createdAt)
   return (
     <Row align="start" justify={side} gap={8} padX={16} padY={6}>
       {from && <Sender person={from} />}
@@ -27,8 +26,7 @@ export function Bubble({ message: { text, createdAt }, from }: { message: ChatMe
           </Text>
         </Column>
         <Text variant="note" color="secondary">
-          {/* The other party's app has written it, and a time that is none would throw. */}
-          {time.getTime() ? clock.format(time) : ''}
+          {createdAt ? clock.format(createdAt) : ''}
         </Text>
       </Column>
     </Row>

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet, TextInput, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { longestMessage, sendChatMessage } from '@/features/chat/sendChatMessage'
@@ -25,17 +25,29 @@ const placeholder = 'Type your message...'
 export function Composer({ str, suggestion, onSent }: Props) {
   const [typed, setTyped] = useState<string>()
   const text = typed ?? suggestion
+  /** What is being sent, for as long as it stands untouched before what the user types next. */
+  const leaving = useRef('')
+  const caret = useRef(0)
   const { bottom } = useSafeAreaInsets()
   const isAboveKeyboard = useKeyboardShown()
 
   const [send, isSending] = useSubmit(async () => {
     if (!text.trim()) return
     setTyped(text)
-    if ((await sendChatMessage(str, text)) !== 'sent') return
-    // The user may have gone on to their next message.
-    setTyped((now = '') => (now.startsWith(text) ? now.slice(text.length) : now))
+    leaving.current = text
+    const outcome = await sendChatMessage(str, text)
+    const { length } = leaving.current
+    leaving.current = ''
+    if (outcome !== 'sent') return
+    setTyped((now = '') => now.slice(length))
     onSent()
   })
+
+  const type = (next: string) => {
+    const goesOn = caret.current >= leaving.current.length && next.startsWith(leaving.current)
+    if (!goesOn) leaving.current = ''
+    setTyped(next)
+  }
 
   return (
     <View style={isAboveKeyboard && { marginBottom: -bottom }}>
@@ -51,11 +63,12 @@ export function Composer({ str, suggestion, onSent }: Props) {
             selectionColor={colors.action}
             maxLength={longestMessage}
             value={text}
-            onChangeText={setTyped}
+            onChangeText={type}
+            onSelectionChange={({ nativeEvent: { selection } }) => void (caret.current = selection.start)}
             style={[StyleSheet.absoluteFill, styles.text, styles.input]}
           />
           {text ? (
-            <Touch label="Clear" onPress={() => setTyped('')} style={[styles.button, styles.clear]}>
+            <Touch label="Clear" onPress={() => type('')} style={[styles.button, styles.clear]}>
               <Icon name="circle-x" filled size={18} color="placeholder" />
             </Touch>
           ) : null}

@@ -12,7 +12,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 export function ConversationRow({ row }: { row: ChatListItem }) {
   const { str, name, profileImage, product, message, sentAt, newNumber } = row
   const parties = readChatKey(str)
-  const date = dayjs(sentAt).format('MMM DD')
+  const date = sentAt ? dayjs(sentAt).format('MMM DD') : ''
   const label = [name, product.name, newNumber > 0 && `${newNumber} new`, message, date].filter(Boolean).join(', ')
 
   return (

@@ -26,11 +26,11 @@ function Hub({ navigation, route }: ScreenProps<'chatScreen'>) {
   const [searchText, setSearchText] = useState('')
   const sought = useSettled(searchText)
   const conversations = useConversationList(sought)
-  const notifications = useNotificationList()
   const offers = useOfferList()
   const unread = useAppSelector((state) => state.chat.newMessagesNumber)
   const filter = useAppSelector((state) => state.chat.messageFilter)
   const offerFilter = useAppSelector((state) => state.offerList.filter)
+  const notifications = useNotificationList(offerFilter)
   const { sellingOffer, refresh } = useBadgeCounts()
   const isTab = navigation.getParent() !== undefined
 

@@ -36,6 +36,7 @@ export function PayoutList({ payouts, bank: { account, request } }: Props) {
         <Heading>Bank Details</Heading>
         {account && <Account account={account} />}
         {account === null && <AppButton label="Add Bank Account" onPress={editAccount} />}
+        {account === undefined && <AppButton kind="secondary" label="Retry" onPress={request.retry} />}
       </Column>
       <Heading>Payout Details</Heading>
     </Column>
