@@ -9,7 +9,7 @@ import type { AlertContent } from '../signals/overlays'
 import { underLoader } from '../signals/underLoader'
 import type { Outcome } from './answer'
 import { apiCall } from './apiCall'
-import { ApiPhaseGenerator, authApi, productApi, settingsApi } from './endpoints'
+import { ApiPhaseGenerator, authApi, followApi, productApi, settingsApi } from './endpoints'
 import { get, post } from './post'
 import type { Manner, Reading } from './types'
 
@@ -224,10 +224,14 @@ test('a form names its user once, and an address never does', async () => {
   const { user_id, access_token } = await app.logIn('amara')
   await post(GET_PROFILE)()
   await post(authApi.RESET_PASSWORD)({ user_id: '9', new_password: 'new', otp: '' })
+  await post(followApi.FOLLOWER_LIST)({ seller_id: '9', user_id: undefined })
+  await post(authApi.SEND_NEW_EMAIL_OTP, { isAnonymous: true })({ email: 'new@address.example' })
   expect(await get(settingsApi.HELP)()).toMatchObject({ ok: true })
   expect(app.requests.map(({ fields }) => fields)).toEqual([
     { user_id, access_token },
     { user_id: '9', new_password: 'new', otp: '', access_token },
+    { seller_id: '9', access_token },
+    { email: 'new@address.example' },
     {},
   ])
 })

@@ -34,9 +34,9 @@ export function expireSession() {
 
 /** The server's answer, as far as it still concerns whoever uses the app now. */
 async function answerFor(declaration: Declaration, fields: Fields, options: SendOptions) {
-  const { path, method, background, logsIn, emptyUserForGuests } = declaration
+  const { path, method, background, logsIn, isAnonymous, emptyUserForGuests } = declaration
   const { session } = client
-  const user = logsIn || method === 'GET' ? null : client.currentUser()
+  const user = logsIn || isAnonymous || method === 'GET' ? null : client.currentUser()
   const nobody = !user && emptyUserForGuests && { user_id: '', access_token: '' }
   const answer = await send({ ...options, path, method, fields: { ...nobody, ...fields }, user })
 

@@ -25,11 +25,11 @@ interface Request extends SendOptions {
 }
 
 /**
- * Adds the user's access token, and their id unless the request names another user. They come first: the server takes a
- * file only from somebody it already knows.
+ * Adds the user's access token, and their id unless the request names another user, or `undefined` for none. They come
+ * first: the server takes a file only from somebody it already knows.
  */
-const signed = ({ user_id, ...fields }: Fields, user: UserRecord | null): Fields => ({
-  user_id: user_id ?? user?.user_id,
+const signed = (fields: Fields, user: UserRecord | null): Fields => ({
+  user_id: user?.user_id,
   access_token: user?.access_token,
   ...fields,
 })

@@ -32,6 +32,8 @@ export interface Manner {
   defaultMessage?: string
   /** Its answer starts a session, so it is sent without the current one. */
   logsIn?: boolean
+  /** It doesn't say who is asking. */
+  isAnonymous?: boolean
   /** A guest sends `user_id` and `access_token` empty, instead of leaving them out. */
   emptyUserForGuests?: boolean
 }

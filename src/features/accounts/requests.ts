@@ -6,6 +6,7 @@ import type { ZipcodePlace } from './types'
 
 /** Sends a code to the new address of an existing account. */
 export const editEmailOtp = apiCall('EDIT_EMAIL', authApi.SEND_NEW_EMAIL_OTP, {
+  isAnonymous: true,
   defaultMessage: 'Some Error Occurred.',
 })
 export const editProfile = apiCall('PROFILE_EDIT', authApi.EDIT_PROFILE, { read: readUser })

@@ -173,8 +173,8 @@ export type Inquiry = {
   type_id: string
 }
 
-/** Without a `seller_id`, these are about the current user. */
-type Whose = { seller_id?: string }
+/** These are about the current user, or about the one `seller_id`, and then without a `user_id`. */
+type Whose = { seller_id?: string; user_id?: undefined }
 
 declare module '@/core/api/types' {
   interface Contracts {

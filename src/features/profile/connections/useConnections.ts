@@ -10,7 +10,7 @@ export type Connection = Followable & Omit<FollowRecord, 'follow'>
 /** Both lists of a person, or the user's own. They load side by side, and again on each return: others follow too. */
 export function useConnections(userId?: string) {
   const user = useUser()
-  const whose = userId ? { seller_id: userId } : {}
+  const whose = userId ? { seller_id: userId, user_id: undefined } : {}
   const listOf = (name: string) => ({
     key: user && `${name} of ${userId || 'the user'}`,
     kind: people,
