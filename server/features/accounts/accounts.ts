@@ -178,7 +178,7 @@ function editProfile(context: SignedInContext<typeof profileEdit>) {
   if (fields.first_name !== undefined) checkName(first_name, email)
   if (email.toLowerCase() !== user.email.toLowerCase()) {
     checkNewEmail(db, email)
-    takeCode(context, newEmailOf(user.user_id), email, fields.otp)
+    takeCode(context, 'new email', email, fields.otp)
   }
   db.run(
     'UPDATE user SET email = ?, first_name = ?, about_store = coalesce(?, about_store) WHERE user_id = ?',
@@ -189,9 +189,6 @@ function editProfile(context: SignedInContext<typeof profileEdit>) {
   )
   return answer(userRecord(db, user), { message: 'Profile updated successfully.' })
 }
-
-/** A code for a new address serves only the person who asked for it. */
-const newEmailOf = (user_id: string) => `new email of ${user_id}`
 
 export const accountEndpoints = [
   anyone(authApi.LOGIN, login, (context) =>
@@ -207,12 +204,11 @@ export const accountEndpoints = [
     return done('OTP sent to your email.')
   }),
 
-  signedIn(authApi.SEND_NEW_EMAIL_OTP, { email }, (context) => {
-    const { db, fields, user } = context
-    const to = fields.email
-    checkNewEmail(db, to)
-    const text = `${user.first_name} wants to use this address for Vicinora.`
-    sendCode(context, newEmailOf(user.user_id), { to, subject: 'Confirm your new email address', text })
+  anyone(authApi.SEND_NEW_EMAIL_OTP, { email }, (context) => {
+    const to = context.fields.email
+    checkNewEmail(context.db, to)
+    const text = "Somebody wants to use this address for their account at Vicinora. If it wasn't you, do nothing."
+    sendCode(context, 'new email', { to, subject: 'Confirm your new email address', text })
     return done('OTP sent to your email.')
   }),
 
