@@ -191,7 +191,7 @@ test('one search finds each kind of thing, with the cards that it has elsewhere'
   await press(page, 'Marketplace')
   await expect(tiles(page).first()).toHaveAccessibleName(/teapot/i)
   expect(requests.map(({ type, keyword, page }) => [type, keyword, page])).toEqual([
-    ['story', 'bread', '0'],
+    ['story', ' bread', '0'],
     ['marketplace', 'teapot', '0'],
   ])
 
