@@ -282,7 +282,10 @@ for (const [typed, kept] of [
     await composer(page).fill('Yes')
     await press(page, 'Send')
     if (typed) await composer(page).fill(typed)
-    else await composer(page).press('End').then(() => composer(page).pressSequentially(' at five'))
+    else
+      await composer(page)
+        .press('End')
+        .then(() => composer(page).pressSequentially(' at five'))
     release()
     await expect(composer(page)).toHaveValue(kept ?? '')
     expect(talk.texts()).toEqual(['Hello', 'Yes'])
