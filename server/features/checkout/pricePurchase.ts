@@ -71,15 +71,17 @@ export function pricePurchase(context: PurchaseContext, offer_amount?: number): 
   const choice = choiceIn(fields.varient)
   const varient = varientOf(product, choice)
   if (varient === null) throw refuse(refusals.variantIsGone.text)
-  const left = (chosenStock(product, choice) ?? 0) + piecesFreedBy(replaced, varient)
+  const freed = piecesFreedBy(replaced, varient)
+  const left = (chosenStock(product, choice) ?? 0) + freed
   if (left < quantity) throw notEnoughLeft(left)
   const comesBack = replaced && product.product_status === productSetStatus.Sold
   if (!isForSale(product) && !comesBack) throw refuse(refusals.notForSale.text)
 
   const price = chosenPrice(product, choice)
   const offerAmount = fromOffer ? amountText(offer_amount) : ''
-  // Whoever changes a delivery keeps the price that was agreed on, whatever the listing costs by now.
-  if (fromOffer && offer_amount !== replaced?.item_cost) check(offerRules(offerAmount, product, price))
+  // Whoever changes a delivery keeps the price that was agreed on for this variant, whatever it costs by now.
+  const isAgreed = freed > 0 && offer_amount === replaced?.item_cost
+  if (fromOffer && !isAgreed) check(offerRules(offerAmount, product, price))
   const item_cost = offer_amount ?? toCents(Number(price))
 
   const promocode = fields.promocode.toUpperCase()

@@ -7,6 +7,7 @@ import { changeD2DBuyer } from '@/features/doorToDoor/buyerSlice'
 import { editDelivery } from '@/features/doorToDoor/editDelivery'
 import { chargeFields } from '@/features/doorToDoor/rules/doorToDoorForm'
 import type { BuyerDraft } from '@/features/doorToDoor/types'
+import { combinations } from '@/features/product/testing'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { UTC_FORMAT } from '@/toolkit/rules/dates'
 import { toCents, twoDecimals } from '@/toolkit/rules/money'
@@ -33,6 +34,8 @@ const order = (id = order_id) => findOrder(app.backend.db, id)!
 const delivery = (id = order_id) => findDelivery(app.backend.db, order(id).delivery_id)!
 const keptFor = (id = order_id) =>
   paymentsFor(app.backend.db, order(id), 'order').reduce((sum, { kept }) => sum + kept, 0)
+const noon = dayjs().add(3, 'day').startOf('day').hour(12).format(UTC_FORMAT)
+const atNoon = [{ date: noon, time: noon }]
 const sentTo = (path: string) => app.requests.findLast((sent) => sent.path === path)!.fields
 
 /** Goes through the steps with these changes, and sends the checkout. */
@@ -136,9 +139,8 @@ test('other times make an offer with the fee, which replaces the order of the la
   // It has also become cheaper, which leaves what was agreed on.
   db.update('product', { product_id }, { quantity: '0', product_status: Sold, price: '20.00' })
   updateDelivery(db, delivery_id!, { driver_id: 'on the way' })
-  const noon = dayjs().add(3, 'day').startOf('day').hour(12)
 
-  const shown = await change({ times: [{ date: noon.format(UTC_FORMAT), time: noon.format(UTC_FORMAT) }] })
+  const shown = await change({ times: atNoon })
   expect(app.toasts).toEqual(['Offer sent successfully.'])
   const sent = sentTo(productApi.MAKE_OFFER)
   expect(sent).toMatchObject({ cancel_order_id: order_id, delivery_change_fee: '5.00', home_delivery: '5' })
@@ -154,4 +156,15 @@ test('other times make an offer with the fee, which replaces the order of the la
   // A second change, which moves no time, gives back all but that fee.
   expect(await change({ D2DAppartment: '9Z' }, undefined, next)).toBe(pay_amount)
   expect([keptFor(await accept()), keptFor(next)]).toEqual([pay_amount, 500])
+})
+
+test('the price that was agreed on buys no dearer variant', async () => {
+  const { db } = app.backend
+  const [small, large] = combinations(['S', '110', '5'], ['L', '900', '5'])
+  db.update('product', { product_id: order().product_id }, { new_variants: JSON.stringify([small, large]) })
+  db.update('orders', { order_id }, { varient: JSON.stringify(small) })
+  app.answerNext(productApi.MAKE_OFFER, { status: false })
+  await change({ times: atNoon })
+  const form = { ...sentTo(productApi.MAKE_OFFER), ...app.backend.signIn('amara'), varient: JSON.stringify(large) }
+  expect((await app.backend.post(productApi.MAKE_OFFER, form)).message).toMatch(/lower than minimum/)
 })
