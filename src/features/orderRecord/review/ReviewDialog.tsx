@@ -55,7 +55,8 @@ export function ReviewDialog({ visible, onClose, order, role, prompts, givenTip,
   // The buyer's tip is charged to their saved card. The seller's comes off their payment.
   const dispatch = useAppDispatch()
   const hasCard = !!useUser()?.payment_method_id
-  const asksCard = asksTip && role === 'buyer' && !hasCard
+  const [isRefused, setRefused] = useState(false)
+  const asksCard = asksTip && role === 'buyer' && (!hasCard || isRefused)
   const asksReview = mayReview(order, role) && !taken.review
 
   const reviewOf = ({ answers }: Values) =>
@@ -86,6 +87,8 @@ export function ReviewDialog({ visible, onClose, order, role, prompts, givenTip,
         hasReview(values) ? submitOrderReview(order, role, reviewOf(values)) : null,
       ])
       if (tipped?.sent || reviewed?.sent) onSent()
+      // It may be the card's fault, so there is a way to choose another.
+      if (tipped?.ok === false && !tipped.failure) setRefused(true)
 
       const tip = tipped?.ok ? twoDecimals(tip_amount) : null
       const failed = [tipped, reviewed].find((outcome) => outcome && !outcome.ok)
