@@ -74,9 +74,13 @@ test('a lost answer makes no second page, and the next try saves what has been c
 test('what was typed goes into the page that another device has made meanwhile', async () => {
   const { user_id } = await app.logIn('amara')
   await begin()
-  const typed = { ...stand, PhoneNo: '9735550102', links: { ...draft().links, yelp: 'www.yelp.example/reyes' } }
+  const links = { ...draft().links, yelp: 'www.yelp.example/reyes' }
+  const typed = { ...stand, Address: false as const, PhoneNo: '9735550102', links }
   const there = pageFields({ ...draft(), ...stand, shopName: 'Seeds' }, '')
   const onlyThere = {
+    local_business: businessKind.physical,
+    address: '31 Baker Street',
+    zipcode: '07040',
     website: 'www.reyes.example',
     about_store: 'Seeds for all.',
     insta_link: 'www.insta.example/reyes',

@@ -19,10 +19,15 @@ const optional = [
   ...(['profile', 'Website', 'AboutStore', 'Email', 'PhoneNo'] as const),
   ...(['whatsapp_number', 'fb_messanger', 'buisnessTime'] as const),
 ]
+/** The kind, and what only some kinds have. */
+const place = ['Address', 'addresstxt', 'zipcode', 'cityid', 'stateid', 'cityandstate'] as const
 
 /** A page with all that was typed for a new one. What that leaves open stays as it is. */
 function withTyped(page: BusinessDraft, typed: BusinessDraft, begun: BusinessDraft): BusinessDraft {
-  const untouched = optional.filter((name) => isSame(typed[name], begun[name]))
+  const untouched = [
+    ...optional.filter((name) => isSame(typed[name], begun[name])),
+    ...(typed.Address === begun.Address ? place : []),
+  ]
   return {
     ...typed,
     ...Object.fromEntries(untouched.map((name) => [name, page[name]])),
