@@ -15,9 +15,9 @@ const cases = [
   ],
   ['a quote in an address', 'a.example/"onclick="x', `<div>${link('a.example/')}&quot;onclick=&quot;x</div>`],
   [
-    'an e-mail address',
-    'anna.smith@a.example, a.example/@anna',
-    `<div>anna.smith@a.example, ${link('a.example/@anna')}</div>`,
+    'an e-mail address and a name on a network',
+    'anna.smith@a.example, @anna.bakes, a.example/@anna',
+    `<div>anna.smith@a.example, @anna.bakes, ${link('a.example/@anna')}</div>`,
   ],
   [
     'links, which keep only their text',

@@ -14,19 +14,19 @@ const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;
 const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => entities[sign] ?? sign)
 
 /**
- * E-mail addresses are found as well, or their parts would be taken for web addresses. Names are as long as they may be:
- * without an end, the search would take seconds over one long word.
+ * E-mail addresses and names like @anna.bakes are found as well, or their parts would be taken for web addresses. Names are
+ * as long as they may be: without an end, the search would take seconds over one long word.
  */
 const addresses =
-  /([^\s<>"/@]{1,64}@[^\s<>"]+|(?:https?:\/\/|www\.)[^\s<>"]+|[A-Za-z\d.-]{1,253}\.[A-Za-z]{2,}(?:\/[^\s<>"]*)?)/
-const isMailAddress = (text: string) => /^[^/]+@/.test(text)
+  /([^\s<>"/@]{0,64}@[^\s<>"]+|(?:https?:\/\/|www\.)[^\s<>"]+|[A-Za-z\d.-]{1,253}\.[A-Za-z]{2,}(?:\/[^\s<>"]*)?)/
+const isName = (text: string) => /^[^/]*@/.test(text)
 
 /** Splitting leaves the addresses at the odd places. */
 const linked = (text: string) =>
   text
     .split(addresses)
     .map((part, place) =>
-      place % 2 && !isMailAddress(part)
+      place % 2 && !isName(part)
         ? `<a href="${escaped(webAddress(part))}" target="_blank">${escaped(part)}</a>`
         : escaped(part),
     )

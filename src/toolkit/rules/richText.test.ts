@@ -41,6 +41,11 @@ test('formats join, and only web pages stay links', () => {
   ])
 })
 
+test('a line break between two tags changes nothing', () => {
+  const tags = ['<p>a</p>', '<h2>b</h2>', '<blockquote>c</blockquote>', '<ul>', '<li>d</li>', '</ul>', '<p>e</p>']
+  expect(parseRichText(tags.join('\n'))).toEqual(parseRichText(tags.join('')))
+})
+
 test('an empty line between paragraphs stays', () => {
   const html = '<div><br></div><p>a</p>\n<p>b</p><div><b><br></b></div><br><p>c</p><ul><li><br></li><li>d</li></ul><br>'
   expect(parseRichText(html).map(({ runs, isSpaced }) => [runs[0]?.text, isSpaced])).toEqual([

@@ -66,9 +66,10 @@ export function readBlocks(html: string): TextBlock[] {
 
   const add = (text: string) => {
     const { style, kind } = open.at(-1)!
-    block ??= { kind, runs: [] }
-    const joined = endsInBlank || !block.runs.length ? text.replace(/^ +/, '') : text
+    const joined = endsInBlank || !block?.runs.length ? text.replace(/^ +/, '') : text
+    // The blanks between two tags begin no block, or a heading after them would be plain text.
     if (!joined) return
+    block ??= { kind, runs: [] }
     endsInBlank = /\s/.test(joined.at(-1)!)
     const run: TextRun = { text: joined, ...style }
     const last = block.runs.at(-1)
