@@ -1,8 +1,11 @@
-import { expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { emptyEvent } from '../form/eventFormSlice'
 import type { EventDraft } from '../form/types'
 import { eventRules } from './formRules'
+
+beforeEach(() => void vi.useFakeTimers({ now: new Date('2026-06-12T20:00:00Z') }))
+afterEach(() => void vi.useRealTimers())
 
 const start = '2026-06-12 19:30:00'
 const complete: EventDraft = {
@@ -40,6 +43,8 @@ test.each<[string | undefined, Partial<EventDraft>]>([
   ['Please select start date of your event', { start_date: '' }],
   ['Please select end date of your event', { end_date: '', timezone: '' }],
   ['Your event can’t end before it starts.', { end_time: '2026-06-12 19:00:00' }],
+  ['Your event would be over already.', { timezone: 'Europe/London', end_time: '2026-06-12 20:59:00' }],
+  [undefined, { end_time: '2026-06-12 20:59:00' }],
   ['Please select timezone', { timezone: '' }],
   ['Please enter ticket link.', { ticket_availability: '1' }],
   ['Please enter valid ticket link.', { ticket_link: 'at the door' }],

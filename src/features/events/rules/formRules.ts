@@ -2,6 +2,7 @@ import type { FieldRule } from '@/toolkit/rules/firstFailing'
 import { holdsWebAddress } from '@/toolkit/rules/holdsWebAddress'
 import type { EventDraft } from '../form/types'
 import { eventPlace } from './eventCodes'
+import { hasEnded } from './eventTimes'
 
 /** What the form asks for. The server checks the same fields by the same rules. */
 type CheckedEvent = Pick<
@@ -12,6 +13,8 @@ type CheckedEvent = Pick<
   | ('require_chip_in' | 'cost_per_person')
 > & {
   category: object | null
+  /** Null for a new one. The server leaves it out, as a late request is no fault of its sender. */
+  eventData?: object | null
   /** The server gets them later, and so leaves them out. */
   images?: readonly unknown[]
 }
@@ -40,13 +43,19 @@ export function placeRules(event: CheckedEvent): Rules {
 }
 
 /** The texts have one form, so that their order is that of the times. */
-export const timeRules = ({ start_date, start_time, end_date, end_time }: CheckedEvent): Rules => [
-  [start_date !== '', 'Please select start date of your event', 'start_date'],
-  [start_time !== '', 'Please select start time of your event', 'start_time'],
-  [end_date !== '', 'Please select end date of your event', 'end_date'],
-  [end_time !== '', 'Please select end time of your event', 'end_time'],
-  [end_time >= start_time, 'Your event can’t end before it starts.', 'end_date'],
-]
+export function timeRules(event: CheckedEvent): Rules {
+  const { start_date, start_time, end_date, end_time } = event
+  // Its times may have been chosen before its zone.
+  const isOver = event.eventData === null && event.timezone !== '' && hasEnded(event)
+  return [
+    [start_date !== '', 'Please select start date of your event', 'start_date'],
+    [start_time !== '', 'Please select start time of your event', 'start_time'],
+    [end_date !== '', 'Please select end date of your event', 'end_date'],
+    [end_time !== '', 'Please select end time of your event', 'end_time'],
+    [end_time >= start_time, 'Your event can’t end before it starts.', 'end_date'],
+    [!isOver, 'Your event would be over already.', 'end_date'],
+  ]
+}
 
 export const ticketRules = ({ ticket_availability, ticket_link }: CheckedEvent): Rules => [
   [ticket_availability !== '1' || isFilled(ticket_link), 'Please enter ticket link.', 'ticket_link'],
