@@ -136,7 +136,12 @@ test('the quantity of a home delivery leads past its address, to where it is cho
   await press(page, 'Next')
   await enterHomeAddress(page, '07040')
   await press(page, 'QTY : 1')
-  await expect(button(page, 'One more')).toBeVisible()
+  await press(page, 'One more')
+  await press(page, 'Next')
+  await expect(field(page, 'Address line 1')).toHaveValue('5 Elm St')
+  await press(page, 'Next')
+  // Two are brought for free.
+  await expect(priceRow(page, 'Delivery')).toHaveText('Free')
 })
 
 test('after a lost answer, a corrected order is asked about: the first one opens, and both can be had', async ({

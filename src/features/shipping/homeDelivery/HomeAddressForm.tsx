@@ -20,7 +20,7 @@ export function HomeAddressForm({ goods, onNext }: { goods: Goods; onNext: () =>
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
   const draft = useAppSelector((state) => state.homeDelivery)
-  const zip = useZipcodeCheck(goods)
+  const zip = useZipcodeCheck(goods, draft)
   const isServed = zip.answer === 'served'
 
   const form = useForm({

@@ -2,12 +2,16 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { useAppDispatch } from '@/core/store/hooks'
 import { changePurchase } from '@/features/purchase/buyNowSlice'
 import { changeHomeDelivery } from '../homeDeliverySlice'
+import type { HomeDeliveryDraft } from '../types'
 import { askAboutZipcode, type Goods, type Service } from './askAboutZipcode'
 
-/** Asks whether a zip code is served, and fills in what follows from a yes. Only the newest question's answer counts. */
-export function useZipcodeCheck(goods: Goods) {
+/**
+ * Asks whether a zip code is served, and fills in what follows from a yes. Only the newest question's answer counts. One
+ * that the draft has kept is asked about at once.
+ */
+export function useZipcodeCheck(goods: Goods, draft: Pick<HomeDeliveryDraft, 'zipcode' | 'city'>) {
   const dispatch = useAppDispatch()
-  const [asked, setAsked] = useState<{ zipcode: string } | null>(null)
+  const [asked, setAsked] = useState(draft.zipcode.length === 5 ? { zipcode: draft.zipcode } : null)
   const [answer, setAnswer] = useState<Service['is']>('unknown')
 
   const ask = useEffectEvent((zipcode: string) => askAboutZipcode(zipcode, goods))
@@ -17,7 +21,7 @@ export function useZipcodeCheck(goods: Goods) {
     if (service.is !== 'unknown') setAnswer(service.is)
     if (service.is !== 'served') return
     const { place, vendor } = service
-    dispatch(changeHomeDelivery({ city: place.city_name, state: place.state_name, tax: place.sales_tax }))
+    dispatch(changeHomeDelivery({ city: draft.city || place.city_name, state: place.state_name, tax: place.sales_tax }))
     if (vendor && !goods.order) {
       dispatch(
         changePurchase({ pickUpLocationFull: vendor, pickUpLocation: [vendor.vendor_id], tax: vendor.sales_tax }),
