@@ -100,10 +100,14 @@ function cancelAs(context: SignedInContext<typeof cancellation>, order: StoredOr
 }
 
 export const cancelOrderEndpoint = signedIn(OrdersApi.CANCEL_ORDER, cancellation, (context) => {
-  const { quantity, order_id } = context.fields
+  const { quantity, order_id, d2d_cancel } = context.fields
   const { order, role } = ownProductOrder(context, order_id)
+  const isDone =
+    role === 'seller'
+      ? order.refund_quantity === quantity
+      : d2d_cancel === (order.order_status === status.DELIVERY_CANCELLED)
   // Whoever missed the answer asks again.
-  const isRepeat = order.cancelled_by === role && (role === 'buyer' || order.refund_quantity === quantity)
+  const isRepeat = order.cancelled_by === role && isDone
   if (!isRepeat) updateOrder(context.db, cancelAs(context, order, role), { cancelled_by: role })
   return done('Order cancelled successfully.')
 })

@@ -161,6 +161,7 @@ test.each<[string, () => Promise<unknown>, object]>([
 ])('a cancelled delivery moves no money until %s ends the order', async (_, end, ended) => {
   const { order_id, pay_amount } = stored('driverAssigned')
   await callOffDriver('driverAssigned', '5.00')
+  expect(await cancel('amara', 'driverAssigned')).toMatchObject({ status: false })
   expect(await read('driverAssigned')).toMatchObject({
     order_status: '32',
     refund_status: '0',

@@ -141,7 +141,10 @@ export interface OrderRecord extends Record<PlainOrderField, string | null>, Rev
   video_thumb: string
 }
 
-/** What the screens ask for. The server goes by `order_id`, `quantity` and the reason, and works out the rest itself. */
+/**
+ * What the screens ask for. The server works out the amounts itself, and refuses a `delivery_cancel_fee` that is lower than
+ * its own.
+ */
 export type Cancellation = {
   refund_by: Role
   d2d_offer_id?: string
