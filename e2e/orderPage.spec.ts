@@ -189,6 +189,7 @@ test('a buyer cancels only the delivery, and gets back what was promised', async
   await expect(lineOf(page, 'Charge(s) Amount', 'Delivery cancel fee')).toHaveText('$ 5.00')
   const promised = await centsIn(lineOf(page, 'Refund Delivery', 'Refund Amount'))
   await press(page, 'Refund')
+  await expect(dialog(page)).toContainText('Delivery Cancel Fee + Tax - 5.33')
   await expect(dialog(page)).toContainText('Only delivery order will be canceled.')
   await answer(page, 'YES')
   await expect(shown(page, 'DELIVERY CANCELLED')).toBeVisible()

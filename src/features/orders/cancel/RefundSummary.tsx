@@ -9,6 +9,7 @@ import { isDoorToDoor } from '@/features/orderRecord/rules/orderStatus'
 import type { ScreenProps } from '@/navigation/routes'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { useWhenInFront } from '@/toolkit/forms/useWhenInFront'
+import { plusTax, twoDecimals } from '@/toolkit/rules/money'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
@@ -64,11 +65,15 @@ export default function RefundSummary({ route }: ScreenProps<'CancelAndRedundSte
   )
 }
 
-const deliveryQuestion = (
+/** The break-down's fee can lie below the screen's edge, so it is named here once more. */
+const DeliveryQuestion = ({ order, cancelFee }: RefundPlan) => (
   <Column gap={12}>
     <Text variant="heading" weight="regular" align="center">
       Are you sure you want to cancel delivery ?
     </Text>
+    {cancelFee !== 0 && (
+      <Text align="center">{`Delivery Cancel Fee + Tax - ${twoDecimals(plusTax(cancelFee, order))}`}</Text>
+    )}
     <CancelDeliveryNotes when="before" />
   </Column>
 )
@@ -85,7 +90,7 @@ function Buttons({ plan }: { plan: RefundPlan }) {
   })
 
   const refund = async () => {
-    const question = isOnlyDelivery ? deliveryQuestion : 'Are you sure you want to Cancel & Refund ?'
+    const question = isOnlyDelivery ? <DeliveryQuestion {...plan} /> : 'Are you sure you want to Cancel & Refund ?'
     if (await askToConfirm(titleOf(isOnlyDelivery), question, ['Yes', 'No'])) send()
   }
   const discard = async () => {
