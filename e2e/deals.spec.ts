@@ -218,7 +218,6 @@ test('Back asks before it leaves the checkout, which shows another price, or tha
   expect(backend.chargesOf('ben')).toEqual([])
 
   await press(page, 'Back')
-  await press(page, 'EXIT')
   await expect(heading(page, dealList.pizzaForTwo.name)).toBeVisible()
   await expect(button(page, 'Buy Now')).toBeHidden()
 })

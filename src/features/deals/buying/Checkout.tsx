@@ -53,7 +53,8 @@ function Order({ route }: Props) {
   const confirmed = request.state === 'done' ? request.data : null
   const quote = unanswered?.sel_option === sel_option ? unanswered.quote : confirmed
 
-  useDiscardGuard(true, {
+  // What can't be had leaves nothing to lose.
+  useDiscardGuard(quote !== null || !request.refusal, {
     title: 'Exit Checkout',
     text: "You'll lose all progress you've made so far.",
     answers: ['Exit', 'Cancel'],
