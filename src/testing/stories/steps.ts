@@ -4,6 +4,7 @@ import {
   boostIsEnable,
   DEALS_APIS,
   EVENT_APIS,
+  jobsApi,
   OfferApi,
   OnDemandDeliveryAPI,
   OrdersApi,
@@ -25,6 +26,7 @@ import { priceOfRest } from '@/features/orderRecord/rules/orderMoney'
 import { mayTip } from '@/features/orderRecord/rules/reviewRules'
 import { cancellation } from '@/features/orders/cancel/cancellation'
 import { checkPromoCode } from '@/features/purchase/checkPromoCode'
+import { chosenPrice } from '@/features/purchase/rules/choice'
 import { isOnDemand, nextStatus } from '@/features/orderRecord/rules/orderStatus'
 import { addedDeliveryAmount, amountToPay, mayAddDelivery, shopDelivers } from '@/features/shipping/rules/addedDelivery'
 import { UTC_FORMAT } from '@/toolkit/rules/dates'
@@ -36,12 +38,14 @@ import { people, type Neighbour } from '../../../server/features/accounts/demoPe
 import type { Feature } from '../../../server/feature'
 import { boost } from '../../../server/features/boost/feature'
 import { premiumBill } from '../../../server/features/boost/subscriptions'
+import { productForBuyer } from '../../../server/features/checkout/productForBuyer'
 import type { StoredPurchase } from '../../../server/features/deals/buying/purchases'
 import type { StoredOption } from '../../../server/features/deals/deals'
 import { deals } from '../../../server/features/deals/feature'
 import { findDelivery, type Door } from '../../../server/features/delivery/deliveries'
 import { salesTaxAt } from '../../../server/features/delivery/salesTax'
 import { vendorRecords } from '../../../server/features/delivery/vendors'
+import { jobCategories } from '../../../server/features/jobs/categories'
 import { offers } from '../../../server/features/offers/feature'
 import type { StoredOffer } from '../../../server/features/offers/offers'
 import { advanceOrder } from '../../../server/features/orders/advanceOrder'
@@ -57,6 +61,8 @@ import { itemsOf, purchaseForm, purchases } from './purchases'
 import { neighbourOf, type Story } from './startStory'
 
 const { PENDING_IN_AIR, PENDING_SHIPPING } = constTypes.ORDER_STATUS_NAME
+
+const { food, technology, office } = jobCategories
 
 const buyers: Neighbour[] = ['amara', 'theo', 'ben', 'grace']
 
@@ -96,7 +102,8 @@ const steps: Record<string, (story: Story) => unknown> = {
 
   'somebody offers less for it': (story) => {
     const [buyer, purchase] = [story.one(buyers), story.one(purchases)]
-    const { price } = findProduct(story.db, purchase.product_id)!
+    const product = productForBuyer(story.db, purchase.product_id, people[buyer].user_id)
+    const price = chosenPrice(product, { variant: null, multipleVariant: purchase.combination ?? [] })
     const offerAmount = twoDecimals(Number(price) * 0.9)
     const form = purchaseForm(story, { ...purchase, offerAmount }, buyer)
     return story.ask(buyer, productApi.MAKE_OFFER, { ...form, offer_amount: offerAmount })
@@ -267,6 +274,19 @@ const steps: Record<string, (story: Story) => unknown> = {
       () => ask(owner, productApi.UPDATE_BOOST, { product_id, attempt_id: pays('0').attempt_id }),
       () => ask(owner, boostIsEnable.PAID_BOOST, { ...item, ...pays('2.99') }),
       () => ask(owner, boostIsEnable.PAID_PROMOTE, { ...item, day: 7, ...pays('7.99') }),
+    ])()
+  },
+
+  'somebody posts a job, or moves one to another category': ({ db, one, ask, pays }) => {
+    const { category_id, listing_price } = one([food, technology, office])
+    const kind = { category: category_id, worktype: '2', employment_type: '1', shift_type: '1' }
+    const job = { ...kind, title: 'Baker', job_location: '07040', phone: '9735550100', ...pays(listing_price) }
+    const { job_id, user_id } = one(
+      db.all<{ job_id: string; user_id: string }>('SELECT * FROM job WHERE user_id IS NOT NULL ORDER BY job_id'),
+    )
+    return one([
+      () => ask(one(buyers), jobsApi.JOB_ADD, job),
+      () => ask(neighbourOf(user_id), jobsApi.JOB_EDIT, { ...job, job_id }),
     ])()
   },
 
