@@ -29,7 +29,7 @@ export function EventFacts({ event }: { event: EventDetails }) {
       <DateStrip event={event} />
       <Column style={{ paddingTop: 6 }}>
         <FactRow icon="calendar-event" title={when.days} text={when.times} />
-        {venue && <FactRow icon="map-pin" title={venue.name} text={venue.address} />}
+        {venue && <FactRow icon="map-pin" title={venue.name || venue.address} text={venue.name && venue.address} />}
         {event.type === eventPlace.online && (
           <FactRow
             icon="video"

@@ -50,7 +50,9 @@ export function OwnPostCard({ post, boosting, onMenu }: Props) {
             </Text>
             {onMenu && <IconButton icon="dots-vertical" label="Post options" onPress={onMenu} />}
           </Row>
-          {blocks.length ? <TextBlocks blocks={blocks} variant="post" /> : <Text variant="post">-</Text>}
+          <Column>
+            {blocks.length ? <TextBlocks blocks={blocks} variant="post" /> : <Text variant="post">-</Text>}
+          </Column>
           <Row gap={8} justify="between">
             <Row gap={8} wrap style={styles.fill}>
               {state && <StatusBadge label={state.name} color={state.color} />}
