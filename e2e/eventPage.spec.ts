@@ -190,11 +190,9 @@ test('a host cancels with a reason, which the guests read', async ({ page, signI
   await field(page, 'Add Location').fill('31 Baker Street')
   await press(page, 'Save Changes')
   await press(page, 'CONFIRM')
-  await press(page, 'Done')
-  await press(page, 'Skip')
+  // It doesn't go live, and there is nothing to share.
+  await expect(toast(page)).toHaveText('Your event has been saved.')
   await expect(heading(page, 'Your Events')).toBeVisible()
-  // It doesn't go live.
-  await expect(toast(page)).toHaveCount(0)
   const { venue } = findEvent(backend.db, idOfEvent(repairs))!
   expect(JSON.parse(venue)).toMatchObject({ address: '31 Baker Street', venue_name: '' })
 })

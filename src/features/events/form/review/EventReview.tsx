@@ -1,4 +1,5 @@
 import { ScrollView } from 'react-native'
+import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { tellGoingLive } from '@/features/sharing/tellGoingLive'
@@ -27,14 +28,18 @@ export default function EventReview(_: ScreenProps<'eventreview'>) {
 
   const leave = () => {
     RootNavigation.endFlow('usereventlist')
-    if (!edited || !isCancelled(edited)) tellGoingLive('Event')
+    tellGoingLive('Event')
   }
   const afterSave = useAfterSave({ kind: 'event', isNew: !editedId, leave })
 
   const [confirm, isBusy] = useSubmit(async () => {
     if (!isSettled && !(await dispatch(askForFee()))) return
     const id = await underLoader(dispatch(saveEvent()))
-    if (id) afterSave.begin(id)
+    if (!id) return
+    if (!edited || !isCancelled(edited)) return afterSave.begin(id)
+    // It neither goes live nor is there to be shared.
+    RootNavigation.endFlow('usereventlist')
+    toast('Your event has been saved.', { type: 'success' })
   })
   const cancel = async () => {
     if (!(await askToExit(!!editedId))) return
