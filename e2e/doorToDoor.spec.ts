@@ -233,6 +233,7 @@ test('the delivery of a fresh order is edited, and all of it reaches the order t
   await expect(deleteButtons).toHaveCount(3)
   await deleteButtons.first().click()
   await press(page, 'Next')
+  await expect(button(page, 'QTY : 1')).toBeHidden() // It is no button, as only the delivery changes.
   await sendOffer(page)
   await expectSameDelivery(page, backend, earlier.delivery_id)
 

@@ -43,6 +43,8 @@ function Confirmation({ checkout }: { checkout: Checkout }) {
   const form = useCheckoutForm(checkout)
   const price = chosenPrice(product, purchase)
   const offer = form.field('offerAmount')
+  /** Of an order, only the delivery changes. */
+  const isChange = purchase.editDeliverOrderData !== null
 
   const footer = (
     <BottomBar>
@@ -52,7 +54,12 @@ function Confirmation({ checkout }: { checkout: Checkout }) {
 
   return (
     <KeyboardPage pad={0} gap={0} footer={footer}>
-      <ProductBlock product={product} purchase={purchase} price={price} onChangeChoice={RootNavigation.backToStart} />
+      <ProductBlock
+        product={product}
+        purchase={purchase}
+        price={price}
+        onChangeChoice={isChange ? undefined : RootNavigation.backToStart}
+      />
       <Divider />
       <Column pad={16} gap={12}>
         {isDoorToDoor && <DoorToDoorBlock draft={doorToDoor} />}
@@ -64,12 +71,7 @@ function Confirmation({ checkout }: { checkout: Checkout }) {
         {fromOffer && <OfferEditor checkout={checkout} {...offer} error={isDoorToDoor ? undefined : offer.error} />}
         {isDoorToDoor && (
           <Column gap={4}>
-            <AmountField
-              label="Offer"
-              placeholder="Offer Amount"
-              readOnly={purchase.editDeliverOrderData !== null}
-              {...offer}
-            />
+            <AmountField label="Offer" placeholder="Offer Amount" readOnly={isChange} {...offer} />
             <Text variant="note" color="action">{`Original Price : $ ${price}`}</Text>
           </Column>
         )}
