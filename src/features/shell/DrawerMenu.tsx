@@ -9,7 +9,6 @@ import { refreshFollowCounts } from '@/features/people/following'
 import { SidePanel } from '@/navigation/drawer/SidePanel'
 import { whenIdle } from '@/platform/whenIdle'
 import { shareApp } from '@/toolkit/outside/shareApp'
-import { givenText } from '@/toolkit/rules/presence'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
 import type { IconName } from '@/toolkit/theme/icons'
 import { AppImages } from '@/toolkit/theme/images'
@@ -64,8 +63,7 @@ function Entries({ closeThen }: { closeThen: (next: () => void) => void }) {
   const openStore = () => user && navigation.navigate('SellerProductsList', { sellerId: user.user_id })
   const openFollows = (isfrom: boolean) => navigation.navigate('SellerFollow', { username: user?.first_name, isfrom })
 
-  // Pending is 0, as text or as a number.
-  const verification = givenText(user?.verified_provela)
+  const verification = user?.verified_provela
   const entries: (Entry | false | undefined)[] = [
     { label: 'Profile', icon: 'user-circle', open: () => navigation.navigate('profile') },
     { label: 'Saved', icon: 'bookmark', open: () => navigation.navigate('Wishlist') },

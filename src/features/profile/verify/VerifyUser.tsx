@@ -6,7 +6,6 @@ import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
-import { givenText } from '@/toolkit/rules/presence'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -53,7 +52,7 @@ function IdentityForm() {
       const outcome = await getVerified({ identity: filePart(document), photo: filePart(selfie) })
       // The photos of this or an earlier try may have arrived although the answer was lost: the record tells.
       const { data: record } = await dispatch(refreshUser({ background: true }))
-      if (!outcome.ok && givenText(record?.verified_provela) !== '0') return outcome
+      if (!outcome.ok && record?.verified_provela !== '0') return outcome
       toast('Thank you. Provela verification will take up to 48 hours.', { duration: 2000 })
       return { next: showProfile }
     },
