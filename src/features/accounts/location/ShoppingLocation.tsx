@@ -29,10 +29,10 @@ const noZipcode = 'Zipcode cannot be empty.'
 
 /** Asks around which place and how far the person shops. Opened by the listing wizard, it asks where the item is. */
 export default function ShoppingLocation({ navigation, route }: ScreenProps<'getCurrentLocation'>) {
-  const { isFromPostForm, isFromHome, isFromLogin, sellProduct, fromD2D, zipCode = '' } = route.params ?? {}
+  const { isFromPostForm, isFromHome, isFromLogin, sellProduct, fromD2D, zipCode } = route.params ?? {}
   const dispatch = useAppDispatch()
   const shopsAt = useAppSelector(shoppingZip)
-  const savedZipcode = sellProduct ? zipCode : shopsAt
+  const savedZipcode = zipCode || shopsAt
   const place = useAppSelector((state) => state.user.userCurrentLocation)
   const canUsePosition = useAppSelector((state) => state.settings.settings?.get_my_location === '1')
 
