@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { View } from 'react-native'
+import { whenConnected } from '@/core/api/whenConnected'
 import { apple, google, type SocialProvider } from '@/platform/socialSignIn'
 import { AppImages } from '@/toolkit/theme/images'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -63,22 +64,34 @@ function SocialButton({ provider, picture, label, short, after }: ButtonProps) {
   )
 }
 
-/** The provider's own button, or why there is none. */
+/** The provider's own button, or why there is none. Once the connection is back, it comes by itself. */
 function OwnButton({ provider, after }: Pick<ButtonProps, 'provider' | 'after'>) {
   const { name, drawButton } = provider
   const box = useRef<View>(null)
-  const [isMissing, setMissing] = useState(false)
+  /** How often it couldn't be loaded. */
+  const [losses, setLosses] = useState(0)
+  const [isDrawn, setDrawn] = useState(false)
   const { logInAs } = useSocialLogin(provider, after)
   const take = useEffectEvent(logInAs)
 
   useEffect(() => {
-    // In browsers, a view is an element.
-    drawButton?.(box.current as unknown as HTMLElement, (account) => take(account)).catch(() => setMissing(true))
-  }, [drawButton])
+    const draw = () =>
+      // In browsers, a view is an element.
+      drawButton?.(box.current as unknown as HTMLElement, (account) => take(account)).then(
+        () => setDrawn(true),
+        () => setLosses(losses + 1),
+      )
+    if (losses) return whenConnected(() => void draw(), losses - 1)
+    void draw()
+  }, [drawButton, losses])
 
-  return isMissing ? (
-    <Text color="secondary" align="center">{`${name} can’t be reached. Please use your email address.`}</Text>
-  ) : (
-    <View ref={box} style={{ minHeight: 40, alignItems: 'center' }} />
+  const isMissing = losses > 0 && !isDrawn
+  return (
+    <Column>
+      {isMissing && (
+        <Text color="secondary" align="center">{`${name} can’t be reached. Please use your email address.`}</Text>
+      )}
+      <View ref={box} style={{ minHeight: isMissing ? 0 : 40, alignItems: 'center' }} />
+    </Column>
   )
 }
