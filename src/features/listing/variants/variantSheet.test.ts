@@ -45,7 +45,11 @@ test('stored combinations come back as they were, ids included', () => {
     ['Red', 'Blue'],
     ['M', 'S'],
   ])
-  expect(combinationsOf(sheetOf(stored))).toEqual(stored)
+  const withBlanks = stored.map((row) => ({
+    ...row,
+    fields: row.fields.map(({ title, value }) => ({ title, value: `${value} ` })),
+  }))
+  expect(combinationsOf(withOfferedRows(sheetOf(withBlanks)))).toEqual(stored)
 })
 
 test('a row chooses among the values that have a combination to spare', () => {

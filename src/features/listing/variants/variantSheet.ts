@@ -26,7 +26,7 @@ const noDimension: Dimension = { title: '', values: [] }
 
 export function sheetOf(variants: readonly RestockedVariant[]): VariantSheet {
   const rows = variants.map(({ fields, quantity, price, varient_id }, key) => {
-    return { key, values: fields.map(({ value }) => value), quantity, price, varient_id }
+    return { key, values: fields.map(({ value }) => value.trim()), quantity, price, varient_id }
   })
   const dimensions = variants[0]?.fields.map(({ title }, place) => ({
     title,
