@@ -1,4 +1,3 @@
-import { readOutcome } from '@/core/api/answer'
 import { client } from '@/core/api/client'
 import { productApi, settingsApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
@@ -8,14 +7,11 @@ import type { ProductView } from './types'
 
 export const getProductDetails = post(productApi.PRODUCT_DETAIL, { emptyUserForGuests: true })
 
-const askDeliveryCharge = post(settingsApi.DELIVERY_CHARGE)
+const askDeliveryCharge = post(settingsApi.DELIVERY_CHARGE, { read: readDeliveryCharge })
 
 /** What the shops ask for bringing home what costs this `price`, "0" if it is free. Also available to guests. */
-export const getDeliveryCharge = async (price: string) =>
-  readOutcome(
-    await askDeliveryCharge({ unregistered: client.currentUser() ? undefined : '1', price }),
-    readDeliveryCharge,
-  )
+export const getDeliveryCharge = (price: string) =>
+  askDeliveryCharge({ unregistered: client.currentUser() ? undefined : '1', price })
 
 const countProductView = post(productApi.PRODUCT_ANALYTICS, { background: true, emptyUserForGuests: true })
 export const productViewCountAdd = (view: ProductView) => countProductView({ ...view, view: '1' })
