@@ -194,6 +194,12 @@ test('users search for products, and search again from the results', async ({ pa
   await box.press('Enter')
   await expect(tiles(page).first()).toHaveAccessibleName(/teapot/i)
 
+  // A filter narrows what stands in the box.
+  await box.fill('guitar')
+  await press(page, 'Filter')
+  await press(page, 'Apply')
+  await expect(tiles(page).first()).toHaveAccessibleName(/guitar/i)
+
   await page.getByRole('button', { name: 'Back' }).filter({ visible: true }).click()
   await expect(tiles(page).nth(5)).toBeVisible()
   await expect(box).toHaveValue('')

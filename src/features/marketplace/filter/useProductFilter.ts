@@ -14,7 +14,7 @@ export interface ProductFiltering {
 }
 
 /** The filter of a product screen. `sort` is the order that the screen was opened with. */
-export function useProductFilter(sort = noFilter.filter): ProductFiltering {
+export function useProductFilter(sort = noFilter.filter, onApplied?: () => void): ProductFiltering {
   const [filter, setFilter] = useState({ ...noFilter, filter: sort })
   const [draft, setDraft] = useState(filter)
   const [isApplied, setApplied] = useState(false)
@@ -23,6 +23,7 @@ export function useProductFilter(sort = noFilter.filter): ProductFiltering {
     setFilter(next)
     setDraft(next)
     setApplied(isMarked)
+    onApplied?.()
   }
 
   return {

@@ -29,16 +29,18 @@ interface Props {
   source: ProductSource
   /** The id of the sort order that the screen was opened with. */
   sort?: string
+  /** The lists have got another filter. */
+  onFiltered?: () => void
   emptyText: (kind: ProductKind) => string
   header: MainTabHeaderProps
 }
 
 /** The layout of the three product screens: four lists and a header that slides away while scrolling. */
-export function ProductListHost({ source, sort, emptyText, header }: Props) {
+export function ProductListHost({ source, sort, onFiltered, emptyText, header }: Props) {
   useLocationGate()
   const dispatch = useAppDispatch()
   const { openForm } = useStartListing()
-  const filter = useProductFilter(sort)
+  const filter = useProductFilter(sort, onFiltered)
   const [isFiltering, setFiltering] = useState(false)
   const [current, setCurrent] = useState<ProductKind>('all')
   const slidingHeader = useSlidingHeader(152)

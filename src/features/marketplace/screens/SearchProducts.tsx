@@ -16,12 +16,13 @@ const emptyText = (kind: ProductKind) =>
 export default function SearchProducts({ route, navigation }: ScreenProps<'searchScreen'>) {
   const { params } = route
   const first = params?.keyword ?? ''
-  const { keyword, round, box, begin } = useSearch(first, params)
+  const { keyword, round, box, begin, takeWords } = useSearch(first, params)
   useBack(() => navigation.navigate('homeScreen'))
 
   return (
     <ProductListHost
       source={{ type: 'search', keyword, round }}
+      onFiltered={takeWords}
       emptyText={emptyText}
       header={{
         title: 'Search results',
