@@ -10,6 +10,7 @@ import { Divider } from '@/toolkit/ui/layout/Divider'
 import { useIsNarrow } from '@/toolkit/ui/layout/useIsNarrow'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
 import { Heading } from '@/toolkit/ui/text/Heading'
+import { Text } from '@/toolkit/ui/text/Text'
 import { ContactLines } from './ContactLines'
 import { FollowButton } from './FollowButton'
 import { hasLeft } from './hasLeft'
@@ -63,11 +64,14 @@ export function SellerCard({ page, seller, request, itemId, isBuyer }: Props) {
 
   if (!seller) {
     return (
-      <Column padY={32} align="center">
+      <Column gap={4} padY={32} align="center">
         {!request || request.state === 'loading' ? (
           <Spinner size="large" />
         ) : (
-          <AppButton kind="text" label="Retry" onPress={request.reload} />
+          <>
+            <Text align="center">{request.refusal ?? 'This profile could not be loaded.'}</Text>
+            <AppButton kind="text" label="Retry" onPress={request.reload} />
+          </>
         )}
       </Column>
     )
