@@ -6,6 +6,7 @@ import { useDraftGuard } from '@/navigation/useDraftGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { RichTextField } from '@/toolkit/ui/editor/RichTextField'
+import { Field } from '@/toolkit/ui/fields/Field'
 import { MediaField } from '@/toolkit/ui/fields/MediaField'
 import { ScheduleField } from '@/toolkit/ui/fields/ScheduleField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
@@ -46,6 +47,8 @@ export function PostForm({ communityId }: Props) {
   })
   const media = form.field('uploadImage')
   const hasMedia = media.value.length > 0
+  // These fields stand in the tag step.
+  const tagError = form.field('addUrl').error ?? form.field('selectCategory').error ?? form.field('button').error
 
   const [isFolded, setFolded] = useState(hasMedia)
   const changeMedia = (items: MediaItem[]) => {
@@ -90,7 +93,9 @@ export function PostForm({ communityId }: Props) {
             onPress={() => navigation.navigate('getCurrentLocation', { isFromPostForm: true })}
           />
           <Row fill justify="end">
-            <AppButton kind="outline" icon="tag" label="Tag it" onPress={() => navigation.navigate('FeedAdd2')} />
+            <Field error={tagError}>
+              <AppButton kind="outline" icon="tag" label="Tag it" onPress={() => navigation.navigate('FeedAdd2')} />
+            </Field>
           </Row>
         </Row>
         <Shortcuts isFolded={isFolded || (isTyping && !hasMedia)} onFold={setFolded} />
