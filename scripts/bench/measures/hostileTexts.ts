@@ -10,6 +10,7 @@ const factor = 4
 const texts: Record<string, (size: number) => string> = {
   'nested tags': (size) => '<b>'.repeat(size / 4) + '&amp;'.repeat(size / 20),
   'one long word': (size) => 'a.'.repeat(size / 2),
+  'a tag without an end': (size) => `<${'a'.repeat(size)}`,
 }
 
 /** What everybody else waits for while the server keeps such a text, or a phone shows it. */

@@ -1,5 +1,5 @@
 /** A tag or a comment. A lone "<" is text. */
-const tags = /<!--[\s\S]*?(?:-->|$)|<[!?][^>]*(?:>|$)|<(\/?)([a-z][^\s/<>]*)((?:[^"'<>]|"[^"]*"|'[^']*')*)>/gi
+const tags = /<!--[\s\S]*?(?:-->|$)|<[!?][^>]*(?:>|$)|<(\/?)([a-z][^\s/<>]*)((?:[\s/](?:[^"'<>]|"[^"]*"|'[^']*')*)?)>/gi
 const address = /\shref\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"']+))/i
 
 /** Whatever stands in these is no markup, up to their end. */
