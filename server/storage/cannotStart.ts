@@ -10,11 +10,14 @@ const troubles: [RegExp, string][] = [
   [/^E(ROFS|ACCES|PERM)|mkdir|readonly|unable to open/m, 'Nothing can be written to'],
 ]
 
+/** The beginning of a sentence that ends with the folder, if the disk is to blame. */
+export const diskTrouble = (error: unknown) => troubles.find(([words]) => words.test(wordsOf(error)))?.[1]
+
 /** The same failure in plain words, if the disk is to blame. */
 export function explained(error: unknown, folder: string) {
-  const trouble = error instanceof CannotStart ? undefined : troubles.find(([words]) => words.test(wordsOf(error)))
+  const trouble = error instanceof CannotStart ? undefined : diskTrouble(error)
   if (!trouble) return error
   return new CannotStart(
-    `${trouble[1]} the folder ${folder}.\nMend that, or choose another folder: npm start -- --data FOLDER`,
+    `${trouble} the folder ${folder}.\nMend that, or choose another folder: npm start -- --data FOLDER`,
   )
 }

@@ -1,6 +1,6 @@
 import { mkdirSync } from 'node:fs'
 import { dirname, join } from 'node:path'
-import { CannotStart } from './cannotStart'
+import { CannotStart, diskTrouble } from './cannotStart'
 import { openDatabase, type Database } from './database'
 import { firstVersion, isOfFirstVersion } from './firstVersion'
 import { inOrder } from './inOrder'
@@ -93,7 +93,7 @@ function plantSeeds(db: Database, { seeds, cheapPasswords = false }: Plan, isNew
         return seed.plant(db, { cheapPasswords })
       })
     } catch (cause) {
-      if (isNew) throw new Error(`The seed "${seed.name}" failed.`, { cause })
+      if (isNew || diskTrouble(cause)) throw new Error(`The seed "${seed.name}" failed.`, { cause })
       console.warn(`The demo data "${seed.name}", and what builds on it, is left out for now.`, cause)
     }
   }
