@@ -50,6 +50,9 @@ function queryOf({ q = {} }: Body) {
 /** The client says at least every 45 seconds that it is there. */
 const longestSilence = 120_000
 
+/** Each is read anew with every change. The app has three for a conversation. */
+const mostListens = 500
+
 /** One open client. It can do nothing before it has signed in. */
 class Connection {
   private token = ''
@@ -120,6 +123,7 @@ class Connection {
       this.atClose.clear()
     },
     q: (body) => {
+      if (this.listens.size >= mostListens) throw new Refused('unsupported', 'Too much is listened to at once')
       const listen = new Listen(pathOf(body.p ?? ''), queryOf(body), body.t)
       this.sendNews(listen.whole(this.reader()))
       this.listens.set(listenKey(body), listen)

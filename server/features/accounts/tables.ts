@@ -112,6 +112,8 @@ export const accountTables: Tables = {
         tried_at TEXT NOT NULL
       );
       CREATE INDEX try_of_address ON account_try (email, what);
+      /* Each try forgets those of the day before, and strangers can make very many. */
+      CREATE INDEX try_by_time ON account_try (tried_at);
     `,
   },
 }
