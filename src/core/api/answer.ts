@@ -58,11 +58,17 @@ function rowsBeside(answer: ResponseEnvelope, key: 'advData' | 'suggestionData')
   return inside ?? answer[key] ?? []
 }
 
+/** A list from which the server has left out rows may arrive as an object, with the numbers of the others as its keys. */
+function listed<Data>(data: Data): Data {
+  const numbers = typeof data === 'object' && data && !Array.isArray(data) ? Object.keys(data) : []
+  return numbers.length && numbers.every((key) => /^\d+$/.test(key)) ? (Object.values(data as object) as Data) : data
+}
+
 export function toOutcome<Data>(answer: ResponseEnvelope<Data>): Outcome<Data> {
   return {
     ok: isOk(answer),
     sent: true,
-    data: answer.data ?? null,
+    data: listed(answer.data ?? null),
     message: answer.message ?? '',
     advData: rowsBeside(answer, 'advData'),
     suggestionData: rowsBeside(answer, 'suggestionData'),
@@ -108,7 +114,7 @@ export function readOutcome<Sent, Read>(outcome: Outcome<Sent>, read: (sent: Sen
   }
 }
 
-/** The rows of a list answer, or none if it failed. The server sometimes sends a list as an object with numbered keys. */
+/** The rows of a list answer, or none if it failed. */
 export function rowsOf<Row>(answer: ResponseEnvelope<Row[]>): Row[] {
   const { data } = answer
   if (!isOk(answer) || typeof data !== 'object' || data === null) return []

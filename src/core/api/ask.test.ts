@@ -107,6 +107,11 @@ describe.each<[string, Road]>([
     expect(app.toasts).toEqual([])
   })
 
+  test('a list from which rows were left out is still a list', async () => {
+    app.answerNext(PRODUCT_CONDITION, { status: true, data: { 1: 'New', 4: 'Used' } })
+    expect((await ask(PRODUCT_CONDITION)).data).toEqual(['New', 'Used'])
+  })
+
   test('an invalid token ends the session, and opens the login once unless nobody waits', async () => {
     for (const background of [true, false]) {
       await app.logIn('amara')

@@ -65,7 +65,6 @@ export async function loadPages<Sent, Row>(
   let list: PagedRows<Row> = start
   for (const { page, outcome } of answers) {
     if (!outcome.ok && !foundNothing(outcome)) return { ...outcome, data: null }
-    // Some lists come as objects with numbered keys.
     const sent = parseObjectToArray<Sent>(outcome.data)
     // One that can't be read doesn't hide the others.
     const rows = sent.flatMap((row) => (typeof row === 'object' && row && readable(() => read(row))) || [])
