@@ -2,11 +2,13 @@ import { createSlice } from '@reduxjs/toolkit'
 import { isOk } from '@/core/api/answer'
 import { apiCall } from '@/core/api/apiCall'
 import { subscriptionApi } from '@/core/api/endpoints'
+import { textFields } from '@/core/api/textFields'
 import type { SubscriptionPlan } from './types'
 
 /** Asks for the premium plan that a country offers. */
 export const fetchPremiumPlan = apiCall('FETCH_PREMIUM_PLAN', subscriptionApi.GET_SUBSCRIPTION_PLAN, {
   background: true,
+  read: textFields,
 })
 
 const slice = createSlice({

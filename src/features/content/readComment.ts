@@ -1,3 +1,4 @@
+import { textFields } from '@/core/api/textFields'
 import type { Comment, SentComment } from './types'
 
 /** A comment with its replies, as the thread shows it. `idAndTime` reads what each kind has its own names for. */
@@ -5,16 +6,17 @@ export function readComment<Sent extends SentComment & { reply?: Sent[] }>(
   sent: Sent,
   idAndTime: (sent: Sent) => Pick<Comment, 'id' | 'created_at'>,
 ): Comment {
+  const texts = textFields(sent)
   return {
-    ...idAndTime(sent),
+    ...idAndTime(texts),
     author: {
-      user_id: String(sent.user_id),
-      first_name: sent.first_name || sent.last_name || '',
-      profile: sent.profile_img || sent.profile,
-      is_subscription: sent.is_subscription,
+      user_id: texts.user_id,
+      first_name: texts.first_name || texts.last_name || '',
+      profile: texts.profile_img || texts.profile,
+      is_subscription: texts.is_subscription,
     },
-    text: sent.comment,
-    status: sent.status,
+    text: texts.comment,
+    status: texts.status,
     replies: (sent.reply ?? []).map((reply) => readComment(reply, idAndTime)),
   }
 }

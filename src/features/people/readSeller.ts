@@ -1,9 +1,11 @@
+import { textFields } from '@/core/api/textFields'
 import type { Seller, SellerProfileRecord } from './types'
 
 /** A profile as the server sends it, alone or inside another record, as a plain record. */
 export const readSeller = ({ follow, ...profile }: SellerProfileRecord): Seller => ({
   ...profile,
-  isFollowed: follow ? follow === '1' : undefined,
+  ...textFields(profile),
+  isFollowed: follow ? String(follow) === '1' : undefined,
   followers: Number(profile.followers) || 0,
   following: Number(profile.following) || 0,
   rating: Number(profile.rating) || 0,

@@ -1,6 +1,6 @@
 import { BusinessApi, followApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
-import { readUserFields } from '@/core/session/readUser'
+import { textFields } from '@/core/api/textFields'
 
 /** The user's own business page. */
 export const userBusiness = post(BusinessApi.USER_BUSINESS)
@@ -9,4 +9,4 @@ export const addFollow = post(followApi.ADD_FOLLOW)
 export const unFollow = post(followApi.UNFOLLOW)
 export const getFollowerList = post(followApi.FOLLOWER_LIST)
 export const getFollowingList = post(followApi.FOLLOWING_LIST)
-export const getFollowCounts = post(followApi.COUNT_FOLLOW, { background: true, read: readUserFields })
+export const getFollowCounts = post(followApi.COUNT_FOLLOW, { background: true, read: textFields })

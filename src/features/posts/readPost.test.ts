@@ -53,6 +53,15 @@ test.each<[PostList, Partial<PostRow>, Post['kind'], opens: string]>([
   expect(readPost({ ...row, ...fields }, list)).toMatchObject({ kind, item_id })
 })
 
+test('texts of digits may come as numbers', () => {
+  const sellerDetails = { ...row.sellerDetails, seller_name: 7, is_subscription: 1 }
+  expect(readPost({ ...row, title: 1984, story_like: 1, sellerDetails } as never, 'FeedItemType')).toMatchObject({
+    title: '1984',
+    liked: true,
+    author: { first_name: '7', is_subscription: '1' },
+  })
+})
+
 const everything = {
   tag_deals: '1',
   deals_id: '1',

@@ -1,3 +1,4 @@
+import { textFields } from '@/core/api/textFields'
 import { kindOf } from '@/features/content/kinds'
 import { mediaOf } from '@/toolkit/rules/media'
 import { givenText } from '@/toolkit/rules/presence'
@@ -27,9 +28,10 @@ function tagOf(row: PostRow): Post['tag'] {
  * A row as it arrives, as a plain record; `list` says whose codes its `type` is of: the feed's, or those of communities
  * and premium tabs. Null if nobody has posted it.
  */
-export function readPost(row: PostRow, list: PostList): Post | null {
-  const { sellerDetails: seller } = row
-  if (!seller) return null
+export function readPost(sent: PostRow, list: PostList): Post | null {
+  if (!sent.sellerDetails) return null
+  const seller = textFields(sent.sellerDetails)
+  const row = { ...sent, ...textFields(sent) }
   const kind = kindIn(list, row)
   const { service_type, option, discount_type, discount_value } = row
   return {

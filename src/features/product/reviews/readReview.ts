@@ -14,12 +14,12 @@ export function readReview({ id, user_id, username, profile, rating, images, pat
   return {
     id,
     user_id,
-    name: username,
+    name: String(username ?? ''),
     picture: profile && mediaAddress(profile),
     /** 0 if none were given. */
     stars: Number(rating) || 0,
     photos,
-    text: written.description,
+    text: String(written.description ?? ''),
     day: toLocalFromUtc(written.created_at, 'MMM DD YYYY'),
   }
 }
