@@ -74,7 +74,8 @@ export const storedKinds: { [Kind in ContentKind]?: StoredKind } = {
     takingPart: `
       SELECT user_id FROM event_host WHERE event_id = event.event_id
       UNION ALL SELECT user_id FROM event_performer WHERE event_id = event.event_id
-      UNION ALL SELECT user_id FROM event_guest WHERE event_id = event.event_id AND is_going = '1'`,
+      UNION ALL SELECT user_id FROM event_guest
+      WHERE event_id = event.event_id AND is_going = '1' AND guest_approval_status <> '2'`,
     media: { files: 'media', stills: 'video_thumbs', most: 5 },
   },
   deal: {

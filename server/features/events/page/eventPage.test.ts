@@ -94,6 +94,8 @@ test('who has to wait is decided by the event, and then by its host for good', a
   await join('ben', bowl, 0, '', '0')
   await join('ben', bowl, 0, answers('Yes'))
   expect(await details('ben', bowl)).toMatchObject({ is_going: '1', guest_approval_status: '2' })
+  setShares(server.db, { kind: 'event', id: idOfEvent(bowl) }, [communities.jazz.id], true)
+  expect(await as('ben', EVENT_APIS.GET_EVENT_DETAILS, bowl)).toMatchObject({ status: false })
 })
 
 test('of two people who race for the last place, one gets it', async () => {
