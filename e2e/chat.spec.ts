@@ -287,8 +287,8 @@ for (const [typed, kept] of [
         .press('End')
         .then(() => composer(page).pressSequentially(' at five'))
     release()
+    await expect.poll(() => talk.texts()).toEqual(['Hello', 'Yes'])
     await expect(composer(page)).toHaveValue(kept ?? '')
-    expect(talk.texts()).toEqual(['Hello', 'Yes'])
   })
 
 test('a conversation outlives its product, and a made-up key opens none', async ({ page, signIn, backend }) => {

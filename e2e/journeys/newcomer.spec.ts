@@ -24,6 +24,12 @@ async function review(page: Page, about: string) {
   await answer(page, 'SUBMIT REVIEW')
 }
 
+/** Sends what the conversation suggests, once it stands there. */
+async function sendSuggested(page: Page) {
+  await expect(field(page, 'Type your message...')).not.toHaveValue('')
+  await press(page, 'Send')
+}
+
 /** What the notification list says of the teapot, newest first. */
 async function readNotices(page: Page) {
   await openTab(page, 'Home')
@@ -56,11 +62,11 @@ test('Nora signs up for a teapot, haggles over it and gets it by post, and Theo 
   await signUp(nora, backend, name, email)
   await expect(heading(nora, teapot)).toBeVisible()
   await press(nora, 'Ask')
-  await press(nora, 'Send')
+  await sendSuggested(nora)
 
   await tapPush(theo, `Message from ${name}`)
   await theo.getByRole('button', { name: new RegExp(`^${name}`) }).click()
-  await press(theo, 'Send')
+  await sendSuggested(theo)
   await expect(shown(nora, 'Yes, it is available')).toBeVisible()
   await press(theo, 'Back')
   const waiting = theo.getByRole('tab', { name: /^Your Offers, \d+ new/ })
