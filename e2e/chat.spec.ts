@@ -288,6 +288,8 @@ for (const [typed, kept] of [
         .then(() => composer(page).pressSequentially(' at five'))
     release()
     await expect.poll(() => talk.texts()).toEqual(['Hello', 'Yes'])
+    // Until then, what has been sent may still stand there.
+    await expect(page.getByRole('progressbar')).toHaveCount(0)
     await expect(composer(page)).toHaveValue(kept ?? '')
   })
 

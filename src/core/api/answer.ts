@@ -103,11 +103,12 @@ export function readable<Value>(read: () => Value): Value | null {
 
 /**
  * The same outcome, with what `read` makes of its data. A refusal has none, and nor has an answer of `[]` or `{}`, by which
- * the server says that there is no such record.
+ * the server says that there is no such record. A text or number in a record's place can't be read.
  */
 export function readOutcome<Sent, Read>(outcome: Outcome<Sent>, read: (sent: Sent) => Read | null): Outcome<Read> {
   const { ok, data } = outcome
   try {
+    if (ok && data && typeof data !== 'object') throw new Error(`The answer is a ${typeof data}.`)
     return { ...outcome, data: ok && data && Object.keys(data).length ? read(data) : null }
   } catch (error) {
     return unreadable(error)

@@ -99,6 +99,12 @@ describe.each<[string, Road]>([
     expect(app.toasts).toEqual(toasts)
   })
 
+  test('a text in place of a record is no record without fields', async () => {
+    vi.spyOn(console, 'error').mockImplementationOnce(() => {})
+    app.answerNext(PRODUCT_CONDITION, { status: true, data: 'x' })
+    expect(await ask(PRODUCT_CONDITION, { read: () => null })).toMatchObject({ ok: false, failure: 'status' })
+  })
+
   test('an empty list is no problem to tell, and a success needs no data', async () => {
     refuse('No Data Found')
     expect(await ask(GET_PROFILE)).toMatchObject({ ok: false, data: [] })

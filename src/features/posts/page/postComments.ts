@@ -10,7 +10,7 @@ const toComment = (sent: PostCommentRecord) =>
 /** The thread shows a refusal itself. */
 const getComments = post(feedcategoriesApi.FEED_COMMENT_LIST, {
   quiet: true,
-  read: (comments) => Object.values(comments).map(toComment),
+  read: (comments) => comments.map(toComment),
 })
 const addComment = post(feedcategoriesApi.FEED_COMMENT_ADD, {
   once: true,
