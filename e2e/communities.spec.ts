@@ -311,7 +311,8 @@ test('a community’s page leads to all that was shared there, and to its people
   await press(page, 'Share Now')
   await expect(shown(page, 'Clay for two')).toBeVisible()
 
-  await press(page, '7 members')
+  // The new post moves the list, and another head may take the place of the first at any moment.
+  await expect(() => button(page, '7 members').click({ timeout: 1000 })).toPass({ timeout: 20_000 })
   await field(page, 'Search for people').fill('HENRY')
   await expect(shown(page, 'Nadia Haddad')).toHaveCount(0)
   await press(page, 'Follow: Henry Doyle')
