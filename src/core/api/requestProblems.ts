@@ -1,7 +1,7 @@
 import { goHome } from '../session/session'
 import { ListenerNames } from '../signals/channels'
 import { emit } from '../signals/eventBus'
-import { MyPopUpClass, toast, Toast } from '../signals/overlays'
+import { alert, toast } from '../signals/overlays'
 import { releaseLoader } from '../signals/underLoader'
 import { foundNothing, type Failure } from './answer'
 import { offlineToast } from './checkInternet'
@@ -59,7 +59,7 @@ function tellUncertain(words: string, write: NonNullable<Manner['uncertain']>, o
   const leave = { text: 'OK', onClick: goAway }
   const buttons = write.mayStay ? [leave, { text: 'Stay', isWayOut: true }] : [{ ...leave, isWayOut: true }]
   explanation = setTimeout(() => {
-    if (client.session === session) MyPopUpClass.alert('Network Issue', text, buttons)
+    if (client.session === session) alert('Network Issue', text, buttons)
   }, duration)
 }
 
@@ -72,7 +72,7 @@ export function reportFailure(failure: Failure, manner: Manner, onLeft?: () => v
     if (failure !== 'offline') closeWaitingOverlays()
     if (uncertain && failure === 'network') tellUncertain('Network Error', uncertain, onLeft)
     else if (uncertain && failure === 'status') tellUncertain(shown.text, uncertain, onLeft)
-    else Toast.show(shown)
+    else toast(shown)
   }
   return defaultMessage ?? shown.text
 }

@@ -38,26 +38,14 @@ declare module './channels' {
   }
 }
 
-/** Short messages above every screen. */
-export class Toast {
-  static show(options: ToastOptions): void {
-    // An outcome that nobody needs to hear of has an empty message.
-    if (options.text) emit(ListenerNames.TOAST.SHOW_TOAST, options)
-  }
+/** A short message above every screen: `toast('Saved.', { type: 'success' })`, or one that is kept for several places. */
+export function toast(message: string | ToastOptions, options?: Omit<ToastOptions, 'text'>): void {
+  const shown = typeof message === 'string' ? { text: message, ...options } : message
+  // An outcome that nobody needs to hear of has an empty message.
+  if (shown.text) emit(ListenerNames.TOAST.SHOW_TOAST, shown)
 }
 
-export const toast = (text: string, options: Omit<ToastOptions, 'text'> = {}) => Toast.show({ text, ...options })
-
-/** The full-screen loading indicator. Calls aren't counted: the first `load(false)` hides it. */
-export class MyLoaderClass {
-  static load(show: boolean): void {
-    emit(show ? ListenerNames.MyLoaderListener.OPEN_LOADER : ListenerNames.MyLoaderListener.CLOSE_LOADER)
-  }
-}
-
-/** The alert dialog above every screen and overlay. */
-export class MyPopUpClass {
-  static alert(title: string, text: ReactNode, button: AlertButton[], cancel = false): void {
-    emit(ListenerNames.MyPopUpListener.POP_ALERT, { title, text, button, cancel })
-  }
+/** The alert dialog above every screen and overlay. Code that waits for a yes or no uses `askToConfirm`. */
+export function alert(title: string, text: ReactNode, button: AlertButton[] = [{ text: 'OK' }], cancel = false): void {
+  emit(ListenerNames.MyPopUpListener.POP_ALERT, { title, text, button, cancel })
 }

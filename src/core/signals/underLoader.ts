@@ -1,16 +1,19 @@
-import { MyLoaderClass } from './overlays'
+import { ListenerNames } from './channels'
+import { emit } from './eventBus'
+
+const { OPEN_LOADER, CLOSE_LOADER } = ListenerNames.MyLoaderListener
 
 let pending = 0
 
 /** Hides the full-screen loading indicator, unless some work is still under it. */
 export function releaseLoader() {
-  if (pending <= 0) MyLoaderClass.load(false)
+  if (pending <= 0) emit(CLOSE_LOADER)
 }
 
 /** Shows the full-screen loading indicator until this work, and any other under it, has finished or failed. */
 export async function underLoader<Result>(work: Promise<Result>): Promise<Result> {
   pending++
-  MyLoaderClass.load(true)
+  emit(OPEN_LOADER)
   try {
     return await work
   } finally {
@@ -26,6 +29,6 @@ export async function withoutLoader<Result>(question: () => Promise<Result>): Pr
   releaseLoader()
   const answer = await question()
   pending += held
-  if (pending > 0) MyLoaderClass.load(true)
+  if (pending > 0) emit(OPEN_LOADER)
   return answer
 }

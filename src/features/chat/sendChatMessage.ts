@@ -1,6 +1,6 @@
 import { nanoid } from '@reduxjs/toolkit'
 import { client } from '@/core/api/client'
-import { Toast, toast } from '@/core/signals/overlays'
+import { toast } from '@/core/signals/overlays'
 import type { UserRecord } from '@/core/types'
 import { sendNotificationApi } from '@/features/notifications/sendNotificationApi'
 import type { ChatDatabase } from '@/platform/chatDatabase'
@@ -43,7 +43,7 @@ export async function sendChatMessage(key: string, written: string): Promise<Mes
     return await deliver(await connection(), { key, parties, sender, receiver, text })
   } catch (error) {
     // After a logout, it is nobody's business any more.
-    if (client.currentUser()?.user_id === sender.user_id) Toast.show(toastFor(error))
+    if (client.currentUser()?.user_id === sender.user_id) toast(toastFor(error))
     return 'failed'
   }
 }

@@ -29,7 +29,7 @@ export const placePurchase =
   async (dispatch, getState) => {
     const send = await requestFor(checkout, getState().user)
     if (!send) {
-      toast(refusals.variantIsGone.text)
+      toast(refusals.variantIsGone)
       return 'chooseAgain'
     }
 

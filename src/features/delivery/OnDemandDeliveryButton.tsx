@@ -1,10 +1,10 @@
-import { MyPopUpClass } from '@/core/signals/overlays'
+import { alert } from '@/core/signals/overlays'
 import { useSettings } from '@/core/store/hooks'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 
 const offer = () =>
-  MyPopUpClass.alert('Truck Delivery', 'Get On Demand Delivery with few simple steps. \n\nPress OK to continue.', [
+  alert('Truck Delivery', 'Get On Demand Delivery with few simple steps. \n\nPress OK to continue.', [
     { text: 'OK', onClick: () => RootNavigation.navigate('OnDemandDeliveryAddress') },
     { text: 'LATER' },
   ])

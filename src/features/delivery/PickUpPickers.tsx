@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { useState } from 'react'
-import { MyPopUpClass, toast } from '@/core/signals/overlays'
+import { alert, toast } from '@/core/signals/overlays'
 import { useSettings } from '@/core/store/hooks'
 import { HelpButton } from '@/toolkit/ui/buttons/HelpButton'
 import type { FieldError } from '@/toolkit/ui/fields/Field'
@@ -80,5 +80,5 @@ export function AvailabilityHelp() {
   const text =
     `Delivery pick-up time Selection Available between ${start} to ${end}. \n\n` +
     `Delivery pick up time selection available after ${settings?.d2d_pickup_time_hours ?? ''} hours of order confirmation.`
-  return <HelpButton onPress={() => MyPopUpClass.alert('Delivery Availability', text, [{ text: 'OK' }])} />
+  return <HelpButton onPress={() => alert('Delivery Availability', text)} />
 }

@@ -1,4 +1,4 @@
-import { Toast, toast } from '@/core/signals/overlays'
+import { toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
 import { mediaToEdit } from '@/features/content/itemMedia'
 import { getProductDetails } from '@/features/product/requests'
@@ -25,7 +25,7 @@ export const editListing =
       return false
     }
     if (isSold(record)) {
-      Toast.show(refusals.editingSold)
+      toast(refusals.editingSold)
       return false
     }
     dispatch(fillDraft(draftOf(record, dispatch(mediaToEdit('product', product_id, record)), category)))

@@ -1,5 +1,5 @@
 import { offlineToast } from '@/core/api/checkInternet'
-import { Toast } from '@/core/signals/overlays'
+import { toast } from '@/core/signals/overlays'
 import { slot } from '@/core/slots'
 import type { AppThunk } from '@/core/store/state'
 import type { Opener } from '@/navigation/routes'
@@ -22,6 +22,6 @@ export const openSubject =
   (subject: Subject, ...target: Parameters<OpenNotified>): AppThunk =>
   async (dispatch) => {
     const owner = slot('opensNotified').find((opens) => subject in opens)
-    const open = await owner?.[subject]?.().catch(() => Toast.show(offlineToast))
+    const open = await owner?.[subject]?.().catch(() => toast(offlineToast))
     if (open) await dispatch(open(...target))
   }

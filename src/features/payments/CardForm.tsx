@@ -1,5 +1,5 @@
 import { offlineToast } from '@/core/api/checkInternet'
-import { Toast } from '@/core/signals/overlays'
+import { toast } from '@/core/signals/overlays'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { paymentProvider } from '@/platform/payments/paymentProvider'
 import { useUnfinished } from '@/toolkit/back/unfinished'
@@ -60,7 +60,7 @@ export function CardForm({ remember, namePlaceholder = 'Name on Card', onSave, o
       const holder = name.trim()
       const outcome = await entry!.createPaymentMethod({ name: holder, zip })
       if (!outcome.method) {
-        Toast.show(outcome.refusal ? { text: outcome.refusal, type: 'danger' } : offlineToast)
+        toast(outcome.refusal ? { text: outcome.refusal, type: 'danger' } : offlineToast)
         return { ok: false }
       }
       const card = readCard(outcome.method)

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState, type ComponentType } from 'react'
-import { MyPopUpClass, Toast, toast } from '@/core/signals/overlays'
+import { alert, toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { slot } from '@/core/slots'
 import { useAppDispatch } from '@/core/store/hooks'
@@ -40,7 +40,7 @@ interface Props {
 }
 
 const confirm = (title: string, text: string, onYes: () => void) =>
-  MyPopUpClass.alert(title, text, [{ text: 'Yes', onClick: onYes }, { text: 'No' }])
+  alert(title, text, [{ text: 'Yes', onClick: onYes }, { text: 'No' }])
 
 /** The menu with which the owner of a listing edits, marks or deletes it. Deleting closes the screen that holds it. */
 export function OwnerMenu({ product, button: Button = IconButton }: Props) {
@@ -63,8 +63,7 @@ export function OwnerMenu({ product, button: Button = IconButton }: Props) {
   }
 
   const steps: Record<OwnerAction, () => void> = {
-    Edit: () =>
-      isSold(product) ? Toast.show(refusals.editingSold) : navigation.navigate('addDetail2', { product_id }),
+    Edit: () => (isSold(product) ? toast(refusals.editingSold) : navigation.navigate('addDetail2', { product_id })),
     'Mark Pending': () => confirm('Mark Pending', 'Mark this listing as pending ?', mark(MarkedPending)),
     'Mark Sold': () => setShown('soldReason'),
     'Mark Available': variants.length

@@ -50,7 +50,7 @@ export function PurchaseForm({ productId, fromOffer = false }: Props) {
   useEffect(() => {
     if (!refusal || !isFocused || !navigation.isFocused()) return
     navigation.goBack()
-    toast(refusal.text, refusal)
+    toast(refusal)
   }, [refusal, isFocused, navigation])
 
   return (

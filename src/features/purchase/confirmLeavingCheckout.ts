@@ -1,4 +1,4 @@
-import { MyPopUpClass } from '@/core/signals/overlays'
+import { alert } from '@/core/signals/overlays'
 import type { AppDispatch, AppState } from '@/core/store/state'
 import { RootNavigation } from '@/navigation/RootNavigation'
 
@@ -16,8 +16,5 @@ export const confirmLeavingCheckout = () => (_: AppDispatch, getState: () => App
   }
 
   const [title, text] = order ? ['Discard changes', 'Discard '] : ['Exit Checkout', 'Exit']
-  MyPopUpClass.alert(title, "You'll lose all progress you've made so far.", [
-    { text, onClick: leave },
-    { text: 'Cancel' },
-  ])
+  alert(title, "You'll lose all progress you've made so far.", [{ text, onClick: leave }, { text: 'Cancel' }])
 }

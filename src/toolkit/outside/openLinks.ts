@@ -1,5 +1,5 @@
 import { Linking } from 'react-native'
-import { MyPopUpClass, toast } from '@/core/signals/overlays'
+import { alert, toast } from '@/core/signals/overlays'
 import { copyToClipboard } from '@/platform/clipboard'
 import { share } from '@/platform/share'
 import { phoneAddress, webAddress } from '../rules/links'
@@ -7,7 +7,7 @@ import { phoneAddress, webAddress } from '../rules/links'
 /** Shows why something outside the app could not be opened. */
 function showProblem(title: string, error: unknown) {
   const reason = error instanceof Error ? error.message : ''
-  MyPopUpClass.alert(title, reason || 'Some error occurred.', [{ text: 'OK' }])
+  alert(title, reason || 'Some error occurred.')
 }
 
 export async function copyText(text: string, note: string): Promise<void> {

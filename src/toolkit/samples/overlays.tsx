@@ -1,5 +1,6 @@
 import { useState } from 'react'
-import { MyLoaderClass, MyPopUpClass, toast } from '@/core/signals/overlays'
+import { alert, toast } from '@/core/signals/overlays'
+import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { BackgroundUploadActions } from '@/toolkit/upload/backgroundUpload'
 import { noSchedule } from '../rules/schedule'
@@ -23,23 +24,20 @@ import { Group } from './Group'
 const nothing = () => {}
 
 const askToDiscard = () =>
-  MyPopUpClass.alert('Discard', 'Are you sure you want to discard changes ?', [
+  alert('Discard', 'Are you sure you want to discard changes ?', [
     { text: 'Yes', onClick: () => toast('Discarded.') },
     { text: 'No', onClick: () => toast('Kept.'), isWayOut: true },
   ])
 
 const askSeller = () =>
-  MyPopUpClass.alert(
+  alert(
     'Delivery - Door To Door',
     <D2DAvailableSendThisMessageToSellerComponent />,
     [{ text: 'SEND' }, { text: 'LATER' }],
     true,
   )
 
-const loadForASecond = () => {
-  MyLoaderClass.load(true)
-  setTimeout(() => MyLoaderClass.load(false), 1000)
-}
+const loadForASecond = () => void underLoader(new Promise((resolve) => setTimeout(resolve, 1000)))
 
 export function Notices() {
   const dispatch = useAppDispatch()
@@ -48,7 +46,7 @@ export function Notices() {
       BackgroundUploadActions.addVideoUploadData({ post_id: '1001', post_type: '4', added: [], removed: ['a.jpg'] }),
     )
   return (
-    <Group title="Toast, MyPopUpClass, MyLoaderClass, BackGroundVideoUpload">
+    <Group title="toast, alert, underLoader, BackGroundVideoUpload">
       <Row wrap gap={8}>
         <Chip label="Neutral" onPress={() => toast('Copy Address.')} />
         <Chip label="Success" onPress={() => toast('Listing deleted successfully.', { type: 'success' })} />

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
-import { MyPopUpClass } from '@/core/signals/overlays'
+import { alert } from '@/core/signals/overlays'
 import { useBack } from '../back/useBack'
 import { useTapGuard } from '../taps/useTapGuard'
 import { AppButton } from '../ui/buttons/AppButton'
@@ -12,7 +12,7 @@ export function SampleWizard() {
   const [step, setStep] = useState(0)
 
   const askToLeave = () =>
-    MyPopUpClass.alert('Discard', 'Are you sure you want to discard changes ?', [
+    alert('Discard', 'Are you sure you want to discard changes ?', [
       { text: 'Yes', onClick: navigation.goBack },
       { text: 'No' },
     ])

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { MyPopUpClass } from '@/core/signals/overlays'
+import { alert } from '@/core/signals/overlays'
 import { colors } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { TextLink } from '@/toolkit/ui/buttons/TextLink'
@@ -31,7 +31,7 @@ export function GuestBar({ event }: { event: EventDetails }) {
   /** Opens the registration, unless it is too late for it or too full. */
   function begin(first: 'questions' | 'registration') {
     const problem = capacityProblem(event, Number(event.guest_user) || 0)
-    if (closed) MyPopUpClass.alert(closed.title, closed.text, [{ text: 'OK' }])
+    if (closed) alert(closed.title, closed.text)
     else if (problem && !event.going) tellNoRoom(problem)
     else setStep(first)
   }

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { MyPopUpClass } from '@/core/signals/overlays'
+import { alert } from '@/core/signals/overlays'
 import { colors, radii } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Switch } from '@/toolkit/ui/choices/Switch'
@@ -24,7 +24,7 @@ export function ShippingCard({ form }: { form: StepForm }) {
 
   const openForm = () => {
     if (!draft.shipping_free) return navigation.navigate('AddShippingForListing')
-    MyPopUpClass.alert('Disable Option', 'Please disable ship using your own carrier option.', [{ text: 'OK' }])
+    alert('Disable Option', 'Please disable ship using your own carrier option.')
   }
   const forgotten = { ...noShipFrom, productShippingDetails: null }
 

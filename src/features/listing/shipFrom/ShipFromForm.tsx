@@ -1,4 +1,4 @@
-import { MyPopUpClass } from '@/core/signals/overlays'
+import { alert } from '@/core/signals/overlays'
 import { unknownZipcode } from '@/features/accounts/requests'
 import { useZipLookup } from '@/features/accounts/useZipLookup'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
@@ -80,7 +80,7 @@ export default function ShipFromForm({ navigation }: ScreenProps<'AddShippingFor
     navigation.goBack()
   }
   const askToSaveOrDiscard = () =>
-    MyPopUpClass.alert('Discard Changes', 'Confirm your entered address and go back ?', [
+    alert('Discard Changes', 'Confirm your entered address and go back ?', [
       { text: 'CONFIRM', onClick: form.submit },
       { text: 'DISCARD', onClick: discard },
     ])

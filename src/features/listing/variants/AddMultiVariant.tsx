@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { MyPopUpClass } from '@/core/signals/overlays'
+import { alert } from '@/core/signals/overlays'
 import { useAppSelector } from '@/core/store/hooks'
 import { useHelpPage } from '@/features/help/useHelpPage'
 import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
@@ -55,14 +55,14 @@ export function AddMultiVariant({ error }: { error?: FieldError }) {
 
   // An edit returns to what was confirmed. A new listing keeps what was typed, for the next time.
   const askToClose = () =>
-    MyPopUpClass.alert(
+    alert(
       'Discard Changes',
       cancelChanges,
       yesOrNo(() => (isEdit ? endWith(confirmed) : setOpen(false))),
     )
   const deleteOrKeep = yesOrNo(() => endWith([]))
-  const askToReset = () => MyPopUpClass.alert('Discard Changes', deleteAll, deleteOrKeep)
-  const askToDelete = () => MyPopUpClass.alert('Delete Variants', deleteAll, deleteOrKeep)
+  const askToReset = () => alert('Discard Changes', deleteAll, deleteOrKeep)
+  const askToDelete = () => alert('Delete Variants', deleteAll, deleteOrKeep)
   const stepBack = page === 'rows' ? () => setPage('values') : askToClose
   const cross = <IconButton icon="x" label="Close" onPress={stepBack} />
 

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { MyPopUpClass } from '@/core/signals/overlays'
+import { alert } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
 import { changeStatus } from '@/features/product/changeStatus'
 import type { Product } from '@/features/product/types'
@@ -24,7 +24,7 @@ export default function RestockVariants({ product, onClosed }: { product: Produc
     if (ok) setOpen(false)
   })
   const askToClose = () =>
-    MyPopUpClass.alert('Are you sure you want to close variants ?', 'You will lose all your progress.', [
+    alert('Are you sure you want to close variants ?', 'You will lose all your progress.', [
       { text: 'Yes', onClick: () => setOpen(false) },
       { text: 'No' },
     ])

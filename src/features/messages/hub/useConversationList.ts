@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback } from 'react'
-import { Toast } from '@/core/signals/overlays'
+import { toast } from '@/core/signals/overlays'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { AppThunk } from '@/core/store/state'
 import { setMessageFilter } from '@/features/chat/chatSlice'
@@ -18,7 +18,7 @@ export function useConversationList(searchText: string): ListContent<ChatListIte
 
   const load = async () => {
     const outcome = await dispatch(loadConversations())
-    if (!outcome.ok) Toast.show({ text: outcome.message, type: 'danger' })
+    if (!outcome.ok) toast({ text: outcome.message, type: 'danger' })
     return outcome
   }
   const request = useRequest(load, '', { reloadsOnReturn: true })

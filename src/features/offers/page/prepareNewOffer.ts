@@ -1,4 +1,4 @@
-import { Toast } from '@/core/signals/overlays'
+import { toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
 import { getCityAndState } from '@/features/accounts/requests'
 import { restoreOffer } from '@/features/doorToDoor/restoreOffer'
@@ -35,7 +35,7 @@ export const prepareNewOffer =
     const [product, place] = await Promise.all([dispatch(productDetails.load(offer.product_id)), placeOf(offer)])
     if (!product) return false
     if (!stockLeft(product)) {
-      Toast.show(refusals.soldOut)
+      toast(refusals.soldOut)
       return false
     }
     if (hasDriver(offer)) return dispatch(restoreOffer(offer, offer.delivery))

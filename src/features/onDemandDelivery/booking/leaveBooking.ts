@@ -1,4 +1,4 @@
-import { MyPopUpClass } from '@/core/signals/overlays'
+import { alert } from '@/core/signals/overlays'
 import type { AppDispatch } from '@/core/store/state'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { clearODD } from '../bookingSlice'
@@ -9,7 +9,7 @@ function discard(dispatch: AppDispatch) {
 }
 
 export const askToSave = (dispatch: AppDispatch) =>
-  MyPopUpClass.alert(
+  alert(
     'Save/Discard',
     'Do you want save details for later ?',
     [
@@ -20,7 +20,7 @@ export const askToSave = (dispatch: AppDispatch) =>
   )
 
 export const askToExit = (dispatch: AppDispatch) =>
-  MyPopUpClass.alert('Exit Checkout', "You'll lose all progress you've made so far.", [
+  alert('Exit Checkout', "You'll lose all progress you've made so far.", [
     { text: 'Exit', onClick: () => discard(dispatch) },
     { text: 'Cancel' },
   ])

@@ -1,4 +1,4 @@
-import { MyPopUpClass } from '@/core/signals/overlays'
+import { alert } from '@/core/signals/overlays'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -20,11 +20,10 @@ export function ApplePayRow({ offer, value, onChange }: Props) {
   const [ask, isBusy] = useApplePay(offer, onChange)
 
   const askToRemove = () =>
-    MyPopUpClass.alert(
-      'Remove Apple Pay Method',
-      'Are you sure you want to remove apple pay from selected payment method ?',
-      [{ text: 'Confirm', onClick: () => onChange(undefined) }, { text: 'Cancel' }],
-    )
+    alert('Remove Apple Pay Method', 'Are you sure you want to remove apple pay from selected payment method ?', [
+      { text: 'Confirm', onClick: () => onChange(undefined) },
+      { text: 'Cancel' },
+    ])
 
   if (!value || value.kind === 'new') {
     return <AppButton kind="dark" icon="brand-apple" label="PAY" about="Apple Pay" busy={isBusy} onPress={ask} />

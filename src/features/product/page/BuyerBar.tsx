@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { offlineToast } from '@/core/api/checkInternet'
-import { Toast, toast } from '@/core/signals/overlays'
+import { toast } from '@/core/signals/overlays'
 import { slot } from '@/core/slots'
 import { useAppDispatch, useSettings, useUser } from '@/core/store/hooks'
 import { openConversation } from '@/features/chat/openConversation'
@@ -67,7 +67,7 @@ function OfferByMessage({ product }: { product: ProductDetails }) {
   const [open] = useSubmit(async () => {
     if (!mayOfferByMessage(product, user?.user_id, navigation)) return
     if (await MakeOfferMessage.load()) setOpen(true)
-    else Toast.show(offlineToast)
+    else toast(offlineToast)
   })
 
   return (

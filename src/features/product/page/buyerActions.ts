@@ -1,4 +1,4 @@
-import { MyPopUpClass, Toast, toast } from '@/core/signals/overlays'
+import { alert, toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
 import type { AppNavigation } from '@/navigation/routes'
@@ -33,7 +33,7 @@ const productToBuy =
     if (canBeBought(fresh)) return fresh
 
     navigation.goBack()
-    Toast.show(refusals.notForSale)
+    toast(refusals.notForSale)
   }
 
 export const buyProduct =
@@ -53,7 +53,7 @@ export const makeOffer =
   }
 
 const askForUpdate = () =>
-  MyPopUpClass.alert('Update App', 'App update required to buy this product.', [
+  alert('Update App', 'App update required to buy this product.', [
     { text: 'UPDATE', onClick: () => void openWebLink(downloadLink) },
     { text: 'SKIP' },
   ])
@@ -61,7 +61,7 @@ const askForUpdate = () =>
 /** Whether the form for an offer by message may open. If not, this says why; a guest's login returns to the product. */
 export function mayOfferByMessage(product: ProductDetails, userId: string | undefined, navigation: Navigation) {
   if (!userId) navigation.navigate('loginScreen')
-  else if (userId === product.user_id) toast(refusals.offeringForOwn.text)
+  else if (userId === product.user_id) toast(refusals.offeringForOwn)
   else if (product.update_app === '1') askForUpdate()
   else return true
   return false

@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import type { View } from 'react-native'
-import { MyPopUpClass } from '@/core/signals/overlays'
+import { alert } from '@/core/signals/overlays'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -17,8 +17,7 @@ interface Props {
   link: string | null | undefined
 }
 
-const tellFailure = (reason: string) =>
-  MyPopUpClass.alert('Operation Failed', `There was an error: ${reason}`, [{ text: 'OK' }])
+const tellFailure = (reason: string) => alert('Operation Failed', `There was an error: ${reason}`)
 
 /** A QR code with the name of what it leads to, which can be saved as a picture. */
 export function CodeCard({ title, subtitle, caption, link }: Props) {

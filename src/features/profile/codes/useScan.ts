@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useRef, useState } from 'react'
 import { whenConnected } from '@/core/api/whenConnected'
-import { MyPopUpClass, toast } from '@/core/signals/overlays'
+import { alert, toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { openItem } from '@/features/content/openItem'
@@ -32,7 +32,7 @@ export function useScan(showFollowed: (userId: string) => void) {
   /** These resolve with whether the code has led anywhere. */
   async function follow(userId: string) {
     if (userId === user?.user_id) {
-      MyPopUpClass.alert('QR Code', 'You can not follow yourself.', [{ text: 'OK' }])
+      alert('QR Code', 'You can not follow yourself.')
       return true
     }
     const { ok, sent } = await underLoader(addFollow({ follow_user_id: userId }))

@@ -1,4 +1,4 @@
-import { MyPopUpClass } from '@/core/signals/overlays'
+import { alert } from '@/core/signals/overlays'
 import { useAppDispatch, useSettings } from '@/core/store/hooks'
 import { usePendingOffer } from '@/features/product/ownOffers'
 import { deliveryMethods, offersDoorToDoor } from '@/features/product/rules/deliveryMethods'
@@ -68,9 +68,7 @@ export function ChoicesForm({ product, buyerId, fromOffer }: Props) {
   const next = () => {
     if (!isOffer || !hasPendingOffer) return form.submit()
     const advice = fromOffer ? '' : ' Please select different method if available to continue.'
-    MyPopUpClass.alert('Already made Offer', `You have already made an Offer for this product.${advice}`, [
-      { text: 'OK' },
-    ])
+    alert('Already made Offer', `You have already made an Offer for this product.${advice}`, [{ text: 'OK' }])
   }
 
   useDiscardGuard(true, {

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { MyPopUpClass } from '@/core/signals/overlays'
+import { alert } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import type { ProductDetails } from '@/features/product/types'
 import { D2DAvailableSendThisMessageToSellerComponent } from '@/toolkit/ui/text/D2DAvailableSendThisMessageToSellerComponent'
@@ -22,7 +22,7 @@ export function useLeadOn(product: ProductDetails, buyerId: string, fromOffer: b
     homeDeliveryAddress: () => navigation.navigate('AddHomeDeliveryAddress', { product_id, fromOffer }),
     doorToDoorAddress: () => navigation.navigate('VicinoraD2DOfferAddress'),
     askSeller: () =>
-      MyPopUpClass.alert('Delivery - Door To Door', <D2DAvailableSendThisMessageToSellerComponent />, [
+      alert('Delivery - Door To Door', <D2DAvailableSendThisMessageToSellerComponent />, [
         { text: 'SEND', onClick: send },
         { text: 'LATER' },
       ]),

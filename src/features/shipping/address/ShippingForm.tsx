@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
-import { MyPopUpClass } from '@/core/signals/overlays'
+import { alert } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { unknownZipcode } from '@/features/accounts/requests'
@@ -63,7 +63,7 @@ export function ShippingForm({ product, fromOffer }: { product: ProductDetails; 
   }
   useBack(() => {
     if (hasRate || !shipsByCarrier(product)) return wasInvalid ? discard() : leave()
-    MyPopUpClass.alert('Discard Changes', 'Confirm your entered address and continue ?', [
+    alert('Discard Changes', 'Confirm your entered address and continue ?', [
       { text: 'CONFIRM', onClick: form.submit },
       { text: 'DISCARD', onClick: discard },
     ])

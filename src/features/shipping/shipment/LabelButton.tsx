@@ -1,5 +1,5 @@
 import { askToConfirm } from '@/core/signals/askToConfirm'
-import { MyPopUpClass } from '@/core/signals/overlays'
+import { alert } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
 import type { Order } from '@/features/orderRecord/types'
@@ -19,7 +19,7 @@ export function LabelButton({ order }: { order: Order }) {
     const labelled = await ship(order, { rate_object_id: order.rate_object_id })
     if (!labelled) return
     dispatch(orderDetails.answered(labelled))
-    MyPopUpClass.alert('Download Label', generated, [
+    alert('Download Label', generated, [
       { text: 'DOWNLOAD', onClick: () => openWebLink(labelled.label_url) },
       { text: 'LATER' },
     ])

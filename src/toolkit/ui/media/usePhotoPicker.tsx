@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { MyPopUpClass, toast } from '@/core/signals/overlays'
+import { alert, toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { askForCamera } from '@/platform/cameraAccess'
 import { askForPhotos, confirmGallery, pickPhotos, pickVideo, type PickSource } from '@/platform/mediaPicker'
@@ -50,8 +50,7 @@ async function mayUse(source: PickSource) {
 }
 
 const refuseBrokenVideo = () => toast('This video could not be read. Please choose another one.')
-const refuseLongVideo = () =>
-  MyPopUpClass.alert('Sorry', 'Video duration must be less than 30 seconds', [{ text: 'OK' }])
+const refuseLongVideo = () => alert('Sorry', 'Video duration must be less than 30 seconds')
 
 /**
  * Lets people take or choose photos, and videos where the form takes them. `open` asks where from, once it has access to
