@@ -9,13 +9,12 @@ import { useForm } from '@/toolkit/forms/useForm'
 import { useTapGuard } from '@/toolkit/taps/useTapGuard'
 import { AppImages } from '@/toolkit/theme/images'
 import { colors, fonts } from '@/toolkit/theme/tokens'
-import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { Checkbox } from '@/toolkit/ui/choices/Checkbox'
 import { Field } from '@/toolkit/ui/fields/Field'
 import { FieldBox } from '@/toolkit/ui/fields/FieldBox'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
-import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
@@ -74,13 +73,7 @@ export function CardForm({ remember, namePlaceholder = 'Name on Card', onSave, o
   return (
     <Column fill ground="surface">
       <HeaderBar title="Add Card" />
-      <KeyboardPage
-        footer={
-          <BottomBar>
-            <AppButton fill label="Save" busy={isBusy} onPress={submit} />
-          </BottomBar>
-        }
-      >
+      <KeyboardPage footer={<FormBar label="Save" busy={isBusy} onPress={submit} />}>
         <Form>
           <TextField
             label="Card Holder Name"

@@ -8,8 +8,7 @@ import { CardForm } from '@/features/payments/CardForm'
 import { noCardText } from '@/features/payments/paymentRule'
 import type { PaymentMeans } from '@/features/payments/types'
 import { useSavedCard } from '@/features/payments/useSavedCard'
-import { AppButton } from '@/toolkit/ui/buttons/AppButton'
-import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { Text } from '@/toolkit/ui/text/Text'
@@ -76,9 +75,7 @@ export function FeePage({ title, children, fee, disabled, unchosenText = noCardT
           />
         </Column>
       </ScrollView>
-      <BottomBar>
-        <AppButton fill label="Confirm Payment" disabled={disabled} onPress={confirm} />
-      </BottomBar>
+      <FormBar label="Confirm Payment" disabled={disabled} onPress={confirm} />
     </Column>
   )
 }

@@ -14,6 +14,7 @@ import { toLocalFromUtc } from '@/toolkit/rules/dates'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { AppImages } from '@/toolkit/theme/images'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
@@ -111,16 +112,7 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
         </Column>
       </ScrollView>
       {offersCancel ? (
-        <BottomBar>
-          <AppButton
-            fill
-            kind="destructive"
-            label="Cancel membership"
-            disabled={!detail}
-            busy={isCancelling}
-            onPress={cancel}
-          />
-        </BottomBar>
+        <FormBar destructive label="Cancel membership" disabled={!detail} busy={isCancelling} onPress={cancel} />
       ) : (
         <BottomBar>
           {plan && <Text variant="header">{`$${plan.subscription_price}/Month`}</Text>}

@@ -4,11 +4,10 @@ import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
 import { constTypes } from '@/toolkit/rules/vocabulary'
-import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { HelpButton } from '@/toolkit/ui/buttons/HelpButton'
 import { AmountField } from '@/toolkit/ui/fields/AmountField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
-import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
 import { Text } from '@/toolkit/ui/text/Text'
@@ -46,11 +45,7 @@ function Confirmation({ checkout }: { checkout: Checkout }) {
   /** Of an order, only the delivery changes. */
   const isChange = purchase.editDeliverOrderData !== null
 
-  const footer = (
-    <BottomBar>
-      <AppButton fill label={fromOffer ? 'Confirm Offer' : 'Order'} busy={form.isBusy} onPress={form.submit} />
-    </BottomBar>
-  )
+  const footer = <FormBar label={fromOffer ? 'Confirm Offer' : 'Order'} busy={form.isBusy} onPress={form.submit} />
 
   return (
     <KeyboardPage pad={0} gap={0} footer={footer}>

@@ -4,8 +4,7 @@ import { formatNumber } from '@/toolkit/rules/shortForms'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import { useDetail } from '@/toolkit/screens/useDetail'
 import { useRequest } from '@/toolkit/screens/useRequest'
-import { AppButton } from '@/toolkit/ui/buttons/AppButton'
-import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
@@ -57,9 +56,7 @@ function Rules({ community_id, onVisit }: { community_id: string; onVisit: () =>
           </Column>
         )}
       </LoadedPage>
-      <BottomBar>
-        <AppButton fill label="Visit Community" onPress={onVisit} />
-      </BottomBar>
+      <FormBar label="Visit Community" onPress={onVisit} />
     </Column>
   )
 }

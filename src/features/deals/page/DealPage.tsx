@@ -5,9 +5,8 @@ import type { ScreenProps } from '@/navigation/routes'
 import { PullToReload } from '@/toolkit/lists/PullToReload'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import type { Detail } from '@/toolkit/screens/useDetail'
-import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
-import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { Section } from '@/toolkit/ui/layout/Section'
@@ -83,12 +82,7 @@ function Page({ deal, detail }: { deal: DealDetails; detail: Detail<Deal, DealDe
       {isOwner ? (
         <OwnerBar deal={deal} />
       ) : (
-        isVoucher &&
-        deal.isOpen && (
-          <BottomBar>
-            <AppButton fill label="Buy Now" onPress={choice.buy} />
-          </BottomBar>
-        )
+        isVoucher && deal.isOpen && <FormBar label="Buy Now" onPress={choice.buy} />
       )}
     </Column>
   )

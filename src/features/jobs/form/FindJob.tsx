@@ -4,7 +4,7 @@ import { useDraftGuard } from '@/navigation/useDraftGuard'
 import { AppImages } from '@/toolkit/theme/images'
 import { edge, radii } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
-import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
@@ -34,9 +34,7 @@ export default function FindJob({ navigation }: ScreenProps<'FindJob'>) {
           </Text>
         </Point>
       </ScrollView>
-      <BottomBar>
-        <AppButton fill label="Next" onPress={leadOn} />
-      </BottomBar>
+      <FormBar label="Next" onPress={leadOn} />
     </Column>
   )
 }

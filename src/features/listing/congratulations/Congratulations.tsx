@@ -8,8 +8,8 @@ import { preloadDetail } from '@/toolkit/screens/useDetail'
 import { AppImages } from '@/toolkit/theme/images'
 import { radii } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
-import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
@@ -56,9 +56,7 @@ export default function Congratulations({ route }: ScreenProps<'congratulationSc
           <AppButton kind="text" icon="eye" label="View Ad" onPress={viewAd} />
         </Row>
       </Column>
-      <BottomBar>
-        <AppButton fill label="Done" onPress={RootNavigation.popToTabs} />
-      </BottomBar>
+      <FormBar label="Done" onPress={RootNavigation.popToTabs} />
     </Column>
   )
 }

@@ -1,11 +1,9 @@
 import { useRef, useState } from 'react'
-import { StyleSheet, TextInput, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { StyleSheet, TextInput } from 'react-native'
 import { longestMessage, sendChatMessage } from '@/features/chat/sendChatMessage'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { colors, noOutline, textVariants, touchSize } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
-import { useKeyboardShown } from '@/toolkit/ui/keyboard/useKeyboardShown'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
@@ -28,8 +26,6 @@ export function Composer({ str, suggestion, onSent }: Props) {
   /** What is being sent, for as long as it stands untouched before what the user types next. */
   const leaving = useRef('')
   const caret = useRef(0)
-  const { bottom } = useSafeAreaInsets()
-  const isAboveKeyboard = useKeyboardShown()
 
   const [send, isSending] = useSubmit(async () => {
     if (!text.trim()) return
@@ -50,34 +46,32 @@ export function Composer({ str, suggestion, onSent }: Props) {
   }
 
   return (
-    <View style={isAboveKeyboard && { marginBottom: -bottom }}>
-      <BottomBar align="end" gap={4}>
-        <Column fill ground="page" style={styles.field}>
-          {/* Makes the field as high as its text: a browser's own doesn't grow. */}
-          <Text aria-hidden style={[styles.text, styles.measure]}>{`${text} `}</Text>
-          <TextInput
-            multiline
-            accessibilityLabel={placeholder}
-            placeholder={placeholder}
-            placeholderTextColor={colors.secondary}
-            selectionColor={colors.action}
-            maxLength={longestMessage}
-            value={text}
-            onChangeText={type}
-            onSelectionChange={({ nativeEvent: { selection } }) => void (caret.current = selection.start)}
-            style={[StyleSheet.absoluteFill, styles.text, styles.input]}
-          />
-          {text ? (
-            <Touch label="Clear" onPress={() => type('')} style={[styles.button, styles.clear]}>
-              <Icon name="circle-x" filled size={18} color="placeholder" />
-            </Touch>
-          ) : null}
-        </Column>
-        <Touch label="Send" aria-busy={isSending} onPress={() => send()} style={[styles.button, styles.send]}>
-          {isSending ? <Spinner /> : <Icon name="send" color="action" />}
-        </Touch>
-      </BottomBar>
-    </View>
+    <BottomBar align="end" gap={4}>
+      <Column fill ground="page" style={styles.field}>
+        {/* Makes the field as high as its text: a browser's own doesn't grow. */}
+        <Text aria-hidden style={[styles.text, styles.measure]}>{`${text} `}</Text>
+        <TextInput
+          multiline
+          accessibilityLabel={placeholder}
+          placeholder={placeholder}
+          placeholderTextColor={colors.secondary}
+          selectionColor={colors.action}
+          maxLength={longestMessage}
+          value={text}
+          onChangeText={type}
+          onSelectionChange={({ nativeEvent: { selection } }) => void (caret.current = selection.start)}
+          style={[StyleSheet.absoluteFill, styles.text, styles.input]}
+        />
+        {text ? (
+          <Touch label="Clear" onPress={() => type('')} style={[styles.button, styles.clear]}>
+            <Icon name="circle-x" filled size={18} color="placeholder" />
+          </Touch>
+        ) : null}
+      </Column>
+      <Touch label="Send" aria-busy={isSending} onPress={() => send()} style={[styles.button, styles.send]}>
+        {isSending ? <Spinner /> : <Icon name="send" color="action" />}
+      </Touch>
+    </BottomBar>
   )
 }
 

@@ -2,8 +2,7 @@ import { useState } from 'react'
 import { ScrollView } from 'react-native'
 import type { ScreenProps } from '@/navigation/routes'
 import { useForm } from '@/toolkit/forms/useForm'
-import { AppButton } from '@/toolkit/ui/buttons/AppButton'
-import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
+import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { ApplePayButton } from '../ApplePayButton'
@@ -48,9 +47,7 @@ export default function PaymentMode({ route }: ScreenProps<'paymentModeScreen'> 
           </CardChoices>
         </Column>
       </ScrollView>
-      <BottomBar>
-        <AppButton fill label="Save" onPress={submit} />
-      </BottomBar>
+      <FormBar label="Save" onPress={submit} />
     </Column>
   )
 }

@@ -16,10 +16,14 @@ interface Look {
   height?: number
   padX?: number
   radius?: Radius
+  /** Opacity while it is disabled. */
+  faded?: number
 }
 
 const looks = {
   primary: { ink: 'white', ground: 'action' },
+  /** The way on at the foot of a form, which stays easy to read while it waits. */
+  foot: { ink: 'white', ground: 'action', faded: 0.75 },
   /** A white label beside the blue button. */
   dark: { ink: 'white', ground: 'text' },
   /** Says yes, beside a destructive no. */
@@ -51,7 +55,8 @@ export interface AppButtonProps {
 }
 
 export function AppButton({ label, about, kind = 'primary', icon, busy, disabled, onPress, fill }: AppButtonProps) {
-  const { ink, ground, border, text = 'heading', height = 40, padX = 24, radius = 'full' }: Look = looks[kind]
+  const look: Look = looks[kind]
+  const { ink, ground, border, text = 'heading', height = 40, padX = 24, radius = 'full', faded = 0.4 } = look
   return (
     <Touch
       label={about ? `${label}: ${about}` : label}
@@ -70,7 +75,7 @@ export function AppButton({ label, about, kind = 'primary', icon, busy, disabled
           borderColor: border && colors[border],
         },
         fill && { flex: 1, paddingHorizontal: 8 },
-        disabled && { opacity: 0.4 },
+        disabled && { opacity: faded },
       ]}
     >
       <Row gap={height < 40 ? 4 : 8} justify="center" style={busy && { opacity: 0 }}>
