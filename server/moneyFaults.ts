@@ -1,9 +1,7 @@
 import { purchaseStatus } from '@/features/deals/rules/codes'
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { EXTRA_CHARGE_TYPE, HOME_DELIVERY_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { storedKinds } from './features/content/kinds'
 import type { Database } from './storage/database'
-
-const { EXTRA_CHARGE_TYPE, HOME_DELIVERY_STATUS } = constTypes
 
 /** The things whose category can have a fee, by what the list of payments calls it. */
 const withFee = { listing: 'product', job: 'job', event: 'event', founding: 'community' }

@@ -1,10 +1,10 @@
 import { OrdersApi } from '@/core/api/endpoints'
 import { areSameTimes } from '@/features/delivery/rules/timings'
 import { isStillOffered, noLongerOffered } from '@/features/doorToDoor/rules/isStillOffered'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { checkoutAmounts } from '@/features/purchase/rules/checkoutAmounts'
 import { choiceIn } from '@/features/purchase/rules/choice'
 import { toCents } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../api/amountText'
 import { refuse } from '../../api/answers'
 import { id } from '../../api/fields'
@@ -56,7 +56,7 @@ export const editOrderEndpoint = paying(
       {
         ...choiceIn(order.varient),
         ...items,
-        orderType: constTypes.ORDER_TYPE.DELIVERY,
+        orderType: ORDER_TYPE.DELIVERY,
         quantity: order.quantity,
         tax,
       },

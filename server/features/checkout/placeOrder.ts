@@ -1,6 +1,6 @@
+import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 import { refusals } from '@/features/product/rules/refusals'
 import { isForSale, isSold } from '@/features/product/rules/stock'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { refuse } from '../../api/answers'
 import { tellParties, type Books } from '../orders/moveOrder'
 import { keepPayment } from '../orders/orderPayments'
@@ -27,7 +27,7 @@ function cancelReplaced(books: Books, order_id: string, { buyer_id, product_id }
   const replaced = changeableOrder(db, order_id, buyer_id, product_id)
   const note = 'The order was replaced by a new one, and refunded.'
   const amount = centsToReturn(db, replaced)
-  refundOrder(books, replaced, { to: constTypes.ORDER_STATUS_NAME.CANCEL, by: 'seller', note, amount })
+  refundOrder(books, replaced, { to: ORDER_STATUS_NAME.CANCEL, by: 'seller', note, amount })
   returnStock(db, replaced)
 }
 

@@ -1,4 +1,6 @@
 import { deliveryMethods } from '@/features/product/rules/deliveryMethods'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
+import { productSetStatus } from '@/features/product/rules/productStatus'
 import { refusals } from '@/features/product/rules/refusals'
 import { isForSale } from '@/features/product/rules/stock'
 import type { ProductDetails } from '@/features/product/types'
@@ -7,7 +9,6 @@ import { choiceIn, chosenPrice, chosenStock, varientOf } from '@/features/purcha
 import { nextStep } from '@/features/purchase/rules/nextStep'
 import { offerRules } from '@/features/purchase/rules/offerRules'
 import { toCents } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../api/amountText'
 import { refuse } from '../../api/answers'
 import { check } from '../../api/check'
@@ -23,8 +24,6 @@ import { deliveredHome, doorToDoor, pickUp, shipping, type Destination } from '.
 import { productForBuyer } from './productForBuyer'
 import type { PurchaseContext } from './purchaseShape'
 import type { Terms } from './terms'
-
-const { ORDER_TYPE, productSetStatus } = constTypes
 
 const notOffered = () => refuse('This way of delivery is not available for this product.')
 

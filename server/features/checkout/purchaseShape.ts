@@ -1,9 +1,9 @@
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { choice, id, text, whole } from '../../api/fields'
 import { doorToDoorShape } from '../doorToDoor/checkDoorToDoor'
 import type { PayingContext } from '../payments/paying'
 
-const { SHIPPING, PICKUP, DELIVERY } = constTypes.ORDER_TYPE
+const { SHIPPING, PICKUP, DELIVERY } = ORDER_TYPE
 
 const line = text(200).or('')
 

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { authApi, boostIsEnable, communityApi, feedcategoriesApi, productApi, wishlistApi } from '@/core/api/endpoints'
+import { productSetStatus } from '@/features/product/rules/productStatus'
 import { otherSoldReason, reportReasons } from '@/features/product/rules/reasons'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { startTestBackend, type TestBackend } from '../../testing'
 import { day, timeOf } from '../../time'
 import { people, type Neighbour } from '../accounts/demoPeople'
@@ -104,7 +104,7 @@ const waysById: [path: string, idField: string, fields?: Record<string, string>]
   [productApi.PRODUCT_ANALYTICS, 'product_id'],
   [productApi.REPORT_PRODUCT, 'product_id', { report_reason: reportReasons[0] }],
   [productApi.CHAT_PRODUCT_USER_DETAILS, 'product_id'],
-  [productApi.UPDATE_PRODUCT_STATUS, 'product_id', { product_status: constTypes.productSetStatus.MarkedSold }],
+  [productApi.UPDATE_PRODUCT_STATUS, 'product_id', { product_status: productSetStatus.MarkedSold }],
   [productApi.MARK_STATUS, 'product_id', { mark_sold_reason: otherSoldReason }],
   [productApi.DELETE_PRODUCT, 'product_id'],
   [productApi.UPDATE_BOOST, 'product_id'],

@@ -1,4 +1,4 @@
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { productSetStatus } from '@/features/product/rules/productStatus'
 import type { Seed } from '../../storage/seed'
 import { ago, day } from '../../time'
 import { demoPeople, people } from '../accounts/demoPeople'
@@ -23,7 +23,7 @@ export const demoDoorToDoorListing: Seed = {
       price: '85.00',
       min_offer_amount: '60.00',
       quantity: '2',
-      product_status: constTypes.productSetStatus.Approved,
+      product_status: productSetStatus.Approved,
       pro_condition_id: '1',
       created_at: ago(95 * day),
       vicinora_d_to_d: '1',

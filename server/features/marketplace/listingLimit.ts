@@ -1,5 +1,5 @@
 import { categoriesApi } from '@/core/api/endpoints'
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { productSetStatus } from '@/features/product/rules/productStatus'
 import { answer, refuse } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
 import { id } from '../../api/fields'
@@ -7,7 +7,7 @@ import type { Database } from '../../storage/database'
 import { isMember } from '../boost/subscriptions'
 import { categoryName } from '../product/categoryTree'
 
-const { Reject, Sold, MarkedSold } = constTypes.productSetStatus
+const { Reject, Sold, MarkedSold } = productSetStatus
 
 const limitOf = (category_id: string) =>
   ['Kitchen', 'Cars & Motorcycles'].includes(categoryName(category_id)) ? 3 : 10

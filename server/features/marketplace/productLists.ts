@@ -1,6 +1,6 @@
 import { productApi } from '@/core/api/endpoints'
 import type { SearchSuggestion } from '@/features/header/types'
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { ProductHomeListFilterIDS } from '@/features/marketplace/rules/sorting'
 import { answer } from '../../api/answers'
 import { anyone, type Context } from '../../api/endpoints'
 import type { Values } from '../../api/field'
@@ -16,7 +16,7 @@ import { isLocallyMade } from '../product/categoryTree'
 import { productRow, type StoredProduct } from '../product/products'
 import { placementsFor } from './ads'
 
-const { PriceLowToHigh, PriceHighToLow, LocallyMade } = constTypes.ProductHomeListFilterIDS
+const { PriceLowToHigh, PriceHighToLow, LocallyMade } = ProductHomeListFilterIDS
 const newest = 'created_at DESC, product_id'
 
 /** Other orders that a list can be asked for, by the id that the app sends. */
@@ -29,7 +29,7 @@ const milesPerKilometer = 0.621371
 
 const query = {
   page,
-  filter: choice(...Object.values(constTypes.ProductHomeListFilterIDS)).optional,
+  filter: choice(...Object.values(ProductHomeListFilterIDS)).optional,
   category_id: id.optional,
   product_condition: id.optional,
   min_price: cents.optional,

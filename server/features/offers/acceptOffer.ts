@@ -1,7 +1,7 @@
 import { OfferApi } from '@/core/api/endpoints'
 import { mobileRules } from '@/features/delivery/rules/addresses'
 import { acceptanceRules } from '@/features/offers/rules/acceptanceRules'
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { OFFER_STATUS_NAME } from '@/features/offers/rules/offerStatus'
 import { refuse } from '../../api/answers'
 import { check } from '../../api/check'
 import { signedIn, type SignedInContext } from '../../api/endpoints'
@@ -58,7 +58,7 @@ export const acceptOfferEndpoint = signedIn(OfferApi.ACCEPT_OFFER, shape, (conte
   const { db, fields, user } = context
   const offer = offerToSeller(context, fields.offer_id)
   const { offer_id, terms } = offer
-  closeOffer(db, offer, { offer_status: constTypes.OFFER_STATUS_NAME.ACCEPTED })
+  closeOffer(db, offer, { offer_status: OFFER_STATUS_NAME.ACCEPTED })
   requireOrdering(db)
 
   const delivery = findDelivery(db, terms.order.delivery_id)

@@ -1,13 +1,13 @@
 import { OfferApi } from '@/core/api/endpoints'
+import { OFFER_STATUS_NAME } from '@/features/offers/rules/offerStatus'
 import { otherRole } from '@/features/orderRecord/rules/roles'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { done } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
 import { exactText, id } from '../../api/fields'
 import type { Choice, ConsoleAction } from '../../console/consoleAction'
 import { closeOffer, findOffer, offerToSeller, ownOffer, tellParty } from './offers'
 
-const { CANCELLED, REJECTED, EXPIRED } = constTypes.OFFER_STATUS_NAME
+const { CANCELLED, REJECTED, EXPIRED } = OFFER_STATUS_NAME
 
 const reason = exactText(500)
 

@@ -1,5 +1,5 @@
 import { configVicinora } from '@/core/config'
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { OFFER_STATUS_NAME } from '@/features/offers/rules/offerStatus'
 import type { Database } from '../../storage/database'
 import type { Seed } from '../../storage/seed'
 import { ago, day } from '../../time'
@@ -19,7 +19,7 @@ import { keepAddress } from '../shipping/addresses'
 import { issueRate } from '../shipping/rates'
 import { addOffer } from './offers'
 
-const { PENDING, ACCEPTED, CANCELLED, REJECTED, EXPIRED } = constTypes.OFFER_STATUS_NAME
+const { PENDING, ACCEPTED, CANCELLED, REJECTED, EXPIRED } = OFFER_STATUS_NAME
 
 interface Story extends Omit<DemoPurchase, 'order_id'> {
   buyer: Neighbour

@@ -1,9 +1,9 @@
+import { OFFER_STATUS_NAME } from '@/features/offers/rules/offerStatus'
 import { otherRole, roleIn } from '@/features/orderRecord/rules/roles'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { Leaving } from '../../leaving'
 import { closeOffer, readColumns, tellParty, type OfferColumns } from './offers'
 
-const { PENDING, CANCELLED } = constTypes.OFFER_STATUS_NAME
+const { PENDING, CANCELLED } = OFFER_STATUS_NAME
 
 export const offersLeaving: Leaving = {
   keeps: ['offer.buyer_id', 'offer.seller_id'],

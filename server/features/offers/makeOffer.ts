@@ -1,6 +1,6 @@
 import { productApi } from '@/core/api/endpoints'
 import { isAccepted, isPending } from '@/features/offers/rules/offerState'
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { OFFER_STATUS_NAME } from '@/features/offers/rules/offerStatus'
 import { amountText } from '../../api/amountText'
 import { refuse } from '../../api/answers'
 import { cents } from '../../api/fields'
@@ -35,7 +35,7 @@ export const makeOfferEndpoint = paying(
       // A listing takes one offer at a time from each buyer, and the last is the one that counts.
       ...(isPending(offer) &&
         offer.product_id === fields.product_id && {
-          takeBack: () => closeOffer(db, offer, { offer_status: constTypes.OFFER_STATUS_NAME.CANCELLED }),
+          takeBack: () => closeOffer(db, offer, { offer_status: OFFER_STATUS_NAME.CANCELLED }),
         }),
     }
   },

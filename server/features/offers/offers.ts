@@ -1,7 +1,7 @@
 import { isPending } from '@/features/offers/rules/offerState'
+import { OFFER_STATUS_NAME } from '@/features/offers/rules/offerStatus'
 import { roleIn } from '@/features/orderRecord/rules/roles'
 import type { Role } from '@/features/orderRecord/types'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { refuse } from '../../api/answers'
 import type { Resources } from '../../resources'
 import { timestamp, type Database } from '../../storage/database'
@@ -11,7 +11,6 @@ import { coverOf } from '../content/coverOf'
 import { announce } from '../notifications/notifications'
 import { nameOfOrder } from '../orders/nameOfOrder'
 
-const { OFFER_STATUS_NAME, notificationTypes, notificationListItemTypes } = constTypes
 const { PENDING, EXPIRED } = OFFER_STATUS_NAME
 
 /** How long an offer waits for its answer. */
@@ -95,7 +94,7 @@ export function expireOffers({ db }: Resources): undefined {
 export function tellParty({ db, outbox }: Resources, offer: StoredOffer, role: Role, message: string) {
   const { offer_id, product_id } = offer
   const image = coverOf(db, 'product', product_id)
-  const row = { type: notificationListItemTypes.make_offer, offer_id, title: nameOfOrder(db, offer), message, image }
-  const type = role === 'buyer' ? notificationTypes.BUYER_OFFER_DETAILS : notificationTypes.SELLER_OFFER_DETAILS
+  const row = { type: 'make_offer', offer_id, title: nameOfOrder(db, offer), message, image } as const
+  const type = role === 'buyer' ? 'BUYER_OFFER_DETAILS' : 'SELLER_OFFER_DETAILS'
   announce({ db, outbox }, offer[`${role}_id`], row, { type, id: offer_id })
 }

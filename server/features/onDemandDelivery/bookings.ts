@@ -2,9 +2,9 @@ import { OnDemandDeliveryAPI } from '@/core/api/endpoints'
 import { mobileRules } from '@/features/delivery/rules/addresses'
 import { bookingIsOff, deliveryName, mostItems, onDemandHelpers } from '@/features/onDemandDelivery/rules/bookingRules'
 import { deliveryMoney } from '@/features/onDemandDelivery/rules/deliveryMoney'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { wallClockText } from '@/toolkit/rules/dates'
 import { toCents } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../api/amountText'
 import { refuse } from '../../api/answers'
 import { check } from '../../api/check'
@@ -80,7 +80,7 @@ export function book(
   const order = addOrder(db, {
     ...known,
     buyer_id: request.buyer_id,
-    order_type: constTypes.ORDER_TYPE.ON_DEMAND_DELIVERY_ONLY_FOR_REVIEW,
+    order_type: ORDER_TYPE.ON_DEMAND_DELIVERY_ONLY_FOR_REVIEW,
     delivery_id: addDelivery(db, request, { chosen_time: request.timings[0] }),
     tax,
     tax_amount: toCents(taxAmount),

@@ -1,8 +1,8 @@
 import { OnDemandDeliveryAPI } from '@/core/api/endpoints'
 import { isWaiting } from '@/features/onDemandDelivery/rules/bookingRules'
 import { withTax } from '@/features/onDemandDelivery/rules/deliveryMoney'
+import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 import { toCents } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../api/amountText'
 import { done } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
@@ -14,7 +14,7 @@ import type { StoredOrder } from '../orders/orders'
 import { refundOrder } from '../orders/refundOrder'
 import { ownBooking } from './deliveryRecord'
 
-const { DELIVERY_CANCELLED } = constTypes.ORDER_STATUS_NAME
+const { DELIVERY_CANCELLED } = ORDER_STATUS_NAME
 
 /** Refunds at once, less the fee with its tax. Refuses if that is more than the cents that the booker has agreed to. */
 export function cancelBooking(books: Books, order: StoredOrder, agreedFee = Infinity) {

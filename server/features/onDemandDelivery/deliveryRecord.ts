@@ -1,10 +1,10 @@
 import { OnDemandDeliveryAPI } from '@/core/api/endpoints'
 import { withTax } from '@/features/onDemandDelivery/rules/deliveryMoney'
 import type { DeliveryOrderRecord } from '@/features/onDemandDelivery/types'
+import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 import { isOnDemand } from '@/features/orderRecord/rules/orderStatus'
 import { readMarkers } from '@/features/orderRecord/rules/reviewMarkers'
 import { twoDecimals } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../api/amountText'
 import { signedIn, type SignedInContext } from '../../api/endpoints'
 import { id } from '../../api/fields'
@@ -27,7 +27,7 @@ export function ownBooking(context: SignedInContext<{ delivery_order_id: typeof 
 export function deliveryRecord(db: Database, order: StoredOrder): DeliveryOrderRecord {
   const { pickup, dropoff, ...delivery } = findDelivery(db, order.delivery_id)!
   const { order_no, order_status, create_at, buyer_id, tax, buyer_code, lock_extracharge } = order
-  const hasSetOut = hasBeenIn(db, order, constTypes.ORDER_STATUS_NAME.DRIVER_ON_THE_WAY_TO_PICKUP)
+  const hasSetOut = hasBeenIn(db, order, ORDER_STATUS_NAME.DRIVER_ON_THE_WAY_TO_PICKUP)
   const seller_code = hasSetOut ? order.seller_code : ''
   return {
     order_no,

@@ -1,4 +1,4 @@
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 import type { Seed } from '../../storage/seed'
 import { ago, day } from '../../time'
 import { goesTo, hasWaited, live, type Step } from '../orders/demo/steps'
@@ -9,7 +9,7 @@ import { demoDoor, demoRequest } from '../product/demo/demoRequest'
 import { book } from './bookings'
 import { cancelBooking } from './cancelBooking'
 
-const { DRIVER_ASSIGNED, DRIVER_DELIVERY_COMPLETE } = constTypes.ORDER_STATUS_NAME
+const { DRIVER_ASSIGNED, DRIVER_DELIVERY_COMPLETE } = ORDER_STATUS_NAME
 
 export const demoBookingIds = { fresh: '7101', assigned: '7102', arrived: '7103', cancelled: '7104' }
 

@@ -1,7 +1,7 @@
 /** A home delivery that is added to an order which was placed for pick-up. */
+import { HOME_DELIVERY_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { amountToPay, isFree } from '@/features/shipping/rules/addedDelivery'
 import { toCents } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { moveOrder, type Books } from './moveOrder'
 import type { StoredOrder } from './orders'
 
@@ -18,7 +18,7 @@ export const keepHomeDelivery = (books: Books, order: StoredOrder, address: Home
     note: 'The buyer added a home delivery.',
     changes: {
       ...address,
-      home_delivery: constTypes.HOME_DELIVERY_STATUS.AFTER_ORDER,
+      home_delivery: HOME_DELIVERY_STATUS.AFTER_ORDER,
       home_delivery_free: isFree(price) ? '1' : '0',
       home_delivery_charge: centsFor(price),
     },

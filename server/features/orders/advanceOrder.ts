@@ -1,5 +1,5 @@
+import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 import { nextStatus } from '@/features/orderRecord/rules/orderStatus'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { assignDriver } from '../delivery/drivers'
 import { moveOrder, orderHasMoved, type Books } from './moveOrder'
 import type { StoredOrder } from './orders'
@@ -8,7 +8,6 @@ import type { StoredOrder } from './orders'
 export function advanceOrder(books: Books, order: StoredOrder) {
   const to = nextStatus(order)
   if (!to) throw orderHasMoved()
-  if (to === constTypes.ORDER_STATUS_NAME.DRIVER_ASSIGNED && order.delivery_id)
-    assignDriver(books.db, order.delivery_id)
+  if (to === ORDER_STATUS_NAME.DRIVER_ASSIGNED && order.delivery_id) assignDriver(books.db, order.delivery_id)
   return moveOrder(books, order, { to })
 }

@@ -1,9 +1,9 @@
 import { OrdersApi } from '@/core/api/endpoints'
 import { mayCancel, mayCancelDelivery, mayRefundInPart } from '@/features/orderRecord/rules/mayCancel'
+import { ORDER_STATUS_NAME as status, REFUND_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { deliveryRefundAmount, partialRefundAmount, priceOfRest } from '@/features/orderRecord/rules/orderMoney'
 import type { Role } from '@/features/orderRecord/types'
 import { toCents } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../api/amountText'
 import { done, Refusal, refuse } from '../../api/answers'
 import { signedIn, type SignedInContext } from '../../api/endpoints'
@@ -17,8 +17,6 @@ import { giveBack } from './orderPayments'
 import { ownProductOrder, updateOrder, type StoredOrder } from './orders'
 import { centsToReturn, paidOrder } from './paidOrder'
 import { keepRefundNote, refundOrder } from './refundOrder'
-
-const { ORDER_STATUS_NAME: status, REFUND_STATUS } = constTypes
 
 /** What the order's code makes of the pieces that stay. Nothing, if they are too few for it. */
 function promoOnRest(order: StoredOrder, price: number) {

@@ -1,7 +1,7 @@
 import { OrdersApi } from '@/core/api/endpoints'
 import type { ExtraChargeRecord } from '@/features/delivery/types'
+import { EXTRA_CHARGE_TYPE } from '@/features/orderRecord/rules/orderCodes'
 import type { Role } from '@/features/orderRecord/types'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../api/amountText'
 import { refuse } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
@@ -10,7 +10,7 @@ import { namedOrder, orderNameShape } from './namedOrder'
 import { chargeFor, giveBack, paymentsFor } from './orderPayments'
 import type { StoredOrder } from './orders'
 
-const { EXTRA_CHARGE, REFUND } = constTypes.EXTRA_CHARGE_TYPE
+const { EXTRA_CHARGE, REFUND } = EXTRA_CHARGE_TYPE
 
 interface Extra {
   /** In cents. */

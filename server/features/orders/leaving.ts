@@ -1,10 +1,13 @@
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import {
+  ORDER_STATUS_NAME as status,
+  ORDER_FILTER_STATUS,
+  REFUND_STATUS,
+} from '@/features/orderRecord/rules/orderCodes'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { Leaving } from '../../leaving'
 import { anyOf } from '../../storage/conditions'
 import { deletedName } from '../accounts/emptyAccount'
 import { underFilter } from './lists/underFilter'
-
-const { ORDER_STATUS_NAME: status, ORDER_FILTER_STATUS, ORDER_TYPE, REFUND_STATUS } = constTypes
 
 /** The goods or the money are still on their way. */
 const isUnderWay = anyOf(

@@ -1,6 +1,5 @@
 import { isOnDemand } from '@/features/orderRecord/rules/orderStatus'
 import type { Role } from '@/features/orderRecord/types'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { refuse } from '../../api/answers'
 import type { Outbox } from '../../push/outbox'
 import { coverOf } from '../content/coverOf'
@@ -13,8 +12,6 @@ import { statusNotes } from './statusNotes'
 /** What it takes to change an order. A handler's context is one. A seed has no outbox, and so tells nobody. */
 export type Books = Till & { outbox?: Outbox }
 
-const { notificationTypes, notificationListItemTypes } = constTypes
-
 /** Gives a row in the notification list and a push to each party but the one who has acted. */
 export function tellParties({ db, outbox }: Books, order: StoredOrder, message: string, actor?: Role) {
   if (!outbox) return
@@ -22,11 +19,8 @@ export function tellParties({ db, outbox }: Books, order: StoredOrder, message: 
   const title = nameOfOrder(db, order)
   const image = product_id ? coverOf(db, 'product', product_id) : ''
   const [type, target] = isOnDemand(order)
-    ? [
-        notificationTypes.ON_DEMAND_DELIVERY,
-        { type: notificationListItemTypes.on_demand_delivery, delivery_order_id: order_id },
-      ]
-    : [notificationTypes.ORDER_DETAILS, { type: notificationListItemTypes.order, order_id }]
+    ? (['ON_DEMAND_DELIVERY', { type: 'on_demand_delivery', delivery_order_id: order_id }] as const)
+    : (['ORDER_DETAILS', { type: 'order', order_id }] as const)
 
   for (const role of ['buyer', 'seller'] as const) {
     const user_id = order[`${role}_id`]

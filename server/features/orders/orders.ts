@@ -2,8 +2,8 @@ import { randomInt } from 'node:crypto'
 import { isOnDemand } from '@/features/orderRecord/rules/orderStatus'
 import { roleIn } from '@/features/orderRecord/rules/roles'
 import type { Role } from '@/features/orderRecord/types'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { toCents } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { refuse } from '../../api/answers'
 import { timestamp, type Database } from '../../storage/database'
 import { day, timeOf } from '../../time'
@@ -134,7 +134,7 @@ function termsOf(db: Database, { product_id, order_type, vendor_id }: NewOrder, 
     seller_id: product.user_id,
     phase: product.phase,
     shipping_free: product.shipping_free,
-    dropoff_fee: order_type === constTypes.ORDER_TYPE.PICKUP ? toCents(Number(dropoff_fee)) : 0,
+    dropoff_fee: order_type === ORDER_TYPE.PICKUP ? toCents(Number(dropoff_fee)) : 0,
     dropoff_expire_date: vendor_id ? lastDay : '',
   }
 }

@@ -1,12 +1,12 @@
 import { OrdersApi } from '@/core/api/endpoints'
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 import { done, refuse } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
 import { id } from '../../api/fields'
 import { moveOrder, orderHasMoved } from './moveOrder'
 import { isAtOwnPlace, ownProductOrder } from './orders'
 
-const { PENDING_DROPOFF, PENDING_PICKUP } = constTypes.ORDER_STATUS_NAME
+const { PENDING_DROPOFF, PENDING_PICKUP } = ORDER_STATUS_NAME
 
 export const readyForPickUpEndpoint = signedIn(OrdersApi.READY_FOR_PICKUP, { order_id: id }, (context) => {
   const { order, role } = ownProductOrder(context, context.fields.order_id)

@@ -1,12 +1,10 @@
+import { ORDER_STATUS_NAME, HOME_DELIVERY_STATUS, REFUND_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import type { Role } from '@/features/orderRecord/types'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../api/amountText'
 import type { Database } from '../../storage/database'
 import { moveOrder, type Books } from './moveOrder'
 import { giveBack } from './orderPayments'
 import { hasBeenIn, type StoredOrder } from './orders'
-
-const { ORDER_STATUS_NAME, HOME_DELIVERY_STATUS, REFUND_STATUS } = constTypes
 
 /** What each party reads under the refund's amount. */
 export const keepRefundNote = (db: Database, { order_id }: StoredOrder, forBuyer: string, forSeller: string | null) =>

@@ -1,6 +1,4 @@
-import { constTypes } from '@/toolkit/rules/vocabulary'
-
-const status = constTypes.ORDER_STATUS_NAME
+import { ORDER_STATUS_NAME as status } from '@/features/orderRecord/rules/orderCodes'
 
 /** What the log says when an order reaches a status. Both parties read it. */
 export const statusNotes: Record<string, string> = {

@@ -1,5 +1,5 @@
+import { ProductHomeListFilterIDS } from '@/features/marketplace/rules/sorting'
 import type { CategoryAttribute, CategoryRecord, ProductConditionRecord } from '@/features/marketplace/types'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { categoryMarks } from '../../photos'
 
 interface Child {
@@ -79,7 +79,7 @@ const clothingSize = dropdown('size', 'Size', 'XS', 'S', 'M', 'L', 'XL', 'One si
 const colour = dropdown('colour', 'Colour', 'Black', 'White', 'Grey', 'Blue', 'Green', 'Red', 'Yellow', 'Brown')
 
 export const categories: Category[] = [
-  category('1', 'Locally Made', 'handmade', {}, { filter: constTypes.ProductHomeListFilterIDS.LocallyMade }),
+  category('1', 'Locally Made', 'handmade', {}, { filter: ProductHomeListFilterIDS.LocallyMade }),
   category(
     '2',
     'Home & Furniture',
@@ -223,6 +223,5 @@ export const categoryName = (id = '') => names.get(id) ?? ''
 /** The entry that stands for everything locally made is no category of its own. */
 export const isLocallyMade = (category_id: string) =>
   categories.some(
-    ({ record }) =>
-      record.category_id === category_id && record.filter === constTypes.ProductHomeListFilterIDS.LocallyMade,
+    ({ record }) => record.category_id === category_id && record.filter === ProductHomeListFilterIDS.LocallyMade,
   )

@@ -1,11 +1,11 @@
+import { productSetStatus } from '@/features/product/rules/productStatus'
 import { isForSale, stockLeft } from '@/features/product/rules/stock'
 import { findVariant, readVarient, valuesOf } from '@/features/product/rules/variants'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { refuse } from '../../api/answers'
 import type { Database } from '../../storage/database'
 import { findProduct, updateProduct, type Product } from './products'
 
-const { Approved, Sold } = constTypes.productSetStatus
+const { Approved, Sold } = productSetStatus
 
 /** Some pieces of one product, as an order names them. */
 export interface Pieces {

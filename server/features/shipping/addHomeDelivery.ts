@@ -1,6 +1,6 @@
 import { OrdersApi } from '@/core/api/endpoints'
+import { HOME_DELIVERY_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { addedDeliveryAmount, mayAddDelivery, shopDelivers } from '@/features/shipping/rules/addedDelivery'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { refuse } from '../../api/answers'
 import { id, text } from '../../api/fields'
 import { salesTaxAt } from '../delivery/salesTax'
@@ -18,7 +18,7 @@ import { findProduct } from '../product/products'
 import { deliveryChargeFor } from '../shell/settings'
 import { notServed, shopsServing } from './shops'
 
-const { AFTER_ORDER } = constTypes.HOME_DELIVERY_STATUS
+const { AFTER_ORDER } = HOME_DELIVERY_STATUS
 
 const delivery = {
   order_id: id,

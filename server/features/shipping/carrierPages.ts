@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto'
-import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
+import { ORDER_STATUS } from '@/features/orderRecord/rules/orderCodes'
+import { statusRow } from '@/toolkit/rules/statusRow'
 import { BadRequest, type Service } from '../../http/http'
 import type { Database } from '../../storage/database'
 import { logOf } from '../orders/orderRecord'
@@ -66,7 +67,7 @@ function trackingPage(db: Database, order: StoredOrder) {
   )
   return pageOf(
     'Tracking',
-    `<h1>${statusRow(constTypes.ORDER_STATUS, order.order_status)?.name}</h1>
+    `<h1>${statusRow(ORDER_STATUS, order.order_status)?.name}</h1>
     <p>${escaped(order.shipping_carrier)} ${escaped(order.tracking_no)}</p>
     <ol reversed>${steps.join('')}</ol>`,
   )

@@ -1,7 +1,7 @@
 import { randomBytes, randomInt } from 'node:crypto'
 import { OrdersApi } from '@/core/api/endpoints'
+import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 import { wayToShip } from '@/features/shipping/rules/shipment'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { refuse } from '../../api/answers'
 import { signedIn, type SignedInContext } from '../../api/endpoints'
 import { id, text } from '../../api/fields'
@@ -10,7 +10,7 @@ import { orderRecord } from '../orders/orderRecord'
 import { ownOrder, type StoredOrder } from '../orders/orders'
 import { newCarrierPage } from './carrierPages'
 
-const { PENDING_SHIPPING, SHIPPED } = constTypes.ORDER_STATUS_NAME
+const { PENDING_SHIPPING, SHIPPED } = ORDER_STATUS_NAME
 
 const shipment = {
   order_id: id,

@@ -3,15 +3,16 @@ import { beforeEach, describe, expect, test } from 'vitest'
 import { OfferApi, OrdersApi, productApi } from '@/core/api/endpoints'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { fetchD2DCharges } from '@/features/delivery/requests'
+import { HELPER_OPTIONS } from '@/features/delivery/rules/helpers'
 import { changeD2DBuyer } from '@/features/doorToDoor/buyerSlice'
 import { editDelivery } from '@/features/doorToDoor/editDelivery'
 import { chargeFields } from '@/features/doorToDoor/rules/doorToDoorForm'
 import type { BuyerDraft } from '@/features/doorToDoor/types'
+import { productSetStatus } from '@/features/product/rules/productStatus'
 import { combinations } from '@/features/product/testing'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { UTC_FORMAT } from '@/toolkit/rules/dates'
 import { toCents, twoDecimals } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { findDelivery, updateDelivery } from '../../../server/features/delivery/deliveries'
 import { idOfOrder } from '../../../server/features/orders/demo/demoOrders'
 import { paymentsFor } from '../../../server/features/orders/orderPayments'
@@ -72,7 +73,7 @@ describe('a change in place', () => {
   const inPlace = { editsInPlace: true }
 
   test.each<[string, Partial<BuyerDraft>, number]>([
-    ['charges what a second helper costs', { D2DHelperOption: constTypes.HELPER_OPTIONS[1] }, 1],
+    ['charges what a second helper costs', { D2DHelperOption: HELPER_OPTIONS[1] }, 1],
     ['gives back what the stairs have cost', { D2DSelectedOptions: [] }, -1],
     ['moves no money for another note', { D2DDescribe: 'Mind the dog.' }, 0],
   ])('%s', async (_, changes, sign) => {
@@ -86,7 +87,7 @@ describe('a change in place', () => {
   })
 
   test('is charged once and keeps its newest note, although an answer is lost', async () => {
-    const helped = { D2DHelperOption: constTypes.HELPER_OPTIONS[1] }
+    const helped = { D2DHelperOption: HELPER_OPTIONS[1] }
     app.loseNext(OrdersApi.EDIT_D2D_ORDER_API)
     await change({ ...helped, D2DDescribe: 'Mind the dog.' }, inPlace)
     const shown = await change({ ...helped, D2DDescribe: 'Mind the cat.' }, inPlace)
@@ -135,7 +136,7 @@ test('after a refusal the checkout has the listing, the driver’s charge and th
 test('other times make an offer with the fee, which replaces the order of the last piece only when it is accepted', async () => {
   const { db } = app.backend
   const { product_id, delivery_id, pay_amount } = order()
-  const { Sold } = constTypes.productSetStatus
+  const { Sold } = productSetStatus
   // It has also become cheaper, which leaves what was agreed on.
   db.update('product', { product_id }, { quantity: '0', product_status: Sold, price: '20.00' })
   updateDelivery(db, delivery_id!, { driver_id: 'on the way' })

@@ -4,13 +4,13 @@ import { post } from '@/core/api/post'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import type { PaymentMeans } from '@/features/payments/types'
 import { productDetails } from '@/features/product/productDetails'
+import { productSetStatus } from '@/features/product/rules/productStatus'
 import { startPurchase } from '@/features/purchase/buyNowSlice'
 import type { Purchase } from '@/features/purchase/types'
 import { changeHomeDelivery } from '@/features/shipping/homeDeliverySlice'
 import type { HomeDeliveryDraft } from '@/features/shipping/types'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { firstFailing } from '@/toolkit/rules/firstFailing'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { emailOf, people, type Neighbour } from '../../../server/features/accounts/demoPeople'
 import { vendorRecords } from '../../../server/features/delivery/vendors'
 import type { StoredOrder } from '../../../server/features/orders/orders'
@@ -175,7 +175,7 @@ test('the last pieces sell a listing out; the seller is told, and the buyer gets
   await place(await checkoutFor('stoneware-teapot', { ...atShop, quantity: 3 }))
   expect(productOf('stoneware-teapot')).toMatchObject({
     quantity: '0',
-    product_status: constTypes.productSetStatus.Sold,
+    product_status: productSetStatus.Sold,
   })
   const [receipt, push] = app.backend.outbox.list()
   expect(push?.push).toMatchObject({

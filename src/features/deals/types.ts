@@ -53,7 +53,7 @@ interface CommonFields extends OfferFields {
   exp_after_days: number
   /** 2 while no voucher of it can be bought, else 1. */
   status: number
-  /** A row of `constTypes.eventStatus`. */
+  /** A row of `eventStatus`. */
   deals_status: string
   path_images: string[]
   /** JSON text of the videos' stills. */

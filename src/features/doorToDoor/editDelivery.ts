@@ -4,12 +4,12 @@ import type { AppThunk } from '@/core/store/state'
 import { getD2DCancelCharge } from '@/features/delivery/requests'
 import { fromTiming } from '@/features/delivery/rules/timings'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
+import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 import type { Order } from '@/features/orderRecord/types'
 import { checkPromoCode } from '@/features/purchase/checkPromoCode'
 import { editDeliveryOrder } from '@/features/purchase/fromEarlier'
 import { fillFlow } from '@/navigation/fillFlow'
 import { twoDecimals } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { changeD2DBuyer } from './buyerSlice'
 import { loadDraft } from './earlier/loadDraft'
 import { isStillOffered, noLongerOffered } from './rules/isStillOffered'
@@ -24,7 +24,7 @@ const startChange =
     const order = await dispatch(orderDetails.load(order_id))
     const delivery = order?.door_to_door_detail
     if (!delivery) return false
-    if (order.order_status !== constTypes.ORDER_STATUS_NAME.PENDING_IN_AIR) {
+    if (order.order_status !== ORDER_STATUS_NAME.PENDING_IN_AIR) {
       toast('This order can no longer be changed.')
       return false
     }

@@ -21,7 +21,7 @@ export interface Job {
   link: string
   saved: boolean
   isScheduled: boolean
-  /** A code of `constTypes.eventStatus`. Only told to the poster. */
+  /** A code of `eventStatus`. Only told to the poster. */
   status: string
 }
 

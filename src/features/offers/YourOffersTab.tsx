@@ -3,11 +3,12 @@ import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { OrderRow, orderRowSkeleton } from '@/features/orderRecord/OrderRow'
 import { List, type ListContent } from '@/toolkit/lists/List'
 import { mediaOf } from '@/toolkit/rules/media'
-import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
+import { statusRow } from '@/toolkit/rules/statusRow'
 import type { HubScrolling } from '@/toolkit/screens/TabHub'
 import { AppImages } from '@/toolkit/theme/images'
 import { listedAmount } from './offerMoney'
 import { openOffer } from './openOffer'
+import { offerStatus } from './rules/offerStatus'
 import type { OfferRow } from './types'
 
 export const YourOffersTab = (props: HubScrolling & { list: ListContent<OfferRow> }) => (
@@ -33,7 +34,7 @@ function ListedOffer({ offer }: { offer: OfferRow }) {
       title={offer.product_name}
       media={mediaOf(offer)}
       amount={listedAmount(offer, user?.user_id)}
-      status={statusRow(constTypes.offerStatus, offer.offer_status)}
+      status={statusRow(offerStatus, offer.offer_status)}
       onPress={() => dispatch(openOffer(offer.offer_id, navigation))}
     />
   )

@@ -3,7 +3,7 @@ import { rowsAfter } from '@/core/api/answer'
 import { apiCall } from '@/core/api/apiCall'
 import { OfferApi } from '@/core/api/endpoints'
 import type { AppState } from '@/core/store/state'
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { OFFER_STATUS_NAME } from './rules/offerStatus'
 import type { OfferFilter, OfferRow } from './types'
 
 interface OfferListState {
@@ -50,5 +50,5 @@ export const { setOfferFilter } = offerList.actions
 /** The id of the user's offer on a product that still waits for its answer. */
 export const pendingOfferOn = (state: AppState, productId: string) =>
   state.offerList.lists[1].findLast(
-    ({ product_id, offer_status }) => product_id === productId && offer_status === constTypes.OFFER_STATUS_NAME.PENDING,
+    ({ product_id, offer_status }) => product_id === productId && offer_status === OFFER_STATUS_NAME.PENDING,
   )?.offer_id

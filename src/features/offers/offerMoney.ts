@@ -2,11 +2,11 @@ import { free, hasCommission, promoLine, unlessZero } from '@/features/orderReco
 import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
 import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
 import type { Role } from '@/features/orderRecord/types'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { amountOf, twoDecimals } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { Offer, OfferRow } from './types'
 
-const { SHIPPING, PICKUP } = constTypes.ORDER_TYPE
+const { SHIPPING, PICKUP } = ORDER_TYPE
 
 /** The amount in a list's row. Empty if there is none. */
 export function listedAmount(offer: OfferRow, viewerId: string | undefined) {

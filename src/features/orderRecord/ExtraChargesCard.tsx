@@ -1,7 +1,6 @@
 import { getD2DExtraCharges } from '@/features/delivery/requests'
 import type { ExtraChargeRecord } from '@/features/delivery/types'
 import { dollars } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { edge } from '@/toolkit/theme/tokens'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -10,6 +9,7 @@ import { Divider } from '@/toolkit/ui/layout/Divider'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
 import { extraChargeSums } from './rules/extraChargeSums'
+import { EXTRA_CHARGE_TYPE } from './rules/orderCodes'
 
 interface Props {
   of: { order_id: string } | { delivery_order_id: string }
@@ -46,7 +46,7 @@ const Entry = ({ entry: { type, reject_reason, extra_charge, note_for_customer }
       <Text weight="bold" style={{ flexShrink: 1, textTransform: 'capitalize' }}>
         {reject_reason}
       </Text>
-      <Text variant="title" color={String(type) === constTypes.EXTRA_CHARGE_TYPE.REFUND ? 'good' : 'error'}>
+      <Text variant="title" color={String(type) === EXTRA_CHARGE_TYPE.REFUND ? 'good' : 'error'}>
         {dollars(extra_charge)}
       </Text>
     </Row>

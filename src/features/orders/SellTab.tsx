@@ -2,10 +2,10 @@ import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useBoost } from '@/features/boost/useBoost'
 import { orderRowSkeleton } from '@/features/orderRecord/OrderRow'
 import { products } from '@/features/product/products'
+import { productStatus } from '@/features/product/rules/productStatus'
 import { tellGoingLive } from '@/features/sharing/tellGoingLive'
 import { useShareStep } from '@/features/sharing/useShareStep'
 import { List } from '@/toolkit/lists/List'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { AppImages } from '@/toolkit/theme/images'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -13,7 +13,7 @@ import { Filter } from './hub/Filter'
 import { ListingRow } from './hub/ListingRow'
 import { fetchSellProducts, setSellOrdersListFilter } from './hub/productListSlice'
 
-const statuses = [{ status: '', name: 'All' }, ...constTypes.productStatus]
+const statuses = [{ status: '', name: 'All' }, ...productStatus]
 
 /** The user's own listings, to boost, promote and share. It loads its own rows, so that any screen behind a login can show it. */
 export function SellTab() {

@@ -1,6 +1,6 @@
 import { OrdersApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 
 /** The screen shows a refusal in its own words. */
 export const cancelAndRefund = post(OrdersApi.CANCEL_ORDER, { quiet: true, uncertain: true })
@@ -9,4 +9,4 @@ const updatePickup = post(OrdersApi.READY_FOR_PICKUP)
 
 /** Marks an order as ready for pickup at the seller's own place. */
 export const readyForPickUpPrivateVendorOrder = (order_id: string) =>
-  updatePickup({ order_id, order_status: constTypes.ORDER_STATUS_NAME.PENDING_DROPOFF })
+  updatePickup({ order_id, order_status: ORDER_STATUS_NAME.PENDING_DROPOFF })

@@ -3,7 +3,7 @@ import type { OwnPostRow, Post } from './types'
 
 /** A post as a list of its author shows it. */
 export interface OwnPost extends Post {
-  /** A code of the `feedStatus` vocabulary. */
+  /** A code of the `feedStatus`. */
   status: string
   views: string
   /** It waits to go live. */

@@ -4,7 +4,6 @@ import { alert, toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { slot } from '@/core/slots'
 import { useAppDispatch } from '@/core/store/hooks'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { loadedLater } from '@/toolkit/screens/loadedLater'
 import type { IconName } from '@/toolkit/theme/icons'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
@@ -15,6 +14,7 @@ import { MarkSoldForm } from './menu/MarkSoldForm'
 import { products } from './products'
 import { deleteListing } from './requests'
 import { ownerActions, type OwnerAction, type OwnersStatus } from './rules/ownerActions'
+import { productSetStatus } from './rules/productStatus'
 import { refusals } from './rules/refusals'
 import { isSold } from './rules/stock'
 import type { Product } from './types'
@@ -31,7 +31,7 @@ const RestockVariants = loadedLater(
   () => null,
 )
 
-const { MarkedPending, MarkedAvailable } = constTypes.productSetStatus
+const { MarkedPending, MarkedAvailable } = productSetStatus
 
 interface Props {
   product: Product

@@ -1,8 +1,8 @@
 import { client } from '@/core/api/client'
 import { productApi, settingsApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { readDeliveryCharge } from './rules/deliveryMethods'
+import { productSetStatus } from './rules/productStatus'
 import type { ProductView } from './types'
 
 export const getProductDetails = post(productApi.PRODUCT_DETAIL, { emptyUserForGuests: true })
@@ -20,8 +20,7 @@ const updateStatus = post(productApi.UPDATE_PRODUCT_STATUS)
 
 /** Changes the status of a listing. If it becomes available again, its stock is set to one, or to that of its variants. */
 export function setStatusToGiven(product_id: string, product_status: string, variants?: readonly object[]) {
-  if (product_status !== constTypes.productSetStatus.MarkedAvailable)
-    return updateStatus({ product_id, product_status })
+  if (product_status !== productSetStatus.MarkedAvailable) return updateStatus({ product_id, product_status })
   const stock = variants ? { variant: '1', update_variants: JSON.stringify(variants) } : { quantity: '1' }
   return updateStatus({ product_id, product_status, ...stock })
 }

@@ -1,8 +1,8 @@
 import { slot } from '@/core/slots'
 import type { AppThunk } from '@/core/store/state'
 import type { Opener } from '@/navigation/routes'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { deliveryMethods } from './rules/deliveryMethods'
+import { ORDER_TYPE } from './rules/orderType'
 import type { ProductDetails } from './types'
 
 declare module '@/core/slots' {
@@ -18,7 +18,7 @@ export const startBuying =
   async (dispatch, getState) => {
     const { product_id, quantity, variants, oldVariants } = product
     const methods = deliveryMethods(product, getState().settings.settings)
-    const onlyShips = methods.length === 1 && methods[0]?.orderType === constTypes.ORDER_TYPE.SHIPPING
+    const onlyShips = methods.length === 1 && methods[0]?.orderType === ORDER_TYPE.SHIPPING
     const isOnePiece = quantity === '1' && !variants.length && !oldVariants
     const [loadCheckout] = slot('directCheckout')
     // Should its code fail to load, the buy step leads to the same place.

@@ -1,10 +1,10 @@
 import { asStart } from '@/core/store/drafts'
 import type { AppThunk } from '@/core/store/state'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { fillFlow } from '@/navigation/fillFlow'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { startPurchase } from './buyNowSlice'
 
-const orderType = constTypes.ORDER_TYPE.SHIPPING
+const orderType = ORDER_TYPE.SHIPPING
 
 /** Begins to buy one shipped piece, or goes on where the buyer has left off. */
 const begin =

@@ -1,12 +1,12 @@
 import type { OrderType } from '@/features/product/rules/deliveryMethods'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { parseJSONSafely } from '@/toolkit/rules/json'
 import { twoDecimals } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { startPurchase } from './buyNowSlice'
 import { choiceIn } from './rules/choice'
 import type { ChangedOrder, EarlierPurchase, Purchase } from './types'
 
-const { SHIPPING, PICKUP, DELIVERY } = constTypes.ORDER_TYPE
+const { SHIPPING, PICKUP, DELIVERY } = ORDER_TYPE
 
 const sameItems = ({ product_id, quantity, varient }: EarlierPurchase) => ({
   product_id,

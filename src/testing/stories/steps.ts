@@ -16,12 +16,14 @@ import {
 import { placePurchase } from '@/features/checkout/placePurchase'
 import { checkoutIn, nowhere, saved } from '@/features/checkout/testing'
 import { fetchD2DCharges } from '@/features/delivery/requests'
+import { HELPER_OPTIONS } from '@/features/delivery/rules/helpers'
 import { changeD2DBuyer } from '@/features/doorToDoor/buyerSlice'
 import { editDelivery } from '@/features/doorToDoor/editDelivery'
 import { chargeFields } from '@/features/doorToDoor/rules/doorToDoorForm'
 import { deliveryMoney, withTax } from '@/features/onDemandDelivery/rules/deliveryMoney'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
 import { mayCancel, mayCancelDelivery } from '@/features/orderRecord/rules/mayCancel'
+import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 import { priceOfRest } from '@/features/orderRecord/rules/orderMoney'
 import { mayTip } from '@/features/orderRecord/rules/reviewRules'
 import { cancellation } from '@/features/orders/cancel/cancellation'
@@ -31,7 +33,6 @@ import { isOnDemand, nextStatus } from '@/features/orderRecord/rules/orderStatus
 import { addedDeliveryAmount, amountToPay, mayAddDelivery, shopDelivers } from '@/features/shipping/rules/addedDelivery'
 import { UTC_FORMAT } from '@/toolkit/rules/dates'
 import { amountOf, toCents, twoDecimals } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../../server/api/amountText'
 import { Refusal } from '../../../server/api/answers'
 import { people, type Neighbour } from '../../../server/features/accounts/demoPeople'
@@ -60,7 +61,7 @@ import { deliveryChargeFor } from '../../../server/features/shell/settings'
 import { itemsOf, purchaseForm, purchases } from './purchases'
 import { neighbourOf, type Story } from './startStory'
 
-const { PENDING_IN_AIR, PENDING_SHIPPING } = constTypes.ORDER_STATUS_NAME
+const { PENDING_IN_AIR, PENDING_SHIPPING } = ORDER_STATUS_NAME
 
 const { food, technology, office } = jobCategories
 
@@ -161,7 +162,7 @@ const steps: Record<string, (story: Story) => unknown> = {
     await app.logIn(neighbourOf(order.buyer_id))
     await app.dispatch(editDelivery(order.order_id))
     const { product, doorToDoor } = checkoutIn(app.state())
-    const D2DHelperOption = one(constTypes.HELPER_OPTIONS)
+    const D2DHelperOption = one(HELPER_OPTIONS)
     const noon = dayjs().add(3, 'day').startOf('day').hour(12).format(UTC_FORMAT)
     const times = one([doorToDoor.times, [{ date: noon, time: noon }]])
     const items = doorToDoor.items.map((item) => ({ ...item, photo: [] }))

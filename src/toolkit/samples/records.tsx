@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Advertisement } from '../lists/sponsored/Advertisement'
 import { SuggestedDataComponent } from '../lists/sponsored/SuggestedDataComponent'
 import { mediaAddress, mediaOf } from '../rules/media'
-import { constTypes } from '../rules/vocabulary'
+import { colors } from '../theme/tokens'
 import { IconButton } from '../ui/buttons/IconButton'
 import { StarRating } from '../ui/choices/StarRating'
 import { Column, Row } from '../ui/layout/Box'
@@ -28,9 +28,9 @@ export const Records = () => (
   <>
     <Group title="StatusBadge, Price, StarRating">
       <Row wrap gap={6}>
-        {constTypes.productStatus.slice(0, 3).map(({ name, color }) => (
-          <StatusBadge key={name} label={name} color={color} />
-        ))}
+        <StatusBadge label="Under Review" color={colors.star} />
+        <StatusBadge label="Approved" color={colors.good} />
+        <StatusBadge label="Rejected" color={colors.error} />
       </Row>
       <Row wrap gap={8} justify="between">
         <Price variant="header" amount="30.5" />

@@ -1,12 +1,10 @@
+import { ORDER_STATUS_NAME as status, REFUND_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { endedStatuses, isOnDemand } from '@/features/orderRecord/rules/orderStatus'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { advanceOrder } from '../advanceOrder'
 import { settleCancelledDelivery } from '../cancelOrder'
 import { updateOrder } from '../orders'
 import { refundOrder } from '../refundOrder'
 import { orderActions } from './orderActions'
-
-const { ORDER_STATUS_NAME: status, REFUND_STATUS } = constTypes
 
 /** A tip that nobody has given by now counts as declined. */
 const closed = (tipStatus: string) => (tipStatus === '0' ? '2' : tipStatus)

@@ -1,9 +1,9 @@
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 import { advanceOrder } from '../advanceOrder'
 import { refundOrder } from '../refundOrder'
 import { orderActions } from './orderActions'
 
-const { PENDING_SHIPPING, SHIPPED, SHIPPING_FAILED } = constTypes.ORDER_STATUS_NAME
+const { PENDING_SHIPPING, SHIPPED, SHIPPING_FAILED } = ORDER_STATUS_NAME
 
 export const carrierActions = orderActions('Carrier', [
   { label: 'Take a parcel', from: [PENDING_SHIPPING], fits: ({ label_url }) => label_url !== '', run: advanceOrder },

@@ -1,5 +1,5 @@
+import { ORDER_STATUS_NAME as status } from '@/features/orderRecord/rules/orderCodes'
 import type { Role } from '@/features/orderRecord/types'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { findDelivery } from '../../delivery/deliveries'
 import { advanceOrder } from '../advanceOrder'
 import { addExtraCharge, addExtraRefund } from '../extraCharges'
@@ -7,8 +7,6 @@ import type { Books } from '../moveOrder'
 import type { StoredOrder } from '../orders'
 import { refundOrder } from '../refundOrder'
 import { orderActions } from './orderActions'
-
-const status = constTypes.ORDER_STATUS_NAME
 
 const toPickUp = [status.DRIVER_ON_THE_WAY_TO_PICKUP, status.DRIVER_PICKUP_IN_PROGRESS]
 const toDropOff = [status.DRIVER_ON_THE_WAY_TO_DROPOFF, status.DRIVER_DROPOFF_IN_PROGRESS]

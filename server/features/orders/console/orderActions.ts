@@ -1,4 +1,5 @@
-import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
+import { ORDER_STATUS } from '@/features/orderRecord/rules/orderCodes'
+import { statusRow } from '@/toolkit/rules/statusRow'
 import type { ConsoleAction } from '../../../console/consoleAction'
 import { mostChoices } from '../../../console/latestChoices'
 import type { Resources } from '../../../resources'
@@ -16,7 +17,7 @@ interface OrderAction {
 }
 
 const labelOf = (db: Database, order: StoredOrder) =>
-  [titleOfOrder(db, order), statusRow(constTypes.ORDER_STATUS, order.order_status)?.name].join(' · ')
+  [titleOfOrder(db, order), statusRow(ORDER_STATUS, order.order_status)?.name].join(' · ')
 
 /** The console's buttons for what one person does to orders and on-demand deliveries. */
 export const orderActions = (person: string, actions: OrderAction[]) =>

@@ -1,12 +1,10 @@
+import { ORDER_STATUS_NAME as status } from '@/features/orderRecord/rules/orderCodes'
 import { nextStatus } from '@/features/orderRecord/rules/orderStatus'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { advanceOrder } from '../advanceOrder'
 import { moveOrder } from '../moveOrder'
 import { isAtOwnPlace, type StoredOrder } from '../orders'
 import { refundOrder } from '../refundOrder'
 import { orderActions } from './orderActions'
-
-const status = constTypes.ORDER_STATUS_NAME
 
 const goesHome = (order: StoredOrder) => nextStatus(order) === status.IN_DELIVERY
 

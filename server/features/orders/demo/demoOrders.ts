@@ -1,4 +1,4 @@
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { ORDER_STATUS_NAME as status } from '@/features/orderRecord/rules/orderCodes'
 import type { Seed } from '../../../storage/seed'
 import { salesTaxAt } from '../../delivery/salesTax'
 import { demoCards } from '../../payments/demoCards'
@@ -12,8 +12,6 @@ import { chargeFor } from '../orderPayments'
 import { orderedListings, plantListings, theosStudio } from './listings'
 import { homeAddressOf, placeDemoOrder, type DemoPurchase } from './placeDemoOrder'
 import { becomes, failsAs, goesTo, hasWaited, isReviewed, isShipped, live, type Step } from './steps'
-
-const status = constTypes.ORDER_STATUS_NAME
 
 const jar = { product_id: idOfThing('honey-jar') }
 const bowls = { product_id: idOfThing('noodle-bowls') }

@@ -1,4 +1,4 @@
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { productSetStatus } from '@/features/product/rules/productStatus'
 import type { Database } from '../../../storage/database'
 import { ago, day } from '../../../time'
 import { people } from '../../accounts/demoPeople'
@@ -115,7 +115,7 @@ export function plantListings(db: Database) {
       user_id,
       zipcode,
       ...categoryIds(['Art & Handmade', 'For the home']),
-      product_status: constTypes.productSetStatus.Approved,
+      product_status: productSetStatus.Approved,
       pro_condition_id: '1',
       quantity: '3',
       created_at: ago((80 + index) * day),

@@ -1,10 +1,11 @@
 import { shippingAddressOf } from '@/features/checkout/rules/destination'
+import { HOME_DELIVERY_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { readProductDetails } from '@/features/product/readProduct'
 import { homeDeliveryPrice } from '@/features/product/rules/deliveryMethods'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { checkoutAmounts } from '@/features/purchase/rules/checkoutAmounts'
 import { chosenPrice, varientOf } from '@/features/purchase/rules/choice'
 import { toCents } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../../api/amountText'
 import type { Database } from '../../../storage/database'
 import { ago, day } from '../../../time'
@@ -21,8 +22,6 @@ import type { Books } from '../moveOrder'
 import { chargeFor } from '../orderPayments'
 import { addOrder, type StoredOrder } from '../orders'
 import { priceColumns } from '../priceColumns'
-
-const { ORDER_TYPE, HOME_DELIVERY_STATUS } = constTypes
 
 export interface DemoPurchase {
   order_id: string

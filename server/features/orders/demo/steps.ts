@@ -1,5 +1,5 @@
 /** What can have happened to a demo order. Each step is the real one, so that logs, charges and refunds agree. */
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 import { timestamp, type Database } from '../../../storage/database'
 import { hour, timeOf } from '../../../time'
 import { advanceOrder } from '../advanceOrder'
@@ -28,8 +28,8 @@ export const failsAs =
 
 /** With the seller's own carrier. */
 export const isShipped: Step = (books, order) =>
-  moveOrder(books, goesTo(constTypes.ORDER_STATUS_NAME.PENDING_SHIPPING)(books, order), {
-    to: constTypes.ORDER_STATUS_NAME.SHIPPED,
+  moveOrder(books, goesTo(ORDER_STATUS_NAME.PENDING_SHIPPING)(books, order), {
+    to: ORDER_STATUS_NAME.SHIPPED,
     changes: { shipping_carrier: 'USPS', tracking_no: `940011189922300${order.order_id}` },
   })
 

@@ -1,8 +1,8 @@
 import { OrdersApi } from '@/core/api/endpoints'
+import { ORDER_STATUS_NAME as status, REFUND_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { endedStatuses } from '@/features/orderRecord/rules/orderStatus'
 import type { Role } from '@/features/orderRecord/types'
 import { disputeRules, longestDescription, problemText, type Complaint } from '@/features/orders/rules/disputeRules'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { done, refuse } from '../../../api/answers'
 import { check } from '../../../api/check'
 import { signedIn } from '../../../api/endpoints'
@@ -17,8 +17,6 @@ import { paymentsFor } from '../orderPayments'
 import { findOrder, type StoredOrder } from '../orders'
 import { refundOrder } from '../refundOrder'
 import { statusNotes } from '../statusNotes'
-
-const { ORDER_STATUS_NAME: status, REFUND_STATUS } = constTypes
 
 /** Such an order has no money for a dispute to hold back, and so keeps its status. */
 const isRefunded = (order: StoredOrder) => order.refund_status === REFUND_STATUS.FULL_REFUND

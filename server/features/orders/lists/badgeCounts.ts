@@ -1,13 +1,14 @@
 import { OrdersApi } from '@/core/api/endpoints'
+import { OFFER_STATUS_NAME } from '@/features/offers/rules/offerStatus'
+import { ORDER_FILTER_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import type { Role } from '@/features/orderRecord/types'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { signedIn } from '../../../api/endpoints'
 import type { Condition } from '../../../storage/conditions'
 import { underFilter } from './underFilter'
 
 const isPending: Record<'orders' | 'offer', Condition> = {
-  orders: underFilter(constTypes.ORDER_FILTER_STATUS.Pending),
-  offer: ['offer_status = ?', constTypes.OFFER_STATUS_NAME.PENDING],
+  orders: underFilter(ORDER_FILTER_STATUS.Pending),
+  offer: ['offer_status = ?', OFFER_STATUS_NAME.PENDING],
 }
 
 export const badgeCountsEndpoint = signedIn(OrdersApi.PENDING_BADGE_COUNTS, {}, ({ db, user }) => {

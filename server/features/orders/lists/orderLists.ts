@@ -1,10 +1,10 @@
 import { OrdersApi, productApi } from '@/core/api/endpoints'
 import { deliveryName } from '@/features/onDemandDelivery/rules/bookingRules'
+import { ORDER_FILTER_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { isOnDemand } from '@/features/orderRecord/rules/orderStatus'
 import { readMarkers } from '@/features/orderRecord/rules/reviewMarkers'
 import type { Role } from '@/features/orderRecord/types'
 import type { ListedOrder } from '@/features/orders/hub/types'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../../api/amountText'
 import { signedIn } from '../../../api/endpoints'
 import { choice } from '../../../api/fields'
@@ -57,7 +57,7 @@ function ordersOf(db: Database, role: Role, user_id: string, filter: string) {
   return rows.map((row) => ({ ...listedOrder(row), attempt_id: attemptOf(db, user_id, row.order_id) }))
 }
 
-const filtered = { filter: choice(...Object.values(constTypes.ORDER_FILTER_STATUS)).or('') }
+const filtered = { filter: choice(...Object.values(ORDER_FILTER_STATUS)).or('') }
 
 export const orderListEndpoints = [
   signedIn(productApi.USER_BUY_PRODUCTS, filtered, ({ db, fields, user }) =>

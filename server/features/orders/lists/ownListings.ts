@@ -1,5 +1,5 @@
 import { productApi } from '@/core/api/endpoints'
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { productSetStatus } from '@/features/product/rules/productStatus'
 import { signedIn } from '../../../api/endpoints'
 import { choice } from '../../../api/fields'
 import { scheduleOf } from '../../content/schedule'
@@ -10,7 +10,7 @@ import { productRow, type StoredProduct } from '../../product/products'
 
 const extrasOf = new Map(categories.map(({ record }) => [record.category_id, record.extra_attibute]))
 
-const filtered = { status: choice(...Object.values(constTypes.productSetStatus)).optional }
+const filtered = { status: choice(...Object.values(productSetStatus)).optional }
 
 export const ownListingsEndpoint = signedIn(productApi.USER_SELL_PRODUCTS, filtered, ({ db, fields, user }) => {
   const listings = db.all<StoredProduct & { views: number }>(

@@ -1,5 +1,5 @@
+import { ORDER_FILTER_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { endedStatuses, statusesOfFilter } from '@/features/orderRecord/rules/orderStatus'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { Condition } from '../../../storage/conditions'
 
 const inStatus = (statuses: readonly string[]) =>
@@ -7,7 +7,7 @@ const inStatus = (statuses: readonly string[]) =>
 
 /** The orders that a filter of the lists shows. */
 export function underFilter(filter: string): Condition {
-  if (filter === constTypes.ORDER_FILTER_STATUS.Pending) {
+  if (filter === ORDER_FILTER_STATUS.Pending) {
     const [hasEnded, ...values] = inStatus(endedStatuses)
     return [`NOT ${hasEnded}`, ...values]
   }

@@ -4,7 +4,7 @@ import type { Reviewee } from '@/features/orderRecord/review/types'
 import { longestComment, mayReview, reviewedType } from '@/features/orderRecord/rules/reviewRules'
 import { otherRole } from '@/features/orderRecord/rules/roles'
 import type { Role } from '@/features/orderRecord/types'
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { done, refuse } from '../../../api/answers'
 import { signedIn } from '../../../api/endpoints'
 import type { Values } from '../../../api/field'
@@ -15,7 +15,7 @@ import { addRating } from '../../people/ratings'
 import { namedOrder, orderNameShape } from '../namedOrder'
 import { updateOrder, type StoredOrder } from '../orders'
 
-const { SHIPPING, PICKUP, DELIVERY, ON_DEMAND_DELIVERY_ONLY_FOR_REVIEW: ON_DEMAND } = constTypes.ORDER_TYPE
+const { SHIPPING, PICKUP, DELIVERY, ON_DEMAND_DELIVERY_ONLY_FOR_REVIEW: ON_DEMAND } = ORDER_TYPE
 
 const questions: Record<Reviewee, string> = {
   seller: 'How was the seller?',

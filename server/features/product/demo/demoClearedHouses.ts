@@ -1,4 +1,4 @@
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { productSetStatus } from '@/features/product/rules/productStatus'
 import type { Seed } from '../../../storage/seed'
 import { ago, day } from '../../../time'
 import { demoPeople, people } from '../../accounts/demoPeople'
@@ -67,7 +67,7 @@ export const demoClearedHouses: Seed = {
         name,
         description,
         price: price.toFixed(2),
-        product_status: constTypes.productSetStatus.Approved,
+        product_status: productSetStatus.Approved,
         ...categoryIds(['Home & Furniture', shelf]),
         pro_condition_id: conditionId(condition),
         media: [`products/${photo}.webp`],

@@ -1,4 +1,4 @@
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { productSetStatus } from '@/features/product/rules/productStatus'
 import { productPhotos } from '../../../photos'
 import type { Seed } from '../../../storage/seed'
 import { ago, hour } from '../../../time'
@@ -34,7 +34,7 @@ function variantsOf(product_id: string, [price, , , more = {}]: Listing) {
   return stockedIn(product_id, [title], combinations).new_variants
 }
 
-const { Approved, MarkedSold } = constTypes.productSetStatus
+const { Approved, MarkedSold } = productSetStatus
 
 const listings = shelves.flatMap((shelf) =>
   Object.entries(productPhotos).flatMap(([key, photo]) => {

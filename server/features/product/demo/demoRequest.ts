@@ -1,6 +1,6 @@
+import { HELPER_OPTIONS } from '@/features/delivery/rules/helpers'
 import { productAsItem } from '@/features/delivery/rules/items'
 import { toLocalFromUtc, toUtcFromZone } from '@/toolkit/rules/dates'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { findPlace, inState, placeId } from '../../../maps/places'
 import type { Database } from '../../../storage/database'
 import { day, fromNow } from '../../../time'
@@ -57,7 +57,7 @@ export function demoRequest(
   { inDays = 2, item = 'Box, large' } = {},
 ) {
   const product = 'product_id' in from ? from : undefined
-  const { option, helper } = constTypes.HELPER_OPTIONS[0]
+  const { option, helper } = HELPER_OPTIONS[0]
   const wishes = {
     buyer_id: people[to].user_id,
     dropoff: demoDoor(to),

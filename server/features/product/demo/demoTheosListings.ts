@@ -1,4 +1,4 @@
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { productSetStatus } from '@/features/product/rules/productStatus'
 import type { Seed } from '../../../storage/seed'
 import { ago, day } from '../../../time'
 import { demoPeople, people } from '../../accounts/demoPeople'
@@ -7,7 +7,7 @@ import { categoryIds } from './demoProducts'
 import { parcelFrom } from './sellersHomes'
 import { stockedIn } from './stockedIn'
 
-const { Pending, Approved, Reject, Sold } = constTypes.productSetStatus
+const { Pending, Approved, Reject, Sold } = productSetStatus
 
 /** The states that a seller meets, all with somebody who can log in. */
 export const demoTheosListings: Seed = {

@@ -1,4 +1,4 @@
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { productSetStatus } from '@/features/product/rules/productStatus'
 import { shopPhotos } from '../../../photos'
 import { demoVideo } from '../../../photos/demoVideo'
 import type { Seed } from '../../../storage/seed'
@@ -20,7 +20,7 @@ export const demoVideoListing: Seed = {
       description:
         'Teapot, amphora and honey jar, as they stood in the window all summer. The video shows each of them.',
       price: '175.00',
-      product_status: constTypes.productSetStatus.Approved,
+      product_status: productSetStatus.Approved,
       ...categoryIds(['Art & Handmade', 'Ceramics']),
       pro_condition_id: '2',
       locally_made: '1',

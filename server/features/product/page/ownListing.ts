@@ -1,11 +1,11 @@
 import { productApi } from '@/core/api/endpoints'
 import { mayBecome, ownerActions } from '@/features/product/rules/ownerActions'
+import { productSetStatus } from '@/features/product/rules/productStatus'
 import { longestSoldReason, otherSoldReason, soldReasons } from '@/features/product/rules/reasons'
 import { isSold, stockLeft } from '@/features/product/rules/stock'
 import { findVariant, valuesOf } from '@/features/product/rules/variants'
 import type { ProductVariant } from '@/features/product/types'
 import { parseJSONList } from '@/toolkit/rules/json'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { amountText } from '../../../api/amountText'
 import { done, refuse } from '../../../api/answers'
 import { owner, signedIn, type SignedInContext } from '../../../api/endpoints'
@@ -16,7 +16,7 @@ import { ownItem, visibleItem } from '../../content/ownItem'
 import { visibleProduct } from '../productRecord'
 import { lowestCents, type StoredProduct } from '../products'
 
-const { Sold, MarkedPending, MarkedAvailable, MarkedSold } = constTypes.productSetStatus
+const { Sold, MarkedPending, MarkedAvailable, MarkedSold } = productSetStatus
 
 const stock = whole(0, 1_000_000)
 

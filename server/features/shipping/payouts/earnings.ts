@@ -1,10 +1,8 @@
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { ORDER_STATUS_NAME as status, REFUND_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import type { Database } from '../../../storage/database'
 import { redeemedVouchers } from '../../deals/buying/purchases'
 import type { StoredOrder } from '../../orders/orders'
 import { sellersShare } from '../../orders/paidOrder'
-
-const { ORDER_STATUS_NAME: status, REFUND_STATUS } = constTypes
 
 const inSellersFavour: string[] = [
   status.PICKUP_FAILED,

@@ -1,11 +1,11 @@
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { twoDecimals } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { MoneyRows, type MoneyRow } from '@/toolkit/ui/layout/MoneyRows'
 import type { Checkout } from '../rules/checkout'
 import { Outlined } from './Outlined'
 
-const { SHIPPING, DELIVERY } = constTypes.ORDER_TYPE
+const { SHIPPING, DELIVERY } = ORDER_TYPE
 
 const taxComesLater = { note: '* Tax will be added after adding your shipping/pick up address.' }
 

@@ -1,10 +1,10 @@
 import type { ApplePaySheet } from '@/features/payments/types'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { firstFailing } from '@/toolkit/rules/firstFailing'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { Checkout } from './checkout'
 import { choosePickUp, isComplete } from './destination'
 
-const { SHIPPING, PICKUP } = constTypes.ORDER_TYPE
+const { SHIPPING, PICKUP } = ORDER_TYPE
 
 /** Apple's sheet names the final amount, which depends on the place. */
 export const missingForApplePay = ({ purchase }: Checkout) =>

@@ -1,12 +1,12 @@
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { chosenPrice } from '@/features/purchase/rules/choice'
 import { offerRules } from '@/features/purchase/rules/offerRules'
 import type { Purchase } from '@/features/purchase/types'
 import type { FieldRule } from '@/toolkit/rules/firstFailing'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { Checkout } from './checkout'
 import { cannotShip, checkYourAddress, choosePickUp, isComplete, needsRate } from './destination'
 
-const { SHIPPING } = constTypes.ORDER_TYPE
+const { SHIPPING } = ORDER_TYPE
 
 /** What a purchase needs before it is sent, apart from a means of payment. */
 export function checkoutRules(checkout: Checkout): FieldRule<keyof Purchase>[] {

@@ -1,10 +1,9 @@
+import { HOME_DELIVERY_STATUS as kinds } from '@/features/orderRecord/rules/orderCodes'
 import { homeDelivery, shipsByCarrier } from '@/features/product/rules/deliveryMethods'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { ProductDetails } from '@/features/product/types'
 import { goesDoorToDoor } from '@/features/purchase/rules/checkoutAmounts'
 import type { ShippingAddress } from '@/features/purchase/types'
-import { constTypes } from '@/toolkit/rules/vocabulary'
-
-const { ORDER_TYPE, HOME_DELIVERY_STATUS: kinds } = constTypes
 
 export const checkYourAddress = 'Please check your address.'
 export const choosePickUp = 'Please select Pick Up address.'

@@ -1,16 +1,16 @@
 import { doorToDoorForm } from '@/features/doorToDoor/rules/doorToDoorForm'
 import { homeDelivery } from '@/features/product/rules/deliveryMethods'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { VendorRecord } from '@/features/product/types'
 import { chosenPrice, varientOf } from '@/features/purchase/rules/choice'
 import { commissionFields } from '@/features/purchase/rules/commission'
 import { locationOf } from '@/features/shipping/rules/addresses'
 import { twoDecimals } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { PurchaseFields } from '../types'
 import type { Checkout } from './checkout'
 import { deliveryKindOf, shippingAddressOf } from './destination'
 
-const { SHIPPING, DELIVERY } = constTypes.ORDER_TYPE
+const { SHIPPING, DELIVERY } = ORDER_TYPE
 
 const vendorFields = (vendor: VendorRecord) => ({
   pickup_address: JSON.stringify(vendor),

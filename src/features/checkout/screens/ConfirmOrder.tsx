@@ -1,9 +1,9 @@
 import { useHelpPage } from '@/features/help/useHelpPage'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { chosenPrice } from '@/features/purchase/rules/choice'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { HelpButton } from '@/toolkit/ui/buttons/HelpButton'
 import { AmountField } from '@/toolkit/ui/fields/AmountField'
@@ -24,7 +24,7 @@ import type { Checkout } from '../rules/checkout'
 import { CheckoutPage } from './CheckoutPage'
 import { useCheckoutForm } from './useCheckoutForm'
 
-const { SHIPPING, PICKUP, DELIVERY } = constTypes.ORDER_TYPE
+const { SHIPPING, PICKUP, DELIVERY } = ORDER_TYPE
 
 /** The last step of an order or offer: what it costs, where it goes and how it is paid. */
 export default function ConfirmOrder({ route }: ScreenProps<'confirmOrderScreen'>) {

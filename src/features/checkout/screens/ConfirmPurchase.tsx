@@ -1,8 +1,8 @@
 import { askToConfirm } from '@/core/signals/askToConfirm'
 import { PaymentRow } from '@/features/payments/PaymentRow'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { ScreenProps } from '@/navigation/routes'
 import { twoDecimals } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -14,7 +14,7 @@ import type { Checkout } from '../rules/checkout'
 import { CheckoutPage } from './CheckoutPage'
 import { useCheckoutForm } from './useCheckoutForm'
 
-const { SHIPPING, PICKUP, DELIVERY } = constTypes.ORDER_TYPE
+const { SHIPPING, PICKUP, DELIVERY } = ORDER_TYPE
 
 /** A short checkout for a purchase in which all has been chosen: the amount to pay, the address and the card. */
 export default function ConfirmPurchase({ route }: ScreenProps<'confirmPurchaseScreen'>) {

@@ -1,6 +1,7 @@
 import { BoostButtons } from '@/features/boost/BoostButtons'
 import type { Boosting } from '@/features/boost/useBoost'
-import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
+import { eventStatus } from '@/features/content/rules/eventStatus'
+import { statusRow } from '@/toolkit/rules/statusRow'
 import { useNow } from '@/toolkit/screens/useNow'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Row } from '@/toolkit/ui/layout/Box'
@@ -18,7 +19,7 @@ interface Props {
 export function OwnerTools({ deal, boosting, onShare }: Props) {
   const { deals_id, deals_name, deals_status, exp_date, media } = deal
   const now = useNow()
-  const badge = statusRow(constTypes.eventStatus, deals_status)
+  const badge = statusRow(eventStatus, deals_status)
   return (
     <Row gap={8} pad={12} wrap>
       {badge && (

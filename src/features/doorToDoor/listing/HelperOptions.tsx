@@ -3,10 +3,10 @@ import { useAppDispatch } from '@/core/store/hooks'
 import { OptionRows } from '@/features/delivery/OptionRows'
 import { longestNote } from '@/features/delivery/rules/items'
 import { freshOptions, restoredOptions, selectionOf } from '@/features/delivery/rules/options'
+import { preferredD2DTiming } from '@/features/delivery/rules/preferredTimings'
 import type { DeliveryOption } from '@/features/delivery/types'
 import { fillDraft } from '@/features/listing/addProductSlice'
 import type { StepForm } from '@/features/listing/useStepForm'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { Request } from '@/toolkit/screens/useRequest'
 import { RadioGroup } from '@/toolkit/ui/choices/RadioGroup'
 import { TextField } from '@/toolkit/ui/fields/TextField'
@@ -14,7 +14,7 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
 import { Heading } from '@/toolkit/ui/text/Heading'
 
-const timings = constTypes.preferredD2DTiming.map(({ id, option }) => ({ label: option, value: id }))
+const timings = preferredD2DTiming.map(({ id, option }) => ({ label: option, value: id }))
 const timingsTitle = 'Preferred Driver PickUp Timings'
 
 /** What the driver has to know about the address and the item, and when to come. */

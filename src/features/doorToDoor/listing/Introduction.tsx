@@ -2,9 +2,9 @@ import { useAppSelector } from '@/core/store/hooks'
 import { useHelpPage } from '@/features/help/useHelpPage'
 import { hadDoorToDoor } from '@/features/listing/rules/deliveryRules'
 import { useFreshSettings } from '@/features/listing/useFreshSettings'
+import { productSetStatus } from '@/features/product/rules/productStatus'
 import { isForSale } from '@/features/product/rules/stock'
 import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
@@ -16,7 +16,7 @@ export function Introduction() {
   const isListedWithout = useAppSelector(({ addProduct }) => {
     const edited = addProduct.edit_product_data
     if (!edited || hadDoorToDoor(addProduct)) return false
-    return isForSale(edited) || edited.product_status === constTypes.productSetStatus.Pending
+    return isForSale(edited) || edited.product_status === productSetStatus.Pending
   })
 
   return (

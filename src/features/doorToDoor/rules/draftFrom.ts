@@ -1,6 +1,6 @@
+import { helperOption } from '@/features/delivery/rules/helpers'
 import { restoredOptions } from '@/features/delivery/rules/options'
 import type { DeliveryOption, DoorToDoor } from '@/features/delivery/types'
-import { helperOption } from '@/toolkit/rules/vocabulary'
 import type { BuyerDraft } from '../types'
 
 /** An earlier request as a draft, without its times and its charge. */

@@ -1,9 +1,8 @@
+import { HOME_DELIVERY_STATUS } from '@/features/orderRecord/rules/orderCodes'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { ProductDetails } from '@/features/product/types'
 import { goesDoorToDoor } from '@/features/purchase/rules/checkoutAmounts'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { goesByCar } from './doorToDoorForm'
-
-const { ORDER_TYPE, HOME_DELIVERY_STATUS } = constTypes
 
 export const noLongerOffered = 'The seller no longer offers this delivery, so it cannot be changed.'
 

@@ -2,10 +2,10 @@ import { addressLine } from '@/features/delivery/rules/addresses'
 import { driverText } from '@/features/delivery/rules/driverText'
 import { readSelection } from '@/features/delivery/rules/options'
 import type { DeliveryBlock } from '@/features/delivery/types'
+import { HOME_DELIVERY_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import type { Order, Role } from '@/features/orderRecord/types'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 
-const { ORDER_DELIVERY_DOOR_TO_DOOR, CAR_DELIVERY } = constTypes.HOME_DELIVERY_STATUS
+const { ORDER_DELIVERY_DOOR_TO_DOOR, CAR_DELIVERY } = HOME_DELIVERY_STATUS
 
 type Delivered = Pick<Order, 'home_delivery' | 'product' | 'driver' | 'door_to_door_detail'>
 

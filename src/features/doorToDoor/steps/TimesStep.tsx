@@ -4,11 +4,12 @@ import { getCityAndState } from '@/features/accounts/requests'
 import { ChargeRows } from '@/features/delivery/ChargeRows'
 import { AvailabilityHelp } from '@/features/delivery/PickUpPickers'
 import { isAhead } from '@/features/delivery/rules/pickUpWindow'
+import { preferredD2DTiming } from '@/features/delivery/rules/preferredTimings'
 import { useDeliveryCharge } from '@/features/delivery/useDeliveryCharge'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { changePurchase } from '@/features/purchase/buyNowSlice'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { useForm } from '@/toolkit/forms/useForm'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -29,7 +30,7 @@ const notes = [
 function TimesStep({ product, draft, change }: StepProps<'VicinoraD2DOfferSelectDateAndTime'>) {
   const dispatch = useAppDispatch()
   const fixedCharge = goesByCar(product) ? product.car_delivery_price || '0' : undefined
-  const preferred = constTypes.preferredD2DTiming.find(({ id }) => id === product.d2d_preferred_timing)
+  const preferred = preferredD2DTiming.find(({ id }) => id === product.d2d_preferred_timing)
 
   const dropPastTimes = useEffectEvent(() => change({ times: draft.times.filter(isAhead) }))
   useEffect(() => void dropPastTimes(), [])
@@ -54,8 +55,7 @@ function TimesStep({ product, draft, change }: StepProps<'VicinoraD2DOfferSelect
       if (!town.ok || !town.data) return town
       dispatch(changePurchase({ tax: town.data.sales_tax }))
       return {
-        next: () =>
-          RootNavigation.push('confirmOrderScreen', { orderType: constTypes.ORDER_TYPE.DELIVERY, fromOffer: true }),
+        next: () => RootNavigation.push('confirmOrderScreen', { orderType: ORDER_TYPE.DELIVERY, fromOffer: true }),
       }
     },
   })

@@ -2,11 +2,12 @@ import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { BoostButtons } from '@/features/boost/BoostButtons'
 import type { Boosting } from '@/features/boost/useBoost'
+import { eventStatus } from '@/features/content/rules/eventStatus'
 import { OwnItemsPage } from '@/features/sharing/OwnItemsPage'
 import { tellGoingLive } from '@/features/sharing/tellGoingLive'
 import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
-import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
+import { statusRow } from '@/toolkit/rules/statusRow'
 import { AppImages } from '@/toolkit/theme/images'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -72,7 +73,7 @@ function JobMenu({ job: { id, title }, onShare }: { job: Job; onShare: () => voi
 
 function JobState({ job, boosting }: { job: Job; boosting: Boosting }) {
   const { id, title, company: subtitle, logo } = job
-  const state = statusRow(constTypes.eventStatus, job.status)
+  const state = statusRow(eventStatus, job.status)
   return (
     <Column gap={10} padX={12} style={{ paddingBottom: 12 }}>
       {job.isScheduled && (

@@ -1,5 +1,5 @@
+import { preferredD2DTiming } from '@/features/delivery/rules/preferredTimings'
 import { givenText } from '@/toolkit/rules/presence'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
 import type { PickUp } from '../types'
@@ -7,7 +7,7 @@ import { Entry, Section } from './Section'
 
 /** What the driver will be told about the place where the item is collected. */
 export function PickUpDetails({ pickUp }: { pickUp: PickUp }) {
-  const timing = constTypes.preferredD2DTiming.find(({ id }) => id === pickUp.D2DPreferredTiming)
+  const timing = preferredD2DTiming.find(({ id }) => id === pickUp.D2DPreferredTiming)
   const options = pickUp.D2DSelectedOptions ?? []
   return (
     <Section title="Vicinora Door to Door Details">

@@ -2,16 +2,16 @@ import { useState } from 'react'
 import { alert } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
 import { changeStatus } from '@/features/product/changeStatus'
+import { productSetStatus } from '@/features/product/rules/productStatus'
 import type { Product } from '@/features/product/types'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { ModalContainer } from '@/toolkit/ui/overlays/ModalContainer'
 import { SelectVariants } from './SelectVariants'
 import { combinationsOf, sheetOf } from './variantSheet'
 
-const { MarkedAvailable } = constTypes.productSetStatus
+const { MarkedAvailable } = productSetStatus
 
 /** Marks a product with combinations available again, with a new price and stock for each. It leaves the draft alone. */
 export default function RestockVariants({ product, onClosed }: { product: Product; onClosed: () => void }) {

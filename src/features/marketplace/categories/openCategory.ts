@@ -1,8 +1,8 @@
 import type { Opener } from '@/navigation/routes'
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { ProductHomeListFilterIDS } from '../rules/sorting'
 import type { CategoryRecord } from '../types'
 
-const { LocallyMade } = constTypes.ProductHomeListFilterIDS
+const { LocallyMade } = ProductHomeListFilterIDS
 
 /** Opens the products of a category. The entry for locally made products also sets their filter. */
 export function openCategory({ category_id, name, filter }: CategoryRecord, navigation: Opener) {

@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react'
 import { rowsOf } from '@/core/api/answer'
 import { useForm } from '@/toolkit/forms/useForm'
 import { ValidateInputNumberDot } from '@/toolkit/rules/validators'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { SelectField } from '@/toolkit/ui/fields/SelectField'
 import { TextField, type TextFieldProps } from '@/toolkit/ui/fields/TextField'
@@ -10,11 +9,12 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import { Text } from '@/toolkit/ui/text/Text'
 import { getProductConditions } from '../requests'
+import { ProductHomeListFilter } from '../rules/sorting'
 import type { ProductConditionRecord } from '../types'
 import { priceRules } from './priceRules'
 import type { ProductFiltering } from './useProductFilter'
 
-const sorts = constTypes.ProductHomeListFilter.map(({ id, name }) => ({ value: id, label: name }))
+const sorts = ProductHomeListFilter.map(({ id, name }) => ({ value: id, label: name }))
 
 interface Props extends ProductFiltering {
   visible: boolean

@@ -1,4 +1,4 @@
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { ProductHomeListFilterIDS } from '../rules/sorting'
 import type { ProductQuery } from '../types'
 
 /** The four lists of each product screen, in the order of their chips. */
@@ -27,7 +27,7 @@ export interface ProductFilter {
 }
 
 export const noFilter: ProductFilter = {
-  filter: constTypes.ProductHomeListFilterIDS.NewestFirst,
+  filter: ProductHomeListFilterIDS.NewestFirst,
   priceMin: '',
   priceMax: '',
   productCondition: '',

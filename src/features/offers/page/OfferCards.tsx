@@ -2,12 +2,13 @@ import { parcelAddress } from '@/features/delivery/rules/addresses'
 import { useHelpPage } from '@/features/help/useHelpPage'
 import type { Role } from '@/features/orderRecord/types'
 import { ProductThumb } from '@/features/product/ProductThumb'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { readVarient } from '@/features/product/rules/variants'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { formatDay } from '@/toolkit/rules/dates'
 import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
 import { dollars } from '@/toolkit/rules/money'
-import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
+import { statusRow } from '@/toolkit/rules/statusRow'
 import { edge } from '@/toolkit/theme/tokens'
 import { HelpButton } from '@/toolkit/ui/buttons/HelpButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
@@ -18,9 +19,8 @@ import { Heading } from '@/toolkit/ui/text/Heading'
 import { Price } from '@/toolkit/ui/text/Price'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { Text } from '@/toolkit/ui/text/Text'
+import { OFFER_STATUS_NAME, offerStatus } from '../rules/offerStatus'
 import type { Offer } from '../types'
-
-const { OFFER_STATUS_NAME, ORDER_TYPE, offerStatus } = constTypes
 
 export function ProductCard({ offer, showsStatus }: { offer: Offer; showsStatus: boolean }) {
   const { product_id, name, media } = offer.product

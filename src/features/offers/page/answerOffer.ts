@@ -11,14 +11,14 @@ import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
 import type { PaymentMeans } from '@/features/payments/types'
 import { productDetails } from '@/features/product/productDetails'
 import { products } from '@/features/product/products'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { offerDetails, offers } from '../offerDetails'
 import { acceptOffer, cancelOffer, rejectOffer } from '../requests'
 import { noShowFee, type SellersPart } from '../rules/acceptanceRules'
 import { isAccepted, isInStock, isPending } from '../rules/offerState'
+import { OFFER_STATUS_NAME } from '../rules/offerStatus'
 import type { DeliveryAcceptance, Offer } from '../types'
 
-const { ACCEPTED, CANCELLED, REJECTED } = constTypes.OFFER_STATUS_NAME
+const { ACCEPTED, CANCELLED, REJECTED } = OFFER_STATUS_NAME
 
 export interface Acceptance extends SellersPart {
   means: PaymentMeans | undefined

@@ -1,13 +1,14 @@
+import { HOME_DELIVERY_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import type { Role } from '@/features/orderRecord/types'
 import { hasLeft } from '@/features/people/hasLeft'
 import { stockLeft } from '@/features/product/rules/stock'
 import type { ProductDetails } from '@/features/product/types'
 import { choiceIn, chosenStock } from '@/features/purchase/rules/choice'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { Offer, OfferHead } from '../types'
+import { OFFER_STATUS_NAME } from './offerStatus'
 
-const { PENDING, ACCEPTED } = constTypes.OFFER_STATUS_NAME
-const { CAR_DELIVERY } = constTypes.HOME_DELIVERY_STATUS
+const { PENDING, ACCEPTED } = OFFER_STATUS_NAME
+const { CAR_DELIVERY } = HOME_DELIVERY_STATUS
 
 export const isPending = ({ offer_status }: OfferHead) => offer_status === PENDING
 

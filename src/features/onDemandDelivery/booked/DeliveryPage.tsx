@@ -8,11 +8,12 @@ import { ExtraChargesCard } from '@/features/orderRecord/ExtraChargesCard'
 import { OrderActivity } from '@/features/orderRecord/OrderActivity'
 import { OrderPageSkeleton } from '@/features/orderRecord/OrderPageSkeleton'
 import { ReviewPopUp } from '@/features/orderRecord/ReviewPopUp'
+import { ORDER_STATUS, ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 import { useDriverTip } from '@/features/orderRecord/useDriverTip'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { amountOf } from '@/toolkit/rules/money'
-import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
+import { statusRow } from '@/toolkit/rules/statusRow'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import { useDetail } from '@/toolkit/screens/useDetail'
 import { edge } from '@/toolkit/theme/tokens'
@@ -60,7 +61,7 @@ function Cards({ delivery, version }: { delivery: DeliveryOrderRecord; version: 
   const dispatch = useAppDispatch()
   const { bottom } = useSafeAreaInsets()
   const { delivery_order_id, order_status } = delivery
-  const status = statusRow(constTypes.ORDER_STATUS, order_status)
+  const status = statusRow(ORDER_STATUS, order_status)
   const { miles, charge, tax, tip, paid } = paidRows(delivery)
   const cancelFee = isCancelled(order_status) ? amountOf(delivery.delivery_cancel_fee) : 0
   const reviewable = reviewableDelivery(delivery)
@@ -83,7 +84,7 @@ function Cards({ delivery, version }: { delivery: DeliveryOrderRecord; version: 
           <CodeRow key={code.title} {...code} />
         ))}
       </Card>
-      {order_status === constTypes.ORDER_STATUS_NAME.DRIVER_DELIVERY_COMPLETE && (
+      {order_status === ORDER_STATUS_NAME.DRIVER_DELIVERY_COMPLETE && (
         <ReviewPopUp
           order={reviewable}
           tip={givenTip}

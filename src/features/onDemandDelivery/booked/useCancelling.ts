@@ -2,9 +2,9 @@ import { askToConfirm } from '@/core/signals/askToConfirm'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { getD2DCancelCharge } from '@/features/delivery/requests'
+import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { twoDecimals } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { deliveryDetails } from '../openDelivery'
 import { cancelDeliveryODD } from '../requests'
@@ -23,7 +23,7 @@ function confirm(fee: number) {
 export function useCancelling(delivery: DeliveryOrderRecord) {
   const dispatch = useAppDispatch()
   const { delivery_order_id, order_status, pay_amount } = delivery
-  const isFree = order_status === constTypes.ORDER_STATUS_NAME.PENDING_IN_AIR
+  const isFree = order_status === ORDER_STATUS_NAME.PENDING_IN_AIR
   const askForFee = () => getD2DCancelCharge({ delivery_order_id, pay_amount })
   // Another status asks anew, and no older answer stands in meanwhile.
   const charge = useRequest(askForFee, isFree ? null : `fee of ${delivery_order_id} in ${order_status}`, {

@@ -3,10 +3,10 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { OnDemandDeliveryAPI, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { logOut } from '@/features/accounts/logOut'
 import { fetchD2DCharges, getDeliveryOptions } from '@/features/delivery/requests'
+import { HELPER_OPTIONS } from '@/features/delivery/rules/helpers'
 import { freshOptions } from '@/features/delivery/rules/options'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { getDistanceBetweenPlacesForD2D } from '@/toolkit/outside/places'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { changeSetting } from '../../../../server/features/shell/settings'
 import { changeODD } from '../bookingSlice'
 import { chargeFields } from '../rules/bookingForm'
@@ -40,7 +40,7 @@ beforeEach(async () => {
       ODDDropoffAddressPlaceId: 'to',
       ODDAppartment: '2B',
       ODDDropoffTax: '6.625',
-      ODDDropoffHelperOption: constTypes.HELPER_OPTIONS[1],
+      ODDDropoffHelperOption: HELPER_OPTIONS[1],
       ODDmobile: '973-555-0134',
       ODDDeliveryDate: `${day} 00:00:00`,
       ODDDeliveryTime: `${day} 18:30:00`,
@@ -142,7 +142,7 @@ test.each<[string, Partial<BookingDraft>, string]>([
   ['an address in another town', { ODDDropoffZipcode: '07079' }, 'does not match zipcode'],
   ['a time that has passed', { ODDDeliveryTime: '2020-03-01 10:00:00' }, 'has passed'],
   ['a time at night', { ODDDeliveryTime: `${day} 23:00:00` }, 'not available at a selected time'],
-  ['a seller’s help', { ODDDropoffHelperOption: constTypes.HELPER_OPTIONS[2] }, 'Helper Option'],
+  ['a seller’s help', { ODDDropoffHelperOption: HELPER_OPTIONS[2] }, 'Helper Option'],
 ])('%s books nothing, and the draft stays', async (_, changes, message) => {
   app.dispatch(changeODD(changes))
   expect(await book()).toEqual({ ok: false })

@@ -1,8 +1,6 @@
 import type { AppSettingsRecord } from '@/core/types'
 import { helperChoices } from '@/features/delivery/rules/helpers'
-import { constTypes } from '@/toolkit/rules/vocabulary'
-
-const status = constTypes.ORDER_STATUS_NAME
+import { ORDER_STATUS_NAME as status } from '@/features/orderRecord/rules/orderCodes'
 
 export const deliveryName = 'Vicinora Delivery'
 export const mostItems = '5'

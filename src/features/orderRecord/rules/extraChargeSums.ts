@@ -1,8 +1,8 @@
 import type { ExtraChargeRecord } from '@/features/delivery/types'
 import { amountOf } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { EXTRA_CHARGE_TYPE } from './orderCodes'
 
-const { AFTER_START, DRIVER_ACCEPTED, EXTRA_CHARGE, REFUND } = constTypes.EXTRA_CHARGE_TYPE
+const { AFTER_START, DRIVER_ACCEPTED, EXTRA_CHARGE, REFUND } = EXTRA_CHARGE_TYPE
 
 /** What a delivery has cost more, and what was given back for it. Neither is part of the order's totals. */
 export function extraChargeSums(entries: readonly Pick<ExtraChargeRecord, 'type' | 'extra_charge'>[]) {

@@ -1,8 +1,6 @@
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { Order, Role } from '../types'
+import { ORDER_STATUS_NAME as status, REFUND_STATUS } from './orderCodes'
 import { isDoorToDoor, type OrderKind } from './orderStatus'
-
-const { ORDER_STATUS_NAME: status, REFUND_STATUS } = constTypes
 
 export type OrderState = Pick<Order, 'order_status' | 'refund_status'>
 

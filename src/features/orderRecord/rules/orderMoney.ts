@@ -1,12 +1,11 @@
 /** The buyer's side of an order, in dollars. `sellerMoney` has the other. The server pays out by these same rules. */
 import type { DoorToDoor } from '@/features/delivery/types'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { PromoRecord } from '@/features/purchase/types'
 import { amountOf, plusTax, rounded } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { Order } from '../types'
+import { ORDER_STATUS_NAME as status, HOME_DELIVERY_STATUS as delivery, REFUND_STATUS } from './orderCodes'
 import { hasDriver, isDoorToDoor } from './orderStatus'
-
-const { ORDER_TYPE, ORDER_STATUS_NAME: status, HOME_DELIVERY_STATUS: delivery, REFUND_STATUS } = constTypes
 
 export type PaidOrder = Pick<
   Order,

@@ -1,11 +1,10 @@
 /** What an order's page offers to each party. The gates of cancelling are in `mayCancel`. */
 import { configVicinora } from '@/core/config'
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { Order, Role } from '../types'
 import { isUntouchedIn, mayCancel, mayCancelDelivery, type OrderState } from './mayCancel'
+import { ORDER_STATUS_NAME as status, HOME_DELIVERY_STATUS as delivery } from './orderCodes'
 import { arrivedStatuses, hasDriver, isDoorToDoor, type OrderKind } from './orderStatus'
-
-const { ORDER_STATUS_NAME: status, ORDER_TYPE, HOME_DELIVERY_STATUS: delivery } = constTypes
 
 type ShownOrder = OrderKind & OrderState & Pick<Order, 'private_vendor'>
 

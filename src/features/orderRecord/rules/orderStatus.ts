@@ -1,7 +1,6 @@
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { Order } from '../types'
-
-const { ORDER_STATUS_NAME: status, ORDER_TYPE, HOME_DELIVERY_STATUS: delivery, ORDER_FILTER_STATUS } = constTypes
+import { ORDER_STATUS_NAME as status, HOME_DELIVERY_STATUS as delivery, ORDER_FILTER_STATUS } from './orderCodes'
 
 /** What says how an order travels. An on-demand delivery counts as the type "4". */
 export type OrderKind = Pick<Order, 'order_type' | 'home_delivery'>

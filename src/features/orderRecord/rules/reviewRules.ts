@@ -1,11 +1,10 @@
 /** Who may review and tip, and what a tip looks like. An on-demand delivery takes part as an order of the type "4". */
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { FieldRule } from '@/toolkit/rules/firstFailing'
 import { ValidationOfDecimalPrice } from '@/toolkit/rules/validators'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { Order, ReviewMarkers, Role } from '../types'
+import { ORDER_STATUS_NAME } from './orderCodes'
 import { arrivedStatuses, isDoorToDoor, isOnDemand, type OrderKind } from './orderStatus'
-
-const { ORDER_STATUS_NAME, ORDER_TYPE } = constTypes
 
 /** What an order's row in a list knows too. */
 export type ReviewState = OrderKind &

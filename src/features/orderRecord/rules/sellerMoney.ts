@@ -1,11 +1,11 @@
 /** The seller's side of an order or offer, in dollars. */
 import { hasFlatShipping } from '@/features/product/rules/deliveryMethods'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { ProductDetails } from '@/features/product/types'
 import { amountOf, rounded } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { Order } from '../types'
 
-const { SHIPPING, PICKUP } = constTypes.ORDER_TYPE
+const { SHIPPING, PICKUP } = ORDER_TYPE
 
 export type Sale = Pick<
   Order,

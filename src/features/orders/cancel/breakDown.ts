@@ -7,11 +7,9 @@ import {
   orderMoney,
 } from '@/features/orderRecord/rules/orderMoney'
 import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { amountOf, dollars } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { RefundPlan } from './cancellation'
-
-const { ORDER_TYPE } = constTypes
 
 export interface Section {
   title: string

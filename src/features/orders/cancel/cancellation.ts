@@ -1,12 +1,10 @@
 import { configVicinora } from '@/core/config'
+import { ORDER_STATUS_NAME as status, REFUND_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { fullRefundAmount, partialRefundAmount } from '@/features/orderRecord/rules/orderMoney'
 import { isDoorToDoor } from '@/features/orderRecord/rules/orderStatus'
 import type { Cancellation, Order, Role } from '@/features/orderRecord/types'
 import type { PromoRecord } from '@/features/purchase/types'
 import { amountOf, twoDecimals } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
-
-const { ORDER_STATUS_NAME: status, REFUND_STATUS } = constTypes
 
 /** What is about to be cancelled, and at which prices. */
 export interface RefundPlan {

@@ -7,7 +7,7 @@ import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 
 interface Props {
-  /** A list of the vocabulary. */
+  /** Codes with their names. */
   options: readonly { status: string; name: string }[]
   value: string
   onChange: (value: string) => void

@@ -7,9 +7,10 @@ import { openDoorToDoorListing } from '@/features/doorToDoor/openDoorToDoorListi
 import { OrderRow } from '@/features/orderRecord/OrderRow'
 import { readProduct } from '@/features/product/readProduct'
 import { isListedDoorToDoor } from '@/features/product/rules/deliveryMethods'
+import { productStatus } from '@/features/product/rules/productStatus'
 import { isForSale, isSold } from '@/features/product/rules/stock'
 import { shownPrice } from '@/features/product/rules/variants'
-import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
+import { statusRow } from '@/toolkit/rules/statusRow'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Row } from '@/toolkit/ui/layout/Box'
@@ -38,7 +39,7 @@ export function ListingRow({ row, boosting, onShare }: Props) {
       media={media}
       amount={shownPrice(product)}
       facts={row.is_schedule === '1' ? [views, { icon: 'clock', text: 'Scheduled' }] : [views]}
-      status={statusRow(constTypes.productStatus, product.product_status)}
+      status={statusRow(productStatus, product.product_status)}
       onPress={() => navigation.navigate('productDetail', { product_id, fromProfile: true })}
       corner={
         hasDrivers &&

@@ -6,12 +6,14 @@ import { openOrder } from '@/features/orderRecord/openOrder'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
 import { OrderRow, orderRowSkeleton } from '@/features/orderRecord/OrderRow'
 import { ReviewPopUp } from '@/features/orderRecord/ReviewPopUp'
+import { ORDER_FILTER, ORDER_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { arrivedStatuses, isOnDemand } from '@/features/orderRecord/rules/orderStatus'
 import { readMarkers } from '@/features/orderRecord/rules/reviewMarkers'
 import type { Reviewable, Role } from '@/features/orderRecord/types'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { List, type ListContent } from '@/toolkit/lists/List'
 import { mediaOf } from '@/toolkit/rules/media'
-import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
+import { statusRow } from '@/toolkit/rules/statusRow'
 import { AppImages } from '@/toolkit/theme/images'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Filter } from './Filter'
@@ -28,7 +30,7 @@ interface Props {
 /** The user's purchases or sales, under their filter. */
 export const OrderList = ({ role, list, filter, onFilter }: Props) => (
   <Column fill>
-    <Filter options={constTypes.ORDER_FILTER} value={filter} onChange={onFilter} />
+    <Filter options={ORDER_FILTER} value={filter} onChange={onFilter} />
     <List
       key={filter}
       list={list}
@@ -46,7 +48,7 @@ const readRow = (row: ListedOrder): Reviewable => ({
   ...readMarkers(row),
   ...(String(row.on_demand_delivery) === '1' && {
     order_id: row.delivery_order_id,
-    order_type: constTypes.ORDER_TYPE.ON_DEMAND_DELIVERY_ONLY_FOR_REVIEW,
+    order_type: ORDER_TYPE.ON_DEMAND_DELIVERY_ONLY_FOR_REVIEW,
   }),
 })
 
@@ -71,7 +73,7 @@ function ListedOrderRow({ row, role, onChanged }: { row: ListedOrder; role: Role
       media={mediaOf(row)}
       amount={role === 'buyer' ? (row.pay_amount ?? '') : undefined}
       facts={[{ text: row.order_no }]}
-      status={statusRow(constTypes.ORDER_STATUS, order_status)}
+      status={statusRow(ORDER_STATUS, order_status)}
       onPress={open}
     >
       {arrivedStatuses.includes(order_status) && (

@@ -1,7 +1,7 @@
 import type { Order, Role } from '@/features/orderRecord/types'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { formatDay } from '@/toolkit/rules/dates'
 import { dollars } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { edge } from '@/toolkit/theme/tokens'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
@@ -13,7 +13,7 @@ import { useCancelling } from './useCancelling'
 export function OrderFacts({ order, role }: { order: Order; role: Role }) {
   const { order_id, create_at, order_no, order_type, dropoff_expire_date, pay_amount } = order
   const { cancelOrder } = useCancelling(order_id, role)
-  const dropsOff = role === 'seller' && order_type === constTypes.ORDER_TYPE.PICKUP
+  const dropsOff = role === 'seller' && order_type === ORDER_TYPE.PICKUP
   return (
     <Card padX={edge} padY={0}>
       <Column padY={8}>

@@ -1,9 +1,10 @@
 import { HandOverCode } from '@/features/orderRecord/HandOverCode'
 import { OrderActivity } from '@/features/orderRecord/OrderActivity'
+import { ORDER_STATUS, ORDER_STATUS_NAME as status } from '@/features/orderRecord/rules/orderCodes'
 import { orderRules } from '@/features/orderRecord/rules/orderRules'
 import type { Order, Role } from '@/features/orderRecord/types'
 import { ShipOrder } from '@/features/shipping/ShipOrder'
-import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
+import { statusRow } from '@/toolkit/rules/statusRow'
 import { edge } from '@/toolkit/theme/tokens'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
@@ -11,8 +12,6 @@ import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
 import { CancelDeliveryNotes } from '../CancelDeliveryNotes'
 import { ReadyForPickUp } from './ReadyForPickUp'
-
-const { ORDER_STATUS, ORDER_STATUS_NAME: status } = constTypes
 
 const failureNotes: Record<string, { title: string; text: string }> = {
   [status.SHIPPING_FAILED]: {

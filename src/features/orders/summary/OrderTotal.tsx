@@ -1,9 +1,9 @@
 import { feeOrFree } from '@/features/orderRecord/moneyLines'
+import { REFUND_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { orderMoney } from '@/features/orderRecord/rules/orderMoney'
 import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
 import type { Order, Role } from '@/features/orderRecord/types'
 import { amountOf, twoDecimals } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { colors, edge } from '@/toolkit/theme/tokens'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { MoneyRows } from '@/toolkit/ui/layout/MoneyRows'
@@ -13,7 +13,7 @@ import { MoneyCard } from '../MoneyCard'
 import { newOrderLines, refundLines } from './refundLines'
 import { summaryLines } from './summaryLines'
 
-const { PARTIAL_REFUND, FULL_REFUND } = constTypes.REFUND_STATUS
+const { PARTIAL_REFUND, FULL_REFUND } = REFUND_STATUS
 
 interface Props {
   order: Order

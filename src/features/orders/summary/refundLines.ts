@@ -1,12 +1,12 @@
 import { feeOrFree, tight, type Lines } from '@/features/orderRecord/moneyLines'
+import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 import { orderMoney, refundMoney } from '@/features/orderRecord/rules/orderMoney'
 import { hasDriver, isDoorToDoor } from '@/features/orderRecord/rules/orderStatus'
 import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
 import type { Order, Role } from '@/features/orderRecord/types'
 import { amountOf, dollars } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 
-const { DELIVERY_CANCELLED, REFUND } = constTypes.ORDER_STATUS_NAME
+const { DELIVERY_CANCELLED, REFUND } = ORDER_STATUS_NAME
 
 /** From what was paid, past the driver's fees that stay, to what has gone back. */
 function deliveryLines(order: Order, tip: string | null): Lines {

@@ -1,12 +1,11 @@
 import { free, hasCommission, tight, unlessZero, type Lines } from '@/features/orderRecord/moneyLines'
+import { REFUND_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { countsAfterOrderDelivery, isDeliveredFromCheckout, orderMoney } from '@/features/orderRecord/rules/orderMoney'
 import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
 import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
 import type { Order, Role } from '@/features/orderRecord/types'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { amountOf, twoDecimals } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
-
-const { ORDER_TYPE, REFUND_STATUS } = constTypes
 
 function buyerLines(order: Order, tip: string | null): Lines {
   const { product, order_type, promocode, discount_amount, total_cost, tax, tax_amount } = order

@@ -5,8 +5,8 @@ import { BoostButtons } from '@/features/boost/BoostButtons'
 import type { Boosting } from '@/features/boost/useBoost'
 import { toLocalFromUtc } from '@/toolkit/rules/dates'
 import { parseRichText, plainText } from '@/toolkit/rules/richText'
+import { statusRow } from '@/toolkit/rules/statusRow'
 import { cutRichText } from '@/toolkit/rules/textBlocks'
-import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
 import { radii } from '@/toolkit/theme/tokens'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -17,6 +17,7 @@ import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { Text } from '@/toolkit/ui/text/Text'
 import { TextBlocks } from '@/toolkit/ui/text/TextBlocks'
 import type { OwnPost } from '../readOwnPost'
+import { feedStatus } from '../rules/feedStatus'
 
 // "Thursday, Mar 5th"
 dayjs.extend(advancedFormat)
@@ -37,7 +38,7 @@ export function OwnPostCard({ post, boosting, onMenu }: Props) {
   const { post_id, title, media, created_at, status, views, isScheduled } = post
   const name = plainText(title)
   const { blocks } = cutRichText(parseRichText(title), shownLetters)
-  const state = statusRow(constTypes.feedStatus, status)
+  const state = statusRow(feedStatus, status)
 
   return (
     <Card role="group" aria-label={name || '-'}>

@@ -1,6 +1,5 @@
 import { useAppDispatch } from '@/core/store/hooks'
 import { useForm } from '@/toolkit/forms/useForm'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { SelectField } from '@/toolkit/ui/fields/SelectField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
@@ -8,6 +7,7 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
 import { changeStatus } from '../changeStatus'
 import { markSoldStatus } from '../requests'
+import { productSetStatus } from '../rules/productStatus'
 import { longestSoldReason, otherSoldReason, soldReasons } from '../rules/reasons'
 
 /** Marks a listing as sold, and tells the server why. */
@@ -18,7 +18,7 @@ export function MarkSoldForm({ productId, onSent }: { productId: string; onSent:
     initial: { reason: '', other: '' },
     rules: ({ reason }) => [[reason !== '', 'Please select a reason.', 'reason']],
     send: async ({ reason, other }) => {
-      const marked = await dispatch(changeStatus(productId, constTypes.productSetStatus.MarkedSold))
+      const marked = await dispatch(changeStatus(productId, productSetStatus.MarkedSold))
       if (!marked.ok) return marked
       const other_reason = reason === otherSoldReason ? other : undefined
       const told = await markSoldStatus({ product_id: productId, mark_sold_reason: reason, other_reason })

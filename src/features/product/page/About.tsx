@@ -1,4 +1,3 @@
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { colors } from '@/toolkit/theme/tokens'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { LabelValue } from '@/toolkit/ui/layout/LabelValue'
@@ -7,6 +6,7 @@ import { ExpandableText } from '@/toolkit/ui/text/ExpandableText'
 import { Price } from '@/toolkit/ui/text/Price'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { Text } from '@/toolkit/ui/text/Text'
+import { productStatus } from '../rules/productStatus'
 import { isForSale, stockLeft } from '../rules/stock'
 import { shownPrice } from '../rules/variants'
 import type { ProductDetails } from '../types'
@@ -16,7 +16,7 @@ import { postedText } from './pageTexts'
 /** What a product is: its name and price, its details and its description. */
 export function About({ product }: { product: ProductDetails }) {
   const { name, product_status, pro_condition_name, category_name, description, attributes } = product
-  const state = !isForSale(product) && constTypes.productStatus.find(({ status }) => status === product_status)
+  const state = !isForSale(product) && productStatus.find(({ status }) => status === product_status)
 
   return (
     <>

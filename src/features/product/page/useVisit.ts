@@ -5,15 +5,15 @@ import { useAppDispatch, useUser } from '@/core/store/hooks'
 import type { AppThunk } from '@/core/store/state'
 import { preloadHelpList } from '@/features/help/helpSlice'
 import { getDeviceId } from '@/platform/device'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { Request } from '@/toolkit/screens/useRequest'
 import { changeStatus } from '../changeStatus'
 import { productViewCountAdd } from '../requests'
 import { mayBecome } from '../rules/ownerActions'
+import { productSetStatus } from '../rules/productStatus'
 import { stockLeft } from '../rules/stock'
 import type { Product } from '../types'
 
-const { Sold } = constTypes.productSetStatus
+const { Sold } = productSetStatus
 
 const countView =
   (product_id: string): AppThunk =>

@@ -1,9 +1,9 @@
 import { configVicinora } from '@/core/config'
 import type { AppSettingsRecord } from '@/core/types'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { DeliveryChargeRecord, ProductDetails } from '../types'
+import { ORDER_TYPE } from './orderType'
 
-const { SHIPPING, PICKUP, DELIVERY } = constTypes.ORDER_TYPE
+const { SHIPPING, PICKUP, DELIVERY } = ORDER_TYPE
 
 export type OrderType = typeof SHIPPING | typeof PICKUP | typeof DELIVERY
 

@@ -1,6 +1,6 @@
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { productSetStatus } from './productStatus'
 
-const { Approved, Reject, Sold, MarkedPending, MarkedAvailable, MarkedSold } = constTypes.productSetStatus
+const { Approved, Reject, Sold, MarkedPending, MarkedAvailable, MarkedSold } = productSetStatus
 
 /** The actions for an approved or rejected listing, each with the states in which it is hidden. */
 const hiddenWhen = {

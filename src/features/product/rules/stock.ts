@@ -1,7 +1,7 @@
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { Product } from '../types'
+import { productSetStatus } from './productStatus'
 
-const { Approved, MarkedAvailable, Sold, MarkedSold } = constTypes.productSetStatus
+const { Approved, MarkedAvailable, Sold, MarkedSold } = productSetStatus
 
 interface Stocked {
   quantity: string

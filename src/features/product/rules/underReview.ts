@@ -1,6 +1,6 @@
-import { constTypes } from '@/toolkit/rules/vocabulary'
+import { productSetStatus } from './productStatus'
 
-const { Pending, Sold, MarkedPending, MarkedSold } = constTypes.productSetStatus
+const { Pending, Sold, MarkedPending, MarkedSold } = productSetStatus
 
 /** What a reviewer looks at. Stored pictures and videos are named by their addresses, in order. */
 interface Reviewed {

@@ -2,9 +2,9 @@ import { configVicinora } from '@/core/config'
 import type { AppSettingsRecord, UserRecord } from '@/core/types'
 import type { SubscriptionPlan } from '@/features/boost/types'
 import type { HelpTopicRecord } from '@/features/help/types'
+import { ORDER_FILTER_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import type { Opener } from '@/navigation/routes'
 import { HELP_PAGE_IDS, HideHelpItem } from '@/toolkit/rules/helpPages'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { IconName } from '@/toolkit/theme/icons'
 import type { Switches } from '../types'
 
@@ -40,7 +40,6 @@ interface Known {
   helpList: readonly HelpTopicRecord[]
 }
 
-const { ORDER_FILTER_STATUS } = constTypes
 const notAvailable = 'Not available.'
 
 /** The tiles of the profile, by what is known so far. */

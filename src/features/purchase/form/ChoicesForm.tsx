@@ -2,10 +2,10 @@ import { alert } from '@/core/signals/overlays'
 import { useAppDispatch, useSettings } from '@/core/store/hooks'
 import { usePendingOffer } from '@/features/product/ownOffers'
 import { deliveryMethods, offersDoorToDoor } from '@/features/product/rules/deliveryMethods'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { ProductDetails } from '@/features/product/types'
 import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { Chip } from '@/toolkit/ui/choices/Chip'
 import { AmountField } from '@/toolkit/ui/fields/AmountField'
@@ -44,7 +44,7 @@ export function ChoicesForm({ product, buyerId, fromOffer }: Props) {
 
   const price = chosenPrice(product, draft)
   const stock = chosenStock(product, draft)
-  const isDoorToDoor = draft.orderType === constTypes.ORDER_TYPE.DELIVERY && offersDoorToDoor(product, settings)
+  const isDoorToDoor = draft.orderType === ORDER_TYPE.DELIVERY && offersDoorToDoor(product, settings)
   // The seller has to agree to a time, so whatever goes door to door is an offer.
   const isOffer = fromOffer || isDoorToDoor
 

@@ -4,14 +4,13 @@ import { sendNotificationApi } from '@/features/notifications/sendNotificationAp
 import type { Product } from '@/features/product/types'
 import { lastPart } from '@/toolkit/rules/links'
 import { D2DAvailableSendThisMessageToSeller as message } from '@/toolkit/rules/messages'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 
 /** Asks a seller for the address that a driver needs, by a notification and in the chat. True if the chat has taken it. */
 export async function askForDoorToDoor({ product_id, user_id, media: [first] }: Product, buyerId: string) {
   await sendNotificationApi({
     user_id,
-    type: constTypes.notificationTypes.OPEN_VICINORA_DOOR_TO_DOOR,
-    subtype: constTypes.notificationSubTypes.PRODUCT_LISTING,
+    type: 'OPEN_VICINORA_DOOR_TO_DOOR',
+    subtype: 'PRODUCT_LISTING',
     message,
     no_email: true,
     add_to_list: '1',

@@ -1,12 +1,12 @@
 import type { AppSettingsRecord } from '@/core/types'
 import { flatShipping, isListedDoorToDoor } from '@/features/product/rules/deliveryMethods'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { ProductDetails } from '@/features/product/types'
 import { amountOf, rounded } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { Choices, Purchase } from '../types'
 import { chosenPrice } from './choice'
 
-const { SHIPPING, PICKUP, DELIVERY } = constTypes.ORDER_TYPE
+const { SHIPPING, PICKUP, DELIVERY } = ORDER_TYPE
 
 /** What a price depends on. The checkout passes the whole `buyNow`, the server what its own records say. */
 export type Priced = Choices &

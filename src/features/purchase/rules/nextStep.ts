@@ -1,7 +1,7 @@
 import type { AppSettingsRecord } from '@/core/types'
 import { offersDoorToDoor } from '@/features/product/rules/deliveryMethods'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { ProductDetails } from '@/features/product/types'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { Choices } from '../types'
 
 export type NextStep = 'checkout' | 'homeDeliveryAddress' | 'doorToDoorAddress' | 'askSeller'
@@ -12,7 +12,7 @@ export function nextStep(
   settings: AppSettingsRecord | null,
   orderType: Choices['orderType'],
 ): NextStep {
-  if (orderType !== constTypes.ORDER_TYPE.DELIVERY) return 'checkout'
+  if (orderType !== ORDER_TYPE.DELIVERY) return 'checkout'
   if (offersDoorToDoor(product, settings)) return product.d2d_place_id ? 'doorToDoorAddress' : 'askSeller'
   return product.vicinora_d_to_d === '2' ? 'askSeller' : 'homeDeliveryAddress'
 }

@@ -1,9 +1,9 @@
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
 import { productDetails } from '@/features/product/productDetails'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useDetail } from '@/toolkit/screens/useDetail'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -24,8 +24,7 @@ export default function AddHomeDeliveryAddress({ route: { params } }: ScreenProp
 function ForPurchase({ product_id, fromOffer }: { product_id: string; fromOffer: boolean }) {
   const request = useDetail(productDetails, product_id)
   if (!request.data) return <RecordPlaceholder request={request} />
-  const checkOut = () =>
-    RootNavigation.push('confirmOrderScreen', { orderType: constTypes.ORDER_TYPE.DELIVERY, fromOffer })
+  const checkOut = () => RootNavigation.push('confirmOrderScreen', { orderType: ORDER_TYPE.DELIVERY, fromOffer })
   return <HomeAddressForm goods={{ product: request.data }} onNext={checkOut} />
 }
 

@@ -3,11 +3,11 @@ import { refreshUser } from '@/core/session/refreshUser'
 import type { AppThunk } from '@/core/store/state'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
 import { readOrder } from '@/features/orderRecord/readOrder'
+import { HOME_DELIVERY_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import type { Order } from '@/features/orderRecord/types'
 import { paymentFields } from '@/features/payments/paymentFields'
 import type { PaymentMeans } from '@/features/payments/types'
 import { checkOrdering } from '@/features/purchase/checkOrdering'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { resetHomeDelivery } from '../homeDeliverySlice'
 import { homeDeliverOrder } from '../requests'
 import { amountToPay } from '../rules/addedDelivery'
@@ -20,7 +20,7 @@ function send({ order_id, product }: Order, draft: HomeDeliveryDraft, means: Pay
   const amount = amountToPay(draft)
   const delivery = {
     order_id,
-    home_delivery: constTypes.HOME_DELIVERY_STATUS.AFTER_ORDER,
+    home_delivery: HOME_DELIVERY_STATUS.AFTER_ORDER,
     home_delivery_name: draft.name,
     home_delivery_location: locationOf(draft),
     home_delivery_zipcode: draft.zipcode,

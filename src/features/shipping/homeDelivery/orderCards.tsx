@@ -1,11 +1,12 @@
 /** The order to which a home delivery is being added. */
 import { HandOverCode } from '@/features/orderRecord/HandOverCode'
 import { promoLine } from '@/features/orderRecord/moneyLines'
+import { ORDER_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import type { Order } from '@/features/orderRecord/types'
 import { ProductThumb } from '@/features/product/ProductThumb'
 import { formatDay } from '@/toolkit/rules/dates'
 import { amountOf } from '@/toolkit/rules/money'
-import { constTypes, statusRow } from '@/toolkit/rules/vocabulary'
+import { statusRow } from '@/toolkit/rules/statusRow'
 import { edge } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -18,7 +19,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 export function OrderSummary({ order, onProduct }: { order: Order; onProduct: () => void }) {
   const { product, pay_amount, create_at, order_no } = order
   const [variant] = order.variantFields
-  const status = statusRow(constTypes.ORDER_STATUS, order.order_status)
+  const status = statusRow(ORDER_STATUS, order.order_status)
   return (
     <>
       <Card padX={edge} padY={12}>

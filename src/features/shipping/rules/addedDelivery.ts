@@ -1,12 +1,11 @@
 /** A home delivery that is added to an order which was placed for pick-up. */
+import { ORDER_STATUS_NAME as status, REFUND_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import type { Order } from '@/features/orderRecord/types'
 import { homeDeliveryPrice } from '@/features/product/rules/deliveryMethods'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { ProductDetails, VendorRecord } from '@/features/product/types'
 import { amountOf, plusTax, twoDecimals } from '@/toolkit/rules/money'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import type { HomeDeliveryDraft } from '../types'
-
-const { ORDER_TYPE, ORDER_STATUS_NAME: status, REFUND_STATUS } = constTypes
 
 const notYetCollected: string[] = [status.PENDING_IN_AIR, status.PENDING_DROPOFF, status.PENDING_PICKUP]
 

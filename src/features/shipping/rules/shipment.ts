@@ -1,9 +1,8 @@
+import { ORDER_STATUS_NAME as status } from '@/features/orderRecord/rules/orderCodes'
 import type { Order } from '@/features/orderRecord/types'
 import { hasFlatShipping, shipsByCarrier } from '@/features/product/rules/deliveryMethods'
+import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { ProductDetails } from '@/features/product/types'
-import { constTypes } from '@/toolkit/rules/vocabulary'
-
-const { ORDER_TYPE, ORDER_STATUS_NAME: status } = constTypes
 
 type Terms = Pick<ProductDetails, 'phase' | 'shipping_free'>
 

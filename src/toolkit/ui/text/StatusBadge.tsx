@@ -2,7 +2,7 @@ import { View } from 'react-native'
 import { Row } from '../layout/Box'
 import { Text } from './Text'
 
-/** The state of a record, with the name and colour that the vocabulary gives it. */
+/** The state of a record, with the name and colour that its `StatusRow` gives it. */
 export const StatusBadge = ({ label, color }: { label: string; color: string }) => (
   <Row
     gap={4}

@@ -1,6 +1,6 @@
 import { Asset } from 'expo-asset'
+import { productSetStatus } from '@/features/product/rules/productStatus'
 import type { Product } from '@/features/product/types'
-import { constTypes } from '@/toolkit/rules/vocabulary'
 import { sampleImages } from '@/toolkit/theme/sampleImages'
 
 type Picture = keyof typeof sampleImages
@@ -21,7 +21,7 @@ const sample = (product_id: string, name: string, picture: Picture, price: numbe
   name,
   price: String(price),
   quantity: '1',
-  product_status: constTypes.productSetStatus.Approved,
+  product_status: productSetStatus.Approved,
   variants: [],
   media: [{ uri: Asset.fromModule(sampleImages[picture]).uri, video: false }],
 })
