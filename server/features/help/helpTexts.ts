@@ -1,4 +1,4 @@
-import { HELP_PAGE_IDS as ids } from '@/toolkit/rules/helpPages'
+import { HELP_PAGE_IDS as ids } from '@/features/help/rules/helpPages'
 
 /** Paragraphs that several pages share, so that a rule reads the same wherever it is told. */
 const rules = {

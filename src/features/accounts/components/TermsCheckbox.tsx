@@ -1,5 +1,5 @@
+import { HELP_PAGE_IDS } from '@/features/help/rules/helpPages'
 import type { FormField } from '@/toolkit/forms/useForm'
-import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
 import { Checkbox } from '@/toolkit/ui/choices/Checkbox'
 import { Text } from '@/toolkit/ui/text/Text'
 import { HelpLink } from './HelpLink'

@@ -1,5 +1,5 @@
+import { HELP_PAGE_IDS } from '@/features/help/rules/helpPages'
 import { useHelpPage } from '@/features/help/useHelpPage'
-import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
 import { Text } from '@/toolkit/ui/text/Text'
 
 /** What one agrees to with a purchase. A link works once its page is published. */

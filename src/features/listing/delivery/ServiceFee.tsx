@@ -1,7 +1,7 @@
 import { useSettings } from '@/core/store/hooks'
 import type { AppSettingsRecord } from '@/core/types'
+import { HELP_PAGE_IDS } from '@/features/help/rules/helpPages'
 import { useHelpPage } from '@/features/help/useHelpPage'
-import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
 import { TextLink } from '@/toolkit/ui/buttons/TextLink'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'

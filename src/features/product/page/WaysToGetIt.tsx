@@ -1,6 +1,6 @@
 import { useSettings } from '@/core/store/hooks'
+import { HELP_PAGE_IDS } from '@/features/help/rules/helpPages'
 import { useHelpPage } from '@/features/help/useHelpPage'
-import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
 import { twoDecimals } from '@/toolkit/rules/money'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { HelpButton } from '@/toolkit/ui/buttons/HelpButton'

@@ -1,5 +1,5 @@
 import type { AppSettingsRecord } from '@/core/types'
-import { HELP_PAGE_IDS } from '@/toolkit/rules/helpPages'
+import { HELP_PAGE_IDS } from '@/features/help/rules/helpPages'
 import { counted } from '@/toolkit/rules/shortForms'
 import type { IconName } from '@/toolkit/theme/icons'
 import {

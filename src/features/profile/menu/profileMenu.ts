@@ -1,10 +1,10 @@
 import { configVicinora } from '@/core/config'
 import type { AppSettingsRecord, UserRecord } from '@/core/types'
 import type { SubscriptionPlan } from '@/features/boost/types'
+import { HELP_PAGE_IDS, HideHelpItem } from '@/features/help/rules/helpPages'
 import type { HelpTopicRecord } from '@/features/help/types'
 import { ORDER_FILTER_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import type { Opener } from '@/navigation/routes'
-import { HELP_PAGE_IDS, HideHelpItem } from '@/toolkit/rules/helpPages'
 import type { IconName } from '@/toolkit/theme/icons'
 import type { Switches } from '../types'
 
