@@ -104,8 +104,10 @@ type Amount =
   | 'd2d_pickup_schedule_end_time'
   | 'd2d_pickup_maximum_days'
 
-/** Feature switches, fees and delivery times set by the server. A switch is on if it is "1". */
-export type AppSettingsRecord = Partial<Record<Switch | PremiumGate | Amount, string>>
+export type SettingTexts = Partial<Record<PremiumGate | Amount, string>>
+
+/** Feature switches, fees and delivery times set by the server. `readSettings` makes the plain record. */
+export type AppSettingsRecord = SettingTexts & Partial<Record<Switch, string>>
 
 /** The device that logs in, so that it receives the user's push messages. `device_type` is "1" for iOS, otherwise "0". */
 type DeviceFields = { device_token?: string | null; device_type?: string; device_id?: string }

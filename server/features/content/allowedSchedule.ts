@@ -1,4 +1,4 @@
-import { isGateOpen } from '@/toolkit/rules/premiumGate'
+import { isGateOpen, isPremium } from '@/core/session/rules'
 import { check } from '../../api/check'
 import type { SignedInContext } from '../../api/endpoints'
 import { timestamp } from '../../storage/database'
@@ -20,7 +20,10 @@ export function allowedSchedule(
   const author = db.get<{ is_subscription: string }>('SELECT is_subscription FROM user WHERE user_id = ?', user.user_id)
   check([
     [!before || isWaiting, `A published ${noun} can’t be scheduled again.`],
-    [isWaiting || isGateOpen(settingsOf(db), 'schedule_post', author), 'Scheduling is not available for your account.'],
+    [
+      isWaiting || isGateOpen(settingsOf(db), 'schedule_post', isPremium(author)),
+      'Scheduling is not available for your account.',
+    ],
   ])
   return schedule
 }

@@ -1,11 +1,11 @@
 import { productApi } from '@/core/api/endpoints'
+import { isGateOpen, isPremium } from '@/core/session/rules'
 import { minimumOfferRules } from '@/features/listing/rules/deliveryRules'
 import { descriptionRules, titleRules } from '@/features/listing/rules/itemRules'
 import { priceRules } from '@/features/listing/rules/priceRules'
 import { refusals } from '@/features/product/rules/refusals'
 import { isSold } from '@/features/product/rules/stock'
 import { shouldProductGoUnderReview } from '@/features/product/rules/underReview'
-import { isGateOpen } from '@/toolkit/rules/premiumGate'
 import { allTagsRules, tagsOf } from '@/toolkit/rules/tags'
 import { answer, refuse } from '../../api/answers'
 import { check } from '../../api/check'
@@ -39,7 +39,7 @@ function checkSeller({ db, fields, user }: Save, before: Product | undefined) {
     'SELECT seller_status, is_subscription FROM user WHERE user_id = ?',
     user.user_id,
   )
-  const maySchedule = !!before?.due_at || isGateOpen(settingsOf(db), 'schedule_post', seller)
+  const maySchedule = !!before?.due_at || isGateOpen(settingsOf(db), 'schedule_post', isPremium(seller))
   check([
     [seller?.seller_status === '1', 'Your seller account is blocked. Please contact Vicinora Customer Care.'],
     [!fields.is_schedule || maySchedule, 'Scheduling is not available for your account.'],

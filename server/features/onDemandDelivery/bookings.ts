@@ -46,7 +46,7 @@ const bookingShape = {
 
 function checkBooking({ db, fields, user }: PayingContext<typeof bookingShape>) {
   const settings = settingsOf(db)
-  if (settings.disabled_order === '1' || settings.on_demand_delivery !== '1') throw refuse(bookingIsOff)
+  if (settings.isOrderingOff || !settings.hasOnDemandDelivery) throw refuse(bookingIsOff)
   check(mobileRules(fields.mobile_number, 'mobile_number'))
 
   const door = (end: 'pickup' | 'dropoff') =>

@@ -5,5 +5,5 @@ import { settingsOf } from '../shell/settings'
 
 /** Refuses the request while ordering is switched off. */
 export function requireOrdering(db: Database) {
-  if (settingsOf(db).disabled_order === '1') throw refuse(orderingIsOff)
+  if (settingsOf(db).isOrderingOff) throw refuse(orderingIsOff)
 }

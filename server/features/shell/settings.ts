@@ -1,4 +1,5 @@
 import { settingsApi } from '@/core/api/endpoints'
+import { readSettings } from '@/core/session/rules'
 import type { AppSettingsRecord } from '@/core/types'
 import { answer } from '../../api/answers'
 import { anyone, signedIn } from '../../api/endpoints'
@@ -42,11 +43,13 @@ const defaults: AppSettingsRecord = {
   d2d_pickup_maximum_days: '7',
 }
 
-/** The settings as they are now: a feature reads here what it has to obey. */
-export function settingsOf(db: Database): AppSettingsRecord & { start_page_image?: string } {
+function storedSettings(db: Database): AppSettingsRecord & { start_page_image?: string } {
   const rows = db.all<{ name: string; value: string }>('SELECT name, value FROM setting')
   return { ...defaults, ...Object.fromEntries(rows.map(({ name, value }) => [name, value])) }
 }
+
+/** The settings as they are now: a feature reads here what it has to obey. */
+export const settingsOf = (db: Database) => readSettings(storedSettings(db))
 
 export function changeSetting(db: Database, name: keyof AppSettingsRecord | 'start_page_image', value: string) {
   db.run(
@@ -63,7 +66,7 @@ export const deliveryChargeFor = (price: number) => (price / 100 >= homeDelivery
 
 export const settingsEndpoints = [
   anyone(settingsApi.SETTINGS, {}, ({ db }) => {
-    const { start_page_image: _, ...settings } = settingsOf(db)
+    const { start_page_image: _, ...settings } = storedSettings(db)
     return settings
   }),
 
@@ -75,7 +78,7 @@ export const settingsEndpoints = [
   })),
 
   anyone(settingsApi.GET_START_PAGE, {}, ({ db }) => ({
-    image: uploadAddress(settingsOf(db).start_page_image ?? ''),
+    image: uploadAddress(storedSettings(db).start_page_image ?? ''),
   })),
 ]
 
@@ -89,7 +92,7 @@ export const settingsActions: ConsoleAction[] = [
   {
     person: 'Administration',
     label: 'Switch ordering off or on',
-    choices: ({ db }) => [settingsOf(db).disabled_order === '1' ? { id: '0', label: 'On' } : { id: '1', label: 'Off' }],
+    choices: ({ db }) => [settingsOf(db).isOrderingOff ? { id: '0', label: 'On' } : { id: '1', label: 'Off' }],
     run: ({ db }, id) => void changeSetting(db, 'disabled_order', id),
   },
 ]

@@ -1,4 +1,5 @@
 import { useDispatch, useSelector } from 'react-redux'
+import { settingsOf } from '../session/settingsOf'
 import type { AppDispatch, AppState } from './state'
 
 export const useAppSelector = useSelector.withTypes<AppState>()
@@ -8,4 +9,4 @@ export const useAppDispatch = useDispatch.withTypes<AppDispatch>()
 export const useUser = () => useAppSelector((state) => state.user.userData)
 
 /** The server's settings for the app, or null until they have been loaded. */
-export const useSettings = () => useAppSelector((state) => state.settings.settings)
+export const useSettings = () => useAppSelector(settingsOf)

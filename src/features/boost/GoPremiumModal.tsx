@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
+import { isPremium } from '@/core/session/rules'
 import { useUser } from '@/core/store/hooks'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -19,7 +20,8 @@ const benefits = {
 /** Tells what a tab of one's own is good for, and offers the plan to those who don't have it. */
 export function GoPremiumModal({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const navigation = useNavigation()
-  const offersPlan = useUser()?.is_subscription === '0'
+  const user = useUser()
+  const offersPlan = !!user && !isPremium(user)
   const { closeThen, onClosed } = useCloseThen(onClose)
 
   return (

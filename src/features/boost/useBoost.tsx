@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
+import { isPremium } from '@/core/session/rules'
 import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useSettings, useUser } from '@/core/store/hooks'
@@ -57,7 +58,7 @@ export function useBoost(kind: BoostKind) {
 
   return {
     kind,
-    canBoost: !!user && showsBoost(kind, { settings, user, isOnSale: price !== undefined }),
+    canBoost: !!user && showsBoost(kind, { settings, isMember: isPremium(user), isOnSale: price !== undefined }),
     canPromote: promotions.data !== null,
     /** Tries the free boost, and offers the paid one if that isn't due. */
     boost,

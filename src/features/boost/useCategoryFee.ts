@@ -1,4 +1,5 @@
 import type { Outcome } from '@/core/api/answer'
+import { isPremium } from '@/core/session/rules'
 import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { useUser } from '@/core/store/hooks'
@@ -24,7 +25,7 @@ interface Item {
  * paid, if one is due. Whoever goes back from there has saved nothing, and that is `ok`.
  */
 export function useCategoryFee<Category extends NamedCategory>(getCategories: () => Promise<Outcome<Category[]>>) {
-  const isMember = useUser()?.is_subscription === '1'
+  const isMember = isPremium(useUser())
   const categories = useRequest(getCategories)
 
   /** What isn't in the list may have been added since. It is never taken for free. */

@@ -1,3 +1,4 @@
+import { settingsOf } from '@/core/session/settingsOf'
 import type { AppState } from '@/core/store/state'
 import type { PaymentMeans } from '@/features/payments/types'
 import { productDetails } from '@/features/product/productDetails'
@@ -13,8 +14,5 @@ export const nowhere = { endFlow() {} }
 export function checkoutIn(state: AppState, options?: CheckoutOptions) {
   const { buyNow: purchase, homeDelivery: home, D2DBuyer: doorToDoor } = state
   const product = productDetails.find(state, purchase.product_id!)!
-  return checkoutOf(
-    { product, purchase, home, doorToDoor, settings: state.settings.settings!, now: Date.now() },
-    options,
-  )
+  return checkoutOf({ product, purchase, home, doorToDoor, settings: settingsOf(state)!, now: Date.now() }, options)
 }

@@ -11,6 +11,6 @@ const offer = () =>
 
 /** The way to book a driver for anything, while that is offered. For the `extra` of the main header. */
 export function OnDemandDeliveryButton() {
-  const isOffered = useSettings()?.on_demand_delivery === '1'
+  const isOffered = useSettings()?.hasOnDemandDelivery
   return isOffered && <IconButton icon="truck" size={24} color="action" label="Truck Delivery" onPress={offer} />
 }

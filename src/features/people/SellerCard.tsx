@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
-import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
-import { isGateOpen } from '@/toolkit/rules/premiumGate'
+import { useAppDispatch, useSettings, useUser } from '@/core/store/hooks'
+import { isGateOpen, isPremium } from '@/core/session/rules'
 import type { Loading } from '@/toolkit/screens/useLoader'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { TextLink } from '@/toolkit/ui/buttons/TextLink'
@@ -60,7 +60,7 @@ export function SellerCard({ page, seller, request, itemId, isBuyer }: Props) {
   const openStore = useOpenStore()
   // On the smallest phones, and inside a card, the pill would leave no room for the name.
   const isNarrow = useIsNarrow() || page === 'order' || page === 'offer'
-  const showsContact = useAppSelector((state) => isGateOpen(state.settings.settings, 'contact_us', seller))
+  const showsContact = isGateOpen(useSettings(), 'contact_us', isPremium(seller))
 
   if (!seller) {
     return (

@@ -1,3 +1,4 @@
+import { settingsOf } from '@/core/session/settingsOf'
 import { slot } from '@/core/slots'
 import type { AppThunk } from '@/core/store/state'
 import type { Opener } from '@/navigation/routes'
@@ -17,7 +18,7 @@ export const startBuying =
   (product: ProductDetails, navigation: Opener): AppThunk =>
   async (dispatch, getState) => {
     const { product_id, quantity, variants, oldVariants } = product
-    const methods = deliveryMethods(product, getState().settings.settings)
+    const methods = deliveryMethods(product, settingsOf(getState()))
     const onlyShips = methods.length === 1 && methods[0]?.orderType === ORDER_TYPE.SHIPPING
     const isOnePiece = quantity === '1' && !variants.length && !oldVariants
     const [loadCheckout] = slot('directCheckout')

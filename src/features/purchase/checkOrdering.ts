@@ -1,4 +1,5 @@
 import { refreshUser } from '@/core/session/refreshUser'
+import { readSettings } from '@/core/session/rules'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
@@ -15,7 +16,7 @@ export const checkOrdering =
   async (dispatch) => {
     const [profile, { ok, data: settings }] = await Promise.all([dispatch(refreshUser()), dispatch(fetchSettings())])
     if (!profile.ok) return 'failed'
-    const isClosed = settings?.disabled_order === '1'
+    const isClosed = !!settings && readSettings(settings).isOrderingOff
     if (ok && settings && !isClosed) return 'open'
     toast(isClosed ? whenClosed : settings ? someError : withoutSettings, { duration: 3000 })
     return isClosed ? 'closed' : 'failed'

@@ -3,6 +3,7 @@ import { useEffect } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { configVicinora } from '@/core/config'
+import { isPremium } from '@/core/session/rules'
 import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
 import { fetchPremiumPlan } from '@/features/boost/premiumPlan'
 import { refreshFollowCounts } from '@/features/people/following'
@@ -77,7 +78,7 @@ function Entries({ closeThen }: { closeThen: (next: () => void) => void }) {
         open: () => !verification && navigation.navigate('VerifyUser'),
       },
     hasPlan && {
-      label: user?.is_subscription === '1' ? ' Premium' : 'Go Premium',
+      label: isPremium(user) ? ' Premium' : 'Go Premium',
       icon: 'crown',
       open: () => navigation.navigate('GoPremium'),
     },

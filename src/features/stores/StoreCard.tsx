@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useAppSelector, useUser } from '@/core/store/hooks'
+import { useSettings, useUser } from '@/core/store/hooks'
 import { useChanged } from '@/core/store/useChanged'
 import { useMark } from '@/core/store/useMark'
 import { getTodaySchedule, type BusinessHours } from '@/features/people/businessHours'
@@ -8,7 +8,7 @@ import { FollowButton } from '@/features/people/FollowButton'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import { WeekHours } from '@/features/people/WeekHours'
 import { copyText, openPhone, openWebLink, shareLink } from '@/toolkit/outside/openLinks'
-import { isGateOpen } from '@/toolkit/rules/premiumGate'
+import { isGateOpen, isPremium } from '@/core/session/rules'
 import { useNow } from '@/toolkit/screens/useNow'
 import { useSaveButton } from '@/toolkit/screens/useSaveButton'
 import type { IconName } from '@/toolkit/theme/icons'
@@ -126,7 +126,7 @@ function Hours({ shop_id, shop_name, hours }: Shop & { hours: BusinessHours }) {
 function Actions({ shop }: { shop: Shop }) {
   const { shop_id, user_id, shop_name, phone_no, website, link, saved } = shop
   const isOwn = useUser()?.user_id === user_id
-  const isCallable = useAppSelector((state) => isGateOpen(state.settings.settings, 'call_now', shop))
+  const isCallable = isGateOpen(useSettings(), 'call_now', isPremium(shop))
   const setSaved = useMark(shops, shop_id, 'saved', (on) => businessBookMark({ shop_id, saved: on ? '1' : '0' }))
   const saveButton = useSaveButton(saved, setSaved, { about: shop_name })
   return (

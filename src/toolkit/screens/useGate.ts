@@ -1,9 +1,6 @@
-import { useAppSelector, useUser } from '@/core/store/hooks'
+import { isGateOpen, isPremium } from '@/core/session/rules'
+import { useSettings, useUser } from '@/core/store/hooks'
 import type { PremiumGate } from '@/core/types'
-import { isGateOpen } from '../rules/premiumGate'
 
 /** Whether the user may use what the settings can reserve for premium members. */
-export function useGate(gate: PremiumGate) {
-  const user = useUser()
-  return useAppSelector((state) => isGateOpen(state.settings.settings, gate, user))
-}
+export const useGate = (gate: PremiumGate) => isGateOpen(useSettings(), gate, isPremium(useUser()))

@@ -4,7 +4,7 @@ import { Keyboard, useWindowDimensions } from 'react-native'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { shoppingZip } from '@/core/session/shoppingPlace'
 import { underLoader } from '@/core/signals/underLoader'
-import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useAppDispatch, useAppSelector, useSettings } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
 import { problemOf } from '@/toolkit/forms/problemOf'
 import { useForm } from '@/toolkit/forms/useForm'
@@ -34,7 +34,7 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
   const shopsAt = useAppSelector(shoppingZip)
   const savedZipcode = zipCode || shopsAt
   const place = useAppSelector((state) => state.user.userCurrentLocation)
-  const canUsePosition = useAppSelector((state) => state.settings.settings?.get_my_location === '1')
+  const canUsePosition = useSettings()?.findsPosition
 
   const { width } = useWindowDimensions()
 

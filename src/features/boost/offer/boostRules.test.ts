@@ -1,18 +1,17 @@
 import { expect, test } from 'vitest'
-import type { AppSettingsRecord } from '@/core/types'
+import { readSettings } from '@/core/session/rules'
 import { offersPaidBoost, showsBoost } from './boostRules'
 
 test.each([
-  ['product', '1', '1', false, true],
-  ['product', '1', '0', true, false],
-  ['post', '0', '0', false, true],
-  ['job', '1', '0', true, true],
-  ['job', '1', '0', false, false],
-  ['profile', '1', '0', true, true],
-  ['profile', '0', '1', false, false],
-] as const)('a %s with gate %s, membership %s, on sale %s: %s', (kind, gate, is_subscription, isOnSale, isShown) => {
-  const settings = { schedule_post: gate } as AppSettingsRecord
-  expect(showsBoost(kind, { settings, user: { is_subscription }, isOnSale })).toBe(isShown)
+  ['product', '1', true, false, true],
+  ['product', '1', false, true, false],
+  ['post', '0', false, false, true],
+  ['job', '1', false, true, true],
+  ['job', '1', false, false, false],
+  ['profile', '1', false, true, true],
+  ['profile', '0', true, false, false],
+] as const)('a %s with gate %s, member %s, on sale %s: %s', (kind, schedule_post, isMember, isOnSale, isShown) => {
+  expect(showsBoost(kind, { settings: readSettings({ schedule_post }), isMember, isOnSale })).toBe(isShown)
 })
 
 test.each([
@@ -20,5 +19,5 @@ test.each([
   ['0', 'You can boost for free with Premium.', false],
   ['1', 'This belongs to another account.', false],
 ])('with free boosts %s, "%s" leads to the paid offer: %s', (free_boost_days, message, isOffered) => {
-  expect(offersPaidBoost({ free_boost_days } as AppSettingsRecord, message)).toBe(isOffered)
+  expect(offersPaidBoost(readSettings({ free_boost_days }), message)).toBe(isOffered)
 })

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import { refreshUser } from '@/core/session/refreshUser'
+import { isPremium } from '@/core/session/rules'
 import { toast } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
@@ -39,7 +40,7 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
   const dispatch = useAppDispatch()
   const whenInFront = useWhenInFront()
   const user = useLoginGate()
-  const isMember = user?.is_subscription === '1'
+  const isMember = isPremium(user)
   const subscription_id = user?.subscription_id ?? ''
 
   // The membership may have begun or ended on another device.

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
+import { isPremium } from '@/core/session/rules'
 import { useUser } from '@/core/store/hooks'
 import { useSampleListings } from '@/features/content/useSampleListings'
 import type { PaymentMeans } from '@/features/payments/types'
@@ -30,7 +31,7 @@ export default function BoostSamples() {
 
 function PremiumTab() {
   const navigation = useNavigation()
-  const isMember = useUser()?.is_subscription === '1'
+  const isMember = isPremium(useUser())
   const [isOffered, setOffered] = useState(false)
   const open = () => (isMember ? navigation.navigate('CustomTabForm') : setOffered(true))
   return (

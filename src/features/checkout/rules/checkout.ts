@@ -1,4 +1,4 @@
-import type { AppSettingsRecord } from '@/core/types'
+import type { Settings } from '@/core/session/rules'
 import { areSameTimes, toTiming } from '@/features/delivery/rules/timings'
 import type { BuyerDraft } from '@/features/doorToDoor/types'
 import type { ProductDetails } from '@/features/product/types'
@@ -9,7 +9,7 @@ import type { HomeDeliveryDraft } from '@/features/shipping/types'
 /** What the steps before the checkout have left. */
 interface Drafts {
   product: ProductDetails
-  settings: AppSettingsRecord
+  settings: Settings
   purchase: Purchase
   home: HomeDeliveryDraft
   doorToDoor: BuyerDraft

@@ -1,4 +1,5 @@
 import { refreshUser } from '@/core/session/refreshUser'
+import { readSettings } from '@/core/session/rules'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import type { AppDispatch, AppThunk } from '@/core/store/state'
 import { chargesNow } from '@/features/delivery/chargesNow'
@@ -24,7 +25,7 @@ const renewPrice =
     ])
     const { buyNow, D2DBuyer: draft } = getState()
     if (!product || !settings || buyNow.product_id !== product_id) return
-    if (nextStep(product, settings, buyNow.orderType) === 'homeDeliveryAddress') {
+    if (nextStep(product, readSettings(settings), buyNow.orderType) === 'homeDeliveryAddress') {
       await dispatch(priceHomeDelivery(product))
     }
     if (buyNow.editDeliverOrderData) {

@@ -1,10 +1,11 @@
 import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
+import { readSettings } from '@/core/session/rules'
 import type { AppSettingsRecord } from '@/core/types'
 import { offeredDates, offeredTimes, pickUpWindow, withTime } from './pickUpWindow'
 
 const nineToSix = { d2d_pickup_schedule_start_time: '09:00 AM', d2d_pickup_schedule_end_time: '06:00 PM' }
-const windowOf = (settings: AppSettingsRecord = {}) => pickUpWindow({ ...nineToSix, ...settings })!
+const windowOf = (settings: AppSettingsRecord = {}) => pickUpWindow(readSettings({ ...nineToSix, ...settings }))!
 
 /** June 3 is a Monday. */
 const june = (dayAndTime: string) => `2024-06-${dayAndTime}:00`
@@ -37,14 +38,14 @@ test.each([
 
 test('noon and midnight are read as the clock means them', () =>
   expect(
-    pickUpWindow({ d2d_pickup_schedule_start_time: '12:00 AM', d2d_pickup_schedule_end_time: '12:30 PM' }),
+    windowOf({ d2d_pickup_schedule_start_time: '12:00 AM', d2d_pickup_schedule_end_time: '12:30 PM' }),
   ).toMatchObject({ start: 0, end: 750 }))
 
 test.each([
   null,
   { ...nineToSix, d2d_pickup_schedule_end_time: 'six' },
   { ...nineToSix, d2d_pickup_schedule_end_time: '08:00 AM' },
-])('%j names no window', (settings) => expect(pickUpWindow(settings)).toBeNull())
+])('%j names no window', (settings) => expect(pickUpWindow(settings && readSettings(settings))).toBeNull())
 
 test.each([
   ['03 13:00', ['11:00', '13:00', '15:00']],

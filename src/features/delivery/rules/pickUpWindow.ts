@@ -1,5 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs'
-import type { AppSettingsRecord } from '@/core/types'
+import type { Settings } from '@/core/session/rules'
 import { getFromToBetweenDates, getFromToBetweenTimes30MinBreak, UTC_FORMAT } from '@/toolkit/rules/dates'
 import { fromTwelveHours } from '@/toolkit/rules/twelveHours'
 import type { PickUpTime } from '../types'
@@ -30,7 +30,7 @@ function wholeOr(fallback: number, text = '') {
 }
 
 /** Null if the settings name none that can be read. Nothing is offered then. */
-export function pickUpWindow(settings: AppSettingsRecord | null): PickUpWindow | null {
+export function pickUpWindow(settings: Settings | null): PickUpWindow | null {
   const start = minutesOf(settings?.d2d_pickup_schedule_start_time)
   const end = minutesOf(settings?.d2d_pickup_schedule_end_time)
   if (!(start <= end)) return null

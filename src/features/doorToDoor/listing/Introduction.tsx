@@ -30,7 +30,7 @@ export function Introduction() {
         )}
       </Column>
       <Heading align="center">Enter Pick-Up Address</Heading>
-      {settings?.dropoff_free === '1' && (
+      {settings?.isDropOffFree && (
         <Text color="secondary">
           Let us deliver from your address. Buyer will pay for Delivery. Your address stays safe with us.{' '}
           {help.isPublished && (

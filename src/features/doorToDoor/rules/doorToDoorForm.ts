@@ -1,4 +1,4 @@
-import type { AppSettingsRecord } from '@/core/types'
+import type { Settings } from '@/core/session/rules'
 import { chargedItems, chargedOptions } from '@/features/delivery/rules/chargeFields'
 import { itemFields, productAsItem } from '@/features/delivery/rules/items'
 import { readSelection, selectionField, selectionOf } from '@/features/delivery/rules/options'
@@ -26,7 +26,7 @@ export function chargeFields(draft: BuyerDraft, product: ProductDetails) {
 export function doorToDoorForm(
   draft: BuyerDraft,
   product: ProductDetails,
-  settings: AppSettingsRecord | null,
+  settings: Settings | null,
 ): DoorToDoorOfferFormData {
   const isByCar = goesByCar(product)
   const helpers = isByCar ? null : draft.D2DHelperOption

@@ -1,3 +1,4 @@
+import { isPremium } from '@/core/session/rules'
 import type { AppState } from '@/core/store/state'
 import { owesFee } from '@/features/boost/rules'
 import { canPay } from '@/features/payments/paymentRule'
@@ -5,7 +6,7 @@ import { canPay } from '@/features/payments/paymentRule'
 /** What has to be paid before the draft is saved, if anything. Members host for free, and no event pays twice. */
 export function categoryFee({ eventForm, user }: AppState) {
   const { category, name, eventData } = eventForm
-  const isMember = user.userData?.is_subscription === '1'
+  const isMember = isPremium(user.userData)
   if (!category || !owesFee(category, { isMember, hasPaid: !!eventData?.paidDetails?.id })) return null
   return { name: category.category_name, price: category.listing_price, title: name }
 }

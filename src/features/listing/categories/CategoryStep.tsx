@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { isPremium } from '@/core/session/rules'
 import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
@@ -28,7 +29,7 @@ const chooseCategory =
     dispatch(chooseLevels(withCategory(draft, category)))
 
     // An edited listing that stays in its category has its place there already.
-    if (user.userData?.is_subscription === '1' || draft.edit_product_data?.category_id === category_id) return null
+    if (isPremium(user.userData) || draft.edit_product_data?.category_id === category_id) return null
     const { ok, message, data } = await fetchLimitCategories({ category_id })
     // Without an answer the seller goes on: saving checks the limit again.
     return !ok && Number(data) > 0 ? { message, limit: Number(data) } : null

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useAppDispatch, useSettings, useUser } from '@/core/store/hooks'
 import { productDetails } from '@/features/product/productDetails'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
@@ -20,9 +20,9 @@ import { askForStoreReview } from './askForStoreReview'
 export default function Congratulations({ route }: ScreenProps<'congratulationScreen'>) {
   const dispatch = useAppDispatch()
   const { product_id } = route.params
-  const asksForReview = useAppSelector(
-    ({ user, settings }) => !!user.userData && settings.settings?.app_review_popup === '1',
-  )
+  const user = useUser()
+  const settings = useSettings()
+  const asksForReview = !!user && settings?.asksForReview
   useEffect(() => {
     if (asksForReview) void askForStoreReview()
   }, [asksForReview])

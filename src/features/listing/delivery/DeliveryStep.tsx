@@ -44,8 +44,8 @@ export default function DeliveryStep({ navigation, route }: ScreenProps<'addDeta
     <ListingStep title="Delivery Method(s)" right={<ScheduleClock />}>
       <Column fill ground="page">
         <KeyboardPage gap={10} pad={10} footer={footer}>
-          {settings?.shipping === '1' && <ShippingCard form={form} />}
-          {settings?.dropoff_pickup === '1' && isNearDropOff && <DropOffCard form={form} />}
+          {settings?.hasShipping && <ShippingCard form={form} />}
+          {settings?.hasDropOff && isNearDropOff && <DropOffCard form={form} />}
           <OfferCard form={form} />
           {hasDriver && <SwitchCard label="Vicinora Door to Door" value={driver.value} onChange={driver.onChange} />}
           <ServiceFee draft={form.values} />

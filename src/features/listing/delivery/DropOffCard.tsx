@@ -1,6 +1,6 @@
 import { useState } from 'react'
+import type { Settings } from '@/core/session/rules'
 import { useSettings } from '@/core/store/hooks'
-import type { AppSettingsRecord } from '@/core/types'
 import { LocationPicker } from '@/features/delivery/LocationPicker'
 import { HELP_PAGE_IDS } from '@/features/help/rules/helpPages'
 import { useHelpPage } from '@/features/help/useHelpPage'
@@ -11,9 +11,9 @@ import { fetchProductDropOffList } from '../requests'
 import type { StepForm } from '../useStepForm'
 import { SwitchCard } from './SwitchCard'
 
-function feeText(settings: AppSettingsRecord | null) {
-  if (!settings?.dropoff_free) return undefined
-  if (settings.dropoff_free === '1') return 'Free drop-off at near by Vicinora location.'
+function feeText(settings: Settings | null) {
+  if (settings?.isDropOffFree === undefined) return undefined
+  if (settings.isDropOffFree) return 'Free drop-off at near by Vicinora location.'
   return `As low $${settings.dropoff_fee} drop-off service fee.`
 }
 

@@ -1,5 +1,5 @@
+import type { Settings } from '@/core/session/rules'
 import { useSettings } from '@/core/store/hooks'
-import type { AppSettingsRecord } from '@/core/types'
 import { HELP_PAGE_IDS } from '@/features/help/rules/helpPages'
 import { useHelpPage } from '@/features/help/useHelpPage'
 import { TextLink } from '@/toolkit/ui/buttons/TextLink'
@@ -10,8 +10,8 @@ import type { ListingDraft } from '../types'
 import { serviceFeeText } from './serviceFeeText'
 
 /** The policy that covers the ways of delivery that are switched on. */
-function policyFor(settings: AppSettingsRecord | null, draft: ListingDraft) {
-  const [ships, dropsOff] = [settings?.shipping === '1', settings?.dropoff_pickup === '1']
+function policyFor(settings: Settings | null, draft: ListingDraft) {
+  const { hasShipping: ships, hasDropOff: dropsOff } = settings ?? {}
   if (ships && dropsOff) return { label: 'Seller fees and policy', page: HELP_PAGE_IDS.DROP_OFF_AND_PICK_UP_POLICY }
   if (dropsOff) return { label: 'Dropoff policy', page: HELP_PAGE_IDS.DROP_OFF_POLICY }
   const concernsShipping = ships && draft.productShippingSwitch && !draft.variants.length

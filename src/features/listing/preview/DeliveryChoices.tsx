@@ -14,8 +14,7 @@ const addressOf = ({ address_one, address_two, city_name, state_name, zipcode }:
 
 /** What was switched on in the delivery step. */
 export function DeliveryChoices({ draft }: { draft: ListingDraft }) {
-  const settings = useSettings()
-  const [mayShip, mayDropOff] = [settings?.shipping === '1', settings?.dropoff_pickup === '1']
+  const { hasShipping: mayShip, hasDropOff: mayDropOff } = useSettings() ?? {}
   const { productShippingSwitch: ships, productDropoffSwitch: dropsOff, productMinimumAmountOffer: minimum } = draft
   const takesOffers = draft.productMinimumAmountOfferSwitch
   if (!ships && !dropsOff && !takesOffers && !draft.productVicinoraD2DSwitch) return null

@@ -1,3 +1,4 @@
+import { settingsOf } from '@/core/session/settingsOf'
 import type { AppDispatch, AppState } from '@/core/store/state'
 import { fillDraft } from '../addProductSlice'
 import { listingPlace } from '../listingPlace'
@@ -16,7 +17,7 @@ export const prepareDelivery = () => async (dispatch: AppDispatch, getState: () 
 
   const deliveryAvailable = area.ok && area.data?.valid === '1'
   // A switch that another place or category has taken out of sight must not stay on.
-  const keepsSwitch = hasDoorToDoorSwitch(draft, state.settings.settings, { isServed: deliveryAvailable })
+  const keepsSwitch = hasDoorToDoorSwitch(draft, settingsOf(state), { isServed: deliveryAvailable })
   dispatch(
     fillDraft({
       commission: commission.data,

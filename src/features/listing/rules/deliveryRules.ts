@@ -1,28 +1,31 @@
 import { configVicinora } from '@/core/config'
-import type { AppSettingsRecord } from '@/core/types'
+import type { Settings } from '@/core/session/rules'
 import { flatShipping } from '@/features/product/rules/deliveryMethods'
 import type { FieldRule } from '@/toolkit/rules/firstFailing'
 import type { ListingDraft } from '../types'
 import { typedCents } from './priceRules'
 
 type Rules = FieldRule<keyof ListingDraft>[]
-type Settings = AppSettingsRecord | null
 
 /** Whether the category asks for one of these additional steps. */
 export const hasExtra = ({ category }: Pick<ListingDraft, 'category'>, ...ids: string[]) =>
   !!category?.extra_attibute.some(({ id }) => ids.includes(id))
 
 /** Without it, the price step is the last one. */
-export const hasDeliveryStep = (draft: Pick<ListingDraft, 'category'>, settings: Settings) =>
-  hasExtra(draft, '3', '4') && (settings?.dropoff_pickup === '1' || settings?.shipping === '1')
+export const hasDeliveryStep = (draft: Pick<ListingDraft, 'category'>, settings: Settings | null) =>
+  hasExtra(draft, '3', '4') && (settings?.hasDropOff || settings?.hasShipping)
 
 /** A listing that is delivered door to door keeps its switch, even where new ones don't get it. */
 export const hadDoorToDoor = ({ edit_product_data }: Pick<ListingDraft, 'edit_product_data'>) =>
   edit_product_data?.vicinora_d_to_d === '1'
 
-export const hasDoorToDoorSwitch = (draft: ListingDraft, settings: Settings, { isServed }: { isServed: boolean }) =>
+export const hasDoorToDoorSwitch = (
+  draft: ListingDraft,
+  settings: Settings | null,
+  { isServed }: { isServed: boolean },
+) =>
   hadDoorToDoor(draft) ||
-  (isServed && configVicinora.vicinora_d2d_available && settings?.d2d_delivery === '1' && hasExtra(draft, '5'))
+  (isServed && configVicinora.vicinora_d2d_available && settings?.hasDoorToDoor && hasExtra(draft, '5'))
 
 /** An older listing ships at a cost that its seller has named. It keeps that until another way is chosen. Else empty. */
 export function ownShippingCost({ edit_product_data, shipping_free, isShippingAddressVerified }: ListingDraft) {

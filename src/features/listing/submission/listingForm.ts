@@ -1,6 +1,7 @@
 import { configVicinora } from '@/core/config'
+import type { Settings } from '@/core/session/rules'
+import { settingsOf } from '@/core/session/settingsOf'
 import type { AppState } from '@/core/store/state'
-import type { AppSettingsRecord } from '@/core/types'
 import { locationLine } from '@/features/delivery/rules/locationLine'
 import { shouldProductGoUnderReview } from '@/features/product/rules/underReview'
 import { scheduleFields } from '@/toolkit/rules/schedule'
@@ -37,8 +38,8 @@ function dropOffFields({ productDropoffSwitch, selectedDropOffCustomData }: List
 }
 
 /** Where the service is switched off, a listing says nothing about it. */
-function driverFields(draft: ListingDraft, settings: AppSettingsRecord | null) {
-  const isOffered = settings?.d2d_delivery === '1' || hadDoorToDoor(draft)
+function driverFields(draft: ListingDraft, settings: Settings | null) {
+  const isOffered = settings?.hasDoorToDoor || hadDoorToDoor(draft)
   if (!configVicinora.vicinora_d2d_available || !isOffered) return {}
   const hasAddress = draft.D2DAddress !== ''
   // A switch that was left on in another category has never led to the step that asks for the address.
@@ -64,7 +65,7 @@ function underReview(draft: ListingDraft, location: string) {
 /** The draft as a save sends it, from whichever step. Media and payment are added to it. */
 export function listingForm(state: AppState): ListingFormData {
   const { addProduct: draft, user } = state
-  const { settings } = state.settings
+  const settings = settingsOf(state)
   const { category, variants, productMinimumAmountOfferSwitch: takesOffers } = draft
   const place = listingPlace(state)
   return {

@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useAppDispatch, useSettings } from '@/core/store/hooks'
 import { openInquiry } from '@/features/people/openInquiry'
 import type { Inquiry, Seller } from '@/features/people/types'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import { ProductThumb } from '@/features/product/ProductThumb'
 import type { Product } from '@/features/product/types'
 import { getAddressFromZipcode } from '@/toolkit/outside/places'
-import { isGateOpen } from '@/toolkit/rules/premiumGate'
+import { isGateOpen, isPremium } from '@/core/session/rules'
 import { returnString25 } from '@/toolkit/rules/shortForms'
 import { colors } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -74,7 +74,7 @@ function BusinessButtons({ business, productId }: { business: Seller; productId?
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const openStore = useOpenStore()
-  const takesInquiries = useAppSelector(({ settings }) => isGateOpen(settings.settings, 'contact_us', business))
+  const takesInquiries = isGateOpen(useSettings(), 'contact_us', isPremium(business))
   const { user_id: seller_id } = business
   const inquiry: Inquiry = productId
     ? { isFrom: 'ProductDetail', seller_id, type_id: productId }

@@ -1,6 +1,7 @@
 /** What the two parties do with a pending offer. Each step tells its own failure, and the page follows the record. */
 import { configVicinora } from '@/core/config'
 import { getUserProfile } from '@/core/session/getUserProfile'
+import { settingsOf } from '@/core/session/settingsOf'
 import { askToConfirm } from '@/core/signals/askToConfirm'
 import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
@@ -93,7 +94,7 @@ const sendAcceptance =
     if (!profile.ok || !product) return
     if (!isInStock(offer, product)) return 'soldOut'
 
-    const fee = noShowFee(offer, getState().settings.settings)
+    const fee = noShowFee(offer, settingsOf(getState()))
     const delivery = hasDriver(offer) && deliveryFields(offer, acceptance, profile.data?.stripe_customer_id ?? '', fee)
     const { ok } = await acceptOffer({ offer_id, offer_status: ACCEPTED, ...delivery }, { phase: product.phase })
     if (ok) dispatch(offers.changed(offer_id, { offer_status: ACCEPTED }))

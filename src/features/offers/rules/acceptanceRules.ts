@@ -1,4 +1,4 @@
-import type { AppSettingsRecord } from '@/core/types'
+import type { Settings } from '@/core/session/rules'
 import { isAhead } from '@/features/delivery/rules/pickUpWindow'
 import { fromTiming } from '@/features/delivery/rules/timings'
 import type { DeliveryTiming } from '@/features/delivery/types'
@@ -23,5 +23,5 @@ export const acceptanceRules = (offer: Delivered, part: SellersPart): FieldRule<
 ]
 
 /** What the seller pays if the driver finds nobody at their door. */
-export const noShowFee = (offer: Delivered, settings: AppSettingsRecord | null) =>
+export const noShowFee = (offer: Delivered, settings: Settings | null) =>
   (goesByCar(offer) ? settings?.car_seller_not_available : settings?.seller_not_available) || '0'

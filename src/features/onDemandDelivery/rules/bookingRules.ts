@@ -1,4 +1,4 @@
-import type { AppSettingsRecord } from '@/core/types'
+import type { Settings } from '@/core/session/rules'
 import { helperChoices } from '@/features/delivery/rules/helpers'
 import { ORDER_STATUS_NAME as status } from '@/features/orderRecord/rules/orderCodes'
 
@@ -7,8 +7,8 @@ export const mostItems = '5'
 export const bookingIsOff = 'Cannot create delivery currently. Please contact vicinora for more info.'
 
 /** There is no seller who could help. */
-export const onDemandHelpers = (settings: AppSettingsRecord | null) =>
-  helperChoices(settings?.on_demand_delivery_two_helper_option === '1').filter(({ id }) => id !== '3')
+export const onDemandHelpers = (settings: Settings | null) =>
+  helperChoices(!!settings?.hasTwoHelpers).filter(({ id }) => id !== '3')
 
 const waiting: string[] = [status.PENDING_IN_AIR, status.DRIVER_ASSIGNMENT_IN_PROGRESS, status.DRIVER_ASSIGNED]
 

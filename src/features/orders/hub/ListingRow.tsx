@@ -26,7 +26,7 @@ interface Props {
 export function ListingRow({ row, boosting, onShare }: Props) {
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
-  const hasDrivers = useSettings()?.d2d_delivery === '1' && configVicinora.vicinora_d2d_available
+  const hasDrivers = useSettings()?.hasDoorToDoor && configVicinora.vicinora_d2d_available
   const product = readProduct(row)
   if (!product) return null
   const { product_id, name, media } = product

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
-import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useAppDispatch, useSettings } from '@/core/store/hooks'
 import { openInquiry } from '@/features/people/openInquiry'
-import { isGateOpen } from '@/toolkit/rules/premiumGate'
+import { isGateOpen, isPremium } from '@/core/session/rules'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Row } from '@/toolkit/ui/layout/Box'
 import type { Post } from '../types'
@@ -10,7 +10,7 @@ import type { Post } from '../types'
 export function PageButtons({ post, onButton }: { post: Post; onButton: () => void }) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
-  const showsContact = useAppSelector((state) => isGateOpen(state.settings.settings, 'contact_us', post.author))
+  const showsContact = isGateOpen(useSettings(), 'contact_us', isPremium(post.author))
   if (!showsContact && !post.button) return null
 
   const inquiry = { isFrom: 'Post', seller_id: post.author.user_id, type_id: post.item_id } as const

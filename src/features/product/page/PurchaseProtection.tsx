@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { configVicinora } from '@/core/config'
-import { useAppSelector } from '@/core/store/hooks'
+import { useSettings } from '@/core/store/hooks'
 import { AppImages } from '@/toolkit/theme/images'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Section } from '@/toolkit/ui/layout/Section'
@@ -27,7 +27,7 @@ const policy = {
 
 /** The promise that comes with a product that can be shipped, and its terms. */
 export function PurchaseProtection({ product }: { product: ProductDetails }) {
-  const ships = useAppSelector((state) => offersShipping(product, state.settings.settings))
+  const ships = offersShipping(product, useSettings())
   const [isOpen, setOpen] = useState(false)
   if (!ships || stockLeft(product) === 0) return null
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { readSettings, type Settings } from '@/core/session/rules'
 import { readProductDetails } from '../readProduct'
 import type { ProductRecord } from '../types'
 import { deliveryLines, postedText } from './pageTexts'
@@ -12,14 +13,14 @@ test.each([
   ['', 'MAPLEWOOD, NJ'],
 ])('posted %j', (posted_ago, text) => expect(postedText({ posted_ago, location: 'Maplewood, NJ' })).toBe(text))
 
-const allOn = { shipping: '1', dropoff_pickup: '1', d2d_delivery: '1', d2d_minimum_delivery_amount: '15' }
+const allOn = readSettings({ shipping: '1', dropoff_pickup: '1', d2d_delivery: '1', d2d_minimum_delivery_amount: '15' })
 const ships = { ship_nationwise: '1', location: 'Millburn, NJ' }
 const shippoDetail = { minimum_shipping_price: '7.40', shippo_city: 'Union', shippo_state: 'NJ' }
 const delivered = { dropoff: '1', dropoff_location: '[{"delivery_allowed":"1"}]' }
 const pickUp = 'Pickup from preferred vicinora locations'
 const doorToDoor = 'Door to Door Local Home Delivery available'
 
-const linesOf = (record: Partial<ProductRecord>, settings: object | null = allOn, charge: string | null = null) =>
+const linesOf = (record: Partial<ProductRecord>, settings: Settings | null = allOn, charge: string | null = null) =>
   deliveryLines(readProductDetails({ product_id: '1', ...record })!, settings, charge).map(({ text }) => text)
 
 test.each<[Partial<ProductRecord>, string[]]>([
@@ -34,7 +35,7 @@ test.each<[Partial<ProductRecord>, string[]]>([
 ])('the ways of delivery of %j', (record, lines) => expect(linesOf(record)).toEqual(lines))
 
 test('the lines follow the settings and the charge', () => {
-  expect(linesOf({ vicinora_d_to_d: '1' }, { d2d_delivery: '1' })).toEqual([`${doorToDoor}.`])
+  expect(linesOf({ vicinora_d_to_d: '1' }, readSettings({ d2d_delivery: '1' }))).toEqual([`${doorToDoor}.`])
   expect(linesOf({ ...delivered, ...ships }, null)).toEqual(['Home Delivery'])
   expect(linesOf(delivered, allOn, '4.99')).toEqual(['Home Delivery for $4.99', pickUp])
   expect(linesOf(delivered, allOn, '0')).toEqual(['Home Delivery for Free', pickUp])

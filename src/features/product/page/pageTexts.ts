@@ -1,4 +1,4 @@
-import type { AppSettingsRecord } from '@/core/types'
+import type { Settings } from '@/core/session/rules'
 import { HELP_PAGE_IDS } from '@/features/help/rules/helpPages'
 import { counted } from '@/toolkit/rules/shortForms'
 import type { IconName } from '@/toolkit/theme/icons'
@@ -12,8 +12,6 @@ import {
   shipsByCarrier,
 } from '../rules/deliveryMethods'
 import type { ProductDetails, VendorRecord } from '../types'
-
-type Settings = AppSettingsRecord | null
 
 function ageOf(posted_ago: string) {
   // Some are finished texts, such as "3 weeks ago".
@@ -36,7 +34,7 @@ function homeDeliveryText(product: ProductDetails, charge: string | null) {
   return `Home Delivery for ${price === '0' ? 'Free' : `$${price}`}`
 }
 
-function doorToDoorText({ vicinora_d_to_d, car_delivery_price }: ProductDetails, settings: Settings) {
+function doorToDoorText({ vicinora_d_to_d, car_delivery_price }: ProductDetails, settings: Settings | null) {
   const least = vicinora_d_to_d === '2' ? car_delivery_price : settings?.d2d_minimum_delivery_amount
   return `Door to Door Local Home Delivery available${least ? ` from $${least}` : '.'}`
 }
@@ -63,7 +61,7 @@ interface DeliveryLine {
 }
 
 /** One line for each way in which a product can reach its buyer. `charge` is the shops' for a home delivery. */
-export function deliveryLines(product: ProductDetails, settings: Settings, charge: string | null) {
+export function deliveryLines(product: ProductDetails, settings: Settings | null, charge: string | null) {
   const { MAKE_OFFER_DOOR_TO_DOOR_HELP, PICK_UP_HELP } = HELP_PAGE_IDS
   const lines: DeliveryLine[] = []
 

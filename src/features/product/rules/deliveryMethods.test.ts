@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { readSettings } from '@/core/session/rules'
 import type { AppSettingsRecord } from '@/core/types'
 import { aProduct, vendorsAllowing } from '../testing'
 import type { ProductDetails } from '../types'
@@ -21,7 +22,7 @@ test.each<[string, Partial<ProductDetails>, AppSettingsRecord | null, string[]]>
   ['door to door', { vicinora_d_to_d: '1' }, allOn, ['Delivery']],
   ['a car', { vicinora_d_to_d: '2' }, allOn, ['Delivery']],
 ])('the methods with %s', (_, details, settings, names) =>
-  expect(deliveryMethods(aProduct(details), settings).map(({ name }) => name)).toEqual(names),
+  expect(deliveryMethods(aProduct(details), settings && readSettings(settings)).map(({ name }) => name)).toEqual(names),
 )
 
 test.each([

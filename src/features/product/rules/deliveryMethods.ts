@@ -1,5 +1,5 @@
 import { configVicinora } from '@/core/config'
-import type { AppSettingsRecord } from '@/core/types'
+import type { Settings } from '@/core/session/rules'
 import type { DeliveryChargeRecord, ProductDetails } from '../types'
 import { ORDER_TYPE } from './orderType'
 
@@ -7,11 +7,8 @@ const { SHIPPING, PICKUP, DELIVERY } = ORDER_TYPE
 
 export type OrderType = typeof SHIPPING | typeof PICKUP | typeof DELIVERY
 
-/** Null until they have been loaded, which switches everything off. */
-type Settings = AppSettingsRecord | null
-
-export const offersShipping = ({ ship_nationwise }: ProductDetails, settings: Settings) =>
-  settings?.shipping === '1' && (ship_nationwise === '1' || ship_nationwise === '2')
+export const offersShipping = ({ ship_nationwise }: ProductDetails, settings: Settings | null) =>
+  !!settings?.hasShipping && (ship_nationwise === '1' || ship_nationwise === '2')
 
 /** Whether a carrier's rate prices its shipping. Older listings name a flat price. */
 export const shipsByCarrier = ({ phase }: Pick<ProductDetails, 'phase'>) => phase === '2.0' || phase === '3.0'
@@ -23,16 +20,16 @@ export const hasFlatShipping = ({ phase }: Pick<ProductDetails, 'phase'>) => pha
 export const flatShipping = (product: Pick<ProductDetails, 'phase' | 'shipping'>) =>
   hasFlatShipping(product) ? product.shipping : ''
 
-export const offersPickUp = ({ dropoff, vendors }: ProductDetails, settings: Settings) =>
-  settings?.dropoff_pickup === '1' && dropoff === '1' && vendors.length > 0
+export const offersPickUp = ({ dropoff, vendors }: ProductDetails, settings: Settings | null) =>
+  !!settings?.hasDropOff && dropoff === '1' && vendors.length > 0
 
 /** Whether Vicinora's own drivers would bring it, by van or by car, in a build that has them. */
 export const isListedDoorToDoor = ({ vicinora_d_to_d }: Pick<ProductDetails, 'vicinora_d_to_d'>) =>
   configVicinora.vicinora_d2d_available && (vicinora_d_to_d === '1' || vicinora_d_to_d === '2')
 
 /** Door-to-door delivery is offered even before the seller has given an address: the buyer can ask for it. */
-export const offersDoorToDoor = (product: ProductDetails, settings: Settings) =>
-  settings?.d2d_delivery === '1' && isListedDoorToDoor(product)
+export const offersDoorToDoor = (product: ProductDetails, settings: Settings | null) =>
+  !!settings?.hasDoorToDoor && isListedDoorToDoor(product)
 
 /** Who else brings it home: one of its drop-off points (`type` "1") or a truck ("3"). Null if nobody does. */
 export function homeDelivery({ dropoff, vendors, truck_delivery }: ProductDetails) {
@@ -52,7 +49,7 @@ export const homeDeliveryPrice = (
   shopsCharge: string,
 ) => (product?.truck_delivery === '1' ? product.delivery_price : shopsCharge)
 
-function offersDelivery(product: ProductDetails, settings: Settings) {
+function offersDelivery(product: ProductDetails, settings: Settings | null) {
   const type = homeDelivery(product)?.type
   return type === '3' || (type === '1' && offersPickUp(product, settings)) || offersDoorToDoor(product, settings)
 }
@@ -66,7 +63,7 @@ const methods = [
 /** The ways in which a product can reach its buyer, in the order in which they are offered. */
 export const deliveryMethods = (
   product: ProductDetails,
-  settings: Settings,
+  settings: Settings | null,
 ): { name: string; orderType: OrderType }[] =>
   methods
     .filter(({ isOffered }) => settings && isOffered(product, settings))

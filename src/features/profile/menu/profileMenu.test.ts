@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { readSettings } from '@/core/session/rules'
 import { profileMenu, type MenuSteps } from './profileMenu'
 
 const own = [
@@ -15,6 +16,7 @@ const own = [
   'Your Job',
   'Your Community',
 ]
+const settings = readSettings({ custom_tab: '1' })
 const plan = { plan_id: '1', subscription_price: '9.99' }
 const nothing = { user: {}, plan: null, settings: null, helpList: [] }
 
@@ -24,8 +26,8 @@ const namesOf = (known: Partial<Parameters<typeof profileMenu>[0]>) =>
 test.each([
   ['nothing is known yet', {}, own],
   ['a plan is sold', { plan }, own.toSpliced(4, 0, 'Go premium')],
-  ['members have tabs', { settings: { custom_tab: '1' } }, own.toSpliced(5, 0, 'Premium Tab')],
-  ['both', { plan, settings: { custom_tab: '1' } }, own.toSpliced(4, 0, 'Go premium', 'Premium Tab')],
+  ['members have tabs', { settings }, own.toSpliced(5, 0, 'Premium Tab')],
+  ['both', { plan, settings }, own.toSpliced(4, 0, 'Go premium', 'Premium Tab')],
 ])('the first group when %s', (_, known, names) => {
   expect(namesOf(known)[0]).toEqual(names)
 })
@@ -46,7 +48,7 @@ test.each([
   ['0', []],
 ])('"Premium Tab" leads members to its form, and others to what it is good for (%s)', (is_subscription, routes) => {
   const steps = { navigate: vi.fn(), showTabBenefits: vi.fn() }
-  const menu = profileMenu({ ...nothing, user: { is_subscription }, settings: { custom_tab: '1' } })
+  const menu = profileMenu({ ...nothing, user: { is_subscription }, settings })
   menu[0]?.tiles.find(({ name }) => name === 'Premium Tab')?.press(steps as unknown as MenuSteps)
   expect(steps.navigate.mock.calls.flat()).toEqual(routes)
   expect(steps.showTabBenefits).toHaveBeenCalledTimes(1 - routes.length)

@@ -1,5 +1,6 @@
 import { configVicinora } from '@/core/config'
-import type { AppSettingsRecord, UserRecord } from '@/core/types'
+import { isPremium, type Settings } from '@/core/session/rules'
+import type { UserRecord } from '@/core/types'
 import type { SubscriptionPlan } from '@/features/boost/types'
 import { HELP_PAGE_IDS, HideHelpItem } from '@/features/help/rules/helpPages'
 import type { HelpTopicRecord } from '@/features/help/types'
@@ -36,7 +37,7 @@ interface Known {
   user: Pick<UserRecord, 'is_subscription'>
   /** The premium plan that is on sale. */
   plan: SubscriptionPlan | null
-  settings: AppSettingsRecord | null
+  settings: Settings | null
   helpList: readonly HelpTopicRecord[]
 }
 
@@ -102,13 +103,12 @@ function ownThings({ user, plan, settings }: Known): MenuTile[] {
       press: ({ navigate }) => navigate('GoPremium'),
     })
   }
-  if (settings?.custom_tab === '1') {
+  if (settings?.hasPremiumTabs) {
     tiles.splice(5, 0, {
       name: 'Premium Tab',
       icon: 'circle-plus',
       isPremium: true,
-      press: ({ navigate, showTabBenefits }) =>
-        user.is_subscription === '1' ? navigate('CustomTabForm') : showTabBenefits(),
+      press: ({ navigate, showTabBenefits }) => (isPremium(user) ? navigate('CustomTabForm') : showTabBenefits()),
     })
   }
   return tiles

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { readSettings } from '@/core/session/rules'
 import { paymentFields } from '@/features/payments/paymentFields'
 import { aProduct, combinations } from '@/features/product/testing'
 import type { ProductDetails } from '@/features/product/types'
@@ -6,7 +7,7 @@ import { toCents, twoDecimals } from '@/toolkit/rules/money'
 import { noPurchase } from '../buyNowSlice'
 import { checkoutAmounts, type Priced } from './checkoutAmounts'
 
-const settings = { pickup_fee: '2.5', pickup_free: '0' }
+const settings = readSettings({ pickup_fee: '2.5', pickup_free: '0' })
 type Extras = Parameters<typeof checkoutAmounts>[3]
 
 const shown = (product: Partial<ProductDetails>, purchase: Partial<Priced>, extras?: Extras) => {
@@ -52,5 +53,5 @@ test('paying sends and charges the amount that is shown', () => {
 
 test('picking up is free while the settings say so', () => {
   const purchase = { ...noPurchase, orderType: '2' as const }
-  expect(checkoutAmounts(aProduct({ dropoff: '1' }), purchase, { ...settings, pickup_free: '1' }).payAmount).toBe(50)
+  expect(checkoutAmounts(aProduct({ dropoff: '1' }), purchase, { ...settings, isPickUpFree: true }).payAmount).toBe(50)
 })

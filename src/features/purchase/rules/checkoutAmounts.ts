@@ -1,4 +1,4 @@
-import type { AppSettingsRecord } from '@/core/types'
+import type { Settings } from '@/core/session/rules'
 import { flatShipping, isListedDoorToDoor } from '@/features/product/rules/deliveryMethods'
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { ProductDetails } from '@/features/product/types'
@@ -47,7 +47,7 @@ function shippingOf(product: ProductDetails, { orderType, shippoShippingDetails 
 export function checkoutAmounts(
   product: ProductDetails,
   purchase: Priced,
-  settings: AppSettingsRecord,
+  settings: Settings,
   { fromOffer, deliveryAmount, charges_per_mile, keepsTimes = false }: Extras = {},
 ) {
   const { orderType, quantity, promocodeDetails: promo } = purchase
@@ -58,7 +58,7 @@ export function checkoutAmounts(
   // A promo acts by this price alone: its discount is shown, but not taken off again.
   const itemsAmount = promo?.product_price ? amountOf(promo.product_price) : promoBasePrice
 
-  const paysForPickUp = orderType === PICKUP && product.dropoff === '1' && settings.pickup_free === '0'
+  const paysForPickUp = orderType === PICKUP && product.dropoff === '1' && !settings.isPickUpFree
   const pickUpFee = paysForPickUp ? amountOf(settings.pickup_fee) : 0
   const driversCharge = product.vicinora_d_to_d === '2' ? product.car_delivery_price : charges_per_mile
   const platformDeliveryCharge = isDoorToDoor ? roundedFee(driversCharge) : 0

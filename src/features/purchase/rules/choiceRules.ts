@@ -1,4 +1,4 @@
-import type { AppSettingsRecord } from '@/core/types'
+import type { Settings } from '@/core/session/rules'
 import { deliveryMethods } from '@/features/product/rules/deliveryMethods'
 import { valuesOf, variantFields } from '@/features/product/rules/variants'
 import type { ProductDetails } from '@/features/product/types'
@@ -25,7 +25,7 @@ export function variantRules(product: ProductDetails, choice: VariantChoice): Fi
 /** What must be chosen before a purchase goes on. */
 export const choiceRules = (
   product: ProductDetails,
-  settings: AppSettingsRecord | null,
+  settings: Settings | null,
   choices: Choices,
 ): FieldRule<keyof Choices>[] => [
   [
@@ -37,7 +37,7 @@ export const choiceRules = (
 ]
 
 /** What needs no asking: the only way of delivery, the only combination, and no more pieces than are left. */
-export function obviousChoices(product: ProductDetails, settings: AppSettingsRecord | null, choices: Choices) {
+export function obviousChoices(product: ProductDetails, settings: Settings | null, choices: Choices) {
   const [method, otherMethod] = deliveryMethods(product, settings)
   const [combination, otherCombination] = product.variants
   const stock = chosenStock(product, choices)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { readSettings } from '@/core/session/rules'
 import { aProduct, combinations, vendorsAllowing } from '@/features/product/testing'
 import type { ProductDetails } from '@/features/product/types'
 import { firstFailing } from '@/toolkit/rules/firstFailing'
@@ -8,7 +9,7 @@ import { choiceIn, chosenPrice, chosenStock, varientOf } from './choice'
 import { choiceRules, obviousChoices } from './choiceRules'
 import { nextStep } from './nextStep'
 
-const settings = { shipping: '1', dropoff_pickup: '1', d2d_delivery: '1' }
+const settings = readSettings({ shipping: '1', dropoff_pickup: '1', d2d_delivery: '1' })
 const shipped = (details: Partial<ProductDetails> = {}) => aProduct({ ship_nationwise: '1', ...details })
 const plain = shipped()
 const oneField = shipped({ variants: combinations(['S', '8', '0'], ['M', '12.5', '3']) })
@@ -84,5 +85,5 @@ test.each([
   [{ truck_delivery: '1', vicinora_d_to_d: '2', d2d_place_id: 'here' }, '0', 'askSeller'],
   [{ vicinora_d_to_d: '1' }, '1', 'askSeller'],
 ])('delivery of %j, with the drivers at "%s", leads to %s', (details, d2d_delivery, step) =>
-  expect(nextStep(aProduct(details), { d2d_delivery }, '3')).toBe(step),
+  expect(nextStep(aProduct(details), readSettings({ d2d_delivery }), '3')).toBe(step),
 )

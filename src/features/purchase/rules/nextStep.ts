@@ -1,4 +1,4 @@
-import type { AppSettingsRecord } from '@/core/types'
+import type { Settings } from '@/core/session/rules'
 import { offersDoorToDoor } from '@/features/product/rules/deliveryMethods'
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { ProductDetails } from '@/features/product/types'
@@ -9,7 +9,7 @@ export type NextStep = 'checkout' | 'homeDeliveryAddress' | 'doorToDoorAddress' 
 /** Where the chosen way of delivery leads. Vicinora's drivers go before all others, and need the seller's address. */
 export function nextStep(
   product: ProductDetails,
-  settings: AppSettingsRecord | null,
+  settings: Settings | null,
   orderType: Choices['orderType'],
 ): NextStep {
   if (orderType !== ORDER_TYPE.DELIVERY) return 'checkout'

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { FlatList, StyleSheet } from 'react-native'
+import { isPremium } from '@/core/session/rules'
 import { useUser } from '@/core/store/hooks'
 import { AppImages } from '@/toolkit/theme/images'
 import { edge } from '@/toolkit/theme/tokens'
@@ -53,7 +54,8 @@ export function CategoryList<Item extends Category>(props: Props<Item>) {
   const { emptyText = 'No Categories', placeholder = 'Search ..' } = props
   const [value, onChange] = useState('')
   const search = props.search ?? { value, onChange }
-  const paysFees = useUser()?.is_subscription === '0'
+  const user = useUser()
+  const paysFees = !!user && !isPremium(user)
   const isSought = holdsTyped(search.value)
   const found = items.filter((item) => nameOf(item) && isSought(nameOf(item)))
 

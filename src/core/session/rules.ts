@@ -1,0 +1,38 @@
+import { textFields } from '../api/textFields'
+import type { AppSettingsRecord, PremiumGate, SettingTexts } from '../types'
+
+/** The server's settings as the app and its rules use them. */
+export type Settings = ReturnType<typeof readSettings>
+
+export function readSettings(sent: AppSettingsRecord) {
+  const texts = textFields(sent)
+  return {
+    ...(texts as SettingTexts),
+    hasShipping: texts.shipping === '1',
+    hasDropOff: texts.dropoff_pickup === '1',
+    hasDoorToDoor: texts.d2d_delivery === '1',
+    hasOnDemandDelivery: texts.on_demand_delivery === '1',
+    hasTwoHelpers: texts.on_demand_delivery_two_helper_option === '1',
+    hasFreeBoosts: texts.free_boost_days === '1',
+    hasPremiumTabs: texts.custom_tab === '1',
+    isOrderingOff: texts.disabled_order === '1',
+    isPickUpFree: texts.pickup_free !== '0',
+    /** Undefined where nothing is to be said about it. */
+    isDropOffFree: texts.dropoff_free ? texts.dropoff_free === '1' : undefined,
+    findsPosition: texts.get_my_location === '1',
+    asksForReview: texts.app_review_popup === '1',
+  }
+}
+
+/** Whether a person is a premium member, by the record that the server sends of them. */
+export const isPremium = (person: { is_subscription?: string | null } | null | undefined) =>
+  person?.is_subscription === '1'
+
+/**
+ * Whether a feature is open to an account: the user's own for what they post, the seller's for what visitors of a
+ * seller see.
+ */
+export function isGateOpen(settings: Settings | null, gate: PremiumGate, isMember: boolean): boolean {
+  const setting = settings?.[gate]
+  return setting === '0' || (setting === '1' && isMember)
+}
