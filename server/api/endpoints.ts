@@ -48,12 +48,20 @@ type OnTheWire<Sent> = Sent extends string | number | boolean
       ? undefined
       : Sent
 
-/** Each declared field is one that the app sends, and takes all that the app may send in it. */
-export type Agreed<Path extends ApiPath, Fields> = {
+/** Each field that the app sends is declared. The client adds the caller's own two. */
+type Complete<Path extends ApiPath, Fields> = {
+  [Name in Exclude<keyof FieldsOf<Path>, keyof Fields | 'user_id' | 'access_token'>]: 'The app sends this field.'
+}
+
+/**
+ * Each declared field is one that the app sends, and takes all that the app may send in it; and none is forgotten.
+ * `Added` are those that the endpoint has in any case.
+ */
+export type Agreed<Path extends ApiPath, Fields, Added = unknown> = {
   [Name in keyof Fields]: Name extends keyof FieldsOf<Path>
     ? Field<unknown, OnTheWire<Exclude<FieldsOf<Path>[Name], ''>>>
     : 'The app does not send this field.'
-}
+} & Complete<Path, NoInfer<Fields> & Added>
 
 /** A handler can't be `async`: slow work goes through `waitFor`. */
 export type Handler<Path extends ApiPath, Seen> = (

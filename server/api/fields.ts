@@ -119,6 +119,13 @@ export const record = <Fields extends Shape>(shape: Fields) =>
     return readShape(shape, (member) => members.get(member))
   })
 
+/**
+ * Fields that the app sends and that tell nothing new here: `{ order_id: id, ...unread('order_status') }`. They are left
+ * behind, so there is nothing but their names, for the type check. What a person has typed never belongs here.
+ */
+export const unread = <Name extends string>(..._names: Name[]) =>
+  ({}) as Record<Name, Field<undefined, string | readonly string[] | undefined>>
+
 /** JSON in a text: `json(list(record({ type: id, value: text(20) }), 50))`. */
 export const json = <Value>(content: Field<Value>) =>
   scalar((sent, name) => {

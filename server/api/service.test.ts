@@ -9,11 +9,16 @@ import { callerOf } from '../features/accounts/sessions'
 import { formOf, samplePicture, startTestBackend, type TestBackend } from '../testing'
 import { refuse } from './answers'
 import { owner } from './endpoints'
-import { file, id, list, text } from './fields'
+import { file, id, list, text, unread } from './fields'
 import { marketplaceService } from './service'
 import { removeUpload } from './uploads'
 
-const review = { product_id: id, description: text(20).optional, 'image[]': list(file('picture', 'video'), 3) }
+const review = {
+  product_id: id,
+  description: text(20).optional,
+  'image[]': list(file('picture', 'video'), 3),
+  ...unread('type', 'rating'),
+}
 const handle = vi.fn()
 const ownerOf = ({ fields }: { fields: { product_id: string } }) =>
   fields.product_id === '7' ? people.ben.user_id : undefined

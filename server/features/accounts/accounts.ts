@@ -11,7 +11,7 @@ import {
 import { answer, done, invalidToken, refuse } from '../../api/answers'
 import { check } from '../../api/check'
 import { anyone, signedIn, type Context, type SignedInContext } from '../../api/endpoints'
-import { choice, exactText, file, id, text } from '../../api/fields'
+import { choice, exactText, file, id, text, unread } from '../../api/fields'
 import { removeUpload } from '../../api/uploads'
 import { uploadAddress } from '../../http/files'
 import { shareLink } from '../../http/shareLink'
@@ -91,6 +91,7 @@ const login = {
   /** As the provider tells it. Its owner can't shorten it in the app, so a long one is cut, not refused. */
   first_name: text(1000).or(''),
   zipcode,
+  ...unread('device_type', 'timezone'),
 }
 
 function loginWithPassword(context: Context<typeof login>) {
@@ -128,7 +129,7 @@ function loginWithIdentity(context: Context<typeof login>) {
   return signInOn(context, accountOf(context, identity))
 }
 
-const signUp = { ...device, email, first_name, password, otp, zipcode }
+const signUp = { ...device, email, first_name, password, otp, zipcode, ...unread('login_type', 'device_type') }
 
 function register(context: Context<typeof signUp>) {
   const { db, fields, sender, cheapPasswords, waitFor } = context
@@ -190,6 +191,8 @@ function editProfile(context: SignedInContext<typeof profileEdit>) {
   return answer(userRecord(db, user), { message: 'Profile updated successfully.' })
 }
 
+const place = { zipcode, device_id: id.optional, ...unread('unregistered') }
+
 export const accountEndpoints = [
   anyone(authApi.LOGIN, login, (context) =>
     context.fields.login_type === '1' ? loginWithIdentity(context) : loginWithPassword(context),
@@ -249,7 +252,7 @@ export const accountEndpoints = [
     return userRecord(db, user)
   }),
 
-  anyone(authApi.UPDATE_USERLOCATION, { zipcode, device_id: id.optional }, ({ db, fields, user }) => {
+  anyone(authApi.UPDATE_USERLOCATION, place, ({ db, fields, user }) => {
     const { device_id, zipcode } = fields
     if (!findZip(zipcode)) throw refuse('Zipcode Not Verify')
     if (user) db.run('UPDATE user SET zipcode = ? WHERE user_id = ?', zipcode, user.user_id)

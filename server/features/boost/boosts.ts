@@ -7,13 +7,13 @@ import { amountText } from '../../api/amountText'
 import { done, refuse } from '../../api/answers'
 import { anyone, type Agreed, type Caller, type Handler, type SignedInContext } from '../../api/endpoints'
 import type { Shape, Values } from '../../api/field'
-import { id, whole } from '../../api/fields'
+import { id, unread, whole } from '../../api/fields'
 import type { ConsoleAction } from '../../console/consoleAction'
 import { timestamp, type Database } from '../../storage/database'
 import { day, fromNow } from '../../time'
 import { findItem, storedKind, type Item, type ItemName } from '../content/kinds'
 import { ownItem } from '../content/ownItem'
-import { creating, paying, type Made } from '../payments/paying'
+import { creating, paying, type creatingShape, type Made } from '../payments/paying'
 import { takePayment } from '../payments/takePayment'
 import { isMember } from './subscriptions'
 
@@ -108,7 +108,7 @@ function runningBoost(db: Database, kind: BoostKind, itemId: string): Made | und
 export const freeBoost = <Path extends ApiPath, Fields extends Shape>(
   path: Path,
   kind: BoostKind,
-  fields: Fields & Agreed<Path, Fields>,
+  fields: Fields & Agreed<Path, Fields, typeof creatingShape>,
   idIn: (sent: Values<Fields>, user: Caller) => string,
 ) =>
   creating<Path, Fields>(
@@ -129,7 +129,7 @@ function paidBoost({ db }: { db: Database }, { asked }: { asked: { type: string;
 }
 
 export const boostEndpoints = [
-  anyone(boostIsEnable.CHECK_BOOST_IS_ENABLE, { type_id: id }, ({ fields }) => ({
+  anyone(boostIsEnable.CHECK_BOOST_IS_ENABLE, { type_id: id, ...unread('country_id') }, ({ fields }) => ({
     boost_price: amountText(priceOfBoost(boostKind(fields.type_id))),
   })),
 
@@ -137,13 +137,23 @@ export const boostEndpoints = [
     promotions.map(({ days, cents }) => ({ day: String(days), price: amountText(cents) })),
   ),
 
-  freeBoost(productApi.UPDATE_BOOST, 'product', { product_id: id }, ({ product_id }) => product_id),
+  freeBoost(
+    productApi.UPDATE_BOOST,
+    'product',
+    { product_id: id, ...unread('is_subscription') },
+    ({ product_id }) => product_id,
+  ),
 
-  freeBoost(boostIsEnable.PROFILE_BOOST, 'profile', {}, (_, { user_id }) => user_id),
+  freeBoost(
+    boostIsEnable.PROFILE_BOOST,
+    'profile',
+    { ...unread('zipcode', 'is_subscription', 'state_id', 'city_id') },
+    (_, { user_id }) => user_id,
+  ),
 
   paying(
     boostIsEnable.PAID_BOOST,
-    { type: id, type_id: id },
+    { type: id, type_id: id, ...unread('email', 'zipcode', 'name', 'state_id', 'city_id') },
     (context) => {
       const { db, fields } = context
       const kind = boostKind(fields.type)
@@ -157,7 +167,7 @@ export const boostEndpoints = [
 
   paying(
     boostIsEnable.PAID_PROMOTE,
-    { type: id, type_id: id, day: whole(1, 365) },
+    { type: id, type_id: id, day: whole(1, 365), ...unread('email', 'zipcode', 'name', 'state_id', 'city_id') },
     (context) => {
       const { db, fields } = context
       const item = itemToBoost(context, boostKind(fields.type), fields.type_id)

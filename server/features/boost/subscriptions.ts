@@ -4,7 +4,7 @@ import type { SubscriptionDetail } from '@/features/boost/types'
 import { amountText } from '../../api/amountText'
 import { done, Refusal, refuse } from '../../api/answers'
 import { anotherAccount, anyone, owner, signedIn } from '../../api/endpoints'
-import { id } from '../../api/fields'
+import { id, unread } from '../../api/fields'
 import type { Choice, ConsoleAction } from '../../console/consoleAction'
 import type { Resources } from '../../resources'
 import type { Database } from '../../storage/database'
@@ -79,7 +79,7 @@ export function renewSubscriptions(resources: Resources): undefined {
 }
 
 export const subscriptionEndpoints = [
-  anyone(subscriptionApi.GET_SUBSCRIPTION_PLAN, {}, () => ({
+  anyone(subscriptionApi.GET_SUBSCRIPTION_PLAN, { ...unread('country_id') }, () => ({
     plan_id: planId,
     subscription_price: amountText(premiumBill.amount),
   })),
@@ -97,7 +97,7 @@ export const subscriptionEndpoints = [
 
   paying(
     subscriptionApi.CREATE_SUBSCRIPTION,
-    { plan_id: id },
+    { plan_id: id, ...unread('email', 'name') },
     (context) => {
       const { db, fields, user } = context
       if (fields.plan_id !== planId) throw refuse('This plan is no longer offered.')

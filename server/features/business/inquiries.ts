@@ -11,7 +11,7 @@ import type { ContentKind } from '@/features/content/kinds'
 import { done } from '../../api/answers'
 import { check } from '../../api/check'
 import { noLongerExists, owner, signedIn } from '../../api/endpoints'
-import { choice, exactText, id, text } from '../../api/fields'
+import { choice, exactText, id, text, unread } from '../../api/fields'
 import { copyUpload } from '../../api/uploads'
 import { uploadAddress } from '../../http/files'
 import { timestamp, type Database } from '../../storage/database'
@@ -117,10 +117,14 @@ export const inquiryEndpoints = [
         .map((row) => ({ ...row, image: uploadAddress(row.image), date: row.created_at })),
   ),
 
-  // The app also sends the inquiry's own text as a comment, which tells nothing new.
   owner(
     InquiryApi.INQUIRY_STATUS_UPDATE,
-    { id, status: choice(...statuses) },
+    {
+      id,
+      status: choice(...statuses),
+      // The inquiry's own text.
+      ...unread('comment'),
+    },
     ({ db, fields }) =>
       db.get<{ seller_id: string }>('SELECT seller_id FROM inquiry WHERE inquiry_id = ?', fields.id)?.seller_id,
     ({ db, fields }) => {

@@ -4,7 +4,7 @@ import { timeOf } from '@/features/business/rules/week'
 import { readLinks, socialLinkRules } from '@/features/people/rules/socialLinks'
 import { check } from '../../api/check'
 import type { Values } from '../../api/field'
-import { choice, commaList, file, flag, id, json, list, matching, record, text } from '../../api/fields'
+import { choice, commaList, file, flag, id, json, list, matching, record, text, unread } from '../../api/fields'
 import { findZip } from '../../maps/zipcodes'
 import type { Database } from '../../storage/database'
 import { placeIds } from '../accounts/locations'
@@ -22,7 +22,6 @@ const businessDay = record({
   time: list(record({ openTime: clockTime, closeTime: clockTime }), 24),
 })
 
-/** What counts of a business page's form. City and state come from the zip code. */
 export const pageShape = {
   shop_name: line,
   profile: file('picture').optional,
@@ -48,6 +47,8 @@ export const pageShape = {
   zipcode: text(10).or(''),
   website: link,
   profile_type: choice(...Object.values(profileType)).or(''),
+  // Known by the zip code and the account.
+  ...unread('city_id', 'state_id', 'country_code', 'user_email', 'looking_for'),
 }
 
 /** The columns that a form sets as it sends them. */

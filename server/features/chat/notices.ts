@@ -5,7 +5,7 @@ import { parseJSONSafely } from '@/toolkit/rules/json'
 import { D2DAvailableSendThisMessageToSeller } from '@/toolkit/rules/messages'
 import { refuse } from '../../api/answers'
 import { signedIn, type SignedInContext } from '../../api/endpoints'
-import { flag, id, text } from '../../api/fields'
+import { flag, id, text, unread } from '../../api/fields'
 import type { Resources } from '../../resources'
 import type { Database } from '../../storage/database'
 import { day, minute } from '../../time'
@@ -43,6 +43,7 @@ const sending = {
   no_email: flag,
   add_to_list: flag,
   product_id: id.optional,
+  ...unread('image', 'offer_id', 'order_id', 'sub_type'),
 }
 
 type Sending = SignedInContext<typeof sending>

@@ -7,7 +7,7 @@ import { choiceIn } from '@/features/purchase/rules/choice'
 import { toCents } from '@/toolkit/rules/money'
 import { amountText } from '../../api/amountText'
 import { refuse } from '../../api/answers'
-import { id } from '../../api/fields'
+import { id, unread } from '../../api/fields'
 import { findDelivery, replaceRequest } from '../delivery/deliveries'
 import { salesTaxAt } from '../delivery/salesTax'
 import { checkDoorToDoor, doorToDoorShape } from '../doorToDoor/checkDoorToDoor'
@@ -32,7 +32,12 @@ function settle(context: PayingContext, order: StoredOrder, difference: number) 
 /** Changes a door-to-door order whose times stay, and so needs no new yes from the seller. */
 export const editOrderEndpoint = paying(
   OrdersApi.EDIT_D2D_ORDER_API,
-  { order_id: id, product_id: id, ...doorToDoorShape },
+  {
+    order_id: id,
+    product_id: id,
+    ...doorToDoorShape,
+    ...unread('offer_id', 'seller_id', 'buyer_id', 'd2d_offer_id', 'edit_type'),
+  },
   (context) => {
     const { db, fields, user } = context
     requireOrdering(db)

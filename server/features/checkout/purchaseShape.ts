@@ -1,5 +1,5 @@
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
-import { choice, id, text, whole } from '../../api/fields'
+import { choice, id, text, unread, whole } from '../../api/fields'
 import { doorToDoorShape } from '../doorToDoor/checkDoorToDoor'
 import type { PayingContext } from '../payments/paying'
 
@@ -7,10 +7,7 @@ const { SHIPPING, PICKUP, DELIVERY } = ORDER_TYPE
 
 const line = text(200).or('')
 
-/**
- * The buyer's choices in the form of an order or offer, for a `paying` endpoint. Of its amounts only `pay_amount` is read,
- * and of the device nothing.
- */
+/** The buyer's choices in the form of an order or offer, for a `paying` endpoint. */
 export const purchaseShape = {
   product_id: id,
   order_type: choice(SHIPPING, PICKUP, DELIVERY),
@@ -33,6 +30,14 @@ export const purchaseShape = {
   home_delivery_zipcode: text(10).or(''),
 
   ...doorToDoorShape,
+
+  // All amounts but `pay_amount` are worked out anew,
+  ...unread('item_cost', 'total_cost', 'buyer_paid_amount', 'discount_amount', 'tax', 'tax_amount', 'pickup_fee'),
+  ...unread('comm_type', 'comm_per', 'commission', 'comm_after_amount', 'shipping_charge', 'delivery_change_fee'),
+  ...unread('home_delivery_free', 'home_delivery_charge'),
+  // and the rest follows from the listing, the account and the choices above.
+  ...unread('phase', 'seller_id', 'buyer_id', 'name', 'home_delivery', 'vendor_location'),
+  ...unread('shipping_address', 'delivery_address', 'pickup_address', 'shipment_id', 'buyer_object_id'),
 }
 
 export type PurchaseContext = PayingContext<typeof purchaseShape>

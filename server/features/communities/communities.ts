@@ -3,7 +3,7 @@ import type { CommunityRecord } from '@/features/sharing/types'
 import { amountText } from '../../api/amountText'
 import { refuse } from '../../api/answers'
 import { signedIn, type Caller } from '../../api/endpoints'
-import { choice, id, page, text } from '../../api/fields'
+import { choice, id, page, text, unread } from '../../api/fields'
 import { uploadAddress } from '../../http/files'
 import { shareLink } from '../../http/shareLink'
 import { findZip } from '../../maps/zipcodes'
@@ -136,7 +136,13 @@ export const sharingTerms = (db: Database, communityId: string, userId: string) 
 export const communityEndpoints = [
   signedIn(
     communityApi.MY_COMMUNITY,
-    { type: choice('0', '1'), page, keyword: text(200).or(''), category_id: id.or('0') },
+    {
+      type: choice('0', '1'),
+      page,
+      keyword: text(200).or(''),
+      category_id: id.or('0'),
+      ...unread('state_id', 'city_id', 'country_id'),
+    },
     ({ db, fields: { type, page, keyword, category_id }, user }) => {
       const asked = allOf(communitiesFor(db, user.user_id, type, category_id), named(db, keyword))
       const order = `group_name COLLATE NOCASE, community.community_id LIMIT ${pageSize} OFFSET ${(page - 1) * pageSize}`

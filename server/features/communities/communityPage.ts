@@ -3,7 +3,7 @@ import type { CityRecord, StateRecord } from '@/features/accounts/types'
 import type { CommunityDetailRecord, ScopeRecord } from '@/features/communities/types'
 import type { PublicUser } from '@/features/people/types'
 import { signedIn } from '../../api/endpoints'
-import { choice, id } from '../../api/fields'
+import { choice, id, unread } from '../../api/fields'
 import { allCities, states } from '../accounts/locations'
 import { followFlag } from '../people/follows'
 import { publicColumns, toPublicUser } from '../people/publicUser'
@@ -15,7 +15,7 @@ const community_id = id
 export const communityPageEndpoints = [
   signedIn(communityApi.COMMUNITY_CATEGORY, {}, () => Object.values(communityCategories)),
 
-  signedIn(communityApi.COMMUNITY_DETIALS, { community_id }, (context): CommunityDetailRecord => {
+  signedIn(communityApi.COMMUNITY_DETIALS, { community_id, ...unread('page') }, (context): CommunityDetailRecord => {
     const community = openCommunity(context, context.fields.community_id)
     const isOwn = community.create_by === context.user.user_id
     return {

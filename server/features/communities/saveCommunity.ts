@@ -4,7 +4,7 @@ import type { CommunitySettings } from '@/features/communities/types'
 import { answer, refuse } from '../../api/answers'
 import { check } from '../../api/check'
 import { owner, requireOwner, signedIn } from '../../api/endpoints'
-import { choice, file, flag, id, json, list, record, text } from '../../api/fields'
+import { choice, file, flag, id, json, list, record, text, unread } from '../../api/fields'
 import { exchangeUpload } from '../../api/uploads'
 import type { Database } from '../../storage/database'
 import { allCities, states } from '../accounts/locations'
@@ -42,6 +42,7 @@ const communityShape = {
   image: file('picture').optional,
   /** What the app believes. It grants nothing. */
   is_subscription: flag,
+  ...unread('email'),
 }
 
 type Save = PayingContext<typeof communityShape>

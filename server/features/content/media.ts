@@ -5,7 +5,8 @@ import { kindOf, type ContentKind } from '@/features/content/kinds'
 import { isVideo } from '@/toolkit/rules/media'
 import { answer, refuse } from '../../api/answers'
 import { noLongerExists, owner, type Context, type SignedInContext } from '../../api/endpoints'
-import { file, id, json, list, record, text } from '../../api/fields'
+import type { Values } from '../../api/field'
+import { file, id, json, list, record, text, unread } from '../../api/fields'
 import { removeUpload, type Upload } from '../../api/uploads'
 import { uploadAddress } from '../../http/files'
 import type { Resources } from '../../resources'
@@ -34,13 +35,14 @@ export function mediaFields(files: string, stills: string) {
   }
 }
 
-/**
- * The field `old_image`, for the endpoints that save a record: hand it to `keepMedia`. They need no `old_video_thumb`,
- * as a still stays and goes with its video.
- */
-export const keptMedia = json(list(record({ image: text(200) }), 50)).clearable([])
+/** For the endpoints that save a record: hand `old_image` to `keepMedia`. */
+export const keptMediaShape = {
+  old_image: json(list(record({ image: text(200) }), 50)).clearable([]),
+  // A still stays and goes with its video.
+  ...unread('old_video_thumb'),
+}
 
-type Kept = NonNullable<ReturnType<typeof keptMedia.read>>
+type Kept = NonNullable<Values<typeof keptMediaShape>['old_image']>
 
 const none = { files: [], stills: [] }
 
@@ -174,7 +176,7 @@ export const mediaEndpoints = [
     {
       post_id: id,
       post_type: text(10),
-      old_image: keptMedia,
+      ...keptMediaShape,
       'image[]': list(file('picture', 'video'), most.files),
       'video_thumb[]': list(file('picture'), most.videos),
     },

@@ -3,7 +3,7 @@ import { serviceType } from '@/features/deals/rules/codes'
 import { longestLine } from '@/features/deals/rules/dealFormRules'
 import { done, refuse } from '../../api/answers'
 import { anyone, signedIn } from '../../api/endpoints'
-import { flag, id, text } from '../../api/fields'
+import { flag, id, text, unread } from '../../api/fields'
 import { freeBoost } from '../boost/boosts'
 import { noteMediaShown } from '../content/media'
 import { setSaved } from '../content/saved'
@@ -50,5 +50,10 @@ export const dealPageEndpoints = [
     },
   ),
 
-  freeBoost(boostIsEnable.DEAL_BOOST, 'deal', { deals_id: id }, ({ deals_id }) => deals_id),
+  freeBoost(
+    boostIsEnable.DEAL_BOOST,
+    'deal',
+    { deals_id: id, ...unread('is_subscription') },
+    ({ deals_id }) => deals_id,
+  ),
 ]

@@ -3,7 +3,7 @@ import { dealPlace } from '@/features/deals/rules/codes'
 import { today } from '@/toolkit/rules/dates'
 import { answer } from '../../api/answers'
 import { anyone, signedIn } from '../../api/endpoints'
-import { date, id, page, text } from '../../api/fields'
+import { date, id, page, text, unread } from '../../api/fields'
 import { zipsWithin } from '../../maps/zipsWithin'
 import { allOf, anyOf, type Condition } from '../../storage/conditions'
 import type { Database } from '../../storage/database'
@@ -66,11 +66,11 @@ export const listEndpoints = [
     )
   }),
 
-  signedIn(DEALS_APIS.SAVED_DEALS, {}, ({ db, user: { user_id } }) =>
+  signedIn(DEALS_APIS.SAVED_DEALS, { ...unread('zipcode') }, ({ db, user: { user_id } }) =>
     savedBy<StoredDeal>(db, 'deal', user_id, visibleTo('deal', user_id)).map((deal) => dealRow(db, deal, user_id)),
   ),
 
-  signedIn(DEALS_APIS.MY_DEALS, {}, ({ db, user: { user_id } }) =>
+  signedIn(DEALS_APIS.MY_DEALS, { ...unread('zipcode') }, ({ db, user: { user_id } }) =>
     db
       .all<StoredDeal & { order_id: string }>(
         `SELECT deal.*, order_id FROM deal_purchase JOIN deal USING (deals_id)

@@ -4,7 +4,7 @@ import { toCents } from '@/toolkit/rules/money'
 import { amountText } from '../../api/amountText'
 import { refuse } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
-import { decimal, json, list, record, text, whole } from '../../api/fields'
+import { decimal, json, list, record, text, unread, whole } from '../../api/fields'
 import { findPlace } from '../../maps/places'
 import { roadBetween } from '../../maps/roadBetween'
 import type { Database } from '../../storage/database'
@@ -54,6 +54,7 @@ export const chargeEndpoints = [
       items: json(list(record({ level: whole(0, 3).or(0), qty: whole(1, 100) }), 50)).or([]),
       seller_d2d_options: chargedOptions,
       d2d_options: chargedOptions,
+      ...unread('state_id', 'on_demand_delivery'),
     },
     ({ db, fields }) => {
       const items = fields.items.map(({ level, qty }) => ({ level, quantity: qty }))

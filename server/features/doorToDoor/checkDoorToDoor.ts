@@ -4,7 +4,7 @@ import { productAsItem } from '@/features/delivery/rules/items'
 import { goesByCar } from '@/features/doorToDoor/rules/doorToDoorForm'
 import { check } from '../../api/check'
 import type { SignedInContext } from '../../api/endpoints'
-import { json, list, text } from '../../api/fields'
+import { json, list, text, unread } from '../../api/fields'
 import { checkedDoor, checkedHelpers, checkedItems, checkedTimings } from '../delivery/checkRequest'
 import type { DeliveryRequest, Timing } from '../delivery/deliveries'
 import { priceRequest } from '../delivery/priceRequest'
@@ -12,7 +12,7 @@ import { itemList, itemPhotos, note, selection, timing } from '../delivery/reque
 import { requireServed } from '../delivery/servedArea'
 import type { Product } from '../product/products'
 
-/** What a buyer's request for a driver adds to a form. All of it may be left out, and its amounts are never read. */
+/** What a buyer's request for a driver adds to a form. All of it may be left out. */
 export const doorToDoorShape = {
   d2d_buyer_zipcode: text(10).or(''),
   d2d_address: text(300).or(''),
@@ -25,6 +25,8 @@ export const doorToDoorShape = {
   d2d_items: itemList,
   'images[]': itemPhotos,
   d2d_timings: json(list(timing, 10)).or([]),
+  // Way and price are worked out anew.
+  ...unread('d2d_helpers', 'd2d_miles', 'd2d_delivery_charge', 'buyer_no_show_fee'),
 }
 
 type Asking = Pick<SignedInContext<typeof doorToDoorShape>, 'db' | 'fields' | 'user'>

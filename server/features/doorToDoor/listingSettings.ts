@@ -4,12 +4,14 @@ import { isSold } from '@/features/product/rules/stock'
 import type { ProductRecord } from '@/features/product/types'
 import { done, refuse } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
-import { id } from '../../api/fields'
+import { id, unread } from '../../api/fields'
 import { ownItem } from '../content/ownItem'
 import { pickUpFrom, pickUpShape } from '../listing/pickUp'
 import { findProduct, updateProduct } from '../product/products'
 
 type PickUpAddress = Pick<ProductRecord, 'd2d_address' | 'd2d_place_id' | 'd2d_apartment_no'>
+
+const settings = { product_id: id, ...pickUpShape, ...unread('vicinora_d_to_d') }
 
 export const listingSettingsEndpoints = [
   signedIn(
@@ -23,7 +25,7 @@ export const listingSettingsEndpoints = [
       ) ?? { d2d_address: '', d2d_place_id: '', d2d_apartment_no: '' },
   ),
 
-  signedIn(VicinoraDoorToDoor.UPDATE_DOOR_TO_DOOR, { product_id: id, ...pickUpShape }, (context) => {
+  signedIn(VicinoraDoorToDoor.UPDATE_DOOR_TO_DOOR, settings, (context) => {
     const { db, fields } = context
     const product = findProduct(db, ownItem(context, 'product', fields.product_id).id)!
     if (isSold(product)) throw refuse(refusals.editingSold.text)

@@ -3,7 +3,7 @@ import { daysAsked, EVENT_DATE_FILTERS } from '@/features/events/rules/dateFilte
 import { eventPlace } from '@/features/events/rules/eventCodes'
 import { answer } from '../../api/answers'
 import { anyone, signedIn } from '../../api/endpoints'
-import { choice, commaList, date, flag, id, matching, page, text } from '../../api/fields'
+import { choice, commaList, date, flag, id, matching, page, text, unread } from '../../api/fields'
 import { zipsWithin } from '../../maps/zipsWithin'
 import { allOf, anyOf, type Condition } from '../../storage/conditions'
 import type { Database } from '../../storage/database'
@@ -100,7 +100,7 @@ export const listEndpoints = [
 
   signedIn(
     EVENT_APIS.UPCOMING_EVENTS_LIST,
-    { page, zipcode: text(10).or(''), category_id: id.optional },
+    { page, zipcode: text(10).or(''), category_id: id.optional, ...unread('filter', 'today_date') },
     ({ db, fields: { page, zipcode, category_id }, user: { user_id } }) => {
       const isOfCategory: Condition[] = category_id ? [['event.category_id = ?', category_id]] : []
       const [where, ...values] = allOf(isOn, isToCome(), ...isNear(zipcode), ...isOfCategory, listedFor(user_id))
@@ -144,5 +144,10 @@ export const listEndpoints = [
     setSaved(db, { kind: 'event', id: fields.event_id }, user.user_id, fields.wishlist)
   }),
 
-  freeBoost(boostIsEnable.EVENT_BOOST, 'event', { event_id: id }, ({ event_id }) => event_id),
+  freeBoost(
+    boostIsEnable.EVENT_BOOST,
+    'event',
+    { event_id: id, ...unread('is_subscription') },
+    ({ event_id }) => event_id,
+  ),
 ]

@@ -3,7 +3,7 @@ import { kindOf } from '@/features/content/kinds'
 import type { CommunityFields, PostRow } from '@/features/posts/types'
 import { answer } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
-import { choice, id, page, text } from '../../api/fields'
+import { choice, id, page, text, unread } from '../../api/fields'
 import { uploadAddress } from '../../http/files'
 import { allOf, type Condition } from '../../storage/conditions'
 import type { Database } from '../../storage/database'
@@ -76,7 +76,13 @@ function sharedItems(db: Database, viewerId: string, { kinds, within: [isWithin,
 export const sharedItemEndpoints = [
   signedIn(
     communityApi.ALL_POST_LIST,
-    { type: choice('0', '1'), page, keyword: text(200).or(''), category_id: id.or('0') },
+    {
+      type: choice('0', '1'),
+      page,
+      keyword: text(200).or(''),
+      category_id: id.or('0'),
+      ...unread('zipcode', 'state_id', 'city_id', 'country_id'),
+    },
     ({ db, fields: { type, category_id, ...asked }, user }) =>
       sharedItems(db, user.user_id, {
         ...asked,
@@ -87,7 +93,7 @@ export const sharedItemEndpoints = [
 
   signedIn(
     communityApi.COMMUNITY_TYPE_WISE_POST,
-    { community_id: id, type: choice('1', '2', '3', '4', '5'), page },
+    { community_id: id, type: choice('1', '2', '3', '4', '5'), page, ...unread('zipcode') },
     (context) => {
       const { db, fields, user } = context
       const { community_id } = openCommunity(context, fields.community_id)

@@ -3,7 +3,7 @@ import { narrowedFields } from '@/features/jobs/rules/filters'
 import type { CompanyRecord } from '@/features/jobs/types'
 import { answer } from '../../api/answers'
 import { anyone, signedIn } from '../../api/endpoints'
-import { decimal, flag, id, json, list, page, text } from '../../api/fields'
+import { decimal, flag, id, json, list, page, text, unread } from '../../api/fields'
 import { uploadAddress } from '../../http/files'
 import { zipsWithin } from '../../maps/zipsWithin'
 import { allOf, type Condition } from '../../storage/conditions'
@@ -102,5 +102,5 @@ export const jobEndpoints = [
     return company ? { ...company, company_logo: uploadAddress(company.company_logo) } : noCompany
   }),
 
-  freeBoost(boostIsEnable.JOB_BOOST, 'job', { job_id: id }, ({ job_id }) => job_id),
+  freeBoost(boostIsEnable.JOB_BOOST, 'job', { job_id: id, ...unread('is_subscription') }, ({ job_id }) => job_id),
 ]

@@ -3,7 +3,7 @@ import { jobRules } from '@/features/jobs/rules/jobRules'
 import { employmentTypeArray, rateTypeArray, shiftTypeArray, workTypeArray } from '@/features/jobs/rules/options'
 import { answer } from '../../api/answers'
 import { check } from '../../api/check'
-import { choice, file, flag, id, json, list, matching, text } from '../../api/fields'
+import { choice, file, flag, id, json, list, matching, text, unread } from '../../api/fields'
 import { exchangeUpload } from '../../api/uploads'
 import { findZip } from '../../maps/zipcodes'
 import { timestamp } from '../../storage/database'
@@ -23,7 +23,6 @@ const codeOf = (options: readonly { value: string }[]) => choice(...options.map(
 
 const amount = matching(/^(\d{1,9}(\.\d{1,2})?|\.\d{1,2})$/).or('')
 
-/** What counts of a job's form. Its city, its fee and the poster's membership come from our own records. */
 const jobShape = {
   title: text(200).or(''),
   description: text(20_000).or(''),
@@ -48,6 +47,8 @@ const jobShape = {
   ...scheduleShape,
   /** What the app believes. It grants nothing. */
   is_subscription: flag,
+  // Known by the zip code.
+  ...unread('city_id', 'state_id'),
 }
 
 type Save = PayingContext<typeof jobShape>

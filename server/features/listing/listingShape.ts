@@ -2,7 +2,7 @@ import { longestDescription, longestTitle, longestVariantText } from '@/features
 import { mostRows } from '@/features/listing/rules/stockLimits'
 import { longestTags } from '@/toolkit/rules/tags'
 import type { Values } from '../../api/field'
-import { choice, exactText, flag, id, json, list, record, text } from '../../api/fields'
+import { choice, exactText, flag, id, json, list, record, text, unread } from '../../api/fields'
 import { scheduleShape } from '../content/schedule'
 import { pickUpShape } from './pickUp'
 
@@ -15,7 +15,6 @@ const combination = record({
   quantity: typedNumber,
 })
 
-/** What counts of a listing's form. Its place, commission, fees and the seller's membership come from our own records. */
 export const listingShape = {
   name: exactText(longestTitle).or(''),
   description: text(longestDescription).or(''),
@@ -47,6 +46,12 @@ export const listingShape = {
   ...scheduleShape,
   /** What the app believes. It grants nothing. */
   is_subscription: flag,
+
+  // Place, fees and commission are known here,
+  ...unread('location', 'shipping_fee', 'dropoff_fee', 'new_commission', 'commission_type'),
+  ...unread('commission_percentage', 'commission_amount', 'pro_amt_after_commission', 'email', 'attribute', 'phase'),
+  // an earlier listing keeps its own shipping cost, and the rest is always the same.
+  ...unread('shipping', 'remember_shipping_details', 'brand', 'extra_option', 'check_new_phase'),
 }
 
 export type ListingFields = Values<typeof listingShape>

@@ -9,13 +9,13 @@ import { shouldProductGoUnderReview } from '@/features/product/rules/underReview
 import { allTagsRules, tagsOf } from '@/toolkit/rules/tags'
 import { answer, refuse } from '../../api/answers'
 import { check } from '../../api/check'
-import { flag, id } from '../../api/fields'
+import { flag, id, unread } from '../../api/fields'
 import { findZip } from '../../maps/zipcodes'
 import { timestamp } from '../../storage/database'
 import { payForCategory } from '../boost/payForCategory'
 import { addedItem } from '../content/addedItem'
 import { reviewStates } from '../content/kinds'
-import { keepMedia, keptMedia } from '../content/media'
+import { keepMedia, keptMediaShape } from '../content/media'
 import { ownItem } from '../content/ownItem'
 import { scheduleFrom } from '../content/schedule'
 import { checkListingLimit } from '../marketplace/listingLimit'
@@ -32,7 +32,7 @@ import { combinationsOf, stockFrom } from './stockFrom'
 
 type Save = PayingContext<typeof listingShape>
 
-const editShape = { ...listingShape, product_id: id, old_image: keptMedia, under_review: flag }
+const editShape = { ...listingShape, product_id: id, ...keptMediaShape, under_review: flag }
 
 function checkSeller({ db, fields, user }: Save, before: Product | undefined) {
   const seller = db.get<{ seller_status: string; is_subscription: string }>(
@@ -122,8 +122,11 @@ function editProduct(context: PayingContext<typeof editShape>) {
 }
 
 export const saveEndpoints = [
-  paying(productApi.ADD_PRODUCT, listingShape, addProduct, ({ db }, { data: { product_id: id } }) =>
-    addedItem(db, { kind: 'product', id }, findProduct(db, id)?.paid_id),
+  paying(
+    productApi.ADD_PRODUCT,
+    { ...listingShape, ...unread('under_review') },
+    (context) => addProduct(context),
+    ({ db }, { data: { product_id: id } }) => addedItem(db, { kind: 'product', id }, findProduct(db, id)?.paid_id),
   ),
   paying(productApi.EDIT_PRODUCT, editShape, editProduct),
 ]

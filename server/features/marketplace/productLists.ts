@@ -4,7 +4,7 @@ import { ProductHomeListFilterIDS } from '@/features/marketplace/rules/sorting'
 import { answer } from '../../api/answers'
 import { anyone, type Context } from '../../api/endpoints'
 import type { Values } from '../../api/field'
-import { cents, choice, decimal, flag, id, page, text } from '../../api/fields'
+import { cents, choice, decimal, flag, id, page, text, unread } from '../../api/fields'
 import { zipsWithin } from '../../maps/zipsWithin'
 import { allOf, type Condition } from '../../storage/conditions'
 import type { Database } from '../../storage/database'
@@ -102,9 +102,11 @@ function listProducts({ db, fields, user }: Context<typeof query>, more: Conditi
 }
 
 export const productListEndpoints = [
-  anyone(productApi.PRODUCT_LIST, query, (context) => listProducts(context)),
+  anyone(productApi.PRODUCT_LIST, { ...query, ...unread('keyword', 'app_version', 'all') }, (context) =>
+    listProducts(context),
+  ),
 
-  anyone(productApi.SEARCH_PRODUCT, { ...query, keyword }, (context) =>
+  anyone(productApi.SEARCH_PRODUCT, { ...query, keyword, ...unread('device_id', 'all') }, (context) =>
     listProducts(context, holdsWords(context.fields.keyword)),
   ),
 

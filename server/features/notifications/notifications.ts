@@ -1,6 +1,7 @@
 import { authApi } from '@/core/api/endpoints'
 import type { NotificationRecord, PushKind } from '@/features/notifications/types'
 import { signedIn } from '../../api/endpoints'
+import { unread } from '../../api/fields'
 import { uploadAddress } from '../../http/files'
 import type { Outbox } from '../../push/outbox'
 import type { Database } from '../../storage/database'
@@ -47,7 +48,7 @@ export function announce(
 }
 
 export const notificationEndpoints = [
-  signedIn(authApi.NOTIFICATION_LIST, {}, ({ db, user }) =>
+  signedIn(authApi.NOTIFICATION_LIST, { ...unread('filter') }, ({ db, user }) =>
     db
       .all<NotificationRecord>(
         `SELECT type, title, message, image, datetime, offer_id, order_id, product_id, delivery_order_id

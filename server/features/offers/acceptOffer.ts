@@ -5,7 +5,7 @@ import { OFFER_STATUS_NAME } from '@/features/offers/rules/offerStatus'
 import { refuse } from '../../api/answers'
 import { check } from '../../api/check'
 import { signedIn, type SignedInContext } from '../../api/endpoints'
-import { date, flag, id, json, record, text, time } from '../../api/fields'
+import { date, flag, id, json, record, text, time, unread } from '../../api/fields'
 import { PaymentError } from '../../payments/paymentError'
 import { placeOrder } from '../checkout/placeOrder'
 import { findDelivery, updateDelivery, type Delivery } from '../delivery/deliveries'
@@ -22,6 +22,7 @@ const shape = {
   helper_request: flag,
   stripe_token: id.optional,
   mobile_no: text(30).or(''),
+  ...unread('stripe_customer_id', 'order_type', 'home_delivery', 'offer_status', 'no_show_fee'),
 }
 
 type Acceptance = SignedInContext<typeof shape>

@@ -3,7 +3,7 @@ import { OFFER_STATUS_NAME } from '@/features/offers/rules/offerStatus'
 import { otherRole } from '@/features/orderRecord/rules/roles'
 import { done } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
-import { exactText, id } from '../../api/fields'
+import { exactText, id, unread } from '../../api/fields'
 import type { Choice, ConsoleAction } from '../../console/consoleAction'
 import { closeOffer, findOffer, offerToSeller, ownOffer, tellParty } from './offers'
 
@@ -13,7 +13,7 @@ const reason = exactText(500)
 
 /** The ways in which an offer ends without an order. */
 export const decliningEndpoints = [
-  signedIn(OfferApi.CANCEL_OFFER, { offer_id: id }, (context) => {
+  signedIn(OfferApi.CANCEL_OFFER, { offer_id: id, ...unread('offer_status') }, (context) => {
     const { offer, role } = ownOffer(context, context.fields.offer_id)
     closeOffer(context.db, offer, { offer_status: CANCELLED })
     tellParty(context, offer, otherRole(role), `${context.user.first_name} has cancelled the offer.`)
@@ -22,11 +22,11 @@ export const decliningEndpoints = [
 
   signedIn(
     OfferApi.REJECT_OFFER,
-    { offer_id: id, reject_message: reason, reject_message_seller: reason },
+    { offer_id: id, reject_message: reason, reject_message_seller: reason, ...unread('offer_status') },
     (context) => {
-      const { offer_id, ...reasons } = context.fields
+      const { offer_id, reject_message, reject_message_seller } = context.fields
       const offer = offerToSeller(context, offer_id)
-      closeOffer(context.db, offer, { offer_status: REJECTED, ...reasons })
+      closeOffer(context.db, offer, { offer_status: REJECTED, reject_message, reject_message_seller })
       tellParty(context, offer, 'buyer', `${context.user.first_name} has rejected your offer.`)
       return done('Offer rejected successfully.')
     },

@@ -3,7 +3,7 @@ import { isAccepted } from '@/features/offers/rules/offerState'
 import type { OfferRecord, OfferRow } from '@/features/offers/types'
 import { amountIfAny, amountText } from '../../api/amountText'
 import { signedIn } from '../../api/endpoints'
-import { choice, id } from '../../api/fields'
+import { choice, id, unread } from '../../api/fields'
 import type { Database } from '../../storage/database'
 import { noAddress } from '../checkout/rememberAddress'
 import { mediaFields } from '../content/media'
@@ -104,7 +104,7 @@ export const readingEndpoints = [
     offerRecord(context.db, ownOffer(context, context.fields.offer_id).offer, context.user.user_id),
   ),
 
-  signedIn(OrdersApi.OFFER_ORDER_DETAILS, { offer_id: id }, (context) => {
+  signedIn(OrdersApi.OFFER_ORDER_DETAILS, { offer_id: id, ...unread('product_id') }, (context) => {
     const { offer } = ownOffer(context, context.fields.offer_id)
     return orderRecord(context.db, ownOrder(context, offer.order_id ?? undefined).order, context.user.user_id)
   }),

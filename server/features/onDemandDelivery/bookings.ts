@@ -8,7 +8,7 @@ import { toCents } from '@/toolkit/rules/money'
 import { amountText } from '../../api/amountText'
 import { refuse } from '../../api/answers'
 import { check } from '../../api/check'
-import { json, text } from '../../api/fields'
+import { json, text, unread } from '../../api/fields'
 import type { Database } from '../../storage/database'
 import { checkedDoor, checkedHelpers, checkedItems, checkedTimings } from '../delivery/checkRequest'
 import { addDelivery, findDelivery, type DeliveryRequest } from '../delivery/deliveries'
@@ -23,7 +23,6 @@ import { takePayment, type Bill, type Payment } from '../payments/takePayment'
 import { settingsOf } from '../shell/settings'
 import { deliveryRecord } from './deliveryRecord'
 
-/** Of the amounts only `pay_amount` is read, to compare it with the server's own. */
 const bookingShape = {
   pickup_zipcode: text(10),
   pickup_address: text(300),
@@ -42,6 +41,8 @@ const bookingShape = {
   items: itemList,
   'images[]': itemPhotos,
   delivery_date_time: json(timing).optional,
+  // Way and price are worked out anew; `pay_amount` is compared with that.
+  ...unread('miles', 'helpers', 'delivery_charge', 'tax', 'tax_amount', 'phase', 'buyer_id', 'dropoff_email'),
 }
 
 function checkBooking({ db, fields, user }: PayingContext<typeof bookingShape>) {

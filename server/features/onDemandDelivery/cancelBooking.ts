@@ -6,7 +6,7 @@ import { toCents } from '@/toolkit/rules/money'
 import { amountText } from '../../api/amountText'
 import { done } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
-import { cents, id } from '../../api/fields'
+import { cents, id, unread } from '../../api/fields'
 import { cancelFee, cancelFeeHasChanged } from '../delivery/cancelFee'
 import { findDelivery, updateDelivery } from '../delivery/deliveries'
 import { orderHasMoved, type Books } from '../orders/moveOrder'
@@ -33,7 +33,7 @@ export function cancelBooking(books: Books, order: StoredOrder, agreedFee = Infi
 
 export const cancelBookingEndpoint = signedIn(
   OnDemandDeliveryAPI.ODD_CANCEL_ORDER,
-  { delivery_order_id: id, delivery_cancel_fee: cents.or(0) },
+  { delivery_order_id: id, delivery_cancel_fee: cents.or(0), ...unread('order_status', 'refund_status') },
   (context) => {
     const order = ownBooking(context)
     // Whoever missed the answer asks again.

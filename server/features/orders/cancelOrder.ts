@@ -7,7 +7,7 @@ import { toCents } from '@/toolkit/rules/money'
 import { amountText } from '../../api/amountText'
 import { done, Refusal, refuse } from '../../api/answers'
 import { signedIn, type SignedInContext } from '../../api/endpoints'
-import { cents, flag, id, text, whole } from '../../api/fields'
+import { cents, flag, id, text, unread, whole } from '../../api/fields'
 import { cancelFee, cancelFeeHasChanged } from '../delivery/cancelFee'
 import { findDelivery, updateDelivery } from '../delivery/deliveries'
 import { returnStock } from '../product/changeStock'
@@ -82,6 +82,7 @@ const cancellation = {
   cancel_reason: text(500).or(''),
   d2d_cancel: flag,
   delivery_cancel_fee: cents.or(0),
+  ...unread('phase', 'order_type', 'order_status', 'refund_status', 'refund_amount', 'd2d_offer_id', 'refund_by'),
 }
 
 /** What a buyer was shown, the order or only its delivery, is what is cancelled, or else nothing is. */

@@ -5,6 +5,7 @@ import type { Role } from '@/features/orderRecord/types'
 import { amountText } from '../../api/amountText'
 import { refuse } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
+import { unread } from '../../api/fields'
 import { moveOrder, type Books } from './moveOrder'
 import { namedOrder, orderNameShape } from './namedOrder'
 import { chargeFor, giveBack, paymentsFor } from './orderPayments'
@@ -46,8 +47,10 @@ export function addExtraRefund(books: Books, order: StoredOrder, extra: Extra) {
   return moveOrder(books, order, { note: `${extra.reject_reason}: $ ${amountText(amount)} was refunded.` })
 }
 
+const shape = { ...orderNameShape, ...unread('type') }
+
 /** Each party is told its own. */
-export const extraChargesEndpoint = signedIn(OrdersApi.EXTRA_CHARGES_D2D, orderNameShape, (context) => {
+export const extraChargesEndpoint = signedIn(OrdersApi.EXTRA_CHARGES_D2D, shape, (context) => {
   const { db, user } = context
   const { order } = namedOrder(context)
   const rows = db.all<Omit<ExtraChargeRecord, 'extra_charge'> & { amount: number }>(

@@ -1,7 +1,7 @@
 import { OrdersApi, productApi } from '@/core/api/endpoints'
 import { done } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
-import { id } from '../../api/fields'
+import { id, unread } from '../../api/fields'
 import type { Database } from '../../storage/database'
 import type { Till } from './till'
 
@@ -23,7 +23,7 @@ export function rememberCard({ db, payments }: Till, user_id: string, source: st
 
 export const cardEndpoints = [
   /** The app shows the first card, so that is the one that would be charged. */
-  signedIn(OrdersApi.GET_CARD, {}, ({ db, payments, user }) => {
+  signedIn(OrdersApi.GET_CARD, { ...unread('stripe_customer_id') }, ({ db, payments, user }) => {
     const saved = savedCardOf(db, user.user_id)
     return payments.cardsOf(user.user_id).sort((one, other) => Number(other.id === saved) - Number(one.id === saved))
   }),

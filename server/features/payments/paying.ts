@@ -3,11 +3,11 @@ import type { PushKind } from '@/features/notifications/types'
 import { accepted, answer, refuse } from '../../api/answers'
 import type { Agreed, Endpoint, Handler, SignedInContext } from '../../api/endpoints'
 import type { Shape, Values } from '../../api/field'
-import { cents, choice, flag, id } from '../../api/fields'
+import { cents, choice, flag, id, unread } from '../../api/fields'
 import { removeUpload, Upload } from '../../api/uploads'
 import type { Database } from '../../storage/database'
 
-const creatingShape = {
+export const creatingShape = {
   attempt_id: id.optional,
   /** For a draft, which has an attempt of its own: the one before it, if that has got no answer. */
   unanswered_id: id.optional,
@@ -23,7 +23,13 @@ const meansShape = {
 }
 
 /** All may be left out, since many requests cost money only at times. */
-const paymentShape = { ...meansShape, pay_amount: cents.optional }
+const paymentShape = {
+  ...meansShape,
+  pay_amount: cents.optional,
+  // Fees and cards are known here, and no price depends on the device.
+  ...unread('stripe_customer_id', 'paid_category'),
+  ...unread('device_os', 'device_ip_address', 'device_uniqueid', 'latitude', 'longitude'),
+}
 
 /** A request to a `paying` endpoint, as its handler sees it: `PayingContext<typeof itsOwnFields>`. */
 export type PayingContext<Fields extends Shape = Record<never, never>> = SignedInContext<Fields & typeof paymentShape>
@@ -122,7 +128,7 @@ export const attemptOf = (db: Database, user_id: string, made: string, path?: Ap
 /** Like `signedIn`, for an endpoint that adds a record for free: a retry after a lost answer adds no second one. */
 export const creating = <Path extends ApiPath, Fields extends Shape>(
   path: Path,
-  fields: Fields & Agreed<Path, Fields>,
+  fields: Fields & Agreed<Path, Fields, typeof creatingShape>,
   handle: Handler<Path, SignedInContext<Fields & typeof creatingShape>>,
   findMade: FindMade<Path, Fields>,
 ): Endpoint => ({
@@ -140,7 +146,7 @@ export const creating = <Path extends ApiPath, Fields extends Shape>(
  */
 export const paying = <Path extends ApiPath, Fields extends Shape>(
   path: Path,
-  fields: Fields & Agreed<Path, Fields>,
+  fields: Fields & Agreed<Path, Fields, typeof paymentShape>,
   handle: Handler<Path, PayingContext<Fields>>,
   findMade?: FindMade<Path, Fields>,
 ): Endpoint => ({

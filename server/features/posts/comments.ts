@@ -2,7 +2,7 @@ import { feedcategoriesApi } from '@/core/api/endpoints'
 import type { Comment } from '@/features/content/types'
 import type { PostCommentRecord } from '@/features/posts/types'
 import { signedIn } from '../../api/endpoints'
-import { id, text } from '../../api/fields'
+import { id, text, unread } from '../../api/fields'
 import { addComment, addedComment, listComments, removeComment, sentComment, tellOfComment } from '../content/comments'
 import { creating } from '../payments/paying'
 import { requireVisible } from './visiblePost'
@@ -24,7 +24,7 @@ export const commentEndpoints = [
 
   creating(
     feedcategoriesApi.FEED_COMMENT_ADD,
-    { story_id: id, comment: text(5000), replay_id: id.optional },
+    { story_id: id, comment: text(5000), replay_id: id.optional, ...unread('status') },
     (context) => {
       const { db, fields, user } = context
       const { story_id, ...written } = fields
@@ -36,7 +36,9 @@ export const commentEndpoints = [
     ({ db }, { data }) => addedComment(db, data.comment_data.story_comment_id),
   ),
 
-  signedIn(feedcategoriesApi.FEED_COMMENT_DEL, { story_comment_id: id }, ({ db, fields, user }) =>
-    removeComment(db, fields.story_comment_id, user.user_id),
+  signedIn(
+    feedcategoriesApi.FEED_COMMENT_DEL,
+    { story_comment_id: id, ...unread('story_id') },
+    ({ db, fields, user }) => removeComment(db, fields.story_comment_id, user.user_id),
   ),
 ]

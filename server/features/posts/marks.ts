@@ -1,6 +1,6 @@
 import { boostIsEnable, feedcategoriesApi } from '@/core/api/endpoints'
 import { anyone, signedIn } from '../../api/endpoints'
-import { choice, flag, id, text } from '../../api/fields'
+import { choice, flag, id, text, unread } from '../../api/fields'
 import type { Database } from '../../storage/database'
 import { freeBoost } from '../boost/boosts'
 import { canSee } from '../content/canSee'
@@ -48,7 +48,12 @@ export const markEndpoints = [
 
   anyone(
     feedcategoriesApi.FEED_ANALYTICS,
-    { story_id: id, button: text(1).or(''), button_type: choice('1', '2', '3') },
+    {
+      story_id: id,
+      button: text(1).or(''),
+      button_type: choice('1', '2', '3'),
+      ...unread('zipcode', 'device_id', 'feed_type', 'category_type', 'button_name', 'view'),
+    },
     ({ db, fields: { story_id, button, button_type }, user }) => {
       const item = itemOfRow(story_id)
       if (!user || !canSee(db, item.kind, item.id, user.user_id)) return
@@ -62,5 +67,10 @@ export const markEndpoints = [
     },
   ),
 
-  freeBoost(boostIsEnable.STORY_BOOST, 'post', { story_id: id }, ({ story_id }) => story_id),
+  freeBoost(
+    boostIsEnable.STORY_BOOST,
+    'post',
+    { story_id: id, ...unread('is_subscription') },
+    ({ story_id }) => story_id,
+  ),
 ]

@@ -3,7 +3,7 @@ import type { AttributeValue, ProductRecord } from '@/features/product/types'
 import { commissionFields } from '@/features/purchase/rules/commission'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { anyone } from '../../api/endpoints'
-import { id } from '../../api/fields'
+import { id, unread } from '../../api/fields'
 import { shareLink } from '../../http/shareLink'
 import { findPlace, inState, placeId } from '../../maps/places'
 import { findZip } from '../../maps/zipcodes'
@@ -115,7 +115,7 @@ export const visibleProduct = (db: Database, product_id: string, viewerId?: stri
 export const recordEndpoints = [
   anyone(productApi.PRODUCT_CONDITION, {}, () => conditions),
 
-  anyone(productApi.PRODUCT_DETAIL, { product_id: id }, (context) => {
+  anyone(productApi.PRODUCT_DETAIL, { product_id: id, ...unread('app_version') }, (context) => {
     const { db, fields, user } = context
     const product = visibleProduct(db, fields.product_id, user?.user_id)
     noteMediaShown(context, 'product', product.product_id, product.user_id)

@@ -3,7 +3,7 @@ import { kindOf } from '@/features/content/kinds'
 import type { ShareRecord } from '@/features/sharing/types'
 import { refuse } from '../../api/answers'
 import { signedIn, type SignedInContext } from '../../api/endpoints'
-import { choice, id, json, list } from '../../api/fields'
+import { choice, id, json, list, unread } from '../../api/fields'
 import type { Database } from '../../storage/database'
 import { findCommunity, sharingTerms } from '../communities/communities'
 import { findItem, storedKind, type ItemName } from '../content/kinds'
@@ -63,7 +63,13 @@ export const shareEndpoints = [
 
   paying(
     communityApi.SHARE_POST_COMMUNITY,
-    { type, post_id: id, community_id: json(list(id, 500)), is_selected_community: choice('0', '1') },
+    {
+      type,
+      post_id: id,
+      community_id: json(list(id, 500)),
+      is_selected_community: choice('0', '1'),
+      ...unread('email', 'name', 'community_id_paid'),
+    },
     (context) => {
       const { db, fields, user } = context
       const item = itemToShare(context, fields.type, fields.post_id)

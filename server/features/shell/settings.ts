@@ -3,7 +3,7 @@ import { readSettings } from '@/core/session/rules'
 import type { AppSettingsRecord } from '@/core/types'
 import { answer } from '../../api/answers'
 import { anyone, signedIn } from '../../api/endpoints'
-import { cents } from '../../api/fields'
+import { cents, unread } from '../../api/fields'
 import type { ConsoleAction } from '../../console/consoleAction'
 import { uploadAddress } from '../../http/files'
 import { scenePhotos } from '../../photos'
@@ -72,7 +72,7 @@ export const settingsEndpoints = [
 
   signedIn(settingsApi.CHECK_ACCESS_TOKEN, {}, () => answer([], { success: true })),
 
-  anyone(settingsApi.DELIVERY_CHARGE, { price: cents.or(0) }, ({ fields }) => ({
+  anyone(settingsApi.DELIVERY_CHARGE, { price: cents.or(0), ...unread('unregistered') }, ({ fields }) => ({
     delivery_charge: homeDelivery.charge,
     free_delivery: deliveryChargeFor(fields.price) === '0' ? '1' : '0',
   })),

@@ -2,7 +2,7 @@ import { OrdersApi } from '@/core/api/endpoints'
 import { HOME_DELIVERY_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { addedDeliveryAmount, mayAddDelivery, shopDelivers } from '@/features/shipping/rules/addedDelivery'
 import { refuse } from '../../api/answers'
-import { id, text } from '../../api/fields'
+import { id, text, unread } from '../../api/fields'
 import { salesTaxAt } from '../delivery/salesTax'
 import { vendorRecords } from '../delivery/vendors'
 import { centsFor, keepHomeDelivery } from '../orders/addedDelivery'
@@ -62,8 +62,12 @@ function addHomeDelivery(context: Adding, order: StoredOrder) {
   return keepHomeDelivery(context, order, address, price)
 }
 
-export const homeDeliveryEndpoint = paying(OrdersApi.HOME_DELIVERY, delivery, (context) => {
-  const { order, role } = ownOrder(context, context.fields.order_id)
-  if (role !== 'buyer') throw refuse('Only the buyer can add a home delivery.')
-  return orderRecord(context.db, addHomeDelivery(context, order), context.user.user_id)
-})
+export const homeDeliveryEndpoint = paying(
+  OrdersApi.HOME_DELIVERY,
+  { ...delivery, ...unread('home_delivery', 'home_delivery_free') },
+  (context) => {
+    const { order, role } = ownOrder(context, context.fields.order_id)
+    if (role !== 'buyer') throw refuse('Only the buyer can add a home delivery.')
+    return orderRecord(context.db, addHomeDelivery(context, order), context.user.user_id)
+  },
+)

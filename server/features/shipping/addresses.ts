@@ -6,7 +6,7 @@ import { fiveDigits } from '@/features/shipping/rules/addresses'
 import type { ShippoAddressRecord } from '@/features/shipping/types'
 import { refuse } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
-import { flag, text } from '../../api/fields'
+import { flag, text, unread } from '../../api/fields'
 import { findZip, type Zip } from '../../maps/zipcodes'
 import type { Database } from '../../storage/database'
 
@@ -67,6 +67,7 @@ export const addressEndpoints = [
       shippo_state: line,
       shippo_zipcode: text(10).or(''),
       validate: flag,
+      ...unread('shippo_country', 'shippo_email'),
     },
     ({ db, fields, user }) => {
       const entered = {

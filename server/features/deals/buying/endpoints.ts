@@ -5,7 +5,7 @@ import { counted } from '@/toolkit/rules/shortForms'
 import { amountText } from '../../../api/amountText'
 import { done, refuse } from '../../../api/answers'
 import { signedIn } from '../../../api/endpoints'
-import { id, json, list, record, whole } from '../../../api/fields'
+import { id, json, list, record, unread, whole } from '../../../api/fields'
 import { paying } from '../../payments/paying'
 import { priceHasChanged, takePayment } from '../../payments/takePayment'
 import { tellOfPurchase } from './notices'
@@ -15,6 +15,22 @@ import { addPurchase, cancelPurchase, dealOf, notePayment, ownPurchase, redeem, 
 
 const quantity = whole(1, mostAtOnce)
 const mostOptions = 50
+
+const purchaseForm = {
+  deals_id: id,
+  'option_id[]': list(id, mostOptions),
+  'option_quantity[]': list(quantity, mostOptions),
+  // Names and prices are those of the deal.
+  ...unread('quantity', 'buyer_amount', 'seller_amount', 'vicinora_amount', 'seller_id', 'buyer_id', 'option_name[]'),
+  ...unread('reg_price[]', 'buyer_paid_amount[]', 'option_vicinora_amount[]', 'option_seller_amount[]'),
+  ...unread('discount_per[]'),
+}
+
+/** What is given back is known here. */
+const cancellation = {
+  order_id: id,
+  ...unread('quantity', 'cancel_reason', 'refund_amount', 'deals_order_status'),
+}
 
 export const buyingEndpoints = [
   signedIn(
@@ -48,7 +64,7 @@ export const buyingEndpoints = [
 
   paying(
     DEALS_APIS.DEALS_BUY,
-    { deals_id: id, 'option_id[]': list(id, mostOptions), 'option_quantity[]': list(quantity, mostOptions) },
+    purchaseForm,
     (context) => {
       const { db, fields, user } = context
       const { 'option_id[]': ids, 'option_quantity[]': quantities, deals_id } = fields
@@ -81,7 +97,7 @@ export const buyingEndpoints = [
     purchaseRecord(db, ownPurchase(db, fields.order_id, user.user_id)),
   ),
 
-  signedIn(DEALS_APIS.CONFIRM_DEALS, { order_id: id, re_id: id }, ({ db, fields, user }) => {
+  signedIn(DEALS_APIS.CONFIRM_DEALS, { order_id: id, re_id: id, ...unread('option_id') }, ({ db, fields, user }) => {
     redeem(db, ownPurchase(db, fields.order_id, user.user_id), fields.re_id)
     return done('Redeemed.')
   }),
@@ -91,8 +107,7 @@ export const buyingEndpoints = [
     return done('Redeemed.')
   }),
 
-  // What is given back is known here, whatever the form says.
-  signedIn(DEALS_APIS.CANCEL_DEALS, { order_id: id }, (context) => {
+  signedIn(DEALS_APIS.CANCEL_DEALS, cancellation, (context) => {
     const { db, fields, user } = context
     const purchase = ownPurchase(db, fields.order_id, user.user_id)
     cancelPurchase(context, purchase)

@@ -1,6 +1,6 @@
 import { longestLine } from '@/features/deals/rules/dealFormRules'
 import type { Values } from '../../../api/field'
-import { choice, dateTime, decimal, id, json, list, matching, record, text, whole } from '../../../api/fields'
+import { choice, dateTime, decimal, id, json, list, matching, record, text, unread, whole } from '../../../api/fields'
 
 /** Left out it counts as empty, and the rules of the form then say so in their words. */
 const line = text(longestLine).or('')
@@ -9,7 +9,6 @@ const count = whole(0, 999_999).optional
 
 const mostOptions = 50
 
-/** What counts of a deal's form. The place's town and all shares of a price come from our own records. */
 export const dealShape = {
   deals_name: line,
   category_id: id.or(''),
@@ -39,6 +38,8 @@ export const dealShape = {
   'regular_price[]': list(amount, mostOptions),
   'maximum_sell[]': list(count, mostOptions),
   'discount_percentage[]': list(decimal(0, 100).or(0), mostOptions),
+  // The town is known by the zip code, and all shares of a price are worked out anew.
+  ...unread('city', 'state', 'vicinora_per', 'buyer_amount[]', 'seller_amount[]', 'vicinora_amount[]', 'deals_type'),
 }
 
 export type DealFields = Values<typeof dealShape>

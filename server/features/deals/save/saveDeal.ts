@@ -9,7 +9,7 @@ import { findZip } from '../../../maps/zipcodes'
 import { timestamp } from '../../../storage/database'
 import { addedItem } from '../../content/addedItem'
 import { reviewStates } from '../../content/kinds'
-import { keepMedia, keptMedia } from '../../content/media'
+import { keepMedia, keptMediaShape } from '../../content/media'
 import { visibleItem } from '../../content/ownItem'
 import { creating } from '../../payments/paying'
 import { categoryName } from '../categories'
@@ -99,7 +99,7 @@ export const saveEndpoints = [
 
   owner(
     DEALS_APIS.EDIT_DEALS,
-    { ...dealShape, deals_id: id, old_image: keptMedia },
+    { ...dealShape, deals_id: id, ...keptMediaShape },
     (context) => visibleItem(context, 'deal', context.fields.deals_id)?.owner,
     (context) => {
       const { db, fields } = context

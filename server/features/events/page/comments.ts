@@ -2,7 +2,7 @@ import { EVENT_APIS } from '@/core/api/endpoints'
 import type { Comment } from '@/features/content/types'
 import type { EventComment } from '@/features/events/page/types'
 import { signedIn } from '../../../api/endpoints'
-import { id, text } from '../../../api/fields'
+import { id, text, unread } from '../../../api/fields'
 import { addComment, addedComment, listComments, removeComment, sentComment } from '../../content/comments'
 import { creating } from '../../payments/paying'
 
@@ -21,14 +21,14 @@ export const commentEndpoints = [
 
   creating(
     EVENT_APIS.ADD_EVENT_COOMENT,
-    { event_id: id, comment: text(5000), replay_id: id.optional },
+    { event_id: id, comment: text(5000), replay_id: id.optional, ...unread('status') },
     ({ db, fields: { event_id, ...written }, user }) => ({
       comment_data: toEventComment(event_id, addComment(db, 'event', event_id, user.user_id, written)),
     }),
     ({ db }, { data }) => addedComment(db, data.comment_data.event_comment_id),
   ),
 
-  signedIn(EVENT_APIS.DEL_EVENT_COOMENT, { event_comment_id: id }, ({ db, fields, user }) =>
+  signedIn(EVENT_APIS.DEL_EVENT_COOMENT, { event_comment_id: id, ...unread('event_id') }, ({ db, fields, user }) =>
     removeComment(db, fields.event_comment_id, user.user_id),
   ),
 ]

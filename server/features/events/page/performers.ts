@@ -2,7 +2,7 @@ import { EVENT_APIS } from '@/core/api/endpoints'
 import { longestNote } from '@/features/events/rules/notes'
 import { refuse } from '../../../api/answers'
 import { noLongerExists, signedIn } from '../../../api/endpoints'
-import { id, text } from '../../../api/fields'
+import { id, text, unread } from '../../../api/fields'
 import { timestamp } from '../../../storage/database'
 import { ago, day } from '../../../time'
 import { performersOf } from '../eventRecord'
@@ -11,13 +11,15 @@ import { visibleEvent } from './visibleEvent'
 
 const wrongCodesPerDay = 10
 
+const performing = { event_id: id, code: text(20), ...unread('email', 'type', 'name') }
+
 export const performerEndpoints = [
   signedIn(EVENT_APIS.PARTICIPANT_LIST, { event_id: id }, (context) =>
     performersOf(context.db, visibleEvent(context, context.fields.event_id).event_id, false),
   ),
 
   /** Whoever knows the code performs, invited or not. */
-  signedIn(EVENT_APIS.ADD_PERFORMER, { event_id: id, code: text(20) }, (context) => {
+  signedIn(EVENT_APIS.ADD_PERFORMER, performing, (context) => {
     const { db, fields, user } = context
     const event = visibleEvent(context, fields.event_id)
     const key = { event_id: event.event_id, user_id: user.user_id }

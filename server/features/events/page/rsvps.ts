@@ -6,7 +6,7 @@ import { answerRules, type AnsweredQuestion } from '@/toolkit/rules/questions'
 import { refuse } from '../../../api/answers'
 import { check } from '../../../api/check'
 import { owner, signedIn, type SignedInContext } from '../../../api/endpoints'
-import { choice, flag, id, json, list, record, text, whole } from '../../../api/fields'
+import { choice, flag, id, json, list, record, text, unread, whole } from '../../../api/fields'
 import { timestamp, type Database } from '../../../storage/database'
 import { visibleItem } from '../../content/ownItem'
 import { notify } from '../../notifications/notifications'
@@ -71,7 +71,7 @@ function join({ db, outbox, fields, user }: SignedInContext<typeof rsvp>, event:
 const decisions = { 1: 'approved', 2: 'not approved' }
 
 export const rsvpEndpoints = [
-  signedIn(EVENT_APIS.GOING_IN_EVENT, rsvp, (context) => {
+  signedIn(EVENT_APIS.GOING_IN_EVENT, { ...rsvp, ...unread('guest_approval') }, (context) => {
     const { db, fields, user } = context
     const event = visibleEvent(context, fields.event_id)
     if (event.user_id === user.user_id) throw refuse('You are the host of this event.')

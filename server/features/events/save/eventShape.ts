@@ -1,7 +1,7 @@
 import { costText } from '@/features/events/rules/cost'
 import { performerAddress } from '@/features/events/rules/performerRules'
 import type { Values } from '../../../api/field'
-import { choice, commaList, dateTime, flag, id, json, list, matching, record, text } from '../../../api/fields'
+import { choice, commaList, dateTime, flag, id, json, list, matching, record, text, unread } from '../../../api/fields'
 
 /** Left out it counts as empty, and the rules of the form then say so in their words. */
 const written = (most: number) => text(most).or('')
@@ -18,7 +18,6 @@ const venue = record({
   state: written(100),
 })
 
-/** What counts of an event's form. State, fee and membership come from our own records. */
 export const eventShape = {
   event_name: written(200),
   description: written(20_000),
@@ -56,6 +55,7 @@ export const eventShape = {
   new_participate_user: json(list(record({ name: text(100), email: matching(performerAddress) }), 100)).or([]),
   /** What the app believes. It grants nothing. */
   is_subscription: flag,
+  ...unread('email', 'add_participate'),
 }
 
 export type EventFields = Values<typeof eventShape>

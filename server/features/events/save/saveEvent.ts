@@ -3,12 +3,12 @@ import { eventRules } from '@/features/events/rules/formRules'
 import { isKnownZone } from '@/toolkit/rules/dates'
 import { answer, refuse } from '../../../api/answers'
 import { check } from '../../../api/check'
-import { id } from '../../../api/fields'
+import { id, unread } from '../../../api/fields'
 import { findZip } from '../../../maps/zipcodes'
 import { timestamp, type Database } from '../../../storage/database'
 import { payForCategory } from '../../boost/payForCategory'
 import { addedItem } from '../../content/addedItem'
-import { keepMedia, keptMedia } from '../../content/media'
+import { keepMedia, keptMediaShape } from '../../content/media'
 import { ownItem } from '../../content/ownItem'
 import { paying, type PayingContext } from '../../payments/paying'
 import { hasAccount } from '../../people/publicUser'
@@ -20,7 +20,7 @@ import { setPerformers } from './performers'
 
 type Save = PayingContext<typeof eventShape>
 
-const editShape = { ...eventShape, event_id: id, old_image: keptMedia }
+const editShape = { ...eventShape, event_id: id, ...keptMediaShape }
 
 const noVenue: Venue = { venue_name: '', address: '', zipcode: '', city: '', state: '' }
 
@@ -121,8 +121,15 @@ function savePeople(context: Save, event_id: string, message: string) {
 }
 
 export const saveEndpoints = [
-  paying(EVENT_APIS.ADD_EVENT, eventShape, addEvent, ({ db }, { data: { event_id: id } }) =>
-    addedItem(db, { kind: 'event', id }, findEvent(db, id)?.paid_id),
+  paying(
+    EVENT_APIS.ADD_EVENT,
+    { ...eventShape, ...unread('private_visiblity') },
+    (context) => addEvent(context),
+    ({ db }, { data: { event_id: id } }) => addedItem(db, { kind: 'event', id }, findEvent(db, id)?.paid_id),
   ),
-  paying(EVENT_APIS.EDIT_EVENT, editShape, editEvent),
+  paying(
+    EVENT_APIS.EDIT_EVENT,
+    { ...editShape, ...unread('event_user_setting_id', 'event_status', 'chip_in_id') },
+    (context) => editEvent(context),
+  ),
 ]

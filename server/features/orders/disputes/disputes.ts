@@ -6,7 +6,7 @@ import { disputeRules, longestDescription, problemText, type Complaint } from '@
 import { done, refuse } from '../../../api/answers'
 import { check } from '../../../api/check'
 import { signedIn } from '../../../api/endpoints'
-import { flag, text } from '../../../api/fields'
+import { flag, text, unread } from '../../../api/fields'
 import type { ConsoleAction } from '../../../console/consoleAction'
 import type { ConsoleList } from '../../../console/consoleList'
 import { timestamp, type Database } from '../../../storage/database'
@@ -28,6 +28,7 @@ const disputeShape = {
   pro_with_order: text(1).or(''),
   description: text(longestDescription).or(''),
   resolve_issue: flag,
+  ...unread('name', 'product_name', 'order_no'),
 }
 
 export const disputeEndpoint = signedIn(OrdersApi.ADD_DISPUTE, disputeShape, (context) => {

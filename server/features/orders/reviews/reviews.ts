@@ -8,7 +8,7 @@ import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { done, refuse } from '../../../api/answers'
 import { signedIn } from '../../../api/endpoints'
 import type { Values } from '../../../api/field'
-import { choice, id, json, list, record, text, whole } from '../../../api/fields'
+import { choice, id, json, list, record, text, unread, whole } from '../../../api/fields'
 import { timestamp, type Database } from '../../../storage/database'
 import { findDelivery } from '../../delivery/deliveries'
 import { addRating } from '../../people/ratings'
@@ -79,7 +79,7 @@ export const reviewEndpoints = [
     })),
   ),
 
-  signedIn(ReviewApis.ADD_REVIEW, review, (context) => {
+  signedIn(ReviewApis.ADD_REVIEW, { ...review, ...unread('user_type') }, (context) => {
     const { db, fields, user } = context
     const { order, role } = namedOrder(context)
     const answers = answersFor(db, order, role, fields.review)
@@ -100,7 +100,7 @@ export const reviewEndpoints = [
     return added
   }),
 
-  signedIn(ReviewApis.SKIP_REVIEW, orderNameShape, (context) => {
+  signedIn(ReviewApis.SKIP_REVIEW, { ...orderNameShape, ...unread('user_type') }, (context) => {
     const { order, role } = namedOrder(context)
     if (!mayReview(order, role)) throw notNow(order, role)
     updateOrder(context.db, order, { [`${role}_review`]: markers.skipped })

@@ -5,19 +5,19 @@ import { amountText } from '../../../api/amountText'
 import { done, refuse } from '../../../api/answers'
 import { check } from '../../../api/check'
 import { signedIn } from '../../../api/endpoints'
-import { text } from '../../../api/fields'
+import { text, unread } from '../../../api/fields'
 import { namedOrder, orderNameShape } from '../namedOrder'
 import { chargeFor } from '../orderPayments'
 import { logOrder, updateOrder } from '../orders'
 import { sellersShare } from '../paidOrder'
 
 export const tipEndpoints = [
-  signedIn(ReviewApis.GIVEN_TIP, orderNameShape, (context) => {
+  signedIn(ReviewApis.GIVEN_TIP, { ...orderNameShape, ...unread('type') }, (context) => {
     const { order, role } = namedOrder(context)
     return { tip_status: order[`${role}_tip_status`], tip_amount: amountText(order[`${role}_tip`]) }
   }),
 
-  signedIn(ReviewApis.ADD_TIP, { ...orderNameShape, tip_amount: text(12) }, (context) => {
+  signedIn(ReviewApis.ADD_TIP, { ...orderNameShape, tip_amount: text(12), ...unread('user_type') }, (context) => {
     const { db, fields } = context
     const { order, role } = namedOrder(context)
     check(tipRules(fields.tip_amount))

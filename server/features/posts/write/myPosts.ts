@@ -1,7 +1,7 @@
 import { feedcategoriesApi } from '@/core/api/endpoints'
 import type { StoryToEdit } from '@/features/posts/write/types'
 import { signedIn } from '../../../api/endpoints'
-import { id } from '../../../api/fields'
+import { id, unread } from '../../../api/fields'
 import type { Database } from '../../../storage/database'
 import { mediaFields, noteMediaShown } from '../../content/media'
 import { scheduleOf } from '../../content/schedule'
@@ -51,7 +51,7 @@ export const ownPostEndpoints = [
       .flatMap((post) => ownPostRow(db, post, user.user_id)),
   ),
 
-  signedIn(feedcategoriesApi.FEED_FETCH_DATA, { story_id: id }, (context) => {
+  signedIn(feedcategoriesApi.FEED_FETCH_DATA, { story_id: id, ...unread('zipcode') }, (context) => {
     const post = ownPost(context, context.fields.story_id)
     noteMediaShown(context, 'post', post.post_id, post.user_id)
     return storyToEdit(context.db, post)

@@ -6,14 +6,14 @@ import { allTagsRules, longestTags, tagsOf } from '@/toolkit/rules/tags'
 import { answer, done } from '../../../api/answers'
 import { check } from '../../../api/check'
 import { signedIn, type SignedInContext } from '../../../api/endpoints'
-import { flag, id, text } from '../../../api/fields'
+import { flag, id, text, unread } from '../../../api/fields'
 import { findZip } from '../../../maps/zipcodes'
 import type { Database } from '../../../storage/database'
 import { addedItem } from '../../content/addedItem'
 import { allowedSchedule } from '../../content/allowedSchedule'
 import { deleteItem } from '../../content/deleteItem'
 import { storedKind } from '../../content/kinds'
-import { keepMedia, keptMedia } from '../../content/media'
+import { keepMedia, keptMediaShape } from '../../content/media'
 import { ownItem } from '../../content/ownItem'
 import { scheduleShape } from '../../content/schedule'
 import { creating } from '../../payments/paying'
@@ -21,7 +21,6 @@ import { insertPost, updatePost, type StoredPost } from '../posts'
 import { ownPost } from './ownPost'
 import { postTypesOf } from './postTypeLists'
 
-/** What counts of a post's form. Its city, state, store and kind follow from our own records. */
 const postShape = {
   title: text(longestPostHtml).or(''),
   caption: text(longestPostHtml).or(''),
@@ -41,6 +40,9 @@ const postShape = {
   link: text(2000).or(''),
   zipcode: text(10).or(''),
   ...scheduleShape,
+  // Known by the zip code and the author, and what is always the same.
+  ...unread('city_id', 'state_id', 'store_id', 'store_name'),
+  ...unread('video', 'external_link', 'image_type', 'post_about'),
 }
 
 type Save = SignedInContext<typeof postShape>
@@ -114,7 +116,7 @@ export const writeEndpoints = [
     ({ db }, { data: { story_id: id } }) => addedItem(db, { kind: 'post', id }),
   ),
 
-  signedIn(feedcategoriesApi.FEED_EDIT_DATA, { ...postShape, story_id: id, old_image: keptMedia }, (context) => {
+  signedIn(feedcategoriesApi.FEED_EDIT_DATA, { ...postShape, story_id: id, ...keptMediaShape }, (context) => {
     const post = ownPost(context, context.fields.story_id)
     updatePost(context.db, post, postFrom(context, post))
     keepMedia(context, 'post', post.post_id, context.fields.old_image)

@@ -10,7 +10,7 @@ import { amountText } from '../../../api/amountText'
 import { done, refuse } from '../../../api/answers'
 import { owner, signedIn, type SignedInContext } from '../../../api/endpoints'
 import type { Values } from '../../../api/field'
-import { cents, choice, id, json, list, record, text, whole } from '../../../api/fields'
+import { cents, choice, id, json, list, record, text, unread, whole } from '../../../api/fields'
 import { timestamp, type Database } from '../../../storage/database'
 import { ownItem, visibleItem } from '../../content/ownItem'
 import { visibleProduct } from '../productRecord'
@@ -28,6 +28,7 @@ const statusChange = {
   product_status: choice(Sold, MarkedPending, MarkedAvailable, MarkedSold),
   quantity: stock.or(1),
   update_variants: json(list(restocked, 500)).or([]),
+  ...unread('variant'),
 }
 
 const soldReason = {

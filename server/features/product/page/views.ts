@@ -1,9 +1,9 @@
 import { productApi } from '@/core/api/endpoints'
 import { anyone } from '../../../api/endpoints'
-import { id, text } from '../../../api/fields'
+import { id, text, unread } from '../../../api/fields'
 import { visibleProduct } from '../productRecord'
 
-const view = { product_id: id, device_id: id.or(''), zipcode: text(10).or('') }
+const view = { product_id: id, device_id: id.or(''), zipcode: text(10).or(''), ...unread('view') }
 
 export const viewEndpoints = [
   // A view counts once a day for a device, and never for the owner.
