@@ -73,7 +73,7 @@ export function deliveredHome(
 ): Destination {
   const { home_delivery_name, home_delivery_location, home_delivery_zipcode } = fields
   if (!home_delivery_name || !home_delivery_location) throw refuse(checkYourAddress)
-  const among = homeDelivery(product)?.type === '3' ? 'truck' : product.vendors.map(({ vendor_id }) => vendor_id)
+  const among = homeDelivery(product)?.by === 'truck' ? 'truck' : product.vendors.map(({ vendor_id }) => vendor_id)
   const shop = shopsServing(db, home_delivery_zipcode, among).find(({ vendor_id }) => vendor_id === fields.vendor_id)
   if (!shop) throw notServed()
   const deliveryAmount = homeDeliveryPrice(product, deliveryChargeFor(listPrice))

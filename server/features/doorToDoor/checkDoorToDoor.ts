@@ -1,7 +1,6 @@
 import { mobileRules } from '@/features/delivery/rules/addresses'
 import { helperChoices } from '@/features/delivery/rules/helpers'
 import { productAsItem } from '@/features/delivery/rules/items'
-import { goesByCar } from '@/features/doorToDoor/rules/doorToDoorForm'
 import { check } from '../../api/check'
 import type { SignedInContext } from '../../api/endpoints'
 import { json, list, text, unread } from '../../api/fields'
@@ -40,7 +39,7 @@ export function checkDoorToDoor(
   product: Product,
   keptTimings?: Timing[],
 ): DeliveryRequest {
-  const isByCar = goesByCar(product)
+  const isByCar = product.vicinora_d_to_d === '2'
   requireServed(product.zipcode)
   const dropoff = checkedDoor({
     address: fields.d2d_address,

@@ -82,7 +82,7 @@ test('an order keeps its terms when its listing is edited and deleted', async ()
   const product = findProduct(backend.db, stored('ownCarrier').product_id!)!
   updateProduct(backend.db, product, { phase: '3.0', shipping_free: '1' })
   await backend.post(productApi.DELETE_PRODUCT, { ...backend.signIn('theo'), product_id: product.product_id })
-  expect((await read('ownCarrier')).product).toMatchObject({ name: product.name, phase: '1.5', shipping_free: '0' })
+  expect((await read('ownCarrier')).product).toMatchObject({ name: product.name, phase: '1.5', shipsFree: false })
 })
 
 test('both parties cancelling at once, and again, make one refund', async () => {

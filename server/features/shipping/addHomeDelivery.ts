@@ -3,6 +3,7 @@ import { HOME_DELIVERY_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { addedDeliveryAmount, mayAddDelivery, shopDelivers } from '@/features/shipping/rules/addedDelivery'
 import { refuse } from '../../api/answers'
 import { id, text, unread } from '../../api/fields'
+import type { Database } from '../../storage/database'
 import { salesTaxAt } from '../delivery/salesTax'
 import { vendorRecords } from '../delivery/vendors'
 import { centsFor, keepHomeDelivery } from '../orders/addedDelivery'
@@ -29,14 +30,22 @@ const delivery = {
 
 type Adding = PayingContext<typeof delivery>
 
+/** What would be brought home, and the shop where it lies. */
+export function goodsOf(db: Database, { product_id, vendor_id }: StoredOrder) {
+  const listing = findProduct(db, product_id ?? '')
+  return {
+    product: listing && { ...listing, goesByTruck: listing.truck_delivery === '1' },
+    vendor: vendorRecords(db).get(vendor_id ?? ''),
+  }
+}
+
 /** What it costs to bring this order to this address. Refuses where that can't be done. */
 function priceOf({ db, fields }: Adding, order: StoredOrder) {
-  const product = findProduct(db, order.product_id ?? '')
-  const vendor = vendorRecords(db).get(order.vendor_id ?? '')
+  const { product, vendor } = goodsOf(db, order)
   if (!mayAddDelivery({ ...order, product, vendor })) throw orderHasMoved()
 
   const zipcode = fields.home_delivery_zipcode
-  const shops = product?.truck_delivery === '1' ? 'truck' : [order.vendor_id ?? '']
+  const shops = product?.goesByTruck ? 'truck' : [order.vendor_id ?? '']
   if (!shopsServing(db, zipcode, shops).length) throw notServed()
 
   const charge = shopDelivers({ vendor }) ? deliveryChargeFor(order.total_cost) : ''

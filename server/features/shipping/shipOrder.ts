@@ -52,7 +52,7 @@ function markAsShipped(context: Shipping, order: StoredOrder) {
 export const shipOrderEndpoint = signedIn(OrdersApi.ADD_SELLER_SHIPPING_DETAILS, shipment, (context) => {
   const { order, role } = ownOrder(context, context.fields.order_id)
   if (role !== 'seller') throw refuse('Only the seller can ship this order.')
-  const way = wayToShip(order, order)
+  const way = wayToShip(order, { phase: order.phase, shipsFree: order.shipping_free === '1' })
   if (!way) throw refuse('This order is not shipped.')
   const shipped = way === 'label' ? buyLabel(context, order) : markAsShipped(context, order)
   return orderRecord(context.db, shipped, context.user.user_id)

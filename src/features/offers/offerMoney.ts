@@ -21,7 +21,7 @@ function itemsRow({ offer_amount, item_cost, quantity }: Offer) {
 }
 
 const freeShippingRow = ({ order_type, product }: Offer) =>
-  order_type === SHIPPING && product.shipping_free === '1' && free('Shipping Cost')
+  order_type === SHIPPING && product.shipsFree && free('Shipping Cost')
 
 function buyerRows(offer: Offer) {
   const { order_type, delivery } = offer

@@ -1,7 +1,7 @@
 import { readSeller } from '@/features/people/readSeller'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { mediaOf } from '@/toolkit/rules/media'
-import { NullUndefined } from '@/toolkit/rules/presence'
+import { isOn, NullUndefined } from '@/toolkit/rules/presence'
 import { readOldVariants, readVariants } from './rules/variants'
 import type { CommissionBand, Product, ProductDetails, ProductRecord, ProductRow, VendorRecord } from './types'
 
@@ -23,6 +23,13 @@ export function readProduct(row: Partial<Omit<ProductRow, 'image'>> & { image?: 
   }
 }
 
+const areas: Record<string, ProductDetails['ships']> = { 1: 'nationwide', 2: 'locally' }
+
+const drivers: Record<string, ProductDetails['driver']> = { 1: 'van', 2: 'car' }
+
+/** A list's row knows the driver too. */
+export const readDriver = ({ vicinora_d_to_d }: { vicinora_d_to_d?: string }) => drivers[vicinora_d_to_d ?? ''] ?? null
+
 function attributesOf({ attribute: names, subattribute: values }: Partial<ProductRecord>) {
   if (!Array.isArray(names) || !Array.isArray(values)) return []
   return names.map((name, place) => ({ name, value: textOf(values[place]) })).filter(({ name, value }) => name && value)
@@ -43,25 +50,24 @@ export function readProductDetails(record: Partial<ProductRecord>): ProductDetai
     posted_ago: textOf(record.posted_ago),
     location: textOf(record.location),
     sharable_link: record.sharable_link || null,
-    update_app: textOf(record.update_app),
+    needsNewerApp: isOn(record.update_app),
     phase: textOf(record.phase),
     oldVariants: readOldVariants(record),
     min_offer_amount: textOf(record.min_offer_amount),
     commissionBands: parseJSONList<CommissionBand>(record.new_commission),
 
-    ship_nationwise: textOf(record.ship_nationwise),
+    ships: areas[textOf(record.ship_nationwise)] ?? null,
     shipping: textOf(record.shipping),
-    shipping_free: textOf(record.shipping_free),
+    shipsFree: isOn(record.shipping_free),
     shippoDetail: NullUndefined(record.shippoDetail) ? record.shippoDetail : null,
-    dropoff: textOf(record.dropoff),
-    vendors: parseJSONList<VendorRecord>(record.dropoff_location).filter(Boolean),
+    vendors: isOn(record.dropoff) ? parseJSONList<VendorRecord>(record.dropoff_location).filter(Boolean) : [],
     dropoff_fee: textOf(record.dropoff_fee),
     commission_type: textOf(record.commission_type),
     commission_percentage: textOf(record.commission_percentage),
     commission_amount: textOf(record.commission_amount),
-    truck_delivery: textOf(record.truck_delivery),
+    goesByTruck: isOn(record.truck_delivery),
     delivery_price: textOf(record.delivery_price),
-    vicinora_d_to_d: textOf(record.vicinora_d_to_d),
+    driver: readDriver(record),
     car_delivery_price: textOf(record.car_delivery_price),
     d2d_address: textOf(record.d2d_address),
     d2d_place_id: textOf(record.d2d_place_id),
@@ -69,7 +75,7 @@ export function readProductDetails(record: Partial<ProductRecord>): ProductDetai
     d2d_description: textOf(record.d2d_description),
     d2d_preferred_timing: textOf(record.d2d_preferred_timing),
     d2d_options: textOf(record.d2d_options),
-    helper_allowed: textOf(record.helper_allowed),
+    allowsTwoHelpers: isOn(record.helper_allowed),
     max_order_d2d: record.max_order_d2d || undefined,
     zipcode: textOf(record.zipcode),
   }

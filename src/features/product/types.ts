@@ -104,30 +104,20 @@ interface PlainDetails {
   posted_ago: string
   location: string
   sharable_link: string | null
-  /** "1" if buying it takes a newer app. */
-  update_app: string
   /** The version of the form that it was listed with, see `shipsByCarrier`. */
   phase: string
   /** An amount; with combinations, a percentage off the chosen one's price. Empty if the seller takes no offers. */
   min_offer_amount: string
-  /** "1" or "2" if it can be shipped. */
-  ship_nationwise: string
   /** The flat price of shipping, in listings that don't ship by carrier. */
   shipping: string
-  shipping_free: string
-  /** "1" if it can be picked up at its drop-off points. */
-  dropoff: string
   /** What the seller pays the drop-off point for an order. */
   dropoff_fee: string
   /** The commission on its price: "percentage" or "flate_rate", the share, and the amount. An order has its own. */
   commission_type: string
   commission_percentage: string
   commission_amount: string
-  truck_delivery: string
   /** The price of a delivery by truck. */
   delivery_price: string
-  /** "1" if Vicinora delivers it door to door, "2" by car. */
-  vicinora_d_to_d: string
   car_delivery_price: string
   /** Where the driver collects it. Others than the seller are told the town. */
   d2d_address: string
@@ -139,8 +129,6 @@ interface PlainDetails {
   d2d_preferred_timing: string
   /** JSON text: what the driver has to know, see `readSelection`. */
   d2d_options: string
-  /** "1" if a buyer can ask for a second helper. */
-  helper_allowed: string
   /** How many items one request may list. Left out if there is no limit. */
   max_order_d2d?: string
   zipcode: string
@@ -149,9 +137,22 @@ interface PlainDetails {
 /** What a product's page and a purchase know of it. Made by `readProductDetails`. */
 export interface ProductDetails extends Product, PlainDetails {
   seller: Seller | null
+  /** Buying it takes a newer app. */
+  needsNewerApp: boolean
+  /** Null if it isn't shipped. Only what ships nationwide has a price for that. */
+  ships: 'nationwide' | 'locally' | null
+  shipsFree: boolean
+  goesByTruck: boolean
+  /**
+   * Who of Vicinora's drivers brings it door to door. A car carries the product itself at a fixed price, without options,
+   * helpers or a list of items.
+   */
+  driver: 'van' | 'car' | null
+  /** A buyer can ask for a second helper. */
+  allowsTwoHelpers: boolean
   oldVariants: OldVariants | null
   attributes: { name: string; value: string }[]
-  /** Its drop-off points. */
+  /** The drop-off points where it can be picked up. */
   vendors: VendorRecord[]
   shippoDetail: CarrierOrigin | null
   commissionBands: CommissionBand[]
@@ -199,6 +200,15 @@ export interface ProductRow {
 /** A product as the server sends it alone: for its page, for a purchase and for editing it. */
 export interface ProductRecord extends PlainDetails, Omit<ProductRow, 'prodict_id' | 'image'> {
   product_id: string
+  /** "1" if buying it takes a newer app. */
+  update_app: string
+  /** "1" if it ships nationwide, "2" if it ships otherwise. */
+  ship_nationwise: string
+  shipping_free: string
+  truck_delivery: string
+  /** "1" if Vicinora delivers it door to door, "2" by car. */
+  vicinora_d_to_d: string
+  helper_allowed: string
   image: string[]
   /** JSON texts: the names of its media and their stills, as an edit sends those that it keeps. */
   old_image: string

@@ -45,7 +45,6 @@ import type { StoredOption } from '../../../server/features/deals/deals'
 import { deals } from '../../../server/features/deals/feature'
 import { findDelivery, type Door } from '../../../server/features/delivery/deliveries'
 import { salesTaxAt } from '../../../server/features/delivery/salesTax'
-import { vendorRecords } from '../../../server/features/delivery/vendors'
 import { jobCategories } from '../../../server/features/jobs/categories'
 import { offers } from '../../../server/features/offers/feature'
 import type { StoredOffer } from '../../../server/features/offers/offers'
@@ -55,7 +54,7 @@ import { orders } from '../../../server/features/orders/feature'
 import { findOrder, type StoredOrder } from '../../../server/features/orders/orders'
 import { payments } from '../../../server/features/payments/feature'
 import { demoDoor, demoRequest } from '../../../server/features/product/demo/demoRequest'
-import { findProduct } from '../../../server/features/product/products'
+import { goodsOf } from '../../../server/features/shipping/addHomeDelivery'
 import { shipping } from '../../../server/features/shipping/feature'
 import { deliveryChargeFor } from '../../../server/features/shell/settings'
 import { itemsOf, purchaseForm, purchases } from './purchases'
@@ -176,14 +175,10 @@ const steps: Record<string, (story: Story) => unknown> = {
 
   'the buyer has it brought home after all': (story) => {
     const { db, ask, pays } = story
-    const goodsOf = ({ product_id, vendor_id }: StoredOrder) => ({
-      product: findProduct(db, product_id ?? ''),
-      vendor: vendorRecords(db).get(vendor_id ?? ''),
-    })
-    const order = anOrder(story, (one) => mayAddDelivery({ ...one, ...goodsOf(one) }))
+    const order = anOrder(story, (one) => mayAddDelivery({ ...one, ...goodsOf(db, one) }))
     const buyer = neighbourOf(order.buyer_id)
     const address = homeAddressOf(buyer)
-    const { product, vendor } = goodsOf(order)
+    const { product, vendor } = goodsOf(db, order)
     const charge = shopDelivers({ vendor }) ? deliveryChargeFor(order.total_cost) : ''
     const deliveryAmount = addedDeliveryAmount(product, charge)
     const amount = amountToPay({ deliveryAmount, tax: salesTaxAt(address.home_delivery_zipcode) })

@@ -4,5 +4,8 @@ export function NullUndefined<T>(value: T): value is NonNullable<T> {
   return value !== null && value !== undefined && value !== '' && value !== 0 && value !== false
 }
 
+/** Whether a flag of the server's is set. Some arrive as numbers. */
+export const isOn = (flag: string | number | null | undefined) => String(flag) === '1'
+
 /** A field's text, or empty. Some fields say that they have no value with the word "null". */
 export const givenText = (value: string | null | undefined) => (value === 'null' ? '' : String(value ?? ''))

@@ -83,7 +83,7 @@ export function priceDemoPurchase(db: Database, purchase: DemoPurchase) {
   const product = readProductDetails(productRecord(db, storedProduct(db, product_id)!))!
   const choice = { variant: null, multipleVariant: purchase.combination ?? [] }
   const itemsCents = toCents(Number(offerAmount || chosenPrice(product, choice))) * quantity
-  const isByTruck = product.truck_delivery === '1'
+  const isByTruck = product.goesByTruck
   const { charges_per_mile, ...driver } = way === 'driver' ? bookDriver(db, purchase, buyer) : { charges_per_mile: '' }
   const rate = way === 'shipping' ? product.shippoDetail?.minimum_shipping_price : undefined
   const tax = salesTaxAt(zipcode)

@@ -23,7 +23,7 @@ export function PriceDetails({
 }) {
   const { promoBasePrice, shippingAmount, pickUpFee, homeDeliveryFee } = amounts
   const hasNoAmount = fromOffer && purchase.offerAmount === ''
-  const shipsFree = purchase.orderType === SHIPPING && product.shipping_free === '1'
+  const shipsFree = purchase.orderType === SHIPPING && product.shipsFree
   const comesHome = purchase.orderType === DELIVERY && !isDoorToDoor
 
   return (

@@ -15,7 +15,7 @@ export const isComplete = ({ name, addressLine1, zipcode, city, state, isZipcode
 
 /** Whether the buyer pays what a carrier asks. */
 export const needsRate = (product: ProductDetails) =>
-  product.ship_nationwise === '1' && shipsByCarrier(product) && product.shipping_free !== '1'
+  product.ships === 'nationwide' && shipsByCarrier(product) && !product.shipsFree
 
 /** The field `shipping_address` of an order or offer. */
 export const shippingAddressOf = (
@@ -24,12 +24,12 @@ export const shippingAddressOf = (
 
 /** The field `home_delivery` of a purchase that is delivered. */
 export function deliveryKindOf(product: ProductDetails) {
-  const isByCar = product.vicinora_d_to_d === '2'
+  const isByCar = product.driver === 'car'
   if (goesDoorToDoor(product, { orderType: ORDER_TYPE.DELIVERY })) {
     return isByCar ? kinds.CAR_DELIVERY : kinds.ORDER_DELIVERY_DOOR_TO_DOOR
   }
-  const type = homeDelivery(product)?.type
-  if (type === '1') return kinds.ORDER_DELIVERY_HOME
+  const by = homeDelivery(product)?.by
+  if (by === 'shop') return kinds.ORDER_DELIVERY_HOME
   if (isByCar) return kinds.CAR_DELIVERY
-  return type === '3' ? kinds.ORDER_DELIVERY_TRUCK : kinds.AFTER_ORDER
+  return by === 'truck' ? kinds.ORDER_DELIVERY_TRUCK : kinds.AFTER_ORDER
 }

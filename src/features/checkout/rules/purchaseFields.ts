@@ -26,7 +26,7 @@ function placeFields({ product, purchase, isDoorToDoor }: Checkout) {
   const { orderType, pickUpLocation, pickUpLocationFull: depot } = purchase
   if (isDoorToDoor) return {}
   if (orderType === SHIPPING) return { pickup_address: '' }
-  if (depot && homeDelivery(product)?.type === '3') return vendorFields({ ...depot, location: truckStop(depot) })
+  if (depot && homeDelivery(product)?.by === 'truck') return vendorFields({ ...depot, location: truckStop(depot) })
   const vendor = product.vendors.find(({ vendor_id }) => vendor_id === pickUpLocation[0])
   return vendor ? vendorFields(vendor) : {}
 }
@@ -34,7 +34,7 @@ function placeFields({ product, purchase, isDoorToDoor }: Checkout) {
 function shippingFields({ product, purchase, amounts }: Checkout) {
   const isShipped = purchase.orderType === SHIPPING
   const ifShipped = (text: string) => (isShipped ? text : '')
-  const isNationwide = product.ship_nationwise === '1'
+  const isNationwide = product.ships === 'nationwide'
   const rate = isShipped && isNationwide && purchase.shippoShippingDetails
   return {
     name: purchase.name,

@@ -7,9 +7,6 @@ import type { DoorToDoorOfferFormData } from '@/features/delivery/types'
 import type { ProductDetails } from '@/features/product/types'
 import type { BuyerDraft } from '../types'
 
-/** A car carries the product itself at a fixed price, without options, helpers or a list of items. */
-export const goesByCar = ({ vicinora_d_to_d }: Pick<ProductDetails, 'vicinora_d_to_d'>) => vicinora_d_to_d === '2'
-
 /** What the charge of a draft depends on, besides the miles. */
 export function chargeFields(draft: BuyerDraft, product: ProductDetails) {
   const atSeller = readSelection(product.d2d_options).map((option) => ({ ...option, value: option.value ?? '' }))
@@ -28,7 +25,7 @@ export function doorToDoorForm(
   product: ProductDetails,
   settings: Settings | null,
 ): DoorToDoorOfferFormData {
-  const isByCar = goesByCar(product)
+  const isByCar = product.driver === 'car'
   const helpers = isByCar ? null : draft.D2DHelperOption
   const items = itemFields(isByCar ? [productAsItem(product.name)] : draft.items)
   return {

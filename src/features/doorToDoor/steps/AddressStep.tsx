@@ -9,15 +9,14 @@ import { useServedZip } from '@/features/delivery/useServedZip'
 import { useForm } from '@/toolkit/forms/useForm'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
-import { goesByCar } from '../rules/doorToDoorForm'
 import { StepPage } from './StepPage'
 import { withPurchase, type StepProps } from './withPurchase'
 
 const nothingKnown = { D2DZipcodeVerified: null, D2DStateId: '', D2DAddress: '', D2DAddressPlaceId: '' }
 
 function AddressStep({ navigation, product, draft, change }: StepProps<'VicinoraD2DOfferAddress'>) {
-  const isByCar = goesByCar(product)
-  const helpers = helperChoices(product.helper_allowed === '1')
+  const isByCar = product.driver === 'car'
+  const helpers = helperChoices(product.allowsTwoHelpers)
 
   const form = useForm({
     draft,

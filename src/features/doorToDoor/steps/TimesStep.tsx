@@ -15,7 +15,7 @@ import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
-import { chargeFields, goesByCar } from '../rules/doorToDoorForm'
+import { chargeFields } from '../rules/doorToDoorForm'
 import { StepPage } from './StepPage'
 import { TimesField } from './TimesField'
 import { withPurchase, type StepProps } from './withPurchase'
@@ -29,7 +29,7 @@ const notes = [
 
 function TimesStep({ product, draft, change }: StepProps<'VicinoraD2DOfferSelectDateAndTime'>) {
   const dispatch = useAppDispatch()
-  const fixedCharge = goesByCar(product) ? product.car_delivery_price || '0' : undefined
+  const fixedCharge = product.driver === 'car' ? product.car_delivery_price || '0' : undefined
   const preferred = preferredD2DTiming.find(({ id }) => id === product.d2d_preferred_timing)
 
   const dropPastTimes = useEffectEvent(() => change({ times: draft.times.filter(isAhead) }))

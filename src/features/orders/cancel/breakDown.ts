@@ -29,7 +29,7 @@ function priceLines({ order }: RefundPlan): Lines {
     unlessZero('Delivery Fee', money.homeDeliveryFee),
     isFreeDelivery && isDeliveredFromCheckout(order) && free('Delivery'),
     unlessZero('Shipping Cost', money.shippingAmount),
-    order_type === ORDER_TYPE.SHIPPING && product?.shipping_free === '1' && free('Shipping Cost'),
+    order_type === ORDER_TYPE.SHIPPING && !!product?.shipsFree && free('Shipping Cost'),
     unlessZero('PickUp Fee', money.pickUpFee),
     !!promocode && discount > 0 && { label: 'Promo', value: `- ${dollars(discount)}` },
     { label: 'Item Total', amount: money.itemTotal },

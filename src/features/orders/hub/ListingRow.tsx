@@ -5,11 +5,12 @@ import { BoostButtons } from '@/features/boost/BoostButtons'
 import type { Boosting } from '@/features/boost/useBoost'
 import { openDoorToDoorListing } from '@/features/doorToDoor/openDoorToDoorListing'
 import { OrderRow } from '@/features/orderRecord/OrderRow'
-import { readProduct } from '@/features/product/readProduct'
+import { readDriver, readProduct } from '@/features/product/readProduct'
 import { isListedDoorToDoor } from '@/features/product/rules/deliveryMethods'
 import { productStatus } from '@/features/product/rules/productStatus'
 import { isForSale, isSold } from '@/features/product/rules/stock'
 import { shownPrice } from '@/features/product/rules/variants'
+import { isOn } from '@/toolkit/rules/presence'
 import { statusRow } from '@/toolkit/rules/statusRow'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
@@ -38,7 +39,7 @@ export function ListingRow({ row, boosting, onShare }: Props) {
       title={name}
       media={media}
       amount={shownPrice(product)}
-      facts={row.is_schedule === '1' ? [views, { icon: 'clock', text: 'Scheduled' }] : [views]}
+      facts={isOn(row.is_schedule) ? [views, { icon: 'clock', text: 'Scheduled' }] : [views]}
       status={statusRow(productStatus, product.product_status)}
       onPress={() => navigation.navigate('productDetail', { product_id, fromProfile: true })}
       corner={
@@ -68,4 +69,5 @@ export function ListingRow({ row, boosting, onShare }: Props) {
 const doorToDoorExtra = '5'
 
 const hasDoorToDoorSettings = (row: OwnListing) =>
-  row.category_extra_attribute.some(({ id }) => id === doorToDoorExtra) || (isListedDoorToDoor(row) && !isSold(row))
+  row.category_extra_attribute.some(({ id }) => id === doorToDoorExtra) ||
+  (isListedDoorToDoor({ driver: readDriver(row) }) && !isSold(row))

@@ -13,6 +13,7 @@ import type { Reviewable, Role } from '@/features/orderRecord/types'
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { List, type ListContent } from '@/toolkit/lists/List'
 import { mediaOf } from '@/toolkit/rules/media'
+import { isOn } from '@/toolkit/rules/presence'
 import { statusRow } from '@/toolkit/rules/statusRow'
 import { AppImages } from '@/toolkit/theme/images'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -46,7 +47,7 @@ export const OrderList = ({ role, list, filter, onFilter }: Props) => (
 const readRow = (row: ListedOrder): Reviewable => ({
   ...row,
   ...readMarkers(row),
-  ...(String(row.on_demand_delivery) === '1' && {
+  ...(isOn(row.on_demand_delivery) && {
     order_id: row.delivery_order_id,
     order_type: ORDER_TYPE.ON_DEMAND_DELIVERY_ONLY_FOR_REVIEW,
   }),

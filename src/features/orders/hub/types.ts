@@ -30,6 +30,7 @@ export interface OwnListing extends ProductRow, PaidRecord {
   /** How often it has been viewed. */
   view_log: string
   is_schedule: string
+  /** See `ProductRecord`. */
   vicinora_d_to_d: string
   /** What its category asks of a listing. */
   category_extra_attribute: { id: string }[]

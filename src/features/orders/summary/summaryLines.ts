@@ -19,7 +19,7 @@ function buyerLines(order: Order, tip: string | null): Lines {
     !!driver && { label: 'Miles', value: `${twoDecimals(driver.d2d_miles)} mi` },
     unlessZero('Delivery Fee', money.homeDeliveryFee),
     unlessZero('Shipping Cost', money.shippingAmount),
-    order_type === ORDER_TYPE.SHIPPING && product?.shipping_free === '1' && { label: 'Shipping Cost', value: 'Free' },
+    order_type === ORDER_TYPE.SHIPPING && !!product?.shipsFree && { label: 'Shipping Cost', value: 'Free' },
     unlessZero('Pickup Fee', money.pickUpFee),
     !!promocode && amountOf(discount_amount) !== 0 && { label: 'PROMO', value: ` - $ ${discount_amount}` },
     !!total_cost && tight('Item Total', total_cost),

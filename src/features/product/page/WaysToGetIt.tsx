@@ -19,7 +19,7 @@ import { deliveryLines, vendorAddress } from './pageTexts'
 export function WaysToGetIt({ product }: { product: ProductDetails }) {
   const settings = useSettings()
   const price = twoDecimals(shownPrice(product))
-  const charge = useRequest(() => getDeliveryCharge(price), homeDelivery(product)?.type === '1' ? price : null)
+  const charge = useRequest(() => getDeliveryCharge(price), homeDelivery(product)?.by === 'shop' ? price : null)
   const lines = deliveryLines(product, settings, charge.data)
   const { oldVariants, vendors } = product
 

@@ -62,7 +62,7 @@ const askForUpdate = () =>
 export function mayOfferByMessage(product: ProductDetails, userId: string | undefined, navigation: Navigation) {
   if (!userId) navigation.navigate('loginScreen')
   else if (userId === product.user_id) toast(refusals.offeringForOwn)
-  else if (product.update_app === '1') askForUpdate()
+  else if (product.needsNewerApp) askForUpdate()
   else return true
   return false
 }

@@ -34,8 +34,8 @@ function homeDeliveryText(product: ProductDetails, charge: string | null) {
   return `Home Delivery for ${price === '0' ? 'Free' : `$${price}`}`
 }
 
-function doorToDoorText({ vicinora_d_to_d, car_delivery_price }: ProductDetails, settings: Settings | null) {
-  const least = vicinora_d_to_d === '2' ? car_delivery_price : settings?.d2d_minimum_delivery_amount
+function doorToDoorText({ driver, car_delivery_price }: ProductDetails, settings: Settings | null) {
+  const least = driver === 'car' ? car_delivery_price : settings?.d2d_minimum_delivery_amount
   return `Door to Door Local Home Delivery available${least ? ` from $${least}` : '.'}`
 }
 
@@ -48,7 +48,7 @@ function shippingText(product: ProductDetails) {
     `Ships from ${rates ? `${rates.shippo_city}, ${rates.shippo_state}` : product.location}`,
     Number(flat) > 0 && `for $${flat}`,
     rates && `from $${rates.minimum_shipping_price}`,
-    byCarrier && product.shipping_free === '1' && 'for Free',
+    byCarrier && product.shipsFree && 'for Free',
   ]
     .filter(Boolean)
     .join(' ')
@@ -66,7 +66,7 @@ export function deliveryLines(product: ProductDetails, settings: Settings | null
   const lines: DeliveryLine[] = []
 
   if (offersDoorToDoor(product, settings)) {
-    const icon = product.vicinora_d_to_d === '2' ? 'car' : 'truck-delivery'
+    const icon = product.driver === 'car' ? 'car' : 'truck-delivery'
     lines.push({ icon, text: doorToDoorText(product, settings), helpPage: MAKE_OFFER_DOOR_TO_DOOR_HELP })
   } else if (homeDelivery(product)) lines.push({ icon: 'truck-delivery', text: homeDeliveryText(product, charge) })
 

@@ -7,8 +7,8 @@ const { SHIPPING, PICKUP, DELIVERY } = ORDER_TYPE
 
 export type OrderType = typeof SHIPPING | typeof PICKUP | typeof DELIVERY
 
-export const offersShipping = ({ ship_nationwise }: ProductDetails, settings: Settings | null) =>
-  !!settings?.hasShipping && (ship_nationwise === '1' || ship_nationwise === '2')
+export const offersShipping = ({ ships }: ProductDetails, settings: Settings | null) =>
+  !!settings?.hasShipping && ships !== null
 
 /** Whether a carrier's rate prices its shipping. Older listings name a flat price. */
 export const shipsByCarrier = ({ phase }: Pick<ProductDetails, 'phase'>) => phase === '2.0' || phase === '3.0'
@@ -20,23 +20,23 @@ export const hasFlatShipping = ({ phase }: Pick<ProductDetails, 'phase'>) => pha
 export const flatShipping = (product: Pick<ProductDetails, 'phase' | 'shipping'>) =>
   hasFlatShipping(product) ? product.shipping : ''
 
-export const offersPickUp = ({ dropoff, vendors }: ProductDetails, settings: Settings | null) =>
-  !!settings?.hasDropOff && dropoff === '1' && vendors.length > 0
+export const offersPickUp = ({ vendors }: ProductDetails, settings: Settings | null) =>
+  !!settings?.hasDropOff && vendors.length > 0
 
 /** Whether Vicinora's own drivers would bring it, by van or by car, in a build that has them. */
-export const isListedDoorToDoor = ({ vicinora_d_to_d }: Pick<ProductDetails, 'vicinora_d_to_d'>) =>
-  configVicinora.vicinora_d2d_available && (vicinora_d_to_d === '1' || vicinora_d_to_d === '2')
+export const isListedDoorToDoor = ({ driver }: Pick<ProductDetails, 'driver'>) =>
+  configVicinora.vicinora_d2d_available && driver !== null
 
 /** Door-to-door delivery is offered even before the seller has given an address: the buyer can ask for it. */
 export const offersDoorToDoor = (product: ProductDetails, settings: Settings | null) =>
   !!settings?.hasDoorToDoor && isListedDoorToDoor(product)
 
-/** Who else brings it home: one of its drop-off points (`type` "1") or a truck ("3"). Null if nobody does. */
-export function homeDelivery({ dropoff, vendors, truck_delivery }: ProductDetails) {
-  const allowing = (code: string) => vendors.filter((vendor) => dropoff === '1' && vendor.delivery_allowed === code)
+/** Who else brings it home: one of its drop-off points or a truck. Null if nobody does. */
+export function homeDelivery({ vendors, goesByTruck }: ProductDetails) {
+  const allowing = (code: string) => vendors.filter(({ delivery_allowed }) => delivery_allowed === code)
   const [toHomes, byTruck] = [allowing('1'), allowing('2')]
-  if (truck_delivery === '1') return { type: '3' as const, vendors: byTruck.length ? byTruck : toHomes }
-  return toHomes.length ? { type: '1' as const, vendors: toHomes } : null
+  if (goesByTruck) return { by: 'truck' as const, vendors: byTruck.length ? byTruck : toHomes }
+  return toHomes.length ? { by: 'shop' as const, vendors: toHomes } : null
 }
 
 /** What the shops ask for bringing something home: "0" is free. */
@@ -45,13 +45,13 @@ export const readDeliveryCharge = ({ delivery_charge, free_delivery }: DeliveryC
 
 /** What a home delivery costs: the `shopsCharge`, as `getDeliveryCharge` gives it, or the seller's own price for a truck. */
 export const homeDeliveryPrice = (
-  product: Pick<ProductDetails, 'truck_delivery' | 'delivery_price'> | null | undefined,
+  product: Pick<ProductDetails, 'goesByTruck' | 'delivery_price'> | null | undefined,
   shopsCharge: string,
-) => (product?.truck_delivery === '1' ? product.delivery_price : shopsCharge)
+) => (product?.goesByTruck ? product.delivery_price : shopsCharge)
 
 function offersDelivery(product: ProductDetails, settings: Settings | null) {
-  const type = homeDelivery(product)?.type
-  return type === '3' || (type === '1' && offersPickUp(product, settings)) || offersDoorToDoor(product, settings)
+  const by = homeDelivery(product)?.by
+  return by === 'truck' || (by === 'shop' && offersPickUp(product, settings)) || offersDoorToDoor(product, settings)
 }
 
 const methods = [

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { readSettings } from '@/core/session/rules'
 import { paymentFields } from '@/features/payments/paymentFields'
-import { aProduct, combinations } from '@/features/product/testing'
+import { aProduct, combinations, vendorsAllowing } from '@/features/product/testing'
 import type { ProductDetails } from '@/features/product/types'
 import { toCents, twoDecimals } from '@/toolkit/rules/money'
 import { noPurchase } from '../buyNowSlice'
@@ -16,9 +16,10 @@ const shown = (product: Partial<ProductDetails>, purchase: Partial<Priced>, extr
 }
 
 const sizes = { price: '0', variants: combinations(['S', '10', '5'], ['M', '12.5', '5']) }
-const flat = { ship_nationwise: '1', phase: '1.5', shipping: '4.50' }
+const flat = { ships: 'nationwide' as const, phase: '1.5', shipping: '4.50' }
+const pickUp = { vendors: vendorsAllowing('0') }
 const rate = { shippoShippingDetails: { rate: '6.90' } }
-const doorToDoor = { vicinora_d_to_d: '1', d2d_place_id: 'here' }
+const doorToDoor = { driver: 'van' as const, d2d_place_id: 'here' }
 const fees = { deliveryAmount: '4.99', charges_per_mile: '19.004' }
 const changed = { orderType: '3' as const, tax: '10', d2dCancelCharge: '5' }
 
@@ -29,7 +30,7 @@ test.each<[string, Partial<ProductDetails>, Partial<Priced>, Extras, Record<stri
   ['an offer replaces it', sizes, { multipleVariant: ['M'], quantity: 3, offerAmount: '9' }, { fromOffer: true }, { payAmount: '27.00' }],
   ['a piece is offered for whole cents', {}, { quantity: 2, offerAmount: '45.554' }, { fromOffer: true }, { payAmount: '91.10' }],
   ['an amount that was typed, but is not offered', {}, { offerAmount: '9' }, {}, { payAmount: '50.00' }],
-  ['the pick-up fee is taxed, and no part of the promo’s base', { dropoff: '1' }, { orderType: '2', tax: '10' }, {}, { promoBasePrice: '50.00', orderTotal: '52.50', payAmount: '57.75' }],
+  ['the pick-up fee is taxed, and no part of the promo’s base', pickUp, { orderType: '2', tax: '10' }, {}, { promoBasePrice: '50.00', orderTotal: '52.50', payAmount: '57.75' }],
   ['a promo is taken off once', {}, { quantity: 25, promocodeDetails: { product_price: '1 200.50', discount_amount: '49.50' } }, {}, { promoBasePrice: '1250.00', discountAmount: '49.50', payAmount: '1200.50' }],
   ['a promo without a price is none', {}, { promocodeDetails: { discount_amount: '5' } }, {}, { payAmount: '50.00' }],
   ['flat shipping', flat, { orderType: '1' }, {}, { shippingAmount: '4.50', orderTotal: '54.50' }],
@@ -38,7 +39,7 @@ test.each<[string, Partial<ProductDetails>, Partial<Priced>, Extras, Record<stri
   ['a held rate counts for shipping only', flat, { orderType: '2', ...rate }, {}, { payAmount: '50.00' }],
   ['home delivery', {}, { orderType: '3' }, fees, { homeDeliveryFee: '4.99', orderTotal: '54.99', payAmount: '54.99' }],
   ['door to door stays out of the total', doorToDoor, { orderType: '3', tax: '10' }, fees, { orderTotal: '50.00', payAmount: '75.90' }],
-  ['a car has its own price', { ...doorToDoor, vicinora_d_to_d: '2', car_delivery_price: '12' }, { orderType: '3' }, fees, { homeDeliveryFee: '0.00', payAmount: '62.00' }],
+  ['a car has its own price', { ...doorToDoor, driver: 'car', car_delivery_price: '12' }, { orderType: '3' }, fees, { homeDeliveryFee: '0.00', payAmount: '62.00' }],
   ['no driver without an address', { ...doorToDoor, d2d_place_id: '' }, { orderType: '3' }, fees, { payAmount: '54.99' }],
   ['no fee of another way', doorToDoor, { orderType: '1' }, fees, { payAmount: '50.00' }],
   ['an order that keeps its times', doorToDoor, changed, { keepsTimes: true }, { payAmount: '55.00' }],
@@ -53,5 +54,5 @@ test('paying sends and charges the amount that is shown', () => {
 
 test('picking up is free while the settings say so', () => {
   const purchase = { ...noPurchase, orderType: '2' as const }
-  expect(checkoutAmounts(aProduct({ dropoff: '1' }), purchase, { ...settings, isPickUpFree: true }).payAmount).toBe(50)
+  expect(checkoutAmounts(aProduct(pickUp), purchase, { ...settings, isPickUpFree: true }).payAmount).toBe(50)
 })

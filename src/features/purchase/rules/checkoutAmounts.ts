@@ -36,7 +36,7 @@ export const unitPriceOf = (product: ProductDetails, choices: Choices, fromOffer
   fromOffer ? rounded(amountOf(choices.offerAmount)) : amountOf(chosenPrice(product, choices))
 
 function shippingOf(product: ProductDetails, { orderType, shippoShippingDetails }: Priced) {
-  if (orderType !== SHIPPING || product.ship_nationwise !== '1') return 0
+  if (orderType !== SHIPPING || product.ships !== 'nationwide') return 0
   return amountOf(shippoShippingDetails ? shippoShippingDetails.rate : flatShipping(product))
 }
 
@@ -58,9 +58,9 @@ export function checkoutAmounts(
   // A promo acts by this price alone: its discount is shown, but not taken off again.
   const itemsAmount = promo?.product_price ? amountOf(promo.product_price) : promoBasePrice
 
-  const paysForPickUp = orderType === PICKUP && product.dropoff === '1' && !settings.isPickUpFree
+  const paysForPickUp = orderType === PICKUP && product.vendors.length > 0 && !settings.isPickUpFree
   const pickUpFee = paysForPickUp ? amountOf(settings.pickup_fee) : 0
-  const driversCharge = product.vicinora_d_to_d === '2' ? product.car_delivery_price : charges_per_mile
+  const driversCharge = product.driver === 'car' ? product.car_delivery_price : charges_per_mile
   const platformDeliveryCharge = isDoorToDoor ? roundedFee(driversCharge) : 0
   const homeDeliveryFee = orderType === DELIVERY && !isDoorToDoor ? roundedFee(deliveryAmount) : 0
   const shippingAmount = shippingOf(product, purchase)

@@ -10,7 +10,7 @@ import { choiceRules, obviousChoices } from './choiceRules'
 import { nextStep } from './nextStep'
 
 const settings = readSettings({ shipping: '1', dropoff_pickup: '1', d2d_delivery: '1' })
-const shipped = (details: Partial<ProductDetails> = {}) => aProduct({ ship_nationwise: '1', ...details })
+const shipped = (details: Partial<ProductDetails> = {}) => aProduct({ ships: 'nationwide', ...details })
 const plain = shipped()
 const oneField = shipped({ variants: combinations(['S', '8', '0'], ['M', '12.5', '3']) })
 const twoFields = shipped({ variants: combinations(['S red', '10', '1'], ['S blue', '12', '2'], ['M red', '9', '4']) })
@@ -43,12 +43,12 @@ test.each<[ProductDetails, Partial<Choices>, string | undefined]>([
   expect(firstFailing(choiceRules(product, settings, choosing(choices)))).toBe(message),
 )
 
-const pickUp = { dropoff: '1', vendors: vendorsAllowing('0') }
+const pickUp = { vendors: vendorsAllowing('0') }
 
 test.each<[string, ProductDetails, Partial<Choices>, Partial<Choices>]>([
   ['the only method', plain, { orderType: '0' }, { orderType: '1' }],
   ['neither of two', shipped(pickUp), { orderType: '0' }, {}],
-  ['no method without a button', aProduct({ ...pickUp, dropoff: '0' }), { orderType: '0' }, {}],
+  ['no method without a button', aProduct(), { orderType: '0' }, {}],
   [
     'the only combination',
     shipped({ variants: combinations(['S red', '5', '1']) }),
@@ -78,12 +78,12 @@ test('an order carries the whole combination, and nothing for half of one', () =
   expect(varientOf(older, choosing({ variant: 'long' }))).toBe('[{"title":"Length","value":"long"}]')
 })
 
-test.each([
-  [{ truck_delivery: '1' }, '1', 'homeDeliveryAddress'],
-  [{ truck_delivery: '1', vicinora_d_to_d: '1', d2d_place_id: 'here' }, '1', 'doorToDoorAddress'],
-  [{ truck_delivery: '1', vicinora_d_to_d: '1', d2d_place_id: 'here' }, '0', 'homeDeliveryAddress'],
-  [{ truck_delivery: '1', vicinora_d_to_d: '2', d2d_place_id: 'here' }, '0', 'askSeller'],
-  [{ vicinora_d_to_d: '1' }, '1', 'askSeller'],
+test.each<[Partial<ProductDetails>, string, string]>([
+  [{ goesByTruck: true }, '1', 'homeDeliveryAddress'],
+  [{ goesByTruck: true, driver: 'van', d2d_place_id: 'here' }, '1', 'doorToDoorAddress'],
+  [{ goesByTruck: true, driver: 'van', d2d_place_id: 'here' }, '0', 'homeDeliveryAddress'],
+  [{ goesByTruck: true, driver: 'car', d2d_place_id: 'here' }, '0', 'askSeller'],
+  [{ driver: 'van' }, '1', 'askSeller'],
 ])('delivery of %j, with the drivers at "%s", leads to %s', (details, d2d_delivery, step) =>
   expect(nextStep(aProduct(details), readSettings({ d2d_delivery }), '3')).toBe(step),
 )

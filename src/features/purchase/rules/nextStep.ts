@@ -14,5 +14,5 @@ export function nextStep(
 ): NextStep {
   if (orderType !== ORDER_TYPE.DELIVERY) return 'checkout'
   if (offersDoorToDoor(product, settings)) return product.d2d_place_id ? 'doorToDoorAddress' : 'askSeller'
-  return product.vicinora_d_to_d === '2' ? 'askSeller' : 'homeDeliveryAddress'
+  return product.driver === 'car' ? 'askSeller' : 'homeDeliveryAddress'
 }

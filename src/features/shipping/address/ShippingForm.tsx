@@ -30,7 +30,7 @@ export function ShippingForm({ product, fromOffer }: { product: ProductDetails; 
   const dispatch = useAppDispatch()
   const draft = useAppSelector((state) => state.buyNow)
   const hasRate = draft.shippoShippingDetails !== null
-  const needsRate = shipsByCarrier(product) && product.shipping_free !== '1' && !hasRate
+  const needsRate = shipsByCarrier(product) && !product.shipsFree && !hasRate
 
   const [wasInvalid, setInvalid] = useState(false)
   const { checkAddress, question } = useAddressCheck({ onInvalid: () => setInvalid(true) })

@@ -18,7 +18,7 @@ export type Service =
   /** No answer came, which says nothing about the zip code. */
   | { is: 'unknown' }
 
-const goesByTruck = ({ product }: Goods) => homeDelivery(product)?.type === '3'
+const goesByTruck = ({ product }: Goods) => homeDelivery(product)?.by === 'truck'
 
 function shopsToAsk(goods: Goods) {
   if (goesByTruck(goods)) return { vendor_id: '', multiple: '2' as const }

@@ -9,7 +9,7 @@ import type { HomeDeliveryDraft } from '../types'
 
 const notYetCollected: string[] = [status.PENDING_IN_AIR, status.PENDING_DROPOFF, status.PENDING_PICKUP]
 
-type Truck = Pick<ProductDetails, 'truck_delivery' | 'delivery_price'>
+type Truck = Pick<ProductDetails, 'goesByTruck' | 'delivery_price'>
 
 interface PickUp
   extends
@@ -29,7 +29,7 @@ export const mayAddDelivery = (order: PickUp) =>
   ![order.home_delivery, order.home_delivery_name, order.home_delivery_location, order.home_delivery_zipcode].some(
     Boolean,
   ) &&
-  (shopDelivers(order) || order.product?.truck_delivery === '1')
+  (shopDelivers(order) || !!order.product?.goesByTruck)
 
 /** Its charge before tax. Where `shopDelivers`, and for free, a truck is free too. */
 export const addedDeliveryAmount = (product: Truck | null | undefined, shopsCharge: string) =>

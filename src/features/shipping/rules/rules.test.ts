@@ -47,24 +47,24 @@ const marked = { shipping_carrier: 'UPS', tracking_no: '1Z' }
 const labelled = { ...marked, tracking_url: 't', label_url: 'l', transaction_id: 'x' }
 
 test.each([
-  ['seller', '7', '2.0', '0', {}, 'mayBuyLabel showsAddress'],
-  ['seller', '7', '3.0', '0', {}, 'mayBuyLabel showsAddress'],
-  ['buyer', '7', '3.0', '0', {}, 'showsAddress'],
-  ['seller', '7', '3.0', '0', labelled, 'showsAddress showsTracking'],
-  ['seller', '1', '3.0', '0', {}, ''],
-  ['buyer', '1', '3.0', '0', labelled, 'showsAddress'],
-  ['seller', '7', '3.0', '1', {}, 'mayMarkShipped showsAddress'],
-  ['seller', '7', '1.4', '0', marked, 'mayMarkShipped showsAddress'],
-  ['buyer', '7', '1.5', '0', {}, 'showsAddress'],
-  ['buyer', '8', '1.5', '0', marked, 'showsAddress showsCarrier'],
-  ['seller', '7', '1.0', '0', {}, ''],
+  ['seller', '7', '2.0', false, {}, 'mayBuyLabel showsAddress'],
+  ['seller', '7', '3.0', false, {}, 'mayBuyLabel showsAddress'],
+  ['buyer', '7', '3.0', false, {}, 'showsAddress'],
+  ['seller', '7', '3.0', false, labelled, 'showsAddress showsTracking'],
+  ['seller', '1', '3.0', false, {}, ''],
+  ['buyer', '1', '3.0', false, labelled, 'showsAddress'],
+  ['seller', '7', '3.0', true, {}, 'mayMarkShipped showsAddress'],
+  ['seller', '7', '1.4', false, marked, 'mayMarkShipped showsAddress'],
+  ['buyer', '7', '1.5', false, {}, 'showsAddress'],
+  ['buyer', '8', '1.5', false, marked, 'showsAddress showsCarrier'],
+  ['seller', '7', '1.0', false, {}, ''],
 ])('the %s of a parcel in status %s, phase %s, free %s, with %o', (role, order_status, phase, free, sent, expected) => {
   const order = { order_type: '1', order_status, ...unsent, ...sent }
-  const shipment = Object.entries(shipmentOf(order, { phase, shipping_free: free }, role === 'seller'))
+  const shipment = Object.entries(shipmentOf(order, { phase, shipsFree: free }, role === 'seller'))
   expect(shipment.flatMap(([name, holds]) => (holds ? name : [])).join(' ')).toBe(expected)
 })
 
-const truck = { truck_delivery: '1', delivery_price: '25.00' }
+const truck = { goesByTruck: true, delivery_price: '25.00' }
 const pickUp = {
   order_type: '2',
   order_status: '4',

@@ -4,12 +4,12 @@ import { hasFlatShipping, shipsByCarrier } from '@/features/product/rules/delive
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { ProductDetails } from '@/features/product/types'
 
-type Terms = Pick<ProductDetails, 'phase' | 'shipping_free'>
+type Terms = Pick<ProductDetails, 'phase' | 'shipsFree'>
 
 /** With a label for the rate that the buyer has paid, or with a carrier of the seller's own. Null for no parcel. */
 export function wayToShip({ order_type }: Pick<Order, 'order_type'>, terms: Terms | null) {
   if (order_type !== ORDER_TYPE.SHIPPING || !terms) return null
-  if (terms.shipping_free === '1' || hasFlatShipping(terms)) return 'ownCarrier'
+  if (terms.shipsFree || hasFlatShipping(terms)) return 'ownCarrier'
   return shipsByCarrier(terms) ? 'label' : null
 }
 

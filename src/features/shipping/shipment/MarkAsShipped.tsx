@@ -39,7 +39,7 @@ export function MarkAsShipped({ order }: { order: Order }) {
   const [send, isBusy] = useSubmit(async () => {
     const shipped = await ship(order, {
       title: '',
-      free_shipping: order.product?.shipping_free === '1' ? '1' : undefined,
+      free_shipping: order.product?.shipsFree ? '1' : undefined,
       tracking_no: trackingNumber,
       shipping_carrier: carrier === other ? otherCarrier : carrier,
     })
