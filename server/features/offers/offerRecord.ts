@@ -1,6 +1,6 @@
 import { OfferApi, OrdersApi } from '@/core/api/endpoints'
 import { isAccepted } from '@/features/offers/rules/offerState'
-import type { OfferRecord, OfferRow } from '@/features/offers/types'
+import { offerFilter, type OfferRecord, type OfferRow } from '@/features/offers/types'
 import { amountIfAny, amountText } from '../../api/amountText'
 import { signedIn } from '../../api/endpoints'
 import { choice, id, unread } from '../../api/fields'
@@ -89,7 +89,7 @@ export function offerRecord(db: Database, offer: StoredOffer, viewerId: string):
 }
 
 export const readingEndpoints = [
-  signedIn(OfferApi.OFFER_LIST, { filter: choice('1', '2') }, ({ db, fields, user }) =>
+  signedIn(OfferApi.OFFER_LIST, { filter: choice(...Object.values(offerFilter)) }, ({ db, fields, user }) =>
     db
       .all<OfferColumns & Listed>(
         `SELECT offer.*, name, media, video_thumbs FROM offer JOIN product USING (product_id)

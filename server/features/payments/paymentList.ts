@@ -1,9 +1,9 @@
 import { boostIsEnable } from '@/core/api/endpoints'
-import type { UserPayment } from '@/features/payments/types'
+import type { PaymentRecord } from '@/features/payments/types'
 import { amountText } from '../../api/amountText'
 import { signedIn } from '../../api/endpoints'
 
-type Row = Omit<UserPayment, 'paid_amount'> & { amount: number }
+type Row = Omit<PaymentRecord, 'paid_amount'> & { amount: number }
 
 export const paymentList = signedIn(boostIsEnable.USER_PAYEMNT_LIST, {}, ({ db, user }) => {
   const rows = db.all<Row>(

@@ -3,10 +3,11 @@ import { edge } from '@/toolkit/theme/tokens'
 import { Chip } from '@/toolkit/ui/choices/Chip'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { setOfferFilter } from './offerListSlice'
+import { offerFilter } from './types'
 
 const pills = [
-  { label: 'Buying', filter: '1' },
-  { label: 'Selling', filter: '2' },
+  { label: 'Buying', filter: offerFilter.buying },
+  { label: 'Selling', filter: offerFilter.selling },
 ] as const
 
 /** Chooses the list of `YourOffersTab`. Another list loads by itself, and the one that is shown with `onReload`. */
@@ -22,7 +23,7 @@ export function OfferFilter({ onReload }: { onReload: () => void }) {
           <Chip
             label={label}
             chosen={filter === chosen}
-            hasDot={filter === '2' && isAwaited}
+            hasDot={filter === offerFilter.selling && isAwaited}
             onPress={() => (filter === chosen ? onReload() : dispatch(setOfferFilter(filter)))}
           />
         </Column>

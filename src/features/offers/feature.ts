@@ -1,5 +1,6 @@
 import type { Feature } from '@/navigation/registry'
 import { fetchOfferList, offerListReducer, pendingOfferOn } from './offerListSlice'
+import { offerFilter } from './types'
 
 declare module '@/navigation/routes' {
   interface RouteParams {
@@ -18,7 +19,7 @@ export const offers = {
   slices: { offerList: offerListReducer },
   slots: {
     opensNotified: { offer: async () => (await import('./openNotifiedOffer')).openNotifiedOffer },
-    ownOffers: { load: () => fetchOfferList('1', { background: true }), pendingOn: pendingOfferOn },
+    ownOffers: { load: () => fetchOfferList(offerFilter.buying, { background: true }), pendingOn: pendingOfferOn },
     offerMessage: () => import('./screens/MakeOfferMessage'),
   },
 } satisfies Feature

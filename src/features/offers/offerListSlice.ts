@@ -4,7 +4,7 @@ import { apiCall } from '@/core/api/apiCall'
 import { OfferApi } from '@/core/api/endpoints'
 import type { AppState } from '@/core/store/state'
 import { OFFER_STATUS_NAME } from './rules/offerStatus'
-import type { OfferFilter, OfferRow } from './types'
+import { offerFilter, type OfferFilter, type OfferRow } from './types'
 
 interface OfferListState {
   /** The list that the tab shows. */
@@ -12,7 +12,7 @@ interface OfferListState {
   lists: Record<OfferFilter, OfferRow[]>
 }
 
-const initialState: OfferListState = { filter: '2', lists: { 1: [], 2: [] } }
+const initialState: OfferListState = { filter: offerFilter.selling, lists: { 1: [], 2: [] } }
 
 /** One label for each list: a request for one doesn't overtake a request for the other. */
 const listCall = (filter: OfferFilter, background = false) =>
@@ -30,7 +30,7 @@ const offerList = createSlice({
     },
   },
   extraReducers: (builder) => {
-    for (const filter of ['1', '2'] as const) {
+    for (const filter of Object.values(offerFilter)) {
       builder.addCase(listCall(filter).success, ({ lists }, { payload: { res } }) => {
         lists[filter] = rowsAfter(res, lists[filter])
       })
@@ -49,6 +49,6 @@ export const { setOfferFilter } = offerList.actions
 
 /** The id of the user's offer on a product that still waits for its answer. */
 export const pendingOfferOn = (state: AppState, productId: string) =>
-  state.offerList.lists[1].findLast(
+  state.offerList.lists[offerFilter.buying].findLast(
     ({ product_id, offer_status }) => product_id === productId && offer_status === OFFER_STATUS_NAME.PENDING,
   )?.offer_id

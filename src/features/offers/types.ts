@@ -6,8 +6,10 @@ import type { PaidRecord } from '@/features/payments/types'
 import type { Seller, SellerProfileRecord } from '@/features/people/types'
 import type { ProductDetails, ProductRecord } from '@/features/product/types'
 
-/** "1" are the offers that the user has made, "2" those made on their products. */
-export type OfferFilter = '1' | '2'
+/** The offers that the user has made, and those made on their products. */
+export const offerFilter = { buying: '1', selling: '2' } as const
+
+export type OfferFilter = (typeof offerFilter)[keyof typeof offerFilter]
 
 /** What an offer's page and its row in a list have in common. */
 export interface OfferHead {

@@ -1,8 +1,14 @@
 import { boostIsEnable, OrdersApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import type { UserPayment } from './types'
 
 /** The user's remembered cards. The first is the one that is charged. */
 export const fetchCreditCard = post(OrdersApi.GET_CARD, { background: true })
 
 /** All that the user has paid and got back, newest first. */
-export const userPaymentList = post(boostIsEnable.USER_PAYEMNT_LIST)
+export const userPaymentList = post(boostIsEnable.USER_PAYEMNT_LIST, {
+  read: ({ total, list }) => ({
+    total,
+    list: (list ?? []).map(({ status, ...payment }): UserPayment => ({ ...payment, isRefund: status === '2' })),
+  }),
+})

@@ -43,13 +43,18 @@ export interface PaymentFields {
 export interface UserPayment {
   /** UTC, as "2026-03-01 17:05:00". */
   create_at: string
-  /** "1" is a payment, "2" a refund. */
-  status: '1' | '2'
+  isRefund: boolean
   paid_amount: string
   /** What was paid for. */
   product_name: string
   /** A plain word: "boost", "order". */
   payment_type: string
+}
+
+/** A payment as the server sends it. */
+export interface PaymentRecord extends Omit<UserPayment, 'isRefund'> {
+  /** "1" is a payment, "2" a refund. */
+  status: '1' | '2'
 }
 
 /** From where and from which device something is ordered. */
@@ -62,7 +67,7 @@ declare module '@/core/api/types' {
   interface Contracts {
     [OrdersApi.GET_CARD]: { fields: { stripe_customer_id: string }; answer: Card[] }
     [productApi.ADD_CARD]: { fields: { strip_token: string } }
-    [boostIsEnable.USER_PAYEMNT_LIST]: { answer: { total: string; list: UserPayment[] } }
+    [boostIsEnable.USER_PAYEMNT_LIST]: { answer: { total: string; list: PaymentRecord[] } }
   }
 }
 

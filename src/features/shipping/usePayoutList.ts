@@ -2,6 +2,15 @@ import { useUser } from '@/core/store/hooks'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { fetchPayoutList } from './requests'
 import { maskedAccount } from './rules/maskedAccount'
+import type { PayoutRow } from './types'
+
+/** A payout to the seller, or their share of a refund to a buyer. */
+function readPayout({ payout_for, pay_number, refund_no, account_no, ...row }: PayoutRow) {
+  const isRefund = payout_for === '2'
+  return { ...row, isRefund, number: isRefund ? refund_no : pay_number, account_no: maskedAccount(account_no) }
+}
+
+export type Payout = ReturnType<typeof readPayout>
 
 /** What the user has earned and been paid, for a `List`. It loads again whenever its screen comes to the front. */
 export function usePayoutList() {
@@ -13,6 +22,6 @@ export function usePayoutList() {
     ...request,
     pending: total(data?.pending),
     paid: total(data?.total),
-    rows: (data?.list ?? []).map((row) => ({ ...row, account_no: maskedAccount(row.account_no) })),
+    rows: (data?.list ?? []).map(readPayout),
   }
 }

@@ -26,7 +26,7 @@ export function PayoutTable({ payouts }: { payouts: ReturnType<typeof usePayoutL
         <Column key={row.id}>
           <Line
             cells={[
-              row.payout_for === '1' ? `Pay #${row.pay_number}` : `Refund #${row.refund_no}`,
+              `${row.isRefund ? 'Refund' : 'Pay'} #${row.number}`,
               toLocalFromUtc(row.create_at, 'MMM-DD-YYYY'),
               row.account_no,
               `$${row.remaining_balance}`,

@@ -62,7 +62,7 @@ export function ReviewDialog({ visible, onClose, order, role, prompts, givenTip,
   const reviewOf = ({ answers }: Values) =>
     prompts.map(({ reviewee_type }) => ({ reviewee_type, ...unanswered, ...answers[reviewee_type] }))
   const hasReview = (values: Values) =>
-    asksReview && reviewOf(values).some(({ star, comment }) => star !== '0' || comment.trim() !== '')
+    asksReview && reviewOf(values).some(({ star, comment }) => Number(star) > 0 || comment.trim() !== '')
 
   const giveTip = async ({ tip_amount, means }: Values) => {
     const saved = asksCard && means?.kind === 'new' ? await dispatch(saveCard(means)) : null

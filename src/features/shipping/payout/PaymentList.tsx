@@ -35,12 +35,12 @@ export function PaymentList({ payments }: { payments: Request<{ total: string; l
 const capitalized = (text: string) => text.replace(/(^|\s)\S/g, (start) => start.toUpperCase())
 
 function PaymentEntry({ row }: { row: UserPayment }) {
-  const isRefund = row.status === '2'
+  const { isRefund } = row
   return (
     <Entry
       createdAt={row.create_at}
       amount={`${isRefund ? '-' : ''}$ ${row.paid_amount}`}
-      color={row.status === '1' ? 'good' : 'error'}
+      color={isRefund ? 'error' : 'good'}
     >
       <Fact label="Type of listing" value={row.product_name} />
       <Row justify="between" gap={12}>

@@ -9,9 +9,9 @@ import { Heading } from '@/toolkit/ui/text/Heading'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { maskedAccount } from '../rules/maskedAccount'
-import type { BankAccount, PayoutRow } from '../types'
+import type { BankAccount } from '../types'
 import type { useBankAccount } from '../useBankAccount'
-import type { usePayoutList } from '../usePayoutList'
+import type { Payout, usePayoutList } from '../usePayoutList'
 import { Entry, Fact } from './Entry'
 
 interface Props {
@@ -63,16 +63,16 @@ const Account = ({ account }: { account: BankAccount }) => (
   </Row>
 )
 
-function PayoutEntry({ row }: { row: PayoutRow }) {
-  const isPay = row.payout_for === '1'
+function PayoutEntry({ row }: { row: Payout }) {
+  const { isRefund } = row
   return (
     <Entry
-      number={<Fact label={isPay ? 'Pay #' : 'Refund #'} value={isPay ? row.pay_number : row.refund_no} />}
+      number={<Fact label={isRefund ? 'Refund #' : 'Pay #'} value={row.number} />}
       createdAt={row.create_at}
-      amount={`${isPay ? '+' : '-'} $${row.total_payout}`}
-      color={isPay ? 'good' : 'error'}
+      amount={`${isRefund ? '-' : '+'} $${row.total_payout}`}
+      color={isRefund ? 'error' : 'good'}
     >
-      {row.payout_for === '2' && <Text weight="bold">Refund To Buyer</Text>}
+      {isRefund && <Text weight="bold">Refund To Buyer</Text>}
       <Row justify="between" align="start" gap={12}>
         <Column>
           <Text weight="semiBold">Acc. No.</Text>
