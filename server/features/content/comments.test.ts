@@ -1,8 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import type { Comment } from '@/features/content/types'
 import { startTestBackend, type TestBackend } from '../../testing'
 import { people, type Neighbour } from '../accounts/demoPeople'
-import { addComment, countComments, listComments, publishComment, removeComment } from './comments'
+import { addComment, countComments, listComments, publishComment, removeComment, type StoredComment } from './comments'
 
 let server: TestBackend
 const [item, otherItem] = ['1001', '1002']
@@ -16,7 +15,7 @@ afterEach(() => server.close())
 const add = (name: Neighbour, comment: string, replay_id?: string, itemId = item) =>
   addComment(server.db, 'product', itemId, people[name].user_id, { comment, replay_id }).id
 
-const outline = (comments: Comment[]): string =>
+const outline = (comments: StoredComment[]): string =>
   comments.map(({ text, replies }) => (replies.length ? `${text}(${outline(replies)})` : text)).join(' ')
 
 const seenBy = (name?: Neighbour) => outline(listComments(server.db, 'product', item, name && people[name].user_id))

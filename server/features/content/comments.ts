@@ -14,13 +14,17 @@ import { publicColumns, toPublicUser } from '../people/publicUser'
 import { canSee } from './canSee'
 import { findItem, storedKind } from './kinds'
 
-type Row = PublicUser & Omit<Comment, 'author' | 'replies'> & { parent_id: string | null }
+export interface StoredComment extends Omit<Comment, 'state' | 'replies'>, Pick<SentComment, 'status'> {
+  replies: StoredComment[]
+}
+
+type Row = PublicUser & Omit<StoredComment, 'author' | 'replies'> & { parent_id: string | null }
 
 const selectRows = `
   SELECT comment_id AS id, parent_id, text, status, comment.created_at, ${publicColumns}
   FROM comment JOIN user USING (user_id)`
 
-const toComment = (row: Row): Comment => ({
+const toComment = (row: Row): StoredComment => ({
   id: row.id,
   author: toPublicUser(row),
   text: row.text,
@@ -30,7 +34,7 @@ const toComment = (row: Row): Comment => ({
 })
 
 /** The fields that the comments of every kind are sent with. */
-export const sentComment = ({ author, text, status }: Comment): SentComment => ({
+export const sentComment = ({ author, text, status }: StoredComment): SentComment => ({
   user_id: author.user_id,
   first_name: author.first_name,
   profile_img: author.profile,
@@ -45,7 +49,7 @@ export const addedComment = (db: Database, id: string): Made | undefined =>
   db.get('SELECT 1 FROM comment WHERE comment_id = ?', id) ? { words: 'Your comment has been added.' } : undefined
 
 /** The published comments and the viewer's own pending ones: the newest first, and their replies the oldest first. */
-export function listComments(db: Database, kind: ContentKind, itemId: string, viewerId?: string): Comment[] {
+export function listComments(db: Database, kind: ContentKind, itemId: string, viewerId?: string): StoredComment[] {
   if (!canSee(db, kind, itemId, viewerId)) throw noLongerExists()
   const rows = db.all<Row>(
     `${selectRows} WHERE kind = ? AND item_id = ? AND (status = '1' OR user_id = ?)
@@ -54,7 +58,7 @@ export function listComments(db: Database, kind: ContentKind, itemId: string, vi
     itemId,
     viewerId,
   )
-  const comments = new Map<string, Comment>()
+  const comments = new Map<string, StoredComment>()
   for (const row of rows) {
     if (row.parent_id === null) comments.set(row.id, toComment(row))
     else comments.get(row.parent_id)?.replies.push(toComment(row))
@@ -72,7 +76,7 @@ export const countComments = (db: Database, kind: ContentKind, itemId: string) =
   )!.count
 
 /** The comment that a reply goes to. Threads have two levels, so an answer to a reply joins that reply. */
-function parentFor(thread: Comment[], replay_id: string) {
+function parentFor(thread: StoredComment[], replay_id: string) {
   const parent = thread.find((comment) => [comment, ...comment.replies].some(({ id }) => id === replay_id))
   if (!parent) throw refuse('That comment no longer exists.')
   return parent.id
@@ -85,7 +89,7 @@ export function addComment(
   itemId: string,
   authorId: string,
   { comment, replay_id }: { comment: string; replay_id?: string },
-): Comment {
+): StoredComment {
   if (!canSee(db, kind, itemId, authorId)) throw noLongerExists()
   const standing = db.get<{ user_comment: string }>('SELECT user_comment FROM user WHERE user_id = ?', authorId)
   if (standing?.user_comment === '2') throw refuse('You are not allowed to comment.')

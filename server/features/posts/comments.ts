@@ -1,13 +1,20 @@
 import { feedcategoriesApi } from '@/core/api/endpoints'
-import type { Comment } from '@/features/content/types'
 import type { PostCommentRecord } from '@/features/posts/types'
 import { signedIn } from '../../api/endpoints'
 import { id, text, unread } from '../../api/fields'
-import { addComment, addedComment, listComments, removeComment, sentComment, tellOfComment } from '../content/comments'
+import {
+  addComment,
+  addedComment,
+  listComments,
+  removeComment,
+  sentComment,
+  tellOfComment,
+  type StoredComment,
+} from '../content/comments'
 import { creating } from '../payments/paying'
 import { requireVisible } from './visiblePost'
 
-const toPostComment = (story_id: string, comment: Comment): PostCommentRecord => ({
+const toPostComment = (story_id: string, comment: StoredComment): PostCommentRecord => ({
   ...sentComment(comment),
   story_comment_id: comment.id,
   story_id,

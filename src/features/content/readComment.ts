@@ -1,4 +1,5 @@
 import { textFields } from '@/core/api/textFields'
+import { nameOf } from '@/toolkit/rules/nameOf'
 import type { Comment, SentComment } from './types'
 
 /** A comment with its replies, as the thread shows it. `idAndTime` reads what each kind has its own names for. */
@@ -16,7 +17,7 @@ export function readComment<Sent extends SentComment & { reply?: Sent[] }>(
       is_subscription: texts.is_subscription,
     },
     text: texts.comment,
-    status: texts.status,
+    state: nameOf({ pending: '0', published: '1' }, texts.status) ?? 'hidden',
     replies: (sent.reply ?? []).map((reply) => readComment(reply, idAndTime)),
   }
 }

@@ -3,7 +3,7 @@ import type { Comment } from './types'
 /** The published comments and replies, and the viewer's own pending ones. A hidden comment takes its replies with it. */
 export const shownComments = (comments: readonly Comment[], viewerId?: string): Comment[] =>
   comments
-    .filter(({ status, author }) => status === '1' || (status === '0' && author.user_id === viewerId))
+    .filter(({ state, author }) => state === 'published' || (state === 'pending' && author.user_id === viewerId))
     .map((comment) => ({ ...comment, replies: shownComments(comment.replies, viewerId) }))
 
 /** How many comments and replies everybody sees. */

@@ -5,8 +5,8 @@ export interface Comment {
   id: string
   author: Pick<PublicUser, 'user_id' | 'first_name' | 'profile' | 'is_subscription'>
   text: string
-  /** "1" published, "0" waiting for the reviewer. */
-  status: string
+  /** A pending one waits for the reviewer. */
+  state: 'published' | 'pending' | 'hidden'
   created_at: string
   /** Oldest first. A reply has none. */
   replies: Comment[]

@@ -1,12 +1,18 @@
 import { EVENT_APIS } from '@/core/api/endpoints'
-import type { Comment } from '@/features/content/types'
 import type { EventComment } from '@/features/events/page/types'
 import { signedIn } from '../../../api/endpoints'
 import { id, text, unread } from '../../../api/fields'
-import { addComment, addedComment, listComments, removeComment, sentComment } from '../../content/comments'
+import {
+  addComment,
+  addedComment,
+  listComments,
+  removeComment,
+  sentComment,
+  type StoredComment,
+} from '../../content/comments'
 import { creating } from '../../payments/paying'
 
-const toEventComment = (event_id: string, comment: Comment): EventComment => ({
+const toEventComment = (event_id: string, comment: StoredComment): EventComment => ({
   ...sentComment(comment),
   event_comment_id: comment.id,
   event_id,

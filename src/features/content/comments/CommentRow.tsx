@@ -20,7 +20,7 @@ interface Props {
 }
 
 export function CommentRow({ comment, pictureSize, lines, onReply, onDelete }: Props) {
-  const { author, text, status, created_at } = comment
+  const { author, text, state, created_at } = comment
   const now = useNow()
   const openStore = useOpenStore()
   const openAuthor = () => openStore(author.user_id)
@@ -46,7 +46,7 @@ export function CommentRow({ comment, pictureSize, lines, onReply, onDelete }: P
             </Text>
           </Touch>
           {!!created_at && <Text variant="note" color="secondary">{`· ${getCommentDateString(created_at, now)}`}</Text>}
-          {status === '0' && (
+          {state === 'pending' && (
             <Text variant="note" weight="semiBold" color="secondary" style={{ marginLeft: 'auto' }}>
               Pending
             </Text>

@@ -3,11 +3,16 @@ import { publishedCount, shownComments } from '../shownComments'
 import type { Comment } from '../types'
 import { withEdits, type Edits } from './withEdits'
 
-const comment = (id: string, replies: Comment[] = [], status = '1', user_id = 'other'): Comment => ({
+const comment = (
+  id: string,
+  replies: Comment[] = [],
+  state: Comment['state'] = 'published',
+  user_id = 'other',
+): Comment => ({
   id,
   author: { user_id, first_name: '', profile: '', is_subscription: '0' },
   text: id,
-  status,
+  state,
   created_at: '',
   replies,
 })
@@ -31,10 +36,10 @@ test.each<[string, Partial<Edits>, string]>([
 
 test('a pending comment is shown to its author alone, hides its replies from others, and is not counted', () => {
   const comments = [
-    comment('mine', [comment('answer')], '0', 'me'),
-    comment('theirs', [comment('hidden')], '0'),
-    comment('refused', [], '2', 'me'),
-    comment('open', [comment('yes'), comment('waiting', [], '0', 'me'), comment('not', [], '0')]),
+    comment('mine', [comment('answer')], 'pending', 'me'),
+    comment('theirs', [comment('hidden')], 'pending'),
+    comment('refused', [], 'hidden', 'me'),
+    comment('open', [comment('yes'), comment('waiting', [], 'pending', 'me'), comment('not', [], 'pending')]),
   ]
   expect(outline(shownComments(comments, 'me'))).toBe('mine(answer) open(yes waiting)')
   expect(outline(shownComments(comments))).toBe('open(yes)')

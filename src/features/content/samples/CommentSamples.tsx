@@ -17,7 +17,7 @@ const written = (author: Comment['author'], text: string, daysAgo = 0, replies: 
   id: String(++lastId),
   author,
   text,
-  status: '1',
+  state: 'published',
   created_at: toUtcFromLocal(Date.now() - daysAgo * 86_400_000),
   replies,
 })
@@ -44,7 +44,7 @@ export default function CommentSamples() {
   const sourceOf = (comments: Comment[]): CommentSource => ({
     key: 'sample',
     list: async () => toOutcome({ status: true, data: comments }),
-    add: ({ comment, status }) => answer({ ...written({ ...walter, ...user }, comment), status }),
+    add: ({ comment }) => answer(written({ ...walter, ...user }, comment)),
     remove: () => answer(null),
   })
 
