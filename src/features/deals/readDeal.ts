@@ -1,3 +1,4 @@
+import { readReview } from '@/features/content/rules/reviewState'
 import { readSeller } from '@/features/people/readSeller'
 import { parseJSONSafely, parseObjectToArray } from '@/toolkit/rules/json'
 import { mediaOf } from '@/toolkit/rules/media'
@@ -45,7 +46,7 @@ export function readDeal(record: Partial<Omit<DealRow, 'image'>> & { image?: unk
     deals_id: textOf(record.deals_id),
     user_id: textOf(record.user_id),
     deals_name: textOf(record.deals_name),
-    deals_status: textOf(record.deals_status),
+    review: readReview(record.deals_status),
     description: textOf(record.description),
     start_date: textOf(record.start_date),
     exp_date: textOf(record.exp_date),

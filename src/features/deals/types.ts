@@ -1,4 +1,5 @@
 import type { DEALS_APIS } from '@/core/api/endpoints'
+import type { ReviewState } from '@/features/content/rules/reviewState'
 import type { PaidRecord, PaymentFields, SenderFields } from '@/features/payments/types'
 import type { Seller, SellerProfileRecord } from '@/features/people/types'
 import type { Media } from '@/toolkit/rules/media'
@@ -53,7 +54,7 @@ interface CommonFields extends OfferFields {
   exp_after_days: number
   /** 2 while no voucher of it can be bought, else 1. */
   status: number
-  /** A row of `eventStatus`. */
+  /** Read by `readReview`. */
   deals_status: string
   path_images: string[]
   /** JSON text of the videos' stills. */
@@ -113,7 +114,7 @@ export interface Deal {
   deals_id: string
   user_id: string
   deals_name: string
-  deals_status: string
+  review: ReviewState | undefined
   description: string
   start_date: string
   exp_date: string

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
+import { ReviewBadge } from '@/features/content/ReviewBadge'
 import { wallClockText } from '@/toolkit/rules/dates'
 import { useNow } from '@/toolkit/screens/useNow'
 import { colors, radii } from '@/toolkit/theme/tokens'
@@ -11,12 +12,10 @@ import { Avatar } from '@/toolkit/ui/media/Avatar'
 import { MediaStill } from '@/toolkit/ui/media/MediaStill'
 import { Text } from '@/toolkit/ui/text/Text'
 import { TextBlocks } from '@/toolkit/ui/text/TextBlocks'
-import { EventStatus } from './card/EventStatus'
 import { FreeSpace } from './card/FreeSpace'
 import { OwnerTools, type OwnerToolsProps } from './card/OwnerTools'
 import { ShareButton } from './card/ShareButton'
 import { openEvent } from './openEvent'
-import { isCancelled } from './rules/eventCodes'
 import { hasEnded } from './rules/eventTimes'
 import type { EventSummary } from './types'
 import { useSaveEvent } from './useSaveEvent'
@@ -99,8 +98,8 @@ function VisitorTools({ event }: { event: EventSummary }) {
   return (
     <Row gap={24}>
       <FreeSpace event_id={event.event_id}>
-        {isCancelled(event) ? (
-          <EventStatus event={event} />
+        {event.review === 'canceled' ? (
+          <ReviewBadge state={event.review} />
         ) : (
           event.going && (
             <Row ground="chosen" radius="field" padX={12} style={styles.going}>

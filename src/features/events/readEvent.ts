@@ -1,3 +1,4 @@
+import { readReview } from '@/features/content/rules/reviewState'
 import { parseRichText } from '@/toolkit/rules/richText'
 import { mediaOf } from '@/toolkit/rules/media'
 import { givenText } from '@/toolkit/rules/presence'
@@ -21,7 +22,7 @@ export function readEvent(row: Partial<EventRow>): EventSummary | null {
     start_time: givenText(row.start_time),
     end_time: givenText(row.end_time),
     timezone: givenText(row.timezone),
-    event_status: givenText(row.event_status),
+    review: readReview(row.event_status),
     host: { name: givenText(sellerDetails?.seller_name), picture: givenText(sellerDetails?.profile) },
     coHosts: givenText(row.co_organiger_email).split(',').filter(Boolean),
     qrcode: givenText(row.qrcode),

@@ -1,4 +1,5 @@
 import type { EVENT_APIS } from '@/core/api/endpoints'
+import type { ReviewState } from '@/features/content/rules/reviewState'
 import type { PaidRecord } from '@/features/payments/types'
 import type { PublicUser } from '@/features/people/types'
 import type { Media } from '@/toolkit/rules/media'
@@ -17,7 +18,7 @@ export interface EventRow {
   end_date: string
   end_time: string
   timezone: string
-  /** "0" waits for the reviewer, "1" is approved, "2" was rejected or cancelled. */
+  /** Read by `readReview`. */
   event_status: string
   /** Why it was cancelled. */
   cancel_reason: string
@@ -143,7 +144,7 @@ export interface EventSummary {
   start_time: string
   end_time: string
   timezone: string
-  event_status: string
+  review: ReviewState | undefined
   host: { name: string; picture: string }
   /** Their user_ids. */
   coHosts: string[]

@@ -1,3 +1,4 @@
+import { readReview } from '@/features/content/rules/reviewState'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { givenText } from '@/toolkit/rules/presence'
 import { plainText } from '@/toolkit/rules/richText'
@@ -18,7 +19,7 @@ export const readJob = (record: Partial<JobRecord>): Job => ({
   link: givenText(record.sharable_link),
   saved: record.bookmark !== '0',
   isScheduled: record.is_schedule === '1',
-  status: givenText(record.admin_status),
+  review: readReview(record.admin_status),
 })
 
 /** The same for the whole record, which a job's page gets. */

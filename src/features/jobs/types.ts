@@ -1,6 +1,7 @@
 import type { jobsApi } from '@/core/api/endpoints'
 import type { FilePart } from '@/core/api/types'
 import type { FeeFields } from '@/features/boost/saveInCategory'
+import type { ReviewState } from '@/features/content/rules/reviewState'
 import type { AddedOnce, PaidRecord } from '@/features/payments/types'
 import type { Schedule, ScheduleFields } from '@/toolkit/rules/schedule'
 import type { MediaItem } from '@/toolkit/upload/types'
@@ -21,8 +22,8 @@ export interface Job {
   link: string
   saved: boolean
   isScheduled: boolean
-  /** A code of `eventStatus`. Only told to the poster. */
-  status: string
+  /** Only told to the poster. */
+  review: ReviewState | undefined
 }
 
 /** A job as its page shows it. Made by `readJobDetails`. */

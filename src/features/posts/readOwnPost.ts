@@ -1,10 +1,10 @@
+import { readPostReview, type ReviewState } from '@/features/content/rules/reviewState'
 import { readPost } from './readPost'
 import type { OwnPostRow, Post } from './types'
 
 /** A post as a list of its author shows it. */
 export interface OwnPost extends Post {
-  /** A code of the `feedStatus`. */
-  status: string
+  review: ReviewState | undefined
   views: string
   /** It waits to go live. */
   isScheduled: boolean
@@ -12,5 +12,12 @@ export interface OwnPost extends Post {
 
 export function readOwnPost(row: OwnPostRow): OwnPost | null {
   const post = readPost(row, 'FeedItemType')
-  return post && { ...post, status: row.story_status, views: row.view_log, isScheduled: row.is_schedule === '1' }
+  return (
+    post && {
+      ...post,
+      review: readPostReview(row.story_status),
+      views: row.view_log,
+      isScheduled: row.is_schedule === '1',
+    }
+  )
 }

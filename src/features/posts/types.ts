@@ -79,7 +79,7 @@ export interface PostRow extends TagFields, Partial<CommunityFields>, Partial<Of
 
 /** A post in a list of its author's, who also finds there those that nobody else sees. */
 export interface OwnPostRow extends PostRow, Pick<ScheduleFields, 'is_schedule'> {
-  /** A code of the `feedStatus`. */
+  /** Read by `readPostReview`. */
   story_status: string
   /** How many people have seen it. */
   view_log: string

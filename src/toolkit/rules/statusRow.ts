@@ -5,7 +5,7 @@ export interface StatusRow {
   color: string
 }
 
-const colors = {
+export const statusColors = {
   waiting: '#ffbb33',
   good: '#00C851',
   bad: '#CC0000',
@@ -17,11 +17,11 @@ const colors = {
 /** The badges of a group of codes; a code without one fails the type check. */
 export function badges<Name extends string>(
   codes: Record<Name, string>,
-  rows: Record<Name, [name: string, color: keyof typeof colors]>,
+  rows: Record<Name, [name: string, color: keyof typeof statusColors]>,
 ) {
   return (Object.keys(rows) as Name[]).map((key): StatusRow => {
     const [name, color] = rows[key]
-    return { status: codes[key], name, color: colors[color] }
+    return { status: codes[key], name, color: statusColors[color] }
   })
 }
 

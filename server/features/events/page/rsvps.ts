@@ -1,4 +1,5 @@
 import { EVENT_APIS } from '@/core/api/endpoints'
+import { readReview } from '@/features/content/rules/reviewState'
 import { capacityProblem } from '@/features/events/rules/capacity'
 import { entryProblem } from '@/features/events/rules/entryLock'
 import { questionsOf } from '@/features/events/rules/eventQuestions'
@@ -31,7 +32,7 @@ const rsvp = {
 
 /** Refuses whoever can't come, or can't bring that many, by the rules that the app has already shown them. */
 function checkEntry(db: Database, event: StoredEvent, guests: number, before: number) {
-  const closed = entryProblem({ ...event, event_status: statusOf(event), event_user_setting: event })
+  const closed = entryProblem({ ...event, review: readReview(statusOf(event)), event_user_setting: event })
   const places = { ...event, total_going_user: `${countGoing(db, event.event_id).places}`, event_user_setting: event }
   const problem = closed?.text ?? capacityProblem(places, guests, before)
   if (problem) throw refuse(problem)

@@ -1,11 +1,9 @@
 import { BoostButtons } from '@/features/boost/BoostButtons'
 import type { Boosting } from '@/features/boost/useBoost'
-import { eventStatus } from '@/features/content/rules/eventStatus'
-import { statusRow } from '@/toolkit/rules/statusRow'
+import { ReviewBadge } from '@/features/content/ReviewBadge'
 import { useNow } from '@/toolkit/screens/useNow'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Row } from '@/toolkit/ui/layout/Box'
-import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { daysLeft } from '../rules/dealDays'
 import type { Deal } from '../types'
 
@@ -17,18 +15,17 @@ interface Props {
 
 /** How a deal of one's own stands, and what its owner can do for it. */
 export function OwnerTools({ deal, boosting, onShare }: Props) {
-  const { deals_id, deals_name, deals_status, exp_date, media } = deal
+  const { deals_id, deals_name, review, exp_date, media } = deal
   const now = useNow()
-  const badge = statusRow(eventStatus, deals_status)
   return (
     <Row gap={8} pad={12} wrap>
-      {badge && (
+      {review && (
         <Row>
-          <StatusBadge label={badge.name} color={badge.color} />
+          <ReviewBadge state={review} />
         </Row>
       )}
       {/* Lists leave out what has ended, so nobody pays to have it seen there. */}
-      {deals_status === '1' && daysLeft(exp_date, now) > 0 && (
+      {review === 'approved' && daysLeft(exp_date, now) > 0 && (
         <BoostButtons boosting={boosting} item={{ id: deals_id, title: deals_name, media: media[0] }} />
       )}
       <AppButton kind="smallOutline" icon="users" label="Share with community" about={deals_name} onPress={onShare} />

@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/native'
 import { BoostButtons } from '@/features/boost/BoostButtons'
 import type { Boosting } from '@/features/boost/useBoost'
+import { ReviewBadge } from '@/features/content/ReviewBadge'
 import { useNow } from '@/toolkit/screens/useNow'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { hasEnded } from '../rules/eventTimes'
 import type { EventSummary } from '../types'
-import { EventStatus } from './EventStatus'
 import { FreeSpace } from './FreeSpace'
 import { ShareButton } from './ShareButton'
 
@@ -28,16 +28,16 @@ interface Props extends OwnerToolsProps {
 export function OwnerTools({ event, isOwn, boosting, onShareWithCommunity, onShowCode }: Props) {
   const navigation = useNavigation()
   const now = useNow()
-  const { event_id, event_name, event_status, media, qrcode } = event
+  const { event_id, event_name, review, media, qrcode } = event
   // Few look at what is over, so nobody pays to have it seen.
-  const canBoost = isOwn && event_status === '1' && !hasEnded(event, now) && boosting
+  const canBoost = isOwn && review === 'approved' && !hasEnded(event, now) && boosting
 
   return (
     <Column gap={12}>
       {isOwn && (
         <Row gap={24}>
           <FreeSpace event_id={event_id}>
-            <EventStatus event={event} />
+            <ReviewBadge state={review} />
           </FreeSpace>
           {qrcode !== '' && (
             <IconButton

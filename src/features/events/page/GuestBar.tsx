@@ -12,7 +12,6 @@ import { Text } from '@/toolkit/ui/text/Text'
 import type { EventDetails } from '../eventDetails'
 import { capacityProblem } from '../rules/capacity'
 import { entryProblem } from '../rules/entryLock'
-import { isCancelled } from '../rules/eventCodes'
 import { questionsOf } from '../rules/eventQuestions'
 import { goingStatus, priceText } from './eventTexts'
 import { RegistrationDialog, type Answers } from './RegistrationDialog'
@@ -26,7 +25,7 @@ export function GuestBar({ event }: { event: EventDetails }) {
   const questions = questionsOf(event.event_user_setting)
   const closed = entryProblem(event)
   // Nobody goes to an event that has been cancelled.
-  const isGoing = event.going && !isCancelled(event)
+  const isGoing = event.going && event.review !== 'canceled'
 
   /** Opens the registration, unless it is too late for it or too full. */
   function begin(first: 'questions' | 'registration') {

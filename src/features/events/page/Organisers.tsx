@@ -8,7 +8,6 @@ import { Section } from '@/toolkit/ui/layout/Section'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { Text } from '@/toolkit/ui/text/Text'
 import type { EventDetails } from '../eventDetails'
-import { isCancelled } from '../rules/eventCodes'
 
 /** The host of an event with the ways to reach them, and what they have to say of its cancellation. */
 export function Organisers({ event }: { event: EventDetails }) {
@@ -25,7 +24,7 @@ export function Organisers({ event }: { event: EventDetails }) {
           </Column>
         )}
       </Section>
-      {isCancelled(event) && !!event.cancel_reason && (
+      {event.review === 'canceled' && !!event.cancel_reason && (
         <Section title="Reason">
           <Text color="error">{event.cancel_reason}</Text>
         </Section>

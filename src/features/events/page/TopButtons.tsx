@@ -9,7 +9,6 @@ import { Row } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
 import type { EventDetails } from '../eventDetails'
 import { events } from '../events'
-import { isCancelled } from '../rules/eventCodes'
 import { isHostOf } from '../rules/guestList'
 import { useSaveEvent } from '../useSaveEvent'
 import { NoteDialog } from './NoteDialog'
@@ -21,7 +20,7 @@ export function TopButtons({ event }: { event: EventDetails }) {
   const user = useUser()
   return (
     <>
-      {isCancelled(event) && (
+      {event.review === 'canceled' && (
         <Row style={styles.pill}>
           <PillText>Canceled</PillText>
         </Row>
@@ -48,7 +47,7 @@ function CancelButton({ event }: { event: EventDetails }) {
   const update = useEventUpdate(event_id)
 
   async function cancel(cancel_reason: string) {
-    const isDone = await update(cancelEvent({ event_id, cancel_reason }), { event_status: '2' })
+    const isDone = await update(cancelEvent({ event_id, cancel_reason }), { review: 'canceled' })
     // It leaves the lists of what is on.
     if (isDone) dispatch(events.created())
     return isDone
@@ -56,7 +55,7 @@ function CancelButton({ event }: { event: EventDetails }) {
 
   return (
     <>
-      {!isCancelled(event) && (
+      {event.review !== 'canceled' && (
         <Touch hitSlop={5} onPress={() => setOpen(true)} style={styles.pill}>
           <PillText>Cancel event</PillText>
         </Touch>

@@ -1,5 +1,5 @@
+import type { ReviewState } from '@/features/content/rules/reviewState'
 import { momentInZone } from '@/toolkit/rules/dates'
-import { isCancelled } from './eventCodes'
 import { hasEnded, type EventTimes } from './eventTimes'
 
 interface LockedEvent extends EventTimes {
@@ -16,8 +16,8 @@ export const isEntryLocked = ({ event_user_setting, start_time, timezone }: Lock
   now - momentInZone(start_time, timezone) > twoHours
 
 /** Why an event takes no answers from anybody now. Undefined if it does. */
-export function entryProblem(event: LockedEvent & { event_status: string }) {
-  if (isCancelled(event)) return { title: 'Event Canceled', text: 'This event has been canceled.' }
+export function entryProblem(event: LockedEvent & { review: ReviewState | undefined }) {
+  if (event.review === 'canceled') return { title: 'Event Canceled', text: 'This event has been canceled.' }
   if (hasEnded(event)) return { title: 'Event Ended', text: 'This event has ended.' }
   if (!isEntryLocked(event)) return undefined
   return { title: 'Event Locked', text: 'You cannot enter the event as it started more than 2 hours ago.' }

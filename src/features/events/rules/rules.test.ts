@@ -26,12 +26,12 @@ test('an event goes on until its last second, by its own clock', () => {
 })
 
 test.each([
-  ['cancelled', { event_status: '2' }, 'Event Canceled'],
+  ['cancelled', { review: 'canceled' as const }, 'Event Canceled'],
   ['over', { end_time: '2026-07-01 22:00:00' }, 'Event Ended'],
   ['locked', { end_time: '2999-07-10 22:00:00', event_user_setting: closed }, 'Event Locked'],
   ['going on', { end_time: '2999-07-10 22:00:00' }, undefined],
 ])('an event that is %s says so to those who want to join', (_, change, title) => {
-  const event = { ...inNewYork, start_time: '2026-07-01 19:30:00', event_status: '1', ...change }
+  const event = { ...inNewYork, start_time: '2026-07-01 19:30:00', review: 'approved' as const, ...change }
   expect(entryProblem(event)?.title).toBe(title)
 })
 

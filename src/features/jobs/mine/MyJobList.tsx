@@ -2,18 +2,16 @@ import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { BoostButtons } from '@/features/boost/BoostButtons'
 import type { Boosting } from '@/features/boost/useBoost'
-import { eventStatus } from '@/features/content/rules/eventStatus'
+import { ReviewBadge } from '@/features/content/ReviewBadge'
 import { OwnItemsPage } from '@/features/sharing/OwnItemsPage'
 import { tellGoingLive } from '@/features/sharing/tellGoingLive'
 import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
-import { statusRow } from '@/toolkit/rules/statusRow'
 import { AppImages } from '@/toolkit/theme/images'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { ActionSheet } from '@/toolkit/ui/overlays/ActionSheet'
 import { Icon } from '@/toolkit/ui/text/Icon'
-import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { Text } from '@/toolkit/ui/text/Text'
 import { JobRow, JobRowSkeletons } from '../JobRow'
 import { jobs } from '../jobs'
@@ -73,7 +71,6 @@ function JobMenu({ job: { id, title }, onShare }: { job: Job; onShare: () => voi
 
 function JobState({ job, boosting }: { job: Job; boosting: Boosting }) {
   const { id, title, company: subtitle, logo } = job
-  const state = statusRow(eventStatus, job.status)
   return (
     <Column gap={10} padX={12} style={{ paddingBottom: 12 }}>
       {job.isScheduled && (
@@ -85,8 +82,8 @@ function JobState({ job, boosting }: { job: Job; boosting: Boosting }) {
         </Row>
       )}
       <Row wrap gap={12} justify="between">
-        {state && <StatusBadge label={state.name} color={state.color} />}
-        {state?.name === 'Approved' && (
+        <ReviewBadge state={job.review} />
+        {job.review === 'approved' && (
           <BoostButtons
             boosting={boosting}
             item={{ id, title, subtitle, media: logo ? { uri: logo, video: false } : undefined }}

@@ -3,9 +3,9 @@ import advancedFormat from 'dayjs/plugin/advancedFormat.js'
 import { StyleSheet } from 'react-native'
 import { BoostButtons } from '@/features/boost/BoostButtons'
 import type { Boosting } from '@/features/boost/useBoost'
+import { ReviewBadge } from '@/features/content/ReviewBadge'
 import { toLocalFromUtc } from '@/toolkit/rules/dates'
 import { parseRichText, plainText } from '@/toolkit/rules/richText'
-import { statusRow } from '@/toolkit/rules/statusRow'
 import { cutRichText } from '@/toolkit/rules/textBlocks'
 import { radii } from '@/toolkit/theme/tokens'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
@@ -13,19 +13,15 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { MediaStill } from '@/toolkit/ui/media/MediaStill'
 import { Icon } from '@/toolkit/ui/text/Icon'
-import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { Text } from '@/toolkit/ui/text/Text'
 import { TextBlocks } from '@/toolkit/ui/text/TextBlocks'
 import type { OwnPost } from '../readOwnPost'
-import { feedStatus } from '../rules/feedStatus'
 
 // "Thursday, Mar 5th"
 dayjs.extend(advancedFormat)
 
 /** About two lines. */
 const shownLetters = 60
-
-const approved = '1'
 
 interface Props {
   post: OwnPost
@@ -35,10 +31,9 @@ interface Props {
 
 /** A post in a list of its author's, with its state and the menu of what can be done with it. */
 export function OwnPostCard({ post, boosting, onMenu }: Props) {
-  const { post_id, title, media, created_at, status, views, isScheduled } = post
+  const { post_id, title, media, created_at, review, views, isScheduled } = post
   const name = plainText(title)
   const { blocks } = cutRichText(parseRichText(title), shownLetters)
-  const state = statusRow(feedStatus, status)
 
   return (
     <Card role="group" aria-label={name || '-'}>
@@ -56,7 +51,7 @@ export function OwnPostCard({ post, boosting, onMenu }: Props) {
           </Column>
           <Row gap={8} justify="between">
             <Row gap={8} wrap style={styles.fill}>
-              {state && <StatusBadge label={state.name} color={state.color} />}
+              <ReviewBadge state={review} />
               {isScheduled && (
                 <Row gap={4}>
                   <Icon name="clock" size={14} color="secondary" />
@@ -71,7 +66,7 @@ export function OwnPostCard({ post, boosting, onMenu }: Props) {
               </Text>
             </Row>
           </Row>
-          {boosting && status === approved && (
+          {boosting && review === 'approved' && (
             <BoostButtons boosting={boosting} item={{ id: post_id, title, media: media[0] }} />
           )}
         </Column>

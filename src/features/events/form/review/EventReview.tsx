@@ -11,7 +11,6 @@ import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { isCancelled } from '../../rules/eventCodes'
 import { askToExit } from '../askToExit'
 import { askForFee } from '../askForFee'
 import { isFeeSettled } from '../categoryFee'
@@ -36,7 +35,7 @@ export default function EventReview(_: ScreenProps<'eventreview'>) {
     if (!isSettled && !(await dispatch(askForFee()))) return
     const id = await underLoader(dispatch(saveEvent()))
     if (!id) return
-    if (!edited || !isCancelled(edited)) return afterSave.begin(id)
+    if (edited?.review !== 'canceled') return afterSave.begin(id)
     // It neither goes live nor is there to be shared.
     RootNavigation.endFlow('usereventlist')
     toast('Your event has been saved.', { type: 'success' })
