@@ -2,6 +2,9 @@ import { textFields } from '@/core/api/textFields'
 import { nameOf } from '@/toolkit/rules/nameOf'
 import type { Comment, SentComment } from './types'
 
+export const readCommentState = (status: string): Comment['state'] =>
+  nameOf({ pending: '0', published: '1' }, status) ?? 'hidden'
+
 /** A comment with its replies, as the thread shows it. `idAndTime` reads what each kind has its own names for. */
 export function readComment<Sent extends SentComment & { reply?: Sent[] }>(
   sent: Sent,
@@ -17,7 +20,7 @@ export function readComment<Sent extends SentComment & { reply?: Sent[] }>(
       is_subscription: texts.is_subscription,
     },
     text: texts.comment,
-    state: nameOf({ pending: '0', published: '1' }, texts.status) ?? 'hidden',
+    state: readCommentState(texts.status),
     replies: (sent.reply ?? []).map((reply) => readComment(reply, idAndTime)),
   }
 }

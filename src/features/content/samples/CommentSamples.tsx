@@ -9,6 +9,7 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
 import type { CommentSource } from '../CommentSource'
 import { CommentThread } from '../CommentThread'
+import { readCommentState } from '../readComment'
 import type { Comment } from '../types'
 
 let lastId = 0
@@ -44,7 +45,8 @@ export default function CommentSamples() {
   const sourceOf = (comments: Comment[]): CommentSource => ({
     key: 'sample',
     list: async () => toOutcome({ status: true, data: comments }),
-    add: ({ comment }) => answer(written({ ...walter, ...user }, comment)),
+    add: ({ comment, status }) =>
+      answer({ ...written({ ...walter, ...user }, comment), state: readCommentState(status) }),
     remove: () => answer(null),
   })
 
