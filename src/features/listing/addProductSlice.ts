@@ -19,7 +19,7 @@ export const noShipFrom: ShipFrom = {
   parcel_id: '',
 }
 
-const noPickUp: PickUp = {
+export const noPickUp: PickUp = {
   D2DAddress: '',
   D2DAddressPlaceId: '',
   D2DAppartment: '',

@@ -4,7 +4,6 @@ import { mediaToEdit } from '@/features/content/itemMedia'
 import { scheduleFromRecord } from '@/toolkit/rules/schedule'
 import type { MediaItem } from '@/toolkit/upload/types'
 import { buttonsOf } from './rules/writing'
-import { emptyPost } from './write/postFormSlice'
 import { readTag } from './write/readThings'
 import { fetchfeedCategories, getStory } from './write/requests'
 import type { PostDraft, PostType, StoryToEdit } from './write/types'
@@ -12,7 +11,6 @@ import type { PostDraft, PostType, StoryToEdit } from './write/types'
 function draftOf(story: StoryToEdit, media: MediaItem[], types: readonly PostType[]): PostDraft {
   const type = types.find(({ type_id }) => type_id === story.post_type_id) ?? null
   return {
-    ...emptyPost,
     storyid: story.story_id,
     feedTitle: story.title,
     feedCaption: story.caption,
@@ -24,6 +22,7 @@ function draftOf(story: StoryToEdit, media: MediaItem[], types: readonly PostTyp
     button: buttonsOf(type).find(({ button_id }) => button_id === story.button_id) ?? null,
     FeedTags: story.tags,
     schedule: scheduleFromRecord(story),
+    attempt_id: '',
   }
 }
 

@@ -4,13 +4,11 @@ import type { BusinessPageRecord } from '@/features/people/types'
 import { givenText } from '@/toolkit/rules/presence'
 import { kindOf } from '../rules/pageRules'
 import { weekOf } from '../rules/week'
-import { emptyBusiness } from './businessDraftSlice'
 import { profileTypes } from './options'
 import type { BusinessDraft } from './types'
 
 /** A stored page as the form edits it. Saved unchanged, it stays as it is. */
 export const draftOf = (page: BusinessPageRecord): BusinessDraft => ({
-  ...emptyBusiness,
   storeid: page.shop_id,
   businessStatus: givenText(page.status),
   profile: page.profile ? { uri: page.profile, video: false } : null,
@@ -36,4 +34,5 @@ export const draftOf = (page: BusinessPageRecord): BusinessDraft => ({
     contact_url: givenText(page.contact_url),
   },
   buisnessTime: weekOf(page.time),
+  attempt_id: '',
 })

@@ -1,11 +1,9 @@
-import { emptyCommunity } from '../communityFormSlice'
 import type { CommunityDetails, CommunityDraft } from '../types'
 
 const flag = (value: string) => (String(value) === '1' ? '1' : '0')
 
 /** A stored community as the form edits it. Saved unchanged, it stays as it is. */
 export const draftOf = (community: CommunityDetails): CommunityDraft => ({
-  ...emptyCommunity,
   otherCommunityDetail: community,
   category: community.category_id,
   groupName: community.group_name,
@@ -17,4 +15,5 @@ export const draftOf = (community: CommunityDetails): CommunityDraft => ({
   zipCode: community.location,
   questionnaire: community.questionnaire,
   questionnaire_enable: flag(community.is_questionnaire),
+  attempt_id: '',
 })

@@ -13,7 +13,6 @@ export function draftOf(deal: DealRecord, media = mediaFromRecord(deal)): DealDr
   const text = (name: keyof DealRecord) => String(deal[name] ?? '')
   const category_id = text('category_id')
   return {
-    ...emptyDeal,
     deals_id: text('deals_id'),
     name: text('deals_name'),
     category: category_id ? { category_id, category_name: text('category_name') } : null,
@@ -47,5 +46,6 @@ export function draftOf(deal: DealRecord, media = mediaFromRecord(deal)): DealDr
     instructions: text('instructions'),
     type_of_business: text('type_of_business'),
     about_business: text('about_business'),
+    attempt_id: '',
   }
 }

@@ -3,7 +3,7 @@ import type { Question } from '@/toolkit/rules/questions'
 import type { MediaItem } from '@/toolkit/upload/types'
 import type { EventDetails } from '../eventDetails'
 import type { EventCategory, EventSetting } from '../types'
-import { emptyEvent, noVenue } from './eventFormSlice'
+import { noVenue } from './eventFormSlice'
 import { withNewcomers } from './performers'
 import type { EventDraft, PerformerRow, SettingsDraft, Venue } from './types'
 
@@ -61,7 +61,6 @@ interface Loaded {
 
 /** An event as the draft of its edit. Saved as it stands, it changes nothing. */
 export const draftOf = (record: EventDetails, { media, categories, performers }: Loaded): EventDraft => ({
-  ...emptyEvent,
   eventData: record,
   name: record.event_name,
   start_date: record.start_date,
@@ -79,5 +78,9 @@ export const draftOf = (record: EventDetails, { media, categories, performers }:
   images: media,
   mediaBefore: media,
   ...settingsOf(record),
-  ...withNewcomers(emptyEvent, performers),
+  ...withNewcomers({ oldParticipant: [], seenPerformers: [] }, performers),
+  participant: [],
+  tags: [],
+  means: null,
+  attempt_id: '',
 })

@@ -1,6 +1,5 @@
 import { givenText } from '@/toolkit/rules/presence'
 import { scheduleFromRecord } from '@/toolkit/rules/schedule'
-import { emptyJob } from '../jobFormSlice'
 import { tagsOf } from '../readJob'
 import type { CompanyRecord, JobDetailRecord, JobDraft } from '../types'
 
@@ -22,7 +21,6 @@ export function draftOf(job: JobDetailRecord): JobDraft {
   const hasRange = minRange !== '' || maxRange !== ''
   const hasPay = hasRange || fixAmount !== ''
   return {
-    ...emptyJob,
     ...companyOf(job),
     otherJobDetail: job,
     jobTitle: givenText(job.title),
@@ -50,5 +48,6 @@ export function draftOf(job: JobDetailRecord): JobDraft {
     // Older jobs name no rate for what was paid by the hour.
     rateType: hasPay ? (givenText(job.rate) && job.rate_id ? job.rate_id : '1') : '',
     schedule: scheduleFromRecord(job),
+    attempt_id: '',
   }
 }

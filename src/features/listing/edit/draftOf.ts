@@ -6,15 +6,18 @@ import { fiveDigits } from '@/features/shipping/rules/addresses'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { scheduleFromRecord } from '@/toolkit/rules/schedule'
 import type { MediaItem } from '@/toolkit/upload/types'
-import { emptyDraft } from '../addProductSlice'
-import type { AttributeEntry, ListingDraft, PickUp } from '../types'
+import { noPickUp, noShipFrom } from '../addProductSlice'
+import type { AttributeEntry, ListingDraft, PickUp, ShipFrom } from '../types'
 
 const isOn = (flag: string) => !!flag && flag !== '0'
 
 const levelOf = (id: string, name: string) => (isOn(id) && id !== 'null' ? { id, name } : null)
 
-function shipFromOf({ shippoDetail: carrier }: ProductRecord): Partial<ListingDraft> {
-  if (!carrier || !('shippo_name' in carrier)) return {}
+type Parcel = ShipFrom & Pick<ListingDraft, 'productShippingDetails' | 'shipping_weight' | 'shipping_weight_type'>
+
+function parcelOf({ shippoDetail: carrier }: ProductRecord): Parcel {
+  if (!carrier || !('shippo_name' in carrier))
+    return { ...noShipFrom, productShippingDetails: null, shipping_weight: '', shipping_weight_type: 'lb' }
   return {
     productShippingDetails: { object_id: carrier.object_id },
     name: carrier.shippo_name,
@@ -38,7 +41,7 @@ function pickUpOf(record: ProductRecord): PickUp {
     D2DAddressPlaceId: record.d2d_place_id,
     D2DAppartment: record.d2d_apartment_no,
     D2DDescribe: record.d2d_description,
-    D2DPreferredTiming: record.d2d_preferred_timing || emptyDraft.D2DPreferredTiming,
+    D2DPreferredTiming: record.d2d_preferred_timing || noPickUp.D2DPreferredTiming,
     // A seller who has given the address and ticked nothing has chosen that too.
     D2DSelectedOptions: options.length || record.d2d_place_id ? options : null,
   }
@@ -55,7 +58,6 @@ export function draftOf(record: ProductRecord, media: MediaItem[], category: Cat
   const stock = stockOf(record)
   const takesOffers = isOn(record.offers)
   return {
-    ...emptyDraft,
     edit_product_data: record,
     category,
     subCategory: levelOf(record.sub_category_id, record.sub_category_name),
@@ -76,7 +78,7 @@ export function draftOf(record: ProductRecord, media: MediaItem[], category: Cat
 
     productShippingSwitch: isOn(record.ship_nationwise),
     shipping_free: record.shipping_free === '1',
-    ...shipFromOf(record),
+    ...parcelOf(record),
     productDropoffSwitch: isOn(record.dropoff),
     selectedDropOffCustomData: parseJSONList<VendorRecord>(record.dropoff_location),
     productVicinoraD2DSwitch: record.vicinora_d_to_d === '1',
@@ -85,5 +87,7 @@ export function draftOf(record: ProductRecord, media: MediaItem[], category: Cat
     productMinimumAmountOfferSwitch: takesOffers,
     productMinimumAmountOffer: takesOffers ? record.min_offer_amount : '',
     schedule: scheduleFromRecord(record),
+    commission: null,
+    attempt_id: '',
   }
 }
