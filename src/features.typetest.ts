@@ -1,7 +1,9 @@
 /** What the type check must refuse. Nothing runs this file: `tsc` fails if one of these lines passes. */
 import { listed } from './features'
 import { accounts } from './features/accounts/feature'
+import { deals } from './features/deals/feature'
 import { help } from './features/help/feature'
+import { offers } from './features/offers/feature'
 import { complete, type Feature } from './navigation/registry'
 
 export const misspeltRoute = {
@@ -35,3 +37,17 @@ complete([...others, { routes: accounts.routes }])
 complete([...others, { ...accounts, routes: fewerRoutes }])
 // @ts-expect-error a screen that names no route
 complete([...others, { ...accounts, routes: { ...fewerRoutes, loginScreen: forAnyRoute } }])
+
+declare const withoutOffers: Exclude<(typeof listed)[number], typeof offers>[]
+const { ownOffers, opensNotified, ...otherSlots } = offers.slots
+
+complete([...withoutOffers, offers])
+// @ts-expect-error a slot that nobody fills: whoever asks for it would crash
+complete([...withoutOffers, { ...offers, slots: { ...otherSlots, opensNotified } }])
+// @ts-expect-error others fill the slot too, but not for an offer
+complete([...withoutOffers, { ...offers, slots: { ...otherSlots, ownOffers } }])
+
+declare const withoutDeals: Exclude<(typeof listed)[number], typeof deals>[]
+complete([...withoutDeals, deals])
+// @ts-expect-error the media of a deal have no owner
+complete([...withoutDeals, { ...deals, slots: {} }])

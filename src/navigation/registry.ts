@@ -58,14 +58,27 @@ type RecordRoute = {
     : Name
 }[ScreenName]
 
+/** What the features together have put into a slot that each fills for its own kinds of things. */
+type EntriesOf<Listed, Name extends keyof Slots> = Listed extends { slots: Record<Name, infer Entries> }
+  ? keyof Entries
+  : never
+
+/** The kinds of things that a slot names, and for which no feature has filled it: "opensNotified.offer". */
+type Unfilled<Listed> = {
+  [Name in keyof Slots]: string extends keyof Slots[Name]
+    ? never
+    : `${Name}.${Exclude<keyof Slots[Name], EntriesOf<Listed, Name>> & string}`
+}[keyof Slots]
+
 type Faults<Listed> =
   | `no feature has the route ${Exclude<ScreenName, KeysOf<Listed, 'routes'>>}`
   | `no feature has the slice ${Exclude<keyof AppState, GroundSlice | KeysOf<Listed, 'slices'>>}`
   | `${Exclude<RecordRoute, KeysOf<Listed, 'ids'>>} takes an id that its feature doesn't name in ids`
+  | `no feature fills the slot ${Exclude<keyof Slots, KeysOf<Listed, 'slots'>> | Unfilled<Listed>}`
   | `the screen of ${Unclaimed<Listed> & string} takes no ScreenProps`
 
 /**
- * Passes the type check only if the features bring every route and slice that is declared. They come as a tuple: in the
+ * Passes the type check only if the features bring every route, slice and slot that is declared. They come as a tuple: in the
  * type of a plain list, a feature with nothing but a slot would stand for all that fill the same one.
  */
 export const complete = <const Listed extends readonly Feature[]>(

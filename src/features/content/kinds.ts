@@ -98,7 +98,8 @@ export const allKinds = Object.keys(contentKinds) as ContentKind[]
 
 const codesOf = (kind: ContentKind): Kind => contentKinds[kind]
 
-export const codeOf = <List extends CodeList>(list: List, kind: KindIn<List>) => codesOf(kind)[list] as CodeIn<List>
+export const codeOf = <List extends CodeList, Name extends KindIn<List>>(list: List, kind: Name) =>
+  codesOf(kind)[list] as Extract<Table[Name], Record<List, string>>[List]
 
 /** The kind that a code stands for in a list, if any. */
 export function kindOf<List extends CodeList>(list: List, code: string | number | null | undefined) {

@@ -19,7 +19,7 @@ export interface MediaDraft {
 }
 
 /** A saved record that media belong to. `post_type` is the `UploadPostType` of its kind. */
-export type MediaOwner = { post_id: string; post_type: string }
+export type MediaOwner = { post_id: string; post_type: '1' | '2' | '3' | '4' }
 
 /** What one save has changed of a record's media, on its way or waiting for a retry. */
 export interface Upload extends MediaOwner {
@@ -45,6 +45,11 @@ declare module '@/core/api/types' {
 declare module '@/core/slots' {
   interface Slots {
     /** By `post_type`: how to read a record's media, and what makes its lists and pages load again once some have arrived. */
-    mediaOwners: Record<string, { read: (id: string) => Promise<Outcome<MediaFields>>; arrived: () => UnknownAction }>
+    mediaOwners: {
+      [Type in MediaOwner['post_type']]?: {
+        read: (id: string) => Promise<Outcome<MediaFields>>
+        arrived: () => UnknownAction
+      }
+    }
   }
 }
