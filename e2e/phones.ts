@@ -55,9 +55,9 @@ export async function setTime(field: Locator, when: string) {
 
 const noComplaint = new RegExp(
   [
+    // What the page itself says of a lost connection. The app's own words are what counts.
     '^Failed to load resource',
-    // The bundler's line to an app in development.
-    "^WebSocket connection to '[^']*/message'",
+    '^WebSocket connection to',
     // Libraries that find a phone set to move little, or a connection closed before it was open.
     '^\\[Reanimated\\] Reduced motion setting is enabled',
     "Firebase App named '[^']*' already deleted",
