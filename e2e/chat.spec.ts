@@ -281,8 +281,10 @@ for (const [typed, kept] of [
     await open(page, talk)
     await composer(page).fill('Yes')
     await press(page, 'Send')
-    if (typed) await composer(page).fill(typed)
-    else
+    if (typed) {
+      await composer(page).clear()
+      await composer(page).fill(typed)
+    } else
       await composer(page)
         .press('End')
         .then(() => composer(page).pressSequentially(' at five'))
