@@ -1,6 +1,5 @@
-import { useState } from 'react'
+import { useState, type ReactNode } from 'react'
 import { copyText, openPhone, openWebLink } from '@/toolkit/outside/openLinks'
-import { useNow } from '@/toolkit/screens/useNow'
 import type { IconName } from '@/toolkit/theme/icons'
 import { touchSize } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -9,7 +8,8 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
-import { getTodaySchedule, readHours, type BusinessHours } from './businessHours'
+import { readHours, type BusinessHours } from './businessHours'
+import { TodayHours } from './TodayHours'
 import type { Seller } from './types'
 import { WeekHours } from './WeekHours'
 
@@ -28,17 +28,28 @@ export function ContactLines({ seller }: { seller: Seller }) {
     <Column>
       {!!address && (
         <Touch onPress={() => void copyText(joined(address, town), 'Copy Address.')}>
-          <Line icon="map-pin" text={address} note={town} />
+          <Line icon="map-pin">
+            <Text>{address}</Text>
+            {!!town && (
+              <Text variant="note" color="secondary">
+                {town}
+              </Text>
+            )}
+          </Line>
         </Touch>
       )}
       {!!website_link && (
         <Touch accessibilityRole="link" onPress={() => void openWebLink(website_link)}>
-          <Line icon="world" text={website_link} />
+          <Line icon="world">
+            <Text>{website_link}</Text>
+          </Line>
         </Touch>
       )}
       {!!phone_no && (
         <Touch accessibilityRole="link" onPress={() => void openPhone(phone_no)}>
-          <Line icon="phone" text={phone_no} />
+          <Line icon="phone">
+            <Text>{phone_no}</Text>
+          </Line>
         </Touch>
       )}
       {hours && <Hours hours={hours} />}
@@ -46,27 +57,21 @@ export function ContactLines({ seller }: { seller: Seller }) {
   )
 }
 
-const Line = ({ icon, text, note }: { icon: IconName; text: string; note?: string }) => (
+const Line = ({ icon, children }: { icon: IconName; children: ReactNode }) => (
   <Row gap={12} padY={4} style={{ minHeight: touchSize }}>
     <Icon name={icon} size={20} />
-    <Column fill>
-      <Text>{text}</Text>
-      {!!note && (
-        <Text variant="note" color="secondary">
-          {note}
-        </Text>
-      )}
-    </Column>
+    <Column fill>{children}</Column>
   </Row>
 )
 
 function Hours({ hours }: { hours: BusinessHours }) {
   const [visible, setVisible] = useState(false)
-  const now = useNow()
   return (
     <Row style={{ marginRight: -8 }}>
       <Column fill>
-        <Line icon="clock" text={getTodaySchedule(hours, new Date(now))} />
+        <Line icon="clock">
+          <TodayHours hours={hours} />
+        </Line>
       </Column>
       <AppButton kind="text" label="More" about="Opening hours" onPress={() => setVisible(true)} />
       <Dialog title="Time" visible={visible} onClose={() => setVisible(false)}>

@@ -45,13 +45,13 @@ export function readHours(time: unknown): BusinessHours | null {
   return texts.length > 0 ? { texts } : null
 }
 
-/** Today's hours, with a line for each period. */
-export function getTodaySchedule(hours: BusinessHours, now = new Date()): string {
-  if ('texts' in hours) return hours.texts[0] ?? ''
+/** Today's hours, with a line for each period, and the word before them. */
+export function getTodaySchedule(hours: BusinessHours, now = new Date()): { before?: string; lines: string[] } {
+  if ('texts' in hours) return { lines: hours.texts.slice(0, 1) }
   const today = hours.days.find((day) => isOn(day, now))
-  if (!today?.isOpen) return 'Closed'
-  if (today.time.length === 0) return today.is24Hour ? 'Open 24 hours' : 'No times set for today'
-  return `Today :${today.time.map(({ openTime, closeTime }) => ` ${openTime}-${closeTime}`).join('\n')}`
+  if (!today?.isOpen) return { lines: ['Closed'] }
+  if (today.time.length === 0) return { lines: [today.is24Hour ? 'Open 24 hours' : 'No times set for today'] }
+  return { before: 'Today :', lines: today.time.map(({ openTime, closeTime }) => `${openTime}-${closeTime}`) }
 }
 
 function linesOf({ isOpen, is24Hour, time }: BusinessDay) {

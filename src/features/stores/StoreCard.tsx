@@ -1,15 +1,15 @@
-import { useState } from 'react'
+import { useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSettings, useUser } from '@/core/store/hooks'
 import { useChanged } from '@/core/store/useChanged'
 import { useMark } from '@/core/store/useMark'
-import { getTodaySchedule, type BusinessHours } from '@/features/people/businessHours'
+import type { BusinessHours } from '@/features/people/businessHours'
 import { FollowButton } from '@/features/people/FollowButton'
+import { TodayHours } from '@/features/people/TodayHours'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import { WeekHours } from '@/features/people/WeekHours'
 import { copyText, openPhone, openWebLink, shareLink } from '@/toolkit/outside/openLinks'
 import { isGateOpen, isPremium } from '@/core/session/rules'
-import { useNow } from '@/toolkit/screens/useNow'
 import { useSaveButton } from '@/toolkit/screens/useSaveButton'
 import type { IconName } from '@/toolkit/theme/icons'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -57,7 +57,11 @@ export function StoreCard({ shop: asLoaded, isOnStorePage }: Props) {
               onPress={() => void copyText(place, 'Copy Address.')}
               style={styles.place}
             >
-              <Line icon="map-pin" text={place} />
+              <Line icon="map-pin">
+                <Text variant="note" color="secondary" style={styles.shrink}>
+                  {place}
+                </Text>
+              </Line>
             </Touch>
           )}
           {hours && <Hours {...shop} hours={hours} />}
@@ -75,12 +79,10 @@ export function StoreCard({ shop: asLoaded, isOnStorePage }: Props) {
   )
 }
 
-const Line = ({ icon, text }: { icon: IconName; text: string }) => (
+const Line = ({ icon, children }: { icon: IconName; children: ReactNode }) => (
   <Row gap={4} align="start" style={styles.line}>
     <Icon name={icon} size={14} color="secondary" />
-    <Text variant="note" color="secondary" style={styles.shrink}>
-      {text}
-    </Text>
+    {children}
   </Row>
 )
 
@@ -88,12 +90,13 @@ const Line = ({ icon, text }: { icon: IconName; text: string }) => (
 function Hours({ shop_id, shop_name, hours }: Shop & { hours: BusinessHours }) {
   // A sheet comes with its first opening. Until then, the many cards of a list are lighter without.
   const [sheet, setSheet] = useState({ of: '', visible: false })
-  const now = useNow()
   const show = (visible: boolean) => setSheet({ of: shop_id, visible })
   return (
     <Row gap={8} align="start" pointerEvents="box-none">
       <View pointerEvents="none" style={styles.shrink}>
-        <Line icon="clock" text={getTodaySchedule(hours, new Date(now))} />
+        <Line icon="clock">
+          <TodayHours hours={hours} variant="note" color="secondary" />
+        </Line>
       </View>
       <Touch
         label={`More..: Hours of ${shop_name}`}

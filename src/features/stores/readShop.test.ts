@@ -2,8 +2,9 @@ import { expect, test } from 'vitest'
 import { readShop } from './readShop'
 
 test('a count goes by either of its names, and none is shown for what a page lacks', () => {
-  const { counts } = readShop({ count_event: '3', deals_count: 2, count_deals: '0', count_feed: '0' })
-  expect(counts).toEqual(['3 Events', '2 Deals'])
+  const { counts } = readShop({ count_event: '1', deals_count: 2, count_deals: '0', count_feed: '0' })
+  expect(counts).toEqual(['1 Event', '2 Deals'])
+  expect(readShop({ feed_count: '3' }).counts).toEqual(['3 Posts'])
   expect(readShop({}).counts).toEqual([])
 })
 

@@ -1,12 +1,13 @@
 import { readHours } from '@/features/people/businessHours'
 import type { ShopRecord } from '@/features/people/types'
 import { givenText } from '@/toolkit/rules/presence'
+import { counted } from '@/toolkit/rules/shortForms'
 import type { Shop } from './types'
 
 /** Lists call a count by one of two names. */
-function counted(count: string | number | undefined, other: string | undefined, unit: string) {
+function countOf(count: string | number | undefined, other: string | undefined, noun: string) {
   const shown = count || (other !== '0' && other)
-  return shown ? [`${shown} ${unit}`] : []
+  return shown ? [counted(Number(shown), noun)] : []
 }
 
 /** A business page as the server lists it, as a plain record. */
@@ -24,9 +25,9 @@ export const readShop = (record: Partial<ShopRecord>): Shop => ({
   website: givenText(record.website),
   link: givenText(record.sharable_link),
   counts: [
-    ...counted(record.event_count, record.count_event, 'Events'),
-    ...counted(record.deals_count, record.count_deals, 'Deals'),
-    ...counted(record.feed_count, record.count_feed, 'Post'),
+    ...countOf(record.event_count, record.count_event, 'Event'),
+    ...countOf(record.deals_count, record.count_deals, 'Deal'),
+    ...countOf(record.feed_count, record.count_feed, 'Post'),
   ],
   isFollowed: record.follow === '1',
   saved: record.shop_saved === '1',
