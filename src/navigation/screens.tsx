@@ -17,17 +17,20 @@ import { scopeOf } from './flows'
 import { targetOf } from './links'
 import { routeTable } from './routeTable'
 import { ScreenFocus } from './ScreenFocus'
-import { isTabHome, tabs } from './tabs'
+import { isTabHome, tabs, tabWithHome } from './tabs'
 
 /** Takes the place of a screen that can't be shown, and keeps the way back open. */
-const StandIn = ({ name, children }: { name: string; children: ReactNode }) => (
-  <Column fill ground="surface">
-    <HeaderBar title="" hasBack={!isTabHome(name)} />
-    <Column fill justify="center">
-      {children}
+function StandIn({ name, children }: { name: string; children: ReactNode }) {
+  const tab = tabWithHome(name)
+  return (
+    <Column fill ground="surface">
+      <HeaderBar title={tab?.label ?? ''} hasBack={!tab} />
+      <Column fill justify="center">
+        {children}
+      </Column>
     </Column>
-  </Column>
-)
+  )
+}
 
 /** When a screen comes to the front, it takes the focus, and no double tap falls through to it. */
 function Scene({ children }: { children: ReactNode }) {

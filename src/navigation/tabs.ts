@@ -90,8 +90,11 @@ const tabOf = new Map(
   tabs.flatMap((tab) => tab.routes.filter((name) => !alsoOverTabs.has(name)).map((name) => [name as string, tab.name])),
 )
 
+/** The tab that has this as its first screen. */
+export const tabWithHome = (name: string) => tabs.find(({ routes: [home] }) => home === name)
+
 /** Whether this is the first screen of a tab, which has no Back arrow. */
-export const isTabHome = (name: string) => tabs.some(({ routes: [home] }) => home === name)
+export const isTabHome = (name: string) => tabWithHome(name) !== undefined
 
 /** Screens of a tab that open above whatever lies over the tabs already, such as a form that must not be lost. */
 const alsoOverOthers = new Set<string>(['CommunitiesView'])

@@ -22,7 +22,6 @@ import { AnswerList } from '@/toolkit/ui/questions/AnswerList'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
-import { UnseenHeading } from '@/toolkit/ui/text/UnseenHeading'
 import { getRequestedUserData, updateUserStatus } from '../requests'
 import type { JoinRequestRecord } from '../types'
 
@@ -63,8 +62,7 @@ export default function JoinRequests({ route }: ScreenProps<'CommunityAnalytic'>
 
   return (
     <Column fill ground="surface">
-      <HeaderBar title="" />
-      <UnseenHeading title="Join requests" />
+      <HeaderBar title="Join Requests" />
       <TabStrip items={tabs} value={shown} onChange={show} />
       <List
         key={shown}
