@@ -3,7 +3,8 @@ import { useCallback, useState, type ReactNode } from 'react'
 import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
 import { useRequest, type Request } from '@/toolkit/screens/useRequest'
-import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Column } from '@/toolkit/ui/layout/Box'
+import { TabStrip } from '@/toolkit/ui/layout/TabStrip'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { Text } from '@/toolkit/ui/text/Text'
 import type { EventDetails } from '../eventDetails'
@@ -12,7 +13,6 @@ import { isHostOf } from '../rules/guestList'
 import { ApprovalDialog } from './ApprovalDialog'
 import { EventScreen } from './EventScreen'
 import { AnswersRow, GuestRow, notComing, PerformerRow } from './GuestRow'
-import { GuestTabs } from './GuestTabs'
 import { countGuests, decisionOf } from './guestTexts'
 import { changeGuestStatus, goingUserList, notGoingUserList, questionDataList, viewedUserList } from './requests'
 import type { EventGuestRow } from './types'
@@ -65,6 +65,10 @@ function Lists({ event, request, isHost }: ListsProps) {
   const pending = useRequest(() => goingUserList({ event_id, type: '1' }), hostsKey, fresh)
   const answers = useRequest(() => questionDataList({ event_id }), hostsKey, fresh)
 
+  const tabs = (isHost ? hostsTabs : everybodysTabs).map((item) => ({
+    ...item,
+    count: item.value === 'APPROVED' ? countGuests(going.data ?? []) : undefined,
+  }))
   const needsApproval = event_user_setting?.rsvps_require_guest_approval === '1'
   const decided = (row: EventGuestRow) => (
     <GuestRow
@@ -102,16 +106,11 @@ function Lists({ event, request, isHost }: ListsProps) {
 
   return (
     <Column fill>
-      <Column ground="page" gap={8} padY={8}>
-        <Row padX={16}>
-          <Text variant="note" color="secondary">{`VIEWED : ${viewed.data?.length ?? 0}`}</Text>
-        </Row>
-        <GuestTabs
-          items={isHost ? hostsTabs : everybodysTabs}
-          value={tab}
-          onChange={setTab}
-          counts={{ APPROVED: countGuests(going.data ?? []) }}
-        />
+      <Column ground="page" gap={8} pad={8}>
+        <Text variant="note" color="secondary" style={{ paddingHorizontal: 8 }}>
+          {`VIEWED : ${viewed.data?.length ?? 0}`}
+        </Text>
+        <TabStrip isFramed items={tabs} value={tab} onChange={setTab} />
       </Column>
       <Column key={tab} fill>
         {lists[tab]}

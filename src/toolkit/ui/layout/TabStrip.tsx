@@ -4,13 +4,14 @@ import type { IconName } from '@/toolkit/theme/icons'
 import { colors, radii, touchSize } from '@/toolkit/theme/tokens'
 import { Touch } from '../buttons/Touch'
 import type { Choice, ChoiceProps } from '../choices/choice'
+import { CountPill } from '../text/CountPill'
 import { Icon } from '../text/Icon'
 import { Text } from '../text/Text'
 import { Row } from './Box'
 import { SidewaysScroll } from './SidewaysScroll'
 
 interface Props<Value extends string> extends ChoiceProps<Value> {
-  items: readonly (Choice<Value> & { icon?: IconName })[]
+  items: readonly (Choice<Value> & { icon?: IconName; count?: number })[]
   /** Inside a page the strip has a frame, and blue fills the chosen tab. */
   isFramed?: boolean
 }
@@ -49,14 +50,14 @@ export function TabStrip<Value extends string>({ items, value: chosen, onChange,
         onScroll={({ nativeEvent }) => setSeen({ ...seen, offset: nativeEvent.contentOffset.x })}
         scrollEventThrottle={100}
       >
-        {items.map(({ label, value, icon }) => {
+        {items.map(({ label, value, icon, count = 0 }) => {
           const isChosen = value === chosen
           return (
             <Touch
               key={value}
               accessibilityRole="tab"
               aria-selected={isChosen}
-              label={label}
+              label={count ? `${label}, ${count}` : label}
               onPress={() => onChange(value)}
               onLayout={({ nativeEvent }) => {
                 places.current.set(value, nativeEvent.layout)
@@ -77,6 +78,7 @@ export function TabStrip<Value extends string>({ items, value: chosen, onChange,
               >
                 {label}
               </Text>
+              <CountPill count={count} onBlue={isFramed && isChosen} />
             </Touch>
           )
         })}
