@@ -36,8 +36,7 @@ async function ask(page: Page, question: string) {
 }
 
 /** The rows of the seller's list, by the names in them. */
-const rows = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name }).filter({ visible: true, hasText: 'Product name' })
+const rows = (page: Page, name: RegExp) => page.getByRole('button', { name }).filter({ visible: true })
 
 test('a seller is told of an inquiry, finds it by name and status, and settles it', async ({
   page: amara,

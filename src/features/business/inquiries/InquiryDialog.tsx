@@ -2,14 +2,14 @@ import { useForm } from '@/toolkit/forms/useForm'
 import { toLocalFromUtc } from '@/toolkit/rules/dates'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { SelectField } from '@/toolkit/ui/fields/SelectField'
-import { Column } from '@/toolkit/ui/layout/Box'
+import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { SidePicture } from '@/toolkit/ui/media/SidePicture'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import type { OverlayProps } from '@/toolkit/ui/overlays/Overlay'
 import { Text } from '@/toolkit/ui/text/Text'
 import type { InquiryRecord, InquiryStatus } from '../types'
-import { InquiryFacts } from './InquiryFacts'
 import { updateInquiryStatus } from './requests'
-import { statusLabel, statusListArr } from './statuses'
+import { statusListArr, statusOf } from './statuses'
 
 interface Props extends Pick<OverlayProps, 'visible' | 'onClose'> {
   inquiry: InquiryRecord
@@ -19,7 +19,7 @@ interface Props extends Pick<OverlayProps, 'visible' | 'onClose'> {
 
 /** One inquiry in full. */
 export function InquiryDialog({ visible, onClose, inquiry, onSent }: Props) {
-  const { first_name, last_name, phone_no, email, type, product_name, image, created_at, status } = inquiry
+  const { first_name, last_name, phone_no, email, type, product_name, image, created_at } = inquiry
   return (
     <Dialog title="Inquiry Details" visible={visible} onClose={onClose}>
       <Column gap={8}>
@@ -31,15 +31,15 @@ export function InquiryDialog({ visible, onClose, inquiry, onSent }: Props) {
         <StatusForm inquiry={inquiry} onClose={onClose} onSent={onSent} />
         <Column gap={8} pad={12} radius="field" ground="page">
           <Text weight="bold">History : </Text>
-          <InquiryFacts
-            picture={image}
-            facts={[
-              ['Type', type],
-              ['Product name', product_name],
-              ['Date', toLocalFromUtc(created_at, 'dddd MMM DD, YYYY')],
-              ['Status', statusLabel(status)],
-            ]}
-          />
+          <Row gap={12} align="start">
+            <SidePicture source={image} size={60} />
+            <Column fill gap={4}>
+              <Fact label="Type" value={type} />
+              <Fact label="Product name" value={product_name} />
+              <Fact label="Date" value={toLocalFromUtc(created_at, 'dddd MMM DD, YYYY')} />
+              <Fact label="Status" value={statusOf(inquiry)?.label ?? ''} />
+            </Column>
+          </Row>
         </Column>
       </Column>
     </Dialog>
@@ -51,6 +51,13 @@ const Entry = ({ text, isLong }: { text: string; isLong?: boolean }) => (
   <Column ground="page" radius="field" pad={12} style={isLong && { minHeight: 96 }}>
     <Text selectable>{text}</Text>
   </Column>
+)
+
+const Fact = ({ label, value }: { label: string; value: string }) => (
+  <Text lines={2}>
+    <Text color="secondary">{`${label} : `}</Text>
+    {value}
+  </Text>
 )
 
 /** Opens without a choice, whatever the status is. */

@@ -1,5 +1,6 @@
+import { colors } from '@/toolkit/theme/tokens'
 import type { Choice } from '@/toolkit/ui/choices/choice'
-import type { InquiryStatus } from '../types'
+import type { InquiryRecord, InquiryStatus } from '../types'
 
 /** What a seller can say of an inquiry, as the filter and the dialog offer it. */
 export const statusListArr: Choice<InquiryStatus>[] = [
@@ -8,7 +9,11 @@ export const statusListArr: Choice<InquiryStatus>[] = [
   { label: 'Complete', value: '1' },
 ]
 
-const labels: Record<string, string> = { 0: 'Pending', 1: 'Complete', 2: 'Contact Again' }
+const badges: Record<string, { label: string; color: string }> = {
+  0: { label: 'Pending', color: colors.star },
+  1: { label: 'Complete', color: colors.good },
+  2: { label: 'Contact Again', color: colors.action },
+}
 
-/** What the inquiry itself shows. Empty for an unknown code. */
-export const statusLabel = (status: string) => labels[status] ?? ''
+/** What the inquiry itself shows. Nothing for an unknown code. */
+export const statusOf = ({ status }: InquiryRecord) => badges[status]
