@@ -1,15 +1,13 @@
 import { toast } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
-import { AppButton } from '@/toolkit/ui/buttons/AppButton'
-import { CodeField } from '@/toolkit/ui/fields/CodeField'
 import { AccountScreen } from '../components/AccountScreen'
+import { CodeEntry } from '../components/CodeEntry'
 import { ResendCode } from '../components/ResendCode'
 import { useCodeForm } from '../components/useCodeForm'
 import { register, type NewAccount } from '../login/logIn'
 import { sendOtp } from '../login/requests'
 import { useSecret } from '../login/secrets'
-import { codeLength } from '../rules'
 
 /** Creates the account with the code that was sent by e-mail. */
 export default function SignUpCode(screen: ScreenProps<'otpScreen'>) {
@@ -30,13 +28,7 @@ function CodeForm({ signUp, navigation, route }: ScreenProps<'otpScreen'> & { si
 
   return (
     <AccountScreen title="Please check your email" intro={`We’ve sent a code to ${signUp.email}.`}>
-      <CodeField autoFocus length={codeLength} {...form.field('code')} onSubmit={form.submit} />
-      <AppButton
-        label="Verify Now"
-        busy={form.isBusy}
-        disabled={form.values.code.length < codeLength}
-        onPress={form.submit}
-      />
+      <CodeEntry {...form} />
       <ResendCode resend={resend} />
     </AccountScreen>
   )

@@ -12,8 +12,6 @@ interface Props extends FieldNotes {
   onChange: (code: string) => void
   /** Called when the last digit has been entered. */
   onSubmit?: () => void
-  /** Shown in empty cells. */
-  hint?: string
   autoFocus?: boolean
 }
 
@@ -21,7 +19,7 @@ const cellSize = 70
 const gap = 12
 
 /** Takes a one-time code. An invisible text field covers the cells, so that pasting and autofill work. */
-export function CodeField({ length, value, onChange, onSubmit, hint, autoFocus, error, help }: Props) {
+export function CodeField({ length, value, onChange, onSubmit, autoFocus, error, help }: Props) {
   const [isFocused, setFocused] = useState(false)
   const current = isFocused ? Math.min(value.length, length - 1) : undefined
 
@@ -49,9 +47,7 @@ export function CodeField({ length, value, onChange, onSubmit, hint, autoFocus, 
                     { borderColor: colors[error ? 'error' : index === current ? 'action' : 'border'] },
                   ]}
                 >
-                  <Text style={styles.digit} color={value[index] ? 'text' : 'placeholder'}>
-                    {value[index] ?? hint}
-                  </Text>
+                  <Text style={styles.digit}>{value[index]}</Text>
                 </Row>
               ))}
             </Row>
