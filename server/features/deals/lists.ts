@@ -13,6 +13,7 @@ import { visibleTo } from '../content/canSee'
 import { savedBy } from '../content/saved'
 import { placementsFor } from '../marketplace/ads'
 import { attemptOf } from '../payments/paying'
+import type { StoredPurchase } from './buying/purchases'
 import { dealCategories } from './categories'
 import { dealRow } from './dealRecord'
 import type { StoredDeal } from './deals'
@@ -72,14 +73,15 @@ export const listEndpoints = [
 
   signedIn(DEALS_APIS.MY_DEALS, { ...unread('zipcode') }, ({ db, user: { user_id } }) =>
     db
-      .all<StoredDeal & { order_id: string }>(
-        `SELECT deal.*, order_id FROM deal_purchase JOIN deal USING (deals_id)
+      .all<StoredDeal & Pick<StoredPurchase, 'order_id' | 'deals_order_status'>>(
+        `SELECT deal.*, order_id, deals_order_status FROM deal_purchase JOIN deal USING (deals_id)
          WHERE deal_purchase.user_id = ? ORDER BY order_date DESC, order_id DESC`,
         user_id,
       )
-      .map(({ order_id, ...deal }) => ({
+      .map(({ order_id, deals_order_status, ...deal }) => ({
         ...dealRow(db, deal, user_id),
         order_id,
+        deals_order_status,
         attempt_id: attemptOf(db, user_id, order_id),
       })),
   ),

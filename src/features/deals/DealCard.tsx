@@ -22,6 +22,8 @@ interface Props {
   deal: Deal
   /** By default it opens the deal's page. */
   onPress?: () => void
+  /** What became of it, for whoever has bought it. */
+  badge?: ReactNode
   /** For the deal's owner. */
   onEdit?: () => void
   /** What the owner is told of it, and can do with it: a row below the rest. */
@@ -29,7 +31,7 @@ interface Props {
 }
 
 /** A deal in a list of cards. */
-export function DealCard({ deal, onPress = () => openItem('deal', deal.deals_id), onEdit, children }: Props) {
+export function DealCard({ deal, onPress = () => openItem('deal', deal.deals_id), badge, onEdit, children }: Props) {
   const { deals_name, description, offer, host, media, share_link } = deal
   const saveButton = useSaveDeal(deal, deals_name)
   return (
@@ -61,6 +63,11 @@ export function DealCard({ deal, onPress = () => openItem('deal', deal.deals_id)
             <Facts deal={deal} />
           </Column>
           <Row gap={16} justify="end" pointerEvents="box-none" style={styles.controls}>
+            {badge && (
+              <Row fill pointerEvents="none">
+                {badge}
+              </Row>
+            )}
             {onEdit && <AppButton kind="smallOutline" label="Edit" about={deals_name} onPress={onEdit} />}
             <IconButton icon="bookmark" {...saveButton} size={20} color={deal.saved ? 'action' : 'text'} />
             <IconButton

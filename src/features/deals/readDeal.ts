@@ -2,7 +2,7 @@ import { readReview } from '@/features/content/rules/reviewState'
 import { readSeller } from '@/features/people/readSeller'
 import { parseJSONSafely, parseObjectToArray } from '@/toolkit/rules/json'
 import { mediaOf } from '@/toolkit/rules/media'
-import { serviceType } from './rules/codes'
+import { purchaseStatus, serviceType } from './rules/codes'
 import type {
   BoughtDeal,
   Deal,
@@ -60,9 +60,13 @@ export function readDeal(record: Partial<Omit<DealRow, 'image'>> & { image?: unk
   }
 }
 
+const isCanceled = ({ deals_order_status }: Pick<PurchaseRow, 'deals_order_status'>) =>
+  textOf(deals_order_status) === purchaseStatus.canceled
+
 export const readPurchase = (row: PurchaseRow): BoughtDeal => ({
   ...readDeal(row),
   order_id: textOf(row.order_id),
+  isCanceled: isCanceled(row),
   attempt_id: row.attempt_id,
 })
 
@@ -105,6 +109,7 @@ export const readPurchaseDetails = (record: PurchaseRecord): PurchaseDetails => 
   pay_amount: textOf(record.pay_amount),
   buyer_amount: textOf(record.buyer_amount),
   deals_order_status: textOf(record.deals_order_status),
+  isCanceled: isCanceled(record),
   isRedeemable: Number(record.status) === 1,
   lines: parseObjectToArray(record.buy_option),
   vouchers: parseObjectToArray(record.redeem_option),

@@ -80,6 +80,8 @@ export interface DealRow extends CommonFields {
 /** One of the viewer's purchases, as lists have it: the deal, and the id of the purchase. */
 export interface PurchaseRow extends DealRow, PaidRecord {
   order_id: string
+  /** See `purchaseStatus`. */
+  deals_order_status: string
 }
 
 /** A deal as the server sends it alone: for its page, and for editing it. */
@@ -159,6 +161,7 @@ export interface DealDetails extends Deal {
 /** A row of "My Deals". The same deal can be bought more than once. */
 export interface BoughtDeal extends Deal, PaidRecord {
   order_id: string
+  isCanceled: boolean
 }
 
 /** What the page of a purchase knows. Made by `readPurchaseDetails`. */
@@ -170,6 +173,7 @@ export interface PurchaseDetails extends DealDetails {
   pay_amount: string
   buyer_amount: string
   deals_order_status: string
+  isCanceled: boolean
   /** It has a button to redeem it. */
   isRedeemable: boolean
   lines: PurchaseLine[]

@@ -43,7 +43,7 @@ function LoadedPurchase({ opened }: { opened: { deals_id: string } }) {
 }
 
 function Purchase({ purchase }: { purchase: PurchaseDetails }) {
-  const { lines, order_no, order_date, quantity, pay_amount, category_name, deals_id } = purchase
+  const { deals_name, lines, order_no, order_date, quantity, pay_amount, category_name, deals_id } = purchase
   return (
     // The bookmark is that of the deal, wherever it was pressed.
     <DealFrame deal={useChanged(deals, purchase)}>
@@ -52,13 +52,14 @@ function Purchase({ purchase }: { purchase: PurchaseDetails }) {
           <Text variant="header" accessibilityRole="header">
             Your Items
           </Text>
+          <Text variant="title">{deals_name}</Text>
           {category_name ? <Text color="secondary">{category_name}</Text> : null}
         </Column>
         <CancelControl purchase={purchase} />
       </Row>
       {lines.map((line) => (
         <Section key={line.option_id}>
-          <Line line={line} isCanceled={purchase.deals_order_status === purchaseStatus.canceled} />
+          <Line line={line} isCanceled={purchase.isCanceled} />
         </Section>
       ))}
       <Section>

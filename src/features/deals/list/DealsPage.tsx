@@ -14,6 +14,7 @@ import { TabHub } from '@/toolkit/screens/TabHub'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { useReturn } from '@/toolkit/screens/useReturn'
+import { Canceled } from '../Canceled'
 import { DealCard } from '../DealCard'
 import { deals } from '../deals'
 import { getDealCategories } from '../requests'
@@ -127,5 +128,5 @@ function BoughtCard({ purchase, onPress }: { purchase: BoughtDeal; onPress: () =
   const { attempt_id } = purchase
   useEffect(() => void (attempt_id && closeAttempts([attempt_id])), [attempt_id])
 
-  return <DealCard deal={useChanged(deals, purchase)} onPress={onPress} />
+  return <DealCard deal={useChanged(deals, purchase)} badge={purchase.isCanceled && <Canceled />} onPress={onPress} />
 }

@@ -6,15 +6,21 @@ import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { MediaStill } from '@/toolkit/ui/media/MediaStill'
 import { Pulse } from '@/toolkit/ui/states/Pulse'
+import { Text } from '@/toolkit/ui/text/Text'
 
 const useTileHeight = () => Math.round(useWindowDimensions().width / 2.8)
 
-/** A deal in a grid: its picture says it all. */
+/** A deal in a grid, with its picture and name. */
 export function DealTile({ deal: { deals_id, deals_name, media } }: { deal: Deal }) {
   const height = useTileHeight()
   return (
     <Touch label={deals_name} onPress={() => openItem('deal', deals_id)}>
       <MediaStill media={media[0]} style={[styles.tile, { height }]} />
+      <Row ground="priceChip" radius="full" padX={12} style={styles.name}>
+        <Text variant="title" color="white" lines={1}>
+          {deals_name}
+        </Text>
+      </Row>
     </Touch>
   )
 }
@@ -33,5 +39,6 @@ export function DealTileSkeletons() {
 
 const styles = StyleSheet.create({
   tile: { borderRadius: radii.field, backgroundColor: colors.skeleton },
+  name: { position: 'absolute', left: 10, bottom: 10, height: 30, maxWidth: '90%' },
   half: { flexBasis: '45%', flexGrow: 1 },
 })
