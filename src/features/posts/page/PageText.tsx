@@ -1,9 +1,8 @@
 import { parseRichText } from '@/toolkit/rules/richText'
-import { cutRichText } from '@/toolkit/rules/textBlocks'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { RichText } from '@/toolkit/ui/text/RichText'
 import { TextBlocks } from '@/toolkit/ui/text/TextBlocks'
-import { longestTitle } from '../card/CardText'
+import { withHeadline } from '../rules/headline'
 import type { Post } from '../types'
 
 /** In visible characters. */
@@ -11,12 +10,11 @@ const captionAtFirst = 200
 
 /** All that somebody has written. A long caption opens with "Read More". */
 export function PageText({ post: { title, caption } }: { post: Pick<Post, 'title' | 'caption'> }) {
-  const blocks = parseRichText(title)
-  const isHeadline = !cutRichText(blocks, longestTitle).isCut
+  const blocks = withHeadline(parseRichText(title))
   if (!blocks.length && !caption) return null
   return (
     <Column gap={4}>
-      <TextBlocks blocks={blocks} variant="post" weight={isHeadline ? 'bold' : undefined} />
+      <TextBlocks blocks={blocks} variant="post" />
       {caption !== '' && <RichText html={caption} variant="post" limit={captionAtFirst} />}
     </Column>
   )
