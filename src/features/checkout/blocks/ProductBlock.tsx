@@ -1,10 +1,8 @@
-import { ProductThumb } from '@/features/product/ProductThumb'
 import type { Product } from '@/features/product/types'
+import { ProductStrip } from '@/features/purchase/ProductStrip'
 import type { Choices } from '@/features/purchase/types'
-import { RootNavigation } from '@/navigation/RootNavigation'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
-import { Price } from '@/toolkit/ui/text/Price'
 import { Text } from '@/toolkit/ui/text/Text'
 
 interface Props {
@@ -15,26 +13,18 @@ interface Props {
   onChangeChoice?: () => void
 }
 
-/** What is being bought. */
-export function ProductBlock({ product: { product_id, name, media }, purchase, price, onChangeChoice }: Props) {
+/** What is being bought, and how much of it. */
+export function ProductBlock({ product, purchase, price, onChangeChoice }: Props) {
   const [, size] = purchase.multipleVariant
   return (
-    <Row gap={16} pad={16}>
-      {/* Pushed, since returning to the page below would end the purchase. */}
-      <Touch label="View product" onPress={() => RootNavigation.push('productDetail', { product_id })}>
-        <ProductThumb media={media} size={88} />
-      </Touch>
-      <Column fill gap={2}>
-        <Text variant="heading" weight="semiBold" lines={2}>
-          {name.replace(/[\r\n]/g, '')}
-        </Text>
-        <Price amount={price} />
+    <Column pad={16}>
+      <ProductStrip product={product} price={price} picture={{ size: 88 }}>
         <Row wrap gap={8} style={{ marginTop: 6 }}>
           {size ? <Choice text={`Size : ${size}`} onPress={onChangeChoice} /> : null}
           <Choice text={`QTY : ${purchase.quantity}`} onPress={onChangeChoice} />
         </Row>
-      </Column>
-    </Row>
+      </ProductStrip>
+    </Column>
   )
 }
 

@@ -1,5 +1,6 @@
 import { alert } from '@/core/signals/overlays'
 import { useAppDispatch, useSettings } from '@/core/store/hooks'
+import { openConversation } from '@/features/chat/openConversation'
 import { usePendingOffer } from '@/features/product/ownOffers'
 import { deliveryMethods, offersDoorToDoor } from '@/features/product/rules/deliveryMethods'
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
@@ -7,6 +8,7 @@ import type { ProductDetails } from '@/features/product/types'
 import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
+import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Chip } from '@/toolkit/ui/choices/Chip'
 import { AmountField } from '@/toolkit/ui/fields/AmountField'
 import { Field } from '@/toolkit/ui/fields/Field'
@@ -15,6 +17,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
 import { Text } from '@/toolkit/ui/text/Text'
 import { OldVariantField } from '../OldVariantField'
+import { ProductStrip } from '../ProductStrip'
 import { QuantityStepper } from '../QuantityStepper'
 import { chosenPrice, chosenStock } from '../rules/choice'
 import { choiceRules } from '../rules/choiceRules'
@@ -24,7 +27,6 @@ import { usePromoCheck } from '../usePromoCheck'
 import { VariantChooser } from '../VariantChooser'
 import { DeliveryHelp } from './DeliveryHelp'
 import { priceDelivery } from './priceDelivery'
-import { ProductStrip } from './ProductStrip'
 import { useChoices } from './useChoices'
 import { useLeadOn } from './useLeadOn'
 
@@ -80,7 +82,19 @@ export function ChoicesForm({ product, buyerId, fromOffer }: Props) {
   return (
     <KeyboardPage gap={24} footer={<FormBar label="Next" onPress={next} />}>
       <Column gap={16}>
-        <ProductStrip product={product} price={price} buyerId={buyerId} />
+        <ProductStrip
+          product={product}
+          price={price}
+          picture={{ size: 60, height: 75 }}
+          right={
+            <IconButton
+              icon="message-circle"
+              size={24}
+              label="Chat with the seller"
+              onPress={() => openConversation({ productId: product.product_id, sellerId: product.user_id, buyerId })}
+            />
+          }
+        />
         <Divider />
         <DeliveryHelp isDoorToDoor={isDoorToDoor} />
       </Column>
