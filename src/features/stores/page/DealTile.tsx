@@ -16,11 +16,9 @@ export function DealTile({ deal: { deals_id, deals_name, media } }: { deal: Deal
   return (
     <Touch label={deals_name} onPress={() => openItem('deal', deals_id)}>
       <MediaStill media={media[0]} style={[styles.tile, { height }]} />
-      <Row ground="priceChip" radius="full" padX={12} style={styles.name}>
-        <Text variant="title" color="white" lines={1}>
-          {deals_name}
-        </Text>
-      </Row>
+      <Text variant="title" lines={1} style={styles.name}>
+        {deals_name}
+      </Text>
     </Touch>
   )
 }
@@ -39,6 +37,7 @@ export function DealTileSkeletons() {
 
 const styles = StyleSheet.create({
   tile: { borderRadius: radii.field, backgroundColor: colors.skeleton },
-  name: { position: 'absolute', left: 10, bottom: 10, height: 30, maxWidth: '90%' },
-  half: { flexBasis: '45%', flexGrow: 1 },
+  name: { paddingHorizontal: 4, paddingVertical: 6 },
+  // With the room for a name below.
+  half: { flexBasis: '45%', flexGrow: 1, marginBottom: 32 },
 })
