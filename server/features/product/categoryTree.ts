@@ -1,3 +1,4 @@
+import { listingSteps } from '@/features/marketplace/rules/listingSteps'
 import { ProductHomeListFilterIDS } from '@/features/marketplace/rules/sorting'
 import type { CategoryAttribute, CategoryRecord, ProductConditionRecord } from '@/features/marketplace/types'
 import { categoryMarks } from '../../photos'
@@ -30,12 +31,9 @@ const range = (filter_id: string, name: string, least: number, most: number): Ca
   value: `${least};${most}`,
 })
 
-/** What a listing of a category is asked beyond its title and price. */
-const steps = { condition: '1', dropoff: '3', shipping: '4', doorToDoor: '5' }
-
 interface Options {
   attributes?: CategoryAttribute[]
-  asks?: (keyof typeof steps)[]
+  asks?: (keyof typeof listingSteps)[]
   filter?: string
   listingPrice?: string
 }
@@ -48,7 +46,7 @@ function category(
   subCategories: Record<string, string[]>,
   {
     attributes = [],
-    asks = ['condition', 'dropoff', 'shipping', 'doorToDoor'],
+    asks = ['condition', 'dropOff', 'shipping', 'doorToDoor'],
     filter = '',
     listingPrice = '',
   }: Options = {},
@@ -60,7 +58,7 @@ function category(
       image: categoryMarks[mark],
       filter,
       cat_attibute: attributes,
-      extra_attibute: asks.map((step) => ({ id: steps[step] })),
+      extra_attibute: asks.map((step) => ({ id: listingSteps[step] })),
       paid_listing: listingPrice ? '1' : '0',
       listing_price: listingPrice,
     },
@@ -130,7 +128,7 @@ export const categories: Category[] = [
     'garden',
     { Plants: ['Indoor', 'Outdoor', 'Seedlings'], Equipment: [], Firewood: [] },
     {
-      asks: ['dropoff', 'doorToDoor'],
+      asks: ['dropOff', 'doorToDoor'],
     },
   ),
   category(
@@ -192,7 +190,7 @@ export const categories: Category[] = [
     'Food',
     'food',
     { Bakery: [], 'Fruit & Vegetables': [], 'Dairy & Eggs': [] },
-    { asks: ['dropoff', 'doorToDoor'] },
+    { asks: ['dropOff', 'doorToDoor'] },
   ),
   category('17', 'Pets', 'pets', { Dogs: [], Cats: [], Birds: [], Fish: [] }),
   category('18', 'Tools', 'tools', { 'Hand tools': [], Workshop: [], Science: [] }),

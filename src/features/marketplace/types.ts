@@ -17,7 +17,7 @@ export interface CategoryRecord {
   /** "4" for the entry that contains all locally made products. */
   filter: string
   cat_attibute: CategoryAttribute[]
-  /** Additional steps for listing a product in this category. */
+  /** Additional steps for listing a product in this category, see `listingSteps`. */
   extra_attibute: { id: string }[]
   /** "1" if a listing costs `listing_price`. */
   paid_listing: string

@@ -1,4 +1,5 @@
 import { free, hasCommission, promoLine, unlessZero } from '@/features/orderRecord/moneyLines'
+import { isDeliveryFree } from '@/features/orderRecord/rules/orderMoney'
 import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
 import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
 import type { Role } from '@/features/orderRecord/types'
@@ -35,7 +36,7 @@ function buyerRows(offer: Offer) {
       freeShippingRow(offer),
       order_type === PICKUP && unlessZero('Pickup Fee', amountOf(offer.pickup_fee)),
       unlessZero('Delivery Fee', amountOf(offer.home_delivery_charge)),
-      offer.home_delivery_free === '1' && free('Delivery'),
+      isDeliveryFree(offer) && free('Delivery'),
       promoLine(offer),
       offer.total_cost !== '' && { label: 'Item Total', amount: offer.total_cost },
       byDriver && { label: 'Delivery Fee', amount: delivery.d2d_delivery_charge },

@@ -18,7 +18,7 @@ export interface RefundNote {
   refund_note_seller: string | null
 }
 
-/** Whether each party has reviewed, and has tipped ("1") or declined to ("2"). "0" until they have. */
+/** Whether each party has reviewed, which is "0" until they have, and their `TIP_STATUS`. */
 export type ReviewMarkers = Record<`${Role}_review` | `${Role}_tip_status`, string>
 
 /** The price of an order or offer. `item_cost` is one piece, `total_cost` all before tax and the driver, `tax` a percentage. */

@@ -1,4 +1,4 @@
-import { ORDER_STATUS_NAME as status, REFUND_STATUS } from '@/features/orderRecord/rules/orderCodes'
+import { ORDER_STATUS_NAME as status, REFUND_STATUS, TIP_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { endedStatuses, isOnDemand } from '@/features/orderRecord/rules/orderStatus'
 import { advanceOrder } from '../advanceOrder'
 import { settleCancelledDelivery } from '../cancelOrder'
@@ -7,7 +7,7 @@ import { refundOrder } from '../refundOrder'
 import { orderActions } from './orderActions'
 
 /** A tip that nobody has given by now counts as declined. */
-const closed = (tipStatus: string) => (tipStatus === '0' ? '2' : tipStatus)
+const closed = (status: string) => (status === TIP_STATUS.NOT_YET ? TIP_STATUS.DECLINED : status)
 
 export const administrationActions = orderActions('Administration', [
   { label: 'Release an order', from: [status.PENDING_IN_AIR], run: advanceOrder },

@@ -1,4 +1,5 @@
 import { ReviewApis } from '@/core/api/endpoints'
+import { TIP_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { mayTip, tipRules } from '@/features/orderRecord/rules/reviewRules'
 import { toCents } from '@/toolkit/rules/money'
 import { amountText } from '../../../api/amountText'
@@ -33,7 +34,7 @@ export const tipEndpoints = [
     // A seller's tip comes off their payment.
     if (role === 'seller' && amount > sellersShare(order)) throw refuse('The tip cannot be more than your payment.')
     if (role === 'buyer') chargeFor(context, order, 'tip', amount)
-    const tipped = updateOrder(db, order, { [`${role}_tip`]: amount, [`${role}_tip_status`]: '1' })
+    const tipped = updateOrder(db, order, { [`${role}_tip`]: amount, [`${role}_tip_status`]: TIP_STATUS.GIVEN })
     if (role === 'seller') logOrder(db, tipped, '')
     return added
   }),

@@ -1,5 +1,6 @@
 import { configVicinora } from '@/core/config'
 import type { Settings } from '@/core/session/rules'
+import { listingSteps } from '@/features/marketplace/rules/listingSteps'
 import { flatShipping } from '@/features/product/rules/deliveryMethods'
 import type { FieldRule } from '@/toolkit/rules/firstFailing'
 import type { ListingDraft } from '../types'
@@ -13,7 +14,7 @@ export const hasExtra = ({ category }: Pick<ListingDraft, 'category'>, ...ids: s
 
 /** Without it, the price step is the last one. */
 export const hasDeliveryStep = (draft: Pick<ListingDraft, 'category'>, settings: Settings | null) =>
-  hasExtra(draft, '3', '4') && (settings?.hasDropOff || settings?.hasShipping)
+  hasExtra(draft, listingSteps.dropOff, listingSteps.shipping) && (settings?.hasDropOff || settings?.hasShipping)
 
 /** A listing that is delivered door to door keeps its switch, even where new ones don't get it. */
 export const hadDoorToDoor = ({ edit_product_data }: Pick<ListingDraft, 'edit_product_data'>) =>
@@ -25,7 +26,10 @@ export const hasDoorToDoorSwitch = (
   { isServed }: { isServed: boolean },
 ) =>
   hadDoorToDoor(draft) ||
-  (isServed && configVicinora.vicinora_d2d_available && settings?.hasDoorToDoor && hasExtra(draft, '5'))
+  (isServed &&
+    configVicinora.vicinora_d2d_available &&
+    settings?.hasDoorToDoor &&
+    hasExtra(draft, listingSteps.doorToDoor))
 
 /** An older listing ships at a cost that its seller has named. It keeps that until another way is chosen. Else empty. */
 export function ownShippingCost({ edit_product_data, shipping_free, isShippingAddressVerified }: ListingDraft) {

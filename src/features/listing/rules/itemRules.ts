@@ -1,3 +1,4 @@
+import { listingSteps } from '@/features/marketplace/rules/listingSteps'
 import type { FieldRule } from '@/toolkit/rules/firstFailing'
 import type { ListingDraft } from '../types'
 import { hasExtra } from './deliveryRules'
@@ -13,7 +14,7 @@ export const titleRules = (title: string): FieldRule<'productTitle'>[] => [
   [title.length >= 3, 'Minimum title length is 3.', 'productTitle'],
 ]
 
-export const asksForCondition = (draft: Pick<ListingDraft, 'category'>) => hasExtra(draft, '1')
+export const asksForCondition = (draft: Pick<ListingDraft, 'category'>) => hasExtra(draft, listingSteps.condition)
 
 export const attributeField = (filter_id: string) => `attribute ${filter_id}`
 

@@ -84,6 +84,8 @@ export const HOME_DELIVERY_STATUS = {
 
 export const REFUND_STATUS = { NO_REFUND: '0', PARTIAL_REFUND: '1', FULL_REFUND: '2' } as const
 
+export const TIP_STATUS = { NOT_YET: '0', GIVEN: '1', DECLINED: '2' } as const
+
 /** All but `REFUND` add to what the buyer pays. */
 export const EXTRA_CHARGE_TYPE = { AFTER_START: '2', DRIVER_ACCEPTED: '3', EXTRA_CHARGE: '4', REFUND: '5' } as const
 

@@ -36,10 +36,13 @@ export const countsAfterOrderDelivery = (order: Pick<PaidOrder, 'refund_status' 
   order.home_delivery ===
   (order.refund_status === REFUND_STATUS.FULL_REFUND ? delivery.AFTER_ORDER_REFUND : delivery.AFTER_ORDER)
 
+export const isDeliveryFree = ({ home_delivery_free }: Pick<PaidOrder, 'home_delivery_free'>) =>
+  home_delivery_free === '1'
+
 /** What the buyer has paid, and for what. `tip` is theirs. */
 export function orderMoney(order: PaidOrder, { tip }: { tip?: string | null } = {}) {
   const driver = hasDriver(order) ? order.door_to_door_detail : null
-  const homeDeliveryCharge = order.home_delivery_free === '1' ? 0 : amountOf(order.home_delivery_charge)
+  const homeDeliveryCharge = isDeliveryFree(order) ? 0 : amountOf(order.home_delivery_charge)
 
   const itemsPrice = amountOf(order.item_cost) * amountOf(order.quantity)
   const itemsAmount = itemsPrice - amountOf(order.discount_amount)

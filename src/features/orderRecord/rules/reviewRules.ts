@@ -3,7 +3,7 @@ import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { FieldRule } from '@/toolkit/rules/firstFailing'
 import { ValidationOfDecimalPrice } from '@/toolkit/rules/validators'
 import type { Order, ReviewMarkers, Role } from '../types'
-import { ORDER_STATUS_NAME } from './orderCodes'
+import { ORDER_STATUS_NAME, TIP_STATUS } from './orderCodes'
 import { arrivedStatuses, isDoorToDoor, isOnDemand, type OrderKind } from './orderStatus'
 
 /** What an order's row in a list knows too. */
@@ -20,7 +20,7 @@ export const tipApplies = (order: ReviewState) =>
   order.order_status === ORDER_STATUS_NAME.DRIVER_DELIVERY_COMPLETE && (isDoorToDoor(order) || isOnDemand(order))
 
 export const mayTip = (order: ReviewState, role: Role) =>
-  tipApplies(order) && order[`${role}_tip_status`] === '0' && order.lock_extracharge !== '1'
+  tipApplies(order) && order[`${role}_tip_status`] === TIP_STATUS.NOT_YET && order.lock_extracharge !== '1'
 
 /** The type of order whose prompts are shown. Every delivery that isn't door to door has those of a pick-up. */
 export const reviewedType = (order: OrderKind) =>

@@ -4,6 +4,7 @@ import {
   deliveryRefundAmount,
   fullRefundAmount,
   isDeliveredFromCheckout,
+  isDeliveryFree,
   orderMoney,
 } from '@/features/orderRecord/rules/orderMoney'
 import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
@@ -20,14 +21,13 @@ export interface Section {
 function priceLines({ order }: RefundPlan): Lines {
   const { product, quantity, order_type, promocode, tax } = order
   const money = orderMoney(order)
-  const isFreeDelivery = order.home_delivery_free === '1'
   const discount = money.itemsPrice - money.itemsAmount
 
   return [
     { label: `Price x ${quantity}`, amount: money.itemsPrice },
     { label: 'QTY', value: quantity },
     unlessZero('Delivery Fee', money.homeDeliveryFee),
-    isFreeDelivery && isDeliveredFromCheckout(order) && free('Delivery'),
+    isDeliveryFree(order) && isDeliveredFromCheckout(order) && free('Delivery'),
     unlessZero('Shipping Cost', money.shippingAmount),
     order_type === ORDER_TYPE.SHIPPING && !!product?.shipsFree && free('Shipping Cost'),
     unlessZero('PickUp Fee', money.pickUpFee),
@@ -36,7 +36,7 @@ function priceLines({ order }: RefundPlan): Lines {
     unlessZero('Delivery Fee', money.deliveryCharge),
     !!tax && { label: 'Tax', amount: money.taxAmount },
     unlessZero('Delivery Fee', money.afterOrderFee),
-    isFreeDelivery && countsAfterOrderDelivery(order) && free('Delivery'),
+    isDeliveryFree(order) && countsAfterOrderDelivery(order) && free('Delivery'),
   ]
 }
 

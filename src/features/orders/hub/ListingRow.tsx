@@ -5,16 +5,14 @@ import { BoostButtons } from '@/features/boost/BoostButtons'
 import type { Boosting } from '@/features/boost/useBoost'
 import { openDoorToDoorListing } from '@/features/doorToDoor/openDoorToDoorListing'
 import { OrderRow } from '@/features/orderRecord/OrderRow'
-import { readDriver, readProduct } from '@/features/product/readProduct'
-import { isListedDoorToDoor } from '@/features/product/rules/deliveryMethods'
 import { productStatus } from '@/features/product/rules/productStatus'
-import { isForSale, isSold } from '@/features/product/rules/stock'
+import { isForSale } from '@/features/product/rules/stock'
 import { shownPrice } from '@/features/product/rules/variants'
-import { isOn } from '@/toolkit/rules/presence'
 import { statusRow } from '@/toolkit/rules/statusRow'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Row } from '@/toolkit/ui/layout/Box'
+import { readListing } from './readListing'
 import type { OwnListing } from './types'
 
 interface Props {
@@ -28,23 +26,23 @@ export function ListingRow({ row, boosting, onShare }: Props) {
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
   const hasDrivers = useSettings()?.hasDoorToDoor && configVicinora.vicinora_d2d_available
-  const product = readProduct(row)
-  if (!product) return null
-  const { product_id, name, media } = product
-  const views = { icon: 'eye', text: row.view_log, label: `${row.view_log} views` } as const
+  const listing = readListing(row)
+  if (!listing) return null
+  const { product_id, name, media } = listing
+  const views = { icon: 'eye', text: listing.views, label: `${listing.views} views` } as const
 
   return (
     <OrderRow
-      createdAt={row.create_at}
+      createdAt={listing.createdAt}
       title={name}
       media={media}
-      amount={shownPrice(product)}
-      facts={isOn(row.is_schedule) ? [views, { icon: 'clock', text: 'Scheduled' }] : [views]}
-      status={statusRow(productStatus, product.product_status)}
+      amount={shownPrice(listing)}
+      facts={listing.isScheduled ? [views, { icon: 'clock', text: 'Scheduled' }] : [views]}
+      status={statusRow(productStatus, listing.product_status)}
       onPress={() => navigation.navigate('productDetail', { product_id, fromProfile: true })}
       corner={
         hasDrivers &&
-        hasDoorToDoorSettings(row) && (
+        listing.hasDoorToDoorSettings && (
           <IconButton
             icon="truck-delivery"
             size={24}
@@ -56,7 +54,7 @@ export function ListingRow({ row, boosting, onShare }: Props) {
       }
     >
       <Row gap={8} wrap>
-        {isForSale(product) && (
+        {isForSale(listing) && (
           <BoostButtons boosting={boosting} item={{ id: product_id, title: name, media: media[0] }} />
         )}
         <AppButton kind="smallOutline" label="Share with community" about={name} onPress={() => onShare(product_id)} />
@@ -64,10 +62,3 @@ export function ListingRow({ row, boosting, onShare }: Props) {
     </OrderRow>
   )
 }
-
-/** The extra by which a category allows door-to-door delivery. */
-const doorToDoorExtra = '5'
-
-const hasDoorToDoorSettings = (row: OwnListing) =>
-  row.category_extra_attribute.some(({ id }) => id === doorToDoorExtra) ||
-  (isListedDoorToDoor({ driver: readDriver(row) }) && !isSold(row))

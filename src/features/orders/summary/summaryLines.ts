@@ -1,6 +1,11 @@
 import { free, hasCommission, tight, unlessZero, type Lines } from '@/features/orderRecord/moneyLines'
 import { REFUND_STATUS } from '@/features/orderRecord/rules/orderCodes'
-import { countsAfterOrderDelivery, isDeliveredFromCheckout, orderMoney } from '@/features/orderRecord/rules/orderMoney'
+import {
+  countsAfterOrderDelivery,
+  isDeliveredFromCheckout,
+  isDeliveryFree,
+  orderMoney,
+} from '@/features/orderRecord/rules/orderMoney'
 import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
 import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
 import type { Order, Role } from '@/features/orderRecord/types'
@@ -28,7 +33,7 @@ function buyerLines(order: Order, tip: string | null): Lines {
     !!tax && { label: 'Tax', amount: tax_amount },
     tip !== null && tight('Tip', tip),
     money.changeFee !== 0 && tight('Delivery change fee', money.changeFee),
-    isHomeDelivered && order.home_delivery_free === '1' && free('Delivery'),
+    isHomeDelivered && isDeliveryFree(order) && free('Delivery'),
     { label: 'Pay', amount: money.paidTotal, total: true },
   ]
 }
