@@ -68,6 +68,10 @@ export function readShape<Fields extends Shape>(shape: Fields, sent: (name: stri
   return Object.fromEntries(values) as Values<Fields>
 }
 
+/** Those of the values that the shape names. */
+export const valuesOf = <Fields extends Shape>(shape: Fields, values: Values<Fields>) =>
+  Object.fromEntries(Object.keys(shape).map((name) => [name, values[name]])) as Values<Fields>
+
 const inWords = (name: string) => name.replace('[]', '').replaceAll('_', ' ')
 
 /** "The first name is too long: 60 characters at most." */

@@ -6,6 +6,7 @@ import {
   workTypeArray,
 } from '@/features/jobs/rules/options'
 import type { JobDetailRecord, JobRecord } from '@/features/jobs/types'
+import { valuesOf, type Values } from '../../api/field'
 import { uploadAddress } from '../../http/files'
 import { shareLink } from '../../http/shareLink'
 import { findZip } from '../../maps/zipcodes'
@@ -14,29 +15,15 @@ import { placeIds } from '../accounts/locations'
 import { isSaved } from '../content/saved'
 import { scheduleOf, type StoredSchedule } from '../content/schedule'
 import { findJobCategory } from './categories'
+import { plainShape } from './jobShape'
 
 /** A job as its row holds it. */
-export interface StoredJob extends StoredSchedule {
+export interface StoredJob extends StoredSchedule, Values<typeof plainShape> {
   job_id: string
   user_id: string
-  title: string
-  description: string
   category_id: string
-  worktype: string
-  employment_type: string
-  shift_type: string
-  rate: string
-  amount: string
-  range_min: string
-  range_max: string
-  company_name: string
-  company_website: string
-  company_about: string
   company_logo: string
   display_about_public: number
-  website: string
-  phone: string
-  email: string
   /** JSON text: a list of texts. */
   tag: string
   zipcode: string
@@ -71,8 +58,8 @@ export function jobRecord(db: Database, job: StoredJob, viewerId?: string): JobD
     ...jobRow(db, job, viewerId),
     ...scheduleOf(job),
     ...placeIds(findZip(job.zipcode)),
+    ...valuesOf(plainShape, job),
     create_by: job.user_id,
-    description: job.description,
     category_id: job.category_id,
     category_name: findJobCategory(job.category_id)?.category_name ?? '',
     worktype_id: job.worktype,
@@ -83,15 +70,7 @@ export function jobRecord(db: Database, job: StoredJob, viewerId?: string): JobD
     shift_type: labelOf(shiftTypeArray, job.shift_type),
     rate_id: job.rate,
     rate: labelOf(rateTypeArray, job.rate),
-    amount: job.amount,
-    range_min: job.range_min,
-    range_max: job.range_max,
-    company_website: job.company_website,
-    company_about: job.company_about,
     display_about_public: job.display_about_public ? '1' : '0',
-    website: job.website,
-    phone: job.phone,
-    email: job.email,
     job_location: job.zipcode,
     ...(viewerId === job.user_id && job.paid_id !== '' && { paidDetails: { id: job.paid_id } }),
   }

@@ -1,9 +1,9 @@
 import { jobsApi } from '@/core/api/endpoints'
 import { jobRules } from '@/features/jobs/rules/jobRules'
-import { employmentTypeArray, rateTypeArray, shiftTypeArray, workTypeArray } from '@/features/jobs/rules/options'
 import { answer } from '../../api/answers'
 import { check } from '../../api/check'
-import { choice, file, flag, id, json, list, matching, text, unread } from '../../api/fields'
+import { valuesOf } from '../../api/field'
+import { id } from '../../api/fields'
 import { exchangeUpload } from '../../api/uploads'
 import { findZip } from '../../maps/zipcodes'
 import { timestamp } from '../../storage/database'
@@ -12,44 +12,11 @@ import { addedItem } from '../content/addedItem'
 import { allowedSchedule } from '../content/allowedSchedule'
 import { reviewStates, storedKind } from '../content/kinds'
 import { ownItem } from '../content/ownItem'
-import { scheduleShape } from '../content/schedule'
 import { paying, type PayingContext } from '../payments/paying'
 import { findJobCategory } from './categories'
 import { jobRecord, type StoredJob } from './jobRecord'
 import { columnsOf, findJob } from './jobs'
-
-/** Left out it is empty, and the rules of the form then say what is missing. */
-const codeOf = (options: readonly { value: string }[]) => choice(...options.map(({ value }) => value)).or('')
-
-const amount = matching(/^(\d{1,9}(\.\d{1,2})?|\.\d{1,2})$/).or('')
-
-const jobShape = {
-  title: text(200).or(''),
-  description: text(20_000).or(''),
-  category: id.or(''),
-  worktype: codeOf(workTypeArray),
-  employment_type: codeOf(employmentTypeArray),
-  shift_type: codeOf(shiftTypeArray),
-  job_location: text(10).or(''),
-  amount,
-  range_min: amount,
-  range_max: amount,
-  rate: codeOf(rateTypeArray),
-  company_name: text(200).or(''),
-  company_website: text(500).or(''),
-  company_about: text(5000).or(''),
-  company_logo: file('picture').optional,
-  display_about_public: flag,
-  website: text(500).or(''),
-  phone: text(30).or(''),
-  email: text(200).or(''),
-  tag: json(list(text(50), 50)).or([]),
-  ...scheduleShape,
-  /** What the app believes. It grants nothing. */
-  is_subscription: flag,
-  // Known by the zip code.
-  ...unread('city_id', 'state_id'),
-}
+import { jobShape, plainShape } from './jobShape'
 
 type Save = PayingContext<typeof jobShape>
 
@@ -80,24 +47,10 @@ function jobFrom(context: Save, job_id: string, before?: StoredJob) {
     [!hasRange || fields.amount === '', 'Please enter a fixed amount or a pay range, not both.'],
   ])
   return columnsOf({
-    title: fields.title,
-    description: fields.description,
+    ...valuesOf(plainShape, fields),
     category_id: fields.category,
-    worktype: fields.worktype,
-    employment_type: fields.employment_type,
-    shift_type: fields.shift_type,
-    rate: fields.rate,
-    amount: fields.amount,
-    range_min: fields.range_min,
-    range_max: fields.range_max,
-    company_name: fields.company_name,
-    company_website: fields.company_website,
-    company_about: fields.company_about,
     company_logo: exchangeUpload(context, before?.company_logo, fields.company_logo),
     display_about_public: Number(fields.display_about_public),
-    website: fields.website,
-    phone: fields.phone,
-    email: fields.email,
     tag: fields.tag,
     zipcode: fields.job_location,
     ...allowedSchedule(context, storedKind('job'), before),
