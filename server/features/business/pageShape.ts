@@ -3,7 +3,7 @@ import { kindOf, pageRules } from '@/features/business/rules/pageRules'
 import { timeOf } from '@/features/business/rules/week'
 import { readLinks, socialLinkRules } from '@/features/people/rules/socialLinks'
 import { check } from '../../api/check'
-import type { Values } from '../../api/field'
+import { valuesOf, type Values } from '../../api/field'
 import { choice, commaList, file, flag, id, json, list, matching, record, text, unread } from '../../api/fields'
 import { findZip } from '../../maps/zipcodes'
 import type { Database } from '../../storage/database'
@@ -22,9 +22,9 @@ const businessDay = record({
   time: list(record({ openTime: clockTime, closeTime: clockTime }), 24),
 })
 
-export const pageShape = {
+/** What a page's row keeps as the form has it, in columns of the same names. */
+const plainShape = {
   shop_name: line,
-  profile: file('picture').optional,
   local_business: choice(...Object.values(businessKind)).or(businessKind.atCustomer),
   facebook_link: link,
   insta_link: link,
@@ -33,10 +33,7 @@ export const pageShape = {
   linked_in_link: link,
   yelp_link: link,
   google_link: link,
-  time: json(list(businessDay, 7)).or([]),
-  category_id: commaList(id, 50),
   phone_no: text(30).or(''),
-  about_store: text(5000).or(''),
   whatsapp_number: text(30).or(''),
   fb_messanger: link,
   contact_type: choice('0', '1', '2', '3', '4').or('0'),
@@ -44,35 +41,20 @@ export const pageShape = {
   contact_url: link,
   contact_email: text(254).or(''),
   address: line,
-  zipcode: text(10).or(''),
   website: link,
   profile_type: choice(...Object.values(profileType)).or(''),
+}
+
+export const pageShape = {
+  ...plainShape,
+  profile: file('picture').optional,
+  time: json(list(businessDay, 7)).or([]),
+  category_id: commaList(id, 50),
+  about_store: text(5000).or(''),
+  zipcode: text(10).or(''),
   // Known by the zip code and the account.
   ...unread('city_id', 'state_id', 'country_code', 'user_email', 'looking_for'),
 }
-
-/** The columns that a form sets as it sends them. */
-const sentAsTheyAre = [
-  'shop_name',
-  'local_business',
-  'facebook_link',
-  'insta_link',
-  'ticktok_link',
-  'twiter_link',
-  'linked_in_link',
-  'yelp_link',
-  'google_link',
-  'phone_no',
-  'whatsapp_number',
-  'fb_messanger',
-  'contact_type',
-  'contact_phone',
-  'contact_url',
-  'contact_email',
-  'address',
-  'website',
-  'profile_type',
-] as const
 
 /** All that a form sets of a page but the picture, once it has passed the form's own rules again. */
 export function pageFrom(db: Database, fields: Values<typeof pageShape>) {
@@ -100,6 +82,5 @@ export function pageFrom(db: Database, fields: Values<typeof pageShape>) {
     ...socialLinkRules(readLinks('page', fields)),
     [categoriesOf(db, { category_id }).length === category_ids.length, 'This category no longer exists.'],
   ])
-  const texts = Object.fromEntries(sentAsTheyAre.map((name) => [name, fields[name]]))
-  return { ...texts, category_id, zipcode: place?.zip ?? '', time: timeOf(week) }
+  return { ...valuesOf(plainShape, fields), category_id, zipcode: place?.zip ?? '', time: timeOf(week) }
 }
