@@ -233,7 +233,7 @@ for (const [outage, prepare] of Object.entries(outages)) {
     await signIn('ben')
     await press(page, 'Chat, 1 new')
     await rowOf(page, 'Theo').click()
-    await page.getByText('Maplewood,NJ').waitFor()
+    await page.getByText('Maplewood, NJ').waitFor()
     await expect.poll(() => talk.presenceOf('ben')).toBe('ONLINE')
 
     await setDown(true)
@@ -303,7 +303,7 @@ test('a conversation outlives its product, and a made-up key opens none', async 
   await press(page, 'Chat, 1 new')
   await rowOf(page, 'Theo').click()
   await expect(thread(page)).toContainText('Sorry, it broke')
-  await expect(page.getByRole('button', { name: 'Vase, Maplewood,NJ' })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Vase, Maplewood, NJ' })).toBeVisible()
 
   await openRoute(page, 'chatDetailScreen', { str: `${talk.key}/../..` })
   await expect(page.getByRole('heading', { name: 'Chats' })).toBeVisible()

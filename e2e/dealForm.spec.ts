@@ -50,7 +50,7 @@ test('Theo posts a coupon deal with its media, shares and boosts it, and sees th
   await setTime(page.getByLabel('End Date*'), day(30))
   await field(page, 'Enter Address or specify On-Site/Mobile*').fill('12 Oak Road')
   await field(page, 'Zipcode*').fill('07040')
-  await expect(shown(page, 'Maplewood,NJ')).toBeVisible()
+  await expect(shown(page, 'Maplewood, NJ')).toBeVisible()
   await expectAccessible(page)
 
   await press(page, 'More options')

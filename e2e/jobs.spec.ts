@@ -124,7 +124,7 @@ test('Amara posts a job, changes its category half-way, and Ben finds it; her ne
   await press(page, 'Submit')
   await expect(toast(page)).toHaveText('Please enter job title.')
   await fillJob(page, 'Sunflower counter')
-  await expect(shown(page, 'Maplewood,NJ')).toBeVisible()
+  await expect(shown(page, 'Maplewood, NJ')).toBeVisible()
   await field(page, 'Skill keywords (optional)').fill('seed sorting')
   await field(page, 'Skill keywords (optional)').press('Enter')
   await expect(button(page, 'Remove seedsorting')).toBeVisible()

@@ -2,6 +2,7 @@ import { apiCall } from '@/core/api/apiCall'
 import { authApi, locationApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { readUser } from '@/core/session/readUser'
+import { addressText } from '@/toolkit/rules/addressText'
 import type { ZipcodePlace } from './types'
 
 /** Sends a code to the new address of an existing account. */
@@ -21,7 +22,7 @@ export const getCityAndState = post(locationApi.VERIFY_ZIPCODE)
 
 /** "Austin, TX". Empty for a record without a place. */
 export const townOf = ({ city_name, state_name }: Pick<ZipcodePlace, 'city_name' | 'state_name'>) =>
-  [city_name, state_name].filter(Boolean).join(', ')
+  addressText([city_name, state_name])
 
 /** The town of a zip code. Null if it is unknown. */
 export async function findTown(zipcode: string): Promise<string | null> {

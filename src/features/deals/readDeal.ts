@@ -1,5 +1,6 @@
 import { readReview } from '@/features/content/rules/reviewState'
 import { readSeller } from '@/features/people/readSeller'
+import { addressText } from '@/toolkit/rules/addressText'
 import { parseJSONSafely, parseObjectToArray } from '@/toolkit/rules/json'
 import { mediaOf } from '@/toolkit/rules/media'
 import { purchaseStatus, serviceType } from './rules/codes'
@@ -27,7 +28,7 @@ const readOffer = (record: Partial<OfferFields>): OfferFields => ({
 
 function venueOf({ venue }: Pick<Partial<DealRow>, 'venue'>) {
   const { address, zipcode } = parseJSONSafely<{ address?: string; zipcode?: string }>(venue) ?? {}
-  return [address, zipcode].filter(Boolean).join('-')
+  return addressText([address], zipcode)
 }
 
 type Attendance = Pick<DealRow, 'is_going' | 'is_interested' | 'total_going'>

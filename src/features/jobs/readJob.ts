@@ -1,4 +1,5 @@
 import { readReview } from '@/features/content/rules/reviewState'
+import { addressText } from '@/toolkit/rules/addressText'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { givenText } from '@/toolkit/rules/presence'
 import { plainText } from '@/toolkit/rules/richText'
@@ -15,7 +16,7 @@ export const readJob = (record: Partial<JobRecord>): Job => ({
   logo: givenText(record.company_logo),
   tags: tagsOf(record.tag),
   postedAt: givenText(record.create_at),
-  place: record.city_name ? `${record.city_name},${givenText(record.state_name)}` : '',
+  place: record.city_name ? addressText([record.city_name, record.state_name]) : '',
   link: givenText(record.sharable_link),
   saved: record.bookmark !== '0',
   isScheduled: record.is_schedule === '1',

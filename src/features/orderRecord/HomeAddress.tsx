@@ -1,3 +1,4 @@
+import { addressText } from '@/toolkit/rules/addressText'
 import { edge } from '@/toolkit/theme/tokens'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
@@ -15,7 +16,7 @@ export function HomeAddress({ order }: { order: Address }) {
     <Card pad={edge}>
       <Row align="start" gap={16}>
         <Heading>Home Delivery</Heading>
-        <Text align="right" style={{ flex: 1 }}>{`${name},\n${location} - ${zipcode}`}</Text>
+        <Text align="right" style={{ flex: 1 }}>{`${name},\n${addressText([location], zipcode)}`}</Text>
       </Row>
     </Card>
   )

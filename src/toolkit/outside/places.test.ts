@@ -41,7 +41,7 @@ const route = (value?: number) => ({ rows: [{ elements: [value === undefined ? {
 const found = (...address_components: unknown[]) => ({ results: [{ address_components }] })
 
 test.each([
-  ['city and state', () => getAddressFromZipcode('78701'), found(...austin), 'Austin,TX'],
+  ['city and state', () => getAddressFromZipcode('78701'), found(...austin), 'Austin, TX'],
   ['an address without either', () => getAddressFromZipcode('78701'), found(part('country', 'US')), ''],
   ['an unknown zip code', () => getAddressFromZipcode('00000'), { results: [] }, null],
   ['the zip code of a position', () => getZipcode(home), found(...austin), '78701'],

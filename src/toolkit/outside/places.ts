@@ -27,14 +27,14 @@ async function addressParts(search: { address: string } | { latlng: string }): P
   return answer?.results?.[0]?.address_components
 }
 
-/** The city and state of a zip code, such as "Austin,TX". */
+/** The city and state of a zip code, such as "Austin, TX". */
 export async function getAddressFromZipcode(zipcode: string): Promise<string | null> {
   const parts = await addressParts({ address: zipcode })
   const names = parts?.flatMap(({ types, long_name, short_name }) => {
     if (types.includes('locality')) return long_name
     return types.includes('administrative_area_level_1') ? short_name : []
   })
-  return names?.join(',') ?? null
+  return names?.join(', ') ?? null
 }
 
 /** The zip code at a position. */

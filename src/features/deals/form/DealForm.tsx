@@ -10,6 +10,7 @@ import { RootNavigation } from '@/navigation/RootNavigation'
 import { useDraftGuard } from '@/navigation/useDraftGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { useRequest } from '@/toolkit/screens/useRequest'
+import { addressText } from '@/toolkit/rules/addressText'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { CategorySheet } from '@/toolkit/ui/choices/CategorySheet'
 import { RichTextField } from '@/toolkit/ui/editor/RichTextField'
@@ -128,7 +129,7 @@ export function DealForm() {
           <ZipcodeField
             label="Zipcode*"
             busy={zip.isBusy}
-            town={draft.city && `${draft.city},${draft.state}`}
+            town={addressText([draft.city, draft.state])}
             {...field('zipcode')}
             onChange={zip.change}
           />

@@ -7,7 +7,7 @@ import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { dealPlace } from '../rules/codes'
-import { copiedVenue, venueLine } from '../rules/dealTexts'
+import { venueLine } from '../rules/dealTexts'
 import type { DealDetails } from '../types'
 
 /** The address of a deal, which a press copies, or the website of an online one. */
@@ -26,7 +26,7 @@ export function WhereToGo({ deal }: { deal: DealDetails }) {
     <Place
       title={business_name || (seller?.first_name ?? '')}
       text={venueLine(deal)}
-      onPress={() => void copyText(copiedVenue(deal), 'Copy Venue Location.')}
+      onPress={() => void copyText(venueLine(deal), 'Copy Venue Location.')}
     >
       <Row justify="center" ground="page" radius="field" style={{ width: 40, height: 40 }}>
         <Icon name="map-pin" size={20} />

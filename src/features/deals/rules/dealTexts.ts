@@ -1,3 +1,4 @@
+import { addressText } from '@/toolkit/rules/addressText'
 import { wallClockText } from '@/toolkit/rules/dates'
 
 interface Venue {
@@ -6,11 +7,7 @@ interface Venue {
   zipcode: string
 }
 
-/** An address as the page shows it, and as it is copied. */
-export const venueLine = ({ venue_location, city, zipcode }: Venue) =>
-  venue_location + (city.trim() && `, ${city}`) + (zipcode.trim() && ` - ${zipcode}`)
-export const copiedVenue = ({ venue_location, city, zipcode }: Venue) =>
-  venue_location + (city.trim() && `,${city}`) + (zipcode.trim() && `-${zipcode}`)
+export const venueLine = ({ venue_location, city, zipcode }: Venue) => addressText([venue_location, city], zipcode)
 
 /** The last day of a deal is a wall clock time, so it is shown as it is written. */
 export const expiryDay = (exp_date: string, pattern = 'MMM DD YYYY') => wallClockText(exp_date, pattern)

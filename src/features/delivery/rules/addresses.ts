@@ -1,3 +1,4 @@
+import { addressText } from '@/toolkit/rules/addressText'
 import type { FieldRule } from '@/toolkit/rules/firstFailing'
 import { ValidateUSPhoneNumber } from '@/toolkit/rules/validators'
 
@@ -16,7 +17,7 @@ export function liesIn(description: string, town: { city_name: string; state_nam
 
 /** "3A - 12 Main St, Springfield, IL, USA - 62701". Empty without an address. */
 export const addressLine = (apartment: string, address: string, zipcode: string) =>
-  address && [apartment, address, zipcode].filter(Boolean).join(' - ')
+  address && addressText([[apartment, address].filter(Boolean).join(' - ')], zipcode)
 
 /** "12 Oak St, Maplewood, NJ - 07040": the text that is sent and kept has blanks before its commas. */
 export const parcelAddress = (text: string) => text.replace(/\s+,/g, ',')

@@ -7,8 +7,6 @@ type Hours = VendorRecord['time']
 /** Any field may be missing, and the hours may come as the JSON text of their list. */
 type SentVendor = Partial<Omit<VendorRecord, 'time'>> & { time?: Hours | string }
 
-const noAddress = { address_one: '', address_two: '', city_name: '', state_name: '', zipcode: '' }
-
 const unlessBlank = (text: unknown) => (typeof text === 'string' && text.trim() ? text : '')
 
 /** What is told of a drop-off location, in its card and in its row. `hours` is null if it has none. */
@@ -17,7 +15,7 @@ export function vendorTexts(vendor: SentVendor) {
   const weight = unlessBlank(vendor.weight)
   const hours = parseJSONList<Hours[number]>(time)
   return {
-    address: locationLine({ ...noAddress, ...vendor }),
+    address: locationLine(vendor),
     limitsTitle: weight ? 'Allowed weight & size : ' : 'Allowed size : ',
     weight,
     size: `${length} x ${width} x ${height} (L x W x H)`,

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { useZipWithTown } from '@/features/accounts/useZipWithTown'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import type { FormField } from '@/toolkit/forms/useForm'
+import { addressText } from '@/toolkit/rules/addressText'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { eventPlace } from '../rules/eventCodes'
 import { useEventDraft } from './eventFormSlice'
@@ -45,7 +46,7 @@ export function PlaceFields({ form: { field, set }, children }: Props) {
           />
           <ZipcodeField
             busy={zip.isBusy}
-            town={draft.city && `${draft.city}, ${draft.state}`}
+            town={addressText([draft.city, draft.state])}
             {...field('zipcode')}
             onChange={zip.change}
             onSubmit={() => zip.verify(draft.zipcode)}

@@ -1,3 +1,4 @@
+import { addressText } from '@/toolkit/rules/addressText'
 import { isKnownZone, momentInZone, shortZoneName, wallClockText } from '@/toolkit/rules/dates'
 import { parseJSONSafely } from '@/toolkit/rules/json'
 import type { EventDetails } from '../eventDetails'
@@ -33,8 +34,8 @@ type Venue = Partial<Record<'TBD' | 'venue_name' | 'address' | 'city' | 'state' 
 export function venueTexts(json: string) {
   const venue = parseJSONSafely<Venue>(json) as Venue | null
   if (!venue?.address?.trim() || String(venue.TBD) === '1') return null
-  const { venue_name = '', address, city = '', state = '', zipcode = '' } = venue
-  return { name: venue_name.trim(), address: `${address}, ${city}, ${state} - ${zipcode}` }
+  const { venue_name = '', address, city, state, zipcode } = venue
+  return { name: venue_name.trim(), address: addressText([address, city, state], zipcode) }
 }
 
 export const typeText = ({ type, event_privacy }: Pick<EventDetails, 'type' | 'event_privacy'>) =>

@@ -9,6 +9,7 @@ import { useAfterSave } from '@/features/sharing/useAfterSave'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { useForm } from '@/toolkit/forms/useForm'
+import { addressText } from '@/toolkit/rules/addressText'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { RichTextField } from '@/toolkit/ui/editor/RichTextField'
 import { PickerField } from '@/toolkit/ui/fields/PickerField'
@@ -132,7 +133,7 @@ export default function JobPostForm({ navigation }: ScreenProps<'JobPostForm'>) 
           <ZipcodeField
             label={zipCodeLabel(draft.workType)}
             busy={lookup.isBusy}
-            town={draft.city && `${draft.city},${draft.state}`}
+            town={addressText([draft.city, draft.state])}
             {...field('jobZipCode')}
             onChange={(code) => {
               field('jobZipCode').onChange(code)

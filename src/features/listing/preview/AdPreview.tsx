@@ -2,6 +2,7 @@ import { ScrollView } from 'react-native'
 import { useAppSelector } from '@/core/store/hooks'
 import { valuesOf } from '@/features/product/rules/variants'
 import type { ScreenProps } from '@/navigation/routes'
+import { addressText } from '@/toolkit/rules/addressText'
 import { edge } from '@/toolkit/theme/tokens'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
@@ -50,7 +51,7 @@ function Ad({ draft }: { draft: ListingDraft }) {
         <Row gap={16} justify="between">
           <Text variant="display">{`$ ${cheapest?.price ?? draft.productPrice}`}</Text>
           <Text variant="note" color="secondary" align="right" style={{ flexShrink: 1 }}>
-            {place && `${place.address}-${place.zip}`}
+            {place && addressText([place.address], place.zip)}
           </Text>
         </Row>
         <Heading>{draft.productTitle}</Heading>

@@ -1,5 +1,5 @@
 import { useSettings } from '@/core/store/hooks'
-import type { VendorRecord } from '@/features/product/types'
+import { locationLine } from '@/features/delivery/rules/locationLine'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
@@ -8,9 +8,6 @@ import { ownShippingCost } from '../rules/deliveryRules'
 import { parcelSize, shipFromLine } from '../shipFrom/parcelTexts'
 import type { ListingDraft } from '../types'
 import { Entry, Section } from './Section'
-
-const addressOf = ({ address_one, address_two, city_name, state_name, zipcode }: VendorRecord) =>
-  [address_one, address_two, city_name, state_name, zipcode].filter(Boolean).join(',')
 
 /** What was switched on in the delivery step. */
 export function DeliveryChoices({ draft }: { draft: ListingDraft }) {
@@ -30,7 +27,7 @@ export function DeliveryChoices({ draft }: { draft: ListingDraft }) {
               <Column key={vendor.vendor_id} padY={2}>
                 <Text>{`${index + 1}. ${vendor.first_name}`}</Text>
                 <Text variant="note" color="secondary">
-                  {addressOf(vendor)}
+                  {locationLine(vendor)}
                 </Text>
               </Column>
             ))}

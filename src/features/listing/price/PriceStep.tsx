@@ -3,6 +3,7 @@ import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { HELP_PAGE_IDS } from '@/features/help/rules/helpPages'
 import { useHelpPage } from '@/features/help/useHelpPage'
 import type { ScreenProps } from '@/navigation/routes'
+import { addressText } from '@/toolkit/rules/addressText'
 import { ValidateInputNumber } from '@/toolkit/rules/validators'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { HelpButton } from '@/toolkit/ui/buttons/HelpButton'
@@ -67,7 +68,7 @@ export default function PriceStep({ navigation }: ScreenProps<'addDetail5'>) {
               label="Location"
               placeholder="Get My Location"
               icon="map-pin"
-              value={place && `${place.address}-${place.zip}`}
+              value={place && addressText([place.address], place.zip)}
               error={form.field('productLocation').error}
               onPress={choosePlace}
             />

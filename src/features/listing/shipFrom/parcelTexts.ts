@@ -1,8 +1,9 @@
+import { addressText } from '@/toolkit/rules/addressText'
 import type { ParcelRecord, ShipFrom } from '../types'
 
 /** "27 Oak Rd Apt 2, Maplewood, NJ - 07040" */
 export const shipFromLine = ({ addressLine1, addressLine2, city, state, zipcode }: ShipFrom) =>
-  `${[addressLine1, addressLine2].filter(Boolean).join(' ')}, ${city}, ${state} - ${zipcode}`
+  addressText([[addressLine1, addressLine2].join(' '), city, state], zipcode)
 
 /** `12" x 9" x 4" in` */
 export const parcelSize = ({ length, width, height, distance_unit }: ParcelRecord) =>

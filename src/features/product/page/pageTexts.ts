@@ -1,5 +1,6 @@
 import type { Settings } from '@/core/session/rules'
 import { HELP_PAGE_IDS } from '@/features/help/rules/helpPages'
+import { addressText } from '@/toolkit/rules/addressText'
 import { counted } from '@/toolkit/rules/shortForms'
 import type { IconName } from '@/toolkit/theme/icons'
 import {
@@ -25,7 +26,7 @@ export const postedText = ({ posted_ago, location }: Pick<ProductDetails, 'poste
   `${ageOf(posted_ago)} ${location.toUpperCase()}`.trim()
 
 export const vendorAddress = ({ address_one, address_two, city_name, state_name, zipcode }: VendorRecord) =>
-  [[address_one, address_two].join(''), city_name, state_name, zipcode].join(',')
+  addressText([address_one, address_two, city_name, state_name], zipcode)
 
 /** Without a price until the server has named one. */
 function homeDeliveryText(product: ProductDetails, charge: string | null) {

@@ -1,3 +1,4 @@
+import { addressText } from '@/toolkit/rules/addressText'
 import type { PostalAddress, ShippoAddress, ShippoAddressRecord } from '../types'
 
 /** A zip code without its extension: "07040-1234" is "07040". */
@@ -15,11 +16,11 @@ export const postalAddressOf = ({ name, street1, street2 = '', city, state, zip 
 
 /** "12 Oak St, Apt 2, Maplewood, NJ" */
 export const locationOf = ({ addressLine1, addressLine2, city, state }: PostalAddress) =>
-  [addressLine1, addressLine2.trim(), city, state].filter(Boolean).join(', ')
+  addressText([addressLine1, addressLine2, city, state])
 
 /** "12 Oak St, Apt 2, Maplewood, NJ - 07040" */
 export const addressLineOf = (record: ShippoAddressRecord) =>
-  `${locationOf(postalAddressOf(record))} - ${fiveDigits(record.zip)}`
+  addressText([locationOf(postalAddressOf(record))], fiveDigits(record.zip))
 
 const plain = (text = '') => text.trim().toLowerCase()
 

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { openWebLink } from '@/toolkit/outside/openLinks'
+import { addressText } from '@/toolkit/rules/addressText'
 import { wallClockText } from '@/toolkit/rules/dates'
 import { plainText } from '@/toolkit/rules/richText'
 import { edge } from '@/toolkit/theme/tokens'
@@ -102,7 +103,7 @@ function Facts({ draft }: { draft: EventDraft }) {
 }
 
 const placeText = ({ TBD, address, city, state, zipcode }: EventDraft) =>
-  TBD === '1' ? 'TO BE DECIDED' : `${[address, city, state].join(', ')} - ${zipcode}`
+  TBD === '1' ? 'TO BE DECIDED' : addressText([address, city, state], zipcode)
 
 const Cost = ({ draft: { cost_per_person, venmo_cost, paypal, cash_app } }: { draft: EventDraft }) => (
   <Section>
