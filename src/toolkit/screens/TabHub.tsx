@@ -4,11 +4,10 @@ import { Animated, PanResponder, StyleSheet } from 'react-native'
 import type { ListProps } from '../lists/List'
 import { useSlidingHeader } from '../lists/useSlidingHeader'
 import type { IconName } from '../theme/icons'
-import { colors, radii, touchSize } from '../theme/tokens'
+import { colors, edge, radii, touchSize } from '../theme/tokens'
 import { Touch } from '../ui/buttons/Touch'
 import { Column, Row } from '../ui/layout/Box'
-import { useIsNarrow } from '../ui/layout/useIsNarrow'
-import { CountPill } from '../ui/text/CountPill'
+import { TabRow } from '../ui/layout/TabRow'
 import { Icon } from '../ui/text/Icon'
 import { Text } from '../ui/text/Text'
 
@@ -55,7 +54,6 @@ export function TabHub({ params, header, tabs, slides, swipes, filled }: Props) 
   const shown = tabs[chosen] ? chosen : 0
   const { controls, content, page, onChoose } = tabs[chosen] ?? tabs[0]
   const last = tabs.length - 1
-  const isTight = useIsNarrow() || tabs.length > 5
   const swiping = onSideSwipe((step) => choose((index) => Math.min(Math.max(index + step, 0), last)))
 
   const before = useRef(shown)
@@ -74,16 +72,26 @@ export function TabHub({ params, header, tabs, slides, swipes, filled }: Props) 
       <Animated.View {...block.props} style={[styles.block, slides && block.style]}>
         {header(shown)}
         <Column gap={10} padY={10}>
-          <Row role="tablist" ground={tabs[0].icon ? undefined : 'page'} radius="card" style={styles.tabs}>
-            {tabs.map((tab, index) => {
-              const props = { isShown: index === shown, onPress: () => choose(index) }
-              return tab.icon ? (
-                <RingTab key={tab.label} icon={tab.icon} label={tab.label} {...props} />
-              ) : (
-                <Tab key={tab.label} {...tab} {...props} filled={filled} isTight={isTight} />
-              )
-            })}
-          </Row>
+          {tabs[0].icon ? (
+            <Row role="tablist" padX={edge}>
+              {tabs.map(({ label, icon }, index) => (
+                <RingTab
+                  key={label}
+                  icon={icon}
+                  label={label}
+                  isShown={index === shown}
+                  onPress={() => choose(index)}
+                />
+              ))}
+            </Row>
+          ) : (
+            <TabRow
+              isFramed={!filled}
+              items={tabs.map(({ label, badge }, index) => ({ label, badge, value: String(index) }))}
+              value={String(shown)}
+              onChange={(index) => choose(Number(index))}
+            />
+          )}
           {controls}
         </Column>
       </Animated.View>
@@ -104,51 +112,15 @@ function onSideSwipe(move: (step: 1 | -1) => void) {
   }).panHandlers
 }
 
-interface TabProps extends HubTab, Pick<Props, 'filled'> {
+interface RingTabProps extends Pick<HubTab, 'label' | 'icon'> {
   isShown: boolean
-  /** There is little room for its label. */
-  isTight: boolean
   onPress: () => void
 }
-
-function Tab({ label, badge = 0, filled, isShown, isTight, onPress }: TabProps) {
-  return (
-    <Touch
-      accessibilityRole="tab"
-      aria-selected={isShown}
-      label={badge ? `${label}, ${badge} new` : label}
-      onPress={onPress}
-      style={styles.tab}
-    >
-      <Row
-        fill
-        justify="center"
-        gap={isTight ? 4 : 6}
-        padX={isTight ? 2 : 4}
-        radius="field"
-        style={isShown && (filled ? styles.filled : styles.framed)}
-      >
-        <Text
-          variant={isTight ? 'note' : 'title'}
-          weight="semiBold"
-          color={!isShown ? 'secondary' : filled ? 'white' : 'action'}
-          lines={1}
-          style={styles.label}
-        >
-          {label}
-        </Text>
-        <CountPill count={badge} onBlue={filled && isShown} />
-      </Row>
-    </Touch>
-  )
-}
-
-type RingTabProps = Pick<TabProps, 'label' | 'isShown' | 'onPress'> & { icon: IconName }
 
 const RingTab = ({ icon, label, isShown, onPress }: RingTabProps) => (
   <Touch accessibilityRole="tab" aria-selected={isShown} label={label} onPress={onPress} style={styles.ringTab}>
     <Row justify="center" style={[styles.ring, isShown && { borderColor: colors.action }]}>
-      <Icon name={icon} size={20} color={isShown ? 'action' : 'secondary'} />
+      {icon && <Icon name={icon} size={20} color={isShown ? 'action' : 'secondary'} />}
     </Row>
     <Text variant="label" color={isShown ? 'action' : 'text'} lines={1}>
       {label}
@@ -160,12 +132,6 @@ const styles = StyleSheet.create({
   screen: { overflow: 'hidden' },
   // Comes first for the keyboard and screen readers, and is still drawn over the page.
   block: { zIndex: 1, backgroundColor: colors.surface },
-  tabs: { marginHorizontal: 16 },
-  // Each is as wide as its label and count need, and they share the rest.
-  tab: { flexGrow: 1, flexShrink: 1, height: touchSize, padding: 3 },
-  filled: { backgroundColor: colors.action },
-  framed: { backgroundColor: colors.surface, borderWidth: 1, borderColor: colors.action },
-  label: { flexShrink: 1 },
   ringTab: { flexGrow: 1, alignItems: 'center', gap: 4 },
   ring: {
     width: touchSize,

@@ -1,33 +1,63 @@
-import { colors, radii, touchSize } from '@/toolkit/theme/tokens'
+import { StyleSheet } from 'react-native'
+import { colors, edge, touchSize } from '@/toolkit/theme/tokens'
 import { Touch } from '../buttons/Touch'
-import type { ChoiceProps } from '../choices/choice'
+import type { Choice, ChoiceProps } from '../choices/choice'
+import { CountPill } from '../text/CountPill'
 import { Text } from '../text/Text'
 import { Row } from './Box'
+import { useIsNarrow } from './useIsNarrow'
 
-/** A few tabs that share the page's width. */
-export const TabRow = <Value extends string>({ items, value: chosen, onChange }: ChoiceProps<Value>) => (
-  <Row role="tablist" padX={16}>
-    {items.map(({ label, value }) => {
-      const isChosen = value === chosen
-      return (
-        <Touch
-          key={value}
-          accessibilityRole="tab"
-          aria-selected={isChosen}
-          label={label}
-          onPress={() => onChange(value)}
-          style={{ flex: 1, height: touchSize, justifyContent: 'center' }}
-        >
-          <Row
-            justify="center"
-            style={{ height: 32, borderRadius: radii.field, backgroundColor: isChosen ? colors.action : undefined }}
+interface Props<Value extends string> extends ChoiceProps<Value> {
+  items: readonly (Choice<Value> & { badge?: number })[]
+  /** The chosen tab has a blue frame, instead of being filled with blue. */
+  isFramed?: boolean
+}
+
+/** A few tabs that share the page's width, as one control. */
+export function TabRow<Value extends string>({ items, value: chosen, onChange, isFramed }: Props<Value>) {
+  const isTight = useIsNarrow() || items.length > 5
+  return (
+    <Row role="tablist" ground="page" radius="card" style={{ marginHorizontal: edge }}>
+      {items.map(({ label, value, badge = 0 }) => {
+        const isChosen = value === chosen
+        return (
+          <Touch
+            key={value}
+            accessibilityRole="tab"
+            aria-selected={isChosen}
+            label={badge ? `${label}, ${badge} new` : label}
+            onPress={() => onChange(value)}
+            style={styles.tab}
           >
-            <Text variant="note" weight="semiBold" color={isChosen ? 'white' : 'text'} lines={1}>
-              {label}
-            </Text>
-          </Row>
-        </Touch>
-      )
-    })}
-  </Row>
-)
+            <Row
+              fill
+              justify="center"
+              gap={isTight ? 4 : 6}
+              padX={isTight ? 2 : 4}
+              radius="field"
+              style={isChosen && (isFramed ? styles.framed : styles.filled)}
+            >
+              <Text
+                variant={isTight ? 'note' : 'title'}
+                weight="semiBold"
+                color={!isChosen ? 'secondary' : isFramed ? 'action' : 'white'}
+                lines={1}
+                style={{ flexShrink: 1 }}
+              >
+                {label}
+              </Text>
+              <CountPill count={badge} onBlue={isChosen && !isFramed} />
+            </Row>
+          </Touch>
+        )
+      })}
+    </Row>
+  )
+}
+
+const styles = StyleSheet.create({
+  // Each is as wide as its label and count need, and they share the rest.
+  tab: { flexGrow: 1, flexShrink: 1, height: touchSize, padding: 3 },
+  filled: { backgroundColor: colors.action },
+  framed: { backgroundColor: colors.surface, borderWidth: 1, borderColor: colors.action },
+})
