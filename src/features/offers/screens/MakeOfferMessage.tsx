@@ -1,11 +1,9 @@
 import { useState } from 'react'
-import { useWindowDimensions } from 'react-native'
 import { toast } from '@/core/signals/overlays'
 import { chatKey } from '@/features/chat/chatKey'
 import { sendChatMessage } from '@/features/chat/sendChatMessage'
 import type { OfferMessageProps } from '@/features/product/ownOffers'
-import { ProductThumb } from '@/features/product/ProductThumb'
-import type { ProductDetails } from '@/features/product/types'
+import { ProductIntro } from '@/features/product/ProductIntro'
 import { noPurchase } from '@/features/purchase/buyNowSlice'
 import { OldVariantField } from '@/features/purchase/OldVariantField'
 import { chosenPrice, chosenStock } from '@/features/purchase/rules/choice'
@@ -20,13 +18,10 @@ import { TextLink } from '@/toolkit/ui/buttons/TextLink'
 import { AmountField } from '@/toolkit/ui/fields/AmountField'
 import { AboveKeyboard } from '@/toolkit/ui/keyboard/AboveKeyboard'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
-import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { ModalContainer } from '@/toolkit/ui/overlays/ModalContainer'
 import { Heading } from '@/toolkit/ui/text/Heading'
-import { Price } from '@/toolkit/ui/text/Price'
-import { Text } from '@/toolkit/ui/text/Text'
 
 const sentText = 'Your Offer message has been sent to seller. Check your chat to see the message.'
 
@@ -83,27 +78,9 @@ export default function MakeOfferMessage({ product, buyerId, onClosed }: OfferMe
           )}
 
           <Divider />
-          <Offered product={product} price={chosenPrice(product, form.values)} />
+          <ProductIntro product={product} price={chosenPrice(product, form.values)} />
         </KeyboardPage>
       </AboveKeyboard>
     </ModalContainer>
-  )
-}
-
-function Offered({ product: { media, name, description }, price }: { product: ProductDetails; price: string }) {
-  const { width } = useWindowDimensions()
-  return (
-    <Row gap={12} align="start">
-      <ProductThumb media={media} size={Math.min(width / 3.5, 140)} />
-      <Column fill gap={4}>
-        <Text weight="bold" lines={2}>
-          {name}
-        </Text>
-        <Price amount={price} />
-        <Text variant="note" color="secondary" lines={4}>
-          {description}
-        </Text>
-      </Column>
-    </Row>
   )
 }

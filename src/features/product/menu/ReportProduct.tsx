@@ -1,5 +1,5 @@
 import { Fragment, useState } from 'react'
-import { StyleSheet, useWindowDimensions } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { toast } from '@/core/signals/overlays'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { colors, radii } from '@/toolkit/theme/tokens'
@@ -9,14 +9,14 @@ import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { AboveKeyboard } from '@/toolkit/ui/keyboard/AboveKeyboard'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
-import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Column } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { ModalContainer } from '@/toolkit/ui/overlays/ModalContainer'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
-import { ProductThumb } from '../ProductThumb'
+import { ProductIntro } from '../ProductIntro'
 import { reportProduct } from '../requests'
 import { longestReport, reportReasons } from '../rules/reasons'
 import type { ProductDetails } from '../types'
@@ -53,13 +53,13 @@ export function ReportProduct({ product, onClosed }: { product: ProductDetails; 
 
       {step === 'reason' ? (
         <KeyboardPage gap={16}>
-          <Reported product={product} />
+          <ProductIntro product={product} />
           <ReasonList value={reason} onChange={choose} />
         </KeyboardPage>
       ) : (
         <AboveKeyboard style={styles.fill}>
           <KeyboardPage gap={16} footer={<FormBar label="REPORT" staysWithKeyboard busy={isBusy} onPress={send} />}>
-            <Reported product={product} />
+            <ProductIntro product={product} />
             <Column gap={12}>
               <Heading>Reason</Heading>
               <Divider />
@@ -79,24 +79,6 @@ export function ReportProduct({ product, onClosed }: { product: ProductDetails; 
         </AboveKeyboard>
       )}
     </ModalContainer>
-  )
-}
-
-function Reported({ product }: { product: ProductDetails }) {
-  const { width } = useWindowDimensions()
-
-  return (
-    <Row gap={12} align="start">
-      <ProductThumb media={product.media} size={width / 3.5} />
-      <Column fill gap={4}>
-        <Text weight="bold" lines={2}>
-          {product.name}
-        </Text>
-        <Text variant="note" color="secondary" lines={4}>
-          {product.description}
-        </Text>
-      </Column>
-    </Row>
   )
 }
 
