@@ -246,7 +246,7 @@ for (const [outage, prepare] of Object.entries(outages)) {
     await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible(givenUp)
     await expect(page.getByRole('progressbar')).toHaveCount(0)
     await rowOf(page, 'Theo').click()
-    await expect(page.getByText('Please Check your connection.')).toBeVisible(givenUp)
+    await expect(page.getByText('Please check your connection.')).toBeVisible(givenUp)
 
     talk.say('theo', 'Are you there?')
     await setDown(false)

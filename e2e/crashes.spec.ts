@@ -106,7 +106,7 @@ test('a screen has its header while it loads, and asks for its script again afte
   // While the server seems to be down, nothing is tried again by itself.
   await page.route(`**${settingsApi.SETTINGS}`, (route) => route.abort())
   fail()
-  await expect(page.getByText('Please Check your connection.')).toBeVisible()
+  await expect(page.getByText('Please check your connection.')).toBeVisible()
   await page.unroute('**/Help-*.js')
   await press(page, 'Retry')
   await expect(heading(page, 'Help')).toBeVisible()
@@ -139,7 +139,7 @@ test('the viewer asks for its script again after a failure, and Back closes it',
   await visit('/components/records')
   await page.getByRole('button', { name: /^Photo 1 of/ }).click()
   const viewer = page.getByRole('dialog', { name: 'Photos' })
-  await expect(viewer.getByText('Please Check your connection.')).toBeVisible()
+  await expect(viewer.getByText('Please check your connection.')).toBeVisible()
 
   await page.unroute('**/MediaPages-*.js')
   await viewer.getByRole('button', { name: 'Retry' }).click()

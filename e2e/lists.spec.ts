@@ -11,7 +11,7 @@ import { onlyInBrowsers } from './phones'
 
 test.use({ tab: 'Marketplace' })
 
-const offlineNote = (page: Page) => page.getByText('Please Check your connection.').filter({ visible: true })
+const offlineNote = (page: Page) => page.getByText('Please check your connection.').filter({ visible: true })
 const failedNote = (page: Page) => page.getByText('Reopen your app or check Internet.').filter({ visible: true })
 
 /** Counts the requests to one endpoint. */

@@ -233,7 +233,7 @@ test('a list that is offline or has failed can be loaded again, and others keep 
 
   await context.setOffline(true)
   await button(page, 'Shipping').click()
-  await expect(page.getByText('Please Check your connection.')).toBeVisible()
+  await expect(page.getByText('Please check your connection.')).toBeVisible()
   await button(page, 'All').click()
   await expect(tiles(page).first()).toBeVisible()
   await context.setOffline(false)

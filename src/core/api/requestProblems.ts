@@ -51,7 +51,7 @@ function tellUncertain(words: string, write: NonNullable<Manner['uncertain']>, o
   const text =
     `Some issue occurred while ${write.doing}. \n` +
     `You will be notified if ${write.later}, after network is available. \n\n` +
-    'Now you will be redirected to home.'
+    (write.mayStay ? 'Press OK to go to home.' : 'Now you will be redirected to home.')
   const goAway = () => {
     goHome()
     onLeft?.()

@@ -44,7 +44,7 @@ function Invitation({ event_id, participate_id, accept_note }: EventDetails['par
   return (
     <>
       {participate_id ? (
-        <FactRow icon="mail-opened" title="I am Participate ?">
+        <FactRow icon="mail-opened" title="Are you participating ?">
           <Row gap={8} padY={4}>
             <AppButton kind="good" label="Yes" disabled={isDeclining} onPress={() => setAccepting(true)} />
             <AppButton kind="secondary" label="No" busy={isDeclining} onPress={() => void askToDecline()} />

@@ -8,7 +8,7 @@ import { Text } from '../text/Text'
 const kinds = {
   empty: { icon: 'basket', text: '' },
   failed: { icon: 'cloud-off', text: 'Reopen your app or check Internet.' },
-  offline: { icon: 'wifi-off', text: 'Please Check your connection.' },
+  offline: { icon: 'wifi-off', text: 'Please check your connection.' },
   crashed: { icon: 'alert-circle', text: 'Something went wrong.' },
 } as const satisfies Record<string, { icon: IconName; text: string }>
 
