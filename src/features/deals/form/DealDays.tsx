@@ -22,14 +22,12 @@ const dayOf = (moment: string) => moment.slice(0, 'YYYY-MM-DD'.length)
 
 /** The first and the last day of a deal, each as a whole. Another first day needs a new last one. */
 export function DealDays({ start_date, end_date, onChange, startError, endError }: Props) {
-  const endLabels = { label: 'End Date*', placeholder: 'Select End Date' }
   return (
     <Row gap={12} wrap align="start">
       <Column style={half}>
         <DateField
           mode="date"
           label="Start Date*"
-          placeholder="Select Start Date"
           pattern={pattern}
           value={start_date}
           min={today()}
@@ -40,7 +38,7 @@ export function DealDays({ start_date, end_date, onChange, startError, endError 
       <Column style={half}>
         {start_date ? (
           <DateField
-            {...endLabels}
+            label="End Date*"
             mode="date"
             pattern={pattern}
             value={end_date}
@@ -50,7 +48,7 @@ export function DealDays({ start_date, end_date, onChange, startError, endError 
           />
         ) : (
           <PickerField
-            {...endLabels}
+            label="End Date*"
             icon="calendar"
             value=""
             error={endError}

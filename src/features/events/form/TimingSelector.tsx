@@ -15,8 +15,6 @@ interface Props {
   endError?: FieldError
 }
 
-const endLabels = { label: 'End Date*', placeholder: 'Select Date & Time' }
-
 /** The start and the end of the event. Another start needs a new end. */
 export function TimingSelector({ times, onChange, startError, endError }: Props) {
   const { start_date, start_time, end_date, timezone } = times
@@ -30,7 +28,6 @@ export function TimingSelector({ times, onChange, startError, endError }: Props)
       <DateField
         mode="datetime"
         label="Start Date*"
-        placeholder="Select Date & Time"
         value={start_time}
         min={earliest}
         error={startError}
@@ -38,7 +35,7 @@ export function TimingSelector({ times, onChange, startError, endError }: Props)
       />
       {start_time ? (
         <DateField
-          {...endLabels}
+          label="End Date*"
           mode="datetime"
           value={end_date}
           min={start_date}
@@ -47,7 +44,7 @@ export function TimingSelector({ times, onChange, startError, endError }: Props)
         />
       ) : (
         <PickerField
-          {...endLabels}
+          label="End Date*"
           icon="calendar"
           value=""
           error={endError}
