@@ -149,7 +149,7 @@ export default function JobPostForm({ navigation }: ScreenProps<'JobPostForm'>) 
           <SelectField label="Employment type" items={employmentTypeArray} {...field('employmentType')} />
           <PickerField
             label="How people will apply"
-            value=""
+            value={[draft.website, draft.phoneNumber, draft.email].filter(Boolean).join(', ')}
             error={applyError}
             right={
               <Row gap={12}>
