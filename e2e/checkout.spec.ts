@@ -49,7 +49,7 @@ test('Amara collects two teapots, with a code that follows the quantity and her 
   await chooseCard(page)
   await applyPromo(page, 'welcome10 ')
   await expect(toast(page)).toHaveText('WELCOME10, applied.')
-  await expect(priceRow(page, 'Promo')).toHaveText('$ 6.40')
+  await expect(priceRow(page, 'Promo')).toHaveText('- $ 6.40')
 
   const recheck = await holdRequests(page, productApi.ADD_PROMOCDE)
   await press(page, 'QTY : 1')
@@ -57,7 +57,7 @@ test('Amara collects two teapots, with a code that follows the quantity and her 
   await press(page, 'Next')
   await expect(button(page, 'Order')).toBeDisabled()
   await recheck.release()
-  await expect(priceRow(page, 'Promo')).toHaveText('$ 12.80')
+  await expect(priceRow(page, 'Promo')).toHaveText('- $ 12.80')
   await expect(priceRow(page, 'Pay')).toHaveText('$ 124.43')
 
   await button(page, 'Order').dblclick()

@@ -15,9 +15,9 @@ import { Outlined } from './Outlined'
 
 type Props = FormField<string> & { checkout: Checkout }
 
-/** The amount offered for one piece. What is typed counts at once; that of an order being changed stays. */
+/** The amount offered for one piece. What is typed counts at once. */
 export function OfferEditor(props: Props) {
-  const { checkout, value, error } = props
+  const { value, error } = props
   const [isOpen, setOpen] = useState(false)
   if (isOpen) return <Editing {...props} onClose={() => setOpen(false)} />
   return (
@@ -27,7 +27,7 @@ export function OfferEditor(props: Props) {
         <Text lines={1} style={{ flex: 1 }}>
           {value ? dollars(value) : '$ '}
         </Text>
-        {!checkout.purchase.editDeliverOrderData && <TextLink label="Edit" onPress={() => setOpen(true)} />}
+        <TextLink label="Edit" onPress={() => setOpen(true)} />
       </Outlined>
     </Field>
   )

@@ -1,5 +1,5 @@
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
-import { twoDecimals } from '@/toolkit/rules/money'
+import { dollars, twoDecimals } from '@/toolkit/rules/money'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { MoneyRows, type MoneyRow } from '@/toolkit/ui/layout/MoneyRows'
 import type { Checkout } from '../rules/checkout'
@@ -38,7 +38,7 @@ export function PriceDetails({
             shipsFree && { label: 'Shipping', value: 'Free' },
             pickUpFee > 0 && { label: 'PickUp Fee', amount: pickUpFee },
             comesHome && { label: 'Delivery', value: homeDeliveryFee ? `$${twoDecimals(homeDeliveryFee)}` : 'Free' },
-            amounts.discountAmount > 0 && { label: 'Promo', amount: amounts.discountAmount },
+            amounts.discountAmount > 0 && { label: 'Promo', value: `- ${dollars(amounts.discountAmount)}` },
             purchase.tax ? { label: 'Sales Tax', amount: amounts.taxAmount } : taxComesLater,
             isDoorToDoor && purchase.editDeliverOrderData && changeRow(amounts),
             isDoorToDoor && { label: 'Delivery Charge', amount: amounts.platformDeliveryCharge },

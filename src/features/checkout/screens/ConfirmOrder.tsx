@@ -1,16 +1,15 @@
 import { HELP_PAGE_IDS } from '@/features/help/rules/helpPages'
 import { useHelpPage } from '@/features/help/useHelpPage'
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
+import { OfferField } from '@/features/purchase/OfferField'
 import { chosenPrice } from '@/features/purchase/rules/choice'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { HelpButton } from '@/toolkit/ui/buttons/HelpButton'
-import { AmountField } from '@/toolkit/ui/fields/AmountField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
-import { Text } from '@/toolkit/ui/text/Text'
 import { DoorToDoorBlock } from '../blocks/DoorToDoorBlock'
 import { DropOffSelector } from '../blocks/DropOffSelector'
 import { HomeDeliveryBlock } from '../blocks/HomeDeliveryBlock'
@@ -41,7 +40,6 @@ function Confirmation({ checkout }: { checkout: Checkout }) {
   const { orderType } = purchase
   const form = useCheckoutForm(checkout)
   const price = chosenPrice(product, purchase)
-  const offer = form.field('offerAmount')
   /** Of an order, only the delivery changes. */
   const isChange = purchase.editDeliverOrderData !== null
 
@@ -63,12 +61,10 @@ function Confirmation({ checkout }: { checkout: Checkout }) {
         )}
         <PaymentBlock checkout={checkout} {...form.field('means')} />
         <PromoRow checkout={checkout} />
-        {fromOffer && <OfferEditor checkout={checkout} {...offer} error={isDoorToDoor ? undefined : offer.error} />}
-        {isDoorToDoor && (
-          <Column gap={4}>
-            <AmountField label="Offer" placeholder="Offer Amount" readOnly={isChange} {...offer} />
-            <Text variant="note" color="action">{`Original Price : $ ${price}`}</Text>
-          </Column>
+        {isDoorToDoor ? (
+          <OfferField price={price} readOnly={isChange} {...form.field('offerAmount')} />
+        ) : (
+          fromOffer && <OfferEditor checkout={checkout} {...form.field('offerAmount')} />
         )}
         <PriceDetails checkout={checkout} />
         {orderType === PICKUP && product.vendors.length > 0 && (

@@ -10,12 +10,12 @@ import { useForm } from '@/toolkit/forms/useForm'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Chip } from '@/toolkit/ui/choices/Chip'
-import { AmountField } from '@/toolkit/ui/fields/AmountField'
 import { Field } from '@/toolkit/ui/fields/Field'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
 import { Text } from '@/toolkit/ui/text/Text'
+import { OfferField } from '../OfferField'
 import { OldVariantField } from '../OldVariantField'
 import { ProductStrip } from '../ProductStrip'
 import { QuantityStepper } from '../QuantityStepper'
@@ -115,18 +115,7 @@ export function ChoicesForm({ product, buyerId, fromOffer }: Props) {
         </Field>
       </Column>
 
-      {isOffer && (
-        <Column gap={4}>
-          <AmountField
-            label="Offer"
-            placeholder="Offer Amount"
-            autoFocus={fromOffer}
-            onSubmit={next}
-            {...form.field('offerAmount')}
-          />
-          <Text variant="note" color="secondary">{`Original Price : $ ${price}`}</Text>
-        </Column>
-      )}
+      {isOffer && <OfferField price={price} autoFocus={fromOffer} onSubmit={next} {...form.field('offerAmount')} />}
 
       <VariantChooser
         variants={product.variants}
