@@ -50,21 +50,14 @@ function Cancellation({ delivery, detail }: Props) {
         {() => (
           <Column pad={10} gap={10}>
             <DeliveryFacts delivery={delivery} />
-            <DeliveryDetails blocks={deliveryBlocks(delivery, readItems(delivery.items))} />
             <Card padX={edge} padY={8}>
               <MoneyRows
                 title="Refund Details"
-                rows={[
-                  miles,
-                  charge,
-                  tax,
-                  tip,
-                  { ...paid, total: true },
-                  { label: 'Refund Amount', look: 'bold', ...refund },
-                  cancelFeeRow(fee),
-                ]}
+                rows={[miles, charge, tax, tip, paid, cancelFeeRow(fee)]}
+                total={{ label: 'Refund Amount', ...refund }}
               />
             </Card>
+            <DeliveryDetails blocks={deliveryBlocks(delivery, readItems(delivery.items))} />
           </Column>
         )}
       </LoadedPage>

@@ -19,7 +19,6 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { MoneyRows } from '@/toolkit/ui/layout/MoneyRows'
-import { Heading } from '@/toolkit/ui/text/Heading'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { showChangedDelivery } from '../booked/showChangedDelivery'
 import { bookingForm } from '../rules/bookingForm'
@@ -57,11 +56,14 @@ export default function ConfirmStep(_: ScreenProps<'OnDemandDeliveryConfirm'>) {
         title="Confirm Delivery"
         right={<IconButton icon="x" label="Exit" onPress={() => dispatch(askToSave)} />}
       />
-      <KeyboardPage gap={10} footer={<FormBar label="Confirm & Checkout" busy={form.isBusy} onPress={form.submit} />}>
-        <Heading>{deliveryName}</Heading>
-        <DeliveryDetails blocks={deliveryBlocks(booking, draft.items)} />
+      <KeyboardPage
+        pad={10}
+        gap={10}
+        footer={<FormBar label="Confirm & Checkout" busy={form.isBusy} onPress={form.submit} />}
+      >
         <Card pad={edge} gap={12}>
           <MoneyRows
+            title={deliveryName}
             rows={[
               { label: 'Miles', value: `${booking.miles} mi` },
               { label: 'Delivery Charge', amount: booking.delivery_charge },
@@ -71,6 +73,7 @@ export default function ConfirmStep(_: ScreenProps<'OnDemandDeliveryConfirm'>) {
           />
           <PaymentRow {...form.field('means')} remember applePay={applePay} />
         </Card>
+        <DeliveryDetails blocks={deliveryBlocks(booking, draft.items)} />
         <Card pad={edge} gap={24}>
           <Row gap={8}>
             <Icon name="shield-check" size={20} color="action" />
