@@ -1,6 +1,6 @@
 import type { Order, Role } from '@/features/orderRecord/types'
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
-import { formatDay } from '@/toolkit/rules/dates'
+import { formatDay, wallClockText } from '@/toolkit/rules/dates'
 import { dollars } from '@/toolkit/rules/money'
 import { edge } from '@/toolkit/theme/tokens'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -19,7 +19,9 @@ export function OrderFacts({ order, role }: { order: Order; role: Role }) {
       <Column padY={8}>
         {create_at ? <LabelValue label="Order Date" value={formatDay(create_at)} /> : null}
         {order_no ? <LabelValue label="Order Id" value={order_no} /> : null}
-        {dropsOff && <LabelValue label="DropOff Expiry Date" value={dropoff_expire_date} />}
+        {dropsOff && (
+          <LabelValue label="DropOff Expiry Date" value={wallClockText(dropoff_expire_date, 'MMM DD, YYYY')} />
+        )}
         {role === 'buyer' && <LabelValue label="Order Total" value={dollars(pay_amount)} look="bold" />}
       </Column>
       <Divider />
