@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import type { FormField } from '@/toolkit/forms/useForm'
+import { badges, statusRow } from '@/toolkit/rules/statusRow'
 import { colors } from '@/toolkit/theme/tokens'
 import { RoundButton } from '@/toolkit/ui/buttons/RoundButton'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
@@ -8,11 +9,13 @@ import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import type { MediaItem } from '@/toolkit/upload/types'
 import { businessStatus } from '../rules/codes'
 
+const { underReview, approved } = businessStatus
+
 /** A rejected page shows none. */
-const badges: Record<string, { label: string; color: string }> = {
-  [businessStatus.underReview]: { label: 'Under Review', color: '#ffa500' },
-  [businessStatus.approved]: { label: 'Approved', color: '#00C851' },
-}
+const shownStatus = badges(
+  { underReview, approved },
+  { underReview: ['Under Review', 'special'], approved: ['Approved', 'good'] },
+)
 
 interface Props extends FormField<MediaItem | null> {
   /** That of a saved page. */
@@ -22,13 +25,13 @@ interface Props extends FormField<MediaItem | null> {
 /** The picture at the top of a business page, with the button that changes it. */
 export function PagePicture({ value, onChange, status }: Props) {
   const { open, sheet } = usePhotoPicker({ max: 1, crops: true, onPick: ([photo = null]) => onChange(photo) })
-  const badge = badges[status]
+  const badge = statusRow(shownStatus, status)
   return (
     <View>
       <AppImage source={value?.uri} label={value ? 'Picture of your page' : undefined} style={styles.picture} />
       {badge && (
         <View style={styles.badge}>
-          <StatusBadge {...badge} />
+          <StatusBadge label={badge.name} color={badge.color} />
         </View>
       )}
       <View style={styles.button}>

@@ -1,10 +1,12 @@
+import { TIP_STATUS } from '@/features/orderRecord/rules/orderCodes'
+import { readMarkers } from '@/features/orderRecord/rules/reviewMarkers'
 import { amountOf } from '@/toolkit/rules/money'
 import { deliveryMoney } from '../rules/deliveryMoney'
 import type { DeliveryOrderRecord } from '../types'
 
 /** The lines for what was paid, as `MoneyRows` takes them. */
 export function paidRows(delivery: DeliveryOrderRecord) {
-  const hasTip = !!delivery.buyer_tip_status && delivery.buyer_tip_status !== '0'
+  const hasTip = readMarkers(delivery).buyer_tip_status !== TIP_STATUS.NOT_YET
   const tip = hasTip ? amountOf(delivery.buyer_tip_amount) : 0
   return {
     miles: { label: 'Miles', value: `${delivery.miles} mi` },
