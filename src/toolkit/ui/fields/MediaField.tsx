@@ -69,7 +69,7 @@ export function MediaField(props: Props) {
       />
     ))
     return isGrid ? (
-      <Row gap={6} wrap justify="center">
+      <Row gap={6} wrap>
         {tiles}
         {addTile}
       </Row>

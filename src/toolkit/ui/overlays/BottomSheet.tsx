@@ -71,7 +71,7 @@ export function BottomSheet({ title, action, otherAction, hasCross, height, chil
                         {title}
                       </Text>
                       {otherAction && <TextLink {...otherAction} color="secondary" />}
-                      {action && <TextLink label={action.label} color="good" onPress={action.onPress ?? onClose} />}
+                      {action && <TextLink label={action.label} onPress={action.onPress ?? onClose} />}
                       {hasCross && <IconButton icon="x" size={20} label={`Close ${title}`} onPress={onClose} />}
                     </Row>
                   ) : null}
