@@ -32,6 +32,8 @@ test('Theo boosts for free, pays for the second boost and promotes, and both lea
   await dialog(page).getByRole('button', { name: 'Boost', exact: true }).click()
 
   await expect(savedCard(page)).toBeVisible()
+  // It would read like a payment that has failed.
+  expect(await toast(page).count()).toBe(0)
   await expectAccessible(page)
   await press(page, 'Confirm Payment')
   await expect(toast(page)).toHaveText('Please select card or add card for checkout')

@@ -80,6 +80,6 @@ export const register =
     const { device_id, ...device } = await deviceFields(getState())
     const fields = { first_name: name, email, password, ...device, login_type: '0', zipcode, device_id, otp } as const
     const outcome = await dispatch(userRegister(fields))
-    if (dispatch(continueAfterLogin(outcome, navigation, after))) toast(outcome.message)
+    if (dispatch(continueAfterLogin(outcome, navigation, after))) toast(outcome.message, { type: 'success' })
     return outcome
   }

@@ -30,7 +30,7 @@ export default function ResetPassword({ navigation }: ScreenProps<'resetpassword
       if (!recovery) return
       const outcome = await dispatch(resetPassword({ user_id: recovery.user_id, new_password: password, otp: code }))
       if (outcome.ok) {
-        toast('Password reset successfully.')
+        toast('Password reset successfully.', { type: 'success' })
         dispatch(logOut())
         navigation.navigate('userLoginScreen')
       } else if (!outcome.failure) {

@@ -32,7 +32,7 @@ export default function SignUp({ navigation, route }: ScreenProps<'signupScreen'
       if (taken.failure) return taken
       const mailed = await dispatch(sendOtp({ email }))
       if (!mailed.ok) return problemOf(mailed, 'email')
-      toast(mailed.message)
+      toast(mailed.message, { type: 'success' })
       return {
         next: () => {
           secrets.signUp = { name, email, password }

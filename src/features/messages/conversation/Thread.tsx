@@ -1,7 +1,9 @@
 import { useRef } from 'react'
 import { useUser } from '@/core/store/hooks'
+import { useIsShown } from '@/toolkit/screens/useIsShown'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
+import { ToastHost } from '@/toolkit/ui/overlays/ToastHost'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
 import { StateNote } from '@/toolkit/ui/states/StateNote'
 import { Text } from '@/toolkit/ui/text/Text'
@@ -24,6 +26,7 @@ interface Props {
 export function Thread({ str, other, closedBecause }: Props) {
   const userId = useUser()?.user_id ?? ''
   const { messages, problem, loadEarlier, retry } = useThread(str)
+  const isShown = useIsShown()
   const list = useRef<MessageListHandle>(null)
 
   return (
@@ -38,6 +41,7 @@ export function Thread({ str, other, closedBecause }: Props) {
         ) : (
           <Spinner size="large" />
         )}
+        {isShown && <ToastHost atTop />}
       </Column>
       {closedBecause ? (
         <BottomBar justify="center">

@@ -53,7 +53,7 @@ function IdentityForm() {
       // The photos of this or an earlier try may have arrived although the answer was lost: the record tells.
       const { data: record } = await dispatch(refreshUser({ background: true }))
       if (!outcome.ok && record?.verified_provela !== '0') return outcome
-      toast('Thank you. Provela verification will take up to 48 hours.', { duration: 2000 })
+      toast('Thank you. Provela verification will take up to 48 hours.', { type: 'success', duration: 2000 })
       return { next: showProfile }
     },
   })

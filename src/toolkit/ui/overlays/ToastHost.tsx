@@ -7,6 +7,7 @@ import type { ToastOptions } from '@/core/signals/overlays'
 import type { IconName } from '@/toolkit/theme/icons'
 import { colors, edge, radii, shadows, type Color } from '@/toolkit/theme/tokens'
 import { Touch } from '../buttons/Touch'
+import { thisMoment, useIsBack } from '../../screens/front'
 import { doneBarHeight } from '../keyboard/KeyboardDoneBar'
 import { useNativeDriver } from '../motion/useNativeDriver'
 import { Icon } from '../text/Icon'
@@ -14,6 +15,7 @@ import { Text } from '../text/Text'
 import { hosted } from './hosted'
 
 interface ShownToast extends ToastOptions {
+  raisedAt: number
   /** Fades out. */
   leaving?: boolean
 }
@@ -41,9 +43,17 @@ export function holdToast(): () => void {
   }
 }
 
+/** For a place that says the same for as long as it is shown. */
+export function withdrawToast(text: string) {
+  if (current?.text !== text) return
+  clearTimeout(timer)
+  current = undefined
+  toasts.show(null)
+}
+
 /** A new toast replaces the one before. */
 listen(ListenerNames.TOAST.SHOW_TOAST, (message) => {
-  const toast: ShownToast = { ...message }
+  const toast: ShownToast = { ...message, raisedAt: thisMoment() }
   clearTimeout(timer)
   current = toast
   toasts.show(toast)
@@ -76,11 +86,17 @@ interface Props {
   /** Height of the fixed bar at the bottom of the screen, which toasts must not cover. */
   bar?: number
   active?: boolean
+  /** For a place whose newest lies at the bottom: toasts stand at its top. */
+  atTop?: boolean
 }
 
-/** Shows the toasts that any code raises with `toast()`. */
-export function ToastHost({ bar = 60, active = true }: Props) {
+/**
+ * Shows the toasts that any code raises with `toast()`. A success goes along to whatever opens next. Any other speaks of the
+ * screen in front, and is not seen on one that opens above that.
+ */
+export function ToastHost({ bar = 60, active = true, atTop }: Props) {
   const toast = toasts.useHost(active)
+  const isBack = useIsBack(toast?.raisedAt ?? 0)
   const insets = useSafeAreaInsets()
   const keyboard = useKeyboardHeight()
   const [progress] = useState(() => new Animated.Value(0))
@@ -93,10 +109,12 @@ export function ToastHost({ bar = 60, active = true }: Props) {
     if (!leaving && text && Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(text)
   }, [leaving, text, progress])
 
-  if (!toast) return null
+  if (!toast || (!isBack && toast.type !== 'success')) return null
   const { ground, text: color, icon } = looks[toast.type ?? 'neutral']
-  const fromTop = toast.position === 'top'
-  const place = fromTop ? { top: insets.top + 16 } : { bottom: Math.max(keyboard, insets.bottom + bar) + 16 }
+  const fromTop = atTop || toast.position === 'top'
+  const place = fromTop
+    ? { top: (atTop ? 0 : insets.top) + 16 }
+    : { bottom: Math.max(keyboard, insets.bottom + bar) + 16 }
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [fromTop ? -12 : 12, 0] })
   return (
     <Animated.View
