@@ -16,19 +16,17 @@ export const titleRules = (title: string): FieldRule<'productTitle'>[] => [
 
 export const asksForCondition = (draft: Pick<ListingDraft, 'category'>) => hasExtra(draft, listingSteps.condition)
 
-export const attributeField = (filter_id: string) => `attribute ${filter_id}`
-
 type Described = Pick<ListingDraft, 'category' | 'productCondition' | 'productAttributes'>
 
-export const descriptionRules = (draft: Described): FieldRule<string>[] => [
+export const descriptionRules = (draft: Described): FieldRule<keyof Described>[] => [
   [
     !asksForCondition(draft) || draft.productCondition !== '',
     'Please select the condition of your product.',
     'productCondition',
   ],
-  ...draft.productAttributes.map(({ filter_id, value }): FieldRule<string> => [
-    value !== null,
+  [
+    draft.productAttributes.every(({ value }) => value !== null),
     'Please select appropriate values for attributes.',
-    attributeField(filter_id),
-  ]),
+    'productAttributes',
+  ],
 ]

@@ -2,7 +2,6 @@ import { useAppSelector } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
 import type { FieldRule } from '@/toolkit/rules/firstFailing'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
-import type { FieldError } from '@/toolkit/ui/fields/Field'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -11,12 +10,11 @@ import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { Text } from '@/toolkit/ui/text/Text'
 import { isEditing } from '../addProductSlice'
 import { useEditLoad } from '../edit/useEditLoad'
-import { useDraftChecks } from '../frame/useChecks'
-import { useDraftField } from '../frame/useDraftField'
 import { ListingStep } from '../ListingStep'
 import { longestTitle, titleRules } from '../rules/itemRules'
 import type { ListingDraft } from '../types'
 import { useFreshSettings } from '../useFreshSettings'
+import { useStepForm } from '../useStepForm'
 import { ListingMedia } from './ListingMedia'
 
 const rules = ({ productTitle, uploadImage }: ListingDraft): FieldRule<keyof ListingDraft>[] => [
@@ -28,7 +26,8 @@ const rules = ({ productTitle, uploadImage }: ListingDraft): FieldRule<keyof Lis
 export default function TitleStep({ navigation, route }: ScreenProps<'addDetail2'>) {
   const isLoading = useEditLoad(route.params?.product_id)
   const isEdit = useAppSelector(isEditing)
-  const checks = useDraftChecks(rules, () => navigation.navigate('addDetail3'))
+  const form = useStepForm(rules)
+  const openDescription = form.checked(() => navigation.navigate('addDetail3'))
 
   // They decide which steps follow.
   useFreshSettings()
@@ -43,18 +42,13 @@ export default function TitleStep({ navigation, route }: ScreenProps<'addDetail2
   }
   return (
     <ListingStep title={isEdit ? 'Edit your item' : 'List your item'}>
-      <KeyboardPage gap={24} footer={<FormBar label="Next" onPress={checks.submit} />}>
-        <Title error={checks.errorOf('productTitle')} />
+      <KeyboardPage gap={24} footer={<FormBar label="Next" onPress={openDescription} />}>
+        <TextField label="Title" placeholder="Add title" maxLength={longestTitle} {...form.field('productTitle')} />
         <Column gap={8}>
           <Text variant="title">Images</Text>
-          <ListingMedia error={checks.errorOf('uploadImage')} />
+          <ListingMedia error={form.field('uploadImage').error} />
         </Column>
       </KeyboardPage>
     </ListingStep>
   )
-}
-
-function Title({ error }: { error?: FieldError }) {
-  const title = useDraftField('productTitle')
-  return <TextField label="Title" placeholder="Add title" maxLength={longestTitle} error={error} {...title} />
 }

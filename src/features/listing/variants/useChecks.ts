@@ -1,8 +1,5 @@
-import { shallowEqual } from 'react-redux'
-import { useAppSelector } from '@/core/store/hooks'
 import { useForm } from '@/toolkit/forms/useForm'
 import type { FieldRule } from '@/toolkit/rules/firstFailing'
-import type { ListingDraft } from '../types'
 
 /** `useForm` for fields that keep their values elsewhere: `submit` tells the first rule that fails, or else goes on. */
 export function useChecks<Field extends string>(rules: readonly FieldRule<Field>[], next: () => void) {
@@ -10,13 +7,4 @@ export function useChecks<Field extends string>(rules: readonly FieldRule<Field>
   // Several fields may fail with the same words, and only the mended one loses its mark.
   const isBroken = (name: Field) => rules.some(([holds, , field]) => !holds && field === name)
   return { submit: form.submit, errorOf: (name: Field) => (isBroken(name) ? form.field(name).error : undefined) }
-}
-
-/** The same for a step whose fields use `useDraftField`. It follows the verdict on the draft, not each keystroke. */
-export function useDraftChecks<Field extends string>(
-  rules: (draft: ListingDraft) => readonly FieldRule<Field>[],
-  next: () => void,
-) {
-  const broken = useAppSelector((state) => rules(state.addProduct).find(([holds]) => !holds), shallowEqual)
-  return useChecks(broken ? [broken] : [], next)
 }
