@@ -250,9 +250,11 @@ test('the page after a purchase refreshes in place, and Back leads to the market
   await expect(tiles(page).first()).toBeVisible()
 })
 
-test('a stranger sees nothing of an order', async ({ page, signIn }) => {
+test('a stranger sees nothing of an order, and is told so once', async ({ page, signIn }) => {
   await signIn('ben')
   await openOrder(page, idOfOrder('fresh'))
-  await expect(button(page, 'Retry')).toBeVisible()
+  await expect(shown(page, 'This order could not be found.')).toHaveCount(1)
+  await expect(toast(page)).toBeHidden()
+  await expect(button(page, 'Retry')).toBeHidden()
   await expect(button(page, 'Cancel Order')).toBeHidden()
 })

@@ -10,9 +10,12 @@ import type { Manner } from './types'
 
 const meansNothingToPeople = /^(|invalid token|network error)$/i
 
+/** Stands for the server's reason where it gives none. */
+export const noReason = 'Some error occurred.'
+
 /** Tells the user why the server refused, if the request's manner wants that. Returns the message for its outcome. */
 export function reportRefusal(words = '', { quiet, background, defaultMessage }: Manner): string {
-  const message = meansNothingToPeople.test(words) ? (defaultMessage ?? 'Some error occurred.') : words
+  const message = meansNothingToPeople.test(words) ? (defaultMessage ?? noReason) : words
   if (!quiet && !background && !foundNothing({ message })) toast(message)
   return message
 }

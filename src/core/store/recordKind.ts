@@ -7,6 +7,8 @@ export type FieldHolding<Thing, Value> = {
 
 interface Options<Thing> {
   idOf: (record: Thing) => string
+  /** Stands on the page of one that can't be had. */
+  picture?: number
   /** The counts that go up and down with a mark: `{ liked: 'likeCount' }`. */
   counts?: Partial<Record<FieldHolding<Thing, boolean>, FieldHolding<Thing, number>>>
 }
@@ -18,10 +20,11 @@ export type RecordKind<Thing extends object> = ReturnType<typeof recordKind<Thin
  * changed since. `Thing` is the plain record that they have in common. Dispatch `created`, `changed` or `removed` once
  * the server has agreed; marks go through `useMark`.
  */
-export function recordKind<Thing extends object>(name: string, { idOf, counts = {} }: Options<Thing>) {
+export function recordKind<Thing extends object>(name: string, { idOf, picture, counts = {} }: Options<Thing>) {
   return {
     name,
     idOf,
+    picture,
     /** The lists and pages of this kind load again when they are next shown. */
     created: () => recordActions.created({ kind: name, at: moment() }),
     changed: (id: string, values: Partial<Thing>) => recordActions.changed({ kind: name, id, values, at: moment() }),

@@ -1,4 +1,5 @@
 import { recordKind } from '@/core/store/recordKind'
+import { AppImages } from '@/toolkit/theme/images'
 import type { Deal } from './types'
 
-export const deals = recordKind<Deal>('deal', { idOf: (deal) => deal.deals_id })
+export const deals = recordKind<Deal>('deal', { idOf: (deal) => deal.deals_id, picture: AppImages.noDeals })

@@ -1,4 +1,5 @@
 import { recordKind } from '@/core/store/recordKind'
+import { AppImages } from '@/toolkit/theme/images'
 import type { Job } from './types'
 
-export const jobs = recordKind<Job>('job', { idOf: ({ id }) => id })
+export const jobs = recordKind<Job>('job', { idOf: ({ id }) => id, picture: AppImages.noJobs })

@@ -2,10 +2,11 @@ import { OrdersApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { detailRecords } from '@/core/store/detailRecords'
 import { recordKind } from '@/core/store/recordKind'
+import { AppImages } from '@/toolkit/theme/images'
 import { readOffer } from './readOffer'
 import type { OfferHead } from './types'
 
-export const offers = recordKind<OfferHead>('offer', { idOf: (offer) => offer.offer_id })
+export const offers = recordKind<OfferHead>('offer', { idOf: (offer) => offer.offer_id, picture: AppImages.noOffers })
 
 const getOfferDetails = post(OrdersApi.OFFER_DETAILS, { read: readOffer })
 

@@ -61,7 +61,7 @@ export function PurchaseForm({ productId, fromOffer = false }: Props) {
       ) : (
         <Placeholder request={request} skeleton={<SkeletonRows />}>
           {/* The page above may have learned that it is gone. */}
-          {!product && <StateNote kind="empty" text={noLongerAvailable} />}
+          {!product && <StateNote kind="refused" text={noLongerAvailable} />}
         </Placeholder>
       )}
     </Column>

@@ -1,5 +1,6 @@
 import { recordKind } from '@/core/store/recordKind'
+import { AppImages } from '@/toolkit/theme/images'
 import type { Shop } from './types'
 
 /** Business pages. Following is the owner's: `people` has it. */
-export const shops = recordKind<Shop>('shop', { idOf: (shop) => shop.shop_id })
+export const shops = recordKind<Shop>('shop', { idOf: (shop) => shop.shop_id, picture: AppImages.noPages })

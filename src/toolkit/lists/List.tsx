@@ -13,6 +13,7 @@ import { StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } f
 import { useChanged, type ChangingKind } from '@/core/store/useChanged'
 import { isAdRow, isRecord, isSuggestionRow, wholeLines, type MixedRow } from '../rules/mixRows'
 import { Placeholder } from '../screens/Placeholder'
+import { mayRetry } from '../screens/loader'
 import type { Loading } from '../screens/useLoader'
 import { guardLastTap } from '../taps/TapGuard'
 import { AppButton } from '../ui/buttons/AppButton'
@@ -145,7 +146,7 @@ export function List<Row extends object>({
         ListHeaderComponentStyle={[fullWidth, { marginBottom: top }]}
         ListEmptyComponent={
           <View style={[fullWidth, styles.placeholder]}>
-            <Placeholder request={list} skeleton={skeleton}>
+            <Placeholder request={list} skeleton={skeleton} picture={empty.picture} icon={empty.icon}>
               {loadMore ? skeleton : <StateNote kind="empty" {...empty} />}
             </Placeholder>
           </View>
@@ -226,7 +227,7 @@ function Footer<Row extends object>({ list, endText }: Pick<ListProps<Row>, 'lis
   const { state, paging, isReloading, retry } = list
   return (
     <Column align="center" justify="center" padX={16} style={styles.footer}>
-      {state === 'failed' || state === 'offline' ? (
+      {mayRetry(list) ? (
         <AppButton kind="text" label="Retry" onPress={retry} />
       ) : paging?.isLoadingMore || (state === 'loading' && !isReloading) ? (
         <Spinner />

@@ -1,8 +1,10 @@
-import type { ReactNode } from 'react'
-import { StateNote } from '../ui/states/StateNote'
+import { useLayoutEffect, type ReactNode } from 'react'
+import { withdrawToast } from '../ui/overlays/ToastHost'
+import { StateNote, type StateNoteProps } from '../ui/states/StateNote'
+import { mayRetry } from './loader'
 import type { Loading } from './useLoader'
 
-interface Props {
+interface Props extends Pick<StateNoteProps, 'picture' | 'icon'> {
   request: Loading
   /** Grey shapes of what is coming. */
   skeleton: ReactNode
@@ -10,10 +12,16 @@ interface Props {
   children?: ReactNode
 }
 
-/** Stands where a request has brought nothing to show. */
-export function Placeholder({ request: { state, refusal, retry }, skeleton, children }: Props) {
+/** Stands where a request has brought nothing to show. `picture` or `icon` say what a refusal is about. */
+export function Placeholder({ request, skeleton, children, picture = request.picture, icon }: Props) {
+  const { state, refusal, retry } = request
+  useLayoutEffect(() => {
+    if (refusal !== null) withdrawToast(refusal)
+  }, [refusal])
+
   if (state === 'loading') return skeleton
   if (state === 'done') return children
-  // Whoever was refused is online, and so is the server.
-  return <StateNote kind={state} {...(refusal && { text: refusal, icon: 'info-circle' })} onRetry={retry} />
+  const text = refusal ?? undefined
+  if (mayRetry(request)) return <StateNote kind={state} text={text} onRetry={retry} />
+  return <StateNote kind="refused" text={text} picture={picture} icon={icon} />
 }

@@ -16,6 +16,6 @@ export const RecordPlaceholder = ({
   skeleton?: ReactNode
 }) => (
   <Placeholder request={request} skeleton={skeleton}>
-    <StateNote kind="empty" text={noLongerAvailable} />
+    <StateNote kind="refused" text={noLongerAvailable} picture={request.picture} />
   </Placeholder>
 )

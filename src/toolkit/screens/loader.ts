@@ -1,4 +1,5 @@
 import { foundNothing, unreadable, type Failure, type Outcome } from '@/core/api/answer'
+import { noReason } from '@/core/api/requestProblems'
 
 export type LoadState = 'loading' | 'done' | 'failed' | 'offline'
 
@@ -22,6 +23,10 @@ export interface Loaded<Data> {
 export type Ask<Data> = (reason: Reason, before: Data | null) => Promise<Outcome<Data>>
 
 const losses = new Set<Failure | undefined>(['offline', 'network', 'timeout', 'status', 'cancelled'])
+
+/** Whether the request has failed and may succeed yet. A server that has given its reason would only give it again. */
+export const mayRetry = ({ state, refusal }: Pick<Loaded<unknown>, 'state' | 'refusal'>) =>
+  (state === 'failed' || state === 'offline') && (refusal === null || refusal === noReason)
 
 export type Loader<Data> = ReturnType<typeof createLoader<Data>>
 

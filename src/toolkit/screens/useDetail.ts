@@ -50,6 +50,7 @@ export function useDetail<Thing extends object, Whole extends Thing>(
 
   return {
     ...request,
+    picture: details.kind.picture,
     data: record ? details.kind.withChanges(record, changes) : null,
     preview: preview ? details.kind.withChanges(preview, changes) : null,
     loadedAt,

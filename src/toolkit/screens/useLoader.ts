@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } fro
 import { whenConnected } from '@/core/api/whenConnected'
 import { useAppSelector } from '@/core/store/hooks'
 import type { AppState, AppThunk } from '@/core/store/state'
+import type { PictureSource } from '../ui/media/AppImage'
 import { createLoader, type Ask, type Loader, type LoadState, type Reason } from './loader'
 import { useIsShown } from './useIsShown'
 import { useNews } from './useNews'
@@ -11,6 +12,8 @@ export interface Loading {
   state: LoadState
   /** What the server said, if it refused. */
   refusal: string | null
+  /** Shows what a refusal is about. */
+  picture?: PictureSource
   /** The user has asked for a reload, and it is under way. */
   isReloading: boolean
   /** Loads from the start. What is shown stays until the answer has come. */

@@ -11,6 +11,7 @@ import { sellerProfiles } from '@/features/people/sellerProfiles'
 import { productDetails } from '@/features/product/productDetails'
 import type { ScreenProps } from '@/navigation/routes'
 import { useDetail } from '@/toolkit/screens/useDetail'
+import { AppImages } from '@/toolkit/theme/images'
 import { AboveKeyboard } from '@/toolkit/ui/keyboard/AboveKeyboard'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
@@ -32,7 +33,7 @@ export default function ChatDetailScreen({ route }: ScreenProps<'chatDetailScree
   ) : (
     <Column fill ground="surface">
       <HeaderBar title="Chats" />
-      <StateNote kind="failed" text={noLongerAvailable} />
+      <StateNote kind="refused" text={noLongerAvailable} picture={AppImages.chatImage} />
     </Column>
   )
 }

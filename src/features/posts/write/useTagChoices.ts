@@ -1,4 +1,5 @@
 import { useUser } from '@/core/store/hooks'
+import { mayRetry } from '@/toolkit/screens/loader'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { readDealChoice, readEventChoice, readJobChoice, readProductChoice } from './readThings'
 import { fetchfeedCategories, fetchfeedDeals, fetchfeedEvents, fetchfeedJob, fetchfeedProduct } from './requests'
@@ -10,7 +11,7 @@ export interface TagChoices {
   types: PostType[]
   /** The author's own: products, events, deals and jobs. */
   things: TaggedThing[]
-  /** Asks again for the lists that are missing. Undefined if none is. */
+  /** Asks again for the lists that are missing. Undefined if that can't help. */
   retry?: () => void
 }
 
@@ -24,7 +25,7 @@ export function useTagChoices(): TagChoices {
   const jobs = useRequest(fetchfeedJob, key)
 
   const requests = [types, products, events, deals, jobs]
-  const missing = requests.filter(({ state }) => state === 'failed' || state === 'offline')
+  const missing = requests.filter(mayRetry)
   return {
     isLoading: requests.some(({ state }) => state === 'loading'),
     types: types.data ?? [],

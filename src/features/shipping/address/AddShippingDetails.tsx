@@ -10,7 +10,7 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { StateNote } from '@/toolkit/ui/states/StateNote'
 import { ShippingForm } from './ShippingForm'
 
-const gone = <StateNote kind="empty" text={noLongerAvailable} />
+const gone = <StateNote kind="refused" text={noLongerAvailable} />
 
 /** Where the parcel of the purchase in `buyNow` shall go. */
 export default function AddShippingDetails({ route }: ScreenProps<'addShippingDetails'>) {

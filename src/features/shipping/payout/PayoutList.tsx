@@ -1,5 +1,6 @@
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { List } from '@/toolkit/lists/List'
+import { mayRetry } from '@/toolkit/screens/loader'
 import { edge } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -36,7 +37,9 @@ export function PayoutList({ payouts, bank: { account, request } }: Props) {
         <Heading>Bank Details</Heading>
         {account && <Account account={account} />}
         {account === null && <AppButton label="Add Bank Account" onPress={editAccount} />}
-        {account === undefined && <AppButton kind="secondary" label="Retry" onPress={request.retry} />}
+        {account === undefined && mayRetry(request) && (
+          <AppButton kind="secondary" label="Retry" onPress={request.retry} />
+        )}
       </Column>
       <Heading>Payout Details</Heading>
     </Column>

@@ -9,6 +9,7 @@ const kinds = {
   empty: { icon: 'basket', text: '' },
   failed: { icon: 'cloud-off', text: 'Reopen your app or check Internet.' },
   offline: { icon: 'wifi-off', text: 'Please check your connection.' },
+  refused: { icon: 'info-circle', text: '' },
   crashed: { icon: 'alert-circle', text: 'Something went wrong.' },
 } as const satisfies Record<string, { icon: IconName; text: string }>
 
