@@ -75,7 +75,7 @@ function communityFrom(context: Save, community_id: string, before?: Community) 
       image: fields.image ?? before?.image,
       zipCode: fields.location,
       questionnaire: fields.questionnaire,
-      questionnaire_enable: fields.is_questionnaire,
+      questionnaire_enable: fields.is_questionnaire === '1',
     }),
   )
   checkScope(fields.location)

@@ -1,6 +1,6 @@
 import { useUser } from '@/core/store/hooks'
 import { openItem } from '@/features/content/openItem'
-import type { CommunityRecord } from '@/features/sharing/types'
+import type { Community } from '@/features/sharing/types'
 import { formatNumber } from '@/toolkit/rules/shortForms'
 import { radii } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
@@ -13,7 +13,7 @@ import { MemberTools } from './parts/MemberTools'
 import { useJoin } from './useJoin'
 
 interface Props {
-  community: CommunityRecord
+  community: Community
   /** For one's own communities: their state, and what can be done with them. All others can be joined. */
   isJoined?: boolean
   /** In place of opening its page. */
@@ -22,24 +22,24 @@ interface Props {
 
 /** A community in a list of cards. */
 export function CommunityRow({ community, isJoined, onPress }: Props) {
-  const { id, group_name, category_name, tot_member_count, image } = community
-  const members = Number(tot_member_count) ? `${formatNumber(tot_member_count)} Members` : ''
+  const { id, name, category, image } = community
+  const members = community.members ? `${formatNumber(community.members)} Members` : ''
   return (
     <Card pad={0}>
       <Row gap={12} padX={12} padY={12}>
         <Column fill>
           <Touch
-            label={[group_name, category_name, members].filter(Boolean).join(', ')}
+            label={[name, category, members].filter(Boolean).join(', ')}
             onPress={onPress ?? (() => openItem('community', id))}
           >
             <Row gap={12}>
               <AppImage source={image} style={{ width: 64, height: 64, borderRadius: radii.field }} />
               <Column fill gap={2}>
                 <Text variant="title" lines={2}>
-                  {group_name}
+                  {name}
                 </Text>
                 <Text variant="note" color="secondary" lines={1}>
-                  {category_name}
+                  {category}
                 </Text>
                 {members && !isJoined ? (
                   <Text variant="note" color="secondary" lines={1}>
@@ -59,13 +59,13 @@ export function CommunityRow({ community, isJoined, onPress }: Props) {
 }
 
 /** Whoever has created a community can't leave it. */
-function JoinControl({ community }: { community: CommunityRecord }) {
-  const isOwn = useUser()?.user_id === community.create_by
+function JoinControl({ community }: { community: Community }) {
+  const isOwn = useUser()?.user_id === community.founderId
   const join = useJoin(community)
   if (isOwn) return null
   return (
     <>
-      <JoinButton join={join} about={community.group_name} />
+      <JoinButton join={join} about={community.name} />
       {join.dialog}
     </>
   )

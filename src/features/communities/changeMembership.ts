@@ -22,11 +22,11 @@ export const changeMembership =
     // Without an answer, whatever shows it does the same.
     if (detail.failure) dispatch(communities.created())
     else if (detail.data) {
-      const { community_join, tot_member_count } = detail.data
-      dispatch(communities.changed(community_id, { community_join, tot_member_count }))
+      const { membership, members } = detail.data
+      dispatch(communities.changed(community_id, { membership, members }))
     }
     // An inactive one is closed to those who have left.
-    else dispatch(communities.changed(community_id, { community_join: '2' }))
+    else dispatch(communities.changed(community_id, { membership: 'none' }))
     dispatch(posts.created())
     return { ok }
   }

@@ -10,10 +10,10 @@ export const emptyCommunity: CommunityDraft = {
   description: '',
   tagArray: [],
   image: null,
-  auto_approve: '0',
+  auto_approve: false,
   zipCode: [],
   questionnaire: [],
-  questionnaire_enable: '0',
+  questionnaire_enable: false,
   attempt_id: '',
 }
 

@@ -4,7 +4,7 @@ import type { CityRecord, StateRecord } from '@/features/accounts/types'
 import type { FeeFields } from '@/features/boost/saveInCategory'
 import type { AddedOnce, PaidRecord } from '@/features/payments/types'
 import type { CommunityFields, PostRow } from '@/features/posts/types'
-import type { CommunityQuery, CommunityRecord, PlaceIds, SharePostType } from '@/features/sharing/types'
+import type { Community, CommunityQuery, CommunityRecord, PlaceIds, SharePostType } from '@/features/sharing/types'
 import type { Question } from '@/toolkit/rules/questions'
 import type { MediaItem } from '@/toolkit/upload/types'
 
@@ -20,7 +20,7 @@ export interface ScopeRecord {
 /** The server sends these as they are, or as their JSON text. */
 type ListOrText<Item> = Item[] | string
 
-export interface CommunityDetailRecord extends Omit<CommunityRecord, 'questionnaire'> {
+export interface CommunityDetailRecord extends CommunityRecord {
   category_id: string
   /** HTML. */
   description: string
@@ -30,16 +30,19 @@ export interface CommunityDetailRecord extends Omit<CommunityRecord, 'questionna
   location: ListOrText<ScopeRecord>
   city_id: string
   state_id: string
-  questionnaire: ListOrText<Question>
   /** Present once its paid category has been paid for. */
   paidDetails?: { id: string }
 }
 
-/** The same with plain lists. Made by `readCommunity`. */
+/** A community as its page and its form use it. Made by `readCommunityDetails`. */
 export interface CommunityDetails
-  extends CommunityRecord, Omit<CommunityDetailRecord, keyof CommunityRecord | 'tag' | 'location'> {
-  tag: string[]
-  location: ScopeRecord[]
+  extends
+    Community,
+    Pick<CommunityDetailRecord, 'category_id' | 'description' | 'city_id' | 'state_id' | 'paidDetails'> {
+  tags: string[]
+  scopes: ScopeRecord[]
+  /** It lets people in without asking the creator. */
+  isOpen: boolean
 }
 
 /** A community while it is written. */
@@ -54,12 +57,12 @@ export interface CommunityDraft extends AddedOnce {
   description: string
   tagArray: readonly string[]
   image: MediaItem | null
-  /** "1" lets people in without asking. */
-  auto_approve: '0' | '1'
+  /** Lets people in without asking. */
+  auto_approve: boolean
   /** Where it applies: one entry for each country. */
   zipCode: readonly ScopeRecord[]
   questionnaire: readonly Question[]
-  questionnaire_enable: '0' | '1'
+  questionnaire_enable: boolean
 }
 
 /** An item that was shared into a community. */

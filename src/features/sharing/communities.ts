@@ -1,8 +1,8 @@
 import { recordKind } from '@/core/store/recordKind'
 import { AppImages } from '@/toolkit/theme/images'
-import type { CommunityRecord } from './types'
+import type { Community } from './types'
 
-export const communities = recordKind<CommunityRecord>('community', {
+export const communities = recordKind<Community>('community', {
   idOf: ({ id }) => id,
   picture: AppImages.noCommunities,
 })

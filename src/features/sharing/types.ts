@@ -17,7 +17,28 @@ export interface ItemToShare {
 /** How the share step can end. */
 export type ShareEnding = 'onShared' | 'onNothingChosen' | 'onSkip' | 'onBack'
 
-/** A community as lists have it. */
+/** A community in a list. Made by `readCommunity`. */
+export interface Community {
+  id: string
+  name: string
+  image: string
+  category: string
+  members: number
+  /** The user_id of whoever has created it. */
+  founderId: string
+  /** What the user is to it. */
+  membership: 'member' | 'pending' | 'none'
+  /** What sharing an item into it costs. Null if that is free. */
+  fee: string | null
+  /** Whoever joins answers its questions first. */
+  asksQuestions: boolean
+  questions: Question[]
+  /** Nobody joins one that sleeps, or shares anything into it. */
+  isActive: boolean
+  link: string
+}
+
+/** The same as the server sends it. */
 export interface CommunityRecord {
   id: string
   group_name: string
@@ -32,7 +53,8 @@ export interface CommunityRecord {
   is_paid: string
   amount: string
   is_questionnaire: string
-  questionnaire: Question[]
+  /** The server sends it as it is, or as its JSON text. */
+  questionnaire: Question[] | string
   /** "1" is active. */
   status: string
   sharable_link: string

@@ -1,5 +1,6 @@
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { communities } from '@/features/sharing/communities'
+import { readCommunity } from '@/features/sharing/readCommunity'
 import { getMyCommunities } from '@/features/sharing/requests'
 import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
@@ -21,9 +22,9 @@ export default function CommunitySearchScreen({ route: { params } }: ScreenProps
     key: user && `joined, by word ${round} ${keyword}`,
     kind: communities,
     load: (page) => getMyCommunities({ type: '0', page, keyword }),
-    read: (row) => row,
+    read: readCommunity,
     pageSize: 20,
-    only: ({ community_join }) => community_join === '1',
+    only: ({ membership }) => membership === 'member',
   })
   const hasNone = !keyword && list.state === 'done' && !list.rows.length
 

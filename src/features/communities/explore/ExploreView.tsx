@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, StyleSheet } from 'react-native'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { communities } from '@/features/sharing/communities'
+import { readCommunity } from '@/features/sharing/readCommunity'
 import { getMyCommunities } from '@/features/sharing/requests'
 import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
@@ -40,7 +41,7 @@ export default function ExploreView({ route: { params } }: ScreenProps<'ExploreV
     key: user && `explore ${key}`,
     kind: communities,
     load: (page) => getMyCommunities({ type: '1', page, keyword, category_id }),
-    read: (row) => row,
+    read: readCommunity,
     pageSize: 20,
     reloadsOnReturn: true,
   })

@@ -3,6 +3,7 @@ import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { PostCard } from '@/features/posts/PostCard'
 import { PostCardSkeleton } from '@/features/posts/PostCardSkeleton'
 import { communities } from '@/features/sharing/communities'
+import { readCommunity } from '@/features/sharing/readCommunity'
 import { getMyCommunities } from '@/features/sharing/requests'
 import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
@@ -47,7 +48,7 @@ function FoundCommunities({ keyword }: { keyword: string }) {
     key: `groups ${keyword}`,
     kind: communities,
     load: (page) => getMyCommunities({ type: '1', page, keyword, category_id: '0' }),
-    read: (row) => row,
+    read: readCommunity,
     pageSize: 20,
   })
   return (

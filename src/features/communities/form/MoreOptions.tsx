@@ -41,8 +41,8 @@ function Questionnaire({ onSave }: { onSave: () => void }) {
     <QuestionEditor
       firstStays
       emptiesWhenOff
-      value={{ isOn: draft.questionnaire_enable === '1', questions: draft.questionnaire }}
-      onChange={({ isOn, questions }) => onChange({ questionnaire_enable: isOn ? '1' : '0', questionnaire: questions })}
+      value={{ isOn: draft.questionnaire_enable, questions: draft.questionnaire }}
+      onChange={({ isOn, questions }) => onChange({ questionnaire_enable: isOn, questionnaire: questions })}
       onSave={onSave}
     />
   )

@@ -42,7 +42,7 @@ const placesIn = ({ states, cities }: ScopeRecord, kind: Choosing['kind']) =>
 export function PrivacySettings() {
   const dispatch = useAppDispatch()
   const { draft, onChange } = useCommunityDraft()
-  const { zipCode: scopes, auto_approve } = draft
+  const { zipCode: scopes } = draft
   const countries = useAppSelector((state) => state.locationList.countryList)
   const [isCountryOpen, setCountryOpen] = useState(false)
   const [choosing, setChoosing] = useState<Choosing>()
@@ -83,8 +83,8 @@ export function PrivacySettings() {
     <Column gap={16}>
       <Switch
         label="Auto-approve participant"
-        value={auto_approve === '1'}
-        onChange={(isOn) => onChange({ auto_approve: isOn ? '1' : '0' })}
+        value={draft.auto_approve}
+        onChange={(isOn) => onChange({ auto_approve: isOn })}
       />
       <PickerField
         label="Location*"

@@ -7,4 +7,4 @@ import type { CommunityDetails } from '../types'
 export const askForOwn =
   (community_id: string): AppThunk<Outcome<CommunityDetails>> =>
   async (dispatch) =>
-    ownToEdit(await dispatch(communityDetails.ask(community_id)), 'community', ({ create_by }) => create_by)
+    ownToEdit(await dispatch(communityDetails.ask(community_id)), 'community', ({ founderId }) => founderId)

@@ -86,7 +86,7 @@ test('a draft travels under the server’s names, and a free category sends no p
     description: '<div>See "www.pots.example"</div>',
     tagArray: ['tomatoes', 'pots'],
     questionnaire: [{ question: 'How sunny is it?', required: '1' }],
-    questionnaire_enable: '1',
+    questionnaire_enable: true,
   })
   expect(await app.dispatch(saveCommunity(garden))).toMatchObject({ ok: true })
   expect(lastSent()).toEqual({

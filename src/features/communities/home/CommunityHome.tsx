@@ -8,6 +8,7 @@ import { PostCard } from '@/features/posts/PostCard'
 import { PostCardSkeleton } from '@/features/posts/PostCardSkeleton'
 import type { Post } from '@/features/posts/types'
 import { communities } from '@/features/sharing/communities'
+import { readCommunity } from '@/features/sharing/readCommunity'
 import { getMyCommunities } from '@/features/sharing/requests'
 import type { ScreenProps } from '@/navigation/routes'
 import { useScreenAhead } from '@/navigation/useScreenAhead'
@@ -113,9 +114,9 @@ function OwnPosts(props: TabProps) {
     key: 'joined',
     kind: communities,
     load: (page) => getMyCommunities({ type: '0', page }),
-    read: (row) => row,
+    read: readCommunity,
     pageSize: 20,
-    only: ({ community_join }) => community_join === '1',
+    only: ({ membership }) => membership === 'member',
     followsPushes: true,
   })
   const posts = useSharedPosts('shared with me', (query) => getAllPostList({ ...query, type: '0' }), {

@@ -1,6 +1,6 @@
 import { FlatList, StyleSheet, View } from 'react-native'
 import { openItem } from '@/features/content/openItem'
-import type { CommunityRecord } from '@/features/sharing/types'
+import type { Community } from '@/features/sharing/types'
 import type { ListContent } from '@/toolkit/lists/List'
 import { isRecord } from '@/toolkit/rules/mixRows'
 import { edge, radii } from '@/toolkit/theme/tokens'
@@ -13,7 +13,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 const size = { width: 120, height: 96 }
 
 /** The communities that the user has joined, as a row of pictures that scrolls sideways. */
-export function JoinedRow({ list }: { list: ListContent<CommunityRecord> }) {
+export function JoinedRow({ list }: { list: ListContent<Community> }) {
   if (!list.rows.length) {
     // What is wrong with the connection stands below, in the place of the posts.
     if (list.state !== 'loading') return null
@@ -29,7 +29,7 @@ export function JoinedRow({ list }: { list: ListContent<CommunityRecord> }) {
     <FlatList
       horizontal
       showsHorizontalScrollIndicator={false}
-      data={list.rows.filter(isRecord) as CommunityRecord[]}
+      data={list.rows.filter(isRecord) as Community[]}
       keyExtractor={({ id }) => id}
       contentContainerStyle={[styles.row, styles.space]}
       onEndReached={list.paging && !list.paging.ended ? list.paging.loadMore : undefined}
@@ -38,12 +38,12 @@ export function JoinedRow({ list }: { list: ListContent<CommunityRecord> }) {
   )
 }
 
-const Tile = ({ community: { id, group_name, image } }: { community: CommunityRecord }) => (
-  <Touch label={group_name} onPress={() => openItem('community', id)} style={styles.tile}>
+const Tile = ({ community: { id, name, image } }: { community: Community }) => (
+  <Touch label={name} onPress={() => openItem('community', id)} style={styles.tile}>
     <AppImage source={image} style={styles.picture} />
     <View style={styles.name}>
       <Text variant="note" weight="semiBold" color="white" lines={1}>
-        {group_name}
+        {name}
       </Text>
     </View>
   </Touch>

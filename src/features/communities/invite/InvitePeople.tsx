@@ -16,9 +16,9 @@ const Page = ({ community_id }: { community_id: string }) => (
   <Column fill ground="page">
     <HeaderBar title="Invite People" />
     <LoadedPage request={useDetail(communityDetails, community_id)}>
-      {({ sharable_link }) => (
+      {({ link }) => (
         <Column pad={10}>
-          <InviteCard link={sharable_link} />
+          <InviteCard link={link} />
         </Column>
       )}
     </LoadedPage>

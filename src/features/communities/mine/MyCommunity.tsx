@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { useCreate } from '@/features/header/useCreate'
 import { communities } from '@/features/sharing/communities'
+import { readCommunity } from '@/features/sharing/readCommunity'
 import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
@@ -23,7 +24,7 @@ export default function MyCommunity(_: ScreenProps<'MyCommunity'>) {
     key: user && 'own communities',
     kind: communities,
     load: () => getMyCommunityList(),
-    read: (row) => row,
+    read: readCommunity,
   })
   const reload = () => {
     list.reload()

@@ -52,7 +52,7 @@ function Page({ community_id, isEdit }: { community_id: string; isEdit: boolean 
   if (!community) {
     return (
       <Column fill ground="surface">
-        <HeaderBar title={detail.preview?.group_name ?? 'Community'} hasLongTitle />
+        <HeaderBar title={detail.preview?.name ?? 'Community'} hasLongTitle />
         <RecordPlaceholder request={detail} skeleton={<CommunityLoading />} />
       </Column>
     )
@@ -85,8 +85,8 @@ interface ContentProps {
 }
 
 function Content({ community, members, kind, onKind, list, isEdit }: ContentProps) {
-  const { id, create_by } = community
-  const isOwn = useUser()?.user_id === create_by
+  const { id, founderId } = community
+  const isOwn = useUser()?.user_id === founderId
   const join = useJoin(community, { keepsAnswers: true })
 
   const mark = useWindowDimensions().height / 4

@@ -25,7 +25,6 @@ export default function GroupRules({ route, navigation }: ScreenProps<'GroupRule
 function Rules({ community_id, onVisit }: { community_id: string; onVisit: () => void }) {
   const community = useDetail(communityDetails, community_id).preview
   const rules = useRequest(() => getCommunityRules({ community_id }), community_id)
-  const members = Number(community?.tot_member_count)
 
   return (
     <Column fill ground="page">
@@ -44,8 +43,8 @@ function Rules({ community_id, onVisit }: { community_id: string; onVisit: () =>
               <Card>
                 <ListRow
                   picture={community.image}
-                  title={community.group_name}
-                  subtitle={members ? `${formatNumber(members)} members` : undefined}
+                  title={community.name}
+                  subtitle={community.members ? `${formatNumber(community.members)} members` : undefined}
                 />
               </Card>
             )}

@@ -26,16 +26,16 @@ const mostShown = 5
 
 /** The rows that stay in sight while the page scrolls. */
 export function NameAndMembers({ community, members, join }: HeadProps) {
-  const { id, group_name, is_paid, sharable_link } = community
+  const { id, name, fee, link } = community
   const navigation = useNavigation()
   return (
     <Column gap={8} padX={edge} style={{ paddingTop: 12, paddingBottom: 8 }}>
       <Row gap={16}>
         <Row fill gap={6}>
           <Text variant="display" lines={2} accessibilityRole="header" style={{ flexShrink: 1 }}>
-            {group_name}
+            {name}
           </Text>
-          {is_paid === '1' && <PremiumMark />}
+          {fee !== null && <PremiumMark />}
         </Row>
         <IconButton
           icon="qrcode"
@@ -52,7 +52,7 @@ export function NameAndMembers({ community, members, join }: HeadProps) {
           label="Invite people"
           onPress={() => navigation.navigate('InvitePeople', { communityId: id })}
         />
-        <IconButton icon="share-3" label="Share" onPress={() => void shareLink(sharable_link)} />
+        <IconButton icon="share-3" label="Share" onPress={() => void shareLink(link)} />
         {join && <JoinButton join={join} />}
       </Row>
     </Column>

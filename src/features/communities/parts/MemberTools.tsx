@@ -4,7 +4,7 @@ import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { communities } from '@/features/sharing/communities'
 import { shares } from '@/features/sharing/shares'
-import type { CommunityRecord } from '@/features/sharing/types'
+import type { Community } from '@/features/sharing/types'
 import { shareLink } from '@/toolkit/outside/openLinks'
 import { colors } from '@/toolkit/theme/tokens'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
@@ -15,11 +15,10 @@ import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { inactiveCommunity } from '../requests'
 
 /** The state of a community that the user has joined, with its link and code; whoever has created it gets its menu too. */
-export function MemberTools({ community }: { community: CommunityRecord }) {
-  const { id, group_name, status, sharable_link, create_by } = community
+export function MemberTools({ community }: { community: Community }) {
+  const { id, name, isActive, link, founderId } = community
   const navigation = useNavigation()
-  const isOwn = useUser()?.user_id === create_by
-  const isActive = status === '1'
+  const isOwn = useUser()?.user_id === founderId
   return (
     <Column padX={12}>
       <Divider />
@@ -27,16 +26,11 @@ export function MemberTools({ community }: { community: CommunityRecord }) {
         <Column fill>
           <StatusBadge label={isActive ? 'Active' : 'Inactive'} color={isActive ? colors.good : colors.error} />
         </Column>
-        <IconButton
-          icon="share-3"
-          size={20}
-          label={`Share: ${group_name}`}
-          onPress={() => void shareLink(sharable_link)}
-        />
+        <IconButton icon="share-3" size={20} label={`Share: ${name}`} onPress={() => void shareLink(link)} />
         <IconButton
           icon="qrcode"
           size={20}
-          label={`QR code: ${group_name}`}
+          label={`QR code: ${name}`}
           onPress={() => navigation.navigate('QRcodeScreen', { communityId: id })}
         />
         {isOwn && <OwnerMenu community={community} />}
@@ -45,27 +39,25 @@ export function MemberTools({ community }: { community: CommunityRecord }) {
   )
 }
 
-function OwnerMenu({ community: { id, group_name, status } }: { community: CommunityRecord }) {
+function OwnerMenu({ community: { id, name, isActive } }: { community: Community }) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const [isOpen, setOpen] = useState(false)
-  const isActive = status === '1'
 
   const turn = async () => {
-    const next = isActive ? '0' : '1'
-    const { ok } = await underLoader(inactiveCommunity({ community_id: id, status: next }))
+    const { ok } = await underLoader(inactiveCommunity({ community_id: id, status: isActive ? '0' : '1' }))
     if (!ok) return
-    dispatch(communities.changed(id, { status: next }))
+    dispatch(communities.changed(id, { isActive: !isActive }))
     // The lists of all communities leave out what stands in one that sleeps.
     dispatch(shares.created())
   }
   return (
     <>
-      <IconButton icon="dots-vertical" size={20} label={`Menu: ${group_name}`} onPress={() => setOpen(true)} />
+      <IconButton icon="dots-vertical" size={20} label={`Menu: ${name}`} onPress={() => setOpen(true)} />
       <ActionSheet
         visible={isOpen}
         onClose={() => setOpen(false)}
-        title={group_name}
+        title={name}
         actions={[
           {
             label: 'Edit',

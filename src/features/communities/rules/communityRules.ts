@@ -11,13 +11,13 @@ interface Form {
   /** Where the community applies: one entry for each country. */
   zipCode: readonly unknown[]
   questionnaire: readonly Question[]
-  questionnaire_enable: string
+  questionnaire_enable: boolean
 }
 
 /** What a community needs before it can be saved. */
 export const communityRules = (form: Form): FieldRule<keyof Form>[] => [
   [
-    form.questionnaire_enable !== '1' || form.questionnaire.every(({ question }) => question.trim()),
+    !form.questionnaire_enable || form.questionnaire.every(({ question }) => question.trim()),
     'All question fields must be filled.',
     'questionnaire',
   ],

@@ -26,6 +26,7 @@ import { readPost } from '@/features/posts/readPost'
 import { products } from '@/features/product/products'
 import { readProduct } from '@/features/product/readProduct'
 import { communities } from '@/features/sharing/communities'
+import { readCommunity } from '@/features/sharing/readCommunity'
 import { getMyCommunities } from '@/features/sharing/requests'
 import { readShop } from '@/features/stores/readShop'
 import { shops } from '@/features/stores/shops'
@@ -146,7 +147,7 @@ const lists: Record<SearchKind, ComponentType<Props>> = {
   community: resultsOf({
     kind: communities,
     load: ({ keyword, page }) => getMyCommunities({ type: '1', category_id: '0', keyword, page }),
-    read: (row) => row,
+    read: readCommunity,
     draw: (community) => <CommunityRow community={community} />,
     skeleton: <CommunityRowSkeletons />,
   }),

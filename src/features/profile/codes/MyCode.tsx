@@ -30,9 +30,7 @@ export function MyCode({ communityId, event_id, userId, screenName }: NonNullabl
   if (communityId) {
     return (
       <CodeOf details={communityDetails} id={communityId}>
-        {({ group_name, sharable_link }) => (
-          <CodeCard title={group_name} subtitle="Vicinora community" caption={forMembers} link={sharable_link} />
-        )}
+        {({ name, link }) => <CodeCard title={name} subtitle="Vicinora community" caption={forMembers} link={link} />}
       </CodeOf>
     )
   }

@@ -6,7 +6,7 @@ import { Row } from '@/toolkit/ui/layout/Box'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
-import type { CommunityRecord } from '../types'
+import type { Community } from '../types'
 
 type Tick = Pick<ToggleProps, 'value' | 'onChange'>
 
@@ -24,15 +24,15 @@ export const PremiumTabRow = ({ name, ...tick }: Tick & { name: string }) => (
   </Row>
 )
 
-export const CommunityRow = ({ community, ...tick }: Tick & { community: CommunityRecord }) => (
+export const CommunityRow = ({ community, ...tick }: Tick & { community: Community }) => (
   <Row gap={12} padX={16} padY={8}>
     <AppImage source={community.image} style={picture} />
     <Row fill gap={4}>
       <Text variant="title" lines={2} style={{ flexShrink: 1 }}>
-        {community.group_name}
+        {community.name}
       </Text>
-      {community.is_paid === '1' && <PremiumMark />}
+      {community.fee !== null && <PremiumMark />}
     </Row>
-    <Checkbox label={community.group_name} hideLabel {...tick} />
+    <Checkbox label={community.name} hideLabel {...tick} />
   </Row>
 )

@@ -19,6 +19,7 @@ import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { communities } from '../communities'
+import { readCommunity } from '../readCommunity'
 import { getMyCommunities } from '../requests'
 import { shares } from '../shares'
 import type { ItemToShare, ShareEnding } from '../types'
@@ -55,10 +56,10 @@ export function PostShareModal({ item, onEnd }: Props) {
     key: `joined communities ${round} ${keyword}`,
     kind: communities,
     load: (page) => getMyCommunities({ type: '0', page, keyword }),
-    read: (row) => row,
+    read: readCommunity,
     pageSize: 20,
     // Nothing can be shared into one that sleeps.
-    only: ({ status }) => status === '1',
+    only: ({ isActive }) => isActive,
   })
 
   /** The fee of a chosen community may have changed since its row was loaded. */

@@ -1,26 +1,27 @@
 import type { Outcome } from '@/core/api/answer'
 import { codeOf } from '@/features/content/kinds'
+import { readCommunity } from '../readCommunity'
 import { getCommunityIds, getMyCommunities } from '../requests'
-import type { CommunityRecord, ItemToShare } from '../types'
+import type { Community, ItemToShare } from '../types'
 import { choiceForNewItem, choiceFromShares, toggleCommunity, type ShareChoice } from './shareChoice'
 
 /** Those of the communities that the user has joined. Only their rows tell what sharing there costs. */
-async function joinedOf(communityIds: readonly string[]): Promise<Outcome<CommunityRecord[]>> {
-  const joined = new Map<string, CommunityRecord>()
+async function joinedOf(communityIds: readonly string[]): Promise<Outcome<Community[]>> {
+  const joined = new Map<string, Community>()
   for (let page = 1; ; page++) {
     const outcome = await getMyCommunities({ type: '0', page, keyword: '' })
     if (outcome.failure) return { ...outcome, data: null }
     const before = joined.size
-    for (const row of outcome.data ?? []) joined.set(row.id, row)
+    for (const community of (outcome.data ?? []).map(readCommunity)) joined.set(community.id, community)
     const found = communityIds.flatMap((id) => joined.get(id) ?? [])
     if (found.length === communityIds.length || joined.size === before) return { ...outcome, ok: true, data: found }
   }
 }
 
 /** The row of a community in which the user can share. Null if they haven't joined it, or if it sleeps. */
-export async function findCommunity(communityId: string): Promise<Outcome<CommunityRecord>> {
+export async function findCommunity(communityId: string): Promise<Outcome<Community>> {
   const outcome = await joinedOf([communityId])
-  return { ...outcome, data: outcome.data?.find(({ status }) => status === '1') ?? null }
+  return { ...outcome, data: outcome.data?.find(({ isActive }) => isActive) ?? null }
 }
 
 async function startingWith(communityId: string): Promise<Outcome<ShareChoice>> {

@@ -1,4 +1,4 @@
-import type { CommunityRecord, ShareRecord } from '../types'
+import type { Community, ShareRecord } from '../types'
 
 /** What is lit and ticked in the share sheet. */
 export interface ShareChoice {
@@ -30,11 +30,11 @@ export function choiceFromShares(shares: readonly ShareRecord[], joined: readonl
 export const chosenIds = ({ free, paid }: ShareChoice) => (paid ? [...free, paid.id] : free)
 
 /** Ticks a community, or takes its tick away. A paid one takes the place of the other paid one. */
-export function toggleCommunity(choice: ShareChoice, community: CommunityRecord): ShareChoice {
-  const { id, is_paid, group_name, amount } = community
+export function toggleCommunity(choice: ShareChoice, community: Community): ShareChoice {
+  const { id, name, fee } = community
   if (choice.paid?.id === id) return { ...choice, paid: undefined }
   if (choice.free.includes(id)) return { ...choice, free: choice.free.filter((one) => one !== id) }
-  if (is_paid === '1') return { ...choice, paid: { id, fee: { name: group_name, price: amount } } }
+  if (fee !== null) return { ...choice, paid: { id, fee: { name, price: fee } } }
   return { ...choice, free: [...choice.free, id] }
 }
 
