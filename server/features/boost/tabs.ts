@@ -1,6 +1,6 @@
 import { PremiumTabApi } from '@/core/api/endpoints'
 import { longestTabTitle } from '@/features/boost/rules'
-import type { CustomTab } from '@/features/boost/types'
+import type { CustomTabRecord } from '@/features/boost/types'
 import { refuse } from '../../api/answers'
 import { owner, signedIn, type SignedInContext } from '../../api/endpoints'
 import { choice, id, text } from '../../api/fields'
@@ -8,7 +8,7 @@ import type { Database } from '../../storage/database'
 import { isMember } from './subscriptions'
 
 const tabOf = (db: Database, userId: string) =>
-  db.get<CustomTab>('SELECT tab_id AS id, tab_name, status FROM premium_tab WHERE user_id = ?', userId)
+  db.get<CustomTabRecord>('SELECT tab_id AS id, tab_name, status FROM premium_tab WHERE user_id = ?', userId)
 
 function requireMember({ db, user }: SignedInContext) {
   if (!isMember(db, user.user_id)) throw refuse('A tab of your own comes with Premium.')
@@ -24,7 +24,7 @@ export const tabEndpoints = [
   signedIn(PremiumTabApi.CREATE_CUSTOME_TAB, { tab_name: text(longestTabTitle) }, (context) => {
     requireMember(context)
     const { db, fields, user } = context
-    return db.get<CustomTab>(
+    return db.get<CustomTabRecord>(
       `INSERT INTO premium_tab (tab_id, user_id, tab_name) VALUES (?, ?, ?)
        ON CONFLICT (user_id) DO UPDATE SET tab_name = excluded.tab_name
        RETURNING tab_id AS id, tab_name, status`,

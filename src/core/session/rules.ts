@@ -1,5 +1,5 @@
 import { textFields } from '../api/textFields'
-import type { AppSettingsRecord, PremiumGate, SettingTexts } from '../types'
+import type { AppSettingsRecord, PremiumGate, SettingTexts, UserRecord } from '../types'
 
 /** The server's settings as the app and its rules use them. */
 export type Settings = ReturnType<typeof readSettings>
@@ -27,6 +27,15 @@ export function readSettings(sent: AppSettingsRecord) {
 /** Whether a person is a premium member, by the record that the server sends of them. */
 export const isPremium = (person: { is_subscription?: string | null } | null | undefined) =>
   person?.is_subscription === '1'
+
+/** How the user's identity check stands. Undefined for those who never applied. */
+export function identityCheck(user: UserRecord | null | undefined) {
+  const code = user?.verified_provela
+  return code ? (code === '0' ? 'pending' : code === '1' ? 'passed' : 'failed') : undefined
+}
+
+/** Whether the user has a business page, which then gives them their name. */
+export const hasPage = (user: UserRecord) => user.is_shop === '1'
 
 /**
  * Whether a feature is open to an account: the user's own for what they post, the seller's for what visitors of a

@@ -1,5 +1,13 @@
 import { PremiumTabApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import { givenText } from '@/toolkit/rules/presence'
+import type { CustomTab, CustomTabRecord } from './types'
+
+export const readTab = ({ id, tab_name, status }: CustomTabRecord): CustomTab => ({
+  id: String(id),
+  name: givenText(tab_name),
+  isActive: status === '1',
+})
 
 /** The user's premium tab, switched on or not. Without a tab or a membership it is refused, and no toast tells of it. */
-export const getCustomTabData = post(PremiumTabApi.GET_CUSTOME_TAB)
+export const getCustomTabData = post(PremiumTabApi.GET_CUSTOME_TAB, { read: readTab })

@@ -72,11 +72,19 @@ type PaidBoost = Omit<PaymentFields, 'remember_card'> & {
 }
 
 /** The one extra tab that a member may give their store page. */
-export interface CustomTab {
+export interface CustomTabRecord {
   id: string
   tab_name: string
-  /** "1" is active: only such a tab is shown to others, and offered in the share sheet. */
+  /** "1" is active. */
   status: '0' | '1'
+}
+
+/** The same as the app uses it. Made by `readTab`. */
+export interface CustomTab {
+  id: string
+  name: string
+  /** Only such a tab is shown to others, and offered in the share sheet. */
+  isActive: boolean
 }
 
 declare module '@/core/api/types' {
@@ -102,8 +110,8 @@ declare module '@/core/api/types' {
     [boostIsEnable.PAID_BOOST]: { fields: PaidBoost }
     [boostIsEnable.PAID_PROMOTE]: { fields: PaidBoost & { day: string } }
 
-    [PremiumTabApi.GET_CUSTOME_TAB]: { answer: CustomTab }
-    [PremiumTabApi.CREATE_CUSTOME_TAB]: { fields: Pick<CustomTab, 'tab_name'>; answer: CustomTab }
-    [PremiumTabApi.ACTIVE_INACTIVE_CUSTOME_TAB]: { fields: Pick<CustomTab, 'id' | 'status'> }
+    [PremiumTabApi.GET_CUSTOME_TAB]: { answer: CustomTabRecord }
+    [PremiumTabApi.CREATE_CUSTOME_TAB]: { fields: Pick<CustomTabRecord, 'tab_name'>; answer: CustomTabRecord }
+    [PremiumTabApi.ACTIVE_INACTIVE_CUSTOME_TAB]: { fields: Pick<CustomTabRecord, 'id' | 'status'> }
   }
 }

@@ -3,7 +3,7 @@ import { useEffect } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { configVicinora } from '@/core/config'
-import { isPremium } from '@/core/session/rules'
+import { identityCheck, isPremium } from '@/core/session/rules'
 import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
 import { fetchPremiumPlan } from '@/features/boost/premiumPlan'
 import { refreshFollowCounts } from '@/features/people/following'
@@ -29,11 +29,7 @@ interface Entry {
   forGuests?: boolean
 }
 
-/** The state of the user's identity check. */
-function verificationLabel(state: string) {
-  if (Number(state) === 1) return 'Verified'
-  return Number(state) === 0 ? 'Pending' : 'Un-Verified'
-}
+const checkLabels = { pending: 'Pending', passed: 'Verified', failed: 'Un-Verified' }
 
 /** The side menu: who is logged in, and the ways to what has no tab. */
 export function DrawerMenu({ visible, onClose }: { visible: boolean; onClose: () => void }) {
@@ -64,7 +60,7 @@ function Entries({ closeThen }: { closeThen: (next: () => void) => void }) {
   const openStore = () => user && navigation.navigate('SellerProductsList', { sellerId: user.user_id })
   const openFollows = (isfrom: boolean) => navigation.navigate('SellerFollow', { username: user?.first_name, isfrom })
 
-  const verification = user?.verified_provela
+  const check = identityCheck(user)
   const entries: (Entry | false | undefined)[] = [
     { label: 'Profile', icon: 'user-circle', open: () => navigation.navigate('profile') },
     { label: 'Saved', icon: 'bookmark', open: () => navigation.navigate('Wishlist') },
@@ -73,9 +69,9 @@ function Entries({ closeThen }: { closeThen: (next: () => void) => void }) {
     { label: 'Your Page', icon: 'map-pin', open: () => navigation.navigate('SellerStoreSearch') },
     configVicinora.phase_in_api &&
       Number(user?.verified) !== 1 && {
-        label: verification ? verificationLabel(verification) : 'Join Provela',
+        label: check ? checkLabels[check] : 'Join Provela',
         icon: 'circle-check',
-        open: () => !verification && navigation.navigate('VerifyUser'),
+        open: () => !check && navigation.navigate('VerifyUser'),
       },
     hasPlan && {
       label: isPremium(user) ? ' Premium' : 'Go Premium',

@@ -44,19 +44,19 @@ export default function CustomTabForm({ navigation }: ScreenProps<'CustomTabForm
 function TabFields({ saved, onCancel }: { saved: CustomTab | null; onCancel: () => void }) {
   const [isSaved, setSaved] = useState(false)
   const form = useForm({
-    initial: { tab_name: saved?.tab_name ?? '', status: saved?.status ?? '0' },
-    rules: ({ tab_name }) => [[tab_name.trim() !== '', 'Please enter Tab Title.', 'tab_name']],
+    initial: { name: saved?.name ?? '', isActive: !!saved?.isActive },
+    rules: ({ name }) => [[name.trim() !== '', 'Please enter Tab Title.', 'name']],
     send: async (values, set) => {
       const outcome = await saveTab(values)
       if (outcome.ok && outcome.data) {
-        set({ tab_name: outcome.data.tab_name })
+        set({ name: outcome.data.name })
         setSaved(true)
       }
       return outcome
     },
   })
   useDiscardGuard(form.hasChanged)
-  const status = form.field('status')
+  const { isActive } = form.values
 
   return (
     <KeyboardPage
@@ -70,13 +70,13 @@ function TabFields({ saved, onCancel }: { saved: CustomTab | null; onCancel: () 
       {/* Also while it is sent: the locked form has to show what was saved. */}
       <Disabled when={isSaved || form.isBusy}>
         <Column gap={16}>
-          <TextField label="Title" maxLength={longestTabTitle} {...form.field('tab_name')} onSubmit={form.submit} />
+          <TextField label="Title" maxLength={longestTabTitle} {...form.field('name')} onSubmit={form.submit} />
           <Row gap={8}>
             <Column fill>
-              <Chip kind="option" label="Active" chosen={status.value === '1'} onPress={() => status.onChange('1')} />
+              <Chip kind="option" label="Active" chosen={isActive} onPress={() => form.set({ isActive: true })} />
             </Column>
             <Column fill>
-              <Chip kind="option" label="Inactive" chosen={status.value === '0'} onPress={() => status.onChange('0')} />
+              <Chip kind="option" label="Inactive" chosen={!isActive} onPress={() => form.set({ isActive: false })} />
             </Column>
           </Row>
         </Column>

@@ -14,16 +14,16 @@ const theosTab = () => activeTabOf(app.backend.db, people.theo.user_id)
 test('a member’s very first save keeps "Active"', async () => {
   await app.logIn('oliver')
   expect(await getCustomTabData()).toMatchObject({ ok: false })
-  expect(await saveTab({ tab_name: 'Repairs', status: '1' })).toMatchObject({ ok: true })
-  expect((await getCustomTabData()).data).toMatchObject({ tab_name: 'Repairs', status: '1' })
+  expect(await saveTab({ name: 'Repairs', isActive: true })).toMatchObject({ ok: true })
+  expect((await getCustomTabData()).data).toMatchObject({ name: 'Repairs', isActive: true })
   expect(app.toasts).toEqual([])
 })
 
 test('a second save changes the same tab, which others no longer see once it is off', async () => {
   await app.logIn('theo')
   const { id } = theosTab()!
-  await saveTab({ tab_name: 'Glazes', status: '0' })
-  expect((await getCustomTabData()).data).toEqual({ id, tab_name: 'Glazes', status: '0' })
+  await saveTab({ name: 'Glazes', isActive: false })
+  expect((await getCustomTabData()).data).toEqual({ id, name: 'Glazes', isActive: false })
   expect(theosTab()).toBeUndefined()
 })
 
@@ -35,7 +35,7 @@ test('a tab rests while its owner is no member', async () => {
   setMember('0')
   expect(theosTab()).toBeUndefined()
   expect(await getCustomTabData()).toMatchObject({ ok: false })
-  expect(await saveTab({ tab_name: 'Glazes', status: '0' })).toMatchObject({ ok: false })
+  expect(await saveTab({ name: 'Glazes', isActive: false })).toMatchObject({ ok: false })
   expect(app.toasts).toEqual(['A tab of your own comes with Premium.'])
 
   setMember('1')

@@ -26,7 +26,7 @@ interface Props extends Pick<ListProps<Post>, 'topInset' | 'onScroll'> {
 /** Posts, with what else is posted between them. */
 export function FeedList({ tab, topInset, onScroll, ref }: Props) {
   const zipcode = useAppSelector(shoppingZip)
-  const followsNobody = useUser()?.following === '0'
+  const followsNobody = Number(useUser()?.following) === 0
   const isShown = useIsShown()
   const cards = useRef<ListRef<Post>>(null)
   const list = useList(feedQuery(tab, zipcode))

@@ -1,4 +1,5 @@
 import { refreshUser } from '@/core/session/refreshUser'
+import { hasPage } from '@/core/session/rules'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { UserRecord } from '@/core/types'
 import { longestName } from '@/features/accounts/rules'
@@ -39,7 +40,7 @@ export default function EditProfile({ navigation }: ScreenProps<'editProfileScre
 
 function ProfileForm({ user, onSaved }: { user: UserRecord; onSaved: () => void }) {
   const dispatch = useAppDispatch()
-  const { about_store = '', email, first_name, is_shop, profile } = user
+  const { about_store = '', email, first_name, profile } = user
 
   const form = useForm({
     initial: { name: first_name, about: about_store, picture: null } as ProfileDraft,
@@ -65,7 +66,7 @@ function ProfileForm({ user, onSaved }: { user: UserRecord; onSaved: () => void 
         autoComplete="name"
         maxLength={longestName}
         filter={ValidateInputTextAndSpace}
-        readOnly={is_shop === '1'}
+        readOnly={hasPage(user)}
         {...form.field('name')}
       />
       <TextField

@@ -1,4 +1,5 @@
 import { refreshUser } from '@/core/session/refreshUser'
+import { identityCheck } from '@/core/session/rules'
 import { toast } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
@@ -52,7 +53,7 @@ function IdentityForm() {
       const outcome = await getVerified({ identity: filePart(document), photo: filePart(selfie) })
       // The photos of this or an earlier try may have arrived although the answer was lost: the record tells.
       const { data: record } = await dispatch(refreshUser({ background: true }))
-      if (!outcome.ok && record?.verified_provela !== '0') return outcome
+      if (!outcome.ok && identityCheck(record) !== 'pending') return outcome
       toast('Thank you. Provela verification will take up to 48 hours.', { type: 'success', duration: 2000 })
       return { next: showProfile }
     },

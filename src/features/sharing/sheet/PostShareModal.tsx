@@ -49,7 +49,7 @@ export function PostShareModal({ item, onEnd }: Props) {
   const choice = changed ?? first.data
 
   const ownTab = useRequest(() => getCustomTabData())
-  const tab = ownTab.data?.status === '1' ? ownTab.data : undefined
+  const tab = ownTab.data?.isActive ? ownTab.data : undefined
 
   const { keyword, round, box } = useSearch()
   const list = useList({
@@ -106,7 +106,7 @@ export function PostShareModal({ item, onEnd }: Props) {
               </Row>
               {tab && (
                 <PremiumTabRow
-                  name={tab.tab_name}
+                  name={tab.name}
                   value={choice.tabId === tab.id}
                   onChange={(isTicked) => choose({ ...choice, tabId: isTicked ? tab.id : undefined })}
                 />
