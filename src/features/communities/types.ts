@@ -3,9 +3,10 @@ import type { FilePart } from '@/core/api/types'
 import type { CityRecord, StateRecord } from '@/features/accounts/types'
 import type { FeeFields } from '@/features/boost/saveInCategory'
 import type { AddedOnce, PaidRecord } from '@/features/payments/types'
+import type { Person, PublicUser } from '@/features/people/types'
 import type { CommunityFields, PostRow } from '@/features/posts/types'
 import type { Community, CommunityQuery, CommunityRecord, PlaceIds, SharePostType } from '@/features/sharing/types'
-import type { Question } from '@/toolkit/rules/questions'
+import type { AnsweredQuestion, Question } from '@/toolkit/rules/questions'
 import type { MediaItem } from '@/toolkit/upload/types'
 
 /** Where a community applies within one country. */
@@ -84,11 +85,7 @@ export interface CommunitySettings {
   create_total_community: string
 }
 
-export interface JoinRequestRecord {
-  user_id: string
-  first_name: string
-  profile: string
-  verified: string
+export interface JoinRequestRecord extends PublicUser {
   city_name: string
   state_name: string
   /** "1" is approved, "2" rejected, all else pending. */
@@ -97,12 +94,22 @@ export interface JoinRequestRecord {
   answer: string
 }
 
-export interface MemberRecord {
-  user_id: string
-  first_name: string
-  profile: string
+/** Somebody who has asked to join. Made by `readJoinRequest`. */
+export interface JoinRequest extends Person {
+  place: string
+  state: 'pending' | 'approved' | 'rejected'
+  /** What the community's questions were answered with. */
+  answers: AnsweredQuestion[]
+}
+
+export interface MemberRecord extends PublicUser {
   /** "1" if the user follows this member. */
   follow: string
+}
+
+/** The same as the app uses it. Made by `readMember`. */
+export interface Member extends Person {
+  isFollowed: boolean
 }
 
 export interface RuleRecord {

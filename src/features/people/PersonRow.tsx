@@ -5,10 +5,10 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Avatar } from '@/toolkit/ui/media/Avatar'
 import { Text } from '@/toolkit/ui/text/Text'
 import { PersonName, type PersonNameProps } from './PersonName'
-import type { PublicUser } from './types'
+import type { Person } from './types'
 
 interface Props extends Pick<PersonNameProps, 'more' | 'premium'> {
-  person: Pick<PublicUser, 'first_name'> & Partial<PublicUser>
+  person: Omit<Person, 'user_id'>
   /** The second line. */
   subtitle?: ReactNode
   /** Controls or marks at the end of the row. */

@@ -60,7 +60,7 @@ export function SellerCard({ page, seller, request, itemId, isBuyer }: Props) {
   const openStore = useOpenStore()
   // On the smallest phones, and inside a card, the pill would leave no room for the name.
   const isNarrow = useIsNarrow() || page === 'order' || page === 'offer'
-  const showsContact = isGateOpen(useSettings(), 'contact_us', isPremium(seller))
+  const showsContact = isGateOpen(useSettings(), 'contact_us', !!seller?.isPremium)
 
   if (!seller) {
     return (

@@ -1,10 +1,10 @@
 import { Row } from '@/toolkit/ui/layout/Box'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
-import type { PublicUser } from './types'
+import type { Person } from './types'
 
 export interface UserBadgesProps {
-  person: Partial<Pick<PublicUser, 'verified' | 'verified_provela' | 'is_subscription'>>
+  person: Pick<Person, 'isVerified' | 'isPremium'>
   /** How a premium member is shown. */
   premium?: 'mark' | 'pill'
 }
@@ -12,10 +12,8 @@ export interface UserBadgesProps {
 /** The marks after a person's name, for a row with a gap of 4. `PersonName` is such a row. */
 export const UserBadges = ({ person, premium = 'mark' }: UserBadgesProps) => (
   <>
-    {(person.verified === '1' || person.verified_provela === '1') && (
-      <Icon name="circle-check" filled size={16} color="action" label="Verified" />
-    )}
-    {person.is_subscription === '1' && (premium === 'pill' ? <PremiumPill /> : <PremiumMark />)}
+    {person.isVerified && <Icon name="circle-check" filled size={16} color="action" label="Verified" />}
+    {person.isPremium && (premium === 'pill' ? <PremiumPill /> : <PremiumMark />)}
   </>
 )
 

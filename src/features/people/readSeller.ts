@@ -1,10 +1,12 @@
 import { textFields } from '@/core/api/textFields'
+import { readPerson } from './readPerson'
 import type { Seller, SellerProfileRecord } from './types'
 
 /** A profile as the server sends it, alone or inside another record, as a plain record. */
 export const readSeller = ({ follow, ...profile }: SellerProfileRecord): Seller => ({
   ...profile,
   ...textFields(profile),
+  ...readPerson(profile),
   isFollowed: follow ? String(follow) === '1' : undefined,
   followers: Number(profile.followers) || 0,
   following: Number(profile.following) || 0,

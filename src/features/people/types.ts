@@ -1,6 +1,16 @@
 import type { BusinessApi, followApi, sellerApi } from '@/core/api/endpoints'
 
-/** What anybody may know of a person. */
+/** A person, wherever they are shown. Made by `readPerson`. */
+export interface Person {
+  user_id: string
+  first_name: string
+  /** Address of the picture. Empty if there is none. */
+  profile: string
+  isVerified: boolean
+  isPremium: boolean
+}
+
+/** What anybody may know of a person, as the server sends it. */
 export interface PublicUser {
   user_id: string
   first_name: string
@@ -157,7 +167,10 @@ export interface Followable {
 
 /** A person's public profile. Made by `readSeller`. */
 export interface Seller
-  extends Followable, Omit<SellerProfileRecord, keyof FollowCounts | 'follow' | 'rating' | 'total_review'> {
+  extends
+    Followable,
+    Person,
+    Omit<SellerProfileRecord, keyof PublicUser | keyof FollowCounts | 'follow' | 'rating' | 'total_review'> {
   followers: number
   following: number
   rating: number

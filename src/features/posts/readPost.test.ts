@@ -58,7 +58,7 @@ test('texts of digits may come as numbers', () => {
   expect(readPost({ ...row, title: 1984, story_like: 1, sellerDetails } as never, 'FeedItemType')).toMatchObject({
     title: '1984',
     liked: true,
-    author: { first_name: '7', is_subscription: '1' },
+    author: { first_name: '7', isPremium: true },
   })
 })
 

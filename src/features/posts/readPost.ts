@@ -1,5 +1,6 @@
 import { textFields } from '@/core/api/textFields'
 import { kindOf } from '@/features/content/kinds'
+import { readPerson } from '@/features/people/readPerson'
 import { mediaOf } from '@/toolkit/rules/media'
 import { givenText } from '@/toolkit/rules/presence'
 import type { CardKind, Post, PostDetails, PostList, PostRecord, PostRow } from './types'
@@ -38,13 +39,7 @@ export function readPost(sent: PostRow, list: PostList): Post | null {
     post_id: String(row.story_id || row.id),
     kind,
     item_id: String(kind === 'profile' ? seller.seller_id : (kind !== 'post' && row.id) || row.story_id || row.id),
-    author: {
-      user_id: String(seller.seller_id),
-      first_name: seller.seller_name ?? '',
-      profile: seller.profile ?? '',
-      is_subscription: String(seller.is_subscription ?? ''),
-      verified: String(seller.verified ?? ''),
-    },
+    author: readPerson({ ...seller, user_id: seller.seller_id, first_name: seller.seller_name }),
     community: row.community_id
       ? {
           id: String(row.community_id),

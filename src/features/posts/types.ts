@@ -2,6 +2,7 @@ import type { feedcategoriesApi } from '@/core/api/endpoints'
 import type { ContentKind } from '@/features/content/kinds'
 import type { CommentFields, SentComment } from '@/features/content/types'
 import type { OfferFields } from '@/features/deals/types'
+import type { Person } from '@/features/people/types'
 import type { Media } from '@/toolkit/rules/media'
 import type { ScheduleFields } from '@/toolkit/rules/schedule'
 
@@ -104,7 +105,7 @@ export interface Post {
   kind: CardKind
   /** Of the thing itself, for its page. */
   item_id: string
-  author: { user_id: string; first_name: string; profile: string; is_subscription: string; verified: string }
+  author: Person
   /** Set in the lists of communities. */
   community?: { id: string; name: string; image: string; isPaid: boolean }
   /** Both are HTML, and empty if nothing was written. */

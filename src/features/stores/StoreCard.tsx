@@ -129,7 +129,7 @@ function Hours({ shop_id, shop_name, hours }: Shop & { hours: BusinessHours }) {
 function Actions({ shop }: { shop: Shop }) {
   const { shop_id, user_id, shop_name, phone_no, website, link, saved } = shop
   const isOwn = useUser()?.user_id === user_id
-  const isCallable = isGateOpen(useSettings(), 'call_now', isPremium(shop))
+  const isCallable = isGateOpen(useSettings(), 'call_now', shop.isPremium)
   const setSaved = useMark(shops, shop_id, 'saved', (on) => businessBookMark({ shop_id, saved: on ? '1' : '0' }))
   const saveButton = useSaveButton(saved, setSaved, { about: shop_name })
   return (

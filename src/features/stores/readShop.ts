@@ -1,3 +1,4 @@
+import { isPremium } from '@/core/session/rules'
 import { readHours } from '@/features/people/businessHours'
 import type { ShopRecord } from '@/features/people/types'
 import { givenText } from '@/toolkit/rules/presence'
@@ -31,5 +32,5 @@ export const readShop = (record: Partial<ShopRecord>): Shop => ({
   ],
   isFollowed: record.follow === '1',
   saved: record.shop_saved === '1',
-  is_subscription: givenText((record.sellerDetails ?? record).is_subscription),
+  isPremium: isPremium(record.sellerDetails ?? record),
 })

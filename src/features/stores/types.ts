@@ -29,8 +29,8 @@ export interface Shop {
   /** Whether the user follows the owner, as it was loaded: `useFollow` knows what has changed since. */
   isFollowed: boolean
   saved: boolean
-  /** "1" if the owner is a premium member. */
-  is_subscription: string
+  /** Its owner is a premium member. */
+  isPremium: boolean
 }
 
 /** The fields of a search for business pages. */

@@ -6,7 +6,6 @@ import { useOpenStore } from '@/features/people/useOpenStore'
 import type { ScreenProps } from '@/navigation/routes'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { List } from '@/toolkit/lists/List'
-import { readAnswers } from '@/toolkit/rules/questions'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { colors, edge } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -22,30 +21,35 @@ import { AnswerList } from '@/toolkit/ui/questions/AnswerList'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
+import { readJoinRequest } from '../readPeople'
 import { getRequestedUserData, updateUserStatus } from '../requests'
-import type { JoinRequestRecord } from '../types'
+import type { JoinRequest } from '../types'
 
 const tabs = [
-  { label: 'Pending Approval', value: 'pending_list', verdicts: ['1', '2'] },
-  { label: 'Approved', value: 'approved_list', verdicts: ['2'] },
-  { label: 'Rejected', value: 'rejected_list', verdicts: ['1'] },
+  { label: 'Pending Approval', value: 'pending_list', verdicts: ['approve', 'reject'] },
+  { label: 'Approved', value: 'approved_list', verdicts: ['reject'] },
+  { label: 'Rejected', value: 'rejected_list', verdicts: ['approve'] },
 ] as const
 
-type Verdict = '1' | '2'
+const verdictButtons = {
+  approve: { kind: 'good', label: 'Approve' },
+  reject: { kind: 'destructive', label: 'Reject' },
+} as const
 
-const stateOf = (status: string) =>
-  status === '1'
-    ? { label: 'Approved', color: colors.good }
-    : status === '2'
-      ? { label: 'Rejected', color: colors.error }
-      : { label: 'Pending', color: colors.action }
+type Verdict = keyof typeof verdictButtons
+
+const badges = {
+  approved: { label: 'Approved', color: colors.good },
+  rejected: { label: 'Rejected', color: colors.error },
+  pending: { label: 'Pending', color: colors.action },
+}
 
 /** Those who have asked to join a community, for the one who runs it. */
 export default function JoinRequests({ route }: ScreenProps<'CommunityAnalytic'>) {
   const { communityId: community_id } = route.params
   const user = useLoginGate('above')
   const [shown, show] = useState<(typeof tabs)[number]['value']>('pending_list')
-  const [selected, select] = useState<JoinRequestRecord>()
+  const [selected, select] = useState<JoinRequest>()
   const [isOpen, setOpen] = useState(false)
   const openStore = useOpenStore()
   const request = useRequest(() => getRequestedUserData({ community_id }), user && community_id, {
@@ -53,7 +57,8 @@ export default function JoinRequests({ route }: ScreenProps<'CommunityAnalytic'>
     followsPushes: true,
   })
 
-  const [decide, isDeciding] = useSubmit(async (join_user_id: string, status: Verdict) => {
+  const [decide, isDeciding] = useSubmit(async (join_user_id: string, verdict: Verdict) => {
+    const status = verdict === 'approve' ? '1' : '2'
     const { ok } = await updateUserStatus({ community_id, join_user_id, status })
     if (!ok) return
     setOpen(false)
@@ -66,7 +71,7 @@ export default function JoinRequests({ route }: ScreenProps<'CommunityAnalytic'>
       <TabStrip items={tabs} value={shown} onChange={show} />
       <List
         key={shown}
-        list={{ ...request, rows: request.data?.[shown] ?? [] }}
+        list={{ ...request, rows: request.data?.[shown].map(readJoinRequest) ?? [] }}
         empty={{ icon: 'users', text: 'No data found' }}
         skeleton={<SkeletonRows pictureSize={40} />}
       >
@@ -87,7 +92,7 @@ export default function JoinRequests({ route }: ScreenProps<'CommunityAnalytic'>
           person={selected}
           verdicts={tabs.find(({ value }) => value === shown)!.verdicts}
           busy={isDeciding}
-          onVerdict={(status) => decide(selected.user_id, status)}
+          onVerdict={(verdict) => decide(selected.user_id, verdict)}
           onPerson={() => openStore(selected.user_id)}
         />
       )}
@@ -95,25 +100,23 @@ export default function JoinRequests({ route }: ScreenProps<'CommunityAnalytic'>
   )
 }
 
-const placeOf = ({ city_name, state_name }: JoinRequestRecord) => [city_name, state_name].filter(Boolean).join(', ')
-
-function PersonEntry({ person, onOpen }: { person: JoinRequestRecord; onOpen: () => void }) {
+function PersonEntry({ person, onOpen }: { person: JoinRequest; onOpen: () => void }) {
   const openStore = useOpenStore()
   const isOwn = useUser()?.user_id === person.user_id
-  const state = stateOf(person.status)
+  const badge = badges[person.state]
   return (
     <Column padX={edge}>
       <Row style={{ minHeight: 64 }}>
         <Column fill>
           <PersonRow
             person={person}
-            subtitle={placeOf(person)}
+            subtitle={person.place}
             onPress={() => openStore(person.user_id, isOwn)}
             right={
               !isOwn && (
-                <Touch label={`${state.label}: ${person.first_name}`} hitSlop={10} onPress={onOpen}>
+                <Touch label={`${badge.label}: ${person.first_name}`} hitSlop={10} onPress={onOpen}>
                   <Row gap={4}>
-                    <StatusBadge {...state} />
+                    <StatusBadge {...badge} />
                     <Icon name="chevron-right" size={18} color="placeholder" />
                   </Row>
                 </Touch>
@@ -130,10 +133,10 @@ function PersonEntry({ person, onOpen }: { person: JoinRequestRecord; onOpen: ()
 interface PanelProps {
   visible: boolean
   onClose: () => void
-  person: JoinRequestRecord
+  person: JoinRequest
   verdicts: readonly Verdict[]
   busy: boolean
-  onVerdict: (status: Verdict) => void
+  onVerdict: (verdict: Verdict) => void
   onPerson: () => void
 }
 
@@ -147,23 +150,22 @@ function AnswersPanel({ visible, onClose, person, verdicts, busy, onVerdict, onP
       <Column fill gap={24} pad={16}>
         <PersonRow
           person={person}
-          subtitle={placeOf(person)}
+          subtitle={person.place}
           onPress={() => closeThen(onPerson)}
           right={
             <Row>
-              <StatusBadge {...stateOf(person.status)} />
+              <StatusBadge {...badges[person.state]} />
             </Row>
           }
         />
-        <AnswerList variant="blocks" answers={readAnswers(person.answer)} />
+        <AnswerList variant="blocks" answers={person.answers} />
       </Column>
       <BottomBar>
         {verdicts.map((verdict) => (
           <AppButton
             key={verdict}
             fill
-            kind={verdict === '1' ? 'good' : 'destructive'}
-            label={verdict === '1' ? 'Approve' : 'Reject'}
+            {...verdictButtons[verdict]}
             busy={busy && pressed === verdict}
             disabled={busy}
             onPress={() => {

@@ -18,8 +18,9 @@ import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { communityDetails } from '../communityDetails'
+import { readMember } from '../readPeople'
 import { getCommunityMember, getTypeWisePostData } from '../requests'
-import type { CommunityDetails, MemberRecord } from '../types'
+import type { CommunityDetails, Member } from '../types'
 import { useJoin } from '../useJoin'
 import { useSharedPosts } from '../useSharedPosts'
 import { CommunityHead } from './CommunityHead'
@@ -65,7 +66,7 @@ function Page({ community_id, isEdit }: { community_id: string; isEdit: boolean 
   return (
     <Content
       community={community}
-      members={members.data}
+      members={members.data && members.data.map(readMember)}
       kind={kind}
       onKind={setKind}
       list={{ ...list, reload }}
@@ -77,7 +78,7 @@ function Page({ community_id, isEdit }: { community_id: string; isEdit: boolean 
 interface ContentProps {
   community: CommunityDetails
   /** Null until they have arrived. */
-  members: MemberRecord[] | null
+  members: Member[] | null
   kind: SharePostType
   onKind: (kind: SharePostType) => void
   list: ListContent<Post>

@@ -13,8 +13,9 @@ import { SearchField } from '@/toolkit/ui/fields/SearchField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
+import { readMember } from '../readPeople'
 import { getCommunityMember } from '../requests'
-import type { MemberRecord } from '../types'
+import type { Member } from '../types'
 
 /** The members of a community, to search and to follow. */
 export default function MembersScreen({ route }: ScreenProps<'Members'>) {
@@ -25,7 +26,7 @@ export default function MembersScreen({ route }: ScreenProps<'Members'>) {
     reloadsOnReturn: true,
   })
   const isSought = holdsTyped(typed)
-  const found = (members.data ?? []).filter(({ first_name }) => isSought(first_name ?? ''))
+  const found = (members.data ?? []).map(readMember).filter(({ first_name }) => isSought(first_name))
 
   return (
     <Column fill ground="surface">
@@ -44,8 +45,8 @@ export default function MembersScreen({ route }: ScreenProps<'Members'>) {
   )
 }
 
-function Member({ member }: { member: MemberRecord }) {
-  const { user_id, first_name, follow } = member
+function Member({ member }: { member: Member }) {
+  const { user_id, first_name } = member
   const openStore = useOpenStore()
   const isOwn = useUser()?.user_id === user_id
   return (
@@ -54,7 +55,7 @@ function Member({ member }: { member: MemberRecord }) {
         person={member}
         subtitle={`@${first_name}`}
         onPress={() => openStore(user_id, isOwn)}
-        right={!isOwn && <FollowButton person={{ user_id, first_name, isFollowed: follow === '1' }} />}
+        right={!isOwn && <FollowButton person={member} />}
       />
     </Column>
   )

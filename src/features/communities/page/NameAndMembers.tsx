@@ -11,13 +11,13 @@ import { useIsNarrow } from '@/toolkit/ui/layout/useIsNarrow'
 import { Avatar } from '@/toolkit/ui/media/Avatar'
 import { Text } from '@/toolkit/ui/text/Text'
 import { JoinButton } from '../JoinButton'
-import type { CommunityDetails, MemberRecord } from '../types'
+import type { CommunityDetails, Member } from '../types'
 import type { Joining } from '../useJoin'
 
 export interface HeadProps {
   community: CommunityDetails
   /** Null until they have arrived. */
-  members: MemberRecord[] | null
+  members: Member[] | null
   /** Left out for the one who has created the community. */
   join?: Joining
 }
@@ -59,7 +59,7 @@ export function NameAndMembers({ community, members, join }: HeadProps) {
   )
 }
 
-function Members({ community_id, members }: { community_id: string; members: MemberRecord[] | null }) {
+function Members({ community_id, members }: { community_id: string; members: Member[] | null }) {
   const navigation = useNavigation()
   const shownMembers = useIsNarrow() ? mostShown - 2 : mostShown
   if (!members) return null

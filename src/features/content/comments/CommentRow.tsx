@@ -1,4 +1,5 @@
 import { PersonName } from '@/features/people/PersonName'
+import { readPerson } from '@/features/people/readPerson'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import { getCommentDateString } from '@/toolkit/rules/dates'
 import { useNow } from '@/toolkit/screens/useNow'
@@ -34,7 +35,7 @@ export function CommentRow({ comment, pictureSize, lines, onReply, onDelete }: P
       <Column fill gap={2}>
         <Row gap={16} justify="between">
           <Touch hitSlop={{ top: 12, bottom: 12 }} onPress={openAuthor} style={{ flexShrink: 1 }}>
-            <PersonName person={author} />
+            <PersonName person={readPerson(author)} />
           </Touch>
           {onDelete && <IconButton icon="trash" label={`Delete: ${text}`} color="placeholder" onPress={onDelete} />}
         </Row>

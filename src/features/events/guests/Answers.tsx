@@ -1,3 +1,4 @@
+import { isPremium } from '@/core/session/rules'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { PremiumMark } from '@/features/people/UserBadges'
 import type { ScreenProps } from '@/navigation/routes'
@@ -37,7 +38,7 @@ const GuestAnswers = ({ guest }: { guest: QuestionnaireRow }) => (
         <Text variant="heading" lines={1} accessibilityRole="header" style={{ flexShrink: 1 }}>
           {`User Name: ${guest.first_name}`}
         </Text>
-        {guest.is_subscription === '1' && <PremiumMark />}
+        {isPremium(guest) && <PremiumMark />}
       </Row>
       <Icon name="help-circle" color="action" />
     </Row>

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { PersonRow } from '@/features/people/PersonRow'
+import { readPerson } from '@/features/people/readPerson'
 import { useForm } from '@/toolkit/forms/useForm'
 import { readAnswers } from '@/toolkit/rules/questions'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -41,7 +42,7 @@ export function ApprovalDialog({ guest, send, onClosed }: Props) {
   return (
     <Dialog title="Guest List" visible={visible} onClose={() => form.isBusy || close()} onClosed={onClosed}>
       <Column gap={16}>
-        <PersonRow person={guest} />
+        <PersonRow person={readPerson(guest)} />
         <SelectField label="Select the status" items={decisions} {...form.field('decision')} />
         <AnswerList variant="pairs" answers={readAnswers(guest.user_questionnaire)} />
         <Row gap={8}>

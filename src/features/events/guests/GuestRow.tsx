@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { PersonRow } from '@/features/people/PersonRow'
+import { readPerson } from '@/features/people/readPerson'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import { colors, edge } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
@@ -38,7 +39,7 @@ export function GuestRow({ guest, badge, onDecide }: Props) {
   return (
     <Lined>
       <PersonRow
-        person={guest}
+        person={readPerson(guest)}
         more={guestsText(guest)}
         onPress={() => openStore(guest.user_id)}
         right={
@@ -59,11 +60,11 @@ export const notComing = { label: 'CANTGO', color: '#F15A29' }
 
 export function PerformerRow({ performer }: { performer: PerformerRecord }) {
   const openStore = useOpenStore()
-  const { user_id, participate_name, profile, accept_note, is_accepted } = performer
+  const { user_id, participate_name, accept_note, is_accepted } = performer
   return (
     <Lined>
       <PersonRow
-        person={{ first_name: participate_name || '-', profile }}
+        person={{ ...readPerson({ profile: performer.profile }), first_name: participate_name || '-' }}
         subtitle={<Text color="secondary">{accept_note || '-'}</Text>}
         onPress={user_id ? () => openStore(user_id) : undefined}
         right={is_accepted === '0' && <Mark label="Invited" color={colors.action} />}
@@ -76,7 +77,7 @@ export function PerformerRow({ performer }: { performer: PerformerRecord }) {
 export const AnswersRow = ({ guest, onPress }: { guest: QuestionnaireRow; onPress: () => void }) => (
   <Lined>
     <Touch label={guest.first_name} onPress={onPress}>
-      <PersonRow person={guest} right={<Icon name="chevron-right" size={18} color="placeholder" />} />
+      <PersonRow person={readPerson(guest)} right={<Icon name="chevron-right" size={18} color="placeholder" />} />
     </Touch>
   </Lined>
 )

@@ -1,5 +1,6 @@
 import { ScrollView } from 'react-native'
 import { PersonRow } from '@/features/people/PersonRow'
+import { readPerson } from '@/features/people/readPerson'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import type { ScreenProps } from '@/navigation/routes'
 import { colors, edge } from '@/toolkit/theme/tokens'
@@ -35,7 +36,7 @@ function HostRow({ host, role }: { host: EventHost; role: 'Host' | 'Co-Host' }) 
     <Column>
       <Touch label={`${host.first_name}, ${role}`} onPress={() => openStore(host.id)} style={{ paddingVertical: 10 }}>
         <PersonRow
-          person={host}
+          person={readPerson(host)}
           premium="pill"
           right={
             <Row gap={8}>

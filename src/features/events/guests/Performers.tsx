@@ -1,5 +1,6 @@
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { PersonRow } from '@/features/people/PersonRow'
+import { readPerson } from '@/features/people/readPerson'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
@@ -37,13 +38,13 @@ export default function Performers({ route }: ScreenProps<'paricipantlist'>) {
 /** Somebody without an account has no store page. */
 function Performer({ performer }: { performer: PerformerRecord }) {
   const openStore = useOpenStore()
-  const { user_id, participate_name, profile, is_subscription } = performer
+  const { user_id, participate_name } = performer
   const name = participate_name || '-'
   return (
     <Column padX={edge}>
       <Touch label={name} disabled={!user_id} onPress={() => openStore(user_id)} style={{ paddingVertical: 10 }}>
         <PersonRow
-          person={{ first_name: name, profile, is_subscription, verified: '1' }}
+          person={{ ...readPerson(performer), first_name: name, isVerified: true }}
           premium="pill"
           right={user_id ? <Icon name="chevron-right" size={18} color="placeholder" /> : null}
         />

@@ -1,16 +1,16 @@
 import { StyleSheet } from 'react-native'
 import type { ChatMessage } from '@/features/chat/types'
+import type { Person } from '@/features/people/types'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Avatar } from '@/toolkit/ui/media/Avatar'
 import { Text } from '@/toolkit/ui/text/Text'
-import type { Partner } from './partner'
 
 const clock = new Intl.DateTimeFormat(undefined, { hour: '2-digit', minute: '2-digit' })
 
 /** One message: the user's own on the right, or one `from` the other party on the left. */
-export function Bubble({ message: { text, createdAt }, from }: { message: ChatMessage; from?: Partner }) {
+export function Bubble({ message: { text, createdAt }, from }: { message: ChatMessage; from?: Person }) {
   const side = from ? 'start' : 'end'
   return (
     <Row align="start" justify={side} gap={8} padX={16} padY={6}>
@@ -33,7 +33,7 @@ export function Bubble({ message: { text, createdAt }, from }: { message: ChatMe
   )
 }
 
-function Sender({ person: { user_id, first_name, profile } }: { person: Partner }) {
+function Sender({ person: { user_id, first_name, profile } }: { person: Person }) {
   const openStore = useOpenStore()
   return (
     // The header has the same button, so the keyboard needn't stop at each of these.

@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { readPresence } from '@/features/chat/readConversation'
 import { FollowButton } from '@/features/people/FollowButton'
 import { PersonName } from '@/features/people/PersonName'
-import type { Seller } from '@/features/people/types'
+import type { Person, Seller } from '@/features/people/types'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import { UserBadges } from '@/features/people/UserBadges'
 import { openPhone } from '@/toolkit/outside/openLinks'
@@ -15,12 +15,12 @@ import { useIsNarrow } from '@/toolkit/ui/layout/useIsNarrow'
 import { Avatar } from '@/toolkit/ui/media/Avatar'
 import { Text } from '@/toolkit/ui/text/Text'
 import { UnseenHeading } from '@/toolkit/ui/text/UnseenHeading'
-import { businessPhone, type Partner } from './partner'
+import { businessPhone } from './partner'
 import { ProfileModal } from './ProfileModal'
 
 interface Props {
   str: string
-  other: Partner
+  other: Person
   /** Null while it loads, and if the person is gone. */
   profile: Seller | null
 }
@@ -38,7 +38,6 @@ export function ConversationHeader({ str, other, profile }: Props) {
   const [room, setRoom] = useState(roomForPill)
   const isTight = room < roomForPill
   const phone = profile && businessPhone(profile)
-  const premium = { is_subscription: profile?.is_subscription }
 
   useEffect(() => void readPresence(str, other.user_id).then(setOnline), [str, other.user_id])
 
@@ -52,14 +51,17 @@ export function ConversationHeader({ str, other, profile }: Props) {
           <Column fill onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}>
             {/* Beside the name, "Premium" would leave no room for it. */}
             <PersonName
-              person={isTight ? { first_name: other.first_name } : { ...other, is_subscription: '' }}
+              person={{ ...other, isVerified: other.isVerified && !isTight, isPremium: false }}
               variant="heading"
             />
             <Row gap={6}>
               <Text variant="note" color={isOnline ? 'good' : 'secondary'}>
                 {isOnline ? 'Online' : 'Offline'}
               </Text>
-              <UserBadges person={isTight ? { ...other, ...premium } : premium} premium={isTight ? 'mark' : 'pill'} />
+              <UserBadges
+                person={{ ...other, isVerified: other.isVerified && isTight }}
+                premium={isTight ? 'mark' : 'pill'}
+              />
             </Row>
           </Column>
         </Row>

@@ -74,7 +74,7 @@ function BusinessButtons({ business, productId }: { business: Seller; productId?
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const openStore = useOpenStore()
-  const takesInquiries = isGateOpen(useSettings(), 'contact_us', isPremium(business))
+  const takesInquiries = isGateOpen(useSettings(), 'contact_us', business.isPremium)
   const { user_id: seller_id } = business
   const inquiry: Inquiry = productId
     ? { isFrom: 'ProductDetail', seller_id, type_id: productId }

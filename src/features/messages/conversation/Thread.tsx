@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import { useUser } from '@/core/store/hooks'
+import type { Person } from '@/features/people/types'
 import { useIsShown } from '@/toolkit/screens/useIsShown'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -11,13 +12,12 @@ import { Bubble } from './Bubble'
 import { Composer } from './Composer'
 import { MessageList } from './MessageList'
 import type { MessageListHandle } from './messageListProps'
-import type { Partner } from './partner'
 import { stockReply } from './threadRules'
 import { useThread } from './useThread'
 
 interface Props {
   str: string
-  other: Partner
+  other: Person
   /** Why nobody would read an answer. Null while somebody does. */
   closedBecause: string | null
 }

@@ -1,7 +1,4 @@
-import type { PublicUser, Seller } from '@/features/people/types'
-
-/** The other party of a conversation, as far as they are known without their profile. */
-export type Partner = Pick<PublicUser, 'user_id' | 'first_name' | 'profile'>
+import type { Seller } from '@/features/people/types'
 
 export const hasBusiness = ({ business_status }: Seller) => Number(business_status) === 1
 

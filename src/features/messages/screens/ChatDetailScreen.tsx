@@ -7,6 +7,7 @@ import type { AppState } from '@/core/store/state'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { otherParty, readChatKey } from '@/features/chat/chatKey'
 import { conversationLeft, setCurrentChatStr } from '@/features/chat/chatSlice'
+import { readPerson } from '@/features/people/readPerson'
 import { sellerProfiles } from '@/features/people/sellerProfiles'
 import { productDetails } from '@/features/product/productDetails'
 import type { ScreenProps } from '@/navigation/routes'
@@ -49,7 +50,7 @@ function Conversation({ str, productId, otherId }: { str: string; productId: str
   const profile = useDetail(sellerProfiles, otherId)
   // Stands in for the two while they load, and for good when one of them is gone.
   const row = useAppSelector((state) => rowOf(state, str))
-  const other = profile.data ?? { user_id: otherId, first_name: row?.name ?? '', profile: row?.profileImage ?? '' }
+  const other = profile.data ?? readPerson({ user_id: otherId, first_name: row?.name, profile: row?.profileImage })
 
   // They tell which businesses have a "Contact us".
   useEffect(() => void dispatch(fetchSettings()), [dispatch])

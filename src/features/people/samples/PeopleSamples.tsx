@@ -13,6 +13,7 @@ import { readHours } from '../businessHours'
 import { FollowButton } from '../FollowButton'
 import { PersonName } from '../PersonName'
 import { PersonRow } from '../PersonRow'
+import { readPerson } from '../readPerson'
 import { getFollowerList, getFollowingList } from '../requests'
 import { readSocialLink } from '../rules/socialLinks'
 import { SellerCard } from '../SellerCard'
@@ -44,9 +45,9 @@ export default function PeopleSamples() {
 const Badges = () => (
   <Group title="PersonName, UserBadges">
     <Row wrap gap={16}>
-      <PersonName person={{ first_name: 'Ingrid', verified_provela: '1' }} />
-      <PersonName person={{ first_name: 'Nadia', is_subscription: '1' }} />
-      <PersonName person={{ first_name: 'Oliver', verified: '1', is_subscription: '1' }} premium="pill" />
+      <PersonName person={{ first_name: 'Ingrid', isVerified: true, isPremium: false }} />
+      <PersonName person={{ first_name: 'Nadia', isVerified: false, isPremium: true }} />
+      <PersonName person={{ first_name: 'Oliver', isVerified: true, isPremium: true }} premium="pill" />
     </Row>
   </Group>
 )
@@ -103,20 +104,20 @@ function Rows({ seller }: { seller: Seller | null }) {
       {followers?.map((row) => (
         <PersonRow
           key={row.user_id}
-          person={row}
+          person={readPerson(row)}
           subtitle="Follows Amara"
-          right={<FollowButton person={{ ...row, isFollowed: row.follow === '1' }} />}
+          right={<FollowButton person={{ ...row, isFollowed: Number(row.follow) === 1 }} />}
           onPress={() => openStore(row.user_id)}
         />
       ))}
       {followed?.slice(0, 2).map((row) => (
         <PersonRow
           key={row.user_id}
-          person={row}
+          person={readPerson(row)}
           right={<FollowButton person={{ ...row, isFollowed: true }} whenFollowed="Unfollow" />}
         />
       ))}
-      {user && <PersonRow person={user} subtitle={`You follow ${user.following ?? 0}`} />}
+      {user && <PersonRow person={readPerson(user)} subtitle={`You follow ${user.following ?? 0}`} />}
     </Group>
   )
 }

@@ -10,7 +10,7 @@ import type { Post } from '../types'
 export function PageButtons({ post, onButton }: { post: Post; onButton: () => void }) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
-  const showsContact = isGateOpen(useSettings(), 'contact_us', isPremium(post.author))
+  const showsContact = isGateOpen(useSettings(), 'contact_us', post.author.isPremium)
   if (!showsContact && !post.button) return null
 
   const inquiry = { isFrom: 'Post', seller_id: post.author.user_id, type_id: post.item_id } as const

@@ -1,11 +1,12 @@
 import { useUser } from '@/core/store/hooks'
 import { people } from '@/features/people/people'
+import { readPerson } from '@/features/people/readPerson'
 import { getFollowerList, getFollowingList } from '@/features/people/requests'
-import type { Followable, FollowRecord } from '@/features/people/types'
+import type { Followable, FollowRecord, Person } from '@/features/people/types'
 import { useList } from '@/toolkit/lists/useList'
 
 /** A person in a list of followers or followed people. */
-export type Connection = Followable & Omit<FollowRecord, 'follow'>
+export type Connection = Followable & Person
 
 /** Both lists of a person, or the user's own. They load side by side, and again on each return: others follow too. */
 export function useConnections(userId?: string) {
@@ -15,9 +16,8 @@ export function useConnections(userId?: string) {
     key: user && `${name} of ${userId || 'the user'}`,
     kind: people,
     // Only the user's own lists show the mark. Those whom they follow may come without one.
-    read: ({ follow, ...person }: FollowRecord): Connection => ({
-      ...person,
-      first_name: person.username,
+    read: ({ follow, username, ...person }: FollowRecord): Connection => ({
+      ...readPerson({ ...person, first_name: username }),
       isFollowed: userId ? undefined : follow !== '0',
     }),
     reloadsOnReturn: true,

@@ -6,6 +6,7 @@ import { useAppDispatch } from '@/core/store/hooks'
 import type { UserRecord } from '@/core/types'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { GoPremiumModal } from '@/features/boost/GoPremiumModal'
+import { readPerson } from '@/features/people/readPerson'
 import { UserBadges } from '@/features/people/UserBadges'
 import type { ScreenProps } from '@/navigation/routes'
 import { PullToReload } from '@/toolkit/lists/PullToReload'
@@ -39,7 +40,7 @@ function OwnProfile({ navigation, user }: ScreenProps<'profile'> & { user: UserR
     <Column fill ground="surface">
       <HeaderBar
         title={user.first_name}
-        titleIcon={<UserBadges person={user} />}
+        titleIcon={<UserBadges person={readPerson(user)} />}
         right={
           <IconButton icon="qrcode" label="QR code" size={20} onPress={() => navigation.navigate('QRcodeScreen')} />
         }

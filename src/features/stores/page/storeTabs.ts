@@ -6,10 +6,10 @@ export type StoreTab = 'about' | 'own' | 'store' | 'event' | 'feed' | 'deals' | 
  * The tabs of a store page, in their order. A premium member gives the name of one of them, which may be that of another:
  * so tabs are told apart by their kind.
  */
-export function storeTabs({ store, is_subscription, tab_id, tab_name }: Seller): { value: StoreTab; label: string }[] {
+export function storeTabs({ store, isPremium, tab_id, tab_name }: Seller): { value: StoreTab; label: string }[] {
   return [
     ...(store.length ? [{ value: 'about' as const, label: 'About' }] : []),
-    ...(is_subscription === '1' && tab_id ? [{ value: 'own' as const, label: tab_name }] : []),
+    ...(isPremium && tab_id ? [{ value: 'own' as const, label: tab_name }] : []),
     { value: 'store', label: 'Store' },
     { value: 'event', label: 'Event' },
     { value: 'feed', label: 'Feed' },
