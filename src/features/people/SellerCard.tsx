@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useAppDispatch, useSettings, useUser } from '@/core/store/hooks'
-import { isGateOpen, isPremium } from '@/core/session/rules'
+import { isGateOpen } from '@/core/session/rules'
 import type { Loading } from '@/toolkit/screens/useLoader'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { TextLink } from '@/toolkit/ui/buttons/TextLink'

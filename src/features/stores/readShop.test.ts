@@ -12,7 +12,7 @@ test('marks that are missing are off, and the owner’s membership holds over th
   expect(readShop({ is_subscription: '1', sellerDetails: { is_subscription: '0' } })).toMatchObject({
     isFollowed: false,
     saved: false,
-    is_subscription: '0',
+    isPremium: false,
   })
 })
 

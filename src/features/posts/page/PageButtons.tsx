@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useAppDispatch, useSettings } from '@/core/store/hooks'
 import { openInquiry } from '@/features/people/openInquiry'
-import { isGateOpen, isPremium } from '@/core/session/rules'
+import { isGateOpen } from '@/core/session/rules'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Row } from '@/toolkit/ui/layout/Box'
 import type { Post } from '../types'
