@@ -14,7 +14,8 @@ import { publicColumns, toPublicUser } from '../people/publicUser'
 import { canSee } from './canSee'
 import { findItem, storedKind } from './kinds'
 
-export interface StoredComment extends Omit<Comment, 'state' | 'replies'>, Pick<SentComment, 'status'> {
+export interface StoredComment extends Omit<Comment, 'author' | 'state' | 'replies'>, Pick<SentComment, 'status'> {
+  author: PublicUser
   replies: StoredComment[]
 }
 

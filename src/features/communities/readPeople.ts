@@ -1,4 +1,5 @@
 import { readPerson } from '@/features/people/readPerson'
+import { nameOf } from '@/toolkit/rules/nameOf'
 import { readAnswers } from '@/toolkit/rules/questions'
 import type { JoinRequest, JoinRequestRecord, Member, MemberRecord } from './types'
 
@@ -7,11 +8,9 @@ export const readMember = ({ follow, ...person }: MemberRecord): Member => ({
   isFollowed: follow === '1',
 })
 
-const states: Partial<Record<string, JoinRequest['state']>> = { '1': 'approved', '2': 'rejected' }
-
 export const readJoinRequest = (record: JoinRequestRecord): JoinRequest => ({
   ...readPerson(record),
   place: [record.city_name, record.state_name].filter(Boolean).join(', '),
-  state: states[record.status] ?? 'pending',
+  state: nameOf({ approved: '1', rejected: '2' }, record.status) ?? 'pending',
   answers: readAnswers(record.answer),
 })

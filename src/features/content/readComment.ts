@@ -1,4 +1,5 @@
 import { textFields } from '@/core/api/textFields'
+import { readPerson } from '@/features/people/readPerson'
 import { nameOf } from '@/toolkit/rules/nameOf'
 import type { Comment, SentComment } from './types'
 
@@ -13,12 +14,11 @@ export function readComment<Sent extends SentComment & { reply?: Sent[] }>(
   const texts = textFields(sent)
   return {
     ...idAndTime(texts),
-    author: {
-      user_id: texts.user_id,
+    author: readPerson({
+      ...texts,
       first_name: texts.first_name || texts.last_name || '',
       profile: texts.profile_img || texts.profile,
-      is_subscription: texts.is_subscription,
-    },
+    }),
     text: texts.comment,
     state: readCommentState(texts.status),
     replies: (sent.reply ?? []).map((reply) => readComment(reply, idAndTime)),

@@ -1,9 +1,9 @@
-import type { PublicUser } from '@/features/people/types'
+import type { Person, PublicUser } from '@/features/people/types'
 
 /** A comment or a reply, whatever it is about. Each kind's endpoints have their own names for these fields. */
 export interface Comment {
   id: string
-  author: Pick<PublicUser, 'user_id' | 'first_name' | 'profile' | 'is_subscription'>
+  author: Person
   text: string
   /** A pending one waits for the reviewer. */
   state: 'published' | 'pending' | 'hidden'

@@ -1,10 +1,8 @@
 import { parseJSONList } from '@/toolkit/rules/json'
+import { nameOf } from '@/toolkit/rules/nameOf'
 import { givenText } from '@/toolkit/rules/presence'
 import type { Question } from '@/toolkit/rules/questions'
 import type { Community, CommunityRecord } from './types'
-
-/** By `community_join`. */
-const memberships: Partial<Record<string, Community['membership']>> = { '0': 'pending', '1': 'member' }
 
 /** A community as the server lists it, as a plain record. */
 export const readCommunity = (record: CommunityRecord): Community => ({
@@ -14,7 +12,7 @@ export const readCommunity = (record: CommunityRecord): Community => ({
   category: givenText(record.category_name),
   members: Number(record.tot_member_count) || 0,
   founderId: givenText(record.create_by),
-  membership: memberships[record.community_join] ?? 'none',
+  membership: nameOf({ pending: '0', member: '1' }, record.community_join) ?? 'none',
   fee: record.is_paid === '1' ? givenText(record.amount) : null,
   asksQuestions: record.is_questionnaire === '1',
   questions: parseJSONList<Question>(record.questionnaire),

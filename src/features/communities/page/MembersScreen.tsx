@@ -39,13 +39,13 @@ export default function MembersScreen({ route }: ScreenProps<'Members'>) {
         empty={{ icon: 'users', text: 'No Member found.' }}
         skeleton={<SkeletonRows pictureSize={40} />}
       >
-        {(member) => <Member member={member} />}
+        {(member) => <MemberRow member={member} />}
       </List>
     </Column>
   )
 }
 
-function Member({ member }: { member: Member }) {
+function MemberRow({ member }: { member: Member }) {
   const { user_id, first_name } = member
   const openStore = useOpenStore()
   const isOwn = useUser()?.user_id === user_id

@@ -1,5 +1,4 @@
 import { PersonName } from '@/features/people/PersonName'
-import { readPerson } from '@/features/people/readPerson'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import { getCommentDateString } from '@/toolkit/rules/dates'
 import { useNow } from '@/toolkit/screens/useNow'
@@ -35,7 +34,7 @@ export function CommentRow({ comment, pictureSize, lines, onReply, onDelete }: P
       <Column fill gap={2}>
         <Row gap={16} justify="between">
           <Touch hitSlop={{ top: 12, bottom: 12 }} onPress={openAuthor} style={{ flexShrink: 1 }}>
-            <PersonName person={readPerson(author)} />
+            <PersonName person={author} />
           </Touch>
           {onDelete && <IconButton icon="trash" label={`Delete: ${text}`} color="placeholder" onPress={onDelete} />}
         </Row>

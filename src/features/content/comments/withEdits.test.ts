@@ -10,7 +10,7 @@ const comment = (
   user_id = 'other',
 ): Comment => ({
   id,
-  author: { user_id, first_name: '', profile: '', is_subscription: '0' },
+  author: { user_id, first_name: '', profile: '', isVerified: false, isPremium: false },
   text: id,
   state,
   created_at: '',

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { toOutcome } from '@/core/api/answer'
 import { toast } from '@/core/signals/overlays'
 import { useUser } from '@/core/store/hooks'
+import { readPerson } from '@/features/people/readPerson'
 import { toUtcFromLocal } from '@/toolkit/rules/dates'
 import { Group, Wide } from '@/toolkit/samples/Group'
 import { Switch } from '@/toolkit/ui/choices/Switch'
@@ -23,8 +24,8 @@ const written = (author: Comment['author'], text: string, daysAgo = 0, replies: 
   replies,
 })
 
-const nadia = { user_id: '113', first_name: 'Nadia Haddad', profile: '', is_subscription: '1' }
-const walter = { user_id: '112', first_name: 'Walter Briggs', profile: '', is_subscription: '0' }
+const nadia = readPerson({ user_id: '113', first_name: 'Nadia Haddad', is_subscription: '1' })
+const walter = readPerson({ user_id: '112', first_name: 'Walter Briggs' })
 
 const conversation = [
   written(walter, 'Is there parking behind the library on market days?', 2, [
@@ -46,7 +47,7 @@ export default function CommentSamples() {
     key: 'sample',
     list: async () => toOutcome({ status: true, data: comments }),
     add: ({ comment, status }) =>
-      answer({ ...written({ ...walter, ...user }, comment), state: readCommentState(status) }),
+      answer({ ...written(user ? readPerson(user) : walter, comment), state: readCommentState(status) }),
     remove: () => answer(null),
   })
 

@@ -3,7 +3,6 @@ import { useUser } from '@/core/store/hooks'
 import { shownComments } from '@/features/content/shownComments'
 import type { Comment } from '@/features/content/types'
 import { PersonName } from '@/features/people/PersonName'
-import { readPerson } from '@/features/people/readPerson'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { touchSize } from '@/toolkit/theme/tokens'
@@ -63,7 +62,7 @@ function CommentLine({ comment: { author, text } }: { comment: Comment }) {
           onPress={openAuthor}
           style={{ alignSelf: 'flex-start', maxWidth: '100%' }}
         >
-          <PersonName person={readPerson(author)} />
+          <PersonName person={author} />
         </Touch>
         <Text lines={2}>{text}</Text>
       </Column>
