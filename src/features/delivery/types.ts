@@ -66,28 +66,30 @@ export interface DriverRecord {
 }
 
 /** The fields of `DoorToDoorDetail` that need no reading. */
-interface PlainDoorToDoor {
-  /** Empty if there is no such delivery. */
-  id: string
-  /** Where it goes. Only the buyer is told the door and the number. */
-  d2d_address: string
-  dropoff_apartment_no: string
-  d2d_place_id: string
-  d2d_buyer_zipcode: string
-  buyer_mobile: string
-  /** The seller's, once the offer has been accepted. */
-  mobile_no: string
-  /** The buyer's note for the driver. */
-  d2d_describe: string
-  /** The `option` and the `helper` of a row of `HELPER_OPTIONS`. Empty for a car. */
-  d2d_helper_option: string
-  d2d_helpers: string
-  d2d_delivery_charge: string
-  d2d_miles: string
-  /** Empty or "0" if there was none. */
-  delivery_change_fee: string
-  delivery_cancel_fee: string
-}
+export const plainDoorToDoor = [
+  // Empty if there is no such delivery.
+  'id',
+  // Where it goes. Only the buyer is told the door and the number.
+  'd2d_address',
+  'dropoff_apartment_no',
+  'd2d_place_id',
+  'd2d_buyer_zipcode',
+  'buyer_mobile',
+  // The seller's, once the offer has been accepted.
+  'mobile_no',
+  // The buyer's note for the driver.
+  'd2d_describe',
+  // The `option` and the `helper` of a row of `HELPER_OPTIONS`. Empty for a car.
+  'd2d_helper_option',
+  'd2d_helpers',
+  'd2d_delivery_charge',
+  'd2d_miles',
+  // Empty or "0" if there was none.
+  'delivery_change_fee',
+  'delivery_cancel_fee',
+] as const
+
+type PlainDoorToDoor = Record<(typeof plainDoorToDoor)[number], string>
 
 /** The delivery by van or car of an offer or order, as their `door_to_door_detail` has it. */
 export interface DoorToDoorDetail extends PlainDoorToDoor {

@@ -2,7 +2,8 @@ import { readDoorToDoor } from '@/features/delivery/rules/readDoorToDoor'
 import { readSeller } from '@/features/people/readSeller'
 import { readProductDetails } from '@/features/product/readProduct'
 import { parseJSONSafely } from '@/toolkit/rules/json'
-import { plainOfferFields, type Offer, type OfferRecord, type PlainOffer } from './types'
+import { givenTexts } from '@/toolkit/rules/presence'
+import { plainOfferFields, type Offer, type OfferRecord } from './types'
 
 /** An offer as the server sends it, as a plain record. Null without its product, of which its page is mostly made. */
 export function readOffer(record: Partial<OfferRecord>): Offer | null {
@@ -10,7 +11,7 @@ export function readOffer(record: Partial<OfferRecord>): Offer | null {
   const product = productDetail && readProductDetails(productDetail)
   if (!product) return null
   return {
-    ...(Object.fromEntries(plainOfferFields.map((field) => [field, String(record[field] ?? '')])) as PlainOffer),
+    ...givenTexts(record, plainOfferFields),
     product,
     buyer: BuyerProfile ? readSeller(BuyerProfile) : null,
     seller: sellerProfile ? readSeller(sellerProfile) : null,

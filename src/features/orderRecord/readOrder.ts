@@ -4,9 +4,9 @@ import { readProductDetails } from '@/features/product/readProduct'
 import { readVarient } from '@/features/product/rules/variants'
 import type { VendorRecord } from '@/features/product/types'
 import { parseJSONSafely } from '@/toolkit/rules/json'
-import { givenText } from '@/toolkit/rules/presence'
+import { givenText, givenTexts } from '@/toolkit/rules/presence'
 import { readMarkers } from './rules/reviewMarkers'
-import { plainOrderFields, type Order, type OrderRecord, type PlainOrderField } from './types'
+import { plainOrderFields, type Order, type OrderRecord } from './types'
 
 const listOf = <Row>(value: Row[] | undefined) => (Array.isArray(value) ? value : [])
 
@@ -14,8 +14,7 @@ const listOf = <Row>(value: Row[] | undefined) => (Array.isArray(value) ? value 
 export function readOrder(record: Partial<OrderRecord>): Order | null {
   if (!record.order_id) return null
   const { productDetail, sellerProfile, BuyerProfile } = record
-  const entries = plainOrderFields.map((field) => [field, givenText(record[field])])
-  const plain = Object.fromEntries(entries) as Record<PlainOrderField, string>
+  const plain = givenTexts(record, plainOrderFields)
   const vendor = parseJSONSafely<VendorRecord>(record.pickup_address)
   return {
     ...plain,

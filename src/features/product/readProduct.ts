@@ -1,9 +1,17 @@
 import { readSeller } from '@/features/people/readSeller'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { mediaOf } from '@/toolkit/rules/media'
-import { isOn, NullUndefined } from '@/toolkit/rules/presence'
+import { givenTexts, isOn, NullUndefined } from '@/toolkit/rules/presence'
 import { readOldVariants, readVariants } from './rules/variants'
-import type { CommissionBand, Product, ProductDetails, ProductRecord, ProductRow, VendorRecord } from './types'
+import {
+  plainDetails,
+  type CommissionBand,
+  type Product,
+  type ProductDetails,
+  type ProductRecord,
+  type ProductRow,
+  type VendorRecord,
+} from './types'
 
 const textOf = (value: string | undefined) => String(value ?? '')
 
@@ -42,41 +50,21 @@ export function readProductDetails(record: Partial<ProductRecord>): ProductDetai
   const { sellerProfile, follow } = record
   return {
     ...product,
+    ...givenTexts(record, plainDetails),
     seller: sellerProfile ? readSeller({ ...sellerProfile, follow: follow ?? sellerProfile.follow }) : null,
-    description: textOf(record.description),
-    category_name: textOf(record.category_name),
-    pro_condition_name: textOf(record.pro_condition_name),
     attributes: attributesOf(record),
-    posted_ago: textOf(record.posted_ago),
-    location: textOf(record.location),
     sharable_link: record.sharable_link || null,
     needsNewerApp: isOn(record.update_app),
-    phase: textOf(record.phase),
     oldVariants: readOldVariants(record),
-    min_offer_amount: textOf(record.min_offer_amount),
     commissionBands: parseJSONList<CommissionBand>(record.new_commission),
 
     ships: areas[textOf(record.ship_nationwise)] ?? null,
-    shipping: textOf(record.shipping),
     shipsFree: isOn(record.shipping_free),
     shippoDetail: NullUndefined(record.shippoDetail) ? record.shippoDetail : null,
     vendors: isOn(record.dropoff) ? parseJSONList<VendorRecord>(record.dropoff_location).filter(Boolean) : [],
-    dropoff_fee: textOf(record.dropoff_fee),
-    commission_type: textOf(record.commission_type),
-    commission_percentage: textOf(record.commission_percentage),
-    commission_amount: textOf(record.commission_amount),
     goesByTruck: isOn(record.truck_delivery),
-    delivery_price: textOf(record.delivery_price),
     driver: readDriver(record),
-    car_delivery_price: textOf(record.car_delivery_price),
-    d2d_address: textOf(record.d2d_address),
-    d2d_place_id: textOf(record.d2d_place_id),
-    d2d_apartment_no: textOf(record.d2d_apartment_no),
-    d2d_description: textOf(record.d2d_description),
-    d2d_preferred_timing: textOf(record.d2d_preferred_timing),
-    d2d_options: textOf(record.d2d_options),
     allowsTwoHelpers: isOn(record.helper_allowed),
     max_order_d2d: record.max_order_d2d || undefined,
-    zipcode: textOf(record.zipcode),
   }
 }

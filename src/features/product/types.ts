@@ -95,48 +95,48 @@ export interface Product {
   media: Media[]
 }
 
-/** The fields of a product's page that need no reading. Codes, flags and amounts are texts. */
-interface PlainDetails {
-  description: string
-  category_name: string
-  pro_condition_name: string
-  /** Whole days since it was posted, or a finished text. */
-  posted_ago: string
-  location: string
-  sharable_link: string | null
-  /** The version of the form that it was listed with, see `shipsByCarrier`. */
-  phase: string
-  /** An amount; with combinations, a percentage off the chosen one's price. Empty if the seller takes no offers. */
-  min_offer_amount: string
-  /** The flat price of shipping, in listings that don't ship by carrier. */
-  shipping: string
-  /** What the seller pays the drop-off point for an order. */
-  dropoff_fee: string
-  /** The commission on its price: "percentage" or "flate_rate", the share, and the amount. An order has its own. */
-  commission_type: string
-  commission_percentage: string
-  commission_amount: string
-  /** The price of a delivery by truck. */
-  delivery_price: string
-  car_delivery_price: string
-  /** Where the driver collects it. Others than the seller are told the town. */
-  d2d_address: string
-  /** Empty until the seller has given that address. */
-  d2d_place_id: string
-  d2d_apartment_no: string
-  d2d_description: string
-  /** An id of `preferredD2DTiming`. */
-  d2d_preferred_timing: string
-  /** JSON text: what the driver has to know, see `readSelection`. */
-  d2d_options: string
-  /** How many items one request may list. Left out if there is no limit. */
-  max_order_d2d?: string
-  zipcode: string
-}
+/** The fields of a product's page that need no reading. All are texts. */
+export const plainDetails = [
+  'description',
+  'category_name',
+  'pro_condition_name',
+  // Whole days since it was posted, or a finished text.
+  'posted_ago',
+  'location',
+  // The version of the form that it was listed with, see `shipsByCarrier`.
+  'phase',
+  // An amount; with combinations, a percentage off the chosen one's price. Empty if the seller takes no offers.
+  'min_offer_amount',
+  // The flat price of shipping, in listings that don't ship by carrier.
+  'shipping',
+  // What the seller pays the drop-off point for an order.
+  'dropoff_fee',
+  // The commission on its price: "percentage" or "flate_rate", the share, and the amount. An order has its own.
+  'commission_type',
+  'commission_percentage',
+  'commission_amount',
+  // The price of a delivery by truck.
+  'delivery_price',
+  'car_delivery_price',
+  // Where the driver collects it. Others than the seller are told the town.
+  'd2d_address',
+  // Empty until the seller has given that address.
+  'd2d_place_id',
+  'd2d_apartment_no',
+  'd2d_description',
+  // An id of `preferredD2DTiming`.
+  'd2d_preferred_timing',
+  // JSON text: what the driver has to know, see `readSelection`.
+  'd2d_options',
+  'zipcode',
+] as const
+
+type PlainDetails = Record<(typeof plainDetails)[number], string>
 
 /** What a product's page and a purchase know of it. Made by `readProductDetails`. */
 export interface ProductDetails extends Product, PlainDetails {
   seller: Seller | null
+  sharable_link: string | null
   /** Buying it takes a newer app. */
   needsNewerApp: boolean
   /** Null if it isn't shipped. Only what ships nationwide has a price for that. */
@@ -150,6 +150,8 @@ export interface ProductDetails extends Product, PlainDetails {
   driver: 'van' | 'car' | null
   /** A buyer can ask for a second helper. */
   allowsTwoHelpers: boolean
+  /** How many items one request may list. Left out if there is no limit. */
+  max_order_d2d?: string
   oldVariants: OldVariants | null
   attributes: { name: string; value: string }[]
   /** The drop-off points where it can be picked up. */
@@ -209,6 +211,8 @@ export interface ProductRecord extends PlainDetails, Omit<ProductRow, 'prodict_i
   /** "1" if Vicinora delivers it door to door, "2" by car. */
   vicinora_d_to_d: string
   helper_allowed: string
+  max_order_d2d?: string
+  sharable_link: string
   image: string[]
   /** JSON texts: the names of its media and their stills, as an edit sends those that it keeps. */
   old_image: string

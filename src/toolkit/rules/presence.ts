@@ -9,3 +9,7 @@ export const isOn = (flag: string | number | null | undefined) => String(flag) =
 
 /** A field's text, or empty. Some fields say that they have no value with the word "null". */
 export const givenText = (value: string | null | undefined) => (value === 'null' ? '' : String(value ?? ''))
+
+/** The same for several fields of a record. */
+export const givenTexts = <Name extends string>(record: { [Field in Name]?: string | null }, names: readonly Name[]) =>
+  Object.fromEntries(names.map((name) => [name, givenText(record[name])])) as Record<Name, string>
