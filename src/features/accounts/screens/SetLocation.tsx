@@ -2,11 +2,8 @@ import { useAppDispatch } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
 import { problemOf } from '@/toolkit/forms/problemOf'
 import { useForm } from '@/toolkit/forms/useForm'
-import { FormBar } from '@/toolkit/ui/buttons/FormBar'
-import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
-import { Column } from '@/toolkit/ui/layout/Box'
-import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { Text } from '@/toolkit/ui/text/Text'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { AccountScreen } from '../components/AccountScreen'
 import { MyLocationButton } from '../location/MyLocationButton'
 import { useZipFromPosition } from '../location/useZipFromPosition'
 import { logInWith, register } from '../login/logIn'
@@ -33,20 +30,10 @@ export default function SetLocation({ navigation, route }: ScreenProps<'SetLocat
   const search = useZipFromPosition((zipcode) => form.set({ zipcode }))
 
   return (
-    <Column fill>
-      <HeaderBar title="Confirm Zipcode" />
-      <KeyboardPage
-        gap={16}
-        padX={48}
-        padY={24}
-        footer={<FormBar staysWithKeyboard label="Confirm Zipcode" busy={form.isBusy} onPress={form.submit} />}
-      >
-        <Text variant="heading" align="center">
-          Shop the best items near you
-        </Text>
-        <MyLocationButton search={search} />
-        <ZipcodeField {...form.field('zipcode')} onSubmit={form.submit} />
-      </KeyboardPage>
-    </Column>
+    <AccountScreen title="Confirm Zipcode" intro="Shop the best items near you">
+      <MyLocationButton search={search} />
+      <ZipcodeField {...form.field('zipcode')} onSubmit={form.submit} />
+      <AppButton label="Confirm Zipcode" busy={form.isBusy} onPress={form.submit} />
+    </AccountScreen>
   )
 }

@@ -73,7 +73,7 @@ function InquiryForm({ user, about }: { user: UserRecord; about: Inquiry }) {
         {...text('phone_no')}
       />
       <EmailField label="Email*" {...text('email')} />
-      <TextField label="Detail inquiry" {...text('inquiry')} />
+      <TextField multiline label="Detail inquiry" {...text('inquiry')} />
       <Row gap={12} padY={12}>
         <AppButton fill label="Submit" busy={isBusy} onPress={submit} />
         <AppButton fill kind="secondary" label="Cancel" disabled={isBusy} onPress={navigation.goBack} />
