@@ -39,12 +39,10 @@ interface Props {
   slides?: boolean
   /** A sideways swipe over the page shows the tab beside it. */
   swipes?: boolean
-  /** The shown tab is filled with blue, instead of framed. */
-  filled?: boolean
 }
 
 /** A screen that holds several pages under one header. */
-export function TabHub({ params, header, tabs, slides, swipes, filled }: Props) {
+export function TabHub({ params, header, tabs, slides, swipes }: Props) {
   const [chosen, choose] = useState(params?.jumpTo ?? 0)
   useFocusEffect(
     useCallback(() => {
@@ -86,7 +84,6 @@ export function TabHub({ params, header, tabs, slides, swipes, filled }: Props) 
             </Row>
           ) : (
             <TabRow
-              isFramed={!filled}
               items={tabs.map(({ label, badge }, index) => ({ label, badge, value: String(index) }))}
               value={String(shown)}
               onChange={(index) => choose(Number(index))}

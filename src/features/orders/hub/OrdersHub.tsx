@@ -57,7 +57,6 @@ function Hub({ route: { params }, navigation }: ScreenProps<'notificationScreen'
           }
         />
       )}
-      filled
       swipes
       tabs={[
         { label: 'Purchases', badge: purchaseOrders, onChoose: refresh, page: () => <BuyTab /> },

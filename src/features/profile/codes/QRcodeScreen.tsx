@@ -16,7 +16,6 @@ function Codes({ route: { params }, navigation }: ScreenProps<'QRcodeScreen'>) {
   return (
     <TabHub
       header={() => <HeaderBar title="QR Code" />}
-      filled
       tabs={[
         { label: 'My Code', page: () => <MyCode {...params} /> },
         { label: 'Scan', page: () => <Scanner scan={scan} /> },

@@ -18,7 +18,6 @@ export default function Payout(_: ScreenProps<'Payout'>) {
 
   return (
     <TabHub
-      filled
       header={() => <HeaderBar title="Payout" />}
       tabs={[
         { label: 'Pay Out', page: () => <PayoutList payouts={payouts} bank={bank} /> },

@@ -9,12 +9,10 @@ import { useIsNarrow } from './useIsNarrow'
 
 interface Props<Value extends string> extends ChoiceProps<Value> {
   items: readonly (Choice<Value> & { badge?: number })[]
-  /** The chosen tab has a blue frame, instead of being filled with blue. */
-  isFramed?: boolean
 }
 
 /** A few tabs that share the page's width, as one control. */
-export function TabRow<Value extends string>({ items, value: chosen, onChange, isFramed }: Props<Value>) {
+export function TabRow<Value extends string>({ items, value: chosen, onChange }: Props<Value>) {
   const isTight = useIsNarrow() || items.length > 5
   return (
     <Row role="tablist" ground="page" radius="card" style={{ marginHorizontal: edge }}>
@@ -35,18 +33,18 @@ export function TabRow<Value extends string>({ items, value: chosen, onChange, i
               gap={isTight ? 4 : 6}
               padX={isTight ? 2 : 4}
               radius="field"
-              style={isChosen && (isFramed ? styles.framed : styles.filled)}
+              style={isChosen && styles.chosen}
             >
               <Text
                 variant={isTight ? 'note' : 'title'}
                 weight="semiBold"
-                color={!isChosen ? 'secondary' : isFramed ? 'action' : 'white'}
+                color={isChosen ? 'white' : 'secondary'}
                 lines={1}
                 style={{ flexShrink: 1 }}
               >
                 {label}
               </Text>
-              <CountPill count={badge} onBlue={isChosen && !isFramed} />
+              <CountPill count={badge} onBlue={isChosen} />
             </Row>
           </Touch>
         )
@@ -58,6 +56,5 @@ export function TabRow<Value extends string>({ items, value: chosen, onChange, i
 const styles = StyleSheet.create({
   // Each is as wide as its label and count need, and they share the rest.
   tab: { flexGrow: 1, flexShrink: 1, height: touchSize, padding: 3 },
-  filled: { backgroundColor: colors.action },
-  framed: { backgroundColor: colors.surface, borderWidth: 1, borderColor: colors.action },
+  chosen: { backgroundColor: colors.action },
 })
