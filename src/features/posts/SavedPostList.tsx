@@ -9,7 +9,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { MediaStill } from '@/toolkit/ui/media/MediaStill'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
-import { RichText } from '@/toolkit/ui/text/RichText'
+import { Text } from '@/toolkit/ui/text/Text'
 import { openPost } from './openPost'
 import type { Post } from './types'
 
@@ -27,20 +27,25 @@ export function SavedPostList({ list }: { list: ListContent<Post> }) {
   )
 }
 
-const SavedPost = ({ post: { media, title }, onPress }: { post: Post; onPress: () => void }) => (
-  <Touch label={plainText(title) || '-'} onPress={onPress}>
-    <Row gap={12} padX={edge} padY={8}>
-      {media[0] ? (
-        <MediaStill media={media[0]} mark={32} style={styles.picture} />
-      ) : (
-        <AppImage source={AppImages.user} style={styles.picture} />
-      )}
-      <Column fill>
-        <RichText html={title || '-'} variant="post" lines={3} />
-      </Column>
-    </Row>
-  </Touch>
-)
+function SavedPost({ post: { media, title }, onPress }: { post: Post; onPress: () => void }) {
+  const name = plainText(title) || '-'
+  return (
+    <Touch onPress={onPress}>
+      <Row gap={12} padX={edge} padY={8}>
+        {media[0] ? (
+          <MediaStill media={media[0]} mark={32} style={styles.picture} />
+        ) : (
+          <AppImage source={AppImages.user} style={styles.picture} />
+        )}
+        <Column fill>
+          <Text variant="title" lines={3}>
+            {name}
+          </Text>
+        </Column>
+      </Row>
+    </Touch>
+  )
+}
 
 const picture = { width: 120, height: 80 }
 

@@ -146,7 +146,7 @@ function AnswersPanel({ visible, onClose, person, verdicts, busy, onVerdict, onP
   const [pressed, setPressed] = useState<Verdict>()
   return (
     <ModalContainer label={person.first_name} visible={visible} onClose={onClose} onClosed={onClosed}>
-      <HeaderBar title="" />
+      <HeaderBar title="Join Requests" />
       <Column fill gap={24} pad={16}>
         <PersonRow
           person={person}

@@ -24,7 +24,7 @@ export default function Answers({ route }: ScreenProps<'DisplayQuestionsData'>) 
 
   return (
     <Column fill ground="page">
-      <HeaderBar title="" />
+      <HeaderBar title="Guest List" />
       <LoadedPage request={{ ...request, data: guest }}>{(guest) => <GuestAnswers guest={guest} />}</LoadedPage>
     </Column>
   )

@@ -16,6 +16,7 @@ import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { TextBlocks } from '@/toolkit/ui/text/TextBlocks'
 import type { OwnPost } from '../readOwnPost'
+import { withHeadline } from '../rules/headline'
 
 // "Thursday, Mar 5th"
 dayjs.extend(advancedFormat)
@@ -33,7 +34,7 @@ interface Props {
 export function OwnPostCard({ post, boosting, onMenu }: Props) {
   const { post_id, title, media, created_at, review, views, isScheduled } = post
   const name = plainText(title)
-  const { blocks } = cutRichText(parseRichText(title), shownLetters)
+  const { blocks } = cutRichText(withHeadline(parseRichText(title)), shownLetters)
 
   return (
     <Card role="group" aria-label={name || '-'}>
