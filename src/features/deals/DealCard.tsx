@@ -4,11 +4,12 @@ import { openItem } from '@/features/content/openItem'
 import { shareLink } from '@/toolkit/outside/openLinks'
 import { wallClockText } from '@/toolkit/rules/dates'
 import { useNow } from '@/toolkit/screens/useNow'
-import { shadows } from '@/toolkit/theme/tokens'
+import { radii } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Card } from '@/toolkit/ui/layout/Card'
 import { Avatar } from '@/toolkit/ui/media/Avatar'
 import { MediaStill } from '@/toolkit/ui/media/MediaStill'
 import { RichText } from '@/toolkit/ui/text/RichText'
@@ -22,11 +23,11 @@ interface Props {
   deal: Deal
   /** By default it opens the deal's page. */
   onPress?: () => void
-  /** What became of it, for whoever has bought it. */
+  /** How it stands, for whoever has posted or bought it. */
   badge?: ReactNode
   /** For the deal's owner. */
   onEdit?: () => void
-  /** What the owner is told of it, and can do with it: a row below the rest. */
+  /** What the owner can do with it: a row below the rest. */
   children?: ReactNode
 }
 
@@ -35,16 +36,16 @@ export function DealCard({ deal, onPress = () => openItem('deal', deal.deals_id)
   const { deals_name, description, offer, host, media, share_link } = deal
   const saveButton = useSaveDeal(deal, deals_name)
   return (
-    <Column ground="surface" radius="card" style={shadows.card}>
-      <Row align="stretch" pointerEvents="box-none">
-        {/* One button lies under all of it. Only the links of the description and the controls keep a finger from it. */}
-        <Touch label={deals_name} onPress={onPress} style={StyleSheet.absoluteFill} />
-        <View pointerEvents="none" style={styles.picture}>
-          <MediaStill media={media[0] ?? { uri: '', video: false }} mark={40} style={StyleSheet.absoluteFill} />
+    <Card gap={8}>
+      {/* One button lies under all of it. Only the links of the description and the controls keep a finger from it. */}
+      <Touch label={deals_name} onPress={onPress} style={StyleSheet.absoluteFill} />
+      <Row gap={12} align="start" pointerEvents="box-none">
+        <View pointerEvents="none">
+          <MediaStill media={media[0]} mark={40} style={styles.picture} />
         </View>
-        <Column fill gap={4} pad={12} pointerEvents="box-none">
+        <Column fill gap={4} pointerEvents="box-none">
           <View pointerEvents="none">
-            <Text variant="heading" lines={1}>
+            <Text variant="heading" lines={2}>
               {deals_name}
             </Text>
           </View>
@@ -62,25 +63,23 @@ export function DealCard({ deal, onPress = () => openItem('deal', deal.deals_id)
             ) : null}
             <Facts deal={deal} />
           </Column>
-          <Row gap={16} justify="end" pointerEvents="box-none" style={styles.controls}>
-            {badge && (
-              <Row fill pointerEvents="none">
-                {badge}
-              </Row>
-            )}
-            {onEdit && <AppButton kind="smallOutline" label="Edit" about={deals_name} onPress={onEdit} />}
-            <IconButton icon="bookmark" {...saveButton} size={20} color={deal.saved ? 'action' : 'text'} />
-            <IconButton
-              icon="share-3"
-              size={20}
-              label={`Share: ${deals_name}`}
-              onPress={() => void shareLink(share_link)}
-            />
-          </Row>
         </Column>
       </Row>
+      <Row gap={24} pointerEvents="box-none">
+        <Row fill pointerEvents="none">
+          {badge}
+        </Row>
+        {onEdit && <AppButton kind="smallOutline" label="Edit" about={deals_name} onPress={onEdit} />}
+        <IconButton icon="bookmark" {...saveButton} size={24} color={deal.saved ? 'action' : 'text'} />
+        <IconButton
+          icon="share-3"
+          size={24}
+          label={`Share: ${deals_name}`}
+          onPress={() => void shareLink(share_link)}
+        />
+      </Row>
       {children}
-    </Column>
+    </Card>
   )
 }
 
@@ -109,7 +108,6 @@ function Facts({ deal: { attendance, venue } }: { deal: Deal }) {
 }
 
 const styles = StyleSheet.create({
-  picture: { width: '38%', minHeight: 148, overflow: 'hidden', borderTopLeftRadius: 10, borderBottomLeftRadius: 10 },
+  picture: { width: 112, height: 136, borderRadius: radii.card },
   shrink: { flexShrink: 1 },
-  controls: { minHeight: 32, marginTop: 'auto' },
 })

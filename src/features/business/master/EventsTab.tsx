@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { EventCard } from '@/features/events/EventCard'
-import { EventCardSkeletons } from '@/features/events/EventCardSkeletons'
+import { ItemCardSkeletons } from '@/features/content/ItemCardSkeletons'
 import { events } from '@/features/events/events'
 import { readEvent } from '@/features/events/readEvent'
 import { getEventList } from '@/features/events/requests'
@@ -31,7 +31,7 @@ export function EventsTab() {
         list={list}
         layout="cards"
         empty={{ picture: AppImages.noEvents, text: 'No Events added by this seller.' }}
-        skeleton={<EventCardSkeletons />}
+        skeleton={<ItemCardSkeletons />}
       >
         {(event) => <EventCard event={event} tools={{ onShowCode: showCode }} />}
       </List>

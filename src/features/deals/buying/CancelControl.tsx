@@ -3,8 +3,8 @@ import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { useNow } from '@/toolkit/screens/useNow'
+import { ReviewBadge } from '@/features/content/ReviewBadge'
 import { TextLink } from '@/toolkit/ui/buttons/TextLink'
-import { Canceled } from '../Canceled'
 import { purchaseDetails } from '../purchaseDetails'
 import { cancelPurchase } from '../requests'
 import { canCancel } from '../rules/canCancel'
@@ -26,7 +26,7 @@ export function CancelControl({ purchase }: { purchase: PurchaseDetails }) {
     await underLoader(cancelPurchase(fields).then(() => dispatch(purchaseDetails.ask(order_id))))
   })
 
-  if (purchase.isCanceled) return <Canceled />
+  if (purchase.isCanceled) return <ReviewBadge state="canceled" />
   const redeemed = vouchers.filter(({ deals_status }) => deals_status === purchaseStatus.redeemed).length
   // The page may be open for longer than the deal lasts.
   const exp_after_days = purchase.exp_after_days && daysLeft(exp_date, now)

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { List, type ListProps } from '@/toolkit/lists/List'
 import { AppImages } from '@/toolkit/theme/images'
-import { DealCardSkeletons } from '../DealCardSkeletons'
+import { ItemCardSkeletons } from '@/features/content/ItemCardSkeletons'
 
 interface Props<Row extends object> extends Pick<ListProps<Row>, 'list' | 'topInset' | 'onScroll' | 'ref'> {
   children: (row: Row) => ReactNode
@@ -16,6 +16,6 @@ export const DealRows = <Row extends object>({ emptyText = noResults, ...props }
     {...props}
     layout="cards"
     empty={{ picture: AppImages.noDeals, text: emptyText }}
-    skeleton={<DealCardSkeletons />}
+    skeleton={<ItemCardSkeletons />}
   />
 )

@@ -3,6 +3,7 @@ import { closeAttempts } from '@/core/api/attempts'
 import { ListenerNames } from '@/core/signals/channels'
 import { useChanged } from '@/core/store/useChanged'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { ReviewBadge } from '@/features/content/ReviewBadge'
 import { OnDemandDeliveryButton } from '@/features/delivery/OnDemandDeliveryButton'
 import { MainTabHeader } from '@/features/header/MainTabHeader'
 import { useCreate } from '@/features/header/useCreate'
@@ -14,7 +15,6 @@ import { TabHub } from '@/toolkit/screens/TabHub'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { useReturn } from '@/toolkit/screens/useReturn'
-import { Canceled } from '../Canceled'
 import { DealCard } from '../DealCard'
 import { deals } from '../deals'
 import { getDealCategories } from '../requests'
@@ -68,7 +68,6 @@ export default function DealsPage({ navigation, route: { params } }: ScreenProps
   return (
     <TabHub
       slides
-      filled
       params={params}
       header={(shown) => (
         <MainTabHeader
@@ -128,5 +127,11 @@ function BoughtCard({ purchase, onPress }: { purchase: BoughtDeal; onPress: () =
   const { attempt_id } = purchase
   useEffect(() => void (attempt_id && closeAttempts([attempt_id])), [attempt_id])
 
-  return <DealCard deal={useChanged(deals, purchase)} badge={purchase.isCanceled && <Canceled />} onPress={onPress} />
+  return (
+    <DealCard
+      deal={useChanged(deals, purchase)}
+      badge={purchase.isCanceled && <ReviewBadge state="canceled" />}
+      onPress={onPress}
+    />
+  )
 }

@@ -1,6 +1,5 @@
 import { BoostButtons } from '@/features/boost/BoostButtons'
 import type { Boosting } from '@/features/boost/useBoost'
-import { ReviewBadge } from '@/features/content/ReviewBadge'
 import { useNow } from '@/toolkit/screens/useNow'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Row } from '@/toolkit/ui/layout/Box'
@@ -13,17 +12,12 @@ interface Props {
   onShare: () => void
 }
 
-/** How a deal of one's own stands, and what its owner can do for it. */
+/** What its owner can do for a deal. */
 export function OwnerTools({ deal, boosting, onShare }: Props) {
   const { deals_id, deals_name, review, exp_date, media } = deal
   const now = useNow()
   return (
-    <Row gap={8} pad={12} wrap>
-      {review && (
-        <Row>
-          <ReviewBadge state={review} />
-        </Row>
-      )}
+    <Row gap={8} wrap>
       {/* Lists leave out what has ended, so nobody pays to have it seen there. */}
       {review === 'approved' && daysLeft(exp_date, now) > 0 && (
         <BoostButtons boosting={boosting} item={{ id: deals_id, title: deals_name, media: media[0] }} />

@@ -1,3 +1,4 @@
+import { ReviewBadge } from '@/features/content/ReviewBadge'
 import { OwnItemsPage } from '@/features/sharing/OwnItemsPage'
 import { tellGoingLive } from '@/features/sharing/tellGoingLive'
 import type { ScreenProps } from '@/navigation/routes'
@@ -24,7 +25,11 @@ export default function UserDealList({ navigation }: ScreenProps<'UserDealList'>
       {(list, { boosting, share }) => (
         <DealRows list={list} emptyText="Deal coming soon">
           {(deal) => (
-            <DealCard deal={deal} onEdit={() => navigation.navigate('CreateDeals', { deals_id: deal.deals_id })}>
+            <DealCard
+              deal={deal}
+              badge={<ReviewBadge state={deal.review} />}
+              onEdit={() => navigation.navigate('CreateDeals', { deals_id: deal.deals_id })}
+            >
               <OwnerTools deal={deal} boosting={boosting} onShare={() => share(deal.deals_id)} />
             </DealCard>
           )}

@@ -10,7 +10,7 @@ import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
 import { AppImages } from '@/toolkit/theme/images'
 import { Kept } from '@/toolkit/ui/layout/Kept'
 import { EventCard } from '../EventCard'
-import { EventCardSkeletons } from '../EventCardSkeletons'
+import { ItemCardSkeletons } from '@/features/content/ItemCardSkeletons'
 import { events } from '../events'
 import { readEvent } from '../readEvent'
 import { allEventList } from '../requests'
@@ -88,7 +88,7 @@ export function EventTabList(props: Props) {
             layout="cards"
             topInset={headerHeight}
             empty={{ picture: AppImages.noEvents, text: 'No events scheduled at the moment.' }}
-            skeleton={<EventCardSkeletons />}
+            skeleton={<ItemCardSkeletons />}
             onScroll={(event) => isInFront.current && onScroll(event)}
           >
             {drawCard}

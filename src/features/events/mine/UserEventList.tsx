@@ -4,7 +4,7 @@ import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
 import { AppImages } from '@/toolkit/theme/images'
 import { EventCard } from '../EventCard'
-import { EventCardSkeletons } from '../EventCardSkeletons'
+import { ItemCardSkeletons } from '@/features/content/ItemCardSkeletons'
 import { events } from '../events'
 import { readEvent } from '../readEvent'
 import { getEventList } from '../requests'
@@ -27,7 +27,7 @@ export default function UserEventList(_: ScreenProps<'usereventlist'>) {
           list={list}
           layout="cards"
           empty={{ picture: AppImages.noEvents, text: 'Events coming soon' }}
-          skeleton={<EventCardSkeletons hasTools />}
+          skeleton={<ItemCardSkeletons hasTools />}
         >
           {(event) => (
             <EventCard event={event} tools={{ boosting, onShareWithCommunity: () => share(event.event_id) }} />

@@ -7,12 +7,11 @@ import type { RecordKind } from '@/core/store/recordKind'
 import { CommunityRow } from '@/features/communities/CommunityRow'
 import { CommunityRowSkeletons } from '@/features/communities/CommunityRowSkeletons'
 import { DealCard } from '@/features/deals/DealCard'
-import { DealCardSkeletons } from '@/features/deals/DealCardSkeletons'
+import { ItemCardSkeletons } from '@/features/content/ItemCardSkeletons'
 import { deals } from '@/features/deals/deals'
 import { readDeal } from '@/features/deals/readDeal'
 import type { Deal } from '@/features/deals/types'
 import { EventCard } from '@/features/events/EventCard'
-import { EventCardSkeletons } from '@/features/events/EventCardSkeletons'
 import { events } from '@/features/events/events'
 import { readEvent } from '@/features/events/readEvent'
 import { JobRow, JobRowSkeletons } from '@/features/jobs/JobRow'
@@ -126,14 +125,14 @@ const lists: Record<SearchKind, ComponentType<Props>> = {
     load: searchFor('deal'),
     read: (row: FoundRows['deal']) => ({ ...readDeal(row), order_id: row.order_id }),
     draw: (deal) => <FoundDeal deal={deal} />,
-    skeleton: <DealCardSkeletons />,
+    skeleton: <ItemCardSkeletons />,
   }),
   event: resultsOf({
     kind: events,
     load: searchFor('event'),
     read: readEvent,
     draw: (event) => <EventCard event={event} />,
-    skeleton: <EventCardSkeletons />,
+    skeleton: <ItemCardSkeletons />,
   }),
   business: pagesOf('business'),
   creator: pagesOf('creator'),

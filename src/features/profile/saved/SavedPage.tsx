@@ -1,9 +1,8 @@
 import { useState } from 'react'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { DealCard } from '@/features/deals/DealCard'
-import { DealCardSkeletons } from '@/features/deals/DealCardSkeletons'
+import { ItemCardSkeletons } from '@/features/content/ItemCardSkeletons'
 import { EventCard } from '@/features/events/EventCard'
-import { EventCardSkeletons } from '@/features/events/EventCardSkeletons'
 import { JobRow, JobRowSkeletons } from '@/features/jobs/JobRow'
 import { SavedPostList } from '@/features/posts/SavedPostList'
 import { StoreCard } from '@/features/stores/StoreCard'
@@ -51,7 +50,7 @@ function SavedLists({ route: { params } }: ScreenProps<'Wishlist'>) {
         list={events}
         layout="cards"
         empty={{ picture: AppImages.noEvents, text: 'No Products To Display' }}
-        skeleton={<EventCardSkeletons />}
+        skeleton={<ItemCardSkeletons />}
       >
         {(event) => <EventCard event={event} />}
       </List>
@@ -61,7 +60,7 @@ function SavedLists({ route: { params } }: ScreenProps<'Wishlist'>) {
         list={deals}
         layout="cards"
         empty={{ picture: AppImages.noDeals, text: 'No Deals To Display' }}
-        skeleton={<DealCardSkeletons />}
+        skeleton={<ItemCardSkeletons />}
       >
         {(deal) => <DealCard deal={deal} />}
       </List>

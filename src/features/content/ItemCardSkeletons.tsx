@@ -8,8 +8,8 @@ interface Props {
   hasTools?: boolean
 }
 
-/** Grey shapes in the place of event cards, while a list of them loads. */
-export const EventCardSkeletons = ({ hasTools }: Props) => (
+/** Grey shapes in the place of the cards of events or deals, while a list of them loads. */
+export const ItemCardSkeletons = ({ hasTools }: Props) => (
   <Column accessible role="progressbar" aria-label="Loading" gap={10} padX={10}>
     {[1, 2, 3, 4].map((place) => (
       <Card key={place} gap={8}>
