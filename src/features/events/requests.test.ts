@@ -1,10 +1,14 @@
 import { beforeEach, expect, test } from 'vitest'
+import { EVENT_APIS } from '@/core/api/endpoints'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { people } from '../../../server/features/accounts/demoPeople'
 import { idOfEvent } from '../../../server/features/events/demo/demoEvents'
+import { getEventDetails } from './eventDetails'
+import { goingUserList } from './guests/requests'
 import { readEvent } from './readEvent'
+import { readEventDetails } from './readEventDetails'
 import { getEventList, getEventWishlist, sellerEventList, wishlistEvent } from './requests'
-import type { EventRow } from './types'
+import type { EventRecord, EventRow } from './types'
 
 let app: TestApp
 beforeEach(async () => void (app = await startApp()))
@@ -45,4 +49,25 @@ test('a card begins with whole words of the description, and without an event th
   expect(event?.opening.flatMap(({ runs }) => runs.map(({ text }) => text)).join('')).toBe(`${'word '.repeat(10)}word…`)
   expect(event?.saved).toBe(true)
   expect(readEvent({ event_id: '0' })).toBeNull()
+})
+
+test('the people of an event have texts for names, whatever has arrived, and so crash no screen', async () => {
+  await app.logIn('ben')
+  const { data } = await getEventDetails({ event_id: idOfEvent('Courtyard jazz night') })
+  const record = { ...data!, hostDetails: { ...data!.hostDetails, first_name: 7 }, co_email: null }
+  expect(readEventDetails(record as unknown as EventRecord)?.hosts).toMatchObject([{ first_name: '7' }])
+
+  app.answerNext(EVENT_APIS.EVENT_GOING_USERS_LIST, {
+    status: true,
+    data: [{ id: 1, first_name: null, guest_user: '2', guest_approval_status: 1 }],
+  })
+  const guests = await goingUserList({ event_id: data!.event_id })
+  expect(guests.data).toMatchObject([{ id: '1', first_name: '', profile: '', guests: 2, decision: 'approved' }])
+})
+
+test('an event without settings is open to as many as its number says', async () => {
+  await app.logIn('ben')
+  const { data } = await getEventDetails({ event_id: idOfEvent('Courtyard jazz night') })
+  const event = readEventDetails({ ...data!, max_attendance: '12', event_user_setting: null })
+  expect(event).toMatchObject({ isClosed: false, hasLimit: true, hasQuestions: false, showsGuests: false })
 })

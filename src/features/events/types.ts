@@ -1,9 +1,12 @@
 import type { EVENT_APIS } from '@/core/api/endpoints'
 import type { ReviewState } from '@/features/content/rules/reviewState'
 import type { PaidRecord } from '@/features/payments/types'
-import type { PublicUser } from '@/features/people/types'
+import type { Person, PublicUser } from '@/features/people/types'
 import type { Media } from '@/toolkit/rules/media'
+import type { Question } from '@/toolkit/rules/questions'
 import type { TextBlock } from '@/toolkit/rules/textBlocks'
+import type { GuestDecision } from './rules/eventCodes'
+import type { EventSettings, SettingFields } from './rules/eventSettings'
 
 /** An event as lists have it. Its times are the wall clock of its `timezone`: "2026-03-01 17:05:00". */
 export interface EventRow {
@@ -68,19 +71,9 @@ export interface PerformerRecord {
   is_accepted?: string
 }
 
-/** What the host has set. All flags are "1" or "0". */
-export interface EventSetting {
+/** What the host has set. */
+export interface EventSetting extends Omit<SettingFields, 'chip_in' | 'ticket_availability'> {
   event_user_setting_id: string
-  /** "1" accepts no new guests. */
-  required_approval: string
-  rsvps_require_guest_approval: string
-  /** "0" if `max_attendance` doesn't count. */
-  rsvps_max_capacity: string
-  rsvps_enable_waitlist: string
-  /** "1" shows the guest list. */
-  require_guest_approval: string
-  show_guest_count: string
-  questionnaire_enable: string
   /** JSON text: a list of questions. */
   questionnaire: string
 }
@@ -101,12 +94,12 @@ export type EventDateRecord = Pick<EventRow, 'event_id' | 'start_date' | 'start_
 export interface EventRecord extends EventRow {
   /** Where an online event takes place. */
   link: string
-  /** JSON text: `TBD`, `venue_name`, `address`, `zipcode`, `city` and `state`. Empty for an online event. */
+  /** JSON text, see `readVenue`. Empty for an online event. */
   venue: string
   max_attendance: string
   ticket_availability: string
   ticket_link: string
-  event_user_setting: EventSetting
+  event_user_setting: EventSetting | null
   event_chip_in: EventChipIn
   host: EventHost
   hostDetails: EventHost
@@ -153,6 +146,66 @@ export interface EventSummary {
   saved: boolean
   interested: boolean
   going: boolean
+}
+
+/** Where people meet. Online events have none, and all of it is empty. */
+export interface Venue {
+  /** The place is still to be decided. */
+  isUndecided: boolean
+  venue_name: string
+  address: string
+  zipcode: string
+  city: string
+  state: string
+}
+
+/** The host or a co-host. */
+export interface Host extends Person {
+  /** Of co-hosts, and only for the owner. */
+  email?: string
+}
+
+/** Somebody who performs. Those without an account have no `user_id`. */
+export interface Performer extends Person {
+  /** What they tell the audience. */
+  note: string
+  /** They haven't accepted yet. Only the owner is told of them. */
+  isInvited: boolean
+}
+
+type EventTexts =
+  | ('end_date' | 'description' | 'cancel_reason' | 'type' | 'event_privacy' | 'category_id' | 'category_name')
+  | ('link' | 'max_attendance' | 'ticket_link')
+
+/** What an event's page and its form know of it. Made by `readEventDetails`. */
+export interface EventDetails
+  extends
+    EventSummary,
+    EventSettings,
+    Pick<EventRecord, EventTexts | 'path_images' | 'video_thumb'>,
+    Pick<EventChipIn, 'cost_per_person' | 'venmo_username' | 'cash_app_tag' | 'paypal_username'> {
+  venue: Venue
+  questions: readonly Question[]
+  /** The host, and then the co-hosts. */
+  hosts: Host[]
+  hostCount: number
+  /** Those who are going, and all places that they and their guests take. */
+  guestCount: number
+  placesTaken: number
+  /** The viewer's own answer: how many they bring, and what the host says to it. */
+  guests: number
+  decision: GuestDecision | undefined
+  /** The viewer's invitation to perform, without an id if there is none. */
+  invitation: EventRecord['participate']
+  /** The viewer neither performs nor was invited, and may have the host's code. */
+  mayEnterCode: boolean
+  performers: Performer[]
+  performerCount: number
+  otherDates: EventDateRecord[]
+  /** The fee of its category has been paid. */
+  hasPaid: boolean
+  /** What an edit sends back as it came. */
+  sentBack: { event_status: string; event_user_setting_id: string; chip_in_id: string }
 }
 
 export interface EventCategory {

@@ -13,6 +13,8 @@ export interface AnsweredQuestion {
   answer: string
 }
 
+export const isRequired = ({ required }: Question) => required === '1'
+
 const isFilled = (text: string) => text.trim() !== ''
 
 /** No question may be blank, not even an optional one. The field of a rule is its question's place in the list. */
@@ -25,8 +27,8 @@ export const questionRules = (questions: readonly Question[]) =>
 
 /** Required questions need their answer. The field of a rule is its question's place in the list. */
 export const answerRules = (answers: readonly (Question & AnsweredQuestion)[]) =>
-  answers.map(({ required, answer }, index): FieldRule<string> => [
-    required !== '1' || isFilled(answer),
+  answers.map((asked, index): FieldRule<string> => [
+    !isRequired(asked) || isFilled(asked.answer),
     'Please fill all required fields!',
     `${index}`,
   ])

@@ -1,4 +1,5 @@
 import { EVENT_APIS } from '@/core/api/endpoints'
+import { readSettings, settingFields, type EventSettings } from '@/features/events/rules/eventSettings'
 import { eventRules } from '@/features/events/rules/formRules'
 import { isKnownZone } from '@/toolkit/rules/dates'
 import { answer, refuse } from '../../../api/answers'
@@ -25,19 +26,21 @@ const editShape = { ...eventShape, event_id: id, ...keptMediaShape }
 const noVenue: Venue = { venue_name: '', address: '', zipcode: '', city: '', state: '' }
 
 /** Refuses what the form itself would have refused, and what only the server can know. */
-function checkEvent(fields: EventFields, venue: Venue) {
+function checkEvent(fields: EventFields, venue: Venue, settings: EventSettings) {
   const category = findEventCategory(fields.category_id)
+  const isUndecided = venue.TBD === '1'
   check([
     ...eventRules({
       ...fields,
       ...venue,
-      TBD: venue.TBD ?? '',
+      ...settings,
+      isUndecided,
+      questions: fields.questionnaire,
       name: fields.event_name,
       category: category ?? null,
       maximum_attendees: fields.max_attendance,
-      require_chip_in: fields.chip_in,
     }),
-    [fields.type !== '2' || venue.TBD === '1' || !!findZip(venue.zipcode), 'Please enter valid zipcode.'],
+    [fields.type !== '2' || isUndecided || !!findZip(venue.zipcode), 'Please enter valid zipcode.'],
     [isKnownZone(fields.timezone), 'Please select timezone'],
   ])
   return category!
@@ -47,7 +50,8 @@ function checkEvent(fields: EventFields, venue: Venue) {
 function eventFrom(context: Save, event_id: string, before?: StoredEvent) {
   const { fields } = context
   const venue = fields.venue ?? noVenue
-  const category = checkEvent(fields, venue)
+  const settings = readSettings(fields)
+  const category = checkEvent(fields, venue, settings)
   const isOnline = fields.type === '1'
   return {
     event_name: fields.event_name,
@@ -63,20 +67,12 @@ function eventFrom(context: Save, event_id: string, before?: StoredEvent) {
     event_privacy: fields.event_privacy,
     category_id: category.category_id,
     max_attendance: fields.max_attendance,
-    required_approval: fields.required_approval,
-    rsvps_require_guest_approval: fields.rsvps_require_guest_approval,
-    rsvps_max_capacity: fields.rsvps_max_capacity,
-    rsvps_enable_waitlist: fields.rsvps_enable_waitlist,
-    require_guest_approval: fields.require_guest_approval,
-    show_guest_count: fields.show_guest_count,
-    questionnaire_enable: fields.questionnaire_enable,
+    ...settingFields(settings),
     questionnaire: JSON.stringify(fields.questionnaire),
-    chip_in: fields.chip_in,
     cost_per_person: fields.cost_per_person,
     venmo_username: fields.venmo_username,
     cash_app_tag: fields.cash_app_tag,
     paypal_username: fields.paypal_username,
-    ticket_availability: fields.ticket_availability,
     ticket_link: fields.ticket_link,
     paid_id: payForCategory(context, category, before?.paid_id, {
       name: fields.event_name,

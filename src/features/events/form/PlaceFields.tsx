@@ -42,7 +42,7 @@ export function PlaceFields({ form: { field, set }, children }: Props) {
             maxLength={300}
             {...field('address')}
             // A typed place is decided.
-            onChange={(address) => move({ address, TBD: '' })}
+            onChange={(address) => move({ address, isUndecided: false })}
           />
           <ZipcodeField
             busy={zip.isBusy}

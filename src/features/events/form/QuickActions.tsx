@@ -7,7 +7,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 import { settingsTabs } from './settings/settingsTabs'
 
 /** What the settings page edits, and the form checks. */
-const settings = ['ticket_link', 'maximum_attendees', 'questionnaire', 'cost_per_person'] as const
+const settings = ['ticket_link', 'maximum_attendees', 'questions', 'cost_per_person'] as const
 
 interface Props {
   errorOf: (name: (typeof settings)[number]) => FieldError | undefined

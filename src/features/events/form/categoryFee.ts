@@ -7,7 +7,7 @@ import { canPay } from '@/features/payments/paymentRule'
 export function categoryFee({ eventForm, user }: AppState) {
   const { category, name, eventData } = eventForm
   const isMember = isPremium(user.userData)
-  if (!category || !owesFee(category, { isMember, hasPaid: !!eventData?.paidDetails?.id })) return null
+  if (!category || !owesFee(category, { isMember, hasPaid: !!eventData?.hasPaid })) return null
   return { name: category.category_name, price: category.listing_price, title: name }
 }
 

@@ -2,11 +2,13 @@ import { shoppingZip } from '@/core/session/shoppingPlace'
 import type { AppState } from '@/core/store/state'
 import { processHtml } from '@/toolkit/rules/processHtml'
 import { eventPlace } from '../rules/eventCodes'
-import type { EventFormData, Venue } from './types'
+import { settingFields } from '../rules/eventSettings'
+import type { Venue } from '../types'
+import type { EventFormData } from './types'
 
 /** The venue as records hold it. */
-const venueText = ({ TBD, venue_name, address, zipcode, city, state }: Venue) =>
-  JSON.stringify({ TBD: TBD || undefined, venue_name, address, zipcode, city, state })
+const venueText = ({ isUndecided, venue_name, address, zipcode, city, state }: Venue) =>
+  JSON.stringify({ TBD: isUndecided ? '1' : undefined, venue_name, address, zipcode, city, state })
 
 /** The draft as a save sends it. Media and payment are added to it. */
 export const eventForm = ({ eventForm: draft, user }: AppState): EventFormData => ({
@@ -21,24 +23,16 @@ export const eventForm = ({ eventForm: draft, user }: AppState): EventFormData =
   end_time: draft.end_time,
   event_privacy: draft.event_privacy,
   max_attendance: draft.maximum_attendees || '100',
-  ticket_availability: draft.ticket_availability,
+  ...settingFields(draft),
   ticket_link: draft.ticket_link,
   // Their ids, whatever its name says.
   co_organiger_email: draft.coHost.map(({ id }) => id).join(','),
   category_id: draft.category?.category_id ?? '',
   timezone: draft.timezone,
   cost_per_person: draft.cost_per_person,
-  require_guest_approval: draft.require_guest_approval,
-  rsvps_require_guest_approval: draft.rsvps_require_guest_approval,
-  show_guest_count: draft.show_guest_count,
-  questionnaire_enable: draft.questionnaire_enable,
   // Where the host is, which places an online event.
   zipcode: shoppingZip({ user }),
-  questionnaire: JSON.stringify(draft.questionnaire),
-  required_approval: draft.rsvps_accept,
-  rsvps_max_capacity: draft.rsvps_max_capacity,
-  rsvps_enable_waitlist: draft.rsvps_enable_waitlist,
-  chip_in: draft.require_chip_in,
+  questionnaire: JSON.stringify(draft.questions),
   venmo_username: draft.venmo_cost,
   cash_app_tag: draft.cash_app,
   paypal_username: draft.paypal,

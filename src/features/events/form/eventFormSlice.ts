@@ -1,8 +1,9 @@
 import { draftHook } from '@/core/store/draftHook'
 import { formSlice } from '@/core/store/formSlice'
-import type { EventDraft, Venue } from './types'
+import type { Venue } from '../types'
+import type { EventDraft } from './types'
 
-export const noVenue: Venue = { TBD: '', venue_name: '', address: '', zipcode: '', city: '', state: '' }
+const noVenue: Venue = { isUndecided: false, venue_name: '', address: '', zipcode: '', city: '', state: '' }
 
 export const emptyEvent: EventDraft = {
   eventData: null,
@@ -25,21 +26,21 @@ export const emptyEvent: EventDraft = {
   seenPerformers: [],
 
   coHost: [],
-  rsvps_accept: '0',
-  rsvps_require_guest_approval: '0',
-  rsvps_max_capacity: '1',
+  isClosed: false,
+  approvesGuests: false,
+  hasLimit: true,
   maximum_attendees: '20',
-  rsvps_enable_waitlist: '0',
-  questionnaire_enable: '0',
-  questionnaire: [],
-  require_guest_approval: '1',
-  show_guest_count: '1',
-  require_chip_in: '0',
+  hasWaitlist: false,
+  showsGuests: true,
+  showsGuestCount: true,
+  hasQuestions: false,
+  questions: [],
+  hasCost: false,
   cost_per_person: '',
   venmo_cost: '',
   cash_app: '',
   paypal: '',
-  ticket_availability: '0',
+  hasTickets: false,
   ticket_link: '',
   oldParticipant: [],
   participant: [],

@@ -10,6 +10,9 @@ import { changeEvent } from './eventFormSlice'
 import { loadPerformers } from './performers'
 import { addEvent, addEventLater, editEvent } from './requests'
 
+/** For an event that was added by an earlier try, and never loaded. */
+const neverSent = { event_status: '', event_user_setting_id: '', chip_in_id: '' }
+
 /** The card may have been declined, or the fee have changed: the next try asks anew how to pay, and for what it is now. */
 const forgetFee = (): AppThunk => async (dispatch, getState) => {
   dispatch(changeEvent({ means: null }))
@@ -39,12 +42,10 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
     return media.withEdit(event_id, (kept) =>
       editEvent({
         event_id,
-        event_status: eventData?.event_status ?? '',
+        ...(eventData?.sentBack ?? neverSent),
         ...kept,
         ...form(),
         ...fee,
-        event_user_setting_id: eventData?.event_user_setting?.event_user_setting_id ?? '',
-        chip_in_id: eventData?.event_chip_in.id ?? '',
       }),
     )
   }

@@ -3,8 +3,8 @@ import type { FeeFields } from '@/features/boost/saveInCategory'
 import type { AddedOnce, PaymentMeans } from '@/features/payments/types'
 import type { Question } from '@/toolkit/rules/questions'
 import type { KeptMedia, MediaDraft, MediaItem } from '@/toolkit/upload/types'
-import type { EventDetails } from '../eventDetails'
-import type { EventCategory } from '../types'
+import type { EventSettings, SettingFields } from '../rules/eventSettings'
+import type { EventCategory, EventDetails, Venue } from '../types'
 
 export interface CoHostEntry {
   email: string
@@ -25,39 +25,14 @@ export interface PerformerRow extends NewPerformer {
   is_participate: string
 }
 
-/** Where people meet. Online events have none. */
-export interface Venue {
-  /** "1" while the place is still to be decided. */
-  TBD: string
-  venue_name: string
-  address: string
-  zipcode: string
-  city: string
-  state: string
-}
-
-/** What the settings page edits. Flags are "1" or "0". */
-export interface SettingsDraft {
+/** What the settings page edits. */
+export interface SettingsDraft extends EventSettings {
   /** The newest comes first. */
   coHost: CoHostEntry[]
-
-  /** "1" if no new guests are accepted. */
-  rsvps_accept: string
-  rsvps_require_guest_approval: string
-  /** "1" if `maximum_attendees` counts. */
-  rsvps_max_capacity: string
+  /** It stays while `hasLimit` is off. */
   maximum_attendees: string
-  /** No page edits it. An edit sends back what the stored event has. */
-  rsvps_enable_waitlist: string
+  questions: readonly Question[]
 
-  questionnaire_enable: string
-  questionnaire: readonly Question[]
-
-  /** "1" shows the guest list. */
-  require_guest_approval: string
-  show_guest_count: string
-
-  require_chip_in: string
   /** In dollars. */
   cost_per_person: string
   /** The host's names at three payment services. */
@@ -65,7 +40,6 @@ export interface SettingsDraft {
   cash_app: string
   paypal: string
 
-  ticket_availability: string
   ticket_link: string
 
   /** Those who have performed at the host's events before, and those who are new. */
@@ -111,13 +85,12 @@ type Texts<Name extends string> = Record<Name, string>
 /** An event as it is saved. Lists travel as JSON text. Its media follow by themselves. */
 export type EventFormData = Texts<'type' | 'link' | 'venue' | 'description' | 'event_name' | 'event_privacy'> &
   Texts<'start_date' | 'start_time' | 'end_date' | 'end_time' | 'timezone' | 'category_id' | 'zipcode'> &
-  Texts<'max_attendance' | 'ticket_availability' | 'ticket_link' | 'co_organiger_email' | 'cost_per_person'> &
-  Texts<'require_guest_approval' | 'rsvps_require_guest_approval' | 'show_guest_count' | 'required_approval'> &
-  Texts<'questionnaire_enable' | 'questionnaire' | 'rsvps_max_capacity' | 'rsvps_enable_waitlist'> &
-  Texts<'chip_in' | 'venmo_username' | 'cash_app_tag' | 'paypal_username'> &
+  Texts<'max_attendance' | 'ticket_link' | 'co_organiger_email' | 'questionnaire'> &
+  SettingFields &
+  Texts<'cost_per_person' | 'venmo_username' | 'cash_app_tag' | 'paypal_username'> &
   Texts<'new_participate_user' | 'old_participate_user' | 'add_participate' | 'is_subscription' | 'email'>
 
-type EditFields = KeptMedia & Texts<'event_id' | 'event_status' | 'event_user_setting_id' | 'chip_in_id'>
+type EditFields = KeptMedia & EventDetails['sentBack'] & { event_id: string }
 
 declare module '@/core/api/types' {
   interface Contracts {

@@ -1,8 +1,6 @@
-import { isPremium } from '@/core/session/rules'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
-import { PremiumMark } from '@/features/people/UserBadges'
+import { UserBadges } from '@/features/people/UserBadges'
 import type { ScreenProps } from '@/navigation/routes'
-import { readAnswers } from '@/toolkit/rules/questions'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { edge } from '@/toolkit/theme/tokens'
@@ -13,7 +11,7 @@ import { AnswerList } from '@/toolkit/ui/questions/AnswerList'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { questionDataList } from './requests'
-import type { QuestionnaireRow } from './types'
+import type { Guest } from './types'
 
 /** What one guest has answered to an event's questions. Only the host gets here. */
 export default function Answers({ route }: ScreenProps<'DisplayQuestionsData'>) {
@@ -30,7 +28,7 @@ export default function Answers({ route }: ScreenProps<'DisplayQuestionsData'>) 
   )
 }
 
-const GuestAnswers = ({ guest }: { guest: QuestionnaireRow }) => (
+const GuestAnswers = ({ guest }: { guest: Guest }) => (
   <Column gap={16} padX={10} padY={16}>
     <Row gap={12} style={{ paddingHorizontal: edge - 10 }}>
       <Avatar source={guest.profile} name={guest.first_name} />
@@ -38,10 +36,10 @@ const GuestAnswers = ({ guest }: { guest: QuestionnaireRow }) => (
         <Text variant="heading" lines={1} accessibilityRole="header" style={{ flexShrink: 1 }}>
           {`User Name: ${guest.first_name}`}
         </Text>
-        {isPremium(guest) && <PremiumMark />}
+        <UserBadges person={guest} />
       </Row>
       <Icon name="help-circle" color="action" />
     </Row>
-    <AnswerList variant="cards" answers={readAnswers(guest.user_questionnaire)} />
+    <AnswerList variant="cards" answers={guest.answers} />
   </Column>
 )

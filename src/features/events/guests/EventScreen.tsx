@@ -6,7 +6,8 @@ import { useDetail } from '@/toolkit/screens/useDetail'
 import type { Request } from '@/toolkit/screens/useRequest'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { eventDetails, type EventDetails } from '../eventDetails'
+import { eventDetails } from '../eventDetails'
+import type { EventDetails } from '../types'
 
 interface Props {
   title: string

@@ -7,15 +7,16 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { TabStrip } from '@/toolkit/ui/layout/TabStrip'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { Text } from '@/toolkit/ui/text/Text'
-import type { EventDetails } from '../eventDetails'
+import type { EventDetails } from '../types'
 import { useEventUpdate } from '../page/useEventUpdate'
+import { guestDecision } from '../rules/eventCodes'
 import { isHostOf } from '../rules/guestList'
-import { ApprovalDialog } from './ApprovalDialog'
+import { ApprovalDialog, type Verdict } from './ApprovalDialog'
 import { EventScreen } from './EventScreen'
 import { AnswersRow, GuestRow, notComing, PerformerRow } from './GuestRow'
-import { countGuests, decisionOf } from './guestTexts'
+import { countGuests, decisionBadge } from './guestTexts'
 import { changeGuestStatus, goingUserList, notGoingUserList, questionDataList, viewedUserList } from './requests'
-import type { EventGuestRow } from './types'
+import type { Guest } from './types'
 
 const everybodysTabs = [
   { value: 'APPROVED', label: 'APPROVED' },
@@ -48,11 +49,11 @@ interface ListsProps {
 }
 
 function Lists({ event, request, isHost }: ListsProps) {
-  const { event_id, event_user_setting } = event
+  const { event_id, approvesGuests } = event
   const navigation = useNavigation()
   const update = useEventUpdate(event_id)
   const [tab, setTab] = useState<Tab>(isHost ? 'PENDING' : 'APPROVED')
-  const [guest, setGuest] = useState<EventGuestRow>()
+  const [guest, setGuest] = useState<Guest>()
 
   // The host comes back to those who wait for an answer.
   useFocusEffect(useCallback(() => setTab((shown) => (isHost ? 'PENDING' : shown)), [isHost]))
@@ -69,17 +70,16 @@ function Lists({ event, request, isHost }: ListsProps) {
     ...item,
     count: item.value === 'APPROVED' ? countGuests(going.data ?? []) : undefined,
   }))
-  const needsApproval = event_user_setting?.rsvps_require_guest_approval === '1'
-  const decided = (row: EventGuestRow) => (
+  const decided = (row: Guest) => (
     <GuestRow
       guest={row}
-      badge={needsApproval ? decisionOf(row, isHost) : undefined}
+      badge={approvesGuests ? decisionBadge(row, isHost) : undefined}
       onDecide={isHost ? () => setGuest(row) : undefined}
     />
   )
 
-  async function decide({ id }: EventGuestRow, guest_approval: '1' | '2') {
-    const isDone = await update(changeGuestStatus({ event_id, id, guest_approval }))
+  async function decide({ id }: Guest, decision: Verdict) {
+    const isDone = await update(changeGuestStatus({ event_id, id, guest_approval: guestDecision[decision] }))
     // Even after a refusal: the guest may have called off.
     for (const list of [pending, going]) list.reload()
     return isDone
@@ -90,7 +90,7 @@ function Lists({ event, request, isHost }: ListsProps) {
     APPROVED: <Rows request={going}>{decided}</Rows>,
     CANTGO: <Rows request={notGoing}>{(row) => <GuestRow guest={row} badge={notComing} />}</Rows>,
     PARTICIPATE: (
-      <Rows request={{ ...request, data: event.participate_list }}>{(row) => <PerformerRow performer={row} />}</Rows>
+      <Rows request={{ ...request, data: event.performers }}>{(row) => <PerformerRow performer={row} />}</Rows>
     ),
     QUESTIONS: (
       <Rows request={answers}>

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
 import { PersonRow } from '@/features/people/PersonRow'
-import { readPerson } from '@/features/people/readPerson'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import { colors, edge } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
@@ -9,9 +8,9 @@ import { Divider } from '@/toolkit/ui/layout/Divider'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { Text } from '@/toolkit/ui/text/Text'
-import type { PerformerRecord } from '../types'
+import type { Performer } from '../types'
 import { guestsText } from './guestTexts'
-import type { EventGuestRow, QuestionnaireRow } from './types'
+import type { Guest } from './types'
 
 interface Badge {
   label: string
@@ -26,7 +25,7 @@ const Mark = (badge: Badge) => (
 )
 
 interface Props {
-  guest: EventGuestRow
+  guest: Guest
   badge?: Badge
   /** Lets the host decide about the guest. */
   onDecide?: () => void
@@ -39,7 +38,7 @@ export function GuestRow({ guest, badge, onDecide }: Props) {
   return (
     <Lined>
       <PersonRow
-        person={readPerson(guest)}
+        person={guest}
         more={guestsText(guest)}
         onPress={() => openStore(guest.user_id)}
         right={
@@ -58,26 +57,26 @@ export function GuestRow({ guest, badge, onDecide }: Props) {
 
 export const notComing = { label: 'CANTGO', color: '#F15A29' }
 
-export function PerformerRow({ performer }: { performer: PerformerRecord }) {
+export function PerformerRow({ performer }: { performer: Performer }) {
   const openStore = useOpenStore()
-  const { user_id, participate_name, accept_note, is_accepted } = performer
+  const { user_id, note, isInvited } = performer
   return (
     <Lined>
       <PersonRow
-        person={{ ...readPerson({ profile: performer.profile }), first_name: participate_name || '-' }}
-        subtitle={<Text color="secondary">{accept_note || '-'}</Text>}
+        person={performer}
+        subtitle={<Text color="secondary">{note || '-'}</Text>}
         onPress={user_id ? () => openStore(user_id) : undefined}
-        right={is_accepted === '0' && <Mark label="Invited" color={colors.action} />}
+        right={isInvited && <Mark label="Invited" color={colors.action} />}
       />
     </Lined>
   )
 }
 
 /** Leads to what somebody has answered. */
-export const AnswersRow = ({ guest, onPress }: { guest: QuestionnaireRow; onPress: () => void }) => (
+export const AnswersRow = ({ guest, onPress }: { guest: Guest; onPress: () => void }) => (
   <Lined>
     <Touch label={guest.first_name} onPress={onPress}>
-      <PersonRow person={readPerson(guest)} right={<Icon name="chevron-right" size={18} color="placeholder" />} />
+      <PersonRow person={guest} right={<Icon name="chevron-right" size={18} color="placeholder" />} />
     </Touch>
   </Lined>
 )

@@ -1,6 +1,5 @@
 import { ScrollView } from 'react-native'
 import { PersonRow } from '@/features/people/PersonRow'
-import { readPerson } from '@/features/people/readPerson'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import type { ScreenProps } from '@/navigation/routes'
 import { colors, edge } from '@/toolkit/theme/tokens'
@@ -10,33 +9,36 @@ import { Divider } from '@/toolkit/ui/layout/Divider'
 import { StateNote } from '@/toolkit/ui/states/StateNote'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
-import type { EventHost } from '../types'
+import type { Host } from '../types'
 import { EventScreen } from './EventScreen'
 
 /** Who gives an event: its host first, then the co-hosts. */
 export default function Hosts({ route }: ScreenProps<'HostAndCoHost'>) {
   return (
     <EventScreen title="Host/CoHost" eventId={route.params.eventId}>
-      {({ hostDetails, co_email: coHosts = [] }) => (
+      {({ hosts }) => (
         <ScrollView contentContainerStyle={{ flexGrow: 1, paddingHorizontal: edge }}>
-          <HostRow host={hostDetails} role="Host" />
-          {coHosts.map((host) => (
-            <HostRow key={host.id} host={host} role="Co-Host" />
+          {hosts.map((host, place) => (
+            <HostRow key={host.user_id} host={host} role={place ? 'Co-Host' : 'Host'} />
           ))}
-          {!coHosts.length && <StateNote kind="empty" icon="users" text="No Host/CoHost data found" />}
+          {hosts.length === 1 && <StateNote kind="empty" icon="users" text="No Host/CoHost data found" />}
         </ScrollView>
       )}
     </EventScreen>
   )
 }
 
-function HostRow({ host, role }: { host: EventHost; role: 'Host' | 'Co-Host' }) {
+function HostRow({ host, role }: { host: Host; role: 'Host' | 'Co-Host' }) {
   const openStore = useOpenStore()
   return (
     <Column>
-      <Touch label={`${host.first_name}, ${role}`} onPress={() => openStore(host.id)} style={{ paddingVertical: 10 }}>
+      <Touch
+        label={`${host.first_name}, ${role}`}
+        onPress={() => openStore(host.user_id)}
+        style={{ paddingVertical: 10 }}
+      >
         <PersonRow
-          person={readPerson(host)}
+          person={host}
           premium="pill"
           right={
             <Row gap={8}>

@@ -1,6 +1,5 @@
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { PersonRow } from '@/features/people/PersonRow'
-import { readPerson } from '@/features/people/readPerson'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
@@ -12,7 +11,7 @@ import { Divider } from '@/toolkit/ui/layout/Divider'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { Icon } from '@/toolkit/ui/text/Icon'
-import type { PerformerRecord } from '../types'
+import type { Performer as PerformerRow } from '../types'
 import { participantList } from './requests'
 
 /** Who performs at an event. */
@@ -36,15 +35,14 @@ export default function Performers({ route }: ScreenProps<'paricipantlist'>) {
 }
 
 /** Somebody without an account has no store page. */
-function Performer({ performer }: { performer: PerformerRecord }) {
+function Performer({ performer }: { performer: PerformerRow }) {
   const openStore = useOpenStore()
-  const { user_id, participate_name } = performer
-  const name = participate_name || '-'
+  const { user_id, first_name } = performer
   return (
     <Column padX={edge}>
-      <Touch label={name} disabled={!user_id} onPress={() => openStore(user_id)} style={{ paddingVertical: 10 }}>
+      <Touch label={first_name} disabled={!user_id} onPress={() => openStore(user_id)} style={{ paddingVertical: 10 }}>
         <PersonRow
-          person={{ ...readPerson(performer), first_name: name, isVerified: true }}
+          person={{ ...performer, isVerified: true }}
           premium="pill"
           right={user_id ? <Icon name="chevron-right" size={18} color="placeholder" /> : null}
         />

@@ -1,20 +1,16 @@
 import { colors } from '@/toolkit/theme/tokens'
-import type { EventGuestRow } from './types'
+import type { Guest } from './types'
 
 /** "+2" for those who bring two. */
-export const guestsText = ({ guest_user }: Pick<EventGuestRow, 'guest_user'>) =>
-  Number(guest_user) > 0 ? `+${guest_user}` : undefined
+export const guestsText = ({ guests }: Pick<Guest, 'guests'>) => (guests > 0 ? `+${guests}` : undefined)
 
 /** All who come: each guest, and those whom they bring. */
-export const countGuests = (rows: readonly Pick<EventGuestRow, 'guest_user'>[]) =>
-  rows.reduce((sum, { guest_user }) => sum + 1 + (parseInt(guest_user, 10) || 0), 0)
+export const countGuests = (rows: readonly Pick<Guest, 'guests'>[]) =>
+  rows.reduce((sum, { guests }) => sum + 1 + guests, 0)
 
 /** How the host has decided about a guest. */
-export function decisionOf(
-  { guest_approval_status: status }: Pick<EventGuestRow, 'guest_approval_status'>,
-  isHost: boolean,
-) {
-  if (status === '0') return { label: isHost ? 'Waiting approval' : 'Approval pending', color: colors.action }
-  if (status === '1') return { label: 'Approved', color: colors.good }
+export function decisionBadge({ decision }: Pick<Guest, 'decision'>, isHost: boolean) {
+  if (decision === 'waiting') return { label: isHost ? 'Waiting approval' : 'Approval pending', color: colors.action }
+  if (decision === 'approved') return { label: 'Approved', color: colors.good }
   return { label: 'Not approved', color: colors.error }
 }

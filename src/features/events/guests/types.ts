@@ -1,5 +1,7 @@
 import type { EVENT_APIS } from '@/core/api/endpoints'
-import type { PublicUser } from '@/features/people/types'
+import type { Person, PublicUser } from '@/features/people/types'
+import type { AnsweredQuestion } from '@/toolkit/rules/questions'
+import type { GuestDecision } from '../rules/eventCodes'
 
 interface ListedPerson extends Pick<PublicUser, 'first_name' | 'profile' | 'is_subscription'> {
   /** Of the guest record, not of the person. */
@@ -11,10 +13,21 @@ export interface EventGuestRow extends ListedPerson {
   user_id: string
   /** How many more they bring. */
   guest_user: string
-  /** "0" waits for the host, "1" approved, "2" rejected. */
+  /** See `guestDecision`. */
   guest_approval_status: string
   /** JSON text: `AnsweredQuestion[]`. Empty if there are none, and for all but the host. */
   user_questionnaire: string
+}
+
+/** A guest in lists. Made by `readGuest`. */
+export interface Guest extends Person {
+  /** Of the guest record, not of the person. */
+  id: string
+  /** How many more they bring. */
+  guests: number
+  decision: GuestDecision | undefined
+  /** Only for the host. */
+  answers: AnsweredQuestion[]
 }
 
 /** A guest who has answered the host's questions. */

@@ -4,11 +4,12 @@ import { Row } from '@/toolkit/ui/layout/Box'
 import { Section } from '@/toolkit/ui/layout/Section'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
-import type { EventChipIn } from '../types'
+import type { EventDetails } from '../types'
 
 /** Where guests send what the host asks of them. */
-export function ChipIn({ chip_in, cost_per_person, venmo_username, cash_app_tag, paypal_username }: EventChipIn) {
-  if (chip_in !== '1') return null
+export function ChipIn({ event }: { event: EventDetails }) {
+  const { hasCost, cost_per_person, venmo_username, cash_app_tag, paypal_username } = event
+  if (!hasCost) return null
   const ways = [
     { name: 'Venmo', account: venmo_username },
     { name: 'Cash App', account: cash_app_tag },

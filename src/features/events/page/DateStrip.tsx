@@ -6,15 +6,15 @@ import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { ChipRow } from '@/toolkit/ui/choices/ChipRow'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
-import { eventDetails, type EventDetails } from '../eventDetails'
-import type { EventDateRecord } from '../types'
+import { eventDetails } from '../eventDetails'
+import type { EventDateRecord, EventDetails } from '../types'
 import { dateTexts } from './eventTexts'
 
 /** The dates of an event that takes place more than once. Another one opens in the place of this one. */
 export function DateStrip({ event }: { event: EventDetails }) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
-  if (!event.upcomming_event?.length) return null
+  if (!event.otherDates.length) return null
 
   async function open(event_id: string) {
     const other = await underLoader(dispatch(eventDetails.load(event_id)))
@@ -25,7 +25,7 @@ export function DateStrip({ event }: { event: EventDetails }) {
     <Column style={{ marginTop: 12, marginHorizontal: -edge }}>
       <ChipRow>
         <DateChip date={event} chosen />
-        {event.upcomming_event.map((date) => (
+        {event.otherDates.map((date) => (
           <DateChip key={date.event_id} date={date} onPress={() => void open(date.event_id)} />
         ))}
       </ChipRow>

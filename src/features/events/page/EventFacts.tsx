@@ -8,7 +8,7 @@ import { Section } from '@/toolkit/ui/layout/Section'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { RichText } from '@/toolkit/ui/text/RichText'
 import { Text } from '@/toolkit/ui/text/Text'
-import type { EventDetails } from '../eventDetails'
+import type { EventDetails } from '../types'
 import { eventPlace } from '../rules/eventCodes'
 import { DateStrip } from './DateStrip'
 import { priceText, typeText, venueTexts, whenTexts } from './eventTexts'
@@ -57,12 +57,12 @@ export function EventFacts({ event }: { event: EventDetails }) {
 
 /** The way to the tickets, or what the host asks for. An event that sells tickets elsewhere names no price. */
 function Price({ event }: { event: EventDetails }) {
-  const { ticket_availability, ticket_link } = event
-  if (ticket_availability !== '1' && !ticket_link) {
+  const { hasTickets, ticket_link } = event
+  if (!hasTickets && !ticket_link) {
     const price = priceText(event)
     return price === 'Free' ? <Text>{price}</Text> : <Marked icon="coin">{price}</Marked>
   }
-  if (ticket_availability !== '1' || !ticket_link) return null
+  if (!hasTickets || !ticket_link) return null
   return (
     <Row justify="between">
       <Marked icon="ticket">Ticket</Marked>

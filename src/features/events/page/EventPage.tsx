@@ -44,7 +44,7 @@ function Page({ params }: { params: { event_id: string } }) {
           <PictureSheet media={event.media} buttons={<TopButtons event={event} />}>
             <EventFacts event={event} />
             <PeopleSection event={event} />
-            <ChipIn {...event.event_chip_in} />
+            <ChipIn event={event} />
             <Comments event_id={event_id} />
             <PerformerEntry event={event} />
             <Organisers event={event} />

@@ -9,7 +9,7 @@ import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
 import { QuestionDialog } from '@/toolkit/ui/questions/QuestionDialog'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { Text } from '@/toolkit/ui/text/Text'
-import type { EventDetails } from '../eventDetails'
+import type { EventDetails } from '../types'
 import { capacityProblem } from '../rules/capacity'
 import { entryProblem } from '../rules/entryLock'
 import { questionsOf } from '../rules/eventQuestions'
@@ -22,14 +22,14 @@ export function GuestBar({ event }: { event: EventDetails }) {
   const [step, setStep] = useState<'questions' | 'registration' | null>(null)
   const [answers, setAnswers] = useState<Answers>([])
   const { closeThen, onClosed } = useCloseThen(() => setStep(null))
-  const questions = questionsOf(event.event_user_setting)
+  const questions = questionsOf(event)
   const closed = entryProblem(event)
   // Nobody goes to an event that has been cancelled.
   const isGoing = event.going && event.review !== 'canceled'
 
   /** Opens the registration, unless it is too late for it or too full. */
   function begin(first: 'questions' | 'registration') {
-    const problem = capacityProblem(event, Number(event.guest_user) || 0)
+    const problem = capacityProblem(event, event.guests)
     if (closed) alert(closed.title, closed.text)
     else if (problem && !event.going) tellNoRoom(problem)
     else setStep(first)

@@ -7,7 +7,7 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { Section } from '@/toolkit/ui/layout/Section'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { Text } from '@/toolkit/ui/text/Text'
-import type { EventDetails } from '../eventDetails'
+import type { EventDetails } from '../types'
 
 /** The host of an event with the ways to reach them, and what they have to say of its cancellation. */
 export function Organisers({ event }: { event: EventDetails }) {

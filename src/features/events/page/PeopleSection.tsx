@@ -8,7 +8,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Section } from '@/toolkit/ui/layout/Section'
 import { Avatar } from '@/toolkit/ui/media/Avatar'
 import { Text } from '@/toolkit/ui/text/Text'
-import type { EventDetails } from '../eventDetails'
+import type { EventDetails } from '../types'
 import { goingUserList } from '../guests/requests'
 
 /** How many of each kind are shown; the others stand in their lists. */
@@ -16,17 +16,14 @@ const shown = 5
 
 /** Who gives an event, and who comes. */
 export function PeopleSection({ event }: { event: EventDetails }) {
-  const { host_count, total_going, event_user_setting } = event
-  const showsCount = event_user_setting?.show_guest_count === '1'
-  const hasHosts = !!host_count && host_count !== '0'
-  const hasGuests = total_going !== '0'
-  if (!hasHosts && !(showsCount && hasGuests)) return null
+  const { hostCount, guestCount, showsGuestCount } = event
+  if (!hostCount && !(showsGuestCount && guestCount)) return null
 
   return (
     <Section>
       <Row gap={16} align="start">
-        {hasHosts && <Hosts event={event} />}
-        {hasGuests && <Going event={event} canOpen={showsCount} />}
+        {hostCount > 0 && <Hosts event={event} />}
+        {guestCount > 0 && <Going event={event} canOpen={showsGuestCount} />}
       </Row>
     </Section>
   )
@@ -35,7 +32,6 @@ export function PeopleSection({ event }: { event: EventDetails }) {
 function Hosts({ event }: { event: EventDetails }) {
   const navigation = useNavigation()
   const openStore = useOpenStore()
-  const hosts = [event.hostDetails, ...(event.co_email ?? []).slice(0, shown)]
 
   return (
     <Column fill gap={8}>
@@ -43,15 +39,15 @@ function Hosts({ event }: { event: EventDetails }) {
         hitSlop={{ top: 12, bottom: 4 }}
         onPress={() => navigation.navigate('HostAndCoHost', { eventId: event.event_id })}
       >
-        <Text variant="heading" color="action">{`Hosting (${event.host_count})`}</Text>
+        <Text variant="heading" color="action">{`Hosting (${event.hostCount})`}</Text>
       </Touch>
       <Row style={styles.faces}>
-        {hosts.map(({ id, profile, first_name }) => (
+        {event.hosts.slice(0, 1 + shown).map(({ user_id, profile, first_name }) => (
           <Touch
-            key={id}
+            key={user_id}
             label={first_name}
             hitSlop={{ top: 6, bottom: 6 }}
-            onPress={() => openStore(id)}
+            onPress={() => openStore(user_id)}
             style={styles.face}
           >
             <Avatar source={profile} name={first_name} size={28} />
@@ -63,20 +59,20 @@ function Hosts({ event }: { event: EventDetails }) {
 }
 
 function Going({ event, canOpen }: { event: EventDetails; canOpen: boolean }) {
-  const { event_id, total_going } = event
+  const { event_id, guestCount } = event
   const navigation = useNavigation()
   const guests = useRequest(() => goingUserList({ event_id }), event_id, {
-    version: Number(total_going),
+    version: guestCount,
     reloadsOnReturn: true,
   })
 
   const block = (faces: ReactNode) => (
     <Column gap={8}>
-      <Text variant="heading" color={canOpen ? 'action' : 'text'}>{`Going (${total_going})`}</Text>
+      <Text variant="heading" color={canOpen ? 'action' : 'text'}>{`Going (${guestCount})`}</Text>
       {faces}
     </Column>
   )
-  const coming = guests.data?.filter(({ guest_approval_status }) => guest_approval_status !== '2')
+  const coming = guests.data?.filter(({ decision }) => decision !== 'rejected')
   const faces = coming?.slice(0, shown).map(({ id, profile, first_name }) => (
     <Row key={id} style={styles.face}>
       <Avatar source={profile} name={first_name} size={28} />
@@ -96,7 +92,7 @@ function Going({ event, canOpen }: { event: EventDetails; canOpen: boolean }) {
     <Column fill>
       {canOpen ? (
         <Touch
-          label={`Going (${total_going})`}
+          label={`Going (${guestCount})`}
           onPress={() => navigation.navigate('EventGuestsList', { eventId: event_id })}
         >
           {content}

@@ -7,17 +7,17 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import { Text } from '@/toolkit/ui/text/Text'
-import type { EventDetails } from '../eventDetails'
+import type { EventDetails } from '../types'
 import { FactRow } from './FactRow'
 import { addPerformers } from './requests'
 import { useEventUpdate } from './useEventUpdate'
 
 /** Where somebody who performs at an event, and wasn't invited by the app, says so with the host's code. */
-export function PerformerEntry({ event: { event_id, is_participate, is_invitation } }: { event: EventDetails }) {
+export function PerformerEntry({ event: { event_id, mayEnterCode } }: { event: EventDetails }) {
   const [isOpen, setOpen] = useState(false)
   return (
     <>
-      {is_participate === '0' && is_invitation !== '1' && (
+      {mayEnterCode && (
         <Column>
           <Divider />
           <FactRow

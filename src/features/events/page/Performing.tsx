@@ -4,7 +4,7 @@ import { askToConfirm } from '@/core/signals/askToConfirm'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Row } from '@/toolkit/ui/layout/Box'
-import type { EventDetails } from '../eventDetails'
+import type { EventDetails } from '../types'
 import { FactRow } from './FactRow'
 import { NoteDialog } from './NoteDialog'
 import { acceptInvitation, removeInvitation } from './requests'
@@ -12,17 +12,17 @@ import { useEventUpdate } from './useEventUpdate'
 
 /** The user's invitation to perform at an event, and the way to those who do. */
 export function Performing({ event }: { event: EventDetails }) {
-  const { event_id, participate, participate_count } = event
+  const { event_id, invitation, performerCount } = event
   const navigation = useNavigation()
 
   return (
     <>
-      <Invitation event_id={event_id} {...participate} />
-      {participate_count !== '0' && (
+      <Invitation event_id={event_id} {...invitation} />
+      {performerCount > 0 && (
         <FactRow
           icon="microphone"
           title="Performers"
-          text={participate_count}
+          text={`${performerCount}`}
           onPress={() => navigation.navigate('paricipantlist', { eventId: event_id })}
         />
       )}
@@ -31,7 +31,7 @@ export function Performing({ event }: { event: EventDetails }) {
 }
 
 /** Nothing without an invitation. The dialog closes after it has been answered. */
-function Invitation({ event_id, participate_id, accept_note }: EventDetails['participate'] & { event_id: string }) {
+function Invitation({ event_id, participate_id, accept_note }: EventDetails['invitation'] & { event_id: string }) {
   const [isAccepting, setAccepting] = useState(false)
   const update = useEventUpdate(event_id)
   const [decline, isDeclining] = useSubmit(() => update(removeInvitation({ event_id, participate_id })))

@@ -7,7 +7,7 @@ import { Stepper } from '@/toolkit/ui/choices/Stepper'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import { Text } from '@/toolkit/ui/text/Text'
-import type { EventDetails } from '../eventDetails'
+import type { EventDetails } from '../types'
 import { capacityProblem } from '../rules/capacity'
 import { questionsOf } from '../rules/eventQuestions'
 import { addToGoing } from './requests'
@@ -29,14 +29,13 @@ const question = 'Are you bringing anyone ?'
 
 /** The last step to an event: how many the user brings. */
 export function RegistrationDialog({ event, answers, visible, onClose, onNewQuestions }: Props) {
-  const { event_id, event_user_setting } = event
+  const { event_id, guests: before } = event
   const user = useUser()
   const update = useEventUpdate(event_id)
-  const before = Number(event.guest_user) || 0
   const [changed, setChanged] = useState<number>()
   const guests = changed ?? before
   const wasAsked = ({ question }: Question, place: number) => answers[place]?.question === question
-  const isAnswered = event.going || questionsOf(event_user_setting).every(wasAsked)
+  const isAnswered = event.going || questionsOf(event).every(wasAsked)
 
   const [confirm, isBusy] = useSubmit(async () => {
     const problem = capacityProblem(event, guests, before)
@@ -48,7 +47,7 @@ export function RegistrationDialog({ event, answers, visible, onClose, onNewQues
         going: '1',
         guest_user: guests,
         user_questionnaire: given.length ? JSON.stringify(given) : '',
-        guest_approval: event_user_setting?.rsvps_require_guest_approval === '1' ? '0' : '1',
+        guest_approval: event.approvesGuests ? '0' : '1',
       }),
       { going: true },
     )

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { readVenue } from '../readEventDetails'
 import { dateTexts, goingStatus, priceText, venueTexts, whenTexts } from './eventTexts'
 
 const evening = { start_time: '2026-06-12 19:30:00', end_time: '2026-06-12 22:00:00', timezone: 'America/New_York' }
@@ -27,22 +28,22 @@ test.each([
   [{ venue_name: ' ' }, { name: '', address: '31 Baker Street, Maplewood, NJ - 07040' }],
   [{ TBD: 1 }, null],
   [{ address: ' ' }, null],
-])('a venue with %o', (change, texts) => expect(venueTexts(JSON.stringify({ ...place, ...change }))).toEqual(texts))
+])('a venue with %o', (change, texts) =>
+  expect(venueTexts(readVenue(JSON.stringify({ ...place, ...change })))).toEqual(texts),
+)
 
-test.each(['', 'null', '{'])('no venue can be read from "%s"', (json) => expect(venueTexts(json)).toBeNull())
+test.each(['', 'null', '{'])('no venue can be read from "%s"', (json) => expect(venueTexts(readVenue(json))).toBeNull())
 
 test('without a cost an event is free', () => {
-  const chipIn = { id: '1', chip_in: '0', venmo_username: '', cash_app_tag: '', paypal_username: '' }
-  expect(priceText({ event_chip_in: { ...chipIn, cost_per_person: '15' } }, '$ ')).toBe('$ 15')
-  expect(priceText({ event_chip_in: { ...chipIn, cost_per_person: '' } }, '$ ')).toBe('Free')
+  expect(priceText({ cost_per_person: '15' }, '$ ')).toBe('$ 15')
+  expect(priceText({ cost_per_person: '' }, '$ ')).toBe('Free')
 })
 
 test.each([
-  ['0', '0', "You're going! + 2"],
-  ['1', '0', 'Waiting approval + 2'],
-  ['1', '1', 'Approved + 2'],
-  ['1', '2', 'Not approved + 2'],
-])('with approval "%s" and a decision "%s" a guest reads "%s"', (rsvps_require_guest_approval, decision, text) => {
-  const event_user_setting = { rsvps_require_guest_approval }
-  expect(goingStatus({ guest_user: '2', guest_approval_status: decision, event_user_setting }).text).toBe(text)
-})
+  [false, 'waiting', "You're going! + 2"],
+  [true, 'waiting', 'Waiting approval + 2'],
+  [true, 'approved', 'Approved + 2'],
+  [true, 'rejected', 'Not approved + 2'],
+] as const)('with approval %s, a guest who is %s reads "%s"', (approvesGuests, decision, text) =>
+  expect(goingStatus({ guests: 2, decision, approvesGuests }).text).toBe(text),
+)

@@ -1,10 +1,8 @@
 import { addressText } from '@/toolkit/rules/addressText'
 import { isKnownZone, momentInZone, shortZoneName, wallClockText } from '@/toolkit/rules/dates'
-import { parseJSONSafely } from '@/toolkit/rules/json'
-import type { EventDetails } from '../eventDetails'
 import { eventPlace, eventPrivacy } from '../rules/eventCodes'
 import type { EventTimes } from '../rules/eventTimes'
-import type { EventDateRecord } from '../types'
+import type { EventDateRecord, EventDetails, Venue } from '../types'
 
 /** What people call an event's zone on its day ("EDT"), or what the host has called it. */
 function zoneText(time: string, timezone: string) {
@@ -28,13 +26,9 @@ export function whenTexts({ start_time, end_time, timezone }: EventTimes) {
   }
 }
 
-type Venue = Partial<Record<'TBD' | 'venue_name' | 'address' | 'city' | 'state' | 'zipcode', string>>
-
 /** The place of an event and its address. Null while the place is to be decided, and for an online event. */
-export function venueTexts(json: string) {
-  const venue = parseJSONSafely<Venue>(json) as Venue | null
-  if (!venue?.address?.trim() || String(venue.TBD) === '1') return null
-  const { venue_name = '', address, city, state, zipcode } = venue
+export function venueTexts({ isUndecided, venue_name, address, city, state, zipcode }: Venue) {
+  if (isUndecided || !address.trim()) return null
   return { name: venue_name.trim(), address: addressText([address, city, state], zipcode) }
 }
 
@@ -42,20 +36,18 @@ export const typeText = ({ type, event_privacy }: Pick<EventDetails, 'type' | 'e
   `Type: ${type === eventPlace.online ? 'Online' : 'In Person'}, ${event_privacy === eventPrivacy.private ? 'private' : 'public'}`
 
 /** What the host asks of each person, or "Free". */
-export const priceText = (event: Pick<EventDetails, 'event_chip_in'>, sign = '') => {
-  const cost = event.event_chip_in?.cost_per_person
-  return cost ? sign + cost : 'Free'
-}
-
-type Answered = Pick<EventDetails, 'guest_user' | 'guest_approval_status'> & {
-  event_user_setting: Pick<EventDetails['event_user_setting'], 'rsvps_require_guest_approval'> | null
-}
+export const priceText = ({ cost_per_person }: Pick<EventDetails, 'cost_per_person'>, sign = '') =>
+  cost_per_person ? sign + cost_per_person : 'Free'
 
 /** How it stands with somebody who has said that they are going. `badge` is for a decision that is the host's. */
-export function goingStatus({ guest_user, guest_approval_status, event_user_setting }: Answered) {
-  const guests = Number(guest_user) > 0 ? ` + ${guest_user}` : ''
-  if (event_user_setting?.rsvps_require_guest_approval !== '1') return { text: `You're going!${guests}` }
-  if (guest_approval_status === '0') return { text: `Waiting approval${guests}`, badge: 'action' as const }
-  if (guest_approval_status === '1') return { text: `Approved${guests}`, badge: 'good' as const }
-  return { text: `Not approved${guests}`, badge: 'error' as const }
+export function goingStatus({
+  guests,
+  decision,
+  approvesGuests,
+}: Pick<EventDetails, 'guests' | 'decision' | 'approvesGuests'>) {
+  const more = guests > 0 ? ` + ${guests}` : ''
+  if (!approvesGuests) return { text: `You're going!${more}` }
+  if (decision === 'waiting') return { text: `Waiting approval${more}`, badge: 'action' as const }
+  if (decision === 'approved') return { text: `Approved${more}`, badge: 'good' as const }
+  return { text: `Not approved${more}`, badge: 'error' as const }
 }

@@ -1,17 +1,15 @@
 interface EventPlaces {
-  /** Empty if there is no limit. */
+  /** The host has limited the places to `max_attendance`, which may be empty. */
+  hasLimit: boolean
   max_attendance: string
-  /** All who take a place: the people who are going, and their guests. */
-  total_going_user: string
-  /** `rsvps_max_capacity` is "0" if the host has switched the limit off; its number stays. */
-  event_user_setting?: { rsvps_max_capacity: string } | null
+  /** By the people who are going, and their guests. */
+  placesTaken: number
 }
 
 /** Endless without a limit, and below zero if more have come than there is room for. */
-function freePlaces({ max_attendance, total_going_user, event_user_setting }: EventPlaces): number {
+function freePlaces({ hasLimit, max_attendance, placesTaken }: EventPlaces): number {
   const most = parseInt(max_attendance, 10)
-  const isLimited = event_user_setting?.rsvps_max_capacity !== '0' && !Number.isNaN(most)
-  return isLimited ? most - (parseInt(total_going_user, 10) || 0) : Infinity
+  return hasLimit && !Number.isNaN(most) ? most - placesTaken : Infinity
 }
 
 /** Why there is no room for somebody who brings `guests`, and has brought `before` so far. Undefined if there is. */

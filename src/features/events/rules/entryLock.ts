@@ -3,17 +3,15 @@ import { momentInZone } from '@/toolkit/rules/dates'
 import { hasEnded, type EventTimes } from './eventTimes'
 
 interface LockedEvent extends EventTimes {
-  /** `required_approval` is "1" if the host has chosen "Do not accept new RSVP". */
-  event_user_setting?: { required_approval: string } | null
+  /** The host has chosen "Do not accept new RSVP". */
+  isClosed: boolean
 }
 
 const twoHours = 2 * 60 * 60 * 1000
 
 /** A host who wants no new guests gets them until two hours after the start. Then nobody joins or changes their guests. */
-export const isEntryLocked = ({ event_user_setting, start_time, timezone }: LockedEvent, now = Date.now()): boolean =>
-  !!event_user_setting &&
-  event_user_setting.required_approval !== '0' &&
-  now - momentInZone(start_time, timezone) > twoHours
+export const isEntryLocked = ({ isClosed, start_time, timezone }: LockedEvent, now = Date.now()): boolean =>
+  isClosed && now - momentInZone(start_time, timezone) > twoHours
 
 /** Why an event takes no answers from anybody now. Undefined if it does. */
 export function entryProblem(event: LockedEvent & { review: ReviewState | undefined }) {

@@ -7,10 +7,10 @@ import { hasEnded } from './eventTimes'
 /** What the form asks for. The server checks the same fields by the same rules. */
 type CheckedEvent = Pick<
   EventDraft,
-  | ('type' | 'link' | 'TBD' | 'address' | 'zipcode' | 'city' | 'state' | 'event_privacy' | 'name')
-  | ('start_date' | 'start_time' | 'end_date' | 'end_time' | 'timezone' | 'ticket_availability' | 'ticket_link')
-  | ('questionnaire_enable' | 'questionnaire' | 'rsvps_max_capacity' | 'maximum_attendees')
-  | ('require_chip_in' | 'cost_per_person')
+  | ('type' | 'link' | 'isUndecided' | 'address' | 'zipcode' | 'city' | 'state' | 'event_privacy' | 'name')
+  | ('start_date' | 'start_time' | 'end_date' | 'end_time' | 'timezone' | 'hasTickets' | 'ticket_link')
+  | ('hasQuestions' | 'questions' | 'hasLimit' | 'maximum_attendees')
+  | ('hasCost' | 'cost_per_person')
 > & {
   category: object | null
   /** Null for a new one. The server leaves it out, as a late request is no fault of its sender. */
@@ -39,7 +39,7 @@ const venueRules = ({ address, zipcode, city, state }: CheckedEvent): Rules => [
 /** An event that takes place somewhere needs to say where, unless that is still to be decided. */
 export function placeRules(event: CheckedEvent): Rules {
   if (event.type === eventPlace.online) return linkRules(event)
-  return event.type === eventPlace.inPerson && event.TBD !== '1' ? venueRules(event) : []
+  return event.type === eventPlace.inPerson && !event.isUndecided ? venueRules(event) : []
 }
 
 /** The texts have one form, so that their order is that of the times. */
@@ -57,8 +57,8 @@ export function timeRules(event: CheckedEvent): Rules {
   ]
 }
 
-export const ticketRules = ({ ticket_availability, ticket_link }: CheckedEvent): Rules => [
-  [ticket_availability !== '1' || isFilled(ticket_link), 'Please enter ticket link.', 'ticket_link'],
+export const ticketRules = ({ hasTickets, ticket_link }: CheckedEvent): Rules => [
+  [!hasTickets || isFilled(ticket_link), 'Please enter ticket link.', 'ticket_link'],
   [ticket_link === '' || holdsWebAddress(ticket_link), 'Please enter valid ticket link.', 'ticket_link'],
 ]
 
@@ -68,13 +68,13 @@ const mediaRules = ({ images }: CheckedEvent): Rules => [
 
 /** All that an event needs before it can be shown and saved. */
 export function eventRules(event: CheckedEvent): Rules {
-  const questions = event.questionnaire_enable === '1' ? event.questionnaire : null
+  const questions = event.hasQuestions ? event.questions : null
   return [
     ...placeRules(event),
     [
       !questions || questions.every(({ question }) => isFilled(question)),
       'All question fields must be filled.',
-      'questionnaire',
+      'questions',
     ],
     [event.event_privacy !== '', 'Please select visibility.', 'event_privacy'],
     [isFilled(event.name), 'Please enter event name', 'name'],
@@ -83,13 +83,9 @@ export function eventRules(event: CheckedEvent): Rules {
     [event.timezone !== '', 'Please select timezone', 'timezone'],
     ...ticketRules(event),
     ...mediaRules(event),
-    [
-      event.rsvps_max_capacity !== '1' || isFilled(event.maximum_attendees),
-      'Please enter Max Capacity.',
-      'maximum_attendees',
-    ],
-    [questions?.length !== 0, 'Please enter Questions.', 'questionnaire'],
-    [event.require_chip_in !== '1' || event.cost_per_person !== '', 'Please Enter Cost Per Person.', 'cost_per_person'],
+    [!event.hasLimit || isFilled(event.maximum_attendees), 'Please enter Max Capacity.', 'maximum_attendees'],
+    [questions?.length !== 0, 'Please enter Questions.', 'questions'],
+    [!event.hasCost || event.cost_per_person !== '', 'Please Enter Cost Per Person.', 'cost_per_person'],
     [event.type !== '', 'Please select where type.', 'type'],
   ]
 }

@@ -2,22 +2,20 @@ import { expect, test } from 'vitest'
 import { momentInZone } from '@/toolkit/rules/dates'
 import { capacityProblem } from './capacity'
 import { entryProblem, isEntryLocked } from './entryLock'
-import { questionsOf } from './eventQuestions'
+import { questionsOf, readQuestions } from './eventQuestions'
 import { hasEnded } from './eventTimes'
 
 const inNewYork = { start_time: '2026-07-10 19:30:00', end_time: '2026-07-10 22:00:00', timezone: 'America/New_York' }
 const at = (utc: string) => Date.parse(`2026-07-${utc}Z`)
-const closed = { required_approval: '1' }
 
 test.each([
   ['2 hours after the start', {}, '11 01:30:00', false],
   ['a second later', {}, '11 01:30:01', true],
   ['in the zone of a coast where it starts later', { timezone: 'America/Los_Angeles' }, '11 01:30:01', false],
-  ['with RSVPs open', { event_user_setting: { required_approval: '0' } }, '12 00:00:00', false],
-  ['without settings', { event_user_setting: null }, '12 00:00:00', false],
+  ['with RSVPs open', { isClosed: false }, '12 00:00:00', false],
   ['without a start', { start_time: '' }, '12 00:00:00', false],
 ])('the entry lock %s', (_, change, now, isLocked) => {
-  expect(isEntryLocked({ ...inNewYork, event_user_setting: closed, ...change }, at(now))).toBe(isLocked)
+  expect(isEntryLocked({ ...inNewYork, isClosed: true, ...change }, at(now))).toBe(isLocked)
 })
 
 test('an event goes on until its last second, by its own clock', () => {
@@ -28,10 +26,16 @@ test('an event goes on until its last second, by its own clock', () => {
 test.each([
   ['cancelled', { review: 'canceled' as const }, 'Event Canceled'],
   ['over', { end_time: '2026-07-01 22:00:00' }, 'Event Ended'],
-  ['locked', { end_time: '2999-07-10 22:00:00', event_user_setting: closed }, 'Event Locked'],
+  ['locked', { end_time: '2999-07-10 22:00:00', isClosed: true }, 'Event Locked'],
   ['going on', { end_time: '2999-07-10 22:00:00' }, undefined],
 ])('an event that is %s says so to those who want to join', (_, change, title) => {
-  const event = { ...inNewYork, start_time: '2026-07-01 19:30:00', review: 'approved' as const, ...change }
+  const event = {
+    ...inNewYork,
+    isClosed: false,
+    start_time: '2026-07-01 19:30:00',
+    review: 'approved' as const,
+    ...change,
+  }
   expect(entryProblem(event)?.title).toBe(title)
 })
 
@@ -44,32 +48,30 @@ const only = (spots: number) => `Event almost full. Only ${spots} spots availabl
 
 test.each([
   // The limit, the places taken, the guests so far and those wanted.
-  ['10', '10', 0, 0, full],
-  ['10', '8', 0, 3, only(2)],
-  ['10', '8', 0, 2, undefined],
-  ['10', '9', 0, 0, undefined],
-  ['10', '12', 3, 1, full],
-  ['10', '10', 3, 1, undefined],
-  ['', '500', 0, 9, undefined],
-  ['many', '500', 0, 9, undefined],
+  ['10', 10, 0, 0, full],
+  ['10', 8, 0, 3, only(2)],
+  ['10', 8, 0, 2, undefined],
+  ['10', 9, 0, 0, undefined],
+  ['10', 12, 3, 1, full],
+  ['10', 10, 3, 1, undefined],
+  ['', 500, 0, 9, undefined],
+  ['many', 500, 0, 9, undefined],
 ])(
-  'of %s places %s are taken, and who had %i guests brings %i',
-  (max_attendance, total_going_user, before, guests, problem) => {
-    const event = { max_attendance, total_going_user, event_user_setting: { rsvps_max_capacity: '1' } }
+  'of %s places %i are taken, and who had %i guests brings %i',
+  (max_attendance, placesTaken, before, guests, problem) => {
+    const event = { max_attendance, placesTaken, hasLimit: true }
     expect(capacityProblem(event, guests, before)).toBe(problem)
-    expect(
-      capacityProblem({ ...event, event_user_setting: { rsvps_max_capacity: '0' } }, guests, before),
-    ).toBeUndefined()
+    expect(capacityProblem({ ...event, hasLimit: false }, guests, before)).toBeUndefined()
   },
 )
 
 test('a questionnaire that is broken or switched off asks nothing', () => {
   const questionnaire = '[{"question":"Your name?","required":1},{"question":"Diet?","required":"0"},null,{"a":1}]'
-  expect(questionsOf({ questionnaire_enable: '1', questionnaire })).toEqual([
+  const questions = readQuestions(questionnaire)
+  expect(questionsOf({ hasQuestions: true, questions })).toEqual([
     { question: 'Your name?', required: '1' },
     { question: 'Diet?', required: '0' },
   ])
-  expect(questionsOf({ questionnaire_enable: '0', questionnaire })).toEqual([])
-  expect(questionsOf({ questionnaire_enable: '1', questionnaire: '[{' })).toEqual([])
-  expect(questionsOf(null)).toEqual([])
+  expect(questionsOf({ hasQuestions: false, questions })).toEqual([])
+  expect(readQuestions('[{')).toEqual([])
 })

@@ -37,10 +37,10 @@ export function MyCode({ communityId, event_id, userId, screenName }: NonNullabl
   if (event_id) {
     return (
       <CodeOf details={eventDetails} id={event_id}>
-        {({ event_name, hostDetails, sharable_link }) => (
+        {({ event_name, hosts: [host], sharable_link }) => (
           <CodeCard
             title={event_name}
-            subtitle={hostDetails?.first_name ? `By ${hostDetails.first_name}` : ''}
+            subtitle={host?.first_name ? `By ${host.first_name}` : ''}
             caption={forVisitors}
             link={sharable_link}
           />

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { useForm } from '@/toolkit/forms/useForm'
-import { answerRules, type Question } from '@/toolkit/rules/questions'
+import { answerRules, isRequired, type Question } from '@/toolkit/rules/questions'
 import { AppButton } from '../buttons/AppButton'
 import { TextField } from '../fields/TextField'
 import { Column, Row } from '../layout/Box'
@@ -54,13 +54,14 @@ export function QuestionDialog<Asked extends Question>(props: Props<Asked>) {
   return (
     <Dialog title="Answer Questions" visible={visible} onClose={dismiss} onClosed={tidyUp} dismissable={false}>
       <Column gap={16}>
-        {questions.map(({ question, required }, index) => {
+        {questions.map((asked, index) => {
+          const { question } = asked
           const { value = '', ...field } = form.field(`${index}`)
           return (
             <Column key={index} gap={8}>
               <Text variant="title" aria-hidden>
                 {question}
-                {required === '1' && (
+                {isRequired(asked) && (
                   <Text variant="title" color="error">
                     {' *'}
                   </Text>
@@ -70,7 +71,7 @@ export function QuestionDialog<Asked extends Question>(props: Props<Asked>) {
                 label={question}
                 hideLabel
                 placeholder="Enter the answer"
-                aria-required={required === '1'}
+                aria-required={isRequired(asked)}
                 value={value}
                 {...field}
               />

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useForm } from '@/toolkit/forms/useForm'
-import { questionRules, type Question } from '@/toolkit/rules/questions'
+import { isRequired, questionRules, type Question } from '@/toolkit/rules/questions'
 import { guardLastTap } from '@/toolkit/taps/TapGuard'
 import { AppButton } from '../buttons/AppButton'
 import { IconButton } from '../buttons/IconButton'
@@ -68,7 +68,7 @@ export function QuestionEditor({ value, onChange, onSave, firstStays, emptiesWhe
       />
       {value.isOn && (
         <>
-          {questions.map(({ required }, index) => {
+          {questions.map((one, index) => {
             const name = `Question ${index + 1}`
             const canGo = firstStays ? index > 0 : questions.length > 1
             return (
@@ -77,7 +77,7 @@ export function QuestionEditor({ value, onChange, onSave, firstStays, emptiesWhe
                   <Column fill>
                     <Text variant="title">{name}</Text>
                   </Column>
-                  <Checkbox label="Required" value={required === '1'} onChange={(isOn) => mark(index, isOn)} />
+                  <Checkbox label="Required" value={isRequired(one)} onChange={(isOn) => mark(index, isOn)} />
                   {canGo && <IconButton icon="x" label={`Remove ${name}`} onPress={() => remove(index)} />}
                 </Row>
                 <TextField label={name} hideLabel placeholder="Ex. What is your emails?" {...form.field(`${index}`)} />

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { openWebLink } from '@/toolkit/outside/openLinks'
 import { addressText } from '@/toolkit/rules/addressText'
 import { wallClockText } from '@/toolkit/rules/dates'
+import { isRequired } from '@/toolkit/rules/questions'
 import { plainText } from '@/toolkit/rules/richText'
 import { edge } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -31,8 +32,8 @@ export function Preview({ draft }: { draft: EventDraft }) {
             <RichText html={draft.description} limit={100} />
           </Section>
         )}
-        {draft.require_chip_in === '1' && <Cost draft={draft} />}
-        {draft.questionnaire_enable === '1' && <Questions draft={draft} />}
+        {draft.hasCost && <Cost draft={draft} />}
+        {draft.hasQuestions && <Questions draft={draft} />}
         <Addresses title="Co-Host" people={coHost} />
         <Addresses title="Participant" people={[...oldParticipant, ...participant]} />
       </Column>
@@ -87,7 +88,7 @@ function Facts({ draft }: { draft: EventDraft }) {
       ) : (
         <FactRow icon="map-pin" title={placeText(draft)} />
       )}
-      {draft.ticket_availability === '1' && (
+      {draft.hasTickets && (
         <FactRow icon="ticket" title="Ticket">
           <Row>
             <AppButton kind="small" label="Get" about="Ticket" onPress={() => void openWebLink(ticket_link)} />
@@ -102,8 +103,8 @@ function Facts({ draft }: { draft: EventDraft }) {
   )
 }
 
-const placeText = ({ TBD, address, city, state, zipcode }: EventDraft) =>
-  TBD === '1' ? 'TO BE DECIDED' : addressText([address, city, state], zipcode)
+const placeText = ({ isUndecided, address, city, state, zipcode }: EventDraft) =>
+  isUndecided ? 'TO BE DECIDED' : addressText([address, city, state], zipcode)
 
 const Cost = ({ draft: { cost_per_person, venmo_cost, paypal, cash_app } }: { draft: EventDraft }) => (
   <Section>
@@ -116,11 +117,11 @@ const Cost = ({ draft: { cost_per_person, venmo_cost, paypal, cash_app } }: { dr
 
 const Questions = ({ draft }: { draft: EventDraft }) => (
   <Section title="Questions">
-    {draft.questionnaire.map(({ question, required }, place) => (
+    {draft.questions.map((asked, place) => (
       <Column key={place} gap={2}>
         <Text variant="title">{`Question No : ${place + 1}`}</Text>
-        <Line>{`Question : ${question}`}</Line>
-        <Line>{`Is Required : ${required !== '0'}`}</Line>
+        <Line>{`Question : ${asked.question}`}</Line>
+        <Line>{`Is Required : ${isRequired(asked)}`}</Line>
       </Column>
     ))}
   </Section>

@@ -21,12 +21,12 @@ export function CostTab() {
   })
   return (
     <SettingCard
-      name="require_chip_in"
+      name="hasCost"
       title="Cost"
       text="Enter ticket price or request money from guests via Venmo, Cash App or Paypal."
       also={(isNowOn) => (isNowOn ? {} : { cost_per_person: '' })}
     >
-      {draft.require_chip_in === '1' && (
+      {draft.hasCost && (
         <>
           <TextField
             label="Cost Per Person (USD)"

@@ -7,12 +7,12 @@ export function MaxCapacity() {
   const { draft, onChange } = useEventDraft()
   return (
     <SettingCard
-      name="rsvps_max_capacity"
+      name="hasLimit"
       title="Set Max Capacity"
       text="Limit the number of guests (and +1s) who can RSVP “Going”"
       note="Not supported with Guest Approval"
     >
-      {draft.rsvps_max_capacity === '1' && (
+      {draft.hasLimit && (
         <TextField
           label="Add Max Capacity"
           keyboardType="number-pad"

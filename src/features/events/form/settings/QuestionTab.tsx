@@ -10,10 +10,8 @@ export function QuestionTab() {
   return (
     <Card>
       <QuestionEditor
-        value={{ isOn: draft.questionnaire_enable === '1', questions: draft.questionnaire }}
-        onChange={({ isOn, questions }) =>
-          onChange({ questionnaire_enable: isOn ? '1' : '0', questionnaire: questions })
-        }
+        value={{ isOn: draft.hasQuestions, questions: draft.questions }}
+        onChange={({ isOn, questions }) => onChange({ hasQuestions: isOn, questions })}
         onSave={navigation.goBack}
       />
     </Card>

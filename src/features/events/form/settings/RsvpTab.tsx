@@ -5,13 +5,13 @@ import { SettingCard } from './SettingCard'
 export const RsvpTab = () => (
   <>
     <SettingCard
-      name="rsvps_accept"
+      name="isClosed"
       title="Do not accept new RSVP"
       text="Control whether this event is accepting new RSVPs"
       note="By default, RSVPs close 2 hours after the event starts"
     />
     <SettingCard
-      name="rsvps_require_guest_approval"
+      name="approvesGuests"
       title="Require Guest Approval"
       text="Guests request to Get on the List. Only guests you approve can see event details"
       note="This setting can’t be changed after inviting guests"

@@ -5,6 +5,7 @@ import { Card } from '@/toolkit/ui/layout/Card'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { useEventDraft } from '../eventFormSlice'
+import type { EventSettings } from '../../rules/eventSettings'
 import type { SettingsDraft } from '../types'
 
 interface Props {
@@ -13,7 +14,7 @@ interface Props {
   /** What else there is to know. */
   note?: string
   /** The flag that the switch turns. */
-  name: keyof SettingsDraft
+  name: keyof EventSettings
   /** Other fields that change with it. */
   also?: (isOn: boolean) => Partial<SettingsDraft>
   children?: ReactNode
@@ -28,8 +29,8 @@ export function SettingCard({ title, text, note, name, also, children }: Props) 
         isHeading
         label={title}
         help={text}
-        value={draft[name] === '1'}
-        onChange={(isOn) => onChange({ [name]: isOn ? '1' : '0', ...also?.(isOn) })}
+        value={draft[name]}
+        onChange={(isOn) => onChange({ [name]: isOn, ...also?.(isOn) })}
       />
       {note && (
         <Row gap={6} align="start">

@@ -8,12 +8,12 @@ export function TicketTab() {
   const { draft, onChange } = useEventDraft()
   return (
     <SettingCard
-      name="ticket_availability"
+      name="hasTickets"
       title="Ticket Availability"
       text="Ticket available for purchase from third party website"
       also={(isNowOn) => (isNowOn ? {} : { ticket_link: '' })}
     >
-      <Disabled when={draft.ticket_availability !== '1'}>
+      <Disabled when={!draft.hasTickets}>
         <TextField
           label="Enter Ticket Link"
           keyboardType="url"

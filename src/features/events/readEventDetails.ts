@@ -1,0 +1,73 @@
+import { textFields } from '@/core/api/textFields'
+import { parseJSONSafely, parseObjectToArray } from '@/toolkit/rules/json'
+import { nameOf } from '@/toolkit/rules/nameOf'
+import { givenText } from '@/toolkit/rules/presence'
+import { readEvent } from './readEvent'
+import { readHost, readPerformer } from './readPeople'
+import { guestDecision } from './rules/eventCodes'
+import { readQuestions } from './rules/eventQuestions'
+import { readSettings } from './rules/eventSettings'
+import type { EventDetails, EventRecord, Venue } from './types'
+
+/** Another app may have left out or misspelt any part of it. */
+export function readVenue(json: unknown): Venue {
+  const stored = parseJSONSafely<Partial<Record<keyof Omit<Venue, 'isUndecided'> | 'TBD', string>>>(json)
+  const { TBD, venue_name = '', address = '', zipcode = '', city = '', state = '' } = textFields(stored ?? {})
+  return { isUndecided: TBD === '1', venue_name, address, zipcode, city, state }
+}
+
+const countOf = (count: string | undefined) => Number(count) || 0
+
+/** An event as its page gets it, as a plain record. Null if it has no id. */
+export function readEventDetails(record: EventRecord): EventDetails | null {
+  const summary = readEvent(record)
+  if (!summary) return null
+  const { event_user_setting: setting, event_chip_in: chipIn } = record
+  const questions = readQuestions(setting?.questionnaire)
+  return {
+    ...summary,
+    end_date: givenText(record.end_date),
+    description: givenText(record.description),
+    cancel_reason: givenText(record.cancel_reason),
+    type: givenText(record.type),
+    event_privacy: givenText(record.event_privacy),
+    category_id: givenText(record.category_id),
+    category_name: givenText(record.category_name),
+    link: givenText(record.link),
+    max_attendance: givenText(record.max_attendance),
+    ticket_link: givenText(record.ticket_link),
+    path_images: record.path_images,
+    video_thumb: record.video_thumb,
+    venue: readVenue(record.venue),
+    ...readSettings({
+      // A limit or questions that nobody has switched off count.
+      rsvps_max_capacity: record.max_attendance ? '1' : '0',
+      questionnaire_enable: questions.length ? '1' : '0',
+      ...record,
+      ...setting,
+      ...chipIn,
+    }),
+    questions,
+    cost_per_person: givenText(chipIn?.cost_per_person),
+    venmo_username: givenText(chipIn?.venmo_username),
+    cash_app_tag: givenText(chipIn?.cash_app_tag),
+    paypal_username: givenText(chipIn?.paypal_username),
+    hosts: [record.hostDetails, ...(record.co_email ?? [])].map(readHost),
+    hostCount: countOf(record.host_count),
+    guestCount: countOf(record.total_going),
+    placesTaken: countOf(record.total_going_user),
+    guests: countOf(record.guest_user),
+    decision: nameOf(guestDecision, record.guest_approval_status),
+    invitation: record.participate,
+    mayEnterCode: String(record.is_participate) === '0' && String(record.is_invitation) !== '1',
+    performers: parseObjectToArray(record.participate_list).map(readPerformer),
+    performerCount: countOf(record.participate_count),
+    otherDates: parseObjectToArray(record.upcomming_event),
+    hasPaid: !!record.paidDetails?.id,
+    sentBack: {
+      event_status: givenText(record.event_status),
+      event_user_setting_id: givenText(setting?.event_user_setting_id),
+      chip_in_id: givenText(chipIn?.id),
+    },
+  }
+}

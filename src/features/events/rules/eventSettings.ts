@@ -1,0 +1,31 @@
+/** What a host switches on and off, with the server's names for it. */
+const switches = {
+  /** Nobody joins once the event has been going on for two hours. */
+  isClosed: 'required_approval',
+  /** The host lets each guest in, or turns them away. */
+  approvesGuests: 'rsvps_require_guest_approval',
+  hasLimit: 'rsvps_max_capacity',
+  /** No page edits it. */
+  hasWaitlist: 'rsvps_enable_waitlist',
+  showsGuests: 'require_guest_approval',
+  showsGuestCount: 'show_guest_count',
+  /** The questions stay while it is off. */
+  hasQuestions: 'questionnaire_enable',
+  hasCost: 'chip_in',
+  hasTickets: 'ticket_availability',
+} as const
+
+type Switches = typeof switches
+
+export type EventSettings = { [Name in keyof Switches]: boolean }
+
+/** As they are sent and kept: "1" or "0". */
+export type SettingFields = Record<Switches[keyof Switches], string>
+
+const names = Object.keys(switches) as (keyof Switches)[]
+
+export const readSettings = (sent: Partial<SettingFields>) =>
+  Object.fromEntries(names.map((name) => [name, String(sent[switches[name]]) === '1'])) as EventSettings
+
+export const settingFields = (settings: EventSettings) =>
+  Object.fromEntries(names.map((name) => [switches[name], settings[name] ? '1' : '0'])) as SettingFields
