@@ -38,12 +38,11 @@ const pictureSize = { comment: 50, reply: 32 }
 export function CommentThread({ source, box, asksBeforeDeleting, lines, emptyText, onCount, boxRef }: Props) {
   const user = useUser()
   const requireLogin = useRequireLogin()
-  const { request, comments, lastWritten, add, remove } = useComments(source, onCount)
+  const { request, comments, lastWritten, isBarred, add, remove } = useComments(source, onCount)
   const { main, setMain, reply, openReply, setReplyText, send, isSending } = useDrafts(comments, add)
   const [idToDelete, setIdToDelete] = useState<string | null>(null)
   const replyBox = useRef<View>(null)
 
-  const isBarred = user?.user_comment === '2'
   const sending = { onSend: send, busy: isSending, disabled: isBarred }
 
   function deleteNow(id: string) {

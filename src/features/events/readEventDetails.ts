@@ -6,7 +6,7 @@ import { readEvent } from './readEvent'
 import { readHost, readPerformer } from './readPeople'
 import { guestDecision } from './rules/eventCodes'
 import { readQuestions } from './rules/eventQuestions'
-import { readSettings } from './rules/eventSettings'
+import { readEventSettings } from './rules/eventSettings'
 import type { EventDetails, EventRecord, Venue } from './types'
 
 /** Another app may have left out or misspelt any part of it. */
@@ -39,7 +39,7 @@ export function readEventDetails(record: EventRecord): EventDetails | null {
     path_images: record.path_images,
     video_thumb: record.video_thumb,
     venue: readVenue(record.venue),
-    ...readSettings({
+    ...readEventSettings({
       // A limit or questions that nobody has switched off count.
       rsvps_max_capacity: record.max_attendance ? '1' : '0',
       questionnaire_enable: questions.length ? '1' : '0',

@@ -1,7 +1,7 @@
 import { EVENT_APIS } from '@/core/api/endpoints'
 import type { EventGuestRow, QuestionnaireRow } from '@/features/events/guests/types'
 import { isHostOf, seesGuestList } from '@/features/events/rules/guestList'
-import { readSettings } from '@/features/events/rules/eventSettings'
+import { readEventSettings } from '@/features/events/rules/eventSettings'
 import type { PublicUser } from '@/features/people/types'
 import { requireOwner, signedIn, type SignedInContext } from '../../../api/endpoints'
 import { choice, id } from '../../../api/fields'
@@ -44,7 +44,7 @@ const guestsOf = (db: Database, event_id: string, which: string) =>
 function openGuests(context: Asking, list: (event_id: string) => EventGuestRow[]) {
   const event = visibleEvent(context, context.fields.event_id)
   const viewer = context.user.user_id
-  if (!seesGuestList({ ...event, ...readSettings(event) }, viewer)) return []
+  if (!seesGuestList({ ...event, ...readEventSettings(event) }, viewer)) return []
   const rows = list(event.event_id)
   return isHostOf(event, viewer) ? rows : rows.map((row) => ({ ...row, user_questionnaire: '' }))
 }

@@ -3,7 +3,7 @@ import { readReview } from '@/features/content/rules/reviewState'
 import { capacityProblem } from '@/features/events/rules/capacity'
 import { entryProblem } from '@/features/events/rules/entryLock'
 import { questionsOf, readQuestions } from '@/features/events/rules/eventQuestions'
-import { readSettings } from '@/features/events/rules/eventSettings'
+import { readEventSettings } from '@/features/events/rules/eventSettings'
 import { answerRules, type AnsweredQuestion } from '@/toolkit/rules/questions'
 import { refuse } from '../../../api/answers'
 import { check } from '../../../api/check'
@@ -33,7 +33,7 @@ const rsvp = {
 
 /** Refuses whoever can't come, or can't bring that many, by the rules that the app has already shown them. */
 function checkEntry(db: Database, event: StoredEvent, guests: number, before: number) {
-  const settings = readSettings(event)
+  const settings = readEventSettings(event)
   const closed = entryProblem({ ...event, ...settings, review: readReview(statusOf(event)) })
   const placesTaken = countGoing(db, event.event_id).places
   const problem = closed?.text ?? capacityProblem({ ...event, ...settings, placesTaken }, guests, before)
@@ -42,7 +42,7 @@ function checkEntry(db: Database, event: StoredEvent, guests: number, before: nu
 
 /** The event's own questions, with what this person has sent to them. */
 function answersTo(event: StoredEvent, sent: readonly AnsweredQuestion[], user_name: string) {
-  const questions = questionsOf({ ...readSettings(event), questions: readQuestions(event.questionnaire) })
+  const questions = questionsOf({ ...readEventSettings(event), questions: readQuestions(event.questionnaire) })
   const answered = questions.map((asked, place) => {
     const isAsked = (one?: AnsweredQuestion) => one?.question === asked.question.trim()
     return { ...asked, answer: [sent[place], ...sent].find(isAsked)?.answer ?? '' }
@@ -56,7 +56,7 @@ function answersTo(event: StoredEvent, sent: readonly AnsweredQuestion[], user_n
 /** Whoever comes anew answers the questions and may have to wait. Who has been turned away stays so. */
 function join({ db, outbox, fields, user }: SignedInContext<typeof rsvp>, event: StoredEvent, before?: StoredGuest) {
   const { event_id, event_name } = event
-  const waits = readSettings(event).approvesGuests
+  const waits = readEventSettings(event).approvesGuests
   const guest = {
     is_going: '1',
     guest_user: fields.guest_user,

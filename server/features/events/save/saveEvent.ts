@@ -1,5 +1,5 @@
 import { EVENT_APIS } from '@/core/api/endpoints'
-import { readSettings, settingFields, type EventSettings } from '@/features/events/rules/eventSettings'
+import { readEventSettings, eventSettingFields, type EventSettings } from '@/features/events/rules/eventSettings'
 import { eventRules } from '@/features/events/rules/formRules'
 import { isKnownZone } from '@/toolkit/rules/dates'
 import { answer, refuse } from '../../../api/answers'
@@ -50,7 +50,7 @@ function checkEvent(fields: EventFields, venue: Venue, settings: EventSettings) 
 function eventFrom(context: Save, event_id: string, before?: StoredEvent) {
   const { fields } = context
   const venue = fields.venue ?? noVenue
-  const settings = readSettings(fields)
+  const settings = readEventSettings(fields)
   const category = checkEvent(fields, venue, settings)
   const isOnline = fields.type === '1'
   return {
@@ -67,7 +67,7 @@ function eventFrom(context: Save, event_id: string, before?: StoredEvent) {
     event_privacy: fields.event_privacy,
     category_id: category.category_id,
     max_attendance: fields.max_attendance,
-    ...settingFields(settings),
+    ...eventSettingFields(settings),
     questionnaire: JSON.stringify(fields.questionnaire),
     cost_per_person: fields.cost_per_person,
     venmo_username: fields.venmo_username,

@@ -1,11 +1,15 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import type { Outcome } from '@/core/api/answer'
 import { useUser } from '@/core/store/hooks'
+import { nameOf } from '@/toolkit/rules/nameOf'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { holdToast } from '@/toolkit/ui/overlays/ToastHost'
 import type { CommentSource } from '../CommentSource'
 import { publishedCount, shownComments } from '../shownComments'
 import { withEdits, type Edits } from './withEdits'
+
+/** What becomes of a person's comments: all see them at once, or after a look at them, or there are none. */
+const standings = { trusted: '0', reviewed: '1', barred: '2' }
 
 const untouched: Edits = { added: [], removed: [] }
 
@@ -22,6 +26,7 @@ async function twiceIfCut<Answer>(send: () => Promise<Outcome<Answer>>) {
 /** An item's comments as the user sees them, and the two ways to change them. */
 export function useComments(source: CommentSource, onCount?: (count: number) => void) {
   const user = useUser()
+  const standing = nameOf(standings, user?.user_comment)
   // The item's own record may be on its way under its key.
   const request = useRequest(source.list, `comments of ${source.key}`, source.reloading)
   const [edits, setEdits] = useState(untouched)
@@ -36,7 +41,7 @@ export function useComments(source: CommentSource, onCount?: (count: number) => 
 
   /** Resolves with whether the server has taken it. The same words sent again after a lost answer are one comment. */
   async function add(text: string, parentId: string) {
-    const status = user?.user_comment === '0' ? '1' : '0'
+    const status = standing === 'trusted' ? '1' : '0'
     const send = () => source.add({ comment: text, status, replay_id: parentId })
 
     const { ok, sent, data: comment } = await twiceIfCut(send)
@@ -58,5 +63,12 @@ export function useComments(source: CommentSource, onCount?: (count: number) => 
 
   const lastWritten = edits.added.findLast(({ parentId }) => parentId === '')?.comment
 
-  return { request, comments: shownComments(all, user?.user_id), lastWritten, add, remove }
+  return {
+    request,
+    comments: shownComments(all, user?.user_id),
+    lastWritten,
+    isBarred: standing === 'barred',
+    add,
+    remove,
+  }
 }

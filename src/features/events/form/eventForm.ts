@@ -2,7 +2,7 @@ import { shoppingZip } from '@/core/session/shoppingPlace'
 import type { AppState } from '@/core/store/state'
 import { processHtml } from '@/toolkit/rules/processHtml'
 import { eventPlace } from '../rules/eventCodes'
-import { settingFields } from '../rules/eventSettings'
+import { eventSettingFields } from '../rules/eventSettings'
 import type { Venue } from '../types'
 import type { EventFormData } from './types'
 
@@ -23,7 +23,7 @@ export const eventForm = ({ eventForm: draft, user }: AppState): EventFormData =
   end_time: draft.end_time,
   event_privacy: draft.event_privacy,
   max_attendance: draft.maximum_attendees || '100',
-  ...settingFields(draft),
+  ...eventSettingFields(draft),
   ticket_link: draft.ticket_link,
   // Their ids, whatever its name says.
   co_organiger_email: draft.coHost.map(({ id }) => id).join(','),

@@ -24,8 +24,8 @@ export type SettingFields = Record<Switches[keyof Switches], string>
 
 const names = Object.keys(switches) as (keyof Switches)[]
 
-export const readSettings = (sent: Partial<SettingFields>) =>
+export const readEventSettings = (sent: Partial<SettingFields>) =>
   Object.fromEntries(names.map((name) => [name, String(sent[switches[name]]) === '1'])) as EventSettings
 
-export const settingFields = (settings: EventSettings) =>
+export const eventSettingFields = (settings: EventSettings) =>
   Object.fromEntries(names.map((name) => [switches[name], settings[name] ? '1' : '0'])) as SettingFields
