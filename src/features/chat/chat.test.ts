@@ -283,6 +283,15 @@ describe('the lists', () => {
     expect(app.state().chat.newMessagesNumber).toBe(2)
   })
 
+  test('a name of digits is a text like any other, and so is a missing title', async () => {
+    talk.say('theo', 'One')
+    const data = [{ userDetails: { first_name: 7, profile: null }, productDetails: { name: null } }]
+    app.intercept(productApi.CHAT_PRODUCT_USER_DETAILS, () => Response.json({ status: true, data }))
+    await app.dispatch(loadConversations())
+    const [row] = app.state().chat.everyMessage!.all
+    expect(row).toMatchObject({ name: '7', profileImage: '', product: { name: '' } })
+  })
+
   test.each([
     ['the phone is offline', () => app.setOnline(false)],
     ['their details get lost', () => app.loseNext(productApi.CHAT_PRODUCT_USER_DETAILS)],

@@ -25,6 +25,14 @@ test('users see their own notifications, newest first, and keep them if a reques
   expect(notifications()).toHaveLength(titles.length)
 })
 
+test('a title of digits is a text like any other, and a missing one is none', async () => {
+  await app.logIn('theo')
+  const data = [{ type: 'order', title: 42, message: null, order_id: 7 }]
+  app.intercept(authApi.NOTIFICATION_LIST, () => Response.json({ status: true, data }))
+  await app.dispatch(fetchNotificationList())
+  expect(notifications()).toEqual([{ type: 'order', title: '42', order_id: '7' }])
+})
+
 test('of two notices of the same second, the later one comes first', async () => {
   await app.logIn('theo')
   for (const message of ['on its way', 'delivered']) {

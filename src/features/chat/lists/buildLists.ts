@@ -2,6 +2,7 @@ import { toOutcome, unanswered, type Outcome } from '@/core/api/answer'
 import { configVicinora } from '@/core/config'
 import { Disconnected, type ChatDatabase } from '@/platform/chatDatabase'
 import { mediaOf } from '@/toolkit/rules/media'
+import { givenText } from '@/toolkit/rules/presence'
 import { otherParty, readChatKey } from '../chatKey'
 import { connection, toastFor } from '../database/connection'
 import { isArchivedFor, readList, readNewestMessage } from '../database/reads'
@@ -101,9 +102,9 @@ async function readRow(
   if (!newest) return undefined
   return {
     str: key,
-    name: person.first_name ?? '',
-    profileImage: person.profile ?? '',
-    product: { name: product.name, media: mediaOf(product).slice(0, 1) },
+    name: givenText(person.first_name),
+    profileImage: givenText(person.profile),
+    product: { name: givenText(product.name), media: mediaOf(product).slice(0, 1) },
     message: newest.text,
     sentAt: newest.createdAt,
     newNumber: Number(unread) || 0,

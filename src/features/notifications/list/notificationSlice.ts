@@ -2,6 +2,7 @@ import { createSlice } from '@reduxjs/toolkit'
 import { rowsAfter } from '@/core/api/answer'
 import { apiCall } from '@/core/api/apiCall'
 import { authApi } from '@/core/api/endpoints'
+import { textFields } from '@/core/api/textFields'
 import type { NotificationRecord } from '../types'
 
 export const fetchNotificationList = apiCall('NOTIFICATION_FETCH_LIST', authApi.NOTIFICATION_LIST)
@@ -14,7 +15,7 @@ const notification = createSlice({
   reducers: {},
   extraReducers: (builder) => {
     builder.addCase(fetchNotificationList.success, (state, { payload }) => {
-      state.notificationList = rowsAfter(payload.res, state.notificationList)
+      state.notificationList = rowsAfter(payload.res, state.notificationList).map((row) => textFields(row))
     })
   },
 })
