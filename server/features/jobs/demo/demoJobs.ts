@@ -32,7 +32,7 @@ function plantJob(
   const site = company?.site ? `https://${company.site}.example` : ''
   const [work, employment, shift] = job.kind
   const [rate, amount, most] = job.pay ?? []
-  const planted: UnpackedJob = {
+  const planted = {
     user_id,
     title: job.title,
     description: job.about ? processHtml(job.about) : '',
@@ -55,10 +55,6 @@ function plantJob(
     tag: job.tags ?? [],
     zipcode,
     admin_status: reviewStates.approved,
-    schedule_date: '',
-    schedule_time: '',
-    timezone: '',
-    due_at: '',
     paid_id: payDemoFee(db, jobCategories[job.category], {
       user_id,
       name: job.title,
