@@ -5,8 +5,8 @@ export interface Tables {
   /** Whose tables these steps read or change: all of their steps come first. A mere `REFERENCES` needs no order. */
   after?: Tables[]
   /**
-   * SQL, numbered from 1. A published step stays as it is, and a change is the next step. Until then it is edited:
-   * a database that has run the earlier wording is of no use any more, and `npm run dev` puts it aside.
+   * SQL, numbered from 1. A published step, one on `main`, stays as it is, and a change is the next step. Until then it
+   * is edited: a database that has run the earlier wording is of no use any more, and `npm run dev` puts it aside.
    */
   steps: Record<number, string>
 }
