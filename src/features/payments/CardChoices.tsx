@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import { colors, radii } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
@@ -21,12 +20,10 @@ interface Props {
   onChange: (means: PaymentMeans | undefined) => void
   /** Should show the `CardForm`. */
   onAddCard: () => void
-  /** Further ways to pay, above "Add new card". */
-  children?: ReactNode
 }
 
 /** The saved card, if there is one, a new card that was just typed, and "Add new card". */
-export function CardChoices({ saved: { card, isExpected }, value, onChange, onAddCard, children }: Props) {
+export function CardChoices({ saved: { card, isExpected }, value, onChange, onAddCard }: Props) {
   const isSelected = value?.kind === 'saved'
   return (
     <Column gap={16}>
@@ -42,7 +39,6 @@ export function CardChoices({ saved: { card, isExpected }, value, onChange, onAd
       {value?.kind === 'new' && (
         <ListRow icon="credit-card" title={maskedNumberOf(value.card)} subtitle={value.holder} />
       )}
-      {children}
       <Touch label="Add new card" onPress={onAddCard}>
         <Row gap={8} justify="center" style={styles.add}>
           <Icon name="circle-plus" size={20} color="action" />

@@ -28,7 +28,6 @@ import type { PaymentMeans } from './types'
 interface Props {
   /** Whether the card becomes the saved one. Left out, the "Remember card" box asks. */
   remember?: boolean
-  namePlaceholder?: string
   /** Called once the provider has taken the card. */
   onSave: (means: PaymentMeans) => void
   /** Called by every kind of Back. */
@@ -45,7 +44,7 @@ const textStyle = {
 }
 
 /** "Add Card": a whole page, which a payment screen shows in place of its own. Number and code never leave it. */
-export function CardForm({ remember, namePlaceholder = 'Name on Card', onSave, onClose }: Props) {
+export function CardForm({ remember, onSave, onClose }: Props) {
   const dispatch = useAppDispatch()
   const isTicked = useAppSelector(({ card, user }) => card.rememberCard ?? remembersCard(user.userData))
   useBack(onClose)
@@ -77,7 +76,7 @@ export function CardForm({ remember, namePlaceholder = 'Name on Card', onSave, o
         <Form>
           <TextField
             label="Card Holder Name"
-            placeholder={namePlaceholder}
+            placeholder="Name on Card"
             autoComplete="cc-name"
             autoCapitalize="words"
             {...field('name')}
