@@ -11,6 +11,8 @@ import { useSuggestions } from './suggestions/useSuggestions'
 
 interface Props {
   label: string
+  /** As in other fields. */
+  placeholder?: string
   hideLabel?: boolean
   /** The address that was accepted, or nothing. */
   value: string
@@ -46,7 +48,7 @@ export function GooglePlacesInput({ value, onChange, town, type = 'address', ...
 
   return (
     <Column>
-      <TextField {...field} placeholder="Address" autoCorrect={false} value={value || typed} onChange={edit} />
+      <TextField {...field} autoCorrect={false} value={value || typed} onChange={edit} />
       {suggestions.map((one) => (
         <SuggestionRow key={one.place_id} icon="map-pin" text={one.description} onPress={() => choose(one)} />
       ))}

@@ -90,6 +90,7 @@ function PickUpForm({ zip, listedId, submission }: Props) {
         ) : (
           <GooglePlacesInput
             label="Address"
+            placeholder="Address"
             hideLabel
             town={town}
             value={address.value}

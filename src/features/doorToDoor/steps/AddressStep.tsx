@@ -5,7 +5,6 @@ import { doorRules, mobileRules } from '@/features/delivery/rules/addresses'
 import { helperChoices, helperRule } from '@/features/delivery/rules/helpers'
 import { ServedAddress } from '@/features/delivery/ServedAddress'
 import { useFreshOptions } from '@/features/delivery/useFreshOptions'
-import { useServedZip } from '@/features/delivery/useServedZip'
 import { useForm } from '@/toolkit/forms/useForm'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
@@ -35,26 +34,23 @@ function AddressStep({ navigation, product, draft, change }: StepProps<'Vicinora
     }),
   })
 
-  const zip = useServedZip({
-    zipcode: draft.D2DZipcode,
-    isServed: draft.D2DZipcodeVerified,
-    from: product.zipcode,
-    onEdit: (D2DZipcode) => form.set({ D2DZipcode, ...nothingKnown }),
-    onVerdict: (D2DZipcodeVerified) => change({ D2DZipcodeVerified }),
-    onTown: ({ state_id }) => change({ D2DStateId: state_id }),
-  })
   const isLoadingOptions = useFreshOptions(!isByCar && !draft.D2DSelectedOptions.length, (D2DSelectedOptions) =>
     change({ D2DSelectedOptions }),
   )
 
   return (
     <StepPage subtitle="ADDRESS">
-      <KeyboardPage gap={16} footer={<FormBar label="Next" onPress={form.submit} />}>
+      <KeyboardPage footer={<FormBar label="Next" onPress={form.submit} />}>
         <ServedAddress
           origin="Seller"
-          zip={zip}
+          from={product.zipcode}
+          zipcode={{
+            ...form.field('D2DZipcode'),
+            onChange: (D2DZipcode) => form.set({ D2DZipcode, ...nothingKnown }),
+          }}
           isServed={draft.D2DZipcodeVerified}
-          zipcode={form.field('D2DZipcode')}
+          onVerdict={(D2DZipcodeVerified) => change({ D2DZipcodeVerified })}
+          onTown={({ state_id }) => change({ D2DStateId: state_id })}
           address={form.field('D2DAddress')}
           onAddress={(D2DAddress, D2DAddressPlaceId) => form.set({ D2DAddress, D2DAddressPlaceId })}
           apartment={form.field('D2DAppartment')}

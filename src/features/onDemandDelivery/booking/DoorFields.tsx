@@ -4,7 +4,6 @@ import { OptionsAndNote } from '@/features/delivery/OptionsAndNote'
 import { doorRules } from '@/features/delivery/rules/addresses'
 import { ServedAddress } from '@/features/delivery/ServedAddress'
 import { useFreshOptions } from '@/features/delivery/useFreshOptions'
-import { useServedZip } from '@/features/delivery/useServedZip'
 import type { useForm } from '@/toolkit/forms/useForm'
 import type { BookingDraft, End } from '../types'
 
@@ -37,22 +36,13 @@ interface Props {
 export function DoorFields({ end, form, change, resets, onTown, aboveOptions, belowOptions }: Props) {
   const { name, title, apartment } = ends[end]
   const draft = form.values
-  const zipcode = draft[`ODD${end}Zipcode`]
-  const isServed = draft[`ODD${end}ZipcodeVerified`]
   const address = (text: string, placeId: string) => ({
     [`ODD${end}Address`]: text,
     [`ODD${end}AddressPlaceId`]: placeId,
   })
 
-  const zip = useServedZip({
-    zipcode,
-    isServed,
-    from: end === 'Dropoff' ? draft.ODDPickupZipcode : undefined,
-    onEdit: (code) =>
-      form.set({ [`ODD${end}Zipcode`]: code, [`ODD${end}ZipcodeVerified`]: null, ...address('', ''), ...resets }),
-    onVerdict: (verdict) => change({ [`ODD${end}ZipcodeVerified`]: verdict }),
-    onTown,
-  })
+  const changeZipcode = (code: string) =>
+    form.set({ [`ODD${end}Zipcode`]: code, [`ODD${end}ZipcodeVerified`]: null, ...address('', ''), ...resets })
 
   const isLoadingOptions = useFreshOptions(!draft[`ODD${end}SelectedOptions`].length, (options) =>
     change({
@@ -65,9 +55,11 @@ export function DoorFields({ end, form, change, resets, onTown, aboveOptions, be
     <ServedAddress
       end={name}
       origin="Pickup"
-      zip={zip}
-      isServed={isServed}
-      zipcode={form.field(`ODD${end}Zipcode`)}
+      from={end === 'Dropoff' ? draft.ODDPickupZipcode : undefined}
+      zipcode={{ ...form.field(`ODD${end}Zipcode`), onChange: changeZipcode }}
+      isServed={draft[`ODD${end}ZipcodeVerified`]}
+      onVerdict={(verdict) => change({ [`ODD${end}ZipcodeVerified`]: verdict })}
+      onTown={onTown}
       address={form.field(`ODD${end}Address`)}
       onAddress={(text, placeId) => form.set(address(text, placeId))}
       apartment={form.field(apartment)}

@@ -30,7 +30,7 @@ export default function DropOffStep({ navigation }: ScreenProps<'OnDemandDeliver
 
   return (
     <StepPage subtitle="DROP OFF">
-      <KeyboardPage gap={16} footer={<FormBar label="Next" onPress={form.submit} />}>
+      <KeyboardPage footer={<FormBar label="Next" onPress={form.submit} />}>
         <DoorFields
           end="Dropoff"
           form={form}

@@ -33,7 +33,7 @@ export default function PickUpStep({ navigation }: ScreenProps<'OnDemandDelivery
   return (
     <StepPage subtitle="PICK UP">
       {user && (
-        <KeyboardPage gap={16} footer={<FormBar label="Next" onPress={form.submit} />}>
+        <KeyboardPage footer={<FormBar label="Next" onPress={form.submit} />}>
           <DoorFields
             end="Pickup"
             form={form}
