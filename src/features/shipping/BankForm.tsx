@@ -4,21 +4,12 @@ import { DateField } from '@/toolkit/ui/fields/DateField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import type { useBankForm } from './useBankForm'
 
-const named = (label: string) => ({ label, placeholder: label })
-
 /** The fields of a bank account. Its screen gives `form.submit` to a button. */
 export const BankForm = ({ form: { field } }: { form: ReturnType<typeof useBankForm> }) => (
   <>
-    <TextField {...named('Account Holder Name')} autoComplete="name" {...field('account_holder_name')} />
-    <TextField {...named('Account Number')} filter={ValidateInputNumber} {...field('account_number')} />
-    <TextField {...named('Routing Number')} filter={ValidateInputNumber} {...field('routing_number')} />
-    <DateField
-      mode="date"
-      label="Date of Birth"
-      placeholder="__/__/____"
-      pattern="DD/MMM/YYYY"
-      max={today()}
-      {...field('birth_date')}
-    />
+    <TextField label="Account Holder Name" autoComplete="name" {...field('account_holder_name')} />
+    <TextField label="Account Number" filter={ValidateInputNumber} {...field('account_number')} />
+    <TextField label="Routing Number" filter={ValidateInputNumber} {...field('routing_number')} />
+    <DateField mode="date" label="Date of Birth" pattern="DD/MMM/YYYY" max={today()} {...field('birth_date')} />
   </>
 )

@@ -77,22 +77,11 @@ export function ShippingForm({ product, fromOffer }: { product: ProductDetails; 
     )
   }
   return (
-    <KeyboardPage gap={16} footer={<FormBar label="Save" busy={form.isBusy && !question} onPress={form.submit} />}>
-      <TextField label="Name" placeholder="Name" autoComplete="name" {...form.field('name')} />
-      <TextField
-        label="Address Line 1"
-        placeholder="Address line 1"
-        autoComplete="address-line1"
-        {...form.field('addressLine1')}
-      />
-      <TextField
-        label="Address Line 2"
-        placeholder="Address line 2"
-        autoComplete="address-line2"
-        {...form.field('addressLine2')}
-      />
+    <KeyboardPage footer={<FormBar label="Save" busy={form.isBusy && !question} onPress={form.submit} />}>
+      <TextField label="Name" autoComplete="name" {...form.field('name')} />
+      <TextField label="Address Line 1" autoComplete="address-line1" {...form.field('addressLine1')} />
+      <TextField label="Address Line 2" autoComplete="address-line2" {...form.field('addressLine2')} />
       <ZipcodeField
-        placeholder="Zipcode"
         {...zipcode}
         onChange={(text) => {
           zipcode.onChange(text)
@@ -100,18 +89,17 @@ export function ShippingForm({ product, fromOffer }: { product: ProductDetails; 
         }}
       />
 
-      <Row gap={12} align={zip.isBusy ? 'center' : 'start'} justify="center" style={{ minHeight: 76 }}>
+      <Row gap={12} align={zip.isBusy ? 'center' : 'start'} justify="center" style={{ minHeight: 56 }}>
         {zip.isBusy ? (
           <Spinner />
         ) : (
           <>
             <Column fill>
-              <TextField label="State" placeholder="State" readOnly {...form.field('state')} />
+              <TextField label="State" readOnly {...form.field('state')} />
             </Column>
             <Column fill>
               <TextField
                 label="City"
-                placeholder="City"
                 filter={ValidateInputTextAndSpace}
                 {...form.field('city')}
                 value={draft.city ?? ''}

@@ -31,8 +31,8 @@ export default function AddBankDetail({ navigation }: ScreenProps<'AddBankDetail
 function Form({ account, onSaved }: { account: BankAccount | null; onSaved: () => void }) {
   const form = useBankForm(account, onSaved)
   return (
-    <KeyboardPage gap={16} footer={<FormBar label="Save" busy={form.isBusy} onPress={form.submit} />}>
-      <Heading align="center">Bank Details</Heading>
+    <KeyboardPage footer={<FormBar label="Save" busy={form.isBusy} onPress={form.submit} />}>
+      <Heading>Bank Details</Heading>
       <BankForm form={form} />
     </KeyboardPage>
   )

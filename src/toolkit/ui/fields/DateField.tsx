@@ -4,13 +4,12 @@ import { useDatePicker } from './useDatePicker'
 
 /** A field for a date, a time or both. */
 export function DateField(props: DateFieldProps) {
-  const { mode, label, placeholder, value, pattern, error } = props
+  const { mode, label, value, pattern, error } = props
   const { open, picker } = useDatePicker(props)
   return (
     <>
       <PickerField
         label={label}
-        placeholder={placeholder}
         value={shownDate(mode, value, pattern)}
         icon={mode === 'time' ? 'clock' : 'calendar'}
         error={error}

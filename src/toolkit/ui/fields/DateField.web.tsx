@@ -9,11 +9,10 @@ import { FieldBox } from './FieldBox'
 
 /** A field for a date, a time or both. The browser's own field lies over it, and is seen while one types into it. */
 export function DateField(props: DateFieldProps) {
-  const { mode, label, placeholder, value, pattern, min, max, minuteStep, error, onChange } = props
+  const { mode, label, value, pattern, min, max, minuteStep, error, onChange } = props
   const [isFocused, setFocused] = useState(false)
   const [before, setBefore] = useState({ value, earliest: '' })
   const ours = { opacity: isFocused ? 0 : 1 }
-  const hasLabelInside = placeholder === undefined
   const earliest = min && toBrowser(mode, min)
   const latest = max ? toBrowser(mode, max) : mode === 'time' ? undefined : toBrowser(mode, farthest)
 
@@ -36,7 +35,6 @@ export function DateField(props: DateFieldProps) {
       {({ accessibilityHint: _, ...control }) => (
         <FieldBox
           label={label}
-          placeholder={placeholder}
           error={error}
           focused={isFocused}
           raised={isFocused || !!value}
@@ -46,13 +44,8 @@ export function DateField(props: DateFieldProps) {
             </View>
           }
         >
-          <Text
-            aria-hidden
-            lines={1}
-            color={value ? 'text' : 'placeholder'}
-            style={[{ marginTop: hasLabelInside ? 26 : 14 }, ours]}
-          >
-            {shownDate(mode, value, pattern) || placeholder}
+          <Text aria-hidden lines={1} style={[{ marginTop: 26 }, ours]}>
+            {shownDate(mode, value, pattern)}
           </Text>
           <input
             {...control}
@@ -66,7 +59,7 @@ export function DateField(props: DateFieldProps) {
             onBlur={end}
             onClick={(event) => event.currentTarget.showPicker()}
             onChange={(event) => onChange(fromBrowser(mode, event.target.value))}
-            style={{ ...field, paddingTop: hasLabelInside ? 16 : 0, opacity: isFocused ? 1 : 0 }}
+            style={{ ...field, opacity: isFocused ? 1 : 0 }}
           />
         </FieldBox>
       )}
@@ -91,7 +84,7 @@ const field: CSSProperties = {
   inset: 0,
   width: 'calc(100% + 26px)',
   boxSizing: 'border-box',
-  padding: 0,
+  padding: '16px 0 0',
   border: 0,
   outline: 0,
   background: 'none',

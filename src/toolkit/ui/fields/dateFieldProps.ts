@@ -9,8 +9,6 @@ import type { FieldError } from './Field'
 export interface DateFieldProps {
   mode: 'date' | 'time' | 'datetime'
   label: string
-  /** With a placeholder, the label moves from the inside of the box to above it. */
-  placeholder?: string
   value: string
   /** How the value is written, where that isn't the usual way. */
   pattern?: string

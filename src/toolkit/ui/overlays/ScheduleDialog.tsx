@@ -45,12 +45,11 @@ function ScheduleForm({
 
   return (
     <Column gap={12}>
-      <DateField mode="date" label="Date" placeholder="Select Date" min={today()} {...form.field('date')} />
-      <DateField mode="time" label="Time" placeholder="Select Time" minuteStep={15} {...form.field('time')} />
+      <DateField mode="date" label="Date" min={today()} {...form.field('date')} />
+      <DateField mode="time" label="Time" minuteStep={15} {...form.field('time')} />
       <SelectField
         label="Timezone"
         title="Select Timezone"
-        placeholder="Select Timezone*"
         items={zones}
         text={form.values.timeZone}
         {...form.field('timeZone')}
