@@ -112,7 +112,7 @@ test('a teapot is delivered home, once, although the first answer is lost', asyn
     await field(page, 'Name').fill('Amara Reyes')
     await field(page, 'Address line 1').fill('18 Baker Street')
     await press(page, 'Next')
-    await expect(priceRow(page, 'Delivery')).toHaveText('$4.99')
+    await expect(priceRow(page, 'Delivery')).toHaveText('$ 4.99')
     await expect(priceRow(page, 'Pay')).toHaveText('$ 73.56')
     await chooseCard(page)
     await press(page, 'Order')

@@ -183,7 +183,7 @@ test('a car goes the short road at its fixed price', async ({ page, signIn, seco
   await fillAddress(page)
   await expect(heading(page, 'Options')).toBeHidden()
   await press(page, 'Next')
-  await expect(shown(page, '$14.00')).toBeVisible()
+  await expect(shown(page, '$ 14.00')).toBeVisible()
   await expect(shown(page, 'Miles')).toBeHidden()
   await addTime(page, 1, '10:00 AM')
   await press(page, 'Next')

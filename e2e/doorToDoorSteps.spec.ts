@@ -83,7 +83,7 @@ test('items keep their limits, and nothing goes on without a charge for them', a
   await page.route(`**${VicinoraDoorToDoor.CALCULATE_CHARGES}`, (route) => route.fulfill({ json: busy }), { times: 1 })
   await press(page, 'Next')
   await expect(toast(page)).toHaveText('The distance could not be measured. Please try again.')
-  await expect(shown(page, '$0.00')).toBeVisible()
+  await expect(shown(page, '$ 0.00')).toBeVisible()
   await press(page, 'Next')
   await expect(toast(page)).toHaveText(busy.message)
   await expect(heading(page, 'Select Date & Time')).toBeVisible()

@@ -8,7 +8,7 @@ import { orderedListings } from '../server/features/orders/demo/listings'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import type { TestBackend } from '../server/testing'
 import { expect, expectAccessible, openRoute, press, routeInFront, tapPush, test, toast } from './harness'
-import { button, dialog, heading, lineOf, shown } from './locators'
+import { button, dialog, field, heading, lineOf, shown } from './locators'
 import { centsToPay, chooseCard, choosePickUp } from './steps/checkoutPage'
 import { logInAs } from './steps/loginPage'
 import { accept, chooseReason, openOffer } from './steps/offerPage'
@@ -193,7 +193,7 @@ test('the seller of a door-to-door offer chooses a time, agrees, and gives a car
   await isRefused('Please add a card for checkout.')
   await chooseCard(page)
   await isRefused('Please enter your mobile number.')
-  await page.getByPlaceholder('123-123-1234').pressSequentially('9735550100')
+  await field(page, 'Mobile').pressSequentially('9735550100')
   await expectAccessible(page)
   await accept(page)
 

@@ -59,7 +59,7 @@ test('Theo earns what an order has promised, and the bank pays it out', async ({
   await pressInConsole(backend, 'Pay out a seller', people.theo.user_id)
   await press(page, 'Back')
   await press(page, 'Payout')
-  await expect(beside(page, 'Remaining Payout')).toHaveText('$0.00')
+  await expect(beside(page, 'Remaining Payout')).toHaveText('$ 0.00')
   await expect(shown(page, `+ ${owed}`)).toBeVisible()
   await expect(beside(page, 'Acc. No.').first()).toHaveText('********6789')
 })

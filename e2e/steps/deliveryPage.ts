@@ -6,7 +6,10 @@ import { button, dialog, field } from '../locators'
 
 /** Types "18 Baker St, Maplewood, NJ", and takes the suggestion. */
 export async function pickAddress(page: Page, address: string) {
-  await page.getByPlaceholder('Address', { exact: true }).filter({ visible: true }).fill(address)
+  await page
+    .getByRole('textbox', { name: /Address( \(Select\))?$/ })
+    .filter({ visible: true })
+    .fill(address)
   await press(page, `${address}, USA`)
 }
 

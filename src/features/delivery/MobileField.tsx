@@ -4,12 +4,5 @@ import { TextField } from '@/toolkit/ui/fields/TextField'
 
 /** The number under which the driver calls. Check it with `mobileRules`. */
 export const MobileField = (field: FormField<string>) => (
-  <TextField
-    label="Mobile"
-    placeholder="123-123-1234"
-    keyboardType="number-pad"
-    maxLength={12}
-    filter={toUSPhoneNumber}
-    {...field}
-  />
+  <TextField label="Mobile" keyboardType="number-pad" maxLength={12} filter={toUSPhoneNumber} {...field} />
 )

@@ -1,5 +1,5 @@
 /** What the lines of an offer, an order and a refund have in common. */
-import { amountOf, twoDecimals } from '@/toolkit/rules/money'
+import { amountOf } from '@/toolkit/rules/money'
 import type { MoneyRow } from '@/toolkit/ui/layout/MoneyRows'
 import type { Order } from './types'
 
@@ -9,9 +9,6 @@ export type Lines = (MoneyRow | false)[]
 export const free = (label: string) => ({ label, value: 'Free', look: 'tag' }) as const
 
 export const feeOrFree = (label: string, amount: number): MoneyRow => (amount ? { label, amount } : free(label))
-
-/** An amount without a blank behind the dollar sign. */
-export const tight = (label: string, amount: number | string) => ({ label, value: `$${twoDecimals(amount)}` })
 
 /** For a fee that is only named if there is one. */
 export const unlessZero = (label: string, amount: number) => amount !== 0 && { label, amount }

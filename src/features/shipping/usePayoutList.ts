@@ -1,4 +1,5 @@
 import { useUser } from '@/core/store/hooks'
+import { dollars } from '@/toolkit/rules/money'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { fetchPayoutList } from './requests'
 import { maskedAccount } from './rules/maskedAccount'
@@ -17,7 +18,7 @@ export function usePayoutList() {
   const user = useUser()
   const { data, ...request } = useRequest(() => fetchPayoutList(), user && 'payouts', { reloadsOnReturn: true })
   // "$0" would be news to a seller whose list could not be loaded.
-  const total = (amount: string | number | null | undefined) => (data ? `$${amount ?? 0}` : '–')
+  const total = (amount: string | number | null | undefined) => (data ? dollars(amount ?? 0) : '–')
   return {
     ...request,
     pending: total(data?.pending),

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { ViewStyle } from 'react-native'
 import type { usePayoutList } from '@/features/shipping/usePayoutList'
-import { toLocalFromUtc } from '@/toolkit/rules/dates'
+import { formatDay } from '@/toolkit/rules/dates'
 import { Placeholder } from '@/toolkit/screens/Placeholder'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -27,9 +27,9 @@ export function PayoutTable({ payouts }: { payouts: ReturnType<typeof usePayoutL
           <Line
             cells={[
               `${row.isRefund ? 'Refund' : 'Pay'} #${row.number}`,
-              toLocalFromUtc(row.create_at, 'MMM-DD-YYYY'),
+              formatDay(row.create_at),
               row.account_no,
-              `$${row.remaining_balance}`,
+              `$ ${row.remaining_balance}`,
             ]}
           />
           <Divider />

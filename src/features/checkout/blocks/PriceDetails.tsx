@@ -1,5 +1,5 @@
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
-import { dollars, twoDecimals } from '@/toolkit/rules/money'
+import { dollars } from '@/toolkit/rules/money'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { MoneyRows, type MoneyRow } from '@/toolkit/ui/layout/MoneyRows'
 import type { Checkout } from '../rules/checkout'
@@ -37,7 +37,7 @@ export function PriceDetails({
             shippingAmount > 0 && { label: 'Shipping', amount: shippingAmount },
             shipsFree && { label: 'Shipping', value: 'Free' },
             pickUpFee > 0 && { label: 'PickUp Fee', amount: pickUpFee },
-            comesHome && { label: 'Delivery', value: homeDeliveryFee ? `$${twoDecimals(homeDeliveryFee)}` : 'Free' },
+            comesHome && { label: 'Delivery', value: homeDeliveryFee ? dollars(homeDeliveryFee) : 'Free' },
             amounts.discountAmount > 0 && { label: 'Promo', value: `- ${dollars(amounts.discountAmount)}` },
             purchase.tax ? { label: 'Sales Tax', amount: amounts.taxAmount } : taxComesLater,
             isDoorToDoor && purchase.editDeliverOrderData && changeRow(amounts),

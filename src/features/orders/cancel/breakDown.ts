@@ -1,4 +1,4 @@
-import { free, hasCommission, tight, unlessZero, type Lines } from '@/features/orderRecord/moneyLines'
+import { free, hasCommission, unlessZero, type Lines } from '@/features/orderRecord/moneyLines'
 import {
   countsAfterOrderDelivery,
   deliveryRefundAmount,
@@ -43,7 +43,7 @@ function priceLines({ order }: RefundPlan): Lines {
 function buyerSections(plan: RefundPlan): Section[] {
   const { order, isOnlyDelivery, cancelFee } = plan
   const { changeFee, deliveryCharge, originalTotal } = orderMoney(order)
-  const change = changeFee !== 0 && tight('Delivery change fee', changeFee)
+  const change = unlessZero('Delivery change fee', changeFee)
   const pay = { label: 'Pay', amount: originalTotal, total: true }
   const refundOf = (amount: number) => ({ label: 'Refund Amount', amount, look: 'bold' }) as const
   if (!isOnlyDelivery) {
@@ -80,7 +80,7 @@ function sellerSections({ order, quantity: refunded }: RefundPlan): Section[] {
         ...pieces(remaining),
         commission(remaining),
         shippingAmount !== 0 && { label: 'Shipping Cost', amount: remaining ? shippingAmount : 0 },
-        dropOffFee !== 0 && { label: 'Dropoff fee', ...(remaining ? { amount: dropOffFee } : { value: '$ 0' }) },
+        dropOffFee !== 0 && { label: 'Dropoff fee', amount: remaining ? dropOffFee : 0 },
         { label: 'Your Estimated Payment', amount: money.newEstimatedPayment, total: true },
       ],
     },

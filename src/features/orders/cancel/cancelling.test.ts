@@ -73,7 +73,7 @@ test('the buyer’s break-down ends in what was paid, or in what of it goes back
   })
   expect(sectionsOf(planFor(changedOrder))).toEqual({
     'Order Details':
-      'Delivery change fee $4.00 | Price x 3 $ 75.00 | QTY 3 | Item Total $ 75.00 | Delivery Fee $ 18.40 | Tax $ 7.71 | Pay $ 105.11 | Refund Amount $ 101.11',
+      'Delivery change fee $ 4.00 | Price x 3 $ 75.00 | QTY 3 | Item Total $ 75.00 | Delivery Fee $ 18.40 | Tax $ 7.71 | Pay $ 105.11 | Refund Amount $ 101.11',
   })
 })
 
@@ -91,7 +91,7 @@ test.each([
     'QTY 1 | Price x 1 $ 12.50 | Commission x 1 $ 1.25 | Dropoff fee $ 2.50 | Your Estimated Payment $ 8.75',
     '12.50',
   ],
-  [2, 'QTY 0 | Price x 0 $ 0.00 | Commission x 0 $ 0.00 | Dropoff fee $ 0 | Your Estimated Payment $ 0.00', '25.00'],
+  [2, 'QTY 0 | Price x 0 $ 0.00 | Commission x 0 $ 0.00 | Dropoff fee $ 0.00 | Your Estimated Payment $ 0.00', '25.00'],
 ])('the seller’s break-down for %i of two pieces', (quantity, after, refund) => {
   expect(sectionsOf(planFor(pickUpOrder(), { ...bySeller, quantity }))).toEqual({
     'New Order Details': after,

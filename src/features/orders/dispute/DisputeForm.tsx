@@ -18,6 +18,7 @@ import { SelectField } from '@/toolkit/ui/fields/SelectField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Price } from '@/toolkit/ui/text/Price'
 import { Text } from '@/toolkit/ui/text/Text'
 import { disputeRules, longestDescription, problems } from '../rules/disputeRules'
 import { ConfirmDispute } from './ConfirmDispute'
@@ -59,8 +60,6 @@ export function DisputeForm({ about, user, reload }: Props) {
         <EmailField label="Contact Email" {...field('email')} />
         <TextField
           label="Mobile number"
-          placeholder="123-123-1234"
-          hideLabel
           keyboardType="number-pad"
           maxLength={12}
           filter={toUSPhoneNumber}
@@ -104,7 +103,7 @@ function DisputedProduct({ order: { product, item_cost, order_no } }: { order: O
           <Text variant="heading" weight="semiBold" lines={1}>
             {name}
           </Text>
-          <Text variant="heading" weight="semiBold">{`$${item_cost}`}</Text>
+          <Price amount={item_cost} />
         </Column>
         <Row ground="page" radius="field" padX={12} style={{ minHeight: 40 }}>
           <Text variant="title" lines={2}>{`Order Number: ${order_no}`}</Text>

@@ -1,4 +1,4 @@
-import { feeOrFree, tight, type Lines } from '@/features/orderRecord/moneyLines'
+import { feeOrFree, unlessZero, type Lines } from '@/features/orderRecord/moneyLines'
 import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 import { orderMoney, refundMoney } from '@/features/orderRecord/rules/orderMoney'
 import { hasDriver, isDoorToDoor } from '@/features/orderRecord/rules/orderStatus'
@@ -19,7 +19,7 @@ function deliveryLines(order: Order, tip: string | null): Lines {
     isOnlyDelivery && isDoorToDoor(order) && { label: 'Delivery Fee', value: `- ${dollars(deliveryCharge)}` },
     isOnlyDelivery && { label: 'Sub Total', amount: paidTotal - deliveryCharge, total: true },
     amountOf(order.door_to_door_detail?.delivery_cancel_fee) !== 0 && feeOrFree('Delivery cancel fee', cancelFee),
-    changeFee !== 0 && tight('Delivery change fee', changeFee),
+    unlessZero('Delivery change fee', changeFee),
     !!order.tax && { label: 'Tax', amount: tax },
     { label: 'New Order Total', amount: newTotal, total: true },
     { label: 'Refund Amount', amount: refundAmount, total: true },

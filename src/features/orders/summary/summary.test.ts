@@ -4,7 +4,7 @@ import { newOrderLines, refundLines } from './refundLines'
 import { summaryLines } from './summaryLines'
 
 const addedDelivery = { home_delivery: '1', home_delivery_free: '0', home_delivery_charge: '5' }
-const pickUp = 'Item Price $ 25.00 | Qty 2 | Pickup Fee $ 1.99 | Item Total $26.99'
+const pickUp = 'Item Price $ 25.00 | Qty 2 | Pickup Fee $ 1.99 | Item Total $ 26.99'
 
 test.each([
   ['a pick-up', pickUpOrder(), `${pickUp} | Tax $ 1.89 | Pay $ 28.88`],
@@ -17,7 +17,7 @@ test.each([
   [
     'a promo code',
     shippedOrder(),
-    'Item Price $ 40.00 | Qty 2 | Shipping Cost $ 8.00 | PROMO  - $ 4.00 | Item Total $44.00 | Tax $ 3.08 | Pay $ 47.08',
+    'Item Price $ 40.00 | Qty 2 | Shipping Cost $ 8.00 | PROMO - $ 4.00 | Item Total $ 44.00 | Tax $ 3.08 | Pay $ 47.08',
   ],
   ['missing amounts', pickUpOrder({ tax_amount: null, pay_amount: 'x' }), `${pickUp} | Tax $ 0.00 | Pay $ 0.00`],
 ])('the buyer’s summary of %s', (_, order, lines) => {
@@ -27,17 +27,17 @@ test.each([
 test('a tip adds to what the buyer has paid, and comes off what the seller gets', () => {
   expect(read(summaryLines(doorToDoorOrder(), 'buyer', '3')).slice(2)).toEqual([
     'Miles 3.20 mi',
-    'Item Total $75.00',
+    'Item Total $ 75.00',
     'Delivery Fee $ 18.40',
     'Tax $ 7.71',
-    'Tip $3.00',
+    'Tip $ 3.00',
     'Pay $ 104.11',
   ])
   expect(read(summaryLines(doorToDoorOrder(), 'seller', '3')).slice(2)).toEqual([
     'Commission x 3 $ 7.50',
-    'Sub Estimated Payment $67.50',
-    'Tip $3.00',
-    'Your Estimated Payment $64.50',
+    'Sub Estimated Payment $ 67.50',
+    'Tip $ 3.00',
+    'Your Estimated Payment $ 64.50',
   ])
 })
 
@@ -46,15 +46,15 @@ test('the seller pays the drop-off point, and is paid for shipping only with a c
   expect(
     [pickUpOrder(), shippedOrder(), ownCarrier].map((order) => read(summaryLines(order, 'seller', null)).slice(3)),
   ).toEqual([
-    ['DropOff Fee $2.50', 'Your Estimated Payment $20.00'],
-    ['Your Estimated Payment $36.00'],
-    ['Shipping Cost $ 8.00', 'Your Estimated Payment $44.00'],
+    ['DropOff Fee $ 2.50', 'Your Estimated Payment $ 20.00'],
+    ['Your Estimated Payment $ 36.00'],
+    ['Shipping Cost $ 8.00', 'Your Estimated Payment $ 44.00'],
   ])
 })
 
 test('the seller of a fully refunded order gets nothing', () => {
   const order = pickUpOrder({ refund_status: '2', refund_quantity: '2', refund_amount: '28.88' })
-  expect(read(summaryLines(order, 'seller', null)).at(-1)).toBe('Your Estimated Payment $0.00')
+  expect(read(summaryLines(order, 'seller', null)).at(-1)).toBe('Your Estimated Payment $ 0.00')
 })
 
 test('a partial refund shows each party its own amount, and leaves an added delivery paid', () => {

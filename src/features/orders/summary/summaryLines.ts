@@ -1,4 +1,4 @@
-import { free, hasCommission, tight, unlessZero, type Lines } from '@/features/orderRecord/moneyLines'
+import { free, hasCommission, promoLine, unlessZero, type Lines } from '@/features/orderRecord/moneyLines'
 import { REFUND_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import {
   countsAfterOrderDelivery,
@@ -13,7 +13,7 @@ import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { amountOf, twoDecimals } from '@/toolkit/rules/money'
 
 function buyerLines(order: Order, tip: string | null): Lines {
-  const { product, order_type, promocode, discount_amount, total_cost, tax, tax_amount } = order
+  const { product, order_type, total_cost, tax, tax_amount } = order
   const money = orderMoney(order, { tip })
   const driver = hasDriver(order) ? order.door_to_door_detail : null
   const isHomeDelivered =
@@ -26,13 +26,13 @@ function buyerLines(order: Order, tip: string | null): Lines {
     unlessZero('Shipping Cost', money.shippingAmount),
     order_type === ORDER_TYPE.SHIPPING && !!product?.shipsFree && { label: 'Shipping Cost', value: 'Free' },
     unlessZero('Pickup Fee', money.pickUpFee),
-    !!promocode && amountOf(discount_amount) !== 0 && { label: 'PROMO', value: ` - $ ${discount_amount}` },
-    !!total_cost && tight('Item Total', total_cost),
+    promoLine(order),
+    !!total_cost && { label: 'Item Total', amount: total_cost },
     unlessZero('Delivery Fee', money.deliveryCharge),
     unlessZero('Delivery Fee', money.afterOrderFee),
     !!tax && { label: 'Tax', amount: tax_amount },
-    tip !== null && tight('Tip', tip),
-    money.changeFee !== 0 && tight('Delivery change fee', money.changeFee),
+    tip !== null && { label: 'Tip', amount: tip },
+    unlessZero('Delivery change fee', money.changeFee),
     isHomeDelivered && isDeliveryFree(order) && free('Delivery'),
     { label: 'Pay', amount: money.paidTotal, total: true },
   ]
@@ -45,13 +45,13 @@ function sellerLines(order: Order, tip: string | null): Lines {
   const refunded = order.refund_status === REFUND_STATUS.FULL_REFUND ? amountOf(quantity) : 0
   const money = sellerMoney(order, product, { tip, refunded })
   const { unitCommission, dropOffFee, shippingAmount, estimatedPayment, payment } = money
-  const total = (label: string, amount: number) => ({ ...tight(label, amount), total: true })
+  const total = (label: string, amount: number) => ({ label, amount, total: true })
 
   return [
     hasCommission(order) && { label: `Commission x ${quantity}`, amount: unitCommission * amountOf(quantity) },
-    dropOffFee !== 0 && tight('DropOff Fee', dropOffFee),
+    unlessZero('DropOff Fee', dropOffFee),
     unlessZero('Shipping Cost', shippingAmount),
-    ...(tip === null ? [] : [total('Sub Estimated Payment', estimatedPayment), tight('Tip', tip)]),
+    ...(tip === null ? [] : [total('Sub Estimated Payment', estimatedPayment), { label: 'Tip', amount: tip }]),
     total('Your Estimated Payment', payment),
   ]
 }

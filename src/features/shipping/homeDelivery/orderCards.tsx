@@ -14,6 +14,7 @@ import { Card } from '@/toolkit/ui/layout/Card'
 import { Divider } from '@/toolkit/ui/layout/Divider'
 import { MoneyRows } from '@/toolkit/ui/layout/MoneyRows'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
+import { Price } from '@/toolkit/ui/text/Price'
 import { Text } from '@/toolkit/ui/text/Text'
 
 export function OrderSummary({ order, onProduct }: { order: Order; onProduct: () => void }) {
@@ -43,7 +44,7 @@ export function OrderSummary({ order, onProduct }: { order: Order; onProduct: ()
               <Text variant="title" lines={2}>
                 {product.name}
               </Text>
-              <Text weight="bold">{`$${product.price}`}</Text>
+              <Price amount={product.price} variant="title" />
             </Column>
           </Row>
         )}

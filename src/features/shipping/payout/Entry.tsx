@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { toLocalFromUtc } from '@/toolkit/rules/dates'
+import { formatDay } from '@/toolkit/rules/dates'
 import { edge } from '@/toolkit/theme/tokens'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
@@ -33,7 +33,7 @@ export const Entry = ({ number, createdAt, amount, color, children }: Props) => 
       <Row gap={12} align="start">
         <Column fill gap={2}>
           {number}
-          <Fact label="Date" value={toLocalFromUtc(createdAt, 'MMM-DD-YYYY')} />
+          <Fact label="Date" value={formatDay(createdAt)} />
         </Column>
         <Text variant="heading" color={color} style={{ fontVariant: ['tabular-nums'] }}>
           {amount}

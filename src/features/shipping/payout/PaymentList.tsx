@@ -1,5 +1,6 @@
 import type { UserPayment } from '@/features/payments/types'
 import { List } from '@/toolkit/lists/List'
+import { dollars } from '@/toolkit/rules/money'
 import type { Request } from '@/toolkit/screens/useRequest'
 import { edge } from '@/toolkit/theme/tokens'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -14,7 +15,7 @@ export function PaymentList({ payments }: { payments: Request<{ total: string; l
     <Column padX={edge} padY={8} gap={24}>
       <Column gap={4}>
         <Heading>Pay</Heading>
-        <LabelValue label="Total Pay" value={`$${payments.data?.total || 0}`} />
+        <LabelValue label="Total Pay" value={dollars(payments.data?.total ?? 0)} />
       </Column>
       <Heading>Details</Heading>
     </Column>
@@ -39,7 +40,7 @@ function PaymentEntry({ row }: { row: UserPayment }) {
   return (
     <Entry
       createdAt={row.create_at}
-      amount={`${isRefund ? '-' : ''}$ ${row.paid_amount}`}
+      amount={`${isRefund ? '- ' : ''}$ ${row.paid_amount}`}
       color={isRefund ? 'error' : 'good'}
     >
       <Fact label="Type of listing" value={row.product_name} />

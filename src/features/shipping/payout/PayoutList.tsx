@@ -72,7 +72,7 @@ function PayoutEntry({ row }: { row: Payout }) {
     <Entry
       number={<Fact label={isRefund ? 'Refund #' : 'Pay #'} value={row.number} />}
       createdAt={row.create_at}
-      amount={`${isRefund ? '-' : '+'} $${row.total_payout}`}
+      amount={`${isRefund ? '-' : '+'} $ ${row.total_payout}`}
       color={isRefund ? 'error' : 'good'}
     >
       {isRefund && <Text weight="bold">Refund To Buyer</Text>}
@@ -83,7 +83,7 @@ function PayoutEntry({ row }: { row: Payout }) {
         </Column>
         <Column align="end">
           <Text weight="semiBold">Payout Balance</Text>
-          <Text color="secondary">{`$${row.remaining_balance}`}</Text>
+          <Text color="secondary">{`$ ${row.remaining_balance}`}</Text>
         </Column>
       </Row>
     </Entry>
