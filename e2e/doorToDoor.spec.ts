@@ -88,7 +88,7 @@ test('Amara asks for a van, Theo accepts a time, and the driver brings it', asyn
   await press(amara, 'SAVE')
   await press(amara, 'Next')
 
-  await expect(shown(amara, /^\$[1-9]/)).toBeVisible()
+  await expect(shown(amara, /^\$ [1-9]/)).toBeVisible()
   const later = await addTime(amara, 2, '07:00 PM')
   const sooner = await addTime(amara, 1, '02:30 PM')
   await addTime(amara, 1, '09:00 AM')
@@ -205,7 +205,7 @@ async function walkThroughRestored(page: Page) {
   await expect(button(page, 'Remove photo 1')).toBeVisible()
   await press(page, 'SAVE')
   await press(page, 'Next')
-  await expect(shown(page, /^\$[1-9]/)).toBeVisible()
+  await expect(shown(page, /^\$ [1-9]/)).toBeVisible()
 }
 
 async function expectSameDelivery(page: Page, backend: TestBackend, earlierId: string | null | undefined) {

@@ -70,7 +70,7 @@ test('items keep their limits, and nothing goes on without a charge for them', a
   await expectAccessible(page)
 
   await press(page, 'Next')
-  await expect(shown(page, /^\$3\d\.\d\d$/)).toBeVisible()
+  await expect(shown(page, /^\$ 3\d\.\d\d$/)).toBeVisible()
   await addTime(page, 1, '10:00 AM')
   await addTime(page, 1, '11:30 AM')
   await expect(toast(page)).toContainText('Cannot add selected time.')
@@ -88,7 +88,7 @@ test('items keep their limits, and nothing goes on without a charge for them', a
   await expect(toast(page)).toHaveText(busy.message)
   await expect(heading(page, 'Select Date & Time')).toBeVisible()
   await press(page, 'Next')
-  await expect(shown(page, /^\$2\d\.\d\d$/)).toBeVisible()
+  await expect(shown(page, /^\$ 2\d\.\d\d$/)).toBeVisible()
   await expect(shown(page, '10-00 AM')).toBeVisible()
   await press(page, 'Next')
   await expect(button(page, 'Confirm Offer')).toBeVisible()

@@ -51,7 +51,7 @@ test('Amara saves a booking, finds it after a reload, pays once, and follows it 
   await press(page, 'SAVE')
   await press(page, 'Next')
   await pickTime(page, 2, '10:00 AM')
-  await expect(shown(page, /^\$[1-9]/)).toBeVisible()
+  await expect(shown(page, /^\$ [1-9]/)).toBeVisible()
   await expectAccessible(page)
   await press(page, 'Next')
   await expect(heading(page, 'Confirm Delivery')).toBeVisible()
@@ -67,7 +67,7 @@ test('Amara saves a booking, finds it after a reload, pays once, and follows it 
     await press(page, 'Next')
     await expect(shown(page, next)).toBeVisible()
   }
-  await expect(shown(page, /^\$[1-9]/)).toBeVisible()
+  await expect(shown(page, /^\$ [1-9]/)).toBeVisible()
   await press(page, 'Next')
   await expect(heading(page, 'Confirm Delivery')).toBeVisible()
   await press(page, 'Confirm & Checkout')
@@ -140,7 +140,7 @@ test('what goes wrong on the way is told and loses nothing, and leaving asks', a
   await pickTime(page, 2, '10:00 AM')
   await press(page, 'Next')
   await expect(toast(page)).toHaveText('Please wait charges are loading.')
-  await expect(shown(page, /^\$[1-9]/)).toBeVisible()
+  await expect(shown(page, /^\$ [1-9]/)).toBeVisible()
 
   // A time that passes while the next step is open is gone on return.
   await press(page, 'Next')
@@ -150,7 +150,7 @@ test('what goes wrong on the way is told and loses nothing, and leaving asks', a
   const charge = page.waitForResponse(`**${VicinoraDoorToDoor.CALCULATE_CHARGES}`)
   await page.goBack()
   await charge
-  await expect(shown(page, /^\$[1-9]/)).toBeVisible()
+  await expect(shown(page, /^\$ [1-9]/)).toBeVisible()
   await expect(button(page, 'Pick Time')).toBeVisible()
 
   // Another pick-up zip code has the pair checked again.

@@ -53,7 +53,7 @@ test('Theo earns what an order has promised, and the bank pays it out', async ({
   await pressInConsole(backend, 'Deliver a parcel', order_id)
   await answer(page, 'LATER')
   await press(page, 'Back')
-  const owed = `$${((before + promised) / 100).toFixed(2)}`
+  const owed = `$ ${((before + promised) / 100).toFixed(2)}`
   await expect(beside(page, 'Remaining Payout')).toHaveText(owed)
 
   await pressInConsole(backend, 'Pay out a seller', people.theo.user_id)

@@ -16,7 +16,7 @@ const teapot = 'Hand-thrown stoneware teapot'
 const name = 'Nora Bellamy'
 const email = 'nora@mail.example'
 
-const dollars = (cents: number) => `$${(cents / 100).toFixed(2)}`
+const dollars = (cents: number) => `$ ${(cents / 100).toFixed(2)}`
 
 async function review(page: Page, about: string) {
   await expect(dialog(page, 'Review(s)')).toContainText(about)

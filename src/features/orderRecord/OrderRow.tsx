@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native'
 import { ProductThumb } from '@/features/product/ProductThumb'
 import { dateTimeNewFormat } from '@/toolkit/rules/dates'
 import type { Media } from '@/toolkit/rules/media'
-import { returnString18 } from '@/toolkit/rules/shortForms'
 import type { StatusRow } from '@/toolkit/rules/statusRow'
 import type { IconName } from '@/toolkit/theme/icons'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
@@ -51,7 +50,7 @@ export function OrderRow({ createdAt, title, media, amount, facts = [], status, 
                 {dateTimeNewFormat(createdAt) || '-'}
               </Text>
               <Text weight="bold" lines={1}>
-                {returnString18(title)}
+                {title}
               </Text>
               {price ? <Text style={styles.figures}>{price}</Text> : null}
               <Row gap={12}>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { beginningOf, counted, formatNumber, returnString18 } from './shortForms'
+import { beginningOf, counted, formatNumber } from './shortForms'
 
 test.each([
   [999, '999'],
@@ -13,11 +13,6 @@ test.each([
 
 test('only one thing has no plural', () => {
   expect([0, 1, 2].map((count) => counted(count, 'day'))).toEqual(['0 days', '1 day', '2 days'])
-})
-
-test('a title is cut between characters', () => {
-  expect(returnString18('x'.repeat(17))).toBe('x'.repeat(17))
-  expect(returnString18('🎈'.repeat(18))).toBe(`${'🎈'.repeat(17)}...`)
 })
 
 test.each([

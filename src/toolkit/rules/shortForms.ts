@@ -9,15 +9,6 @@ export function formatNumber(count: number | string | null | undefined): string 
 /** A number with its noun: "1 day", "3 days". */
 export const counted = (count: number, noun: string) => `${count} ${noun}${count === 1 ? '' : 's'}`
 
-const shorterThan = (length: number) => (text: string | null | undefined) => {
-  const characters = [...(text ?? '')]
-  return characters.length < length ? characters.join('') : `${characters.slice(0, length - 1).join('')}...`
-}
-
-export const returnString18 = shorterThan(18)
-export const returnString25 = shorterThan(25)
-export const returnString40 = shorterThan(40)
-
 /** The beginning of a text, for a name or a notice. A text that fits is left as it is. */
 export function beginningOf(text: string, most: number): string {
   const characters = [...text]

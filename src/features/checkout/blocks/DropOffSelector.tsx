@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { LocationPicker } from '@/features/delivery/LocationPicker'
 import type { VendorRecord } from '@/features/product/types'
-import { returnString40 } from '@/toolkit/rules/shortForms'
 import type { FieldNotes } from '@/toolkit/ui/fields/Field'
 import { PickerField } from '@/toolkit/ui/fields/PickerField'
 
@@ -27,7 +26,7 @@ export function DropOffSelector({ dropoffList, value, onChange, error }: Props) 
       <PickerField
         label="Pick Up location"
         placeholder="Choose pickup locations..."
-        value={returnString40(vendorOf(value)?.first_name)}
+        value={vendorOf(value)?.first_name}
         error={error}
         onPress={() => setOpen(true)}
       />

@@ -29,7 +29,7 @@ export function Introduction() {
           </Text>
         )}
       </Column>
-      <Heading align="center">Enter Pick-Up Address</Heading>
+      <Heading>Enter Pick-Up Address</Heading>
       {settings?.isDropOffFree && (
         <Text color="secondary">
           Let us deliver from your address. Buyer will pay for Delivery. Your address stays safe with us.{' '}

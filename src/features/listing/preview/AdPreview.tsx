@@ -38,7 +38,7 @@ function Ad({ draft }: { draft: ListingDraft }) {
   const { category, subCategory, childCategory, variants, productAttributes } = draft
   const place = useAppSelector(listingPlace)
   const [cheapest] = [...variants].sort((one, other) => Number(one.price) - Number(other.price))
-  const path = [category, subCategory].map((level) => (level ? `${level.name}, ` : '')).join('')
+  const path = [category, subCategory, childCategory].flatMap((level) => level?.name || [])
   const attributes = (category?.cat_attibute ?? []).flatMap(({ filter_id, name }) => {
     const entry = productAttributes.find((one) => one.filter_id === filter_id)
     return entry?.value ? `${name} : ${entry.value}` : []
@@ -61,7 +61,7 @@ function Ad({ draft }: { draft: ListingDraft }) {
         <Column gap={16}>
           {variants.length === 0 && <Text variant="title">{`Quantity : ${draft.productQuantity}`}</Text>}
           {draft.productConditionName !== '' && <Entry title="Product Condition :">{draft.productConditionName}</Entry>}
-          <Entry title="Category(s)">{path + (childCategory?.name ?? '')}</Entry>
+          <Entry title="Category(s)">{path.join(', ')}</Entry>
         </Column>
       </Section>
       {draft.productDescribe !== '' && (

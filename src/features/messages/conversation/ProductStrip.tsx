@@ -8,7 +8,6 @@ import { ProductThumb } from '@/features/product/ProductThumb'
 import type { Product } from '@/features/product/types'
 import { getAddressFromZipcode } from '@/toolkit/outside/places'
 import { isGateOpen } from '@/core/session/rules'
-import { returnString25 } from '@/toolkit/rules/shortForms'
 import { colors } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
@@ -53,7 +52,7 @@ export function ProductStrip({ productId, product, isLoading, other, isSeller }:
           )}
           <Column fill gap={4}>
             <Text variant="title" lines={1}>
-              {returnString25(product?.name)}
+              {product?.name}
             </Text>
             <Row gap={4}>
               {place && <Icon name="map-pin" size={14} color="secondary" />}

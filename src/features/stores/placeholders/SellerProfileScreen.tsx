@@ -1,6 +1,5 @@
 import { ScrollView } from 'react-native'
 import type { ScreenProps } from '@/navigation/routes'
-import { returnString18 } from '@/toolkit/rules/shortForms'
 import { TabHub } from '@/toolkit/screens/TabHub'
 import { AppImages } from '@/toolkit/theme/images'
 import { sampleImages } from '@/toolkit/theme/sampleImages'
@@ -28,7 +27,7 @@ const products = [
 const productRows = () => (
   <ScrollView tabIndex={0} contentContainerStyle={{ gap: 12, padding: edge }}>
     {products.map((product) => (
-      <ListRow key={product.name} picture={product.picture} title={returnString18(product.name)} subtitle="-" />
+      <ListRow key={product.name} picture={product.picture} title={product.name} subtitle="-" />
     ))}
   </ScrollView>
 )

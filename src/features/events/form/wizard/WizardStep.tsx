@@ -22,7 +22,7 @@ interface Props {
 export function WizardStep({ title, rules, send, children }: Props) {
   const form = useForm<EventDraft>({ ...useEventDraft(), rules, send })
   return (
-    <Column fill ground="surface">
+    <Column fill ground="page">
       <HeaderBar title={title} />
       <KeyboardPage footer={<FormBar staysWithKeyboard label="NEXT" busy={form.isBusy} onPress={form.submit} />}>
         {children(form)}
