@@ -1,6 +1,7 @@
 import { readSeller } from '@/features/people/readSeller'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { mediaOf } from '@/toolkit/rules/media'
+import { nameOf } from '@/toolkit/rules/nameOf'
 import { givenTexts, isOn, NullUndefined } from '@/toolkit/rules/presence'
 import { readOldVariants, readVariants } from './rules/variants'
 import {
@@ -31,12 +32,9 @@ export function readProduct(row: Partial<Omit<ProductRow, 'image'>> & { image?: 
   }
 }
 
-const areas: Record<string, ProductDetails['ships']> = { 1: 'nationwide', 2: 'locally' }
-
-const drivers: Record<string, ProductDetails['driver']> = { 1: 'van', 2: 'car' }
-
 /** A list's row knows the driver too. */
-export const readDriver = ({ vicinora_d_to_d }: { vicinora_d_to_d?: string }) => drivers[vicinora_d_to_d ?? ''] ?? null
+export const readDriver = ({ vicinora_d_to_d }: { vicinora_d_to_d?: string }) =>
+  nameOf({ van: '1', car: '2' }, vicinora_d_to_d) ?? null
 
 function attributesOf({ attribute: names, subattribute: values }: Partial<ProductRecord>) {
   if (!Array.isArray(names) || !Array.isArray(values)) return []
@@ -58,7 +56,7 @@ export function readProductDetails(record: Partial<ProductRecord>): ProductDetai
     oldVariants: readOldVariants(record),
     commissionBands: parseJSONList<CommissionBand>(record.new_commission),
 
-    ships: areas[textOf(record.ship_nationwise)] ?? null,
+    ships: nameOf({ nationwide: '1', locally: '2' }, record.ship_nationwise) ?? null,
     shipsFree: isOn(record.shipping_free),
     shippoDetail: NullUndefined(record.shippoDetail) ? record.shippoDetail : null,
     vendors: isOn(record.dropoff) ? parseJSONList<VendorRecord>(record.dropoff_location).filter(Boolean) : [],
