@@ -78,8 +78,8 @@ type Faults<Listed> =
   | `the screen of ${Unclaimed<Listed> & string} takes no ScreenProps`
 
 /**
- * Passes the type check only if the features bring every route, slice and slot that is declared. They come as a tuple: in the
- * type of a plain list, a feature with nothing but a slot would stand for all that fill the same one.
+ * Passes the type check only if the features bring every route, slice and slot that is declared. They come as a tuple:
+ * in the type of a plain list, a feature with nothing but a slot would stand for all that fill the same one.
  */
 export const complete = <const Listed extends readonly Feature[]>(
   features: [Faults<Listed[number]>] extends [never] ? Listed : NoInfer<Faults<Listed[number]>>,
