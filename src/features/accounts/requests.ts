@@ -1,4 +1,3 @@
-import { apiCall } from '@/core/api/apiCall'
 import { authApi, locationApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { readUser } from '@/core/session/readUser'
@@ -6,14 +5,14 @@ import { addressText } from '@/toolkit/rules/addressText'
 import type { ZipcodePlace } from './types'
 
 /** Sends a code to the new address of an existing account. */
-export const editEmailOtp = apiCall('EDIT_EMAIL', authApi.SEND_NEW_EMAIL_OTP, {
+export const editEmailOtp = post(authApi.SEND_NEW_EMAIL_OTP, {
   isAnonymous: true,
   defaultMessage: 'Some Error Occurred.',
 })
-export const editProfile = apiCall('PROFILE_EDIT', authApi.EDIT_PROFILE, { read: readUser })
+export const editProfile = post(authApi.EDIT_PROFILE, { read: readUser })
 
 /** Succeeds if the zip code exists. */
-export const verifyZipcode = apiCall('VERIFY_ZIPCODE', authApi.ZIPCODE_VERIFY)
+export const verifyZipcode = post(authApi.ZIPCODE_VERIFY)
 /** What to say when it doesn't: the server's own words aren't meant for people. */
 export const unknownZipcode = 'Enter valid zipcode.'
 

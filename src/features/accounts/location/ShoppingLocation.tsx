@@ -53,7 +53,7 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
     initial: { zipcode: savedZipcode },
     rules: ({ zipcode }) => [[zipcode !== '', noZipcode, 'zipcode']],
     send: async ({ zipcode }) => {
-      const check = await dispatch(verifyZipcode({ zipcode }))
+      const check = await verifyZipcode({ zipcode })
       if (!check.ok) return problemOf(check, 'zipcode', unknownZipcode)
       const address = await findTown(zipcode)
       if (!address) return { message: 'Some error occurred.' }

@@ -42,9 +42,9 @@ test('a sign-up requires the code, logs in, and keeps neither password nor code 
     'signupScreen',
     'otpScreen',
   )
-  expect(await app.dispatch(verifyEmail({ email }))).toMatchObject({ ok: false })
+  expect(await verifyEmail({ email })).toMatchObject({ ok: false })
   expect(app.toasts).toEqual([])
-  await app.dispatch(sendOtp({ email }))
+  await sendOtp({ email })
   const otp = app.backend.codeFor(email)
   const account = { name: 'Nora', email, password }
 

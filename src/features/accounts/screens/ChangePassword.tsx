@@ -23,7 +23,7 @@ export default function ChangePassword({ navigation }: ScreenProps<'changePasswo
     ],
     send: async ({ oldPassword, password, confirmation }) => {
       const fields = { old_password: oldPassword, new_password: password, confirm_new_password: confirmation }
-      const outcome = await dispatch(changePassword(fields))
+      const outcome = await changePassword(fields)
       if (!outcome.ok) return problemOf(outcome, 'oldPassword')
       dispatch(logOut())
       navigation.navigate('userLoginScreen')

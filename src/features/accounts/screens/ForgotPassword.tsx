@@ -1,5 +1,4 @@
 import { StackActions } from '@react-navigation/native'
-import { useAppDispatch } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
 import { problemOf } from '@/toolkit/forms/problemOf'
 import { useForm } from '@/toolkit/forms/useForm'
@@ -10,13 +9,11 @@ import { forgotPassword } from '../login/requests'
 import { emailRules } from '../rules'
 
 export default function ForgotPassword({ navigation }: ScreenProps<'forgetPassword'>) {
-  const dispatch = useAppDispatch()
-
   const form = useForm({
     initial: { email: '' },
     rules: ({ email }) => emailRules(email),
     send: async ({ email }) => {
-      const outcome = await dispatch(forgotPassword({ email }))
+      const outcome = await forgotPassword({ email })
       const user_id = outcome.ok && outcome.data?.user_id
       if (!user_id) return problemOf(outcome, 'email')
       return { next: () => navigation.dispatch(StackActions.replace('forgetPasswordOTP', { email, user_id })) }

@@ -14,10 +14,10 @@ import { editEmailOtp, editProfile } from '../requests'
 export default function NewEmailCode({ route }: ScreenProps<'EditEmailOTP'>) {
   const { email, name, isCodeSent = false } = route.params
   const dispatch = useAppDispatch()
-  const sendCode = () => dispatch(editEmailOtp({ email }))
+  const sendCode = () => editEmailOtp({ email })
 
   const changeAddress = async (otp: string) => {
-    const outcome = await dispatch(editProfile({ email, first_name: name, otp }))
+    const outcome = await editProfile({ email, first_name: name, otp })
     if (outcome.ok && outcome.data) dispatch(updateUserData(outcome.data))
     return outcome
   }
@@ -25,8 +25,8 @@ export default function NewEmailCode({ route }: ScreenProps<'EditEmailOTP'>) {
   const form = useCodeForm(changeAddress, RootNavigation.popToTabs)
 
   useEffect(() => {
-    if (!isCodeSent) void dispatch(editEmailOtp({ email }))
-  }, [dispatch, email, isCodeSent])
+    if (!isCodeSent) void editEmailOtp({ email })
+  }, [email, isCodeSent])
 
   const intro = (
     <>

@@ -1,6 +1,5 @@
 import { StackActions } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import { useAppDispatch } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
 import { useForm } from '@/toolkit/forms/useForm'
 import { CodeField } from '@/toolkit/ui/fields/CodeField'
@@ -13,15 +12,14 @@ import { codeLength, codeRules } from '../rules'
 /** Takes the code for a forgotten password. The server checks it later, together with the new password. */
 export default function RecoveryCode({ navigation, route }: ScreenProps<'forgetPasswordOTP'>) {
   const { email, user_id: known } = route.params
-  const dispatch = useAppDispatch()
   const [user_id, setUserId] = useState(known)
 
   useEffect(() => {
-    if (!known) void dispatch(forgotPassword({ email })).then(({ data }) => setUserId(data?.user_id))
-  }, [dispatch, email, known])
+    if (!known) void forgotPassword({ email }).then(({ data }) => setUserId(data?.user_id))
+  }, [email, known])
 
   const resend = async () => {
-    const recovery = await dispatch(resendRecoveryCode(email))
+    const recovery = await resendRecoveryCode(email)
     if (recovery) setUserId(recovery.user_id)
   }
 

@@ -28,7 +28,7 @@ export default function ResetPassword({ navigation }: ScreenProps<'resetpassword
     rules: ({ code, password, confirmation }) => [...newPasswordRules(password, confirmation), ...codeRules(code)],
     send: async ({ code, password }, set) => {
       if (!recovery) return
-      const outcome = await dispatch(resetPassword({ user_id: recovery.user_id, new_password: password, otp: code }))
+      const outcome = await resetPassword({ user_id: recovery.user_id, new_password: password, otp: code })
       if (outcome.ok) {
         toast('Password reset successfully.', { type: 'success' })
         dispatch(logOut())
@@ -47,7 +47,7 @@ export default function ResetPassword({ navigation }: ScreenProps<'resetpassword
       {asksForCode && (
         <>
           <CodeField length={codeLength} {...form.field('code')} onSubmit={form.submit} />
-          <ResendCode resend={() => dispatch(resendRecoveryCode(recovery.email))} />
+          <ResendCode resend={() => resendRecoveryCode(recovery.email)} />
         </>
       )}
       <NewPasswordFields

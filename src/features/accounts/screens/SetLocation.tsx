@@ -21,7 +21,7 @@ export default function SetLocation({ navigation, route }: ScreenProps<'SetLocat
     initial: { zipcode: '' },
     rules: ({ zipcode }) => [[zipcode !== '', 'Zipcode is empty.', 'zipcode']],
     send: async ({ zipcode }) => {
-      const check = await dispatch(verifyZipcode({ zipcode }))
+      const check = await verifyZipcode({ zipcode })
       if (!check.ok) return problemOf(check, 'zipcode', unknownZipcode)
       if (login) return dispatch(logInWith({ ...login, zipcode }, navigation, route.params))
       if (signUp) return dispatch(register({ ...signUp, zipcode }, navigation, route.params))

@@ -1,6 +1,5 @@
 import { configVicinora } from '@/core/config'
 import { toast } from '@/core/signals/overlays'
-import { useAppDispatch } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
 import { problemOf } from '@/toolkit/forms/problemOf'
 import { useForm } from '@/toolkit/forms/useForm'
@@ -21,16 +20,14 @@ import { signUpRules } from '../rules'
 
 /** Collects the details of a new account. `SignUpCode` creates it. */
 export default function SignUp({ navigation, route }: ScreenProps<'signupScreen'>) {
-  const dispatch = useAppDispatch()
-
   const form = useForm({
     initial: { name: '', email: '', password: '', isAgree: false },
     rules: signUpRules,
     send: async ({ name, email, password }) => {
-      const taken = await dispatch(verifyEmail({ email }))
+      const taken = await verifyEmail({ email })
       if (taken.ok) return { field: 'email', message: 'Email already registered. Please continue with login.' }
       if (taken.failure) return taken
-      const mailed = await dispatch(sendOtp({ email }))
+      const mailed = await sendOtp({ email })
       if (!mailed.ok) return problemOf(mailed, 'email')
       toast(mailed.message, { type: 'success' })
       return {

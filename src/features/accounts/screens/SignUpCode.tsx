@@ -20,7 +20,7 @@ function CodeForm({ signUp, navigation, route }: ScreenProps<'otpScreen'> & { si
   const form = useCodeForm((otp) => dispatch(register({ ...signUp, otp }, navigation, route.params)))
 
   const resend = async () => {
-    const { ok, message } = await dispatch(sendOtp({ email: signUp.email }))
+    const { ok, message } = await sendOtp({ email: signUp.email })
     if (!ok) return
     form.set({ code: '' })
     toast(message)

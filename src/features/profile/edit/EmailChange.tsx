@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
-import { useAppDispatch } from '@/core/store/hooks'
 import { editEmailOtp } from '@/features/accounts/requests'
 import { problemOf } from '@/toolkit/forms/problemOf'
 import { useForm } from '@/toolkit/forms/useForm'
@@ -48,7 +47,6 @@ interface FormProps {
 }
 
 function AddressForm({ address, onType, onSent }: FormProps) {
-  const dispatch = useAppDispatch()
   const form = useForm({
     draft: { address },
     onChange: (changes) => onType(changes.address ?? address),
@@ -57,7 +55,7 @@ function AddressForm({ address, onType, onSent }: FormProps) {
       [validateEmailSecond(address), 'Invalid Email.', 'address'],
     ],
     send: async ({ address }) => {
-      const outcome = await dispatch(editEmailOtp({ email: address }))
+      const outcome = await editEmailOtp({ email: address })
       return outcome.ok ? { next: () => onSent(address) } : problemOf(outcome, 'address')
     },
   })

@@ -24,7 +24,7 @@ export const saveProfile =
       // The store page and the lists of people show it too.
       dispatch(people.created())
     }
-    const saved = await dispatch(editProfile({ email, first_name: name, about_store: about }))
+    const saved = await editProfile({ email, first_name: name, about_store: about })
     keep(saved)
     if (!saved.ok || !picture) return saved
     const uploaded = await uploadProfileImage(picture)
