@@ -15,7 +15,6 @@ import { jobs } from './features/jobs/feature'
 import { listing } from './features/listing/feature'
 import { marketplace } from './features/marketplace/feature'
 import { messages } from './features/messages/feature'
-import { notifications } from './features/notifications/feature'
 import { offers } from './features/offers/feature'
 import { onDemandDelivery } from './features/onDemandDelivery/feature'
 import { orders } from './features/orders/feature'
@@ -48,7 +47,6 @@ export const listed = [
   listing,
   marketplace,
   messages,
-  notifications,
   offers,
   onDemandDelivery,
   orders,

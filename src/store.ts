@@ -1,6 +1,5 @@
 import { combineReducers, configureStore, type Reducer, type UnknownAction } from '@reduxjs/toolkit'
 import { persistReducer, persistStore, REHYDRATE } from 'redux-persist'
-import { apiMiddleware } from './core/api/apiMiddleware'
 import { connectClient } from './core/api/client'
 import { sessionBegan, sessionEnded, startAnew } from './core/session/session'
 import { settingsReducer } from './core/session/settingsSlice'
@@ -80,7 +79,7 @@ export function createStore() {
     // Actions contain what people type, passwords included, so a release must not expose them to browser extensions.
     devTools: process.env.NODE_ENV === 'development',
     // Forms carry files, which these development checks would report.
-    middleware: (chain) => chain({ serializableCheck: false, immutableCheck: false }).concat(apiMiddleware),
+    middleware: (chain) => chain({ serializableCheck: false, immutableCheck: false }),
   })
   fillSlots(features.map(({ slots = {} }) => slots))
   connectClient(store, ({ user }) => user.userData)

@@ -2,7 +2,6 @@ import type { BottomTabBarProps } from '@react-navigation/bottom-tabs'
 import { TabActions } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { apiCancelAll } from '@/core/api/apiCall'
 import { checkSession } from '@/core/session/checkSession'
 import { ListenerNames } from '@/core/signals/channels'
 import { emit } from '@/core/signals/eventBus'
@@ -29,7 +28,6 @@ export function TabBar({ state, navigation }: BottomTabBarProps) {
 
   const open = (tab: Tab, isCurrent: boolean) => {
     void dispatch(checkSession())
-    dispatch(apiCancelAll())
     if (tab.name === 'feedNavigator') void dispatch(sendClick('post', 'postlist'))
     // Only the current tab scrolls up. The others keep their position.
     if (isCurrent) emit(ListenerNames.TABS.SCROLL_TO_TOP)

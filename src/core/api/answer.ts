@@ -115,13 +115,7 @@ export function readOutcome<Sent, Read>(outcome: Outcome<Sent>, read: (sent: Sen
   }
 }
 
-/** The rows of a list answer, or none if it failed. */
-export function rowsOf<Row>(answer: ResponseEnvelope<Row[]>): Row[] {
-  const { data } = answer
-  if (!isOk(answer) || typeof data !== 'object' || data === null) return []
-  return Object.values(data).filter((row) => row !== null)
-}
+const isRow = <Row>(row: Row) => typeof row === 'object' && row !== null
 
-/** The rows that a slice holds after a list answer: a failure keeps those it has. */
-export const rowsAfter = <Row>(answer: ResponseEnvelope<Row[]>, before: Row[]) =>
-  isOk(answer) || foundNothing(answer) ? rowsOf(answer) : before
+/** Reads the answer of a list, of which each row is a record. */
+export const rowsOf = <Row>(sent: Row[]) => Object.values(sent).filter(isRow)

@@ -8,7 +8,6 @@ import { listen } from '../signals/eventBus'
 import type { AlertContent } from '../signals/overlays'
 import { underLoader } from '../signals/underLoader'
 import type { Outcome } from './answer'
-import { apiCall } from './apiCall'
 import { ApiPhaseGenerator, authApi, followApi, productApi, settingsApi } from './endpoints'
 import { get, post } from './post'
 import type { Manner, Reading } from './types'
@@ -36,184 +35,172 @@ function timeOut() {
   app.intercept(GET_PROFILE, () => new Promise(() => {}))
 }
 
-type Road = (
-  path: typeof GET_PROFILE | typeof PRODUCT_CONDITION,
-  manner?: Manner & Reading<unknown, never>,
-) => Promise<Outcome<unknown>>
+const ask = (path: typeof GET_PROFILE | typeof PRODUCT_CONDITION, manner?: Manner & Reading<unknown, never>) =>
+  post(path, manner)()
 
-describe.each<[string, Road]>([
-  ['post', (path, manner) => post(path, manner)()],
-  ['apiCall', (path, manner) => app.dispatch(apiCall('ASK', path, manner)())],
-])('by %s', (_, ask) => {
-  test.each<[string, () => void, Partial<Outcome<unknown>>, string]>([
-    ['a refusal', () => refuse('Too far away'), { sent: true, message: 'Too far away' }, 'Too far away'],
-    ['a refusal without data', () => refuse('Too far away', null), { message: 'Too far away' }, 'Too far away'],
-    ['a refusal without words', () => refuse(), { message: 'Some error occurred.' }, 'Some error occurred.'],
-    ['an odd answer', () => app.answerNext(GET_PROFILE, { message: 7 }), {}, 'Some error occurred.'],
-    ['no connection', () => app.setOnline(false), { failure: 'offline', sent: false }, 'Network error.'],
-    ['a lost answer', () => app.loseNext(GET_PROFILE), { failure: 'network', sent: true }, 'Network error.'],
-    ['a time-out', timeOut, { failure: 'timeout', sent: true }, 'Internet may be slow.'],
-    [
-      'an error status',
-      () => app.answerNext(GET_PROFILE, {}, 502),
-      { failure: 'status', sent: true },
-      'The server could not answer. Please try again.',
-    ],
-    [
-      'the page of a public network',
-      () => app.intercept(GET_PROFILE, () => new Response('<h1>Accept our terms</h1>')),
-      { failure: 'network' },
-      'Network error.',
-    ],
-  ])('%s is told once, unless the request is declared otherwise', async (_, cause, expected, words) => {
-    await app.logIn('amara')
-    const toastsOf = async (manner: Manner) => {
-      cause()
-      const outcome = await ask(GET_PROFILE, manner)
-      expect(outcome).toMatchObject({ ok: false, ...expected })
-      expect(outcome.failure).toBe(expected.failure)
-      return app.toasts.splice(0)
-    }
-    expect(await toastsOf({})).toEqual([words])
-    expect(await toastsOf({ quiet: true })).toEqual(expected.failure ? [words] : [])
-    expect(await toastsOf({ background: true })).toEqual([])
-    expect(user()).not.toBeNull()
-  })
+test.each<[string, () => void, Partial<Outcome<unknown>>, string]>([
+  ['a refusal', () => refuse('Too far away'), { sent: true, message: 'Too far away' }, 'Too far away'],
+  ['a refusal without data', () => refuse('Too far away', null), { message: 'Too far away' }, 'Too far away'],
+  ['a refusal without words', () => refuse(), { message: 'Some error occurred.' }, 'Some error occurred.'],
+  ['an odd answer', () => app.answerNext(GET_PROFILE, { message: 7 }), {}, 'Some error occurred.'],
+  ['no connection', () => app.setOnline(false), { failure: 'offline', sent: false }, 'Network error.'],
+  ['a lost answer', () => app.loseNext(GET_PROFILE), { failure: 'network', sent: true }, 'Network error.'],
+  ['a time-out', timeOut, { failure: 'timeout', sent: true }, 'Internet may be slow.'],
+  [
+    'an error status',
+    () => app.answerNext(GET_PROFILE, {}, 502),
+    { failure: 'status', sent: true },
+    'The server could not answer. Please try again.',
+  ],
+  [
+    'the page of a public network',
+    () => app.intercept(GET_PROFILE, () => new Response('<h1>Accept our terms</h1>')),
+    { failure: 'network' },
+    'Network error.',
+  ],
+])('%s is told once, unless the request is declared otherwise', async (_, cause, expected, words) => {
+  await app.logIn('amara')
+  const toastsOf = async (manner: Manner) => {
+    cause()
+    const outcome = await ask(GET_PROFILE, manner)
+    expect(outcome).toMatchObject({ ok: false, ...expected })
+    expect(outcome.failure).toBe(expected.failure)
+    return app.toasts.splice(0)
+  }
+  expect(await toastsOf({})).toEqual([words])
+  expect(await toastsOf({ quiet: true })).toEqual(expected.failure ? [words] : [])
+  expect(await toastsOf({ background: true })).toEqual([])
+  expect(user()).not.toBeNull()
+})
 
-  test.each<[string, data: unknown, Partial<Outcome<unknown>>, toasts: string[]]>([
-    [
-      'can’t be read is none',
-      [7],
-      { ok: false, failure: 'status' },
-      ['The server could not answer. Please try again.'],
-    ],
-    ['holds nothing has no record', [], { ok: true, data: null }, []],
-    ['holds no fields has no record', {}, { ok: true, data: null }, []],
-  ])('an answer that %s', async (_, data, expected, toasts) => {
-    vi.spyOn(console, 'error').mockImplementationOnce(() => {})
-    const read = () => {
-      throw new Error('Not what was expected')
-    }
-    app.answerNext(PRODUCT_CONDITION, { status: true, data })
-    expect(await ask(PRODUCT_CONDITION, { read })).toMatchObject(expected)
-    expect(app.toasts).toEqual(toasts)
-  })
+test.each<[string, data: unknown, Partial<Outcome<unknown>>, toasts: string[]]>([
+  ['can’t be read is none', [7], { ok: false, failure: 'status' }, ['The server could not answer. Please try again.']],
+  ['holds nothing has no record', [], { ok: true, data: null }, []],
+  ['holds no fields has no record', {}, { ok: true, data: null }, []],
+])('an answer that %s', async (_, data, expected, toasts) => {
+  vi.spyOn(console, 'error').mockImplementationOnce(() => {})
+  const read = () => {
+    throw new Error('Not what was expected')
+  }
+  app.answerNext(PRODUCT_CONDITION, { status: true, data })
+  expect(await ask(PRODUCT_CONDITION, { read })).toMatchObject(expected)
+  expect(app.toasts).toEqual(toasts)
+})
 
-  test('a text in place of a record is no record without fields', async () => {
-    vi.spyOn(console, 'error').mockImplementationOnce(() => {})
-    app.answerNext(PRODUCT_CONDITION, { status: true, data: 'x' })
-    expect(await ask(PRODUCT_CONDITION, { read: () => null })).toMatchObject({ ok: false, failure: 'status' })
-  })
+test('a text in place of a record is no record without fields', async () => {
+  vi.spyOn(console, 'error').mockImplementationOnce(() => {})
+  app.answerNext(PRODUCT_CONDITION, { status: true, data: 'x' })
+  expect(await ask(PRODUCT_CONDITION, { read: () => null })).toMatchObject({ ok: false, failure: 'status' })
+})
 
-  test('an empty list is no problem to tell, and a success needs no data', async () => {
-    refuse('No Data Found')
-    expect(await ask(GET_PROFILE)).toMatchObject({ ok: false, data: [] })
-    app.answerNext(GET_PROFILE, { success: true, message: 'Saved' })
-    expect(await ask(GET_PROFILE)).toMatchObject({ ok: true, data: null, message: 'Saved' })
-    expect(app.toasts).toEqual([])
-  })
+test('an empty list is no problem to tell, and a success needs no data', async () => {
+  refuse('No Data Found')
+  expect(await ask(GET_PROFILE)).toMatchObject({ ok: false, data: [] })
+  app.answerNext(GET_PROFILE, { success: true, message: 'Saved' })
+  expect(await ask(GET_PROFILE)).toMatchObject({ ok: true, data: null, message: 'Saved' })
+  expect(app.toasts).toEqual([])
+})
 
-  test('a list from which rows were left out is still a list', async () => {
-    app.answerNext(PRODUCT_CONDITION, { status: true, data: { 1: 'New', 4: 'Used' } })
-    expect((await ask(PRODUCT_CONDITION)).data).toEqual(['New', 'Used'])
-  })
+test('a list from which rows were left out is still a list', async () => {
+  app.answerNext(PRODUCT_CONDITION, { status: true, data: { 1: 'New', 4: 'Used' } })
+  expect((await ask(PRODUCT_CONDITION)).data).toEqual(['New', 'Used'])
+})
 
-  test('an invalid token ends the session, and opens the login once unless nobody waits', async () => {
-    for (const background of [true, false]) {
-      await app.logIn('amara')
-      expireLogins()
-      expect(await ask(GET_PROFILE, { background })).toMatchObject({ ok: false, failure: 'expired', message: '' })
-      expect(user()).toBeNull()
-      expect(goToLogin).toHaveBeenCalledTimes(background ? 0 : 1)
-    }
-    expect(app.toasts).toEqual([])
-  })
-
-  test('what was asked with an expired login is not done in the name of a guest', async () => {
-    const { access_token } = await app.logIn('amara')
-    expireLogins()
-    expect(await ask(PRODUCT_CONDITION)).toMatchObject({ ok: false, failure: 'expired' })
-    expect(app.requests).toMatchObject([{ fields: { access_token } }])
-  })
-
-  test('a person is led to the login even if a background request noticed the expiry first', async () => {
+test('an invalid token ends the session, and opens the login once unless nobody waits', async () => {
+  for (const background of [true, false]) {
     await app.logIn('amara')
     expireLogins()
+    expect(await ask(GET_PROFILE, { background })).toMatchObject({ ok: false, failure: 'expired', message: '' })
+    expect(user()).toBeNull()
+    expect(goToLogin).toHaveBeenCalledTimes(background ? 0 : 1)
+  }
+  expect(app.toasts).toEqual([])
+})
+
+test('what was asked with an expired login is not done in the name of a guest', async () => {
+  const { access_token } = await app.logIn('amara')
+  expireLogins()
+  expect(await ask(PRODUCT_CONDITION)).toMatchObject({ ok: false, failure: 'expired' })
+  expect(app.requests).toMatchObject([{ fields: { access_token } }])
+})
+
+test('a person is led to the login even if a background request noticed the expiry first', async () => {
+  await app.logIn('amara')
+  expireLogins()
+  const { ready, release } = app.holdNext(GET_PROFILE)
+  const pressed = ask(GET_PROFILE)
+  await ready
+  await ask(GET_PROFILE, { background: true })
+  release()
+  await pressed
+  expect(goToLogin).toHaveBeenCalledTimes(1)
+})
+
+describe.each<[string, () => unknown, string | undefined]>([
+  ['a logout', () => app.dispatch(endSession()), undefined],
+  ['another login', () => app.logIn('theo'), 'theo@vicinora.example'],
+])('overtaken by %s', (_, overtake, email) => {
+  test.each<[string, () => void]>([
+    ['an answer', () => {}],
+    ['an invalid token', expireLogins],
+  ])('%s changes nothing and says nothing', async (_, prepare) => {
+    await app.logIn('amara')
+    prepare()
     const { ready, release } = app.holdNext(GET_PROFILE)
-    const pressed = ask(GET_PROFILE)
+    const late = ask(GET_PROFILE)
     await ready
-    await ask(GET_PROFILE, { background: true })
+    await overtake()
     release()
-    await pressed
-    expect(goToLogin).toHaveBeenCalledTimes(1)
+    expect(await late).toMatchObject({ ok: false, failure: 'overtaken', data: null, message: '' })
+    expect(user()?.email).toBe(email)
+    expect(goToLogin).not.toHaveBeenCalled()
+    expect(app.toasts).toEqual([])
   })
+})
 
-  describe.each<[string, () => unknown, string | undefined]>([
-    ['a logout', () => app.dispatch(endSession()), undefined],
-    ['another login', () => app.logIn('theo'), 'theo@vicinora.example'],
-  ])('overtaken by %s', (_, overtake, email) => {
-    test.each<[string, () => void]>([
-      ['an answer', () => {}],
-      ['an invalid token', expireLogins],
-    ])('%s changes nothing and says nothing', async (_, prepare) => {
-      await app.logIn('amara')
-      prepare()
-      const { ready, release } = app.holdNext(GET_PROFILE)
-      const late = ask(GET_PROFILE)
-      await ready
-      await overtake()
-      release()
-      expect(await late).toMatchObject({ ok: false, failure: 'overtaken', data: null, message: '' })
-      expect(user()?.email).toBe(email)
-      expect(goToLogin).not.toHaveBeenCalled()
-      expect(app.toasts).toEqual([])
-    })
-  })
+test('what a guest asked for still arrives after they have logged in', async () => {
+  const { ready, release } = app.holdNext(PRODUCT_CONDITION)
+  const late = ask(PRODUCT_CONDITION)
+  await ready
+  await app.logIn('amara')
+  release()
+  expect(await late).toMatchObject({ ok: true })
+})
 
-  test('what a guest asked for still arrives after they have logged in', async () => {
-    const { ready, release } = app.holdNext(PRODUCT_CONDITION)
-    const late = ask(PRODUCT_CONDITION)
-    await ready
-    await app.logIn('amara')
-    release()
-    expect(await late).toMatchObject({ ok: true })
-  })
+test('an uncertain write explains a lost answer, but not a request that never left', async () => {
+  await app.logIn('amara')
+  const alerts: AlertContent[] = []
+  const goHome = vi.fn()
+  onTestFinished(listen(ListenerNames.MyPopUpListener.POP_ALERT, (alert) => alerts.push(alert)))
+  onTestFinished(listen(ListenerNames.SESSION.GO_HOME, goHome))
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const uncertain = { doing: 'placing your order', later: 'your order is placed' }
+  const lose = () => app.intercept(GET_PROFILE, () => Promise.reject(new Error('Lost.')))
 
-  test('an uncertain write explains a lost answer, but not a request that never left', async () => {
-    await app.logIn('amara')
-    const alerts: AlertContent[] = []
-    const goHome = vi.fn()
-    onTestFinished(listen(ListenerNames.MyPopUpListener.POP_ALERT, (alert) => alerts.push(alert)))
-    onTestFinished(listen(ListenerNames.SESSION.GO_HOME, goHome))
-    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
-    onTestFinished(() => void vi.useRealTimers())
-    const uncertain = { doing: 'placing your order', later: 'your order is placed' }
-    const lose = () => app.intercept(GET_PROFILE, () => Promise.reject(new Error('Lost.')))
+  app.setOnline(false)
+  expect(await ask(GET_PROFILE, { uncertain })).toMatchObject({ failure: 'offline', sent: false })
+  app.setOnline(true)
+  lose()
+  await ask(GET_PROFILE, { uncertain: true })
+  lose()
+  expect(await ask(GET_PROFILE, { uncertain })).toMatchObject({ failure: 'network', sent: true })
+  expect(app.toasts).toEqual(['Network error.', 'Network Error', 'Network Error'])
+  expect(alerts).toEqual([])
 
-    app.setOnline(false)
-    expect(await ask(GET_PROFILE, { uncertain })).toMatchObject({ failure: 'offline', sent: false })
-    app.setOnline(true)
-    lose()
-    await ask(GET_PROFILE, { uncertain: true })
-    lose()
-    expect(await ask(GET_PROFILE, { uncertain })).toMatchObject({ failure: 'network', sent: true })
-    expect(app.toasts).toEqual(['Network error.', 'Network Error', 'Network Error'])
-    expect(alerts).toEqual([])
+  vi.advanceTimersByTime(1500)
+  const text =
+    'Some issue occurred while placing your order. \nYou will be notified if your order is placed, after network is ' +
+    'available. \n\nNow you will be redirected to home.'
+  expect(alerts).toMatchObject([{ title: 'Network Issue', text, button: [{ text: 'OK', isWayOut: true }] }])
+  alerts[0]?.button[0]?.onClick?.()
+  expect(goHome).toHaveBeenCalled()
 
-    vi.advanceTimersByTime(1500)
-    const text =
-      'Some issue occurred while placing your order. \nYou will be notified if your order is placed, after network is ' +
-      'available. \n\nNow you will be redirected to home.'
-    expect(alerts).toMatchObject([{ title: 'Network Issue', text, button: [{ text: 'OK', isWayOut: true }] }])
-    alerts[0]?.button[0]?.onClick?.()
-    expect(goHome).toHaveBeenCalled()
-
-    lose()
-    await ask(GET_PROFILE, { uncertain })
-    app.dispatch(endSession())
-    vi.advanceTimersByTime(1500)
-    expect(alerts).toHaveLength(1)
-  })
+  lose()
+  await ask(GET_PROFILE, { uncertain })
+  app.dispatch(endSession())
+  vi.advanceTimersByTime(1500)
+  expect(alerts).toHaveLength(1)
 })
 
 test('the loader stays while work is under it, whatever else ends or fails', async () => {

@@ -74,8 +74,8 @@ async function isWantedAsWell({ message, earlier }: ResponseEnvelope) {
 }
 
 /**
- * The one way to the marketplace server, under both `post` and `apiCall`. It never rejects, minds the session, and tells
- * the user what went wrong as far as the declaration wants that.
+ * The one way to the marketplace server, under `post`. It never rejects, minds the session, and tells the user what went
+ * wrong as far as the declaration wants that.
  */
 export async function ask(declaration: Declaration, fields: Fields, options: SendOptions): Promise<Outcome<unknown>> {
   const { once, path, uncertain, read } = declaration

@@ -1,5 +1,5 @@
 /** What the type check must refuse. Nothing runs this file: `tsc` fails if one of these lines passes. */
-import { userLogin } from '../session/userSlice'
+import { userLogin } from '../session/userLogin'
 import { authApi } from './endpoints'
 import { post } from './post'
 import type { ApiPath, Fields, FieldsOf } from './types'

@@ -10,5 +10,7 @@ export const post =
     ask({ ...manner, path }, fields as Fields, options) as Promise<Outcome<Read>>
 
 /** Like `post`, but sends a GET request. */
-export const get = <Path extends ApiPath>(path: Path, manner: Omit<Manner, 'method'> = {}) =>
-  post(path, { ...manner, method: 'GET' })
+export const get = <Path extends ApiPath, Read = AnswerOf<Path>>(
+  path: Path,
+  manner: Omit<Manner, 'method'> & Reading<AnswerOf<Path>, Read> = {},
+) => post(path, { ...manner, method: 'GET' })

@@ -1,8 +1,9 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import { isOk, type Outcome } from '../api/answer'
-import { apiCall } from '../api/apiCall'
+import type { Outcome } from '../api/answer'
 import { settingsApi } from '../api/endpoints'
+import { get } from '../api/post'
 import { whenConnected } from '../api/whenConnected'
+import { keepAnswer } from '../store/keepAnswer'
 import type { AppDispatch, AppThunk } from '../store/state'
 import type { AppSettingsRecord } from '../types'
 
@@ -13,18 +14,13 @@ interface SettingsState {
   bannerImage: string | null
 }
 
-const readSettings = apiCall('FETCH_SETTINGS', settingsApi.SETTINGS, { method: 'GET', background: true })
-
 const slice = createSlice({
   name: 'settings',
   initialState: { settings: null, bannerImage: null } as SettingsState,
   reducers: {
+    arrived: (state, { payload }: PayloadAction<AppSettingsRecord | null>) =>
+      void (state.settings = payload ?? state.settings),
     setBannerImage: (state, { payload }: PayloadAction<string | null>) => void (state.bannerImage = payload),
-  },
-  extraReducers: (builder) => {
-    builder.addCase(readSettings.success, (state, { payload: { res } }) => {
-      if (isOk(res) && res.data) state.settings = res.data
-    })
   },
 })
 
@@ -37,13 +33,12 @@ declare module '../store/state' {
 export const settingsReducer = slice.reducer
 export const { setBannerImage } = slice.actions
 
+const load = keepAnswer(get(settingsApi.SETTINGS, { background: true }), slice.actions.arrived)
 let pending: Promise<Outcome<AppSettingsRecord>> | null = null
 
 /** Reloads the settings. Concurrent calls share one request. */
-export const fetchSettings = () => (dispatch: AppDispatch) => {
-  pending ??= dispatch(readSettings()).finally(() => (pending = null))
-  return pending
-}
+export const fetchSettings = () => (dispatch: AppDispatch) =>
+  (pending ??= dispatch(load()).finally(() => (pending = null)))
 
 /** Loads the settings at the start, and again when the connection returns if they never arrived. */
 export const fetchFirstSettings =

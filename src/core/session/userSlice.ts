@@ -1,9 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import { isOk } from '../api/answer'
-import { apiCall, type ApiResultPayload } from '../api/apiCall'
-import { authApi } from '../api/endpoints'
 import type { LocationRecord, UserRecord } from '../types'
-import { readUser } from './readUser'
 import { endSession } from './session'
 
 export interface UserState {
@@ -31,18 +27,11 @@ const initialState: UserState = {
   isOnboarding: false,
 }
 
-export const userLogin = apiCall('USER_LOGIN', authApi.LOGIN, { logsIn: true, read: readUser })
-export const userRegister = apiCall('USER_REGISTER', authApi.REGISTER, { logsIn: true, read: readUser })
-
-function logIn(state: UserState, { payload: { res } }: PayloadAction<ApiResultPayload<UserRecord>>) {
-  state.userData = isOk(res) ? res.data : null
-}
-
 const user = createSlice({
   name: 'user',
   initialState,
   reducers: {
-    updateUserData: (state, { payload }: PayloadAction<UserRecord>) => void (state.userData = payload),
+    updateUserData: (state, { payload }: PayloadAction<UserRecord | null>) => void (state.userData = payload),
     /** What a write has changed in the record of whoever is logged in. */
     changeUser(state, { payload }: PayloadAction<Partial<UserRecord>>) {
       if (state.userData) Object.assign(state.userData, payload)
@@ -59,10 +48,7 @@ const user = createSlice({
     updateIsOnboardingProcess: (state, { payload }: PayloadAction<boolean>) => void (state.isOnboarding = payload),
   },
   extraReducers: (builder) => {
-    builder
-      .addCase(userLogin.success, logIn)
-      .addCase(userRegister.success, logIn)
-      .addCase(endSession, (state) => void (state.userData = null))
+    builder.addCase(endSession, (state) => void (state.userData = null))
   },
 })
 

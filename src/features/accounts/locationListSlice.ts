@@ -1,12 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import { apiCall } from '@/core/api/apiCall'
-import { locationApi } from '@/core/api/endpoints'
 import { sessionEnded } from '@/core/session/session'
-import type { CountryRecord } from './types'
 
 interface LocationListState {
-  /** Null if it couldn't be loaded. */
-  countryList: CountryRecord[] | null
   /** The user has already been asked for a place since the app was started. */
   skipLocation: boolean
   /** The radius within which the user shops, in miles. */
@@ -14,12 +9,9 @@ interface LocationListState {
 }
 
 const initialState: LocationListState = {
-  countryList: [],
   skipLocation: false,
   milesRange: 100,
 }
-
-export const fetchCountry = apiCall('FETCH_COUNTRY_LIST', locationApi.COUNTRY_LIST, { method: 'GET' })
 
 const locationList = createSlice({
   name: 'locationList',
@@ -29,9 +21,7 @@ const locationList = createSlice({
     setMilesRange: (state, { payload }: PayloadAction<number>) => void (state.milesRange = payload),
   },
   extraReducers: (builder) => {
-    builder
-      .addCase(fetchCountry.success, (state, { payload: { res } }) => void (state.countryList = res.data ?? null))
-      .addCase(sessionEnded, (state) => void (state.milesRange = initialState.milesRange))
+    builder.addCase(sessionEnded, (state) => void (state.milesRange = initialState.milesRange))
   },
 })
 

@@ -1,4 +1,3 @@
-import { apiCancelAll } from '@/core/api/apiCall'
 import { client } from '@/core/api/client'
 import { authApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
@@ -10,9 +9,8 @@ import { BackgroundUploadActions } from '@/toolkit/upload/backgroundUpload'
 
 const updatePushToken = post(authApi.UPDATE_FCM_TOKEN, { background: true })
 
-/** Ends the session on this device, aborts pending list requests and opens the login screen. */
+/** Ends the session on this device and opens the login screen. */
 export const leaveAccount = () => (dispatch: AppDispatch, getState: () => AppState) => {
-  dispatch(apiCancelAll())
   dispatch(BackgroundUploadActions.dropAllUploads())
   dispatch(endSession())
   dispatch(dropDrafts(Object.keys(getState().drafts)))

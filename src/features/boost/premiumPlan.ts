@@ -1,23 +1,16 @@
-import { createSlice } from '@reduxjs/toolkit'
-import { isOk } from '@/core/api/answer'
-import { apiCall } from '@/core/api/apiCall'
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { subscriptionApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import { textFields } from '@/core/api/textFields'
+import { keepAnswer } from '@/core/store/keepAnswer'
 import type { SubscriptionPlan } from './types'
 
-/** Asks for the premium plan that a country offers. */
-export const fetchPremiumPlan = apiCall('FETCH_PREMIUM_PLAN', subscriptionApi.GET_SUBSCRIPTION_PLAN, {
-  background: true,
-  read: textFields,
-})
+const getPlan = post(subscriptionApi.GET_SUBSCRIPTION_PLAN, { background: true, read: textFields })
 
 const slice = createSlice({
   name: 'premiumPlan',
   initialState: null as SubscriptionPlan | null,
-  reducers: {},
-  extraReducers: (builder) => {
-    builder.addCase(fetchPremiumPlan.success, (before, { payload: { res } }) => (isOk(res) ? res.data : before))
-  },
+  reducers: { arrived: (_, { payload }: PayloadAction<SubscriptionPlan | null>) => payload },
 })
 
 declare module '@/core/store/state' {
@@ -28,3 +21,5 @@ declare module '@/core/store/state' {
 }
 
 export const premiumPlanReducer = slice.reducer
+
+export const fetchPremiumPlan = keepAnswer(() => getPlan({ country_id: '1' }), slice.actions.arrived)

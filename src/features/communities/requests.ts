@@ -1,6 +1,7 @@
 /** The list of communities and the requests that share into them stand in `sharing`, which all that is posted uses. */
-import { communityApi } from '@/core/api/endpoints'
-import { post } from '@/core/api/post'
+import { rowsOf } from '@/core/api/answer'
+import { communityApi, locationApi } from '@/core/api/endpoints'
+import { get, post } from '@/core/api/post'
 import { ownPlaceIds } from '@/features/sharing/requests'
 import type { CommunityQuery } from '@/features/sharing/types'
 
@@ -29,6 +30,8 @@ export const inactiveCommunity = post(communityApi.INACTIVE_COMMUNITY)
 export const getRequestedUserData = post(communityApi.REQ_USER_DATA)
 
 export const updateUserStatus = post(communityApi.UPDATE_USER_STATUS)
+
+export const getCountries = get(locationApi.COUNTRY_LIST, { read: rowsOf })
 
 export const getCityStateById = post(communityApi.GET_CITY_STATE_BY_ID)
 

@@ -1,30 +1,29 @@
-import { createSlice } from '@reduxjs/toolkit'
-import { rowsAfter } from '@/core/api/answer'
-import { apiCall } from '@/core/api/apiCall'
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { rowsOf } from '@/core/api/answer'
 import { settingsApi } from '@/core/api/endpoints'
+import { get } from '@/core/api/post'
+import { keepAnswer } from '@/core/store/keepAnswer'
 import type { HelpTopicRecord } from './types'
-
-export const fetchHelpList = apiCall('FETCH_HELP_LIST', settingsApi.HELP, { method: 'GET' })
-/** Loads the list before anybody has asked for it. */
-export const preloadHelpList = apiCall(fetchHelpList.label, settingsApi.HELP, { method: 'GET', background: true })
-
-const initialState = { helpList: [] as HelpTopicRecord[] }
 
 const help = createSlice({
   name: 'help',
-  initialState,
-  reducers: {},
-  extraReducers: (builder) => {
-    builder.addCase(fetchHelpList.success, (state, { payload }) => {
-      state.helpList = rowsAfter(payload.res, state.helpList)
-    })
+  initialState: { helpList: [] as HelpTopicRecord[] },
+  reducers: {
+    arrived: (state, { payload }: PayloadAction<HelpTopicRecord[] | null>) => void (state.helpList = payload ?? []),
   },
 })
 
 declare module '@/core/store/state' {
   interface AppState {
-    help: typeof initialState
+    help: ReturnType<typeof help.getInitialState>
   }
 }
 
 export const helpReducer = help.reducer
+
+export const fetchHelpList = keepAnswer(get(settingsApi.HELP, { read: rowsOf }), help.actions.arrived)
+/** Loads the list before anybody has asked for it. */
+export const preloadHelpList = keepAnswer(
+  get(settingsApi.HELP, { read: rowsOf, background: true }),
+  help.actions.arrived,
+)

@@ -1,32 +1,26 @@
-import { createSlice } from '@reduxjs/toolkit'
-import { isOk } from '@/core/api/answer'
-import { apiCall } from '@/core/api/apiCall'
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { rowsOf } from '@/core/api/answer'
 import { categoriesApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
+import { keepAnswer } from '@/core/store/keepAnswer'
 import type { CategoryRecord } from './types'
 
-interface CategoryListState {
-  list: CategoryRecord[]
-}
-
-export const fetchCategories = apiCall('FETCH_CATEGORY_LIST', categoriesApi.CATEGORY_LIST)
-
-const initialState: CategoryListState = { list: [] }
+const getCategories = post(categoriesApi.CATEGORY_LIST, { read: rowsOf })
 
 const slice = createSlice({
   name: 'categoryList',
-  initialState,
-  reducers: {},
-  extraReducers: (builder) => {
-    builder.addCase(fetchCategories.success, (state, { payload: { res } }) => {
-      if (isOk(res) && Array.isArray(res.data)) state.list = res.data
-    })
+  initialState: { list: [] as CategoryRecord[] },
+  reducers: {
+    arrived: (state, { payload }: PayloadAction<CategoryRecord[] | null>) => void (state.list = payload ?? []),
   },
 })
 
 declare module '@/core/store/state' {
   interface AppState {
-    categoryList: CategoryListState
+    categoryList: ReturnType<typeof slice.getInitialState>
   }
 }
 
 export const categoryListReducer = slice.reducer
+
+export const fetchCategories = keepAnswer(() => getCategories({ without_access_token: '0' }), slice.actions.arrived)

@@ -1,12 +1,8 @@
-import { apiCall } from '@/core/api/apiCall'
+import { rowsOf } from '@/core/api/answer'
 import { productApi, settingsApi } from '@/core/api/endpoints'
 import { get, post } from '@/core/api/post'
 
-/** These requests are aborted when the user leaves their list. */
-export const fetchProducts = apiCall('FETCH_PRODUCT_LIST', productApi.PRODUCT_LIST, { cancelable: true })
-export const fetchSearchProducts = apiCall('FETCH_SEARCH_PRODUCT_LIST', productApi.SEARCH_PRODUCT, {
-  cancelable: true,
-})
-
-export const getProductConditions = post(productApi.PRODUCT_CONDITION)
+export const fetchProducts = post(productApi.PRODUCT_LIST)
+export const fetchSearchProducts = post(productApi.SEARCH_PRODUCT)
+export const getProductConditions = post(productApi.PRODUCT_CONDITION, { read: rowsOf })
 export const getStartPage = get(settingsApi.GET_START_PAGE, { background: true })

@@ -1,7 +1,7 @@
-import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
+import { useUser } from '@/core/store/hooks'
 import type { ListContent } from '@/toolkit/lists/List'
 import { useRequest } from '@/toolkit/screens/useRequest'
-import { fetchNotificationList } from './list/notificationSlice'
+import { getNotifications } from './list/requests'
 import type { NotificationRecord } from './types'
 
 /**
@@ -9,12 +9,10 @@ import type { NotificationRecord } from './types'
  * offers beside them.
  */
 export function useNotificationList(filter: string): ListContent<NotificationRecord> {
-  const dispatch = useAppDispatch()
   const userId = useUser()?.user_id
-  const rows = useAppSelector((state) => state.notification.notificationList)
-  const request = useRequest(() => dispatch(fetchNotificationList({ filter })), userId ?? null, {
+  const request = useRequest(() => getNotifications({ filter }), userId ?? null, {
     reloadsOnReturn: true,
     followsPushes: true,
   })
-  return { ...request, rows }
+  return { ...request, rows: request.data ?? [] }
 }

@@ -1,6 +1,5 @@
 import type { Feature } from '@/navigation/registry'
-import { fetchOfferList, offerListReducer, pendingOfferOn } from './offerListSlice'
-import { offerFilter } from './types'
+import { loadOwnOffers, offerListReducer, pendingOfferOn } from './offerListSlice'
 
 declare module '@/navigation/routes' {
   interface RouteParams {
@@ -19,7 +18,7 @@ export const offers = {
   slices: { offerList: offerListReducer },
   slots: {
     opensNotified: { offer: async () => (await import('./openNotifiedOffer')).openNotifiedOffer },
-    ownOffers: { load: () => fetchOfferList(offerFilter.buying, { background: true }), pendingOn: pendingOfferOn },
+    ownOffers: { load: loadOwnOffers, pendingOn: pendingOfferOn },
     offerMessage: () => import('./screens/MakeOfferMessage'),
   },
 } satisfies Feature

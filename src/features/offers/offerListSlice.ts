@@ -1,7 +1,8 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import { rowsAfter } from '@/core/api/answer'
-import { apiCall } from '@/core/api/apiCall'
+import { rowsOf } from '@/core/api/answer'
 import { OfferApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
+import { keepAnswer } from '@/core/store/keepAnswer'
 import type { AppState } from '@/core/store/state'
 import { OFFER_STATUS_NAME } from './rules/offerStatus'
 import { offerFilter, type OfferFilter, type OfferRow } from './types'
@@ -9,32 +10,18 @@ import { offerFilter, type OfferFilter, type OfferRow } from './types'
 interface OfferListState {
   /** The list that the tab shows. */
   filter: OfferFilter
-  lists: Record<OfferFilter, OfferRow[]>
+  /** The offers that the user has made, for the pages of those products. */
+  made: OfferRow[]
 }
 
-const initialState: OfferListState = { filter: offerFilter.selling, lists: { 1: [], 2: [] } }
-
-/** One label for each list: a request for one doesn't overtake a request for the other. */
-const listCall = (filter: OfferFilter, background = false) =>
-  apiCall(`FETCH_OFFER_LIST_${filter}`, OfferApi.OFFER_LIST, { background })
-
-export const fetchOfferList = (filter: OfferFilter, { background = false } = {}) =>
-  listCall(filter, background)({ filter })
+const getOwnOffers = post(OfferApi.OFFER_LIST, { background: true, read: rowsOf })
 
 const offerList = createSlice({
   name: 'offerList',
-  initialState,
+  initialState: { filter: offerFilter.selling, made: [] } as OfferListState,
   reducers: {
-    setOfferFilter(state, { payload }: PayloadAction<OfferFilter>) {
-      state.filter = payload
-    },
-  },
-  extraReducers: (builder) => {
-    for (const filter of Object.values(offerFilter)) {
-      builder.addCase(listCall(filter).success, ({ lists }, { payload: { res } }) => {
-        lists[filter] = rowsAfter(res, lists[filter])
-      })
-    }
+    setOfferFilter: (state, { payload }: PayloadAction<OfferFilter>) => void (state.filter = payload),
+    arrived: (state, { payload }: PayloadAction<OfferRow[] | null>) => void (state.made = payload ?? []),
   },
 })
 
@@ -47,8 +34,10 @@ declare module '@/core/store/state' {
 export const offerListReducer = offerList.reducer
 export const { setOfferFilter } = offerList.actions
 
+export const loadOwnOffers = keepAnswer(() => getOwnOffers({ filter: offerFilter.buying }), offerList.actions.arrived)
+
 /** The id of the user's offer on a product that still waits for its answer. */
 export const pendingOfferOn = (state: AppState, productId: string) =>
-  state.offerList.lists[offerFilter.buying].findLast(
+  state.offerList.made.findLast(
     ({ product_id, offer_status }) => product_id === productId && offer_status === OFFER_STATUS_NAME.PENDING,
   )?.offer_id

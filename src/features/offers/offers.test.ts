@@ -10,12 +10,14 @@ import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { twoDecimals } from '@/toolkit/rules/money'
 import { idOfOffer, type DemoOffer } from '../../../server/features/offers/demoOffers'
 import { offerDetails } from './offerDetails'
-import { fetchOfferList, pendingOfferOn } from './offerListSlice'
+import { loadOwnOffers, pendingOfferOn } from './offerListSlice'
 import { offerMoney } from './offerMoney'
 import { openOffer } from './openOffer'
 import { acceptOrCancel, cancel, reject, type Acceptance } from './page/answerOffer'
 import { prepareNewOffer } from './page/prepareNewOffer'
+import { getOffers } from './requests'
 import { acceptanceRules } from './rules/acceptanceRules'
+import { offerFilter, type OfferFilter } from './types'
 
 let app: TestApp
 
@@ -42,17 +44,17 @@ function answerPopUps(...answers: (string | (() => string))[]) {
   return titles
 }
 
-test('each filter keeps its own list, also when the two are asked for at once or an answer is lost', async () => {
+test('each filter has its own offers, and a lost answer keeps those that are known', async () => {
   await app.logIn('amara')
-  await Promise.all([app.dispatch(fetchOfferList('2')), app.dispatch(fetchOfferList('1'))])
-  app.loseNext(OfferApi.OFFER_LIST)
-  await app.dispatch(fetchOfferList('1'))
-
-  const { 1: buying, 2: selling } = app.state().offerList.lists
+  const idsOf = async (filter: OfferFilter) => (await getOffers({ filter })).data!.map(({ offer_id }) => offer_id)
   const names: DemoOffer[] = ['failingCard', 'accepted', 'rejected', 'rejectedDoorToDoor']
-  expect(buying.map(({ offer_id }) => offer_id)).toEqual(names.map(idOfOffer))
-  expect(selling.map(({ offer_id }) => offer_id)).toEqual([idOfOffer('toAmara'), idOfOffer('cancelled')])
-  expect(buying.map(({ product_id }) => pendingOfferOn(app.state(), product_id))).toEqual([
+  expect(await idsOf(offerFilter.buying)).toEqual(names.map(idOfOffer))
+  expect(await idsOf(offerFilter.selling)).toEqual([idOfOffer('toAmara'), idOfOffer('cancelled')])
+
+  await app.dispatch(loadOwnOffers())
+  app.loseNext(OfferApi.OFFER_LIST)
+  await app.dispatch(loadOwnOffers())
+  expect(app.state().offerList.made.map(({ product_id }) => pendingOfferOn(app.state(), product_id))).toEqual([
     idOfOffer('failingCard'),
     ...Array(3).fill(undefined),
   ])

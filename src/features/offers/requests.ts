@@ -1,6 +1,8 @@
 import { OfferApi, OrdersApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 
+export const getOffers = post(OfferApi.OFFER_LIST)
+
 /** The order that was created from an accepted offer. */
 export const getOrderDetailsFromOfferID = post(OrdersApi.OFFER_ORDER_DETAILS)
 

@@ -1,18 +1,18 @@
-import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import type { ListContent } from '@/toolkit/lists/List'
-import { useRequest } from '@/toolkit/screens/useRequest'
+import { useAppSelector } from '@/core/store/hooks'
+import { useList } from '@/toolkit/lists/useList'
 import { offers } from './offerDetails'
-import { fetchOfferList } from './offerListSlice'
+import { getOffers } from './requests'
 import type { OfferRow } from './types'
 
 /** The rows of `YourOffersTab`, for the chosen filter. The screen holds them, so that they are there when the tab is chosen. */
-export function useOfferList(): ListContent<OfferRow> {
-  const dispatch = useAppDispatch()
+export function useOfferList() {
   const filter = useAppSelector((state) => state.offerList.filter)
-  const rows = useAppSelector((state) => state.offerList.lists[filter])
-  const request = useRequest(() => dispatch(fetchOfferList(filter)), `offers ${filter}`, {
+  return useList({
+    key: `offers ${filter}`,
+    kind: offers,
+    load: () => getOffers({ filter }),
+    read: (row: OfferRow) => row,
     reloadsOnReturn: true,
     followsPushes: true,
   })
-  return { ...request, rows, kind: offers }
 }

@@ -1,31 +1,25 @@
-import { createSlice } from '@reduxjs/toolkit'
-import { isOk } from '@/core/api/answer'
-import { apiCall } from '@/core/api/apiCall'
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { OrdersApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
+import { keepAnswer } from '@/core/store/keepAnswer'
 
 /** The user's pending purchases and sales, and the offers they have received and made. */
 const none = { purchaseOrders: 0, sellerOrders: 0, sellingOffer: 0, buyingOffer: 0 }
 
-export const getOrderBadgeCounts = apiCall('FETCH_ORDER_BADGE_COUNTS', OrdersApi.PENDING_BADGE_COUNTS, {
+const getCounts = post(OrdersApi.PENDING_BADGE_COUNTS, {
   background: true,
+  read: (counts) => ({
+    purchaseOrders: Number(counts.purchaseOrder ?? 0),
+    sellerOrders: Number(counts.sellerOrder ?? 0),
+    sellingOffer: Number(counts.sellingOffer ?? 0),
+    buyingOffer: Number(counts.buyingOffer ?? 0),
+  }),
 })
 
 const slice = createSlice({
   name: 'badgeCounts',
   initialState: none,
-  reducers: {},
-  extraReducers: (builder) => {
-    builder.addCase(getOrderBadgeCounts.success, (before, { payload: { res } }) => {
-      if (!isOk(res)) return before
-      const counts = res.data ?? {}
-      return {
-        purchaseOrders: Number(counts.purchaseOrder ?? 0),
-        sellerOrders: Number(counts.sellerOrder ?? 0),
-        sellingOffer: Number(counts.sellingOffer ?? 0),
-        buyingOffer: Number(counts.buyingOffer ?? 0),
-      }
-    })
-  },
+  reducers: { arrived: (_, { payload }: PayloadAction<typeof none | null>) => payload ?? none },
 })
 
 declare module '@/core/store/state' {
@@ -35,3 +29,5 @@ declare module '@/core/store/state' {
 }
 
 export const badgeCountsReducer = slice.reducer
+
+export const getOrderBadgeCounts = keepAnswer(getCounts, slice.actions.arrived)

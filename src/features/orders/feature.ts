@@ -1,7 +1,6 @@
 import { badgeCountsReducer } from '@/features/orderRecord/badgeCounts'
 import type { Feature } from '@/navigation/registry'
-import { productListReducer } from './hub/productListSlice'
-import { sellerOrderReducer } from './hub/sellerOrderSlice'
+import { productListReducer, sellerOrderReducer } from './hub/filters'
 
 declare module '@/navigation/routes' {
   interface RouteParams {

@@ -1,8 +1,8 @@
 import type { ComponentType } from 'react'
-import type { ApiAction } from '@/core/api/apiCall'
+import type { Outcome } from '@/core/api/answer'
 import { slot } from '@/core/slots'
 import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
-import type { AppState } from '@/core/store/state'
+import type { AppState, AppThunk } from '@/core/store/state'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import type { ProductDetails } from './types'
 
@@ -16,7 +16,10 @@ export interface OfferMessageProps {
 declare module '@/core/slots' {
   interface Slots {
     /** The offers that the user has made: how to ask for them, and the id of the one that waits on a product. */
-    ownOffers: { load: () => ApiAction; pendingOn: (state: AppState, product_id: string) => string | undefined }
+    ownOffers: {
+      load: () => AppThunk<Outcome<unknown>>
+      pendingOn: (state: AppState, product_id: string) => string | undefined
+    }
     /** Imports the form for an offer that travels as a chat message. */
     offerMessage: () => Promise<{ default: ComponentType<OfferMessageProps> }>
   }

@@ -1,6 +1,8 @@
+import { rowsOf } from '@/core/api/answer'
 import { client } from '@/core/api/client'
 import { productApi, settingsApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import { readReview } from './reviews/readReview'
 import { readDeliveryCharge } from './rules/deliveryMethods'
 import { productSetStatus } from './rules/productStatus'
 import type { ProductView } from './types'
@@ -35,6 +37,9 @@ export const deleteListing = post(productApi.DELETE_PRODUCT, { quiet: true })
 export const reportProduct = post(productApi.REPORT_PRODUCT, { quiet: true })
 
 /** The page shows without them. */
-export const getProductReviews = post(productApi.PRODUCT_REVIEW_LIST, { background: true })
+export const getProductReviews = post(productApi.PRODUCT_REVIEW_LIST, {
+  background: true,
+  read: (rows) => rowsOf(rows).map(readReview),
+})
 
 export const addProductReview = post(productApi.PRODUCT_ADD_REVIEW)

@@ -10,14 +10,11 @@ beforeEach(async () => {
   await app.logIn('ben')
 })
 
-/** For the load that follows a save by itself. */
-const patiently = { timeout: 10_000 }
-
 const ids = () => app.state().wishlist.wishlistProductIds
-const rows = () => app.state().wishlist.wishlist.map(({ product_id }) => product_id)
-const markOf = (id: string) => app.state().records.changes[`savedProduct ${id}`]
+const markOf = (id: string) => app.state().records.changes[`product ${id}`]
+const isMarked = (id: string) => markOf(id)?.known.saved?.value
 
-test('every save counts, whichever answer comes first, and brings its row', async () => {
+test('every save counts, whichever answer comes first', async () => {
   const held = app.holdNext(wishlistApi.ADD)
   const first = app.dispatch(setSaved('1001', true))
   await held.ready
@@ -25,25 +22,23 @@ test('every save counts, whichever answer comes first, and brings its row', asyn
   await app.dispatch(setSaved('1002', true))
   held.release()
   await first
-  expect([...ids()].sort()).toEqual(['1001', '1002'])
-  await expect.poll(() => app.state().wishlist.isLoadingWishlist, patiently).toBe(false)
-  expect(rows()).toEqual(['1002', '1001'])
-
-  await app.dispatch(setSaved('1002', false))
-  expect([ids(), rows()]).toEqual([['1001'], ['1001']])
+  expect(['1001', '1002'].map(isMarked)).toEqual([true, true])
+  await app.dispatch(loadWishlist())
+  expect(ids()).toEqual(['1002', '1001'])
 
   app.dispatch(endSession())
   expect(ids()).toEqual([])
 })
 
 test('a load that a removal has overtaken brings nothing back', async () => {
-  const held = app.holdNext(wishlistApi.WISHLIST)
   await app.dispatch(setSaved('1001', true))
+  const held = app.holdNext(wishlistApi.WISHLIST)
+  const late = app.dispatch(loadWishlist())
   await held.ready
   await app.dispatch(setSaved('1001', false))
   held.release()
-  await expect.poll(() => app.state().wishlist.isLoadingWishlist, patiently).toBe(false)
-  expect([ids(), rows()]).toEqual([[], []])
+  await late
+  expect(isMarked('1001')).toBe(false)
 })
 
 test('a refused save or removal and a failed load change nothing', async () => {
@@ -57,13 +52,14 @@ test('a refused save or removal and a failed load change nothing', async () => {
   app.setOnline(false)
   await app.dispatch(setSaved('1001', false))
   await app.dispatch(loadWishlist())
-  expect([ids(), rows()]).toEqual([['1001'], ['1001']])
+  expect(ids()).toEqual(['1001'])
+  expect(isMarked('1001')).toBeUndefined()
 })
 
 test('a removal on another device shows after the next load', async () => {
   await app.dispatch(setSaved('1001', true))
-  await expect.poll(rows, patiently).toEqual(['1001'])
+  await expect.poll(ids, { timeout: 10_000 }).toEqual(['1001'])
   await app.backend.post(wishlistApi.REMOVE, { ...app.backend.signIn('ben'), product_id: '1001' })
   await app.dispatch(loadWishlist())
-  expect(markOf('1001')?.known.saved?.value).toBe(false)
+  expect(isMarked('1001')).toBe(false)
 })

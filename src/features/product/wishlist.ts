@@ -1,5 +1,7 @@
 import { useEffect } from 'react'
-import type { Outcome } from '@/core/api/answer'
+import { rowsOf, type Outcome } from '@/core/api/answer'
+import { wishlistApi } from '@/core/api/endpoints'
+import { post } from '@/core/api/post'
 import { whenConnected } from '@/core/api/whenConnected'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { recordKind } from '@/core/store/recordKind'
@@ -7,22 +9,33 @@ import { moment } from '@/core/store/recordsSlice'
 import { setMark } from '@/core/store/setMark'
 import type { AppThunk } from '@/core/store/state'
 import { whenIdle } from '@/platform/whenIdle'
-import { addToWishlist, fetchWishlist, removeFromWishlist } from './wishlistSlice'
+import { products } from './products'
+import { readProduct } from './readProduct'
+import type { Product } from './types'
+import { wishlistArrived, wishlistAsked } from './wishlistSlice'
 
-/** A product's record doesn't say whether it is saved, so that mark is a record of its own. */
-export const savedMarks = recordKind<{ product_id: string; saved: boolean }>('savedProduct', {
+const getWishlist = post(wishlistApi.WISHLIST, {
+  background: true,
+  read: (rows) => rowsOf(rows).flatMap((row) => readProduct(row) ?? []),
+})
+const addToWishlist = post(wishlistApi.ADD)
+const removeFromWishlist = post(wishlistApi.REMOVE)
+
+/** A product's record doesn't say whether it is saved: the wishlist does, and the presses since. */
+export const savedMarks = recordKind<{ product_id: string; saved: boolean }>(products.name, {
   idOf: (mark) => mark.product_id,
 })
 
 /** Loads the saved products. The answer also corrects the marks that were set before it was asked for. */
-export const loadWishlist = (): AppThunk<Outcome<unknown>> => async (dispatch, getState) => {
+export const loadWishlist = (): AppThunk<Outcome<Product[]>> => async (dispatch, getState) => {
   const askedAt = moment()
-  const before = getState().wishlist.wishlistProductIds
-  const outcome = await dispatch(fetchWishlist())
+  const outcome = await getWishlist()
   if (!outcome.ok) return outcome
 
-  const now = getState().wishlist.wishlistProductIds
+  const before = getState().wishlist.wishlistProductIds
+  const now = (outcome.data ?? []).map(({ product_id }) => product_id)
   const marks = [...before, ...now].map((product_id) => ({ product_id, saved: now.includes(product_id) }))
+  dispatch(wishlistArrived(now))
   dispatch(savedMarks.arrived(marks, askedAt))
   return outcome
 }
@@ -31,7 +44,8 @@ const loadOnce =
   (retries = 0): AppThunk =>
   async (dispatch, getState) => {
     const { user, wishlist } = getState()
-    if (!user.userData || wishlist.hasLoaded || wishlist.isLoadingWishlist) return
+    if (!user.userData || (wishlist.isAsked && !retries)) return
+    dispatch(wishlistAsked())
     const { failure } = await dispatch(loadWishlist())
     if (failure) whenConnected(() => void dispatch(loadOnce(retries + 1)), retries)
   }
@@ -49,12 +63,12 @@ export function useWishlist() {
 /** Saves a product or takes it off the wishlist. It shows at once, and is taken back if the server doesn't agree. */
 export const setSaved =
   (product_id: string, saved: boolean): AppThunk =>
-  (dispatch, getState) =>
+  (dispatch) =>
     dispatch(
       setMark(savedMarks, product_id, 'saved', saved, async (on) => {
-        const outcome = await dispatch(on ? addToWishlist({ product_id }) : removeFromWishlist({ product_id }))
-        // The answer to a save doesn't bring the product's row, and a load that is under way may bring a removed one.
-        if (outcome.ok && (on || getState().wishlist.isLoadingWishlist)) void dispatch(loadWishlist())
+        const outcome = await (on ? addToWishlist({ product_id }) : removeFromWishlist({ product_id }))
+        // Only of what it has listed can a later answer tell that it was removed on another device.
+        if (outcome.ok && on) void dispatch(loadWishlist())
         return outcome
       }),
     )

@@ -1,46 +1,18 @@
-import { createSlice } from '@reduxjs/toolkit'
-import { isOk, rowsOf } from '@/core/api/answer'
-import { apiCall, trackLoading } from '@/core/api/apiCall'
-import { wishlistApi } from '@/core/api/endpoints'
-import { readProduct } from './readProduct'
-import type { Product } from './types'
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 
 interface WishlistState {
-  /** The saved products of the last answer, newest first, less those removed since. */
-  wishlist: Product[]
-  /** Their ids, after those that were saved since. Screens ask `useSaved`, which also knows of presses under way. */
+  /** The saved products as the server last listed them. Screens ask `useSaved`, which knows of later presses. */
   wishlistProductIds: string[]
-  isLoadingWishlist: boolean
-  hasLoaded: boolean
+  /** The list has been asked for, and is asked for again until it comes. */
+  isAsked: boolean
 }
-
-const initialState: WishlistState = { wishlist: [], wishlistProductIds: [], isLoadingWishlist: false, hasLoaded: false }
-
-export const fetchWishlist = apiCall('FETCH_WISHLIST', wishlistApi.WISHLIST, { background: true })
-export const addToWishlist = apiCall('ADD_TO_WISHLIST', wishlistApi.ADD, { cumulative: true })
-export const removeFromWishlist = apiCall('REMOVE_FROM_WISHLIST', wishlistApi.REMOVE, { cumulative: true })
 
 const wishlist = createSlice({
   name: 'wishlist',
-  initialState,
-  reducers: {},
-  extraReducers: (builder) => {
-    builder
-      .addCase(fetchWishlist.success, (state, { payload: { res } }) => {
-        if (!isOk(res)) return
-        state.wishlist = rowsOf(res).flatMap((row) => readProduct(row) ?? [])
-        state.wishlistProductIds = state.wishlist.map(({ product_id }) => product_id)
-        state.hasLoaded = true
-      })
-      .addCase(addToWishlist.success, ({ wishlistProductIds: ids }, { payload: { res, param } }) => {
-        if (isOk(res) && !ids.includes(param.product_id)) ids.unshift(param.product_id)
-      })
-      .addCase(removeFromWishlist.success, (state, { payload: { res, param } }) => {
-        if (!isOk(res)) return
-        state.wishlist = state.wishlist.filter(({ product_id }) => product_id !== param.product_id)
-        state.wishlistProductIds = state.wishlistProductIds.filter((id) => id !== param.product_id)
-      })
-    trackLoading(builder, { isLoadingWishlist: fetchWishlist })
+  initialState: { wishlistProductIds: [], isAsked: false } as WishlistState,
+  reducers: {
+    wishlistAsked: (state) => void (state.isAsked = true),
+    wishlistArrived: (state, { payload }: PayloadAction<string[]>) => void (state.wishlistProductIds = payload),
   },
 })
 
@@ -51,3 +23,4 @@ declare module '@/core/store/state' {
 }
 
 export const wishlistReducer = wishlist.reducer
+export const { wishlistAsked, wishlistArrived } = wishlist.actions

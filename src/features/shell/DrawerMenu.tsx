@@ -38,7 +38,7 @@ export function DrawerMenu({ visible, onClose }: { visible: boolean; onClose: ()
   // Before the menu opens, so that its entries don't shift. The profile goes by this plan too.
   const isFocused = useIsFocused()
   useEffect(() => {
-    if (isFocused) return whenIdle(() => void dispatch(fetchPremiumPlan({ country_id: '1' })))
+    if (isFocused) return whenIdle(() => void dispatch(fetchPremiumPlan()))
   }, [isFocused, dispatch])
   useEffect(() => {
     if (visible) void dispatch(refreshFollowCounts())

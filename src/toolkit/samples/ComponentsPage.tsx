@@ -1,6 +1,6 @@
 import { lazy, useEffect, useState, type ComponentType } from 'react'
 import { services } from '@/core/config'
-import { userLogin } from '@/core/session/userSlice'
+import { userLogin } from '@/core/session/userLogin'
 import { slot } from '@/core/slots'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { AppButton } from '../ui/buttons/AppButton'

@@ -22,7 +22,7 @@ export interface Loaded<Data> {
 
 export type Ask<Data> = (reason: Reason, before: Data | null) => Promise<Outcome<Data>>
 
-const losses = new Set<Failure | undefined>(['offline', 'network', 'timeout', 'status', 'cancelled'])
+const losses = new Set<Failure | undefined>(['offline', 'network', 'timeout', 'status'])
 
 /** Whether the request has failed and may succeed yet. A server that has given its reason would only give it again. */
 export const mayRetry = ({ state, refusal }: Pick<Loaded<unknown>, 'state' | 'refusal'>) =>

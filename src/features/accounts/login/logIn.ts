@@ -1,6 +1,7 @@
 import type { Outcome } from '@/core/api/answer'
 import { shoppingZip } from '@/core/session/shoppingPlace'
-import { updateIsOnboardingProcess, userLogin, userRegister } from '@/core/session/userSlice'
+import { userLogin, userRegister } from '@/core/session/userLogin'
+import { updateIsOnboardingProcess } from '@/core/session/userSlice'
 import { toast } from '@/core/signals/overlays'
 import type { AppDispatch, AppState, AppThunk } from '@/core/store/state'
 import type { LoginFields, UserRecord } from '@/core/types'

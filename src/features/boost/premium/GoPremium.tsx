@@ -45,7 +45,7 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
 
   // The membership may have begun or ended on another device.
   const profile = useRequest(() => dispatch(refreshUser()), user ? 'profile' : null)
-  const plans = useRequest(() => dispatch(fetchPremiumPlan({ country_id: '1' })))
+  const plans = useRequest(() => dispatch(fetchPremiumPlan()))
   const plan = plans.data
 
   const leaveWith = (text: string) => {

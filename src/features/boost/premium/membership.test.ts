@@ -21,7 +21,7 @@ function newCard(number?: string): PaymentMeans {
 }
 
 async function join(means = newCard(), changes?: Partial<SubscriptionPlan>) {
-  const plan = (await app.dispatch(fetchPremiumPlan({ country_id: '1' }))).data!
+  const plan = (await app.dispatch(fetchPremiumPlan())).data!
   return app.dispatch(subscribe(user(), { ...plan, ...changes }, means))
 }
 

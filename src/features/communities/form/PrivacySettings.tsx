@@ -1,9 +1,8 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { underLoader } from '@/core/signals/underLoader'
-import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import { fetchCountry } from '@/features/accounts/locationListSlice'
 import type { CityRecord, StateRecord } from '@/features/accounts/types'
+import { useRequest } from '@/toolkit/screens/useRequest'
 import { colors } from '@/toolkit/theme/tokens'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Chip } from '@/toolkit/ui/choices/Chip'
@@ -12,7 +11,7 @@ import { PickerField } from '@/toolkit/ui/fields/PickerField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
 import { useCommunityDraft } from '../communityFormSlice'
-import { getCityStateById } from '../requests'
+import { getCityStateById, getCountries } from '../requests'
 import { narrowTo, toggleCountry, withoutCountry, type Narrowing } from '../rules/scope'
 import type { ScopeRecord } from '../types'
 import { PlaceChooser, type Place } from './PlaceChooser'
@@ -40,17 +39,12 @@ const placesIn = ({ states, cities }: ScopeRecord, kind: Choosing['kind']) =>
 
 /** Who gets in without being asked, and where a community applies. */
 export function PrivacySettings() {
-  const dispatch = useAppDispatch()
   const { draft, onChange } = useCommunityDraft()
   const { zipCode: scopes } = draft
-  const countries = useAppSelector((state) => state.locationList.countryList)
+  const countries = useRequest(() => getCountries()).data ?? []
   const [isCountryOpen, setCountryOpen] = useState(false)
   const [choosing, setChoosing] = useState<Choosing>()
   const [isChooserOpen, setChooserOpen] = useState(false)
-
-  useEffect(() => {
-    void dispatch(fetchCountry())
-  }, [dispatch])
 
   const setScopes = (zipCode: readonly ScopeRecord[]) => onChange({ zipCode })
 
@@ -107,10 +101,10 @@ export function PrivacySettings() {
         onClose={() => setCountryOpen(false)}
         onSave={() => setCountryOpen(false)}
         title="Select Country"
-        places={(countries ?? []).map(({ country_id, country_name }) => ({ id: country_id, name: country_name }))}
+        places={countries.map(({ country_id, country_name }) => ({ id: country_id, name: country_name }))}
         chosen={scopes.map(({ country_id }) => country_id)}
         onPick={(id) => {
-          const country = countries?.find(({ country_id }) => country_id === id)
+          const country = countries.find(({ country_id }) => country_id === id)
           if (country) setScopes(toggleCountry(scopes, country))
         }}
       />

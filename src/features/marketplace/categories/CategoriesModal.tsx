@@ -25,7 +25,7 @@ export function CategoriesModal({ visible, onClose }: Props) {
 
   const isMissing = visible && !categories.length
   useEffect(() => {
-    if (isMissing) void dispatch(fetchCategories({ without_access_token: '0' }))
+    if (isMissing) void dispatch(fetchCategories())
   }, [dispatch, isMissing])
 
   const pick = (category: CategoryRecord) => {

@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react'
-import { rowsOf } from '@/core/api/answer'
 import { useForm } from '@/toolkit/forms/useForm'
 import { ValidateInputNumberDot } from '@/toolkit/rules/validators'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -109,7 +108,7 @@ const PriceField = (props: Pick<TextFieldProps, 'label' | 'value' | 'onChange' |
 function useConditions(isOpen: boolean) {
   const [conditions, setConditions] = useState<ProductConditionRecord[]>([])
   useEffect(() => {
-    if (isOpen) void getProductConditions().then(({ ok, data }) => ok && setConditions(rowsOf({ status: ok, data })))
+    if (isOpen) void getProductConditions().then(({ ok, data }) => ok && setConditions(data ?? []))
   }, [isOpen])
   return conditions.map((row) => ({ value: row.pro_condition_id, label: row.condition_name }))
 }

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
 import { shoppingZip } from '@/core/session/shoppingPlace'
 import { ListenerNames } from '@/core/signals/channels'
-import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useAppSelector } from '@/core/store/hooks'
 import { useFirstConversations } from '@/features/chat/useFirstConversations'
 import type { Product } from '@/features/product/types'
 import type { ListRef } from '@/toolkit/lists/List'
@@ -35,13 +35,12 @@ export function ProductTab({ isCurrent, ...props }: Props) {
 }
 
 function Products({ source, kind, filter, emptyText, headerHeight, onRefresh, onScroll }: Omit<Props, 'isCurrent'>) {
-  const dispatch = useAppDispatch()
   const zipcode = useAppSelector(shoppingZip)
   const miles = useAppSelector((state) => state.locationList.milesRange)
   const isShown = useIsShown()
   const ref = useRef<ListRef<Product>>(null)
 
-  const listOf = (chosen: ProductFilter) => productList(dispatch, source, kind, chosen, { zipcode, miles })
+  const listOf = (chosen: ProductFilter) => productList(source, kind, chosen, { zipcode, miles })
   const { key } = listOf(filter)
   const list = useList(listOf(filter))
   useFirstConversations(list.state !== 'loading')

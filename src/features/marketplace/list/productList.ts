@@ -1,4 +1,3 @@
-import type { AppDispatch } from '@/core/store/state'
 import { products } from '@/features/product/products'
 import { readProduct } from '@/features/product/readProduct'
 import type { Product } from '@/features/product/types'
@@ -8,21 +7,15 @@ import { tileContent } from '../tile/tileContent'
 import { buildProductQuery, type Place, type ProductFilter, type ProductKind, type ProductSource } from './productQuery'
 
 /** What `useList` needs to load one list of products. */
-export function productList(
-  dispatch: AppDispatch,
-  source: ProductSource,
-  kind: ProductKind,
-  filter: ProductFilter,
-  place: Place,
-) {
+export function productList(source: ProductSource, kind: ProductKind, filter: ProductFilter, place: Place) {
   const fieldsOf = (page: number) => buildProductQuery(source, kind, page, filter, place)
   return {
     key: JSON.stringify([source, fieldsOf(1)]),
     kind: products,
     load: async (page: number) =>
       source.type === 'search'
-        ? dispatch(fetchSearchProducts({ ...fieldsOf(page), device_id: await getDeviceId() }))
-        : dispatch(fetchProducts({ ...fieldsOf(page), app_version: appVersion })),
+        ? fetchSearchProducts({ ...fieldsOf(page), device_id: await getDeviceId() })
+        : fetchProducts({ ...fieldsOf(page), app_version: appVersion }),
     read: readProduct,
     pictureOf: (product: Product) => tileContent(product).picture,
     pageSize: 50,

@@ -24,7 +24,7 @@ export const preload: AppThunk = (dispatch, getState) => {
   const state = getState()
   if (needsPlace(state)) return loadScreen('getCurrentLocation')
   const place = { zipcode: shoppingZip(state), miles: state.locationList.milesRange }
-  return dispatch(preloadList(productList(dispatch, source, 'all', noFilter, place)))
+  return dispatch(preloadList(productList(source, 'all', noFilter, place)))
 }
 
 /** The products for sale near the user. */
@@ -32,7 +32,7 @@ export default function Home({ route }: ScreenProps<'homeScreen'>) {
   const [searchText, setSearchText] = useState('')
   const dispatch = useAppDispatch()
   // Loaded in advance for the category screen.
-  useEffect(() => whenIdle(() => void dispatch(fetchCategories({ without_access_token: '0' }))), [dispatch])
+  useEffect(() => whenIdle(() => void dispatch(fetchCategories())), [dispatch])
   useWishlist()
   useScreenAhead('productDetail')
   useFocusEffect(useCallback(() => setSearchText(''), []))

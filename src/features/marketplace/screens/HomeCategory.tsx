@@ -16,7 +16,7 @@ import { fetchCategories } from '../categoryListSlice'
 export default function HomeCategory({ navigation }: ScreenProps<'homeCategory'>) {
   const dispatch = useAppDispatch()
   const categories = useAppSelector((state) => state.categoryList.list)
-  const request = useRequest(() => dispatch(fetchCategories({ without_access_token: '0' })))
+  const request = useRequest(() => dispatch(fetchCategories()))
 
   useEffect(() => void dispatch(fetchSettings()), [dispatch])
 

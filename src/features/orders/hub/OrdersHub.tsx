@@ -9,11 +9,11 @@ import { useScreenAhead } from '@/navigation/useScreenAhead'
 import { TabHub } from '@/toolkit/screens/TabHub'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { OrdersTab } from '../OrdersTab'
+import { OrderList } from '../OrderList'
 import { SellTab } from '../SellTab'
-import { BuyTab } from './BuyTab'
-import { setBuyOrdersListFilter } from './productListSlice'
-import { setSellerOrderListFilter } from './sellerOrderSlice'
+import { useListings } from '../useListings'
+import { useOrderList } from '../useOrderList'
+import { setBuyOrdersListFilter, setSellerOrderListFilter } from './filters'
 
 const tabs = { purchases: 0, listings: 1, sold: 2 }
 
@@ -27,6 +27,13 @@ function Hub({ route: { params }, navigation }: ScreenProps<'notificationScreen'
   const dispatch = useAppDispatch()
   const { purchaseOrders, sellerOrders, refresh } = useBadgeCounts()
   const { openForm } = useStartListing()
+  const purchases = useOrderList('buyer')
+  const listings = useListings()
+  const sales = useOrderList('seller')
+  const update = (orders: typeof sales) => () => {
+    refresh()
+    orders.list.retry()
+  }
 
   useFocusEffect(
     useCallback(() => {
@@ -59,9 +66,19 @@ function Hub({ route: { params }, navigation }: ScreenProps<'notificationScreen'
       )}
       swipes
       tabs={[
-        { label: 'Purchases', badge: purchaseOrders, onChoose: refresh, page: () => <BuyTab /> },
-        { label: 'Listings', page: () => <SellTab /> },
-        { label: 'Sold', badge: sellerOrders, onChoose: refresh, page: () => <OrdersTab /> },
+        {
+          label: 'Purchases',
+          badge: purchaseOrders,
+          onChoose: update(purchases),
+          page: () => <OrderList {...purchases} />,
+        },
+        { label: 'Listings', onChoose: listings.retry, page: () => <SellTab list={listings} /> },
+        {
+          label: 'Sold',
+          badge: sellerOrders,
+          onChoose: update(sales),
+          page: () => <OrderList {...sales} />,
+        },
       ]}
     />
   )

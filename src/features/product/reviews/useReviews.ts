@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { rowsOf } from '@/core/api/answer'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { filePart } from '@/toolkit/upload/filePart'
 import type { MediaItem } from '@/toolkit/upload/types'
@@ -26,7 +25,7 @@ function withReview(reviews: Review[], review: Review) {
 export function useReviews(product_id: string) {
   const { data, reload } = useRequest(() => getProductReviews({ product_id }), product_id)
   const [own, setOwn] = useState<Review>()
-  const loaded = rowsOf({ status: true, data }).map(readReview)
+  const loaded = data ?? []
 
   const add = async ({ photos, ...written }: ReviewDraft) => {
     const outcome = await addProductReview({ product_id, ...written, 'image[]': photos.map(filePart) })

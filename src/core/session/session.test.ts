@@ -1,11 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { startApp, type TestApp } from '@/testing/startApp'
-import { checkSession } from '../session/checkSession'
-import { endSession } from '../session/session'
-import { userLogin, userRegister } from '../session/userSlice'
-import { apiCall, apiCancelAll } from './apiCall'
-import { authApi, productApi, settingsApi } from './endpoints'
-import { post } from './post'
+import { authApi, settingsApi } from '../api/endpoints'
+import { checkSession } from './checkSession'
+import { endSession } from './session'
+import { userLogin, userRegister } from './userLogin'
 
 let app: TestApp
 beforeEach(async () => void (app = await startApp()))
@@ -67,18 +65,5 @@ test('the check of a saved login ends it only if the server says no', async () =
   app.backend.db.run('DELETE FROM session')
   await app.dispatch(checkSession())
   expect(user()).toBeNull()
-  expect(app.toasts).toEqual([])
-})
-
-test('leaving a list silently aborts its reads, but no other request', async () => {
-  const { PRODUCT_CONDITION } = productApi
-  const held = [1, 2, 3].map(() => app.holdNext(PRODUCT_CONDITION))
-  const read = app.dispatch(apiCall('READ', PRODUCT_CONDITION, { cancelable: true })())
-  const others = [app.dispatch(apiCall('WRITE', PRODUCT_CONDITION)()), post(PRODUCT_CONDITION)()]
-  await Promise.all(held.map(({ ready }) => ready))
-  app.dispatch(apiCancelAll())
-  expect(await read).toMatchObject({ ok: false, failure: 'cancelled' })
-  held.forEach(({ release }) => release())
-  expect(await Promise.all(others)).toMatchObject([{ ok: true }, { ok: true }])
   expect(app.toasts).toEqual([])
 })

@@ -17,8 +17,8 @@ import { isOn } from '@/toolkit/rules/presence'
 import { statusRow } from '@/toolkit/rules/statusRow'
 import { AppImages } from '@/toolkit/theme/images'
 import { Column } from '@/toolkit/ui/layout/Box'
-import { Filter } from './Filter'
-import type { ListedOrder } from './types'
+import { Filter } from './hub/Filter'
+import type { ListedOrder } from './hub/types'
 
 interface Props {
   /** Who the user is in these orders. */
