@@ -12,6 +12,7 @@ export const States = () => (
       <StateNote kind="empty" picture={AppImages.noJobs} text="No Jobs To Display" />
       <StateNote kind="failed" onRetry={nothing} />
       <StateNote kind="offline" />
+      <StateNote kind="refused" picture={AppImages.noOffers} text="This offer could not be found." />
     </Group>
     <Group title="SkeletonRows">
       <Wide>
