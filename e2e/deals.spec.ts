@@ -213,7 +213,7 @@ test('Back asks before it leaves the checkout, which shows another price, or tha
   await expect(beside(page, 'Pay Amount')).toHaveText('$ 35.00')
   backend.db.run('UPDATE deal_option SET sold = maximum_sell WHERE deals_id = ?', idOfDeal('pizzaForTwo'))
   await press(page, 'Place Order')
-  await expect(toast(page)).toHaveText('“Two pizzas and a salad” is sold out.')
+  await expect(shown(page, '“Two pizzas and a salad” is sold out.')).toHaveCount(1)
   await expect(button(page, 'Place Order')).toBeDisabled()
   expect(backend.chargesOf('ben')).toEqual([])
 
