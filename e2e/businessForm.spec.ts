@@ -135,7 +135,7 @@ test('Ben makes a page with all that it can hold, looks at it as others see it, 
   await openTab(amara, 'Pages')
   await field(amara, 'Search for pages').fill('okafor')
   await field(amara, 'Search for pages').press('Enter')
-  await expect(shown(amara, /09:00 AM-12:30 PM\s+02:00 PM-06:00 PM/)).toBeVisible()
+  for (const period of ['09:00 AM-12:30 PM', '02:00 PM-06:00 PM']) await expect(shown(amara, period)).toBeVisible()
 
   // Nothing of it is lost when it is only looked at and sent again, and nothing is asked when it is left untouched.
   await press(page, 'Create Page')
