@@ -3,7 +3,7 @@ import { PaymentRow } from '@/features/payments/PaymentRow'
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { ScreenProps } from '@/navigation/routes'
 import { twoDecimals } from '@/toolkit/rules/money'
-import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
@@ -47,7 +47,7 @@ function Summary({ checkout }: { checkout: Checkout }) {
   const form = useCheckoutForm(checkout, goesAtOnce ? undefined : () => ask(questionFor(checkout)))
 
   return (
-    <KeyboardPage pad={0} gap={0}>
+    <KeyboardPage pad={0} gap={0} footer={<FormBar label="Order" busy={form.isBusy} onPress={form.submit} />}>
       <ProductBlock product={product} purchase={purchase} price={twoDecimals(amounts.payAmount)} />
       <Divider />
       <Column pad={16} gap={12}>
@@ -55,7 +55,6 @@ function Summary({ checkout }: { checkout: Checkout }) {
           <ShippingBlock address={purchase} fromOffer={fromOffer} error={form.field('addressLine1').error} />
         )}
         <PaymentRow {...form.field('means')} />
-        <AppButton label="Order" busy={form.isBusy} onPress={form.submit} />
         {orderType === DELIVERY && !isDoorToDoor && <HomeDeliveryBlock address={home} />}
       </Column>
     </KeyboardPage>

@@ -3,8 +3,8 @@ import type { ScreenProps } from '@/navigation/routes'
 import { useDraftGuard } from '@/navigation/useDraftGuard'
 import { AppImages } from '@/toolkit/theme/images'
 import { edge, radii } from '@/toolkit/theme/tokens'
-import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
+import { TextLink } from '@/toolkit/ui/buttons/TextLink'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
@@ -19,7 +19,7 @@ export default function FindJob({ navigation }: ScreenProps<'FindJob'>) {
 
   return (
     <Column fill ground="page">
-      <HeaderBar title="" right={<AppButton kind="header" label="Skip" onPress={leadOn} />} />
+      <HeaderBar title="" right={<TextLink label="Skip" onPress={leadOn} />} />
       <ScrollView contentContainerStyle={styles.page}>
         <AppImage source={AppImages.jobHire} style={styles.picture} />
         <Text variant="display" align="center" accessibilityRole="header">

@@ -1,7 +1,7 @@
 import type { ScreenProps } from '@/navigation/routes'
 import { useForm } from '@/toolkit/forms/useForm'
-import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
+import { TextLink } from '@/toolkit/ui/buttons/TextLink'
 import { plainChoices } from '@/toolkit/ui/choices/choice'
 import { SelectField } from '@/toolkit/ui/fields/SelectField'
 import { TextField, type TextFieldProps } from '@/toolkit/ui/fields/TextField'
@@ -31,12 +31,7 @@ export default function JobPayInformationForm({ navigation }: ScreenProps<'PayIn
 
   return (
     <Column fill ground="surface">
-      <HeaderBar
-        title="Pay information"
-        hasLongTitle
-        hasWideControls
-        right={<AppButton kind="header" label="Clear all" onPress={clearAll} />}
-      />
+      <HeaderBar title="Pay information" hasLongTitle right={<TextLink label="Clear all" onPress={clearAll} />} />
       <Column style={{ paddingTop: 8 }}>
         <TabRow items={modes} value={values.pay} onChange={(pay) => choose(pay as PayMode)} />
       </Column>
