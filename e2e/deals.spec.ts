@@ -131,7 +131,10 @@ test('a single choice is paid with the saved card and given back in full', async
   await press(page, 'Back')
   await press(page, 'Back')
   await showTab(page, 'My Deals')
+  // One of the purchases before it was given back, too.
+  await expect(shown(page, 'Canceled')).toHaveCount(2)
   await press(page, dealList.coffeeAndCake.name)
+  await expect(heading(page, 'Your Items')).toBeVisible()
   await expect(shown(page, 'Canceled')).toBeVisible()
 })
 
