@@ -3,7 +3,8 @@ import { readSeller } from '@/features/people/readSeller'
 import { addressText } from '@/toolkit/rules/addressText'
 import { parseJSONSafely, parseObjectToArray } from '@/toolkit/rules/json'
 import { mediaOf } from '@/toolkit/rules/media'
-import { purchaseStatus, serviceType } from './rules/codes'
+import { nameOf } from '@/toolkit/rules/nameOf'
+import { purchaseStatus, serviceType, usedStatus } from './rules/codes'
 import type {
   BoughtDeal,
   Deal,
@@ -61,13 +62,10 @@ export function readDeal(record: Partial<Omit<DealRow, 'image'>> & { image?: unk
   }
 }
 
-const isCanceled = ({ deals_order_status }: Pick<PurchaseRow, 'deals_order_status'>) =>
-  textOf(deals_order_status) === purchaseStatus.canceled
-
 export const readPurchase = (row: PurchaseRow): BoughtDeal => ({
   ...readDeal(row),
   order_id: textOf(row.order_id),
-  isCanceled: isCanceled(row),
+  state: nameOf(purchaseStatus, row.deals_order_status),
   attempt_id: row.attempt_id,
 })
 
@@ -109,9 +107,14 @@ export const readPurchaseDetails = (record: PurchaseRecord): PurchaseDetails => 
   quantity: textOf(record.quantity),
   pay_amount: textOf(record.pay_amount),
   buyer_amount: textOf(record.buyer_amount),
-  deals_order_status: textOf(record.deals_order_status),
-  isCanceled: isCanceled(record),
+  state: nameOf(purchaseStatus, record.deals_order_status),
   isRedeemable: Number(record.status) === 1,
-  lines: parseObjectToArray(record.buy_option),
-  vouchers: parseObjectToArray(record.redeem_option),
+  lines: parseObjectToArray(record.buy_option).map(({ deals_order_status, ...line }) => ({
+    ...line,
+    redeemed: nameOf(usedStatus, deals_order_status) ?? 'none',
+  })),
+  vouchers: parseObjectToArray(record.redeem_option).map(({ deals_status, ...voucher }) => ({
+    ...voucher,
+    isRedeemed: nameOf(usedStatus, deals_status) === 'all',
+  })),
 })

@@ -3,6 +3,7 @@ import type { ReviewState } from '@/features/content/rules/reviewState'
 import type { PaidRecord, PaymentFields, SenderFields } from '@/features/payments/types'
 import type { Seller, SellerProfileRecord } from '@/features/people/types'
 import type { Media } from '@/toolkit/rules/media'
+import type { PurchaseState, usedStatus } from './rules/codes'
 
 /** One priced option of a voucher deal, as the server sends it. */
 export interface DealOptionRecord {
@@ -161,7 +162,7 @@ export interface DealDetails extends Deal {
 /** A row of "My Deals". The same deal can be bought more than once. */
 export interface BoughtDeal extends Deal, PaidRecord {
   order_id: string
-  isCanceled: boolean
+  state: PurchaseState | undefined
 }
 
 /** What the page of a purchase knows. Made by `readPurchaseDetails`. */
@@ -172,12 +173,20 @@ export interface PurchaseDetails extends DealDetails {
   quantity: string
   pay_amount: string
   buyer_amount: string
-  deals_order_status: string
-  isCanceled: boolean
+  state: PurchaseState | undefined
   /** It has a button to redeem it. */
   isRedeemable: boolean
-  lines: PurchaseLine[]
-  vouchers: VoucherRecord[]
+  lines: BoughtOption[]
+  vouchers: Voucher[]
+}
+
+export interface BoughtOption extends Omit<PurchaseLine, 'deals_order_status'> {
+  /** How many of its vouchers. */
+  redeemed: keyof typeof usedStatus
+}
+
+export interface Voucher extends Omit<VoucherRecord, 'deals_status'> {
+  isRedeemed: boolean
 }
 
 export interface DealCategory {
@@ -217,7 +226,7 @@ export interface PurchaseLine {
   quantity: string
   /** What has been paid for the line. */
   buyer_amount: string
-  /** "0" while none of its vouchers is used, "1" when some are, "3" when all are. */
+  /** See `usedStatus`. */
   deals_order_status: string
 }
 
@@ -225,7 +234,7 @@ export interface VoucherRecord {
   id: string
   option_id: string
   option_name: string
-  /** "3" once it is redeemed. */
+  /** See `usedStatus`. */
   deals_status: string
 }
 

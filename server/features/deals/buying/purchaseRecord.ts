@@ -1,4 +1,4 @@
-import { purchaseStatus } from '@/features/deals/rules/codes'
+import { purchaseStatus, usedStatus } from '@/features/deals/rules/codes'
 import type { PurchaseRecord } from '@/features/deals/types'
 import { amountText } from '../../../api/amountText'
 import type { Database } from '../../../storage/database'
@@ -10,7 +10,7 @@ import { dealOf, linesOf, vouchersOf, type StoredLine, type StoredPurchase } fro
 export const orderNumber = ({ order_id }: Pick<StoredPurchase, 'order_id'>) => `DV-${order_id.padStart(6, '0')}`
 
 const statusOf = ({ redeemed, quantity }: StoredLine) =>
-  redeemed === 0 ? '0' : redeemed < quantity ? '1' : purchaseStatus.redeemed
+  usedStatus[redeemed === 0 ? 'none' : redeemed < quantity ? 'some' : 'all']
 
 /** A purchase as its buyer sees it, also when its deal is over. */
 export function purchaseRecord(db: Database, purchase: StoredPurchase): PurchaseRecord {
@@ -39,7 +39,7 @@ export function purchaseRecord(db: Database, purchase: StoredPurchase): Purchase
       const line = lines[place]
       if (!line) return []
       const { option_id, option_name } = line
-      return { id, option_id, option_name, deals_status: redeemed_at ? purchaseStatus.redeemed : '0' }
+      return { id, option_id, option_name, deals_status: usedStatus[redeemed_at ? 'all' : 'none'] }
     }),
   }
 }

@@ -1,6 +1,7 @@
 import { canCancel } from '@/features/deals/rules/canCancel'
 import { purchaseStatus } from '@/features/deals/rules/codes'
 import { daysLeft } from '@/features/deals/rules/dealDays'
+import { nameOf } from '@/toolkit/rules/nameOf'
 import { refuse } from '../../../api/answers'
 import { timestamp, type Database } from '../../../storage/database'
 import { refund } from '../../payments/refund'
@@ -110,7 +111,8 @@ export function cancelPurchase(till: Till, purchase: StoredPurchase) {
   const lines = linesOf(db, purchase)
   const redeemed = lines.reduce((sum, line) => sum + line.redeemed, 0)
   const exp_after_days = daysLeft(dealOf(db, purchase).exp_date)
-  if (!canCancel({ ...purchase, exp_after_days, redeemed }, Date.now())) {
+  const state = nameOf(purchaseStatus, purchase.deals_order_status)
+  if (!canCancel({ ...purchase, state, exp_after_days, redeemed }, Date.now())) {
     throw refuse('This purchase can no longer be canceled.')
   }
 

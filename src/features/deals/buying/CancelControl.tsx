@@ -14,20 +14,26 @@ import type { PurchaseDetails } from '../types'
 
 /** Gives a purchase back, as long as that can be done. */
 export function CancelControl({ purchase }: { purchase: PurchaseDetails }) {
-  const { order_id, deals_order_status, quantity, buyer_amount, vouchers, exp_date } = purchase
+  const { order_id, quantity, buyer_amount, vouchers, exp_date } = purchase
   const dispatch = useAppDispatch()
   const now = useNow()
 
   const [cancel] = useSubmit(async () => {
     const text = 'Upon Cancel order, your purchase will be canceled with full refund.'
     if (!(await askToConfirm('Cancel and refund order', text, ['Cancel Order', 'Back']))) return
-    const fields = { order_id, deals_order_status, quantity, refund_amount: buyer_amount, cancel_reason: 'test' }
+    const fields = {
+      deals_order_status: purchaseStatus.active,
+      order_id,
+      quantity,
+      refund_amount: buyer_amount,
+      cancel_reason: 'test',
+    }
     // Whatever the answer, the page then shows how the purchase stands.
     await underLoader(cancelPurchase(fields).then(() => dispatch(purchaseDetails.ask(order_id))))
   })
 
-  if (purchase.isCanceled) return <ReviewBadge state="canceled" />
-  const redeemed = vouchers.filter(({ deals_status }) => deals_status === purchaseStatus.redeemed).length
+  if (purchase.state === 'canceled') return <ReviewBadge state="canceled" />
+  const redeemed = vouchers.filter(({ isRedeemed }) => isRedeemed).length
   // The page may be open for longer than the deal lasts.
   const exp_after_days = purchase.exp_after_days && daysLeft(exp_date, now)
   return (

@@ -17,8 +17,7 @@ import { DealLoading } from '../page/DealLoading'
 import { AboutBusiness, Description, Policy } from '../page/DealTexts'
 import { useVisit } from '../page/useVisit'
 import { purchaseDetails } from '../purchaseDetails'
-import { purchaseStatus } from '../rules/codes'
-import type { PurchaseDetails, PurchaseLine } from '../types'
+import type { BoughtOption, PurchaseDetails } from '../types'
 import { CancellationPolicy } from './CancellationPolicy'
 import { CancelControl } from './CancelControl'
 import { RedeemBar } from './RedeemBar'
@@ -59,7 +58,7 @@ function Purchase({ purchase }: { purchase: PurchaseDetails }) {
       </Row>
       {lines.map((line) => (
         <Section key={line.option_id}>
-          <Line line={line} isCanceled={purchase.isCanceled} />
+          <Line line={line} isCanceled={purchase.state === 'canceled'} />
         </Section>
       ))}
       <Section>
@@ -84,15 +83,14 @@ function Purchase({ purchase }: { purchase: PurchaseDetails }) {
   )
 }
 
-const lineStates = {
-  [purchaseStatus.redeemed]: { label: 'Redeemed', color: colors.good },
-  [purchaseStatus.active]: { label: 'Partially Redeemed', color: colors.action },
+const lineBadges = {
+  none: { label: 'Active', color: colors.action },
+  some: { label: 'Partially Redeemed', color: colors.action },
+  all: { label: 'Redeemed', color: colors.good },
 }
-const unused = { label: 'Active', color: colors.action }
 
-function Line({ line, isCanceled }: { line: PurchaseLine; isCanceled: boolean }) {
-  const { option_name, quantity, buyer_amount, deals_order_status } = line
-  const state = new Map(Object.entries(lineStates)).get(deals_order_status) ?? unused
+function Line({ line, isCanceled }: { line: BoughtOption; isCanceled: boolean }) {
+  const { option_name, quantity, buyer_amount, redeemed } = line
   return (
     <Row gap={12} align="start">
       <Column fill gap={4}>
@@ -102,7 +100,7 @@ function Line({ line, isCanceled }: { line: PurchaseLine; isCanceled: boolean })
         <Text color="secondary">{`Quantity : ${quantity}`}</Text>
         <Text variant="heading">{`$${buyer_amount}`}</Text>
       </Column>
-      {!isCanceled && <StatusBadge {...state} />}
+      {!isCanceled && <StatusBadge {...lineBadges[redeemed]} />}
     </Row>
   )
 }

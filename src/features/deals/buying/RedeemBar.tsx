@@ -13,15 +13,13 @@ import { SheetScroll } from '@/toolkit/ui/overlays/SheetScroll'
 import { Text } from '@/toolkit/ui/text/Text'
 import { purchaseDetails } from '../purchaseDetails'
 import { redeemAllVouchers, redeemVoucher } from '../requests'
-import { purchaseStatus } from '../rules/codes'
-import type { PurchaseDetails, VoucherRecord } from '../types'
+import type { PurchaseDetails, Voucher } from '../types'
 
 /** Uses up the vouchers of a purchase, one by one or all at once. */
 export function RedeemBar({ purchase }: { purchase: PurchaseDetails }) {
-  const { order_id, deals_order_status, vouchers } = purchase
+  const { order_id, state, vouchers } = purchase
   const dispatch = useAppDispatch()
   const [isOpen, setOpen] = useState(false)
-  const isUsedUp = deals_order_status === purchaseStatus.redeemed
 
   const [redeem] = useSubmit(async (send: () => Promise<Outcome<unknown>>) => {
     const text = 'Confirm redeem to use deal. Once confirmed, deal can not be used again.'
@@ -30,13 +28,12 @@ export function RedeemBar({ purchase }: { purchase: PurchaseDetails }) {
     // Whatever the answer, the page then shows which vouchers are left.
     await underLoader(send().then(() => dispatch(purchaseDetails.ask(order_id))))
   })
-  const redeemOne = ({ id, option_id }: VoucherRecord) =>
-    redeem(() => redeemVoucher({ order_id, re_id: id, option_id }))
+  const redeemOne = ({ id, option_id }: Voucher) => redeem(() => redeemVoucher({ order_id, re_id: id, option_id }))
 
   return (
     <>
       <BottomBar>
-        {isUsedUp ? (
+        {state === 'redeemed' ? (
           <Row fill justify="center" ground="good" radius="full" style={{ height: 40 }}>
             <Text variant="heading" color="white">
               Redeemed
@@ -58,7 +55,7 @@ export function RedeemBar({ purchase }: { purchase: PurchaseDetails }) {
               {vouchers.map((voucher, place) => (
                 <Column key={voucher.id}>
                   {place > 0 && <Divider />}
-                  <Voucher voucher={voucher} place={place} onRedeem={() => redeemOne(voucher)} />
+                  <VoucherRow voucher={voucher} place={place} onRedeem={() => redeemOne(voucher)} />
                 </Column>
               ))}
             </Column>
@@ -70,19 +67,18 @@ export function RedeemBar({ purchase }: { purchase: PurchaseDetails }) {
 }
 
 interface VoucherProps {
-  voucher: VoucherRecord
+  voucher: Voucher
   place: number
   onRedeem: () => void
 }
 
-function Voucher({ voucher: { option_name, deals_status }, place, onRedeem }: VoucherProps) {
-  const isUsed = deals_status === purchaseStatus.redeemed
+function VoucherRow({ voucher: { option_name, isRedeemed }, place, onRedeem }: VoucherProps) {
   return (
     <Row gap={12} style={{ minHeight: 52 }}>
       <Column fill>
         <Text lines={2}>{option_name}</Text>
       </Column>
-      {isUsed ? (
+      {isRedeemed ? (
         <Text variant="title" color="good">
           Redeemed
         </Text>

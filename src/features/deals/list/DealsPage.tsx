@@ -130,7 +130,7 @@ function BoughtCard({ purchase, onPress }: { purchase: BoughtDeal; onPress: () =
   return (
     <DealCard
       deal={useChanged(deals, purchase)}
-      badge={purchase.isCanceled && <ReviewBadge state="canceled" />}
+      badge={purchase.state === 'canceled' && <ReviewBadge state="canceled" />}
       onPress={onPress}
     />
   )

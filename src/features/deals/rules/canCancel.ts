@@ -1,12 +1,12 @@
 import dayjs from 'dayjs'
 import { toLocalFromUtc } from '@/toolkit/rules/dates'
-import { purchaseStatus } from './codes'
+import type { PurchaseState } from './codes'
 
 const daysToCancel = 4
 const millisecondsPerDay = 86_400_000
 
 interface Purchase {
-  deals_order_status: string
+  state: PurchaseState | undefined
   /** The days that its deal has left. */
   exp_after_days: number
   /** In UTC. */
@@ -16,8 +16,8 @@ interface Purchase {
 }
 
 /** A purchase can be given back on its day and the three after it, as long as its deal lasts and no voucher was used. */
-export function canCancel({ deals_order_status, exp_after_days, order_date, redeemed }: Purchase, now: number) {
+export function canCancel({ state, exp_after_days, order_date, redeemed }: Purchase, now: number) {
   const dayOfOrder = dayjs(toLocalFromUtc(order_date, 'YYYY-MM-DD'))
   const age = Math.ceil(Math.abs(now - dayOfOrder.valueOf()) / millisecondsPerDay)
-  return deals_order_status === purchaseStatus.active && exp_after_days !== 0 && redeemed === 0 && age <= daysToCancel
+  return state === 'active' && exp_after_days !== 0 && redeemed === 0 && age <= daysToCancel
 }

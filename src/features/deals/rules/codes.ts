@@ -12,5 +12,9 @@ export const discountType = { percent: '1', dollars: '2' } as const
 /** Who has chosen a coupon's code. */
 export const codeType = { generated: '1', typed: '2' } as const
 
-/** States of a purchase. A line or voucher is "3" once it is used up, and a line "1" once it is partly used. */
 export const purchaseStatus = { active: '1', canceled: '2', redeemed: '3' } as const
+
+export type PurchaseState = keyof typeof purchaseStatus
+
+/** How many vouchers of an option have been redeemed, or whether one has been. */
+export const usedStatus = { none: '0', some: '1', all: '3' } as const
