@@ -4,6 +4,7 @@ import { addressText } from '@/toolkit/rules/addressText'
 import { parseJSONSafely, parseObjectToArray } from '@/toolkit/rules/json'
 import { mediaOf } from '@/toolkit/rules/media'
 import { nameOf } from '@/toolkit/rules/nameOf'
+import { isOn } from '@/toolkit/rules/presence'
 import { purchaseStatus, serviceType, usedStatus } from './rules/codes'
 import type {
   BoughtDeal,
@@ -36,7 +37,7 @@ type Attendance = Pick<DealRow, 'is_going' | 'is_interested' | 'total_going'>
 
 function attendanceOf({ is_going, is_interested, total_going }: Attendance) {
   const count = textOf(total_going)
-  return [is_going === '1' && `${count} Going`, is_interested === '1' && `${count} Interested`].filter(
+  return [isOn(is_going) && `${count} Going`, isOn(is_interested) && `${count} Interested`].filter(
     (text) => text !== false,
   )
 }
@@ -57,7 +58,7 @@ export function readDeal(record: Partial<Omit<DealRow, 'image'>> & { image?: unk
     venue: venueOf(record),
     attendance: attendanceOf(record),
     media: mediaOf(record),
-    saved: textOf(record.save) === '1',
+    saved: isOn(record.save),
     share_link: record.share_link || null,
   }
 }
@@ -88,11 +89,11 @@ export function readDealDetails(record: Partial<DealRecord>): DealDetails {
     highlight_text: textOf(record.highlight_text),
     discount_code: textOf(record.discount_code),
     options: options || [],
-    allowsMultiple: textOf(record.allow_multiple) === '1',
+    allowsMultiple: isOn(record.allow_multiple),
     limit: textOf(record.limit_pur_per_person).trim(),
     exp_after_days,
     isOpen: exp_after_days !== 0 && record.status !== 2,
-    isUsed: textOf(record.is_code_used) === '1',
+    isUsed: isOn(record.is_code_used),
     views: Number(record.deals_view_count) || 0,
     seller: sellerProfile ? readSeller({ ...sellerProfile, follow: follow ?? sellerProfile.follow }) : null,
   }

@@ -1,13 +1,13 @@
 import { textFields } from '@/core/api/textFields'
 import { parseJSONSafely, parseObjectToArray } from '@/toolkit/rules/json'
 import { nameOf } from '@/toolkit/rules/nameOf'
-import { givenText } from '@/toolkit/rules/presence'
+import { givenText, givenTexts, isOn } from '@/toolkit/rules/presence'
 import { readEvent } from './readEvent'
 import { readHost, readPerformer } from './readPeople'
 import { guestDecision } from './rules/eventCodes'
 import { readQuestions } from './rules/eventQuestions'
 import { readEventSettings } from './rules/eventSettings'
-import type { EventDetails, EventRecord, Venue } from './types'
+import { plainTexts, type EventDetails, type EventRecord, type Venue } from './types'
 
 /** Another app may have left out or misspelt any part of it. */
 export function readVenue(json: unknown): Venue {
@@ -26,16 +26,7 @@ export function readEventDetails(record: EventRecord): EventDetails | null {
   const questions = readQuestions(setting?.questionnaire)
   return {
     ...summary,
-    end_date: givenText(record.end_date),
-    description: givenText(record.description),
-    cancel_reason: givenText(record.cancel_reason),
-    type: givenText(record.type),
-    event_privacy: givenText(record.event_privacy),
-    category_id: givenText(record.category_id),
-    category_name: givenText(record.category_name),
-    link: givenText(record.link),
-    max_attendance: givenText(record.max_attendance),
-    ticket_link: givenText(record.ticket_link),
+    ...givenTexts({ ...record, ...chipIn }, plainTexts),
     path_images: record.path_images,
     video_thumb: record.video_thumb,
     venue: readVenue(record.venue),
@@ -48,10 +39,6 @@ export function readEventDetails(record: EventRecord): EventDetails | null {
       ...chipIn,
     }),
     questions,
-    cost_per_person: givenText(chipIn?.cost_per_person),
-    venmo_username: givenText(chipIn?.venmo_username),
-    cash_app_tag: givenText(chipIn?.cash_app_tag),
-    paypal_username: givenText(chipIn?.paypal_username),
     hosts: [record.hostDetails, ...(record.co_email ?? [])].map(readHost),
     hostCount: countOf(record.host_count),
     guestCount: countOf(record.total_going),
@@ -59,7 +46,7 @@ export function readEventDetails(record: EventRecord): EventDetails | null {
     guests: countOf(record.guest_user),
     decision: nameOf(guestDecision, record.guest_approval_status),
     invitation: record.participate,
-    mayEnterCode: String(record.is_participate) === '0' && String(record.is_invitation) !== '1',
+    mayEnterCode: String(record.is_participate) === '0' && !isOn(record.is_invitation),
     performers: parseObjectToArray(record.participate_list).map(readPerformer),
     performerCount: countOf(record.participate_count),
     otherDates: parseObjectToArray(record.upcomming_event),

@@ -173,17 +173,20 @@ export interface Performer extends Person {
   isInvited: boolean
 }
 
-type EventTexts =
-  | ('end_date' | 'description' | 'cancel_reason' | 'type' | 'event_privacy' | 'category_id' | 'category_name')
-  | ('link' | 'max_attendance' | 'ticket_link')
+/** The fields of an event's page that need no reading. All are texts. */
+export const plainTexts = [
+  ...(['end_date', 'description', 'cancel_reason', 'type', 'event_privacy', 'category_id', 'category_name'] as const),
+  ...(['link', 'max_attendance', 'ticket_link'] as const),
+  ...(['cost_per_person', 'venmo_username', 'cash_app_tag', 'paypal_username'] as const),
+]
 
 /** What an event's page and its form know of it. Made by `readEventDetails`. */
 export interface EventDetails
   extends
     EventSummary,
     EventSettings,
-    Pick<EventRecord, EventTexts | 'path_images' | 'video_thumb'>,
-    Pick<EventChipIn, 'cost_per_person' | 'venmo_username' | 'cash_app_tag' | 'paypal_username'> {
+    Record<(typeof plainTexts)[number], string>,
+    Pick<EventRecord, 'path_images' | 'video_thumb'> {
   venue: Venue
   questions: readonly Question[]
   /** The host, and then the co-hosts. */

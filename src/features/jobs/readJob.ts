@@ -1,7 +1,7 @@
 import { readReview } from '@/features/content/rules/reviewState'
 import { addressText } from '@/toolkit/rules/addressText'
 import { parseJSONList } from '@/toolkit/rules/json'
-import { givenText } from '@/toolkit/rules/presence'
+import { givenText, isOn } from '@/toolkit/rules/presence'
 import { plainText } from '@/toolkit/rules/richText'
 import type { Job, JobDetailRecord, JobDetails, JobRecord } from './types'
 
@@ -19,7 +19,7 @@ export const readJob = (record: Partial<JobRecord>): Job => ({
   place: record.city_name ? addressText([record.city_name, record.state_name]) : '',
   link: givenText(record.sharable_link),
   saved: record.bookmark !== '0',
-  isScheduled: record.is_schedule === '1',
+  isScheduled: isOn(record.is_schedule),
   review: readReview(record.admin_status),
 })
 

@@ -1,3 +1,5 @@
+import { isOn } from '@/toolkit/rules/presence'
+
 /** What a host switches on and off, with the server's names for it. */
 const switches = {
   /** Nobody joins once the event has been going on for two hours. */
@@ -25,7 +27,7 @@ export type SettingFields = Record<Switches[keyof Switches], string>
 const names = Object.keys(switches) as (keyof Switches)[]
 
 export const readEventSettings = (sent: Partial<SettingFields>) =>
-  Object.fromEntries(names.map((name) => [name, String(sent[switches[name]]) === '1'])) as EventSettings
+  Object.fromEntries(names.map((name) => [name, isOn(sent[switches[name]])])) as EventSettings
 
 export const eventSettingFields = (settings: EventSettings) =>
   Object.fromEntries(names.map((name) => [switches[name], settings[name] ? '1' : '0'])) as SettingFields
