@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { communityApi } from '@/core/api/endpoints'
-import { communities } from '@/features/sharing/communities'
+import { communityKind } from '@/features/sharing/communityKind'
 import { readCommunity } from '@/features/sharing/readCommunity'
 import { getMyCommunities } from '@/features/sharing/requests'
 import type { Community } from '@/features/sharing/types'
@@ -19,7 +19,7 @@ beforeEach(async () => {
 /** What a list shows that was loaded before the change. */
 function shown(id: string) {
   const row = rows.find((one) => one.id === id)!
-  const { membership, members } = communities.withChanges(row, app.state().records.changes[`community ${id}`])
+  const { membership, members } = communityKind.withChanges(row, app.state().records.changes[`community ${id}`])
   return [membership, members]
 }
 const sent = () => app.requests.find(({ path }) => path === communityApi.JOIN_COMMUNITY)?.fields
@@ -48,12 +48,12 @@ test('whoever has answered questions that were changed meanwhile is refused, and
   app.backend.db.update('community', { community_id: demo.makers.id }, { questionnaire })
   const answers = [{ question: 'What do you make?', required: '1', answer: 'Spoons' }]
   expect(await app.dispatch(changeMembership(demo.makers.id, '1', answers))).toEqual({ ok: false })
-  expect(app.state().records.createdAt[communities.name]).toBeGreaterThan(0)
+  expect(app.state().records.createdAt[communityKind.name]).toBeGreaterThan(0)
 })
 
 test('if the new standing doesn’t arrive, whatever shows the community asks for it again', async () => {
   app.loseNext(communityApi.COMMUNITY_DETIALS)
   expect(await app.dispatch(changeMembership(demo.plants.id, '1'))).toEqual({ ok: true })
   expect(shown(demo.plants.id)).toEqual(['none', 6])
-  expect(app.state().records.createdAt[communities.name]).toBeGreaterThan(0)
+  expect(app.state().records.createdAt[communityKind.name]).toBeGreaterThan(0)
 })

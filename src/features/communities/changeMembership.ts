@@ -1,6 +1,6 @@
 import type { AppThunk } from '@/core/store/state'
-import { posts } from '@/features/posts/posts'
-import { communities } from '@/features/sharing/communities'
+import { postKind } from '@/features/posts/postKind'
+import { communityKind } from '@/features/sharing/communityKind'
 import type { AnsweredQuestion } from '@/toolkit/rules/questions'
 import { communityDetails } from './communityDetails'
 import { joinCommunity } from './requests'
@@ -14,19 +14,19 @@ export const changeMembership =
     const { ok, failure } = await joinCommunity({ community_id, status, questionnaire })
     if (!ok) {
       // It asks other questions by now, or sleeps. Whatever shows it loads it again.
-      if (!failure) dispatch(communities.created())
+      if (!failure) dispatch(communityKind.created())
       return { ok }
     }
 
     const detail = await dispatch(communityDetails.ask(community_id))
     // Without an answer, whatever shows it does the same.
-    if (detail.failure) dispatch(communities.created())
+    if (detail.failure) dispatch(communityKind.created())
     else if (detail.data) {
       const { membership, members } = detail.data
-      dispatch(communities.changed(community_id, { membership, members }))
+      dispatch(communityKind.changed(community_id, { membership, members }))
     }
     // An inactive one is closed to those who have left.
-    else dispatch(communities.changed(community_id, { membership: 'none' }))
-    dispatch(posts.created())
+    else dispatch(communityKind.changed(community_id, { membership: 'none' }))
+    dispatch(postKind.created())
     return { ok }
   }

@@ -1,9 +1,9 @@
 import type { Outcome } from '@/core/api/answer'
 import { shoppingZip } from '@/core/session/shoppingPlace'
 import { useAppSelector } from '@/core/store/hooks'
-import { mixedPosts } from '@/features/posts/posts'
+import { mixedPosts } from '@/features/posts/postKind'
 import { readPost } from '@/features/posts/readPost'
-import { shares } from '@/features/sharing/shares'
+import { shareKind } from '@/features/sharing/shareKind'
 import { useList } from '@/toolkit/lists/useList'
 import type { LoaderOptions } from '@/toolkit/screens/useLoader'
 import type { CommunityPostRecord } from './types'
@@ -18,7 +18,7 @@ export function useSharedPosts(
   return useList({
     ...options,
     ...mixedPosts,
-    alsoHolds: [...mixedPosts.alsoHolds, shares],
+    alsoHolds: [...mixedPosts.alsoHolds, shareKind],
     key: `${key} ${zipcode}`,
     load: (page) => load({ page, zipcode }),
     read: (row) => readPost(row, 'SharePostType'),

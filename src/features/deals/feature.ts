@@ -1,6 +1,6 @@
 import { codeOf } from '@/features/content/kinds'
 import type { Feature } from '@/navigation/registry'
-import { deals as records } from './deals'
+import { dealKind } from './dealKind'
 import { dealFormReducer } from './form/dealFormSlice'
 import type { ChosenOption } from './page/useChosenOptions'
 
@@ -47,7 +47,7 @@ export const deals = {
     mediaOwners: {
       [codeOf('UploadPostType', 'deal')]: {
         read: async (deals_id) => (await import('./requests')).getDeal({ deals_id }),
-        arrived: records.created,
+        arrived: dealKind.created,
       },
     },
   },

@@ -1,6 +1,6 @@
 import { useMark } from '@/core/store/useMark'
 import { useSaveButton } from '@/toolkit/screens/useSaveButton'
-import { deals } from './deals'
+import { dealKind } from './dealKind'
 import { setDealSaved } from './requests'
 import type { Deal } from './types'
 
@@ -8,6 +8,6 @@ import type { Deal } from './types'
 export const useSaveDeal = ({ deals_id, saved }: Pick<Deal, 'deals_id' | 'saved'>, about?: string) =>
   useSaveButton(
     saved,
-    useMark(deals, deals_id, 'saved', (on) => setDealSaved(deals_id, on)),
+    useMark(dealKind, deals_id, 'saved', (on) => setDealSaved(deals_id, on)),
     { about },
   )

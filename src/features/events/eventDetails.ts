@@ -1,11 +1,11 @@
 import { EVENT_APIS } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { detailRecords } from '@/core/store/detailRecords'
-import { events } from './events'
+import { eventKind } from './eventKind'
 import { readEventDetails } from './readEventDetails'
 
 export const getEventDetails = post(EVENT_APIS.GET_EVENT_DETAILS)
 
 const getDetails = post(EVENT_APIS.GET_EVENT_DETAILS, { read: readEventDetails })
 
-export const eventDetails = detailRecords(events, (event_id, options) => getDetails({ event_id }, options))
+export const eventDetails = detailRecords(eventKind, (event_id, options) => getDetails({ event_id }, options))

@@ -1,6 +1,6 @@
 import { codeOf } from '@/features/content/kinds'
 import type { Feature } from '@/navigation/registry'
-import { events as eventRecords } from './events'
+import { eventKind } from './eventKind'
 import { eventFormReducer } from './form/eventFormSlice'
 import type { SettingsTab } from './form/settings/settingsTabs'
 
@@ -67,7 +67,7 @@ export const events = {
     mediaOwners: {
       [codeOf('UploadPostType', 'event')]: {
         read: async (event_id) => (await import('./eventDetails')).getEventDetails({ event_id }),
-        arrived: eventRecords.created,
+        arrived: eventKind.created,
       },
     },
   },

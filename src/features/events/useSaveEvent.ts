@@ -1,6 +1,6 @@
 import { useMark } from '@/core/store/useMark'
 import { useSaveButton } from '@/toolkit/screens/useSaveButton'
-import { events } from './events'
+import { eventKind } from './eventKind'
 import { wishlistEvent } from './requests'
 import type { EventSummary } from './types'
 
@@ -8,6 +8,6 @@ import type { EventSummary } from './types'
 export const useSaveEvent = ({ event_id, saved }: Pick<EventSummary, 'event_id' | 'saved'>, about?: string) =>
   useSaveButton(
     saved,
-    useMark(events, event_id, 'saved', (on) => wishlistEvent({ event_id, wishlist: on ? '1' : '0' })),
+    useMark(eventKind, event_id, 'saved', (on) => wishlistEvent({ event_id, wishlist: on ? '1' : '0' })),
     { about },
   )

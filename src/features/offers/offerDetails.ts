@@ -6,8 +6,11 @@ import { AppImages } from '@/toolkit/theme/images'
 import { readOffer } from './readOffer'
 import type { OfferHead } from './types'
 
-export const offers = recordKind<OfferHead>('offer', { idOf: (offer) => offer.offer_id, picture: AppImages.noOffers })
+export const offerKind = recordKind<OfferHead>('offer', {
+  idOf: (offer) => offer.offer_id,
+  picture: AppImages.noOffers,
+})
 
 const getOfferDetails = post(OrdersApi.OFFER_DETAILS, { read: readOffer })
 
-export const offerDetails = detailRecords(offers, (offer_id, options) => getOfferDetails({ offer_id }, options))
+export const offerDetails = detailRecords(offerKind, (offer_id, options) => getOfferDetails({ offer_id }, options))

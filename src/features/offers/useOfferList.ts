@@ -1,6 +1,6 @@
 import { useAppSelector } from '@/core/store/hooks'
 import { useList } from '@/toolkit/lists/useList'
-import { offers } from './offerDetails'
+import { offerKind } from './offerDetails'
 import { getOffers } from './requests'
 import type { OfferRow } from './types'
 
@@ -9,7 +9,7 @@ export function useOfferList() {
   const filter = useAppSelector((state) => state.offerList.filter)
   return useList({
     key: `offers ${filter}`,
-    kind: offers,
+    kind: offerKind,
     load: () => getOffers({ filter }),
     read: (row: OfferRow) => row,
     reloadsOnReturn: true,

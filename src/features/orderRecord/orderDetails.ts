@@ -11,6 +11,9 @@ const getOrderDetails = post(OrdersApi.ORDER_DETAILS, { read: readOrder })
 /** What an order's page and its row in a list have in common. */
 export type OrderHead = Pick<Order, 'order_id' | 'order_status'>
 
-export const orders = recordKind<OrderHead>('order', { idOf: (order) => order.order_id, picture: AppImages.noOrders })
+export const orderKind = recordKind<OrderHead>('order', {
+  idOf: (order) => order.order_id,
+  picture: AppImages.noOrders,
+})
 
-export const orderDetails = detailRecords(orders, (order_id, options) => getOrderDetails({ order_id }, options))
+export const orderDetails = detailRecords(orderKind, (order_id, options) => getOrderDetails({ order_id }, options))

@@ -2,7 +2,7 @@ import { rowsOf } from '@/core/api/answer'
 import { productApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { useAppSelector, useUser } from '@/core/store/hooks'
-import { products } from '@/features/product/products'
+import { productKind } from '@/features/product/productKind'
 import { useRequest } from '@/toolkit/screens/useRequest'
 
 const getListings = post(productApi.USER_SELL_PRODUCTS, { read: rowsOf })
@@ -11,7 +11,7 @@ const getListings = post(productApi.USER_SELL_PRODUCTS, { read: rowsOf })
 export function useListings() {
   const status = useAppSelector((state) => state.productList.sellFilter)
   // A boost, and photos that arrive after their listing, change the list while it is shown.
-  const version = useAppSelector((state) => state.records.createdAt[products.name])
+  const version = useAppSelector((state) => state.records.createdAt[productKind.name])
   const request = useRequest(() => getListings({ status }), useUser() && `listings ${status}`, {
     version,
     reloadsOnReturn: true,

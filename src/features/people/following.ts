@@ -1,6 +1,6 @@
 import { changeUser } from '@/core/session/userSlice'
 import type { AppThunk } from '@/core/store/state'
-import { people } from './people'
+import { personKind } from './personKind'
 import { addFollow, getFollowCounts, unFollow } from './requests'
 
 /** How often the user has begun to follow or unfollow somebody, and how many of those requests are under way. */
@@ -14,7 +14,7 @@ const moveFollowing =
     if (!user) return
     const following = Math.max(0, Number(user.following ?? 0) + step)
     dispatch(changeUser({ following: String(following) }))
-    dispatch(people.changed(user.user_id, { following }))
+    dispatch(personKind.changed(user.user_id, { following }))
   }
 
 /** Tells the server. The user's own count changes at once, and changes back if that fails. */

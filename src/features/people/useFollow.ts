@@ -4,7 +4,7 @@ import { useMark } from '@/core/store/useMark'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
 import { guardLastTap } from '@/toolkit/taps/TapGuard'
 import { sendFollow } from './following'
-import { people } from './people'
+import { personKind } from './personKind'
 
 /**
  * For every control that follows a person. `asLoaded` is what the control's own record says; `isFollowed` includes
@@ -13,8 +13,8 @@ import { people } from './people'
 export function useFollow(userId: string, asLoaded?: boolean) {
   const dispatch = useAppDispatch()
   const requireLogin = useRequireLogin()
-  const { isFollowed } = useChanged(people, { user_id: userId, isFollowed: asLoaded })
-  const setFollowed = useMark(people, userId, 'isFollowed', (on) => dispatch(sendFollow(userId, on)))
+  const { isFollowed } = useChanged(personKind, { user_id: userId, isFollowed: asLoaded })
+  const setFollowed = useMark(personKind, userId, 'isFollowed', (on) => dispatch(sendFollow(userId, on)))
 
   function toggle() {
     // A double tap would notify the person, and leave them unfollowed.

@@ -3,7 +3,7 @@ import { post } from '@/core/api/post'
 import { askToConfirm } from '@/core/signals/askToConfirm'
 import { underLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
-import { posts } from './posts'
+import { postKind } from './postKind'
 
 const deletefeedData = post(feedcategoriesApi.FEED_DELETE)
 
@@ -15,5 +15,5 @@ export const deletePost =
   async (dispatch) => {
     if (!(await askToConfirm('Delete Feed', warning, ['Yes', 'No']))) return
     const { ok } = await underLoader(deletefeedData({ story_id }))
-    if (ok) dispatch(posts.removed(story_id))
+    if (ok) dispatch(postKind.removed(story_id))
   }

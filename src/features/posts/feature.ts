@@ -1,6 +1,6 @@
 import { codeOf } from '@/features/content/kinds'
 import type { Feature } from '@/navigation/registry'
-import { posts as postKind } from './posts'
+import { postKind } from './postKind'
 import { postFormReducer } from './write/postFormSlice'
 
 declare module '@/navigation/routes' {

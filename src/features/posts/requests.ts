@@ -6,7 +6,7 @@ import type { FeedView } from './types'
 export const getSellerPosts = post(feedcategoriesApi.SELLER_FEED_LIST_DATA, { emptyUserForGuests: true })
 
 export const likePost = post(feedcategoriesApi.LIKE_FEED)
-export const savePost = post(feedcategoriesApi.FEED_SAVE)
+export const bookmarkPost = post(feedcategoriesApi.FEED_SAVE)
 
 const countFeedView = post(feedcategoriesApi.FEED_ANALYTICS, { background: true, emptyUserForGuests: true })
 export const feedViewCountAdd = (view: FeedView) => countFeedView({ ...view, view: '1' })

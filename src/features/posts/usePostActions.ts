@@ -7,7 +7,7 @@ import { useSaveButton } from '@/toolkit/screens/useSaveButton'
 import { cardName } from './card/cardName'
 import { countPress } from './countPress'
 import { openPost } from './openPost'
-import { posts } from './posts'
+import { postKind } from './postKind'
 import { pressPostButton } from './pressPostButton'
 import { likePost } from './requests'
 import type { Post } from './types'
@@ -24,11 +24,13 @@ export function usePostActions(post: Post, place: 'list' | 'page' = 'list', shar
   const requireLogin = useRequireLogin(login)
   const { isSaved, setSaved } = useStar(post)
   const star = useSaveButton(isSaved, setSaved, { login, about: place === 'list' ? cardName(post) : undefined })
-  const setLiked = useMark(posts, post_id, 'liked', (on) => likePost({ story_id: post_id, story_like: on ? '1' : '0' }))
+  const setLiked = useMark(postKind, post_id, 'liked', (on) =>
+    likePost({ story_id: post_id, story_like: on ? '1' : '0' }),
+  )
 
   async function countShare() {
     const isCounted = await dispatch(countPress(post, 'share'))
-    if (isCounted) dispatch(posts.changed(post_id, { shares: shares + 1 }))
+    if (isCounted) dispatch(postKind.changed(post_id, { shares: shares + 1 }))
   }
 
   return {

@@ -3,7 +3,7 @@ import { post } from '@/core/api/post'
 import { useUser } from '@/core/store/hooks'
 import { useList } from '@/toolkit/lists/useList'
 import type { LoaderOptions } from '@/toolkit/screens/useLoader'
-import { posts } from './posts'
+import { postKind } from './postKind'
 import { readPost } from './readPost'
 
 const savedfeedData = post(feedcategoriesApi.SAVED_FEED_DATA)
@@ -12,7 +12,7 @@ const savedfeedData = post(feedcategoriesApi.SAVED_FEED_DATA)
 export const useSavedPosts = (options?: Pick<LoaderOptions, 'reloadsOnReturn'>) =>
   useList({
     key: useUser() && 'saved posts',
-    kind: posts,
+    kind: postKind,
     load: () => savedfeedData(),
     read: (row) => readPost(row, 'FeedItemType'),
     only: (post) => post.saved,

@@ -2,12 +2,12 @@ import { useAppDispatch } from '@/core/store/hooks'
 import { recordKind } from '@/core/store/recordKind'
 import { useChanged } from '@/core/store/useChanged'
 import { useMark } from '@/core/store/useMark'
-import { deals } from '@/features/deals/deals'
-import { events } from '@/features/events/events'
-import { jobs } from '@/features/jobs/jobs'
+import { dealKind } from '@/features/deals/dealKind'
+import { eventKind } from '@/features/events/eventKind'
+import { jobKind } from '@/features/jobs/jobKind'
 import { loadWishlist, savedMarks } from '@/features/product/wishlist'
-import { posts } from './posts'
-import { savePost } from './requests'
+import { postKind } from './postKind'
+import { bookmarkPost } from './requests'
 import type { Post } from './types'
 
 interface Star {
@@ -20,11 +20,11 @@ const starsOf = ({ name }: { name: string }) => recordKind<Star>(name, { idOf: (
 
 /** A thing has the same star in the feed as on its own page and among the saved things of its kind. */
 const stars = {
-  post: starsOf(posts),
+  post: starsOf(postKind),
   product: starsOf(savedMarks),
-  event: starsOf(events),
-  deal: starsOf(deals),
-  job: starsOf(jobs),
+  event: starsOf(eventKind),
+  deal: starsOf(dealKind),
+  job: starsOf(jobKind),
 }
 
 /** Whether a card's thing is saved, and the way to change that. */
@@ -35,7 +35,7 @@ export function useStar({ kind, item_id, post_id, saved }: Pick<Post, 'kind' | '
   const { saved: isSaved } = useChanged(records, { id: item_id, saved })
   const setSaved = useMark(records, item_id, 'saved', async (on) => {
     const name = kind === 'post' ? { story_id: post_id } : { share_id: post_id }
-    const outcome = await savePost({ ...name, saved: on ? '1' : '0' })
+    const outcome = await bookmarkPost({ ...name, saved: on ? '1' : '0' })
     if (outcome.ok && kind === 'product') void dispatch(loadWishlist())
     return outcome
   })

@@ -11,7 +11,7 @@ import { ActionSheet } from '@/toolkit/ui/overlays/ActionSheet'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import { changeStatus } from './changeStatus'
 import { MarkSoldForm } from './menu/MarkSoldForm'
-import { products } from './products'
+import { productKind } from './productKind'
 import { deleteListing } from './requests'
 import { ownerActions, type OwnerAction, type OwnersStatus } from './rules/ownerActions'
 import { productSetStatus } from './rules/productStatus'
@@ -58,7 +58,7 @@ export function OwnerMenu({ product, button: Button = IconButton }: Props) {
     if (failure) return
     if (!ok) return toast('Some error occurred.', { type: 'danger' })
     navigation.goBack()
-    dispatch(products.removed(product_id))
+    dispatch(productKind.removed(product_id))
     toast('Listing deleted successfully.', { type: 'success' })
   }
 

@@ -1,7 +1,7 @@
 import type { Outcome } from '@/core/api/answer'
 import type { AppThunk } from '@/core/store/state'
 import { parseJSONList } from '@/toolkit/rules/json'
-import { products } from './products'
+import { productKind } from './productKind'
 import { setStatusToGiven } from './requests'
 import type { OwnersStatus } from './rules/ownerActions'
 import type { ProductVariant, RestockedVariant } from './types'
@@ -14,7 +14,7 @@ export const changeStatus =
     if (outcome.ok && outcome.data) {
       const { product_status, quantity, new_variants } = outcome.data
       const variants = parseJSONList<ProductVariant>(new_variants)
-      dispatch(products.changed(product_id, { product_status, quantity, variants }))
+      dispatch(productKind.changed(product_id, { product_status, quantity, variants }))
     }
     return outcome
   }

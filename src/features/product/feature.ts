@@ -1,6 +1,6 @@
 import { codeOf } from '@/features/content/kinds'
 import type { Feature } from '@/navigation/registry'
-import { products } from './products'
+import { productKind } from './productKind'
 import { wishlistReducer } from './wishlistSlice'
 
 declare module '@/navigation/routes' {
@@ -22,7 +22,7 @@ export const product = {
     mediaOwners: {
       [codeOf('UploadPostType', 'product')]: {
         read: async (product_id) => (await import('./requests')).getProductDetails({ product_id }),
-        arrived: products.created,
+        arrived: productKind.created,
       },
     },
     opensNotified: { product: async () => (await import('./openNotifiedProduct')).openNotifiedProduct },

@@ -2,7 +2,7 @@ import { readSeller } from '@/features/people/readSeller'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { mediaOf } from '@/toolkit/rules/media'
 import { nameOf } from '@/toolkit/rules/nameOf'
-import { givenTexts, isOn, NullUndefined } from '@/toolkit/rules/presence'
+import { givenTexts, isOn, isGiven } from '@/toolkit/rules/presence'
 import { readOldVariants, readVariants } from './rules/variants'
 import {
   plainDetails,
@@ -58,7 +58,7 @@ export function readProductDetails(record: Partial<ProductRecord>): ProductDetai
 
     ships: nameOf({ nationwide: '1', locally: '2' }, record.ship_nationwise) ?? null,
     shipsFree: isOn(record.shipping_free),
-    shippoDetail: NullUndefined(record.shippoDetail) ? record.shippoDetail : null,
+    shippoDetail: isGiven(record.shippoDetail) ? record.shippoDetail : null,
     vendors: isOn(record.dropoff) ? parseJSONList<VendorRecord>(record.dropoff_location).filter(Boolean) : [],
     goesByTruck: isOn(record.truck_delivery),
     driver: readDriver(record),

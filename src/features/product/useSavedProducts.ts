@@ -1,6 +1,6 @@
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { useList } from '@/toolkit/lists/useList'
-import { products } from './products'
+import { productKind } from './productKind'
 import { loadWishlist } from './wishlist'
 
 /** The products on the wishlist, for a `List`. */
@@ -8,7 +8,7 @@ export function useSavedProducts() {
   const dispatch = useAppDispatch()
   return useList({
     key: useUser() && 'saved products',
-    kind: products,
+    kind: productKind,
     load: () => dispatch(loadWishlist()),
     read: (product) => ({ ...product, saved: true }),
     only: (product) => product.saved,

@@ -9,7 +9,7 @@ import { moment } from '@/core/store/recordsSlice'
 import { setMark } from '@/core/store/setMark'
 import type { AppThunk } from '@/core/store/state'
 import { whenIdle } from '@/platform/whenIdle'
-import { products } from './products'
+import { productKind } from './productKind'
 import { readProduct } from './readProduct'
 import type { Product } from './types'
 import { wishlistArrived, wishlistAsked } from './wishlistSlice'
@@ -22,7 +22,7 @@ const addToWishlist = post(wishlistApi.ADD)
 const removeFromWishlist = post(wishlistApi.REMOVE)
 
 /** A product's record doesn't say whether it is saved: the wishlist does, and the presses since. */
-export const savedMarks = recordKind<{ product_id: string; saved: boolean }>(products.name, {
+export const savedMarks = recordKind<{ product_id: string; saved: boolean }>(productKind.name, {
   idOf: (mark) => mark.product_id,
 })
 

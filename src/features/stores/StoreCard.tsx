@@ -23,7 +23,7 @@ import { SheetScroll } from '@/toolkit/ui/overlays/SheetScroll'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { businessBookMark } from './requests'
-import { shops } from './shops'
+import { shopKind } from './shopKind'
 import type { Shop } from './types'
 
 interface Props {
@@ -35,7 +35,7 @@ interface Props {
 
 /** A business page in a list: a press opens its owner's store page. */
 export function StoreCard({ shop: asLoaded, isOnStorePage }: Props) {
-  const shop = useChanged(shops, asLoaded)
+  const shop = useChanged(shopKind, asLoaded)
   const openStore = useOpenStore()
   const { user_id, shop_name, place, hours, counts } = shop
   return (
@@ -130,7 +130,7 @@ function Actions({ shop }: { shop: Shop }) {
   const { shop_id, user_id, shop_name, phone_no, website, link, saved } = shop
   const isOwn = useUser()?.user_id === user_id
   const isCallable = isGateOpen(useSettings(), 'call_now', shop.isPremium)
-  const setSaved = useMark(shops, shop_id, 'saved', (on) => businessBookMark({ shop_id, saved: on ? '1' : '0' }))
+  const setSaved = useMark(shopKind, shop_id, 'saved', (on) => businessBookMark({ shop_id, saved: on ? '1' : '0' }))
   const saveButton = useSaveButton(saved, setSaved, { about: shop_name })
   return (
     <Row gap={16} justify="between" pointerEvents="box-none">

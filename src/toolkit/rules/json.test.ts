@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { parseJSONList, parseJSONSafely, parseObjectToArray } from './json'
-import { NullUndefined } from './presence'
+import { isGiven } from './presence'
 
 test.each([
   ['[1,2]', [1, 2]],
@@ -21,5 +21,5 @@ test.each([
   [false, [null, undefined, '', 0, false, [], [''], [null]]],
   [true, ['0', '  ', NaN, true, [0], {}]],
 ])('present: %s', (present, values) => {
-  for (const value of values) expect(NullUndefined(value), JSON.stringify(value)).toBe(present)
+  for (const value of values) expect(isGiven(value), JSON.stringify(value)).toBe(present)
 })

@@ -1,5 +1,5 @@
 /** Whether a value counts as present: not null, "", 0, false or a list of nothing. */
-export function NullUndefined<T>(value: T): value is NonNullable<T> {
+export function isGiven<T>(value: T): value is NonNullable<T> {
   if (Array.isArray(value)) return value.join() !== ''
   return value !== null && value !== undefined && value !== '' && value !== 0 && value !== false
 }

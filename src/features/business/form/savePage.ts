@@ -4,10 +4,10 @@ import { refreshUser } from '@/core/session/refreshUser'
 import { toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
 import { addOnce } from '@/features/payments/addOnce'
-import { people } from '@/features/people/people'
+import { personKind } from '@/features/people/personKind'
 import { userBusiness } from '@/features/people/requests'
 import { firstLinks } from '@/features/people/rules/socialLinks'
-import { shops } from '@/features/stores/shops'
+import { shopKind } from '@/features/stores/shopKind'
 import { newPage, ownPage } from './beginPage'
 import { changeBusiness } from './businessDraftSlice'
 import { pageFields } from './pageFields'
@@ -57,8 +57,8 @@ export const savePage = (): AppThunk<Outcome<{ shop_id: string }>> => async (dis
     ? edit(draft.storeid)
     : dispatch(addOnce({ draft, change: changeBusiness, add, edit: ({ shop_id }) => edit(shop_id) })))
   if (outcome.ok) {
-    dispatch(shops.created())
-    dispatch(people.created())
+    dispatch(shopKind.created())
+    dispatch(personKind.created())
     void dispatch(refreshUser())
   }
   return outcome

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { EventCard } from '@/features/events/EventCard'
 import { ItemCardSkeletons } from '@/features/content/ItemCardSkeletons'
-import { events } from '@/features/events/events'
+import { eventKind } from '@/features/events/eventKind'
 import { readEvent } from '@/features/events/readEvent'
 import { getEventList } from '@/features/events/requests'
 import type { EventSummary } from '@/features/events/types'
@@ -14,7 +14,7 @@ import { QrCard } from '@/toolkit/ui/media/QrCard'
 export function EventsTab() {
   const list = useList({
     key: 'events of the user',
-    kind: events,
+    kind: eventKind,
     load: () => getEventList(),
     read: readEvent,
     reloadsOnReturn: true,

@@ -1,5 +1,5 @@
 import { OwnPostList } from '@/features/posts/OwnPostList'
-import { posts } from '@/features/posts/posts'
+import { postKind } from '@/features/posts/postKind'
 import { readOwnPost } from '@/features/posts/readOwnPost'
 import { getSellerPosts } from '@/features/posts/requests'
 import { useList } from '@/toolkit/lists/useList'
@@ -8,7 +8,7 @@ import { useList } from '@/toolkit/lists/useList'
 export function PostsTab({ sellerId, isOwn }: { sellerId: string; isOwn: boolean }) {
   const list = useList({
     key: sellerId ? `posts of ${sellerId}` : null,
-    kind: posts,
+    kind: postKind,
     load: () => getSellerPosts({ seller_id: sellerId }),
     read: readOwnPost,
     reloadsOnReturn: true,

@@ -7,7 +7,7 @@ import { getD2DCancelCharge } from '@/features/delivery/requests'
 import { changeD2DBuyer } from '@/features/doorToDoor/buyerSlice'
 import { chargeFields } from '@/features/doorToDoor/rules/doorToDoorForm'
 import { getOrderBadgeCounts } from '@/features/orderRecord/badgeCounts'
-import { orders } from '@/features/orderRecord/orderDetails'
+import { orderKind } from '@/features/orderRecord/orderDetails'
 import { productDetails } from '@/features/product/productDetails'
 import { changePurchase } from '@/features/purchase/buyNowSlice'
 import { changeFeeOf } from '@/features/purchase/fromEarlier'
@@ -44,7 +44,7 @@ export const catchUp = (placement: Placement, product_id: string) => (dispatch: 
   if (placement !== 'placed') return
   // Its stock has fallen.
   void dispatch(productDetails.ask(product_id))
-  dispatch(orders.created())
+  dispatch(orderKind.created())
   void dispatch(getOrderBadgeCounts())
   // The card and the address may be the remembered ones now.
   void dispatch(refreshUser())

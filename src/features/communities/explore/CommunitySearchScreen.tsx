@@ -1,5 +1,5 @@
 import { useLoginGate } from '@/features/accounts/useLoginGate'
-import { communities } from '@/features/sharing/communities'
+import { communityKind } from '@/features/sharing/communityKind'
 import { readCommunity } from '@/features/sharing/readCommunity'
 import { getMyCommunities } from '@/features/sharing/requests'
 import type { ScreenProps } from '@/navigation/routes'
@@ -20,7 +20,7 @@ export default function CommunitySearchScreen({ route: { params } }: ScreenProps
   const { keyword, round, box } = useSearch(params?.searchData)
   const list = useList({
     key: user && `joined, by word ${round} ${keyword}`,
-    kind: communities,
+    kind: communityKind,
     load: (page) => getMyCommunities({ type: '0', page, keyword }),
     read: readCommunity,
     pageSize: 20,

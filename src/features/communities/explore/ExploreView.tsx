@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, StyleSheet } from 'react-native'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
-import { communities } from '@/features/sharing/communities'
+import { communityKind } from '@/features/sharing/communityKind'
 import { readCommunity } from '@/features/sharing/readCommunity'
 import { getMyCommunities } from '@/features/sharing/requests'
 import type { ScreenProps } from '@/navigation/routes'
@@ -39,7 +39,7 @@ export default function ExploreView({ route: { params } }: ScreenProps<'ExploreV
   const key = JSON.stringify([keyword, category_id, round])
   const list = useList({
     key: user && `explore ${key}`,
-    kind: communities,
+    kind: communityKind,
     load: (page) => getMyCommunities({ type: '1', page, keyword, category_id }),
     read: readCommunity,
     pageSize: 20,

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { PostCard } from '@/features/posts/PostCard'
 import { PostCardSkeleton } from '@/features/posts/PostCardSkeleton'
-import { communities } from '@/features/sharing/communities'
+import { communityKind } from '@/features/sharing/communityKind'
 import { readCommunity } from '@/features/sharing/readCommunity'
 import { getMyCommunities } from '@/features/sharing/requests'
 import type { ScreenProps } from '@/navigation/routes'
@@ -46,7 +46,7 @@ export default function Groups(_: ScreenProps<'Groups'>) {
 function FoundCommunities({ keyword }: { keyword: string }) {
   const list = useList({
     key: `groups ${keyword}`,
-    kind: communities,
+    kind: communityKind,
     load: (page) => getMyCommunities({ type: '1', page, keyword, category_id: '0' }),
     read: readCommunity,
     pageSize: 20,

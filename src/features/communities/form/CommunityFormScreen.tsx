@@ -22,7 +22,7 @@ import { useCommunityDraft } from '../communityFormSlice'
 import { getAllCategory } from '../requests'
 import { communityRules, longestName } from '../rules/communityRules'
 import { saveCommunity } from './saveCommunity'
-import { useAfterSave } from './useAfterSave'
+import { useSuccessCard } from './useSuccessCard'
 
 const groupArray = [
   { label: 'Active', value: '1' },
@@ -36,7 +36,7 @@ export default function CommunityFormScreen({ navigation }: ScreenProps<'Communi
   const { draft, onChange } = useCommunityDraft()
   const isNarrow = useIsNarrow()
   const isEdit = draft.otherCommunityDetail !== null
-  const afterSave = useAfterSave({ isEdit })
+  const afterSave = useSuccessCard({ isEdit })
   const payAndSave = useCategoryFee(() => getAllCategory())
 
   const form = useForm({

@@ -2,7 +2,7 @@ import type { Outcome } from '@/core/api/answer'
 import type { AppThunk } from '@/core/store/state'
 import { saveInCategory } from '@/features/boost/saveInCategory'
 import type { PaymentMeans } from '@/features/payments/types'
-import { communities } from '@/features/sharing/communities'
+import { communityKind } from '@/features/sharing/communityKind'
 import { changeCommunity } from '../communityFormSlice'
 import { addCommunity, editCommunity } from '../requests'
 import type { CommunityCategory } from '../types'
@@ -25,6 +25,6 @@ export const saveCommunity =
         edit: ({ id }: { id: string }, fee) => editCommunity({ ...form, ...fee, community_id: id }),
       }),
     )
-    if (outcome.ok) dispatch(communities.created())
+    if (outcome.ok) dispatch(communityKind.created())
     return outcome
   }

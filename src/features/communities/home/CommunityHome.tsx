@@ -7,7 +7,7 @@ import { useCreate } from '@/features/header/useCreate'
 import { PostCard } from '@/features/posts/PostCard'
 import { PostCardSkeleton } from '@/features/posts/PostCardSkeleton'
 import type { Post } from '@/features/posts/types'
-import { communities } from '@/features/sharing/communities'
+import { communityKind } from '@/features/sharing/communityKind'
 import { readCommunity } from '@/features/sharing/readCommunity'
 import { getMyCommunities } from '@/features/sharing/requests'
 import type { ScreenProps } from '@/navigation/routes'
@@ -112,7 +112,7 @@ interface TabProps {
 function OwnPosts(props: TabProps) {
   const joined = useList({
     key: 'joined',
-    kind: communities,
+    kind: communityKind,
     load: (page) => getMyCommunities({ type: '0', page }),
     read: readCommunity,
     pageSize: 20,

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { useCreate } from '@/features/header/useCreate'
-import { communities } from '@/features/sharing/communities'
+import { communityKind } from '@/features/sharing/communityKind'
 import { readCommunity } from '@/features/sharing/readCommunity'
 import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
@@ -22,7 +22,7 @@ export default function MyCommunity(_: ScreenProps<'MyCommunity'>) {
   const settings = useMayFound({ reloadsOnReturn: true })
   const list = useList({
     key: user && 'own communities',
-    kind: communities,
+    kind: communityKind,
     load: () => getMyCommunityList(),
     read: readCommunity,
   })

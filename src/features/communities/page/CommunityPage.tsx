@@ -6,7 +6,7 @@ import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { PostCard } from '@/features/posts/PostCard'
 import { PostCardSkeleton } from '@/features/posts/PostCardSkeleton'
 import type { Post } from '@/features/posts/types'
-import { communities } from '@/features/sharing/communities'
+import { communityKind } from '@/features/sharing/communityKind'
 import type { SharePostType } from '@/features/sharing/types'
 import type { ScreenProps } from '@/navigation/routes'
 import { List, type ListContent, type ListRef } from '@/toolkit/lists/List'
@@ -47,7 +47,7 @@ function Page({ community_id, isEdit }: { community_id: string; isEdit: boolean 
     fresh,
   )
   // Whoever joins or leaves changes its members.
-  const version = useAppSelector((state) => state.records.changedAt[communities.name])
+  const version = useAppSelector((state) => state.records.changedAt[communityKind.name])
   const members = useRequest(() => getCommunityMember({ community_id }), community_id, { version, ...fresh })
   const community = detail.data
   if (!community) {

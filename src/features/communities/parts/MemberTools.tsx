@@ -2,8 +2,8 @@ import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
-import { communities } from '@/features/sharing/communities'
-import { shares } from '@/features/sharing/shares'
+import { communityKind } from '@/features/sharing/communityKind'
+import { shareKind } from '@/features/sharing/shareKind'
 import type { Community } from '@/features/sharing/types'
 import { shareLink } from '@/toolkit/outside/openLinks'
 import { colors } from '@/toolkit/theme/tokens'
@@ -47,9 +47,9 @@ function OwnerMenu({ community: { id, name, isActive } }: { community: Community
   const turn = async () => {
     const { ok } = await underLoader(inactiveCommunity({ community_id: id, status: isActive ? '0' : '1' }))
     if (!ok) return
-    dispatch(communities.changed(id, { isActive: !isActive }))
+    dispatch(communityKind.changed(id, { isActive: !isActive }))
     // The lists of all communities leave out what stands in one that sleeps.
-    dispatch(shares.created())
+    dispatch(shareKind.created())
   }
   return (
     <>

@@ -11,11 +11,11 @@ import { MoneyRows } from '@/toolkit/ui/layout/MoneyRows'
 import { Section } from '@/toolkit/ui/layout/Section'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { Text } from '@/toolkit/ui/text/Text'
-import { deals } from '../deals'
+import { dealKind } from '../dealKind'
 import { DealFrame } from '../page/DealFrame'
 import { DealLoading } from '../page/DealLoading'
 import { AboutBusiness, Description, Policy } from '../page/DealTexts'
-import { useVisit } from '../page/useVisit'
+import { useDealRecord } from '../page/useDealRecord'
 import { purchaseDetails } from '../purchaseDetails'
 import type { BoughtOption, PurchaseDetails } from '../types'
 import { CancellationPolicy } from './CancellationPolicy'
@@ -28,7 +28,7 @@ export default function PurchasePage({ route }: ScreenProps<'BuyDealsDetail'>) {
 }
 
 function LoadedPurchase({ opened }: { opened: { deals_id: string } }) {
-  const detail = useVisit(purchaseDetails, opened.deals_id, opened)
+  const detail = useDealRecord(purchaseDetails, opened.deals_id, opened)
   return (
     // The key makes it a new screen when the purchase arrives, which moves the focus on to its heading.
     <Column key={detail.data ? 'purchase' : 'waiting'} fill ground="surface">
@@ -45,7 +45,7 @@ function Purchase({ purchase }: { purchase: PurchaseDetails }) {
   const { deals_name, lines, order_no, order_date, quantity, pay_amount, category_name, deals_id } = purchase
   return (
     // The bookmark is that of the deal, wherever it was pressed.
-    <DealFrame deal={useChanged(deals, purchase)}>
+    <DealFrame deal={useChanged(dealKind, purchase)}>
       <Row gap={12} style={{ paddingBottom: 16 }}>
         <Column fill gap={2}>
           <Text variant="header" accessibilityRole="header">

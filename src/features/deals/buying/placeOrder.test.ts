@@ -5,7 +5,7 @@ import { startApp, type TestApp } from '@/testing/startApp'
 import { optionsOf } from '../../../../server/features/deals/deals'
 import { idOfDeal } from '../../../../server/features/deals/demo/dealList'
 import type { ChosenOption } from '../page/useChosenOptions'
-import { purchases } from '../purchases'
+import { purchaseKind } from '../purchaseKind'
 import { getBoughtDeals, getQuote } from '../requests'
 import { placeOrder } from './placeOrder'
 
@@ -31,7 +31,7 @@ test('after a lost answer, the purchases load again, and the same vouchers cost 
   const [one, two] = optionsOf(app.backend.db, deals_id).map(({ id }) => ({ id, qty: '1' }))
   app.loseNext(DEALS_APIS.DEALS_BUY)
   expect(await buy([one!, two!])).toMatchObject({ ok: false })
-  expect(app.state().records.createdAt[purchases.name]).toBeGreaterThan(0)
+  expect(app.state().records.createdAt[purchaseKind.name]).toBeGreaterThan(0)
 
   // The list loads with the deals, although nobody may look at it.
   await getBoughtDeals({ zipcode: '' })

@@ -7,7 +7,7 @@ import { tellIfPlaced } from '@/features/payments/tellIfPlaced'
 import type { PaymentMeans } from '@/features/payments/types'
 import { dealDetails } from '../dealDetails'
 import type { ChosenOption } from '../page/useChosenOptions'
-import { purchases } from '../purchases'
+import { purchaseKind } from '../purchaseKind'
 import { buyDeal, getBoughtDeals } from '../requests'
 import type { DealQuote } from '../types'
 import { orderFields } from './orderFields'
@@ -30,7 +30,7 @@ export const placeOrder =
       tellIfPlaced(() => getBoughtDeals({ zipcode: '' }), 'Your order has been placed.'),
     )
     // Without an answer, there may be a purchase all the same.
-    if (outcome.ok || outcome.failure) dispatch(purchases.created())
+    if (outcome.ok || outcome.failure) dispatch(purchaseKind.created())
     // A remembered card is the saved one now.
     if (outcome.ok && means.kind === 'new' && means.remember) void dispatch(refreshUser())
     return outcome

@@ -1,7 +1,7 @@
 import type { AppDispatch, AppState } from '@/core/store/state'
 import { mediaToSave } from '@/features/content/itemMedia'
 import { addOnce } from '@/features/payments/addOnce'
-import { deals } from '../deals'
+import { dealKind } from '../dealKind'
 import { dealFormData } from './dealFormData'
 import { changeDeal } from './dealFormSlice'
 import { addDealForm, editDealForm } from './requests'
@@ -19,7 +19,7 @@ export const saveDeal = (percentage: string) => async (dispatch: AppDispatch, ge
 
   const id = draft.deals_id || outcome.data?.deals_id
   if (outcome.ok && id) {
-    dispatch(deals.created())
+    dispatch(dealKind.created())
     media.follow(id)
   }
   return outcome.ok && id ? id : null

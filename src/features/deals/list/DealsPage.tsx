@@ -16,7 +16,7 @@ import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { useReturn } from '@/toolkit/screens/useReturn'
 import { DealCard } from '../DealCard'
-import { deals } from '../deals'
+import { dealKind } from '../dealKind'
 import { getDealCategories } from '../requests'
 import type { BoughtDeal, Deal } from '../types'
 import { CategoryChips } from './CategoryChips'
@@ -129,7 +129,7 @@ function BoughtCard({ purchase, onPress }: { purchase: BoughtDeal; onPress: () =
 
   return (
     <DealCard
-      deal={useChanged(deals, purchase)}
+      deal={useChanged(dealKind, purchase)}
       badge={purchase.state === 'canceled' && <ReviewBadge state="canceled" />}
       onPress={onPress}
     />

@@ -2,8 +2,8 @@ import { shoppingZip } from '@/core/session/shoppingPlace'
 import { useAppSelector } from '@/core/store/hooks'
 import { useList } from '@/toolkit/lists/useList'
 import { today } from '@/toolkit/rules/dates'
-import { deals } from '../deals'
-import { purchases } from '../purchases'
+import { dealKind } from '../dealKind'
+import { purchaseKind } from '../purchaseKind'
 import { readDeal, readPurchase } from '../readDeal'
 import { getBoughtDeals, getDeals, getSavedDeals } from '../requests'
 import type { Deal } from '../types'
@@ -25,7 +25,7 @@ export function useDealLists(query: DealQuery, isLoggedIn: boolean) {
 
   const all = useList({
     key: keyFor('deals', query),
-    kind: deals,
+    kind: dealKind,
     // A deal lasts through its last evening, by the phone's own clock.
     load: () => getDeals({ keyword, category_id, zipcode, page: '1', today_date: today() }),
     read: readDeal,
@@ -33,14 +33,14 @@ export function useDealLists(query: DealQuery, isLoggedIn: boolean) {
   })
   const saved = useList({
     key: keyFor('saved deals'),
-    kind: deals,
+    kind: dealKind,
     only: (deal) => deal.saved,
     load: () => getSavedDeals({ zipcode }),
     read: readDeal,
   })
   const bought = useList({
     key: keyFor('bought deals'),
-    kind: purchases,
+    kind: purchaseKind,
     load: () => getBoughtDeals({ zipcode }),
     read: readPurchase,
   })

@@ -3,7 +3,7 @@ import { OwnItemsPage } from '@/features/sharing/OwnItemsPage'
 import { tellGoingLive } from '@/features/sharing/tellGoingLive'
 import type { ScreenProps } from '@/navigation/routes'
 import { DealCard } from '../DealCard'
-import { deals } from '../deals'
+import { dealKind } from '../dealKind'
 import { DealRows } from '../list/DealRows'
 import { readDeal } from '../readDeal'
 import { OwnerTools } from './OwnerTools'
@@ -15,7 +15,7 @@ export default function UserDealList({ navigation }: ScreenProps<'UserDealList'>
     <OwnItemsPage
       kind="deal"
       form="CreateDeals"
-      records={deals}
+      records={dealKind}
       load={() => getDealList()}
       read={readDeal}
       title="Manage Deals"

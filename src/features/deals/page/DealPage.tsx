@@ -22,7 +22,7 @@ import { OptionList } from './OptionList'
 import { OwnerBar } from './OwnerBar'
 import { RedeemButton } from './RedeemButton'
 import { useChosenOptions } from './useChosenOptions'
-import { useVisit } from './useVisit'
+import { useDealRecord } from './useDealRecord'
 import { WhereToGo } from './WhereToGo'
 
 /** One deal in full: to buy vouchers of, or to use on the spot. */
@@ -31,7 +31,7 @@ export default function DealPage({ route }: ScreenProps<'DealsDetails'>) {
 }
 
 function LoadedDeal({ opened }: { opened: { deals_id: string } }) {
-  const detail = useVisit(dealDetails, opened.deals_id, opened)
+  const detail = useDealRecord(dealDetails, opened.deals_id, opened)
   if (detail.data) return <Page deal={detail.data} detail={detail} />
   return (
     <Column fill ground="surface">

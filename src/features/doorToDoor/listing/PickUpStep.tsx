@@ -22,7 +22,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 import { HelperOptions } from './HelperOptions'
 import { Introduction } from './Introduction'
 import { saveSettings } from './saveSettings'
-import { useLastAddress } from './useLastAddress'
+import { useLastPickUp } from './useLastPickUp'
 
 /** Where a driver collects a listing: the last step of its form, or on its own for one that is listed. */
 export default function PickUpStep({ route }: ScreenProps<'VicinoraDoorToDoorListing'>) {
@@ -51,7 +51,7 @@ function PickUpForm({ zip, listedId, submission }: Props) {
   const navigation = useNavigation()
   const lookup = useZipLookup({ first: zip })
   const town = lookup.place
-  const awaitsLastAddress = useLastAddress(lookup)
+  const awaitsLastAddress = useLastPickUp(lookup)
   const options = useRequest(() => getDeliveryOptions())
 
   const form = useStepForm(({ D2DAddress }) => [

@@ -3,7 +3,7 @@ import type { AppThunk } from '@/core/store/state'
 import { saveInCategory, type FeeFields } from '@/features/boost/saveInCategory'
 import { addLater } from '@/features/content/addLater'
 import { mediaToSave } from '@/features/content/itemMedia'
-import { events } from '../events'
+import { eventKind } from '../eventKind'
 import { fetchCategoriesEventForm } from '../requests'
 import { eventForm } from './eventForm'
 import { changeEvent } from './eventFormSlice'
@@ -29,7 +29,7 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
   const media = dispatch(mediaToSave('event', images, draft))
   const form = () => eventForm(getState())
   const finish = ({ event_id }: { event_id: string }) => {
-    dispatch(events.created())
+    dispatch(eventKind.created())
     media.follow(event_id)
   }
 

@@ -11,7 +11,7 @@ import { AppImages } from '@/toolkit/theme/images'
 import { Kept } from '@/toolkit/ui/layout/Kept'
 import { EventCard } from '../EventCard'
 import { ItemCardSkeletons } from '@/features/content/ItemCardSkeletons'
-import { events } from '../events'
+import { eventKind } from '../eventKind'
 import { readEvent } from '../readEvent'
 import { allEventList } from '../requests'
 import type { EventRow, EventSummary } from '../types'
@@ -40,7 +40,7 @@ export function EventTabList(props: Props) {
   const key = JSON.stringify([queryOf(1), search.round])
   const list = useList({
     key,
-    kind: events,
+    kind: eventKind,
     load: async (page) => {
       const answer = await allEventList(queryOf(page))
       return { ...answer, ...(search.isOn && noSponsors), data: answer.data && inOrder(answer.data) }

@@ -5,7 +5,7 @@ import { List } from '@/toolkit/lists/List'
 import { AppImages } from '@/toolkit/theme/images'
 import { EventCard } from '../EventCard'
 import { ItemCardSkeletons } from '@/features/content/ItemCardSkeletons'
-import { events } from '../events'
+import { eventKind } from '../eventKind'
 import { readEvent } from '../readEvent'
 import { getEventList } from '../requests'
 
@@ -15,7 +15,7 @@ export default function UserEventList(_: ScreenProps<'usereventlist'>) {
     <OwnItemsPage
       kind="event"
       form="CreateEventPage"
-      records={events}
+      records={eventKind}
       load={() => getEventList()}
       read={readEvent}
       title="Your Events"

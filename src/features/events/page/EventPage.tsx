@@ -18,7 +18,7 @@ import { Organisers } from './Organisers'
 import { PeopleSection } from './PeopleSection'
 import { PerformerEntry } from './PerformerEntry'
 import { TopButtons } from './TopButtons'
-import { useVisit } from './useVisit'
+import { useEventVisit } from './useEventVisit'
 
 /** One event in full: for visitors with all that it takes to come, and for its host with the ways to run it. */
 export default function EventPage({ route }: ScreenProps<'eventdetails'>) {
@@ -32,7 +32,7 @@ function Page({ params }: { params: { event_id: string } }) {
   // Others change an event while somebody looks at its guests, or at its comments.
   const detail = useDetail(eventDetails, event_id, { reloadsOnReturn: true, followsPushes: true })
   const event = detail.data
-  useVisit(event_id, params, event !== null)
+  useEventVisit(event_id, params, event !== null)
 
   return (
     // The key makes it a new screen when the event arrives, which moves the focus on to the event's name.

@@ -8,7 +8,7 @@ import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
 import type { EventDetails } from '../types'
-import { events } from '../events'
+import { eventKind } from '../eventKind'
 import { isHostOf } from '../rules/guestList'
 import { useSaveEvent } from '../useSaveEvent'
 import { NoteDialog } from './NoteDialog'
@@ -49,7 +49,7 @@ function CancelButton({ event }: { event: EventDetails }) {
   async function cancel(cancel_reason: string) {
     const isDone = await update(cancelEvent({ event_id, cancel_reason }), { review: 'canceled' })
     // It leaves the lists of what is on.
-    if (isDone) dispatch(events.created())
+    if (isDone) dispatch(eventKind.created())
     return isDone
   }
 

@@ -1,7 +1,7 @@
 import type { Outcome } from '@/core/api/answer'
 import { useAppDispatch } from '@/core/store/hooks'
 import { eventDetails } from '../eventDetails'
-import { events } from '../events'
+import { eventKind } from '../eventKind'
 import type { EventSummary } from '../types'
 
 /**
@@ -16,7 +16,7 @@ export function useEventUpdate(event_id: string) {
     changes: Partial<EventSummary> = {},
   ) => {
     const { ok, sent, failure } = await write
-    if (ok) dispatch(events.changed(event_id, changes))
+    if (ok) dispatch(eventKind.changed(event_id, changes))
     if (sent && failure !== 'expired') await dispatch(eventDetails.ask(event_id))
     return ok
   }

@@ -1,4 +1,4 @@
-import { mixedPosts } from '@/features/posts/posts'
+import { mixedPosts } from '@/features/posts/postKind'
 import { readPost } from '@/features/posts/readPost'
 import type { Post, PostRow } from '@/features/posts/types'
 import { getFeed } from '../requests'

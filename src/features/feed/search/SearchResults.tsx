@@ -8,27 +8,27 @@ import { CommunityRow } from '@/features/communities/CommunityRow'
 import { CommunityRowSkeletons } from '@/features/communities/CommunityRowSkeletons'
 import { DealCard } from '@/features/deals/DealCard'
 import { ItemCardSkeletons } from '@/features/content/ItemCardSkeletons'
-import { deals } from '@/features/deals/deals'
+import { dealKind } from '@/features/deals/dealKind'
 import { readDeal } from '@/features/deals/readDeal'
 import type { Deal } from '@/features/deals/types'
 import { EventCard } from '@/features/events/EventCard'
-import { events } from '@/features/events/events'
+import { eventKind } from '@/features/events/eventKind'
 import { readEvent } from '@/features/events/readEvent'
 import { JobRow, JobRowSkeletons } from '@/features/jobs/JobRow'
-import { jobs } from '@/features/jobs/jobs'
+import { jobKind } from '@/features/jobs/jobKind'
 import { readJob } from '@/features/jobs/readJob'
 import { ProductTile, ProductTileSkeletons } from '@/features/marketplace/ProductTile'
 import { PostCard } from '@/features/posts/PostCard'
 import { PostCardSkeleton } from '@/features/posts/PostCardSkeleton'
-import { posts } from '@/features/posts/posts'
+import { postKind } from '@/features/posts/postKind'
 import { readPost } from '@/features/posts/readPost'
-import { products } from '@/features/product/products'
+import { productKind } from '@/features/product/productKind'
 import { readProduct } from '@/features/product/readProduct'
-import { communities } from '@/features/sharing/communities'
+import { communityKind } from '@/features/sharing/communityKind'
 import { readCommunity } from '@/features/sharing/readCommunity'
 import { getMyCommunities } from '@/features/sharing/requests'
 import { readShop } from '@/features/stores/readShop'
-import { shops } from '@/features/stores/shops'
+import { shopKind } from '@/features/stores/shopKind'
 import { StoreCard } from '@/features/stores/StoreCard'
 import { StoreCardSkeletons } from '@/features/stores/StoreCardSkeletons'
 import { List, type ListProps } from '@/toolkit/lists/List'
@@ -90,7 +90,7 @@ const searchFor =
 
 const pagesOf = (type: 'business' | 'creator') =>
   resultsOf({
-    kind: shops,
+    kind: shopKind,
     load: searchFor(type),
     read: readShop,
     draw: (shop) => <StoreCard shop={shop} />,
@@ -106,14 +106,14 @@ function FoundDeal({ deal: { order_id, ...deal } }: { deal: Deal & { order_id?: 
 
 const lists: Record<SearchKind, ComponentType<Props>> = {
   story: resultsOf({
-    kind: posts,
+    kind: postKind,
     load: searchFor('story'),
     read: (row: FoundRows['story']) => readPost(row, 'FeedItemType'),
     draw: (post) => <PostCard post={post} />,
     skeleton: <PostCardSkeleton />,
   }),
   marketplace: resultsOf({
-    kind: products,
+    kind: productKind,
     load: searchFor('marketplace'),
     read: readProduct,
     draw: (product) => <ProductTile product={product} />,
@@ -121,14 +121,14 @@ const lists: Record<SearchKind, ComponentType<Props>> = {
     skeleton: <ProductTileSkeletons />,
   }),
   deal: resultsOf({
-    kind: deals,
+    kind: dealKind,
     load: searchFor('deal'),
     read: (row: FoundRows['deal']) => ({ ...readDeal(row), order_id: row.order_id }),
     draw: (deal) => <FoundDeal deal={deal} />,
     skeleton: <ItemCardSkeletons />,
   }),
   event: resultsOf({
-    kind: events,
+    kind: eventKind,
     load: searchFor('event'),
     read: readEvent,
     draw: (event) => <EventCard event={event} />,
@@ -137,14 +137,14 @@ const lists: Record<SearchKind, ComponentType<Props>> = {
   business: pagesOf('business'),
   creator: pagesOf('creator'),
   job: resultsOf({
-    kind: jobs,
+    kind: jobKind,
     load: searchFor('job'),
     read: readJob,
     draw: (job) => <JobRow job={job} />,
     skeleton: <JobRowSkeletons />,
   }),
   community: resultsOf({
-    kind: communities,
+    kind: communityKind,
     load: ({ keyword, page }) => getMyCommunities({ type: '1', category_id: '0', keyword, page }),
     read: readCommunity,
     draw: (community) => <CommunityRow community={community} />,

@@ -13,7 +13,7 @@ import { Chip } from '@/toolkit/ui/choices/Chip'
 import { ChipRow } from '@/toolkit/ui/choices/ChipRow'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { JobRow, JobRowSkeletons } from '../JobRow'
-import { jobs } from '../jobs'
+import { jobKind } from '../jobKind'
 import { readJob } from '../readJob'
 import { getJobs } from '../requests'
 import { allJobs, filterDataArray } from '../rules/filters'
@@ -40,7 +40,7 @@ export function JobBrowser({ search, header, caption, emptyText }: Props) {
   const key = JSON.stringify([query, search?.round])
   const list = useList({
     key: user && key,
-    kind: jobs,
+    kind: jobKind,
     load: (page) => getJobs({ ...query, page }),
     read: readJob,
     pictureOf: ({ logo }) => logo,

@@ -14,7 +14,7 @@ import { ActionSheet } from '@/toolkit/ui/overlays/ActionSheet'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { JobRow, JobRowSkeletons } from '../JobRow'
-import { jobs } from '../jobs'
+import { jobKind } from '../jobKind'
 import { readJob } from '../readJob'
 import { getOwnJobs } from '../requests'
 import type { Job } from '../types'
@@ -25,7 +25,7 @@ export default function MyJobList(_: ScreenProps<'MyJobList'>) {
     <OwnItemsPage
       kind="job"
       form="FindJob"
-      records={jobs}
+      records={jobKind}
       load={() => getOwnJobs()}
       read={readJob}
       title="Your Job"

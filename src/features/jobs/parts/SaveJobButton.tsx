@@ -4,7 +4,7 @@ import { useSaveButton } from '@/toolkit/screens/useSaveButton'
 import { colors, radii, touchSize } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Icon } from '@/toolkit/ui/text/Icon'
-import { jobs } from '../jobs'
+import { jobKind } from '../jobKind'
 import { setJobSaved } from '../requests'
 import type { Job } from '../types'
 
@@ -18,7 +18,7 @@ interface Props {
 
 /** The bookmark of a job. It changes in all lists and on the job's page at once. */
 export function SaveJobButton({ job: { id, saved }, about }: Props) {
-  const setSaved = useMark(jobs, id, 'saved', (on) => setJobSaved(id, on))
+  const setSaved = useMark(jobKind, id, 'saved', (on) => setJobSaved(id, on))
   const { filled, ...button } = useSaveButton(saved, setSaved, { about })
   return (
     <Touch

@@ -26,7 +26,7 @@ import { fetchShippoParcelList } from '../requests'
 import { shipFromRules } from '../rules/shipFromRules'
 import { useDraftGate } from '../useDraftGate'
 import { PackageSelector } from './PackageSelector'
-import { useLastAddress } from './useLastAddress'
+import { useLastShipFrom } from './useLastShipFrom'
 
 const units = [
   { label: 'lb', value: 'lb' },
@@ -61,7 +61,7 @@ export default function ShipFromForm({ navigation }: ScreenProps<'AddShippingFor
       fill({ isZipcodeVerified: !!place, city: place?.city_name ?? '', state: place?.state_name ?? '' }),
     onUnknown: () => form.tell({ field: 'zipcode', message: unknownZipcode }),
   })
-  useLastAddress(draft, (address) => {
+  useLastShipFrom(draft, (address) => {
     fill(address)
     lookup.lookUp(address.zipcode)
   })

@@ -3,7 +3,7 @@ import { saveInCategory } from '@/features/boost/saveInCategory'
 import { addLater } from '@/features/content/addLater'
 import { mediaToSave } from '@/features/content/itemMedia'
 import type { PaymentMeans } from '@/features/payments/types'
-import { products } from '@/features/product/products'
+import { productKind } from '@/features/product/productKind'
 import { readProduct } from '@/features/product/readProduct'
 import type { ProductRecord } from '@/features/product/types'
 import { changeDraft } from '../addProductSlice'
@@ -23,7 +23,7 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
   const media = dispatch(mediaToSave('product', draft.uploadImage, draft))
   const form = listingForm(state)
   const finish = ({ product_id }: Pick<ProductRecord, 'product_id'>) => {
-    dispatch(products.created())
+    dispatch(productKind.created())
     media.follow(product_id)
   }
   const outcome = await dispatch(
@@ -46,7 +46,7 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
 
   const saved = outcome.ok && outcome.data && readProduct(outcome.data)
   if (saved) {
-    if (edited) dispatch(products.changed(saved.product_id, saved))
+    if (edited) dispatch(productKind.changed(saved.product_id, saved))
     finish(saved)
   }
   return outcome

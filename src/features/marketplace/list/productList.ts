@@ -1,4 +1,4 @@
-import { products } from '@/features/product/products'
+import { productKind } from '@/features/product/productKind'
 import { readProduct } from '@/features/product/readProduct'
 import type { Product } from '@/features/product/types'
 import { appVersion, getDeviceId } from '@/platform/device'
@@ -11,7 +11,7 @@ export function productList(source: ProductSource, kind: ProductKind, filter: Pr
   const fieldsOf = (page: number) => buildProductQuery(source, kind, page, filter, place)
   return {
     key: JSON.stringify([source, fieldsOf(1)]),
-    kind: products,
+    kind: productKind,
     load: async (page: number) =>
       source.type === 'search'
         ? fetchSearchProducts({ ...fieldsOf(page), device_id: await getDeviceId() })

@@ -7,12 +7,12 @@ import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
 import { getOrderBadgeCounts } from '@/features/orderRecord/badgeCounts'
-import { orders } from '@/features/orderRecord/orderDetails'
+import { orderKind } from '@/features/orderRecord/orderDetails'
 import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
 import type { PaymentMeans } from '@/features/payments/types'
 import { productDetails } from '@/features/product/productDetails'
-import { products } from '@/features/product/products'
-import { offerDetails, offers } from '../offerDetails'
+import { productKind } from '@/features/product/productKind'
+import { offerDetails, offerKind } from '../offerDetails'
 import { acceptOffer, cancelOffer, rejectOffer } from '../requests'
 import { noShowFee, type SellersPart } from '../rules/acceptanceRules'
 import { isAccepted, isInStock, isPending } from '../rules/offerState'
@@ -39,7 +39,7 @@ const settle =
   ({ offer_id }: Offer, offer_status: string, { ok, sent }: { ok: boolean; sent: boolean }): AppThunk<boolean> =>
   async (dispatch) => {
     if (!sent) return false
-    if (ok) dispatch(offers.changed(offer_id, { offer_status }))
+    if (ok) dispatch(offerKind.changed(offer_id, { offer_status }))
     const fresh = ok ? null : (await dispatch(offerDetails.ask(offer_id))).data
     void dispatch(getOrderBadgeCounts())
     return ok || fresh?.offer_status === offer_status
@@ -97,14 +97,14 @@ const sendAcceptance =
     const fee = noShowFee(offer, settingsOf(getState()))
     const delivery = hasDriver(offer) && deliveryFields(offer, acceptance, profile.data?.stripe_customer_id ?? '', fee)
     const { ok } = await acceptOffer({ offer_id, offer_status: ACCEPTED, ...delivery }, { phase: product.phase })
-    if (ok) dispatch(offers.changed(offer_id, { offer_status: ACCEPTED }))
+    if (ok) dispatch(offerKind.changed(offer_id, { offer_status: ACCEPTED }))
     void dispatch(getOrderBadgeCounts())
 
     // An acceptance whose answer was lost has counted all the same.
     const { data: fresh } = await dispatch(offerDetails.ask(offer_id))
     if (!ok && !(fresh && isAccepted(fresh))) return toast('Offer not accepted.')
-    dispatch(orders.created())
-    dispatch(products.created())
+    dispatch(orderKind.created())
+    dispatch(productKind.created())
   }
 
 /** True if the offer was cancelled instead, for want of stock. */

@@ -17,7 +17,7 @@ import { deliveryMoney } from '../rules/deliveryMoney'
 import type { DeliveryOrderRecord } from '../types'
 import { DeliveryFacts } from './DeliveryFacts'
 import { cancelFeeRow, paidRows } from './paidRows'
-import { useCancelling } from './useCancelling'
+import { useDeliveryCancelling } from './useDeliveryCancelling'
 
 export default function CancelDelivery({ route }: ScreenProps<'OnDemandDeliveryCancelDelivery'>) {
   useLoginGate()
@@ -40,7 +40,7 @@ interface Props {
 }
 
 function Cancellation({ delivery, detail }: Props) {
-  const { fee, cancel, isBusy } = useCancelling(delivery)
+  const { fee, cancel, isBusy } = useDeliveryCancelling(delivery)
   const { miles, charge, tax, tip, paid } = paidRows(delivery)
   const refund = fee === null ? { value: '–' } : { amount: deliveryMoney(delivery, fee).refund }
 

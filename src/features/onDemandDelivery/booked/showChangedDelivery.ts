@@ -1,12 +1,12 @@
 import type { AppDispatch } from '@/core/store/state'
 import { getOrderBadgeCounts } from '@/features/orderRecord/badgeCounts'
-import { orders } from '@/features/orderRecord/orderDetails'
+import { orderKind } from '@/features/orderRecord/orderDetails'
 import { RootNavigation } from '@/navigation/RootNavigation'
 
 /** After booking or cancelling, or when it is too late for that: the page stands alone above the tabs, so that no Back leads to sending it again. */
 export function showChangedDelivery(dispatch: AppDispatch, delivery_order_id: string) {
   RootNavigation.endFlow('OnDemandDeliveryOrderDetails', { delivery_order_id })
   // It stands among the purchases, and counts in their badge.
-  dispatch(orders.created())
+  dispatch(orderKind.created())
   void dispatch(getOrderBadgeCounts())
 }

@@ -7,7 +7,7 @@ import { mayAddDelivery } from '@/features/shipping/rules/addedDelivery'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Row } from '@/toolkit/ui/layout/Box'
-import { useCancelling } from './useCancelling'
+import { useWaysToCancel } from './useWaysToCancel'
 
 /** What the longest label needs. On small phones, two buttons stand one above the other. */
 const leastWidth = 168
@@ -15,7 +15,7 @@ const leastWidth = 168
 /** The ways in which the viewer can still change the order. */
 export function ActionBar({ order, role }: { order: Order; role: Role }) {
   const dispatch = useAppDispatch()
-  const { cancelOrder, cancelDelivery } = useCancelling(order.order_id, role)
+  const { cancelOrder, cancelDelivery } = useWaysToCancel(order.order_id, role)
   const rules = orderRules(order, role)
   const edit = () => dispatch(editDelivery(order.order_id))
 

@@ -8,11 +8,11 @@ import { Card } from '@/toolkit/ui/layout/Card'
 import { Divider } from '@/toolkit/ui/layout/Divider'
 import { LabelValue } from '@/toolkit/ui/layout/LabelValue'
 import { ListRow } from '@/toolkit/ui/layout/ListRow'
-import { useCancelling } from './useCancelling'
+import { useWaysToCancel } from './useWaysToCancel'
 
 export function OrderFacts({ order, role }: { order: Order; role: Role }) {
   const { order_id, create_at, order_no, order_type, dropoff_expire_date, pay_amount } = order
-  const { cancelOrder } = useCancelling(order_id, role)
+  const { cancelOrder } = useWaysToCancel(order_id, role)
   const dropsOff = role === 'seller' && order_type === ORDER_TYPE.PICKUP
   return (
     <Card padX={edge} padY={0}>

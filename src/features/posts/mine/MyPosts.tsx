@@ -3,9 +3,9 @@ import { post } from '@/core/api/post'
 import { OwnItemsPage } from '@/features/sharing/OwnItemsPage'
 import type { ScreenProps } from '@/navigation/routes'
 import { OwnPostList } from '../OwnPostList'
-import { posts } from '../posts'
+import { postKind } from '../postKind'
 import { readOwnPost } from '../readOwnPost'
-import { tellGoingLive } from '../write/useSharingAfterSave'
+import { tellPostGoingLive } from '../write/useSharingAfterSave'
 
 const getuserfeedProduct = post(feedcategoriesApi.FEED_FETCH_USER_FEED)
 
@@ -15,12 +15,12 @@ export default function MyPosts(_: ScreenProps<'FeedListScreen'>) {
     <OwnItemsPage
       kind="post"
       form="FeedAdd"
-      records={posts}
+      records={postKind}
       load={() => getuserfeedProduct()}
       read={readOwnPost}
       title="My Posts"
       addLabel="New post"
-      afterSharing={{ onShared: tellGoingLive, onNothingChosen: tellGoingLive }}
+      afterSharing={{ onShared: tellPostGoingLive, onNothingChosen: tellPostGoingLive }}
     >
       {(list, { boosting, share }) => (
         <OwnPostList list={list} emptyText="No Feed To Display" boosting={boosting} onShare={share} />

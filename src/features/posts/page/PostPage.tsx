@@ -20,14 +20,14 @@ import { AuthorHeader } from '../card/CardHeader'
 import { PostActions } from '../card/PostActions'
 import { PostCounts } from '../card/PostCounts'
 import { postDetails } from '../postDetails'
-import { posts } from '../posts'
+import { postKind } from '../postKind'
 import type { Post, PostDetails } from '../types'
 import { usePostActions } from '../usePostActions'
 import { PageButtons } from './PageButtons'
 import { PageText } from './PageText'
 import { postComments } from './postComments'
 import { PostLoading } from './PostLoading'
-import { useVisit } from './useVisit'
+import { usePostVisit } from './usePostVisit'
 
 /** One post in full, with its comments. */
 export default function PostPage({ route }: ScreenProps<'FeedDetailScreen'>) {
@@ -44,7 +44,7 @@ function LoadedPost({ params }: { params: { feed_id: string } }) {
   // Others like and answer a post while somebody looks at what it is about.
   const detail = useDetail(postDetails, params.feed_id, { reloadsOnReturn: true })
   const [reloads, setReloads] = useState(0)
-  useVisit(detail)
+  usePostVisit(detail)
 
   const reload = () => {
     detail.reload()
@@ -95,7 +95,7 @@ function WholePost({ post, isFollowed, reloads }: Props) {
           box="above"
           asksBeforeDeleting
           boxRef={commentBox}
-          onCount={(comments) => dispatch(posts.changed(post.post_id, { comments }))}
+          onCount={(comments) => dispatch(postKind.changed(post.post_id, { comments }))}
         />
       </Column>
     </>

@@ -6,7 +6,7 @@ import { Chip } from '@/toolkit/ui/choices/Chip'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { PostCard } from '../PostCard'
 import { PostCardSkeleton } from '../PostCardSkeleton'
-import { posts } from '../posts'
+import { postKind } from '../postKind'
 import { readPost } from '../readPost'
 import { getSellerPosts } from '../requests'
 
@@ -26,7 +26,7 @@ export default function PostSamples() {
   const [variant, setVariant] = useState<(typeof variants)[number]>('feed')
   const list = useList({
     key: `samples ${author} ${variant}`,
-    kind: posts,
+    kind: postKind,
     load: () => getSellerPosts({ seller_id: authors[author] }),
     read: (row) => readPost(variant === 'community' ? { ...row, ...community } : row, 'FeedItemType'),
   })

@@ -7,7 +7,7 @@ import { mediaToSave } from '@/features/content/itemMedia'
 import { addOnce } from '@/features/payments/addOnce'
 import { processHtml } from '@/toolkit/rules/processHtml'
 import { scheduleFields } from '@/toolkit/rules/schedule'
-import { posts } from '../posts'
+import { postKind } from '../postKind'
 import { changePost } from './postFormSlice'
 import { addfeedProduct, editfeedData } from './requests'
 import type { PostDraft, StoryFields, TaggableKind } from './types'
@@ -81,7 +81,7 @@ export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
   if (!ok || !data) return { ok: false }
   const { story_id } = data
 
-  dispatch(posts.created())
+  dispatch(postKind.created())
   media.follow(story_id)
   return { ok: true, story_id }
 }

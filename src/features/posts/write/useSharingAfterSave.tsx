@@ -4,7 +4,7 @@ import { toast } from '@/core/signals/overlays'
 import { useShareStep } from '@/features/sharing/useShareStep'
 import { RootNavigation } from '@/navigation/RootNavigation'
 
-export const tellGoingLive = () => toast('Your post will go live shortly!', { type: 'success', duration: 5000 })
+export const tellPostGoingLive = () => toast('Your post will go live shortly!', { type: 'success', duration: 5000 })
 
 /** The share step that follows a save. Whichever way it ends, the form is left: its post has been sent. */
 export function useSharingAfterSave({ isNew, communityId }: { isNew: boolean; communityId?: string }) {
@@ -13,15 +13,15 @@ export function useSharingAfterSave({ isNew, communityId }: { isNew: boolean; co
   const step = useShareStep({
     onShared: () => {
       navigation.goBack()
-      tellGoingLive()
+      tellPostGoingLive()
     },
     onNothingChosen: () => {
       RootNavigation.endFlow()
-      tellGoingLive()
+      tellPostGoingLive()
     },
     onSkip: () => {
       RootNavigation.endFlow('FeedListScreen')
-      tellGoingLive()
+      tellPostGoingLive()
     },
     onBack: () => navigation.goBack(),
   })

@@ -18,7 +18,7 @@ import { ProductLoading } from './ProductLoading'
 import { PurchaseProtection } from './PurchaseProtection'
 import { SellerSection } from './SellerSection'
 import { TopButtons } from './TopButtons'
-import { useVisit } from './useVisit'
+import { useProductVisit } from './useProductVisit'
 import { WaysToGetIt } from './WaysToGetIt'
 
 /** One product in full, with all that a buyer and its owner can do with it. */
@@ -27,7 +27,7 @@ export default function ProductPage({ route }: ScreenProps<'productDetail'>) {
   const detail = useDetail(productDetails, product_id)
   const reviews = useReviews(product_id)
   const pendingOffer = usePendingOffer(product_id)
-  useVisit(product_id, detail)
+  useProductVisit(product_id, detail)
 
   const forBuyers = detail.data && !fromProfile && !isSold(detail.data) ? detail.data : null
 

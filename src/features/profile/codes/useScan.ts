@@ -7,7 +7,7 @@ import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { openItem } from '@/features/content/openItem'
 import { eventDetails } from '@/features/events/eventDetails'
 import { refreshFollowCounts } from '@/features/people/following'
-import { people } from '@/features/people/people'
+import { personKind } from '@/features/people/personKind'
 import { addFollow } from '@/features/people/requests'
 import { network } from '@/platform/network'
 import { readCode } from './readCode'
@@ -37,7 +37,7 @@ export function useScan(showFollowed: (userId: string) => void) {
     }
     const { ok, sent } = await underLoader(addFollow({ follow_user_id: userId }))
     if (ok) {
-      dispatch(people.changed(userId, { isFollowed: true }))
+      dispatch(personKind.changed(userId, { isFollowed: true }))
       void dispatch(refreshFollowCounts())
     }
     // The session may have ended meanwhile, and the login be open.

@@ -1,5 +1,5 @@
 import { useUser } from '@/core/store/hooks'
-import { people } from '@/features/people/people'
+import { personKind } from '@/features/people/personKind'
 import { readPerson } from '@/features/people/readPerson'
 import { getFollowerList, getFollowingList } from '@/features/people/requests'
 import type { Followable, FollowRecord, Person } from '@/features/people/types'
@@ -14,7 +14,7 @@ export function useConnections(userId?: string) {
   const whose = userId ? { seller_id: userId, user_id: undefined } : {}
   const listOf = (name: string) => ({
     key: user && `${name} of ${userId || 'the user'}`,
-    kind: people,
+    kind: personKind,
     // Only the user's own lists show the mark. Those whom they follow may come without one.
     read: ({ follow, username, ...person }: FollowRecord): Connection => ({
       ...readPerson({ ...person, first_name: username }),

@@ -3,7 +3,7 @@ import { updateUserData } from '@/core/session/userSlice'
 import type { AppThunk } from '@/core/store/state'
 import type { UserRecord } from '@/core/types'
 import { editProfile } from '@/features/accounts/requests'
-import { people } from '@/features/people/people'
+import { personKind } from '@/features/people/personKind'
 import type { MediaItem } from '@/toolkit/upload/types'
 import { uploadProfileImage } from '../requests'
 
@@ -22,7 +22,7 @@ export const saveProfile =
       if (!ok || !data) return
       dispatch(updateUserData(data))
       // The store page and the lists of people show it too.
-      dispatch(people.created())
+      dispatch(personKind.created())
     }
     const saved = await editProfile({ email, first_name: name, about_store: about })
     keep(saved)

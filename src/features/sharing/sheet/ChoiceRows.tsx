@@ -12,7 +12,7 @@ type Tick = Pick<ToggleProps, 'value' | 'onChange'>
 
 const picture = { width: 48, height: 48, borderRadius: radii.field }
 
-export const PremiumTabRow = ({ name, ...tick }: Tick & { name: string }) => (
+export const PremiumTabChoice = ({ name, ...tick }: Tick & { name: string }) => (
   <Row gap={12}>
     <Row justify="center" ground="text" style={picture}>
       <Icon name="crown" filled color="star" label="Premium tab" />
@@ -24,7 +24,7 @@ export const PremiumTabRow = ({ name, ...tick }: Tick & { name: string }) => (
   </Row>
 )
 
-export const CommunityRow = ({ community, ...tick }: Tick & { community: Community }) => (
+export const CommunityChoice = ({ community, ...tick }: Tick & { community: Community }) => (
   <Row gap={12} padX={16} padY={8}>
     <AppImage source={community.image} style={picture} />
     <Row fill gap={4}>

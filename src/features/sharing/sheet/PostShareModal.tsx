@@ -18,13 +18,13 @@ import { ModalContainer } from '@/toolkit/ui/overlays/ModalContainer'
 import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { Heading } from '@/toolkit/ui/text/Heading'
-import { communities } from '../communities'
+import { communityKind } from '../communityKind'
 import { readCommunity } from '../readCommunity'
 import { getMyCommunities } from '../requests'
-import { shares } from '../shares'
+import { shareKind } from '../shareKind'
 import type { ItemToShare, ShareEnding } from '../types'
 import { AudienceSwitch } from './AudienceSwitch'
-import { CommunityRow, PremiumTabRow } from './ChoiceRows'
+import { CommunityChoice, PremiumTabChoice } from './ChoiceRows'
 import { findCommunity, firstChoice } from './firstChoice'
 import { sendShare } from './sendShare'
 import { chosenIds, toggleCommunity, type ShareChoice } from './shareChoice'
@@ -54,7 +54,7 @@ export function PostShareModal({ item, onEnd }: Props) {
   const { keyword, round, box } = useSearch()
   const list = useList({
     key: `joined communities ${round} ${keyword}`,
-    kind: communities,
+    kind: communityKind,
     load: (page) => getMyCommunities({ type: '0', page, keyword }),
     read: readCommunity,
     pageSize: 20,
@@ -66,7 +66,7 @@ export function PostShareModal({ item, onEnd }: Props) {
   const renewFee = async (communityId: string) => {
     const { data: community } = await findCommunity(communityId)
     if (!community) return
-    dispatch(communities.changed(communityId, community))
+    dispatch(communityKind.changed(communityId, community))
     setChoice((now) => {
       if (now?.paid?.id !== communityId) return now
       return toggleCommunity({ ...now, paid: undefined }, community)
@@ -81,7 +81,7 @@ export function PostShareModal({ item, onEnd }: Props) {
     const outcome = await sendShare(item, chosen, means)
     if (!outcome) end('onNothingChosen')
     else if (outcome.ok) {
-      dispatch(shares.created())
+      dispatch(shareKind.created())
       end('onShared')
     } else if (outcome.failure && outcome.sent) setChoice({ ...chosen, hasShares: true })
     else if (!outcome.failure && fee) void renewFee(chosen.paid!.id)
@@ -105,7 +105,7 @@ export function PostShareModal({ item, onEnd }: Props) {
                 <SearchField placeholder="Search.." {...box} />
               </Row>
               {tab && (
-                <PremiumTabRow
+                <PremiumTabChoice
                   name={tab.name}
                   value={choice.tabId === tab.id}
                   onChange={(isTicked) => choose({ ...choice, tabId: isTicked ? tab.id : undefined })}
@@ -121,7 +121,7 @@ export function PostShareModal({ item, onEnd }: Props) {
           }
         >
           {(community) => (
-            <CommunityRow
+            <CommunityChoice
               community={community}
               value={chosenIds(choice).includes(community.id)}
               onChange={() => choose(toggleCommunity(choice, community))}

@@ -12,7 +12,7 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { TabStrip } from '@/toolkit/ui/layout/TabStrip'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { readShop } from '../readShop'
-import { shops } from '../shops'
+import { shopKind } from '../shopKind'
 import { StoreCard } from '../StoreCard'
 import type { PublicPagePreview } from '../types'
 import { DealTile, DealTileSkeletons } from './DealTile'
@@ -62,7 +62,7 @@ export function StoreTabs({ seller, request, isPreview, unsaved }: Props) {
       return (
         <List
           layout="cards"
-          list={{ ...request, kind: shops, rows: seller.store.map(readShop) }}
+          list={{ ...request, kind: shopKind, rows: seller.store.map(readShop) }}
           header={header}
           empty={{ picture: AppImages.noPages, text: 'About info not available' }}
         >

@@ -1,20 +1,20 @@
 import { useState } from 'react'
-import { deals } from '@/features/deals/deals'
+import { dealKind } from '@/features/deals/dealKind'
 import { readDeal } from '@/features/deals/readDeal'
 import { sellerDealList } from '@/features/deals/requests'
-import { events } from '@/features/events/events'
+import { eventKind } from '@/features/events/eventKind'
 import { readEvent } from '@/features/events/readEvent'
 import { sellerEventList } from '@/features/events/requests'
-import { jobs } from '@/features/jobs/jobs'
+import { jobKind } from '@/features/jobs/jobKind'
 import { readJob } from '@/features/jobs/readJob'
 import { sellerJobList } from '@/features/jobs/requests'
 import type { Seller } from '@/features/people/types'
-import { mixedPosts, posts } from '@/features/posts/posts'
+import { mixedPosts, postKind } from '@/features/posts/postKind'
 import { readPost } from '@/features/posts/readPost'
 import { getSellerPosts } from '@/features/posts/requests'
-import { products } from '@/features/product/products'
+import { productKind } from '@/features/product/productKind'
 import { readProduct } from '@/features/product/readProduct'
-import { shares } from '@/features/sharing/shares'
+import { shareKind } from '@/features/sharing/shareKind'
 import { useList } from '@/toolkit/lists/useList'
 import { getCustomTabPostData, getSellerProducts } from '../requests'
 import type { StoreTab } from './storeTabs'
@@ -28,14 +28,14 @@ export function useStoreLists({ user_id: seller_id, tab_id }: Seller, shown: Sto
   return {
     own: useList({
       ...mixedPosts,
-      alsoHolds: [...mixedPosts.alsoHolds, shares],
+      alsoHolds: [...mixedPosts.alsoHolds, shareKind],
       key: keyOf('own') && `tab ${tab_id}`,
       load: () => getCustomTabPostData({ tab_id }),
       read: (row) => readPost(row, 'SharePostType'),
     }),
     store: useList({
       key: keyOf('store'),
-      kind: products,
+      kind: productKind,
       load: (page) => getSellerProducts({ seller_id, page: String(page) }),
       read: readProduct,
       pageSize: 30,
@@ -43,25 +43,25 @@ export function useStoreLists({ user_id: seller_id, tab_id }: Seller, shown: Sto
     }),
     event: useList({
       key: keyOf('event'),
-      kind: events,
+      kind: eventKind,
       load: () => sellerEventList({ seller_id }),
       read: readEvent,
     }),
     feed: useList({
       key: keyOf('feed'),
-      kind: posts,
+      kind: postKind,
       load: () => getSellerPosts({ seller_id }),
       read: (row) => readPost(row, 'FeedItemType'),
     }),
     deals: useList({
       key: keyOf('deals'),
-      kind: deals,
+      kind: dealKind,
       load: () => sellerDealList({ seller_id }),
       read: readDeal,
     }),
     jobs: useList({
       key: keyOf('jobs'),
-      kind: jobs,
+      kind: jobKind,
       load: () => sellerJobList({ seller_id }),
       read: readJob,
     }),

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { shoppingZip } from '@/core/session/shoppingPlace'
 import { ListenerNames } from '@/core/signals/channels'
 import { useAppSelector } from '@/core/store/hooks'
-import { people } from '@/features/people/people'
+import { personKind } from '@/features/people/personKind'
 import { List, type ListContent, type ListProps, type ListRef } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
@@ -10,7 +10,7 @@ import { useIsShown } from '@/toolkit/screens/useIsShown'
 import { AppImages } from '@/toolkit/theme/images'
 import { readShop } from '../readShop'
 import { searchShops, searchShopsOf } from '../requests'
-import { shops } from '../shops'
+import { shopKind } from '../shopKind'
 import { StoreCard } from '../StoreCard'
 import { StoreCardSkeletons } from '../StoreCardSkeletons'
 import type { Shop } from '../types'
@@ -29,11 +29,16 @@ interface Props extends Pick<ListProps<Shop>, 'topInset' | 'onScroll'> {
 /** One of the lists of business pages. */
 export const PageList = (props: Props) => (props.tab === 'following' ? <Followed {...props} /> : <Found {...props} />)
 
-const Found = (props: Props) => <Rows {...props} list={useList({ ...usePaging(props), kind: shops })} />
+const Found = (props: Props) => <Rows {...props} list={useList({ ...usePaging(props), kind: shopKind })} />
 
 /** As each person has one page, these are people: who is no longer followed leaves at once. */
 function Followed(props: Props) {
-  const list = useList({ ...usePaging(props), kind: people, only: (shop) => shop.isFollowed, alsoHolds: [shops] })
+  const list = useList({
+    ...usePaging(props),
+    kind: personKind,
+    only: (shop) => shop.isFollowed,
+    alsoHolds: [shopKind],
+  })
   return <Rows {...props} list={list} />
 }
 

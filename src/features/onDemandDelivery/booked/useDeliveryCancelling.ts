@@ -20,7 +20,7 @@ function confirm(fee: number) {
 }
 
 /** What cancelling costs now, tax included, and the way to do it. The fee is null until the server has named it. */
-export function useCancelling(delivery: DeliveryOrderRecord) {
+export function useDeliveryCancelling(delivery: DeliveryOrderRecord) {
   const dispatch = useAppDispatch()
   const { delivery_order_id, order_status, pay_amount } = delivery
   const isFree = order_status === ORDER_STATUS_NAME.PENDING_IN_AIR

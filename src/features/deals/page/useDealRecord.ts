@@ -9,7 +9,7 @@ import { useReopened } from '@/toolkit/screens/useReopened'
  * The record of a deal or of a purchase. It loads with each visit, since others buy the same vouchers, and the settings
  * once, since the seller's card follows them. `opened` is the route's parameters: a push for the page in front has news.
  */
-export function useVisit<Thing extends object, Whole extends Thing>(
+export function useDealRecord<Thing extends object, Whole extends Thing>(
   details: DetailRecords<Thing, Whole>,
   id: string,
   opened: object,

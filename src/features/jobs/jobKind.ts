@@ -2,4 +2,4 @@ import { recordKind } from '@/core/store/recordKind'
 import { AppImages } from '@/toolkit/theme/images'
 import type { Job } from './types'
 
-export const jobs = recordKind<Job>('job', { idOf: ({ id }) => id, picture: AppImages.noJobs })
+export const jobKind = recordKind<Job>('job', { idOf: ({ id }) => id, picture: AppImages.noJobs })

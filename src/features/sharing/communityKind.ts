@@ -2,7 +2,7 @@ import { recordKind } from '@/core/store/recordKind'
 import { AppImages } from '@/toolkit/theme/images'
 import type { Community } from './types'
 
-export const communities = recordKind<Community>('community', {
+export const communityKind = recordKind<Community>('community', {
   idOf: ({ id }) => id,
   picture: AppImages.noCommunities,
 })

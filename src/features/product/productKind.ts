@@ -2,7 +2,7 @@ import { recordKind } from '@/core/store/recordKind'
 import { AppImages } from '@/toolkit/theme/images'
 import type { Product } from './types'
 
-export const products = recordKind<Product>('product', {
+export const productKind = recordKind<Product>('product', {
   idOf: (product) => product.product_id,
   picture: AppImages.noProducts,
 })

@@ -10,7 +10,7 @@ import { getProductD2DAddress } from './requests'
  * Gives a draft without a pick-up address the seller's last one, unless that lies in another town than the listing.
  * True until that is settled: nothing can be typed before, so nothing typed is replaced.
  */
-export function useLastAddress({ isBusy, place: town }: ReturnType<typeof useZipLookup>) {
+export function useLastPickUp({ isBusy, place: town }: ReturnType<typeof useZipLookup>) {
   const dispatch = useAppDispatch()
   const [isPending, setPending] = useState(useAppSelector((state) => state.addProduct.D2DAddress === ''))
   const { data: last, state } = useRequest(() => getProductD2DAddress(), isPending ? 'last pick-up address' : null)

@@ -1,4 +1,4 @@
 import { recordKind } from '@/core/store/recordKind'
 
 /** What stands in which community. Lists of that load again once the user has shared something. */
-export const shares = recordKind<{ id: string }>('share', { idOf: ({ id }) => id })
+export const shareKind = recordKind<{ id: string }>('share', { idOf: ({ id }) => id })

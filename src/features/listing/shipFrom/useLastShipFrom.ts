@@ -6,7 +6,7 @@ import type { ShipFrom } from '../types'
 type Street = Pick<ShipFrom, 'name' | 'addressLine1' | 'addressLine2' | 'zipcode'>
 
 /** Fills an empty form with the address that the seller last shipped from, unless they begin to type first. */
-export function useLastAddress(form: ShipFrom, fill: (address: Street) => void) {
+export function useLastShipFrom(form: ShipFrom, fill: (address: Street) => void) {
   const isEmpty = useEffectEvent(
     () => !(form.name || form.addressLine1 || form.addressLine2 || form.city || form.zipcode),
   )

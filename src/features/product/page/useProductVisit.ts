@@ -22,7 +22,7 @@ const countView =
   }
 
 /** What goes with each visit to a product's page. The page waits for none of it. */
-export function useVisit(product_id: string, { data: product, state }: Request<Product>) {
+export function useProductVisit(product_id: string, { data: product, state }: Request<Product>) {
   const dispatch = useAppDispatch()
   const user = useUser()
 

@@ -5,7 +5,7 @@ import { countPress } from '../countPress'
 import type { Post } from '../types'
 
 /** What goes with each visit to a post's page. The page waits for none of it. */
-export function useVisit({ data: post }: { data: Post | null }) {
+export function usePostVisit({ data: post }: { data: Post | null }) {
   const dispatch = useAppDispatch()
   useEffect(() => void dispatch(fetchSettings()), [dispatch])
 

@@ -3,4 +3,4 @@ import { AppImages } from '@/toolkit/theme/images'
 import type { Shop } from './types'
 
 /** Business pages. Following is the owner's: `people` has it. */
-export const shops = recordKind<Shop>('shop', { idOf: (shop) => shop.shop_id, picture: AppImages.noPages })
+export const shopKind = recordKind<Shop>('shop', { idOf: (shop) => shop.shop_id, picture: AppImages.noPages })

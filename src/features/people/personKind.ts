@@ -2,7 +2,7 @@ import { recordKind } from '@/core/store/recordKind'
 import { AppImages } from '@/toolkit/theme/images'
 import type { Followable } from './types'
 
-export const people = recordKind<Followable>('person', {
+export const personKind = recordKind<Followable>('person', {
   idOf: (person) => person.user_id,
   picture: AppImages.noPeople,
   counts: { isFollowed: 'followers' },

@@ -5,7 +5,7 @@ import { mayCancel, mayCancelDelivery } from '@/features/orderRecord/rules/mayCa
 import type { Role } from '@/features/orderRecord/types'
 
 /** The two ways into cancelling. Each first makes sure that the order still allows it. */
-export function useCancelling(order_id: string, role: Role) {
+export function useWaysToCancel(order_id: string, role: Role) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
 

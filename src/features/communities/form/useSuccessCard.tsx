@@ -4,7 +4,7 @@ import { RootNavigation } from '@/navigation/RootNavigation'
 import { SuccessCard } from '@/toolkit/ui/overlays/SuccessCard'
 
 /** What follows a save: the success card, and then the list in which the community stands. No way leads back to the form. */
-export function useAfterSave({ isEdit }: { isEdit: boolean }) {
+export function useSuccessCard({ isEdit }: { isEdit: boolean }) {
   const [isSaved, setSaved] = useState(false)
   const [isCardShown, setCardShown] = useState(false)
 

@@ -9,7 +9,7 @@ import { viewEvent } from './requests'
  * What goes with a visit to an event's page. It counts once, however the page was opened, and only if there is something to
  * see. `opened` is the route's parameters: they are new when a push leads to the event that is already open, and has news.
  */
-export function useVisit(event_id: string, opened: object, isThere: boolean) {
+export function useEventVisit(event_id: string, opened: object, isThere: boolean) {
   const dispatch = useAppDispatch()
 
   useEffect(() => void dispatch(fetchSettings()), [dispatch])
