@@ -163,6 +163,7 @@ export function eventRecord(db: Database, event: StoredEvent, viewerId?: string)
     max_attendance: event.max_attendance,
     ticket_availability: event.ticket_availability,
     ticket_link: event.ticket_link,
+    tags: event.tags,
     event_user_setting: {
       event_user_setting_id: event_id,
       required_approval: event.required_approval,

@@ -1,6 +1,6 @@
 import { momentInZone } from '@/toolkit/rules/dates'
 import type { EventChipIn, EventRow, EventSetting } from '@/features/events/types'
-import { parseJSONSafely } from '@/toolkit/rules/json'
+import { parseJSONList, parseJSONSafely } from '@/toolkit/rules/json'
 import { plainText } from '@/toolkit/rules/richText'
 import { timestamp, type Database } from '../../storage/database'
 import { searchText } from '../../storage/searchWords'
@@ -39,6 +39,8 @@ export interface StoredEvent
   max_attendance: string
   ticket_availability: string
   ticket_link: string
+  /** JSON list. */
+  tags: string
   /** JSON lists, see `mediaFields`. */
   media: string
   video_thumbs: string
@@ -62,11 +64,11 @@ type NewEvent = Partial<StoredEvent> &
 
 /** What the lists sort and search by. */
 function columnsOf(event: NewEvent) {
-  const { event_name, description = '', venue = '', zipcode = '', start_time, end_time, timezone } = event
+  const { event_name, description = '', tags = '', venue = '', zipcode = '', start_time, end_time, timezone } = event
   const place = parseJSONSafely<Venue>(venue)
   return {
     ...event,
-    search_text: searchText(event_name, plainText(description)),
+    search_text: searchText(event_name, plainText(description), ...parseJSONList<string>(tags)),
     near_zipcode: place?.zipcode || zipcode,
     starts_at: timestamp(momentInZone(start_time, timezone)),
     ends_at: timestamp(momentInZone(end_time, timezone)),

@@ -140,5 +140,9 @@ export const eventTables: Tables = {
       /* Finds them when their event is deleted. */
       CREATE INDEX save_of_event ON event_wishlist (event_id);
     `,
+    3: `
+      /* JSON list. */
+      ALTER TABLE event ADD tags TEXT NOT NULL DEFAULT '[]';
+    `,
   },
 }

@@ -1,5 +1,5 @@
 import { textFields } from '@/core/api/textFields'
-import { parseJSONSafely, parseObjectToArray } from '@/toolkit/rules/json'
+import { parseJSONList, parseJSONSafely, parseObjectToArray } from '@/toolkit/rules/json'
 import { nameOf } from '@/toolkit/rules/nameOf'
 import { givenText, givenTexts, isOn } from '@/toolkit/rules/presence'
 import { readEvent } from './readEvent'
@@ -30,6 +30,7 @@ export function readEventDetails(record: EventRecord): EventDetails | null {
     path_images: record.path_images,
     video_thumb: record.video_thumb,
     venue: readVenue(record.venue),
+    tags: parseJSONList<string>(record.tags),
     ...readEventSettings({
       // A limit or questions that nobody has switched off count.
       rsvps_max_capacity: record.max_attendance ? '1' : '0',

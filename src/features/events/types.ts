@@ -99,6 +99,8 @@ export interface EventRecord extends EventRow {
   max_attendance: string
   ticket_availability: string
   ticket_link: string
+  /** JSON text: a list. */
+  tags: string
   event_user_setting: EventSetting | null
   event_chip_in: EventChipIn
   host: EventHost
@@ -188,6 +190,7 @@ export interface EventDetails
     Record<(typeof plainTexts)[number], string>,
     Pick<EventRecord, 'path_images' | 'video_thumb'> {
   venue: Venue
+  tags: string[]
   questions: readonly Question[]
   /** The host, and then the co-hosts. */
   hosts: Host[]

@@ -50,6 +50,7 @@ export const eventShape = {
   paypal_username: written(100),
   ticket_availability: setting,
   ticket_link: written(500),
+  tags: json(list(text(100), 100)).or([]),
 
   old_participate_user: json(list(record({ id }), 100)).or([]),
   new_participate_user: json(list(record({ name: text(100), email: matching(performerAddress) }), 100)).or([]),

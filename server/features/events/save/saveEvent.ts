@@ -74,6 +74,7 @@ function eventFrom(context: Save, event_id: string, before?: StoredEvent) {
     cash_app_tag: fields.cash_app_tag,
     paypal_username: fields.paypal_username,
     ticket_link: fields.ticket_link,
+    tags: JSON.stringify(fields.tags),
     paid_id: payForCategory(context, category, before?.paid_id, {
       name: fields.event_name,
       type: 'event',

@@ -31,7 +31,7 @@ export const draftOf = (event: EventDetails, { media, categories, performers }: 
   event_privacy: event.event_privacy,
   images: media,
   mediaBefore: media,
-  tags: [],
+  tags: event.tags,
   ...withNewcomers({ oldParticipant: [], seenPerformers: [] }, performers),
   participant: [],
 

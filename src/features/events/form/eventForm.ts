@@ -25,6 +25,7 @@ export const eventForm = ({ eventForm: draft, user }: AppState): EventFormData =
   max_attendance: draft.maximum_attendees || '100',
   ...eventSettingFields(draft),
   ticket_link: draft.ticket_link,
+  tags: JSON.stringify(draft.tags),
   // Their ids, whatever its name says.
   co_organiger_email: draft.coHost.map(({ id }) => id).join(','),
   category_id: draft.category?.category_id ?? '',

@@ -7,6 +7,8 @@ import { eventCategories } from '../../../../server/features/events/categories'
 import { idOfEvent } from '../../../../server/features/events/demo/demoEvents'
 import { hashOfCode } from '../../../../server/features/events/performerCode'
 import { demoCard } from '../../../../server/features/payments/demoCards'
+import { buildEventQuery, noFilter } from '../list/eventQuery'
+import { allEventList } from '../requests'
 import { categoryFee } from './categoryFee'
 import { changeEvent, emptyEvent } from './eventFormSlice'
 import { loadDraft } from './loadDraft'
@@ -104,6 +106,18 @@ test('a new event is sent under the server’s names, online without a venue and
   write({ type: '1', link: 'https://meet.example.com' })
   await save()
   expect(lastSent()).toMatchObject({ link: 'https://meet.example.com', venue: '' })
+})
+
+test('an event is found by its tags, which its edit has again', async () => {
+  await app.logIn('theo')
+  write({ tags: ['stargazing', 'oak road'] })
+  const event_id = (await save())!
+  const { data } = await app.dispatch(loadDraft(event_id))
+  expect(data?.tags).toEqual(['stargazing', 'oak road'])
+  change(data!)
+  expect(await save()).toBe(event_id)
+  const found = await allEventList(buildEventQuery('1', 1, noFilter, 'Stargazing', '07040'))
+  expect(found.data).toMatchObject([{ event_name: 'Lantern walk' }])
 })
 
 test('a declined card loses nothing, and a lost answer makes neither a second event nor a second charge', async () => {

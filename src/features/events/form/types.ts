@@ -71,7 +71,6 @@ export interface EventDraft extends Venue, SettingsDraft, AddedOnce, MediaDraft 
   event_privacy: string
   /** The newest comes first. */
   images: MediaItem[]
-  /** They only show in the preview. */
   tags: string[]
   /** The ids of all who have been listed as performing at the edited event, even if the host has taken them out since. */
   seenPerformers: readonly string[]
@@ -85,7 +84,7 @@ type Texts<Name extends string> = Record<Name, string>
 /** An event as it is saved. Lists travel as JSON text. Its media follow by themselves. */
 export type EventFormData = Texts<'type' | 'link' | 'venue' | 'description' | 'event_name' | 'event_privacy'> &
   Texts<'start_date' | 'start_time' | 'end_date' | 'end_time' | 'timezone' | 'category_id' | 'zipcode'> &
-  Texts<'max_attendance' | 'ticket_link' | 'co_organiger_email' | 'questionnaire'> &
+  Texts<'max_attendance' | 'ticket_link' | 'tags' | 'co_organiger_email' | 'questionnaire'> &
   SettingFields &
   Texts<'cost_per_person' | 'venmo_username' | 'cash_app_tag' | 'paypal_username'> &
   Texts<'new_participate_user' | 'old_participate_user' | 'add_participate' | 'is_subscription' | 'email'>
