@@ -1,5 +1,6 @@
 import { boostIsEnable, jobsApi } from '@/core/api/endpoints'
 import { narrowedFields } from '@/features/jobs/rules/filters'
+import { workPlace } from '@/features/jobs/rules/options'
 import type { CompanyRecord } from '@/features/jobs/types'
 import { answer } from '../../api/answers'
 import { anyone, signedIn } from '../../api/endpoints'
@@ -24,7 +25,12 @@ const pageSize = 20
 function isNear(zipcode: string, radius: number): Condition[] {
   const zips = radius > 0 ? zipsWithin(zipcode, radius) : undefined
   return zips
-    ? [[`(worktype = '1' OR zipcode = '' OR zipcode IN (SELECT value FROM json_each(?)))`, JSON.stringify(zips)]]
+    ? [
+        [
+          `(worktype = '${workPlace.remote}' OR zipcode = '' OR zipcode IN (SELECT value FROM json_each(?)))`,
+          JSON.stringify(zips),
+        ],
+      ]
     : []
 }
 

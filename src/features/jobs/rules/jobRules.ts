@@ -1,6 +1,7 @@
 import type { FieldRule } from '@/toolkit/rules/firstFailing'
 import { holdsWebAddress } from '@/toolkit/rules/holdsWebAddress'
 import type { JobDraft } from '../types'
+import { workPlace } from './options'
 
 type Pay = Pick<JobDraft, 'pay' | 'fixAmount' | 'minRange' | 'maxRange' | 'rateType'>
 
@@ -14,12 +15,12 @@ export type CheckedJob = Pay &
 
 const isEmailAddress = (text: string) => /^\w+(?:[.-]\w+)*@\w+(?:[.-]\w+)*\.\w{2,}$/.test(text)
 
-const isOnSite = (workType: string) => workType === '2' || workType === '3'
+const isOnSite = (workType: string) => workType === workPlace.onSite || workType === workPlace.hybrid
 
 /** What the field for the zip code is called, by the code of the work type. */
 export function zipCodeLabel(workType: string) {
   if (isOnSite(workType)) return 'Job ZIP code'
-  return workType === '1' ? 'Company ZIP code (optional)' : 'Job ZIP code (optional)'
+  return workType === workPlace.remote ? 'Company ZIP code (optional)' : 'Job ZIP code (optional)'
 }
 
 /** A pay may be left out. The smaller end of a range may come second. */

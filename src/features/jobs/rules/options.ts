@@ -7,10 +7,13 @@ export const shiftTypeArray = [
   { label: 'Flexible', value: '4' },
 ]
 
+/** Those that decide whether a job has a place. */
+export const workPlace = { remote: '1', onSite: '2', hybrid: '3' } as const
+
 export const workTypeArray = [
-  { label: 'Remote', value: '1' },
-  { label: 'Onsite', value: '2' },
-  { label: 'Hybrid', value: '3' },
+  { label: 'Remote', value: workPlace.remote },
+  { label: 'Onsite', value: workPlace.onSite },
+  { label: 'Hybrid', value: workPlace.hybrid },
   { label: 'Optional', value: '4' },
 ]
 
