@@ -26,7 +26,7 @@ test('an answer counts unless that to a newer request has come before it', async
   expect(await second?.()).toBe(3)
 })
 
-test('a failed refresh keeps the badges, and a logout drops them', async () => {
+test('a failed refresh keeps the badges; a refusal that finds nothing drops them, and so does a logout', async () => {
   await app.dispatch(getOrderBadgeCounts())
   const pending = sold()
   expect(pending).toBeGreaterThan(0)
@@ -34,6 +34,10 @@ test('a failed refresh keeps the badges, and a logout drops them', async () => {
   app.loseNext(OrdersApi.PENDING_BADGE_COUNTS)
   await app.dispatch(getOrderBadgeCounts())
   expect(sold()).toBe(pending)
+
+  app.answerNext(OrdersApi.PENDING_BADGE_COUNTS, { status: false, message: 'No Data Found', data: [] })
+  await app.dispatch(getOrderBadgeCounts())
+  expect(sold()).toBe(0)
 
   const late = app.dispatch(getOrderBadgeCounts())
   app.dispatch(endSession())
