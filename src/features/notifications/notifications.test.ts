@@ -3,7 +3,7 @@ import { authApi } from '@/core/api/endpoints'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
 import { startApp, type TestApp } from '@/testing/startApp'
-import { getNotifications } from './list/requests'
+import { getNotifications } from './requests'
 import { takeDeviceToken } from './push/deviceToken'
 
 let app: TestApp

@@ -1,7 +1,7 @@
 import { useUser } from '@/core/store/hooks'
 import type { ListContent } from '@/toolkit/lists/List'
 import { useRequest } from '@/toolkit/screens/useRequest'
-import { getNotifications } from './list/requests'
+import { getNotifications } from './requests'
 import type { NotificationRecord } from './types'
 
 /**

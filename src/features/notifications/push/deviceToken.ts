@@ -2,7 +2,7 @@ import { setFcmToken, setUnregisteredUserCalled } from '@/core/session/userSlice
 import type { AppThunk } from '@/core/store/state'
 import { getDeviceId } from '@/platform/device'
 import { push } from '@/platform/push'
-import { addUnregisteredUser, updateFcmToken } from './requests'
+import { addUnregisteredUser, updateFcmToken } from '../requests'
 
 const register =
   (device_token: string): AppThunk =>

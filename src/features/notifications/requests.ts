@@ -4,3 +4,7 @@ import { post } from '@/core/api/post'
 import { textFields } from '@/core/api/textFields'
 
 export const getNotifications = post(authApi.NOTIFICATION_LIST, { read: (rows) => rowsOf(rows).map(textFields) })
+
+export const addUnregisteredUser = post(authApi.UNREGISTERED_USER, { background: true })
+/** Sends the user's pushes to this device, or to none. */
+export const updateFcmToken = post(authApi.UPDATE_FCM_TOKEN, { background: true })
