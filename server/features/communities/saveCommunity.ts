@@ -100,7 +100,7 @@ function communityFrom(context: Save, community_id: string, before?: Community) 
   }
 }
 
-function settingsOf(db: Database, user_id: string): CommunitySettings {
+function foundingRights(db: Database, user_id: string): CommunitySettings {
   const barred = db.get('SELECT 1 FROM barred_founder WHERE user_id = ?', user_id)
   const founded = db.get<{ count: number }>('SELECT count(*) AS count FROM community WHERE create_by = ?', user_id)
   return {
@@ -111,14 +111,14 @@ function settingsOf(db: Database, user_id: string): CommunitySettings {
 }
 
 export const saveEndpoints = [
-  signedIn(communityApi.GET_COMMUNITY_SETTING, {}, ({ db, user }) => settingsOf(db, user.user_id)),
+  signedIn(communityApi.GET_COMMUNITY_SETTING, {}, ({ db, user }) => foundingRights(db, user.user_id)),
 
   paying(
     communityApi.COMMUNITY_ADD,
     communityShape,
     (context) => {
       const { db, user } = context
-      if (!mayFound(settingsOf(db, user.user_id))) throw refuse('You can not create another community.')
+      if (!mayFound(foundingRights(db, user.user_id))) throw refuse('You can not create another community.')
       const community_id = db.newId()
       const created_at = new Date()
       db.insert('community', {

@@ -1,5 +1,6 @@
 import type { EventDateRecord, EventHost, EventRecord, EventRow, PerformerRecord } from '@/features/events/types'
 import type { PublicUser } from '@/features/people/types'
+import { flagOf } from '@/toolkit/rules/presence'
 import { uploadAddress } from '../../http/files'
 import { shareLink } from '../../http/shareLink'
 import type { Database } from '../../storage/database'
@@ -8,8 +9,6 @@ import { publicColumns, publicUser, toPublicUser } from '../people/publicUser'
 import { findEventCategory } from './categories'
 import { eventStates, statusOf, type StoredEvent } from './events'
 import { listedFor } from './listed'
-
-const flag = (isSet: unknown) => (isSet ? '1' : '0')
 
 interface Marks {
   is_wishlist: number
@@ -65,8 +64,8 @@ export function eventRow(db: Database, event: StoredEvent, viewerId?: string): E
     co_organiger_email: hosts.map((host) => host.user_id).join(','),
     qrcode: sharable_link,
     sharable_link,
-    is_wishlist: flag(marks.is_wishlist),
-    is_interested: flag(marks.is_interested),
+    is_wishlist: flagOf(marks.is_wishlist),
+    is_interested: flagOf(marks.is_interested),
     is_going: marks.is_going ?? '0',
   }
 }
@@ -108,7 +107,7 @@ export function performersOf(db: Database, event_id: string, isOwner: boolean): 
     profile: uploadAddress(row.profile ?? ''),
     is_subscription: row.is_subscription ?? '0',
     accept_note: row.accept_note,
-    ...(isOwner && { email: row.email, is_accepted: flag(row.has_accepted) }),
+    ...(isOwner && { email: row.email, is_accepted: flagOf(row.has_accepted) }),
   }))
 }
 
@@ -195,8 +194,8 @@ export function eventRecord(db: Database, event: StoredEvent, viewerId?: string)
       participate_id: invitation?.participate_id ?? '',
       accept_note: invitation?.accept_note ?? '',
     },
-    is_invitation: flag(invitation),
-    is_participate: flag(own?.has_accepted),
+    is_invitation: flagOf(invitation),
+    is_participate: flagOf(own?.has_accepted),
     participate_count: String(performers.filter(({ is_accepted }) => is_accepted !== '0').length),
     participate_list: performers,
     upcomming_event: otherDates(db, event, viewerId),

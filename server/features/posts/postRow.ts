@@ -1,6 +1,7 @@
 import { codeOf, type KindIn } from '@/features/content/kinds'
 import type { OfferFields } from '@/features/deals/types'
 import type { CardKind, PostList, PostRecord, PostRow } from '@/features/posts/types'
+import { flagOf } from '@/toolkit/rules/presence'
 import { shareLink } from '../../http/shareLink'
 import type { Database } from '../../storage/database'
 import { canSee } from '../content/canSee'
@@ -51,8 +52,6 @@ const signs: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;' }
 /** Cards take HTML, and only the titles of posts are written as that. */
 const escaped = (text: string) => text.replace(/[&<>]/g, (sign) => signs[sign] ?? sign)
 
-const flag = (isSet: unknown) => (isSet ? '1' : '0')
-
 const noTag = {
   button_name: '',
   post_type_id: '0',
@@ -79,8 +78,8 @@ function tagFields(db: Database, post: StoredPost, viewerId?: string): typeof no
     button_name: button?.button_name ?? '',
     post_type_id,
     link,
-    add_url: flag(link),
-    tag_store: flag(tag_kind === 'profile'),
+    add_url: flagOf(link),
+    tag_store: flagOf(tag_kind === 'profile'),
     ...(tag_kind === 'product' && { tag_product: '1', product_id: tag_id }),
     ...(tag_kind === 'event' && { tag_event: '1', event_id: tag_id }),
     ...(tag_kind === 'deal' && { tag_deals: '1', deals_id: tag_id }),
@@ -111,8 +110,8 @@ function countsOf(db: Database, { kind, id }: ItemName, viewerId?: string) {
     id,
   )!
   return {
-    saved: flag(isSaved(db, { kind, id }, viewerId)),
-    story_like: flag(liked),
+    saved: flagOf(isSaved(db, { kind, id }, viewerId)),
+    story_like: flagOf(liked),
     like_count: String(likes),
     comment_count: String(countComments(db, kind, id)),
     share_count: String(times ?? 0),
@@ -147,7 +146,7 @@ export function postRow(db: Database, item: ItemName, list: PostList, viewerId?:
     story_id: rowId(item),
     share_id: rowId(item),
     feed_type: kind === 'post' ? 1 : '2',
-    is_profile_boost: flag(kind === 'profile'),
+    is_profile_boost: flagOf(kind === 'profile'),
     user_id: row.user_id,
     sellerDetails: {
       seller_id: author.user_id,

@@ -7,6 +7,9 @@ export function isGiven<T>(value: T): value is NonNullable<T> {
 /** Whether a flag of the server's is set. Some arrive as numbers. */
 export const isOn = (flag: string | number | null | undefined) => String(flag) === '1'
 
+/** A flag as the server's records and forms have it. */
+export const flagOf = (isSet: unknown) => (isSet ? '1' : '0')
+
 /** A field's text, or empty. Some fields say that they have no value with the word "null". */
 export const givenText = (value: string | null | undefined) => (value === 'null' ? '' : String(value ?? ''))
 

@@ -1,5 +1,6 @@
 import { feedcategoriesApi } from '@/core/api/endpoints'
 import type { StoryToEdit } from '@/features/posts/write/types'
+import { flagOf } from '@/toolkit/rules/presence'
 import { signedIn } from '../../../api/endpoints'
 import { id, unread } from '../../../api/fields'
 import type { Database } from '../../../storage/database'
@@ -9,8 +10,6 @@ import { ownPostRow } from '../ownPostRow'
 import type { StoredPost } from '../posts'
 import { ownPost } from './ownPost'
 import { tagDetails } from './taggable'
-
-const flag = (isSet: boolean) => (isSet ? '1' : '0')
 
 /** A post as its edit begins. Without the thing that it was tagged with, it has no tag, type or button any more. */
 function storyToEdit(db: Database, post: StoredPost): StoryToEdit {
@@ -26,12 +25,12 @@ function storyToEdit(db: Database, post: StoredPost): StoryToEdit {
     tags: post.tags,
     post_type_id: isLost ? '0' : post.post_type_id,
     button_id: isLost ? '0' : post.button_id,
-    tag_store: flag(isOfStore),
-    add_url: flag(post.link !== ''),
-    tag_product: flag(productDetail !== null),
-    tag_event: flag(eventDetail !== null),
-    tag_deals: flag(dealsDetail !== null),
-    tag_job: flag(jobDetail !== null),
+    tag_store: flagOf(isOfStore),
+    add_url: flagOf(post.link !== ''),
+    tag_product: flagOf(productDetail !== null),
+    tag_event: flagOf(eventDetail !== null),
+    tag_deals: flagOf(dealsDetail !== null),
+    tag_job: flagOf(jobDetail !== null),
     productDetail,
     eventDetail,
     dealsDetail,

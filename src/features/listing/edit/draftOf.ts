@@ -9,9 +9,10 @@ import type { MediaItem } from '@/toolkit/upload/types'
 import { noPickUp, noShipFrom } from '../addProductSlice'
 import type { AttributeEntry, ListingDraft, PickUp, ShipFrom } from '../types'
 
-const isOn = (flag: string) => !!flag && flag !== '0'
+/** Shipping has two codes for yes. */
+const isSet = (code: string) => !!code && code !== '0'
 
-const levelOf = (id: string, name: string) => (isOn(id) && id !== 'null' ? { id, name } : null)
+const levelOf = (id: string, name: string) => (isSet(id) && id !== 'null' ? { id, name } : null)
 
 type Parcel = ShipFrom & Pick<ListingDraft, 'productShippingDetails' | 'shipping_weight' | 'shipping_weight_type'>
 
@@ -56,7 +57,7 @@ export const stockOf = (record: ProductRecord): Pick<ListingDraft, 'productQuant
 /** A listing as the draft of its edit. Saved as it stands, it changes nothing. */
 export function draftOf(record: ProductRecord, media: MediaItem[], category: CategoryRecord): ListingDraft {
   const stock = stockOf(record)
-  const takesOffers = isOn(record.offers)
+  const takesOffers = isSet(record.offers)
   return {
     edit_product_data: record,
     category,
@@ -76,10 +77,10 @@ export function draftOf(record: ProductRecord, media: MediaItem[], category: Cat
     ...stock,
     productLocation: { address: record.location, zip: record.zipcode, lat: null, long: null },
 
-    productShippingSwitch: isOn(record.ship_nationwise),
+    productShippingSwitch: isSet(record.ship_nationwise),
     shipping_free: record.shipping_free === '1',
     ...parcelOf(record),
-    productDropoffSwitch: isOn(record.dropoff),
+    productDropoffSwitch: isSet(record.dropoff),
     selectedDropOffCustomData: parseJSONList<VendorRecord>(record.dropoff_location),
     productVicinoraD2DSwitch: record.vicinora_d_to_d === '1',
     ...pickUpOf(record),

@@ -4,13 +4,13 @@ import { settingsOf } from '@/core/session/settingsOf'
 import type { AppState } from '@/core/store/state'
 import { locationLine } from '@/features/delivery/rules/locationLine'
 import { shouldProductGoUnderReview } from '@/features/product/rules/underReview'
+import { flagOf } from '@/toolkit/rules/presence'
 import { scheduleFields } from '@/toolkit/rules/schedule'
 import { doorToDoorFields } from '../doorToDoorFields'
 import { listingPlace } from '../listingPlace'
 import { hadDoorToDoor, hasDeliveryStep, ownShippingCost } from '../rules/deliveryRules'
 import type { CommissionRecord, ListingDraft, ListingFormData } from '../types'
 
-const flag = (isOn: boolean) => (isOn ? '1' : '0')
 const jsonOrEmpty = (list: readonly unknown[]) => (list.length ? JSON.stringify(list) : '')
 
 function shippingFields(draft: ListingDraft) {
@@ -32,7 +32,7 @@ function shippingFields(draft: ListingDraft) {
 function dropOffFields({ productDropoffSwitch, selectedDropOffCustomData }: ListingDraft) {
   const points = productDropoffSwitch ? selectedDropOffCustomData : []
   return {
-    dropoff: flag(points.length > 0),
+    dropoff: flagOf(points.length > 0),
     dropoff_location: jsonOrEmpty(points.map((vendor) => ({ ...vendor, location: locationLine(vendor) }))),
   }
 }
@@ -44,7 +44,7 @@ function driverFields(draft: ListingDraft, settings: Settings | null) {
   const hasAddress = draft.D2DAddress !== ''
   // A switch that was left on in another category has never led to the step that asks for the address.
   const isOn = draft.productVicinoraD2DSwitch && (hasAddress || hadDoorToDoor(draft))
-  return { vicinora_d_to_d: flag(isOn), ...(isOn && hasAddress && doorToDoorFields(draft)) }
+  return { vicinora_d_to_d: flagOf(isOn), ...(isOn && hasAddress && doorToDoorFields(draft)) }
 }
 
 const commissionFields = (commission: CommissionRecord | null) => ({
@@ -59,7 +59,7 @@ function underReview(draft: ListingDraft, location: string) {
   if (!draft.edit_product_data) return undefined
   const [image, before] = [draft.uploadImage, draft.mediaBefore].map((media) => media.map(({ uri }) => uri))
   const edited = { name: draft.productTitle, description: draft.productDescribe, location, image: image! }
-  return flag(shouldProductGoUnderReview(edited, { ...draft.edit_product_data, image: before! }))
+  return flagOf(shouldProductGoUnderReview(edited, { ...draft.edit_product_data, image: before! }))
 }
 
 /** The draft as a save sends it, from whichever step. Media and payment are added to it. */
@@ -88,7 +88,7 @@ export function listingForm(state: AppState): ListingFormData {
     ...shippingFields(draft),
     ...dropOffFields(draft),
     ...driverFields(draft, settings),
-    offers: flag(takesOffers),
+    offers: flagOf(takesOffers),
     min_offer_amount: takesOffers ? draft.productMinimumAmountOffer : '',
     zipcode: place?.zip ?? '',
     ...commissionFields(hasDeliveryStep(draft, settings) ? draft.commission : null),

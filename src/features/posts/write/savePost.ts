@@ -5,6 +5,7 @@ import { getCityAndState } from '@/features/accounts/requests'
 import type { ZipcodePlace } from '@/features/accounts/types'
 import { mediaToSave } from '@/features/content/itemMedia'
 import { addOnce } from '@/features/payments/addOnce'
+import { flagOf } from '@/toolkit/rules/presence'
 import { processHtml } from '@/toolkit/rules/processHtml'
 import { scheduleFields } from '@/toolkit/rules/schedule'
 import { postKind } from '../postKind'
@@ -13,15 +14,15 @@ import { addfeedProduct, editfeedData } from './requests'
 import type { PostDraft, StoryFields, TaggableKind } from './types'
 
 function tagFields({ taggedItem: tag, addUrl }: PostDraft) {
-  const flag = (kind: string) => (tag?.kind === kind ? '1' : '0')
+  const hasTag = (kind: string) => flagOf(tag?.kind === kind)
   const idOf = (kind: TaggableKind) => (tag?.kind === kind ? tag.id : '')
   return {
-    tag_product: flag('product'),
-    tag_job: flag('job'),
-    tag_deals: flag('deal'),
-    tag_event: flag('event'),
-    add_url: flag('url'),
-    tag_store: flag('store'),
+    tag_product: hasTag('product'),
+    tag_job: hasTag('job'),
+    tag_deals: hasTag('deal'),
+    tag_event: hasTag('event'),
+    add_url: hasTag('url'),
+    tag_store: hasTag('store'),
     product_id: idOf('product'),
     event_id: idOf('event'),
     job_id: idOf('job'),
