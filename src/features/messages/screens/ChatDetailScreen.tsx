@@ -18,7 +18,7 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { StateNote } from '@/toolkit/ui/states/StateNote'
 import { ConversationHeader } from '../conversation/ConversationHeader'
-import { ProductStrip } from '../conversation/ProductStrip'
+import { ConversationTopic } from '../conversation/ConversationTopic'
 import { Thread } from '../conversation/Thread'
 
 /** One conversation, about one product. */
@@ -64,7 +64,7 @@ function Conversation({ str, productId, otherId }: { str: string; productId: str
   return (
     <AboveKeyboard style={{ flex: 1 }}>
       <ConversationHeader str={str} other={other} profile={profile.data} />
-      <ProductStrip
+      <ConversationTopic
         productId={productId}
         product={product.preview ?? row?.product}
         isLoading={product.state === 'loading'}

@@ -29,7 +29,7 @@ interface Props {
 const picture = { width: 86, height: 64 }
 
 /** What the conversation is about, and where the other party is. */
-export function ProductStrip({ productId, product, isLoading, other, isSeller }: Props) {
+export function ConversationTopic({ productId, product, isLoading, other, isSeller }: Props) {
   const navigation = useNavigation()
   const place = usePlace(other?.zipcode)
 
