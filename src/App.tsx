@@ -14,8 +14,8 @@ import { AppDimensions } from './toolkit/theme/tokens'
 import { KeyboardDoneBar } from './toolkit/ui/keyboard/KeyboardDoneBar'
 import { KeyboardProvider } from './toolkit/ui/keyboard/KeyboardProvider'
 import { Column } from './toolkit/ui/layout/Box'
-import { MyLoader } from './toolkit/ui/overlays/MyLoader'
-import { MyPopUp } from './toolkit/ui/overlays/MyPopUp'
+import { LoaderHost } from './toolkit/ui/overlays/LoaderHost'
+import { AlertHost } from './toolkit/ui/overlays/AlertHost'
 import { ToastHost } from './toolkit/ui/overlays/ToastHost'
 import { CrashBoundary, Restarting } from './toolkit/ui/states/CrashBoundary'
 import { StateNote } from './toolkit/ui/states/StateNote'
@@ -70,9 +70,9 @@ export const App = () => (
               <Shell />
             </CrashBoundary>
             <Restarting>
-              <MyPopUp />
+              <AlertHost />
               <KeyboardDoneBar />
-              <MyLoader />
+              <LoaderHost />
               <ToastHost />
             </Restarting>
           </OnceStarted>

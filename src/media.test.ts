@@ -257,9 +257,7 @@ function whatIsOn(name: string) {
 
 test('the photos of a listing follow although the answer to it was lost, and its seller has gone home', async () => {
   onTestFinished(
-    listen(ListenerNames.MyPopUpListener.POP_ALERT, ({ button }) =>
-      button.find(({ text }) => text === 'OK')?.onClick?.(),
-    ),
+    listen(ListenerNames.ALERT.POP_ALERT, ({ button }) => button.find(({ text }) => text === 'OK')?.onClick?.()),
   )
   const category = categories.find(({ record }) => record.name === 'Books')!.record
   const draft = {

@@ -28,7 +28,7 @@ export async function startApp() {
 
   const questions: unknown[] = []
   const answers: string[] = []
-  const stopAnswering = listen(ListenerNames.MyPopUpListener.POP_ALERT, ({ text, button }) => {
+  const stopAnswering = listen(ListenerNames.ALERT.POP_ALERT, ({ text, button }) => {
     questions.push(text)
     const answer = answers.shift()
     const chosen = button.find((one) => (answer === undefined ? one.isWayOut : one.text === answer))

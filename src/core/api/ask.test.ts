@@ -171,7 +171,7 @@ test('an uncertain write explains a lost answer, but not a request that never le
   await app.logIn('amara')
   const alerts: AlertContent[] = []
   const goHome = vi.fn()
-  onTestFinished(listen(ListenerNames.MyPopUpListener.POP_ALERT, (alert) => alerts.push(alert)))
+  onTestFinished(listen(ListenerNames.ALERT.POP_ALERT, (alert) => alerts.push(alert)))
   onTestFinished(listen(ListenerNames.SESSION.GO_HOME, goHome))
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   onTestFinished(() => void vi.useRealTimers())
@@ -206,7 +206,7 @@ test('an uncertain write explains a lost answer, but not a request that never le
 test('the loader stays while work is under it, whatever else ends or fails', async () => {
   await app.logIn('amara')
   const closed = vi.fn()
-  onTestFinished(listen(ListenerNames.MyLoaderListener.CLOSE_LOADER, closed))
+  onTestFinished(listen(ListenerNames.LOADER.CLOSE_LOADER, closed))
   const { ready, release } = app.holdNext(GET_PROFILE)
   const slow = underLoader(post(GET_PROFILE)())
   await ready

@@ -57,12 +57,12 @@ test('anything else is asked about first, and only then paid as well', async () 
 
 test('no loading indicator covers the app while somebody is asked', async () => {
   const seen: string[] = []
-  const { CLOSE_LOADER, OPEN_LOADER } = ListenerNames.MyLoaderListener
-  for (const name of [CLOSE_LOADER, OPEN_LOADER, ListenerNames.MyPopUpListener.POP_ALERT])
+  const { CLOSE_LOADER, OPEN_LOADER } = ListenerNames.LOADER
+  for (const name of [CLOSE_LOADER, OPEN_LOADER, ListenerNames.ALERT.POP_ALERT])
     onTestFinished(listen(name, () => seen.push(name)))
   await buyAndLose()
   await underLoader(buy(profile))
-  expect(seen[seen.indexOf(ListenerNames.MyPopUpListener.POP_ALERT) - 1]).toBe(CLOSE_LOADER)
+  expect(seen[seen.indexOf(ListenerNames.ALERT.POP_ALERT) - 1]).toBe(CLOSE_LOADER)
   expect(seen.at(-1)).toBe(CLOSE_LOADER)
 })
 

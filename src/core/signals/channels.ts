@@ -2,8 +2,8 @@
 export const ListenerNames = {
   /** The current tab was pressed again: whichever list is shown scrolls up. */
   TABS: { SCROLL_TO_TOP: 'SCROLL_TO_TOP' },
-  MyPopUpListener: { POP_ALERT: 'POP_ALERT' },
-  MyLoaderListener: { CLOSE_LOADER: 'CLOSE_LOADER', OPEN_LOADER: 'OPEN_LOADER' },
+  ALERT: { POP_ALERT: 'POP_ALERT' },
+  LOADER: { CLOSE_LOADER: 'CLOSE_LOADER', OPEN_LOADER: 'OPEN_LOADER' },
   DROPOFF_SELECTOR: { CLOSE: 'CLOSE_DROPOFF_SELECTOR' },
   chatEventListener: { REFRESH_CHAT: 'REFRESH_CHAT' },
   /** All but chat messages, which have their own channel. */

@@ -34,7 +34,7 @@ export interface AlertContent {
 declare module './channels' {
   interface Payloads {
     [ListenerNames.TOAST.SHOW_TOAST]: ToastOptions
-    [ListenerNames.MyPopUpListener.POP_ALERT]: AlertContent
+    [ListenerNames.ALERT.POP_ALERT]: AlertContent
   }
 }
 
@@ -47,5 +47,5 @@ export function toast(message: string | ToastOptions, options?: Omit<ToastOption
 
 /** The alert dialog above every screen and overlay. Code that waits for a yes or no uses `askToConfirm`. */
 export function alert(title: string, text: ReactNode, button: AlertButton[] = [{ text: 'OK' }], cancel = false): void {
-  emit(ListenerNames.MyPopUpListener.POP_ALERT, { title, text, button, cancel })
+  emit(ListenerNames.ALERT.POP_ALERT, { title, text, button, cancel })
 }

@@ -3,7 +3,7 @@ import { ListenerNames } from './channels'
 import { emit, listen } from './eventBus'
 
 const { SHOW_TOAST } = ListenerNames.TOAST
-const { CLOSE_LOADER } = ListenerNames.MyLoaderListener
+const { CLOSE_LOADER } = ListenerNames.LOADER
 
 emit(SHOW_TOAST, { text: 'Saved' })
 // @ts-expect-error the wrong payload

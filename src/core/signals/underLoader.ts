@@ -1,7 +1,7 @@
 import { ListenerNames } from './channels'
 import { emit } from './eventBus'
 
-const { OPEN_LOADER, CLOSE_LOADER } = ListenerNames.MyLoaderListener
+const { OPEN_LOADER, CLOSE_LOADER } = ListenerNames.LOADER
 
 let pending = 0
 

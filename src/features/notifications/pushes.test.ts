@@ -32,7 +32,7 @@ beforeEach(async () => {
   app = await startApp()
   navigation.navigate.mockClear()
   loader = []
-  const { OPEN_LOADER, CLOSE_LOADER } = ListenerNames.MyLoaderListener
+  const { OPEN_LOADER, CLOSE_LOADER } = ListenerNames.LOADER
   for (const name of [OPEN_LOADER, CLOSE_LOADER]) onTestFinished(listen(name, () => loader.push(name)))
 })
 

@@ -35,7 +35,7 @@ const nothingToAdd: Acceptance = { time: undefined, agreesToHelpers: false, mean
 /** Answers each pop-up with the next of these buttons, and gives the titles that were shown. */
 function answerPopUps(...answers: (string | (() => string))[]) {
   const titles: string[] = []
-  const stop = listen(ListenerNames.MyPopUpListener.POP_ALERT, ({ title, button }) => {
+  const stop = listen(ListenerNames.ALERT.POP_ALERT, ({ title, button }) => {
     const answer = answers[titles.push(title) - 1]
     const label = typeof answer === 'function' ? answer() : answer
     button.find(({ text }) => text === label)!.onClick?.()

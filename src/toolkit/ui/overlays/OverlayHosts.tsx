@@ -1,6 +1,6 @@
 import { KeyboardDoneBar } from '../keyboard/KeyboardDoneBar'
-import { MyLoader } from './MyLoader'
-import { MyPopUp } from './MyPopUp'
+import { LoaderHost } from './LoaderHost'
+import { AlertHost } from './AlertHost'
 import { ToastHost } from './ToastHost'
 
 interface Props {
@@ -13,9 +13,9 @@ interface Props {
 /** Alerts, Done bar, loader and toasts for the inside of a modal. */
 export const OverlayHosts = ({ active, bar = 0 }: Props) => (
   <>
-    <MyPopUp active={active} />
+    <AlertHost active={active} />
     <KeyboardDoneBar />
-    <MyLoader active={active} />
+    <LoaderHost active={active} />
     <ToastHost active={active} bar={bar} />
   </>
 )

@@ -6,7 +6,7 @@ import { useBackClaim } from '@/toolkit/back/useBackClaim'
 import { Spinner } from '../states/Spinner'
 import { hosted } from './hosted'
 
-const { OPEN_LOADER, CLOSE_LOADER } = ListenerNames.MyLoaderListener
+const { OPEN_LOADER, CLOSE_LOADER } = ListenerNames.LOADER
 
 const work = hosted<'under way'>()
 listen(OPEN_LOADER, () => work.show('under way'))
@@ -22,7 +22,7 @@ function holdKey(event: KeyboardEvent) {
 }
 
 /** Covers the app while something is under way that must not be interrupted. */
-export function MyLoader({ active = true }: { active?: boolean }) {
+export function LoaderHost({ active = true }: { active?: boolean }) {
   const isShown = work.useHost(active) !== null
   // Back waits like every other control.
   useBackClaim('overlay', isShown, () => {})

@@ -21,7 +21,7 @@ function press(button?: AlertButton) {
 
 const close = () => press(alerts.current()?.button.find(({ isWayOut }) => isWayOut))
 
-listen(ListenerNames.MyPopUpListener.POP_ALERT, (alert) => {
+listen(ListenerNames.ALERT.POP_ALERT, (alert) => {
   close()
   alerts.show({ ...alert, raisedAt: thisMoment() })
 })
@@ -30,7 +30,7 @@ listen(ListenerNames.MyPopUpListener.POP_ALERT, (alert) => {
  * Shows the alerts that any code raises; a new one replaces the one before. It belongs to the screen in front, and waits while
  * another one has opened above that.
  */
-export function MyPopUp({ active = true }: { active?: boolean }) {
+export function AlertHost({ active = true }: { active?: boolean }) {
   const alert = alerts.useHost(active)
   // Still drawn while it fades out.
   const [last, setLast] = useState(alert)
