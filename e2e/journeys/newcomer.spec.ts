@@ -123,7 +123,7 @@ test('Nora signs up for a teapot, haggles over it and gets it by post, and Theo 
   await pressInConsole(backend, 'Pay out a seller', people.theo.user_id)
   await press(theo, 'Back')
   await press(theo, 'Payout')
-  await expect(beside(theo, 'Remaining Payout')).toHaveText('$0.00')
+  await expect(beside(theo, 'Remaining Payout')).toHaveText('$ 0.00')
   await expect(shown(theo, `+ ${dollars(owed + promised)}`)).toBeVisible()
 
   for (const page of [nora, theo]) {

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native'
 import { twoDecimals } from '@/toolkit/rules/money'
 import { Row } from '@/toolkit/ui/layout/Box'
+import { Price } from '@/toolkit/ui/text/Price'
 import { Text } from '@/toolkit/ui/text/Text'
 import { percentOff } from './rules/offerTexts'
 
@@ -24,7 +25,7 @@ export function OptionPrice({ regular, price, discount, before, short }: Props) 
     <Row wrap gap={6}>
       {saving ? (
         <Text color="placeholder" style={styles.old}>
-          {`$${regular}`}
+          {`$ ${regular}`}
         </Text>
       ) : null}
       {before ? (
@@ -32,7 +33,7 @@ export function OptionPrice({ regular, price, discount, before, short }: Props) 
           {before}
         </Text>
       ) : null}
-      <Text variant="heading" weight="bold" style={styles.amount}>{`$${short ? Number(amount) : amount}`}</Text>
+      <Price amount={short ? Number(amount) : amount} />
       {saving ? (
         <Text variant="note" weight="semiBold" color="good">
           {`- ${saving}`}
@@ -43,6 +44,5 @@ export function OptionPrice({ regular, price, discount, before, short }: Props) 
 }
 
 const styles = StyleSheet.create({
-  amount: { fontVariant: ['tabular-nums'] },
   old: { fontVariant: ['tabular-nums'], textDecorationLine: 'line-through' },
 })

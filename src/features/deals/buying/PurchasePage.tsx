@@ -10,6 +10,7 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { MoneyRows } from '@/toolkit/ui/layout/MoneyRows'
 import { Section } from '@/toolkit/ui/layout/Section'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
+import { Price } from '@/toolkit/ui/text/Price'
 import { Text } from '@/toolkit/ui/text/Text'
 import { dealKind } from '../dealKind'
 import { DealFrame } from '../page/DealFrame'
@@ -69,7 +70,7 @@ function Purchase({ purchase }: { purchase: PurchaseDetails }) {
             { label: 'Order Date :-', value: formatDay(order_date) },
             { label: 'Quantity :-', value: quantity },
           ]}
-          total={{ label: 'Pay Amount :-', value: `$${pay_amount}` }}
+          total={{ label: 'Pay Amount :-', amount: pay_amount }}
         />
       </Section>
       <Description html={purchase.description} />
@@ -98,7 +99,7 @@ function Line({ line, isCanceled }: { line: BoughtOption; isCanceled: boolean })
           {option_name}
         </Text>
         <Text color="secondary">{`Quantity : ${quantity}`}</Text>
-        <Text variant="heading">{`$${buyer_amount}`}</Text>
+        <Price amount={buyer_amount} />
       </Column>
       {!isCanceled && <StatusBadge {...lineBadges[redeemed]} />}
     </Row>

@@ -176,8 +176,8 @@ function AddTile({ isFirst, size, ...touch }: AddTileProps) {
 }
 
 const EmptyBox = () => (
-  <Row justify="center" ground="page" radius="field" style={styles.emptyBox}>
-    <Icon name="photo-plus" size={48} color="placeholder" />
+  <Row justify="center" style={[styles.add, styles.emptyBox]}>
+    <Icon name="photo-plus" size={48} color="action" />
   </Row>
 )
 
@@ -206,6 +206,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderStyle: 'dashed',
     borderRadius: radii.field,
+    backgroundColor: colors.surface,
   },
-  emptyBox: { height: 180 },
+  emptyBox: { height: 180, borderColor: colors.action },
 })

@@ -75,8 +75,7 @@ function Facts({ draft }: { draft: EventDraft }) {
     <Column padY={8}>
       <FactRow
         icon="calendar-event"
-        title={`${dayAndTime(draft.start_date, draft.start_time)} to`}
-        text={dayAndTime(draft.end_date, draft.end_time)}
+        title={`${dayAndTime(draft.start_date, draft.start_time)} to\n${dayAndTime(draft.end_date, draft.end_time)}`}
       />
       {type === eventPlace.online ? (
         <FactRow
