@@ -26,7 +26,7 @@ export function readSettings(sent: AppSettingsRecord) {
 
 /** Whether a person is a premium member, by the record that the server sends of them. */
 export const isPremium = (person: { is_subscription?: string | null } | null | undefined) =>
-  person?.is_subscription === '1'
+  String(person?.is_subscription) === '1'
 
 /** How the user's identity check stands. Undefined for those who never applied. */
 export function identityCheck(user: UserRecord | null | undefined) {

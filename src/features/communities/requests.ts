@@ -4,10 +4,11 @@ import { communityApi, locationApi } from '@/core/api/endpoints'
 import { get, post } from '@/core/api/post'
 import { ownPlaceIds } from '@/features/sharing/requests'
 import type { CommunityQuery } from '@/features/sharing/types'
+import { readJoinRequest, readMember } from './readPeople'
 
 export const getAllCategory = post(communityApi.COMMUNITY_CATEGORY)
 
-export const getCommunityMember = post(communityApi.COMMUNITY_MEMBER)
+export const getCommunityMember = post(communityApi.COMMUNITY_MEMBER, { read: (rows) => rows.map(readMember) })
 
 export const getCommunityRules = post(communityApi.GET_COMMUNITY_RULES)
 
@@ -27,7 +28,13 @@ export const getCommunitySetting = post(communityApi.GET_COMMUNITY_SETTING)
 
 export const inactiveCommunity = post(communityApi.INACTIVE_COMMUNITY)
 
-export const getRequestedUserData = post(communityApi.REQ_USER_DATA)
+export const getRequestedUserData = post(communityApi.REQ_USER_DATA, {
+  read: ({ pending_list, approved_list, rejected_list }) => ({
+    pending_list: pending_list.map(readJoinRequest),
+    approved_list: approved_list.map(readJoinRequest),
+    rejected_list: rejected_list.map(readJoinRequest),
+  }),
+})
 
 export const updateUserStatus = post(communityApi.UPDATE_USER_STATUS)
 

@@ -1,6 +1,6 @@
 import { parseJSONList } from '@/toolkit/rules/json'
 import { nameOf } from '@/toolkit/rules/nameOf'
-import { givenText } from '@/toolkit/rules/presence'
+import { givenText, isOn } from '@/toolkit/rules/presence'
 import type { Question } from '@/toolkit/rules/questions'
 import type { Community, CommunityRecord } from './types'
 
@@ -13,9 +13,9 @@ export const readCommunity = (record: CommunityRecord): Community => ({
   members: Number(record.tot_member_count) || 0,
   founderId: givenText(record.create_by),
   membership: nameOf({ pending: '0', member: '1' }, record.community_join) ?? 'none',
-  fee: record.is_paid === '1' ? givenText(record.amount) : null,
-  asksQuestions: record.is_questionnaire === '1',
+  fee: isOn(record.is_paid) ? givenText(record.amount) : null,
+  asksQuestions: isOn(record.is_questionnaire),
   questions: parseJSONList<Question>(record.questionnaire),
-  isActive: record.status === '1',
+  isActive: isOn(record.status),
   link: givenText(record.sharable_link),
 })

@@ -8,9 +8,10 @@ import { communityCategories } from '../../../../server/features/communities/cat
 import { communities } from '../../../../server/features/communities/demoCommunities'
 import { demoCard } from '../../../../server/features/payments/demoCards'
 import { changeCommunity, emptyCommunity } from '../communityFormSlice'
+import { readCommunityDetails } from '../readCommunityDetails'
 import { getMyCommunityList } from '../requests'
 import { communityRules } from '../rules/communityRules'
-import type { CommunityDraft } from '../types'
+import type { CommunityDetailRecord, CommunityDraft } from '../types'
 import { askForOwn } from './askForOwn'
 import { draftOf } from './draftOf'
 import { saveCommunity } from './saveCommunity'
@@ -78,6 +79,12 @@ test('each community is as it was after an edit that changes nothing', async () 
       expect(await stored(community_id)).toEqual(before)
     }
   }
+})
+
+test('an edit keeps switches that have arrived as numbers', () => {
+  const sent = { status: 1, auto_approve: 1, is_questionnaire: 1 } as unknown as CommunityDetailRecord
+  const kept = { group: '1', auto_approve: true, questionnaire_enable: true }
+  expect(draftOf(readCommunityDetails(sent))).toMatchObject(kept)
 })
 
 test('a draft travels under the server’s names, and a free category sends no payment', async () => {

@@ -21,7 +21,6 @@ import { AnswerList } from '@/toolkit/ui/questions/AnswerList'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
-import { readJoinRequest } from '../readPeople'
 import { getRequestedUserData, updateUserStatus } from '../requests'
 import type { JoinRequest } from '../types'
 
@@ -71,7 +70,7 @@ export default function JoinRequests({ route }: ScreenProps<'CommunityAnalytic'>
       <TabStrip items={tabs} value={shown} onChange={show} />
       <List
         key={shown}
-        list={{ ...request, rows: request.data?.[shown].map(readJoinRequest) ?? [] }}
+        list={{ ...request, rows: request.data?.[shown] ?? [] }}
         empty={{ icon: 'users', text: 'No data found' }}
         skeleton={<SkeletonRows pictureSize={40} />}
       >

@@ -18,7 +18,6 @@ import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { communityDetails } from '../communityDetails'
-import { readMember } from '../readPeople'
 import { getCommunityMember, getTypeWisePostData } from '../requests'
 import type { CommunityDetails, Member } from '../types'
 import { useJoin } from '../useJoin'
@@ -66,7 +65,7 @@ function Page({ community_id, isEdit }: { community_id: string; isEdit: boolean 
   return (
     <Content
       community={community}
-      members={members.data && members.data.map(readMember)}
+      members={members.data}
       kind={kind}
       onKind={setKind}
       list={{ ...list, reload }}

@@ -13,7 +13,6 @@ import { SearchField } from '@/toolkit/ui/fields/SearchField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
-import { readMember } from '../readPeople'
 import { getCommunityMember } from '../requests'
 import type { Member } from '../types'
 
@@ -26,7 +25,7 @@ export default function MembersScreen({ route }: ScreenProps<'Members'>) {
     reloadsOnReturn: true,
   })
   const isSought = holdsTyped(typed)
-  const found = (members.data ?? []).map(readMember).filter(({ first_name }) => isSought(first_name))
+  const found = (members.data ?? []).filter(({ first_name }) => isSought(first_name))
 
   return (
     <Column fill ground="surface">
