@@ -8,6 +8,8 @@ export interface ToastOptions {
   /** In milliseconds. */
   duration?: number
   position?: 'top' | 'bottom'
+  /** Also speaks of the screen that opens next, as every success does. */
+  goesAlong?: boolean
   buttonText?: string
   /** Called with "user" if the toast's button was pressed, otherwise with "timeout". */
   onClose?: (reason: 'user' | 'timeout') => void

@@ -18,6 +18,7 @@ import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
+import { OwnToasts } from '@/toolkit/ui/overlays/ToastHost'
 import { Text } from '@/toolkit/ui/text/Text'
 import { cardRules, type NewCard } from './cards/cardRules'
 import { setRememberCard } from './cards/cardSlice'
@@ -71,6 +72,7 @@ export function CardForm({ remember, onSave, onClose }: Props) {
 
   return (
     <Column fill ground="surface">
+      <OwnToasts />
       <HeaderBar title="Add Card" />
       <KeyboardPage footer={<FormBar label="Save" busy={isBusy} onPress={submit} />}>
         <Form>

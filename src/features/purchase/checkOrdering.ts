@@ -18,6 +18,8 @@ export const checkOrdering =
     if (!profile.ok) return 'failed'
     const isClosed = !!settings && readSettings(settings).isOrderingOff
     if (ok && settings && !isClosed) return 'open'
-    toast(isClosed ? whenClosed : settings ? someError : withoutSettings, { duration: 3000 })
+    const text = isClosed ? whenClosed : settings ? someError : withoutSettings
+    // A checkout opens the page of a failed payment, which doesn't give the reason.
+    toast(text, { duration: 3000, goesAlong: isClosed })
     return isClosed ? 'closed' : 'failed'
   }

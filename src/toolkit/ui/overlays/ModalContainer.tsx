@@ -3,6 +3,7 @@ import { Animated, StyleSheet, useWindowDimensions } from 'react-native'
 import { colors } from '@/toolkit/theme/tokens'
 import { Overlay, type OverlayProps } from './Overlay'
 import { OverlayHosts } from './OverlayHosts'
+import { OwnToasts } from './ToastHost'
 
 interface Props extends OverlayProps {
   /** The name of the page, for screen readers. */
@@ -23,6 +24,7 @@ export function ModalContainer({ children, ...overlay }: Props) {
         return (
           <>
             <Animated.View accessibilityViewIsModal style={[styles.page, { transform: [{ translateY }] }]}>
+              <OwnToasts />
               {children}
             </Animated.View>
             <OverlayHosts active={overlay.visible} bar={barOfButtons} />

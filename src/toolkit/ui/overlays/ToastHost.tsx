@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useLayoutEffect, useState } from 'react'
 import { AccessibilityInfo, Animated, Keyboard, Platform, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ListenerNames } from '@/core/signals/channels'
@@ -41,6 +41,16 @@ export function holdToast(): () => void {
   return () => {
     if (held && held === current) close(held, 'timeout')
   }
+}
+
+const goesAlong = (toast: ShownToast) => toast.goesAlong || toast.type === 'success'
+
+/** For a page that opens without being a screen: what was told on the one below stays behind there, too. */
+export function OwnToasts() {
+  useLayoutEffect(() => {
+    if (current && !goesAlong(current)) close(current, 'timeout')
+  }, [])
+  return null
 }
 
 /** For a place that says the same for as long as it is shown. */
@@ -109,7 +119,7 @@ export function ToastHost({ bar = 60, active = true, atTop }: Props) {
     if (!leaving && text && Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(text)
   }, [leaving, text, progress])
 
-  if (!toast || (!isBack && toast.type !== 'success')) return null
+  if (!toast || !(isBack || goesAlong(toast))) return null
   const { ground, text: color, icon } = looks[toast.type ?? 'neutral']
   const fromTop = atTop || toast.position === 'top'
   const place = fromTop
