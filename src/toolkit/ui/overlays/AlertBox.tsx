@@ -13,6 +13,9 @@ interface Props {
   onClose: () => void
 }
 
+/** Some questions have a blank before their mark, which would stand alone on the next line. */
+const withoutLoneMark = (text: string) => text.replace(/ (?=[?!])/g, '\u00a0')
+
 /** The content of an alert. */
 export function AlertBox({ alert: { title, text, button, cancel }, progress, onPress, onClose }: Props) {
   const scale = progress.interpolate({ inputRange: [0, 1], outputRange: [0.95, 1] })
@@ -27,7 +30,7 @@ export function AlertBox({ alert: { title, text, button, cancel }, progress, onP
           </Row>
         ) : null}
         <ScrollView style={styles.scroller} contentContainerStyle={[styles.message, cancel && !title && styles.lower]}>
-          {typeof text === 'string' ? <Text align="center">{text}</Text> : text}
+          {typeof text === 'string' ? <Text align="center">{withoutLoneMark(text)}</Text> : text}
         </ScrollView>
         <Row align="stretch" ground="action">
           {button.map((one, index) => (
