@@ -34,7 +34,7 @@ export function StarRating({ value, count, onChange, halves }: Props) {
   if (onChange) return <StarButtons value={stars} onChange={onChange} halves={halves} />
 
   return (
-    <Row gap={8}>
+    <Row wrap gap={8} style={{ rowGap: 0 }}>
       <Row role="img" aria-label={`${stars} of 5 stars`} style={{ gap: 2.5 }}>
         {starKinds(stars).map((kind, index) => (
           <Star key={index} kind={kind} size={15} />

@@ -85,12 +85,12 @@ export function MediaField(props: Props) {
     <Column gap={8}>
       <Field error={error}>{content}</Field>
       {advice ? (
-        <Text variant="note" color="secondary" align="center">
+        <Text variant="note" color="secondary">
           {advice}
         </Text>
       ) : null}
       {isGrid && !hideNote && (
-        <Text variant="note" color="action" align="center">
+        <Text variant="note" color="action">
           (Note: Only First {max} images will be selected)
         </Text>
       )}
