@@ -31,7 +31,8 @@ export function SuccessCard({ visible, onClose, text, onDone }: Props) {
       {(progress) => {
         const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [320, 0] })
         return (
-          <Column fill justify="end" padX={16} pointerEvents="box-none" style={{ paddingBottom: insets.bottom + 48 }}>
+          // It covers the buttons at the foot of the form, which would show through the light backdrop.
+          <Column fill justify="end" padX={16} pointerEvents="box-none" style={{ paddingBottom: insets.bottom + 8 }}>
             <Animated.View accessibilityViewIsModal style={[styles.card, { transform: [{ translateY }] }]}>
               <PulsingHeading />
               <Text align="center">{text || usualText}</Text>
