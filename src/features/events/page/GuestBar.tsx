@@ -49,6 +49,7 @@ export function GuestBar({ event }: { event: EventDetails }) {
         // On a narrow phone it makes room for the price.
         <Column style={{ flexBasis: 200, flexShrink: 100, minWidth: 150 }}>
           <AppButton
+            kind={closed ? 'secondary' : 'primary'}
             label={closed ? 'RSVP closed' : 'Join and RSVP'}
             onPress={() => begin(questions.length ? 'questions' : 'registration')}
           />
