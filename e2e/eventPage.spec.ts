@@ -208,6 +208,7 @@ test('an event that is full or locked says so, and one that is private opens by 
   await expect(shown(page, 'Type: In Person, private')).toBeVisible()
   await page.goto(pageOf('Glaze test evening'))
   await expect(shown(page, 'No Details Found')).toBeVisible()
+  await expect(toast(page)).toBeHidden()
 })
 
 test('a guest who follows a link sees the event after the login', async ({ page, visit, backend }) => {

@@ -21,7 +21,7 @@ export function Placeholder({ request, skeleton, children, picture = request.pic
 
   if (state === 'loading') return skeleton
   if (state === 'done') return children
-  const text = refusal ?? undefined
+  const text = refusal === null ? undefined : (request.refusalText ?? refusal)
   if (mayRetry(request)) return <StateNote kind={state} text={text} onRetry={retry} />
   return <StateNote kind="refused" text={text} picture={picture} icon={icon} />
 }

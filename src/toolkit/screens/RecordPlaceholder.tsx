@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { noLongerAvailable } from '@/core/store/detailRecords'
+import type { PictureSource } from '../ui/media/AppImage'
 import { SkeletonRows } from '../ui/states/SkeletonRows'
 import { StateNote } from '../ui/states/StateNote'
 import { Placeholder } from './Placeholder'
@@ -11,11 +12,13 @@ const plainSkeleton = <SkeletonRows pictureSize={0} />
 export const RecordPlaceholder = ({
   request,
   skeleton = plainSkeleton,
+  picture = request.picture,
 }: {
   request: Loading
   skeleton?: ReactNode
+  picture?: PictureSource
 }) => (
-  <Placeholder request={request} skeleton={skeleton}>
-    <StateNote kind="refused" text={noLongerAvailable} picture={request.picture} />
+  <Placeholder request={request} skeleton={skeleton} picture={picture}>
+    <StateNote kind="refused" text={noLongerAvailable} picture={picture} />
   </Placeholder>
 )

@@ -12,6 +12,8 @@ export interface Loading {
   state: LoadState
   /** What the server said, if it refused. */
   refusal: string | null
+  /** Shown in place of those words. */
+  refusalText?: string
   /** Shows what a refusal is about. */
   picture?: PictureSource
   /** The user has asked for a reload, and it is under way. */

@@ -25,6 +25,7 @@ import { MoneyRows } from '@/toolkit/ui/layout/MoneyRows'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { dealDetails } from '../dealDetails'
+import { dealKind } from '../dealKind'
 import { OptionPrice } from '../OptionPrice'
 import { getQuote } from '../requests'
 import type { DealQuote, QuoteLine } from '../types'
@@ -85,7 +86,7 @@ function Order({ route }: Props) {
         gap={10}
         footer={<FormBar label="Place Order" busy={form.isBusy} disabled={!quote} onPress={form.submit} />}
       >
-        {quote ? <Summary quote={quote} /> : <RecordPlaceholder request={request} />}
+        {quote ? <Summary quote={quote} /> : <RecordPlaceholder request={request} picture={dealKind.picture} />}
         <Card pad={edge} gap={16}>
           <PaymentRow {...form.field('means')} applePay={useApplePay(deals_id, quote)} />
           <SmallPrint />

@@ -6,6 +6,7 @@ import { useEdited } from '@/toolkit/forms/useEdited'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { dealKind } from '../dealKind'
 import { DealForm } from './DealForm'
 import { fillDeal } from './dealFormSlice'
 import { draftOf } from './draftOf'
@@ -22,7 +23,8 @@ export default function CreateDeals({ route }: ScreenProps<'CreateDeals'>) {
   return (
     <Column fill ground="surface">
       <HeaderBar title={deals_id ? 'Edit Deals' : 'Create Deals'} />
-      {user && (!deals_id || edited.data ? <DealForm /> : <RecordPlaceholder request={edited} />)}
+      {user &&
+        (!deals_id || edited.data ? <DealForm /> : <RecordPlaceholder request={edited} picture={dealKind.picture} />)}
     </Column>
   )
 }

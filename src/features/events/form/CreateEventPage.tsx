@@ -5,6 +5,7 @@ import { useEdited } from '@/toolkit/forms/useEdited'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { eventKind } from '../eventKind'
 import { EventForm } from './EventForm'
 import { fillEvent } from './eventFormSlice'
 import { loadDraft } from './loadDraft'
@@ -18,7 +19,8 @@ export default function CreateEventPage({ route }: ScreenProps<'CreateEventPage'
   return (
     <Column fill ground="surface">
       <HeaderBar title={event_id ? 'Edit Event' : 'Create Event'} />
-      {user && (!event_id || edited.data ? <EventForm /> : <RecordPlaceholder request={edited} />)}
+      {user &&
+        (!event_id || edited.data ? <EventForm /> : <RecordPlaceholder request={edited} picture={eventKind.picture} />)}
     </Column>
   )
 }

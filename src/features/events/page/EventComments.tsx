@@ -1,6 +1,7 @@
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { CommentThread } from '@/features/content/CommentThread'
 import type { ScreenProps } from '@/navigation/routes'
+import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useDetail } from '@/toolkit/screens/useDetail'
 import { colors, edge, radii } from '@/toolkit/theme/tokens'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -17,7 +18,8 @@ import { commentsOf } from './commentsOf'
 export default function EventComments({ route }: ScreenProps<'EventCommentList'>) {
   const { eventId } = route.params
   const user = useLoginGate()
-  const { preview, state } = useDetail(eventDetails, eventId)
+  const detail = useDetail(eventDetails, eventId)
+  const { preview, state, refusal } = detail
   return (
     <Column fill ground="surface">
       <HeaderBar title="Comments" />
@@ -26,7 +28,10 @@ export default function EventComments({ route }: ScreenProps<'EventCommentList'>
           {preview ? <Reminder event={preview} /> : <SkeletonRow />}
         </Column>
       )}
-      {user && <CommentThread source={commentsOf(eventId)} box="below" lines={2} emptyText="Comments data not found" />}
+      {user && refusal !== null && <RecordPlaceholder request={detail} />}
+      {user && refusal === null && (
+        <CommentThread source={commentsOf(eventId)} box="below" lines={2} emptyText="Comments data not found" />
+      )}
     </Column>
   )
 }

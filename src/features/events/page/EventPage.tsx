@@ -39,7 +39,7 @@ function Page({ params }: { params: { event_id: string } }) {
     <Column key={event ? 'event' : 'waiting'} fill ground="surface">
       {!event && <HeaderBar title="Event" />}
 
-      <LoadedPage request={{ ...detail, refusal: detail.refusal && 'No Details Found' }} skeleton={<EventLoading />}>
+      <LoadedPage request={{ ...detail, refusalText: 'No Details Found' }} skeleton={<EventLoading />}>
         {(event) => (
           <PictureSheet media={event.media} buttons={<TopButtons event={event} />}>
             <EventFacts event={event} />

@@ -10,6 +10,7 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 import { loadPostForEdit } from '../loadPostForEdit'
+import { postKind } from '../postKind'
 import { fillPost } from './postFormSlice'
 import { PostForm } from './PostForm'
 
@@ -36,7 +37,7 @@ export default function ComposePost({ route }: ScreenProps<'FeedAdd'>) {
   return (
     <Column fill ground="surface">
       <HeaderBar title={story_id ? 'Edit post' : 'Create post'} />
-      {user && <RecordPlaceholder request={edited} skeleton={skeleton} />}
+      {user && <RecordPlaceholder request={edited} skeleton={skeleton} picture={postKind.picture} />}
     </Column>
   )
 }
