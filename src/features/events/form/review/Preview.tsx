@@ -56,8 +56,8 @@ const Heading = ({ draft }: { draft: EventDraft }) => (
     </Row>
     {draft.tags.length > 0 && (
       <Row gap={8} wrap style={{ paddingTop: 8 }}>
-        {draft.tags.map((tag) => (
-          <Row key={tag} ground="page" radius="field" padX={10} padY={6}>
+        {draft.tags.map((tag, place) => (
+          <Row key={place} ground="page" radius="field" padX={10} padY={6}>
             <Text>{tag}</Text>
           </Row>
         ))}

@@ -1,6 +1,7 @@
 import { useAppDispatch } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
 import { TagField } from '@/toolkit/ui/fields/TagField'
+import { Card } from '@/toolkit/ui/layout/Card'
 import { eventRules } from '../../rules/formRules'
 import { askForFee } from '../askForFee'
 import { CategoryField } from '../CategoryField'
@@ -18,7 +19,9 @@ export default function EventForm3({ navigation }: ScreenProps<'eventform3'>) {
     <WizardStep title="Event Details" rules={eventRules} send={preview}>
       {({ field }) => (
         <>
-          <TagField label="Tags" maxLength={100} {...field('tags')} />
+          <Card>
+            <TagField label="Tags" maxLength={100} {...field('tags')} />
+          </Card>
           <CategoryField {...field('category')} />
           <HostTab />
           <EventMedia isNew {...field('images')} />
