@@ -2,12 +2,17 @@ import { rowsOf } from '@/core/api/answer'
 import { client } from '@/core/api/client'
 import { productApi, settingsApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import { textFields } from '@/core/api/textFields'
 import { readReview } from './reviews/readReview'
 import { readDeliveryCharge } from './rules/deliveryMethods'
 import { productSetStatus } from './rules/productStatus'
 import type { ProductView } from './types'
 
-export const getProductDetails = post(productApi.PRODUCT_DETAIL, { emptyUserForGuests: true })
+/** As the server keeps it, for its edit. */
+export const getProductDetails = post(productApi.PRODUCT_DETAIL, {
+  emptyUserForGuests: true,
+  read: (record) => ({ ...record, ...textFields(record) }),
+})
 
 const askDeliveryCharge = post(settingsApi.DELIVERY_CHARGE, { read: readDeliveryCharge })
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { categoriesApi } from '@/core/api/endpoints'
+import { categoriesApi, productApi } from '@/core/api/endpoints'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { videoListingId } from '../../../../server/features/product/demo/demoVideoListing'
 import { changeDraft, emptyDraft } from '../addProductSlice'
@@ -35,4 +35,22 @@ test.each<[string, string, () => void, string]>([
   expect(await app.dispatch(editListing(product_id))).toBe(false)
   expect(app.toasts).toEqual([words])
   expect(app.state().addProduct).toEqual(emptyDraft)
+})
+
+test('a listing whose numbers don’t arrive as texts is edited like any other', async () => {
+  app.backend.db.update(
+    'product',
+    { product_id: videoListingId },
+    { name: '1984', ship_nationwise: '1', shipping_free: '1' },
+  )
+  await app.dispatch(editListing(videoListingId))
+  const { edit_product_data: _, ...draft } = app.state().addProduct
+  expect(draft).toMatchObject({ productTitle: '1984', shipping_free: true })
+
+  const asNumber = (_: string, value: unknown) => (String(Number(value)) === value ? Number(value) : value)
+  app.intercept(productApi.PRODUCT_DETAIL, async (pass) =>
+    Response.json(JSON.parse(await (await pass()).text(), asNumber)),
+  )
+  expect(await app.dispatch(editListing(videoListingId))).toBe(true)
+  expect(app.state().addProduct).toMatchObject(draft)
 })
