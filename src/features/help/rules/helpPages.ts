@@ -1,3 +1,5 @@
+import { isOn } from '@/toolkit/rules/presence'
+
 /** The server's help and policy pages. */
 export const HELP_PAGE_IDS = {
   TERMS_OF_SERVICE: '1',
@@ -56,5 +58,5 @@ interface HelpItem {
 
 /** Whether a help page is published: only then does its button or menu entry show. */
 export function HideHelpItem(helpList: readonly HelpItem[] | null | undefined, helpPageId: string): boolean {
-  return helpList?.find((item) => String(item.help_page_id) === helpPageId)?.status === '1'
+  return isOn(helpList?.find((item) => String(item.help_page_id) === helpPageId)?.status)
 }
