@@ -53,7 +53,7 @@ export const Buttons = () => (
     <Group title="FormBar">
       <Wide>
         <FormBar label="Next" onPress={nothing} />
-        <FormBar destructive label="Cancel Delivery" onPress={nothing} />
+        <FormBar kind="destructive" label="Cancel Delivery" onPress={nothing} />
       </Wide>
     </Group>
   </>

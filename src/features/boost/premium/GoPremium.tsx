@@ -113,7 +113,7 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
         </Column>
       </ScrollView>
       {offersCancel ? (
-        <FormBar destructive label="Cancel membership" disabled={!detail} busy={isCancelling} onPress={cancel} />
+        <FormBar kind="destructive" label="Cancel membership" disabled={!detail} busy={isCancelling} onPress={cancel} />
       ) : (
         <BottomBar>
           {plan && <Text variant="header">{`$${plan.subscription_price}/Month`}</Text>}

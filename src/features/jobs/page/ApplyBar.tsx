@@ -28,7 +28,7 @@ export function ApplyBar({ job }: { job: JobDetails }) {
       <AppButton fill label={bar.label} onPress={() => void ways[bar.way]()} />
       {bar.others.map((way) => (
         <Touch key={way} label={roundButtons[way].label} hitSlop={2} onPress={() => void ways[way]()} style={round}>
-          <Icon name={roundButtons[way].icon} size={20} color="white" />
+          <Icon name={roundButtons[way].icon} size={20} />
         </Touch>
       ))}
     </BottomBar>
@@ -41,5 +41,6 @@ const round: ViewStyle = {
   alignItems: 'center',
   justifyContent: 'center',
   borderRadius: radii.full,
-  backgroundColor: colors.action,
+  borderWidth: 1,
+  borderColor: colors.text,
 }

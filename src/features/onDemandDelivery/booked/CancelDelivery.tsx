@@ -61,7 +61,7 @@ function Cancellation({ delivery, detail }: Props) {
           </Column>
         )}
       </LoadedPage>
-      <FormBar destructive label="Cancel & Refund" busy={isBusy} onPress={() => cancel()} />
+      <FormBar kind="destructive" label="Cancel & Refund" busy={isBusy} onPress={() => cancel()} />
     </>
   )
 }

@@ -48,7 +48,7 @@ export default function DeliveryPage({ route, navigation }: ScreenProps<'OnDeman
       </LoadedPage>
       {detail.data && isWaiting(detail.data.order_status) && (
         <FormBar
-          destructive
+          kind="destructive"
           label="Cancel Delivery"
           onPress={() => navigation.navigate('OnDemandDeliveryCancelDelivery', { delivery_order_id })}
         />

@@ -38,10 +38,14 @@ export function HomeAddressForm({ goods, onNext }: { goods: Goods; onNext: () =>
   const checkOr = (message: string) => () =>
     draft.zipcode.length === 5 ? zip.check(draft.zipcode) : form.tell({ message, field: 'zipcode' })
 
-  const leave = () => navigation.goBack()
+  const footer = isServed ? (
+    <FormBar label="Next" onPress={form.submit} />
+  ) : (
+    <FormBar kind="secondary" label="Go Back" onPress={() => navigation.goBack()} />
+  )
 
   return (
-    <KeyboardPage footer={<FormBar label={isServed ? 'Next' : 'Go Back'} onPress={isServed ? form.submit : leave} />}>
+    <KeyboardPage footer={footer}>
       <Heading>Delivery Address</Heading>
       <Row gap={12} align="start">
         <Column fill>
@@ -53,7 +57,7 @@ export function HomeAddressForm({ goods, onNext }: { goods: Goods; onNext: () =>
         </Column>
         <Column padY={8}>
           <AppButton
-            kind="secondary"
+            kind={isServed ? 'secondary' : 'primary'}
             label="Verify"
             busy={zip.isBusy}
             onPress={checkOr(draft.zipcode ? 'Invalid Zipcode.' : 'Zipcode cannot be empty.')}
