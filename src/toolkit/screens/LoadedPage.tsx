@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { ScrollView } from 'react-native'
+import { colors } from '@/toolkit/theme/tokens'
 import { PullToReload } from '../lists/PullToReload'
 import { RecordPlaceholder } from './RecordPlaceholder'
 import type { Request } from './useRequest'
@@ -14,8 +15,11 @@ interface Props<Data> {
 
 /** The scrolling body of a page that shows one answer. Has its loading, failed and offline states, and reloads on a pull. */
 export function LoadedPage<Data>({ request, skeleton, children }: Props<Data>) {
+  // The grey of a page lies behind cards. What says that nothing came stands on white, as in a list.
+  const hasCards = request.data !== null || request.state === 'loading'
   return (
     <ScrollView
+      style={!hasCards && { backgroundColor: colors.surface }}
       contentContainerStyle={{ flexGrow: 1 }}
       keyboardShouldPersistTaps="handled"
       refreshControl={<PullToReload busy={request.isReloading} onPull={request.reload} />}

@@ -31,10 +31,9 @@ function JobPage({ job_id }: { job_id: string }) {
   const detail = useDetail(jobDetails, job_id, { reloadsOnReturn: true })
   const job = detail.data
   const link = job?.link
-  const hasCards = job !== null || detail.state === 'loading'
 
   return (
-    <Column fill ground={hasCards ? 'page' : 'surface'}>
+    <Column fill ground="page">
       <HeaderBar
         title={(job ?? detail.preview)?.title ?? 'Job'}
         hasLongTitle
