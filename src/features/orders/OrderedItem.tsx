@@ -20,7 +20,7 @@ export function OrderedItem({ order, onPress }: { order: Order; onPress?: () => 
       )}
       <Column fill gap={4}>
         <Column>
-          <Text variant="title" lines={1}>
+          <Text variant="title" lines={2}>
             {product?.name}
           </Text>
           <Text weight="bold">{`$ ${item_cost}`}</Text>

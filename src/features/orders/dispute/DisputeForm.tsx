@@ -100,13 +100,14 @@ function DisputedProduct({ order: { product, item_cost, order_no } }: { order: O
       </Touch>
       <Column fill gap={8} justify="between">
         <Column>
-          <Text variant="heading" weight="semiBold" lines={1}>
+          <Text variant="heading" weight="semiBold" lines={2}>
             {name}
           </Text>
           <Price amount={item_cost} />
         </Column>
-        <Row ground="page" radius="field" padX={12} style={{ minHeight: 40 }}>
-          <Text variant="title" lines={2}>{`Order Number: ${order_no}`}</Text>
+        <Row wrap ground="page" radius="field" padX={12} style={{ minHeight: 40, columnGap: 4 }}>
+          <Text variant="title">Order Number:</Text>
+          <Text variant="title">{order_no}</Text>
         </Row>
       </Column>
     </Row>
