@@ -18,7 +18,7 @@ import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { MoneyRows } from '@/toolkit/ui/layout/MoneyRows'
+import { MoneyCard } from '@/toolkit/ui/layout/MoneyCard'
 import { offerDetails } from '../offerDetails'
 import { offerMoney } from '../offerMoney'
 import { isPending } from '../rules/offerState'
@@ -77,9 +77,7 @@ function Loaded({ offer, request, fromOffer }: { offer: Offer; request: Loading;
       <Card pad={edge}>
         <SellerCard page="offer" seller={offer[otherRole(role)]} isBuyer={isSeller} itemId={offer.product_id} />
       </Card>
-      <Card padX={edge} padY={8}>
-        <MoneyRows title="Order" {...offerMoney(offer, role)} />
-      </Card>
+      <MoneyCard title="Order" {...offerMoney(offer, role)} />
     </KeyboardPage>
   )
 }

@@ -5,12 +5,10 @@ import { OrderPageSkeleton } from '@/features/orderRecord/OrderPageSkeleton'
 import type { ScreenProps } from '@/navigation/routes'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import { useDetail, type Detail } from '@/toolkit/screens/useDetail'
-import { edge } from '@/toolkit/theme/tokens'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { Column } from '@/toolkit/ui/layout/Box'
-import { Card } from '@/toolkit/ui/layout/Card'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { MoneyRows } from '@/toolkit/ui/layout/MoneyRows'
+import { MoneyCard } from '@/toolkit/ui/layout/MoneyCard'
 import { deliveryDetails } from '../openDelivery'
 import { deliveryBlocks } from '../rules/deliveryBlocks'
 import { deliveryMoney } from '../rules/deliveryMoney'
@@ -50,13 +48,11 @@ function Cancellation({ delivery, detail }: Props) {
         {() => (
           <Column pad={10} gap={10}>
             <DeliveryFacts delivery={delivery} />
-            <Card padX={edge} padY={8}>
-              <MoneyRows
-                title="Refund Details"
-                rows={[miles, charge, tax, tip, paid, cancelFeeRow(fee)]}
-                total={{ label: 'Refund Amount', ...refund }}
-              />
-            </Card>
+            <MoneyCard
+              title="Refund Details"
+              rows={[miles, charge, tax, tip, paid, cancelFeeRow(fee)]}
+              total={{ label: 'Refund Amount', ...refund }}
+            />
             <DeliveryDetails blocks={deliveryBlocks(delivery, readItems(delivery.items))} />
           </Column>
         )}

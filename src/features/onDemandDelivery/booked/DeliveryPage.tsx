@@ -22,7 +22,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { ListRow } from '@/toolkit/ui/layout/ListRow'
-import { MoneyRows } from '@/toolkit/ui/layout/MoneyRows'
+import { MoneyCard } from '@/toolkit/ui/layout/MoneyCard'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { Text } from '@/toolkit/ui/text/Text'
 import { deliveryDetails } from '../openDelivery'
@@ -93,17 +93,13 @@ function Cards({ delivery, version }: { delivery: DeliveryOrderRecord; version: 
       )}
       <DeliveryDetails blocks={deliveryBlocks(delivery, readItems(delivery.items), delivery.driverDetail)} />
 
-      <Card padX={edge} padY={8}>
-        <MoneyRows title="Order Summary" rows={[miles, charge, tax, tip]} total={paid} />
-      </Card>
+      <MoneyCard title="Order Summary" rows={[miles, charge, tax, tip]} total={paid} />
       {isRefunded(order_status) && (
-        <Card padX={edge} padY={8}>
-          <MoneyRows
-            title="Refund Details"
-            rows={[charge, tax, paid, cancelFeeRow(cancelFee)]}
-            total={{ label: 'Refund Amount', amount: deliveryMoney(delivery, cancelFee).refund }}
-          />
-        </Card>
+        <MoneyCard
+          title="Refund Details"
+          rows={[charge, tax, paid, cancelFeeRow(cancelFee)]}
+          total={{ label: 'Refund Amount', amount: deliveryMoney(delivery, cancelFee).refund }}
+        />
       )}
       <ExtraChargesCard of={{ delivery_order_id }} version={version} />
       <Card padX={edge} padY={0}>

@@ -18,7 +18,7 @@ import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { MoneyRows } from '@/toolkit/ui/layout/MoneyRows'
+import { MoneyCard } from '@/toolkit/ui/layout/MoneyCard'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { showChangedDelivery } from '../booked/showChangedDelivery'
 import { bookingForm } from '../rules/bookingForm'
@@ -61,18 +61,17 @@ export default function ConfirmStep(_: ScreenProps<'OnDemandDeliveryConfirm'>) {
         gap={10}
         footer={<FormBar label="Confirm & Checkout" busy={form.isBusy} onPress={form.submit} />}
       >
-        <Card pad={edge} gap={12}>
-          <MoneyRows
-            title={deliveryName}
-            rows={[
-              { label: 'Miles', value: `${booking.miles} mi` },
-              { label: 'Delivery Charge', amount: booking.delivery_charge },
-              booking.tax ? tax : { note: '* Tax will be added after adding your shipping/pick up address.' },
-            ]}
-            total={{ label: 'Pay Amount', amount: total }}
-          />
+        <MoneyCard
+          title={deliveryName}
+          rows={[
+            { label: 'Miles', value: `${booking.miles} mi` },
+            { label: 'Delivery Charge', amount: booking.delivery_charge },
+            booking.tax ? tax : { note: '* Tax will be added after adding your shipping/pick up address.' },
+          ]}
+          total={{ label: 'Pay Amount', amount: total }}
+        >
           <PaymentRow {...form.field('means')} remember applePay={applePay} />
-        </Card>
+        </MoneyCard>
         <DeliveryDetails blocks={deliveryBlocks(booking, draft.items)} />
         <Card pad={edge} gap={24}>
           <Row gap={8}>

@@ -12,6 +12,7 @@ import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { Divider } from '@/toolkit/ui/layout/Divider'
+import { MoneyCard } from '@/toolkit/ui/layout/MoneyCard'
 import { MoneyRows } from '@/toolkit/ui/layout/MoneyRows'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { Price } from '@/toolkit/ui/text/Price'
@@ -66,19 +67,17 @@ export function OrderAmounts({ order }: { order: Order }) {
     amount: amountOf(offer_amount || item_cost) * amountOf(quantity),
   }
   return (
-    <Card padX={edge} padY={8}>
-      <MoneyRows
-        title="Order"
-        rows={[
-          { label: 'QTY', value: quantity },
-          items,
-          amountOf(pickup_fee) > 0 && { label: 'Pickup Fee', amount: pickup_fee },
-          promoLine(order),
-          total_cost !== '' && { label: 'Item Total', amount: total_cost },
-          order.tax !== '' && { label: 'Tax', amount: order.tax_amount },
-        ]}
-        total={{ label: 'Order Total', amount: order.pay_amount }}
-      />
-    </Card>
+    <MoneyCard
+      title="Order"
+      rows={[
+        { label: 'QTY', value: quantity },
+        items,
+        amountOf(pickup_fee) > 0 && { label: 'Pickup Fee', amount: pickup_fee },
+        promoLine(order),
+        total_cost !== '' && { label: 'Item Total', amount: total_cost },
+        order.tax !== '' && { label: 'Tax', amount: order.tax_amount },
+      ]}
+      total={{ label: 'Order Total', amount: order.pay_amount }}
+    />
   )
 }

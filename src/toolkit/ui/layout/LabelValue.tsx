@@ -15,6 +15,7 @@ export const LabelValue = ({ label, value, total, look }: LabelValueProps) => (
   <Row
     gap={16}
     justify="between"
+    padY={total ? 8 : 0}
     style={total ? { minHeight: 44, marginTop: 6, borderTopWidth: 1, borderColor: colors.hairline } : { minHeight: 28 }}
   >
     <Text variant={total ? 'heading' : 'body'} color={total ? 'text' : 'secondary'} style={total && { flexShrink: 1 }}>

@@ -8,7 +8,7 @@ import { LabelValue, type LabelValueProps } from './LabelValue'
 export type MoneyRow =
   (Omit<LabelValueProps, 'value'> & ({ amount: number | string } | { value: string | number })) | { note: string }
 
-interface Props {
+export interface MoneyRowsProps {
   title?: string
   /** A row that doesn't apply is `false`: `isShipped && { label: 'Shipping', amount }`. */
   rows: readonly (MoneyRow | false | null | undefined)[]
@@ -28,7 +28,7 @@ function Line({ row, total }: { row: MoneyRow; total?: boolean }) {
 }
 
 /** Labelled amounts, and their total below a line. It draws them and adds nothing up. */
-export const MoneyRows = ({ title, rows, total }: Props) => (
+export const MoneyRows = ({ title, rows, total }: MoneyRowsProps) => (
   <Column role="group" aria-label={title}>
     {title ? (
       <Column gap={8} style={{ paddingVertical: 8 }}>
