@@ -113,6 +113,19 @@ test(
   },
 )
 
+test('a double tap is one tap on a phone that is busy with the first', { tag: '@phones' }, async ({ page, visit }) => {
+  await visit('/components/wizard')
+  await page.evaluate(() => {
+    const work = () => {
+      const end = performance.now() + 700
+      while (performance.now() < end);
+    }
+    addEventListener('pointerup', () => setTimeout(work), { once: true })
+  })
+  await button(page, 'Start a wizard').dblclick({ delay: 70 })
+  await expect(button(page, 'Finish step 1')).toBeVisible()
+})
+
 test('a question whose screen goes leaves nothing over the app', { tag: '@phones' }, async ({ page, signIn }) => {
   await signIn('theo')
   await describeItem(page, 'Mugs')

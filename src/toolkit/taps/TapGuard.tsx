@@ -3,7 +3,7 @@ import { View, type GestureResponderEvent } from 'react-native'
 import { appTouched } from '@/platform/windows'
 import { doubleTap } from './doubleTap'
 
-let lastTap = { x: -Infinity, y: -Infinity }
+let lastTap = { x: -Infinity, y: -Infinity, time: -Infinity }
 let guardedUntil = 0
 
 /**
@@ -14,11 +14,13 @@ export function guardLastTap() {
   guardedUntil = Date.now() + doubleTap.time
 }
 
-function isSecondTap({ nativeEvent: { pageX: x, pageY: y } }: GestureResponderEvent) {
+function isSecondTap({ nativeEvent: { pageX: x, pageY: y, timestamp: time } }: GestureResponderEvent) {
   appTouched()
   const isNear = Math.max(Math.abs(x - lastTap.x), Math.abs(y - lastTap.y)) <= doubleTap.reach
-  if (isNear && Date.now() < guardedUntil) return true
-  lastTap = { x, y }
+  // A busy phone hears late of a second tap. The finger's own times still tell how quick it was.
+  const isQuick = time - lastTap.time < doubleTap.time || Date.now() < guardedUntil
+  if (isNear && isQuick && guardedUntil) return true
+  lastTap = { x, y, time }
   guardedUntil = 0
   return false
 }
