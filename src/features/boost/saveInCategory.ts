@@ -19,7 +19,9 @@ interface Saving<Named, Saved extends Named> {
   /** The action that changes the draft. */
   change: (changes: AddedOnce) => UnknownAction
   /** The record that the draft was made from, unless it is new. */
-  edited: (Named & { paidDetails?: unknown }) | null
+  edited: Named | null
+  /** Its fee has been paid. */
+  hasPaid: boolean
   add: (fields: FeeFields & AddedOnce) => Promise<Outcome<Saved>>
   edit: (record: Named, fields: FeeFields) => Promise<Outcome<Saved>>
 }
@@ -28,10 +30,10 @@ interface Saving<Named, Saved extends Named> {
 export const saveInCategory =
   <Named, Saved extends Named>(saving: Saving<Named, Saved>): AppThunk<Outcome<Saved>> =>
   async (dispatch) => {
-    const { category, means, draft, change, edited, add, edit } = saving
+    const { category, means, draft, change, edited, hasPaid, add, edit } = saving
     const feeFields = (): FeeFields => {
       const isNamed = means !== null && category
-      if (!isNamed || !namesPayment(category, { isEdit: !!edited, hasPaid: !!edited?.paidDetails })) return {}
+      if (!isNamed || !namesPayment(category, { isEdit: !!edited, hasPaid })) return {}
       return {
         paid_category: category.paid_listing,
         ...paymentFields(means ?? { kind: 'saved' }, category.listing_price),

@@ -21,6 +21,7 @@ export const saveCommunity =
         draft,
         change: changeCommunity,
         edited: draft.otherCommunityDetail,
+        hasPaid: !!draft.otherCommunityDetail?.paidDetails,
         add: (fee) => addCommunity({ ...form, ...fee }),
         edit: ({ id }: { id: string }, fee) => editCommunity({ ...form, ...fee, community_id: id }),
       }),

@@ -57,6 +57,7 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
       draft,
       change: changeEvent,
       edited: eventData,
+      hasPaid: !!eventData?.hasPaid,
       add(fee) {
         const fields = { ...form(), ...fee, private_visiblity: '0' } as const
         return addEvent(fields, {

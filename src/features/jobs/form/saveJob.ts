@@ -22,6 +22,7 @@ export const saveJob =
         draft,
         change: changeJob,
         edited: draft.otherJobDetail,
+        hasPaid: !!draft.otherJobDetail?.paidDetails,
         add: (fee) => addJob({ ...form, ...fee }),
         edit: ({ job_id }: { job_id: string }, fee) => editJob({ ...form, ...fee, job_id }),
       }),

@@ -33,6 +33,7 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
       draft,
       change: changeDraft,
       edited,
+      hasPaid: !!edited?.paidDetails,
       add(fee) {
         const fields = { ...form, ...fee }
         return addProduct(fields, {
