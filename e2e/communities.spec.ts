@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { communityApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
 import { communities } from '../server/features/communities/demoCommunities'
@@ -303,16 +303,22 @@ test('a community’s page leads to all that was shared there, and to its people
   }
 
   await press(page, 'Post')
+  await expect(shown(page, kiln)).toBeVisible()
+  await scroll(page, 900)
+  // From further down, this brings the first post up to the head that stays. A new one appears in its place.
+  await press(page, 'Post')
   await press(page, 'New post')
   await field(page, 'Title').click()
   await page.keyboard.type('Clay for two')
   await press(page, 'Post')
   await expect(control(page, 'checkbox', makers)).toBeChecked()
   await press(page, 'Share Now')
-  await expect(shown(page, 'Clay for two')).toBeVisible()
+  const topOf = async (item: Locator) => (await item.boundingBox())?.y ?? 0
+  await expect
+    .poll(async () => (await topOf(shown(page, 'Clay for two'))) - (await topOf(button(page, 'Post'))))
+    .toBeGreaterThan(40)
 
-  // The new post moves the list, and another head may take the place of the first at any moment.
-  await expect(() => button(page, '7 members').click({ timeout: 1000 })).toPass({ timeout: 20_000 })
+  await press(page, '7 members')
   await field(page, 'Search for people').fill('HENRY')
   await expect(shown(page, 'Nadia Haddad')).toHaveCount(0)
   await press(page, 'Follow: Henry Doyle')

@@ -2,6 +2,7 @@ import { FlashList, type FlashListRef } from '@shopify/flash-list'
 import {
   useEffect,
   useEffectEvent,
+  useImperativeHandle,
   useLayoutEffect,
   useRef,
   useState,
@@ -95,6 +96,8 @@ export function List<Row extends object>({
   const hasShapes = list.state === 'loading' && skeleton !== plainRows
   const drawDistance = useDrawDistance(hasRows)
   useGuardedRemoval(rows.length)
+  const drawn = useRef<ListRef<Row>>(null)
+  useImperativeHandle(ref, () => drawn.current as ListRef<Row>)
   const place = usePlace()
   const loadMore = paging && !paging.ended && list.state === 'done' ? paging.loadMore : undefined
 
@@ -132,7 +135,7 @@ export function List<Row extends object>({
   return (
     <Column fill ground={hasRows || hasShapes ? ground : 'surface'}>
       <FlashList
-        ref={ref}
+        ref={drawn}
         data={rows}
         renderItem={drawCell}
         CellRendererComponent={OrderedCell}
@@ -165,7 +168,7 @@ export function List<Row extends object>({
         tabIndex={takesFocus ? 0 : undefined}
         keyboardShouldPersistTaps="handled"
         onScroll={(event) => {
-          place.move(event.nativeEvent.contentOffset.y)
+          place.move(event.nativeEvent.contentOffset.y > (drawn.current?.getFirstItemOffset() ?? 0))
           onScroll?.(event)
         }}
         scrollEventThrottle={16}
@@ -199,16 +202,16 @@ function usePlace() {
   const [isHeld, setHeld] = useState(false)
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(rest.current), [])
-  const move = (offset: number) => {
+  const move = (isFurtherDown: boolean) => {
     setHeld(false)
     clearTimeout(rest.current)
-    rest.current = setTimeout(() => setHeld(offset > 0), 200)
+    rest.current = setTimeout(() => setHeld(isFurtherDown), 200)
   }
   return { isHeld, move }
 }
 
 const held = {}
-/** At its top, a list that held its place would leave above the screen what a reload has brought. */
+/** While all of the first row is in sight, a list that held its place would hide what comes before it. */
 const showNewRows = { disabled: true }
 
 const typeOf = (row: unknown) => (isAdRow(row) ? 'ad' : isSuggestionRow(row) ? 'suggestion' : 'record')
