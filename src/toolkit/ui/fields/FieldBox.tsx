@@ -40,6 +40,8 @@ const moved = 14 / 12
 function FloatingLabel({ label, raised, top }: { label: string; raised: boolean; top: number }) {
   const raise = useGlide(raised ? 1 : 0)
   const between = (from: number, to: number) => raise.interpolate({ inputRange: [0, 1], outputRange: [from, to] })
+  // The text is cut by its full size. Drawn smaller, more of it has room.
+  const width = `${raised ? 100 * moved : 100}%` as const
   return (
     <View aria-hidden pointerEvents="none" style={{ position: 'absolute', top, left: -2, right: 0 }}>
       <Animated.Text
@@ -49,8 +51,9 @@ function FloatingLabel({ label, raised, top }: { label: string; raised: boolean;
           {
             color: colors.placeholder,
             paddingLeft: 2,
-            // The text is cut by its full size. Drawn smaller, more of it has room.
-            width: `${raised ? 100 * moved : 100}%`,
+            width,
+            // In the browser, a single line is otherwise as wide as what is around it at most.
+            maxWidth: width,
             transformOrigin: 'left top',
             transform: [{ translateY: between(18 - top, 0) }, { scale: between(1, 1 / moved) }],
           },
