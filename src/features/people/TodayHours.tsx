@@ -7,11 +7,11 @@ interface Props extends Pick<TextProps, 'variant' | 'color'> {
   hours: BusinessHours
 }
 
-/** When a business is open today. A second period stands under the first. */
+/** When a business is open today. A second period stands under the first, and both below the word if there is no room. */
 export function TodayHours({ hours, ...text }: Props) {
   const { before, lines } = getTodaySchedule(hours, new Date(useNow()))
   return (
-    <Row gap={4} align="start" style={{ flexShrink: 1 }}>
+    <Row wrap align="start" style={{ flexShrink: 1, columnGap: 4 }}>
       {before && <Text {...text}>{before}</Text>}
       <Column style={{ flexShrink: 1 }}>
         {lines.map((line, index) => (

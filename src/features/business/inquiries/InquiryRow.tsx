@@ -19,8 +19,8 @@ export function InquiryRow({ inquiry, onPress }: { inquiry: InquiryRecord; onPre
       <Row gap={12}>
         <SidePicture key={id} source={image} size={60} />
         <Column fill gap={4}>
-          <Row gap={8} justify="between">
-            <Text variant="title" lines={1} style={{ flexShrink: 1 }}>
+          <Row wrap gap={8} justify="between">
+            <Text variant="title" lines={1} style={{ maxWidth: '100%' }}>
               {name}
             </Text>
             {status && <StatusBadge {...status} />}

@@ -25,8 +25,8 @@ interface Props {
   profile: Seller | null
 }
 
-/** What "Offline" and the word "Premium" need side by side. With less, the name has its line to itself. */
-const roomForPill = 124
+/** What most names need with the verified mark beside them. With less, the name has its line to itself. */
+const roomForMark = 144
 
 /** Whom the user is talking to. */
 export function ConversationHeader({ str, other, profile }: Props) {
@@ -35,14 +35,14 @@ export function ConversationHeader({ str, other, profile }: Props) {
   const openStore = useOpenStore()
   const [isOnline, setOnline] = useState(false)
   const [isProfileVisible, setProfileVisible] = useState(false)
-  const [room, setRoom] = useState(roomForPill)
-  const isTight = room < roomForPill
+  const [room, setRoom] = useState(roomForMark)
+  const isTight = room < roomForMark
   const phone = profile && businessPhone(profile)
 
   useEffect(() => void readPresence(str, other.user_id).then(setOnline), [str, other.user_id])
 
   return (
-    <Row ground="surface" padX={16} gap={12} style={{ height: 56 + top, paddingTop: top }}>
+    <Row ground="surface" padX={16} gap={8} style={{ height: 56 + top, paddingTop: top }}>
       <UnseenHeading title={other.first_name ? `Chat with ${other.first_name}` : 'Chat'} />
       <BackButton />
       <Touch onPress={() => openStore(other.user_id)} hitSlop={2} style={{ flex: 1 }}>
@@ -70,13 +70,15 @@ export function ConversationHeader({ str, other, profile }: Props) {
         <>
           {/* On the narrowest phones three buttons would leave one letter of the name. The card has this one too. */}
           {!(phone && isNarrow) && <FollowButton person={profile} />}
-          {phone ? <IconButton icon="phone" size={24} label="Call" onPress={() => void openPhone(phone)} /> : null}
-          <IconButton
-            icon="info-circle"
-            size={24}
-            label={`About ${profile.first_name}`}
-            onPress={() => setProfileVisible(true)}
-          />
+          <Row gap={12}>
+            {phone ? <IconButton icon="phone" size={24} label="Call" onPress={() => void openPhone(phone)} /> : null}
+            <IconButton
+              icon="info-circle"
+              size={24}
+              label={`About ${profile.first_name}`}
+              onPress={() => setProfileVisible(true)}
+            />
+          </Row>
           <ProfileModal seller={profile} visible={isProfileVisible} onClose={() => setProfileVisible(false)} />
         </>
       )}

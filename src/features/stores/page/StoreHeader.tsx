@@ -68,15 +68,15 @@ export function StoreHeader({ seller, isPreview, unsaved, children }: Props) {
         )}
         {!!about && <ExpandableText text={about} />}
         {(isOwn || !saysNothing) && (
-          <Row gap={8} style={styles.contact}>
-            <Row fill>
+          <Row wrap gap={8} justify="end" style={styles.contact}>
+            <View style={styles.atLeft}>
               <ContactIcons contacts={contacts} />
-            </Row>
+            </View>
             {isOwn ? (
-              <>
+              <Row gap={8}>
                 <BoostProfile seller={seller} />
                 {follow}
-              </>
+              </Row>
             ) : (
               contactUs
             )}
@@ -105,7 +105,7 @@ function PersonAndCounts({ seller }: { seller: Seller }) {
 }
 
 const ReviewSummary = ({ seller: { rating, total_review } }: { seller: Seller }) => (
-  <Row gap={8} style={styles.summary}>
+  <Row gap={8} style={styles.atLeft}>
     <Text variant="title" aria-label={counted(total_review, 'review')} style={styles.count}>
       {total_review}
     </Text>
@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
   card: { paddingVertical: 16 },
   count: { fontVariant: ['tabular-nums'] },
   review: { marginTop: 4 },
-  summary: { marginRight: 'auto' },
+  atLeft: { marginRight: 'auto' },
   category: { maxWidth: '100%' },
   // Their touch areas are larger than they are.
   links: { marginVertical: -8 },
