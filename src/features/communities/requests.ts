@@ -8,7 +8,12 @@ import { readJoinRequest, readMember } from './readPeople'
 
 export const getAllCategory = post(communityApi.COMMUNITY_CATEGORY)
 
-export const getCommunityMember = post(communityApi.COMMUNITY_MEMBER, { read: (rows) => rows.map(readMember) })
+// A community's page asks for these beside its own record, whose refusal says it all.
+export const getCommunityMember = post(communityApi.COMMUNITY_MEMBER, {
+  quiet: true,
+  read: (rows) => rows.map(readMember),
+})
+export const getTypeWisePostData = post(communityApi.COMMUNITY_TYPE_WISE_POST, { quiet: true })
 
 export const getCommunityRules = post(communityApi.GET_COMMUNITY_RULES)
 
@@ -18,8 +23,6 @@ const listPosts = post(communityApi.ALL_POST_LIST)
 
 export const getAllPostList = (query: CommunityQuery & { zipcode?: string }) =>
   listPosts({ ...query, ...ownPlaceIds() })
-
-export const getTypeWisePostData = post(communityApi.COMMUNITY_TYPE_WISE_POST)
 
 /** The communities that the user has created. */
 export const getMyCommunityList = post(communityApi.MY_COMMUNITY_LIST)
