@@ -34,10 +34,12 @@ export default function Groups(_: ScreenProps<'Groups'>) {
   return (
     <Column fill ground="surface">
       <HeaderBar title="Communities" />
-      <Row padX={edge} padY={10}>
-        <SearchField placeholder="Search .." {...box} />
-      </Row>
-      <TabRow items={tabs} value={tab} onChange={setTab} />
+      <Column gap={10} padY={10}>
+        <Row padX={edge}>
+          <SearchField placeholder="Search .." {...box} />
+        </Row>
+        <TabRow items={tabs} value={tab} onChange={setTab} />
+      </Column>
       {user && <Found key={`${round} ${keyword}`} keyword={keyword} />}
     </Column>
   )

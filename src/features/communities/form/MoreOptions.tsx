@@ -25,7 +25,9 @@ export default function MoreOptions({ navigation, route }: ScreenProps<'MoreOpti
       <HeaderBar title="More Options" />
       {user && (
         <>
-          <TabRow items={tabs} value={tab} onChange={setTab} />
+          <Column style={{ paddingTop: 10 }}>
+            <TabRow items={tabs} value={tab} onChange={setTab} />
+          </Column>
           <KeyboardPage key={tab}>
             {tab === 'privacy' ? <PrivacySettings /> : <Questionnaire onSave={navigation.goBack} />}
           </KeyboardPage>
