@@ -1,4 +1,4 @@
-import type { PushKind } from '@/features/notifications/types'
+import type { PushKind, PushOfList } from '@/features/notifications/types'
 import { chatPushData } from '../features/chat/chatPushData'
 import type { PushPayload } from '../push/outbox'
 import type { Resources } from '../resources'
@@ -12,7 +12,8 @@ const offersBy = (party: 'buyer' | 'seller') =>
    FROM offer`
 
 /** What a push can open, and the table's records to choose from. */
-const kinds: Record<PushKind, { label: string; choices?: string }> = {
+const kinds: Record<Exclude<PushKind, PushOfList>, { label: string; choices: string }> &
+  Record<PushOfList, { label: string; choices?: undefined }> = {
   PRODUCT_DETAILS: { label: 'a product', choices: 'SELECT product_id AS id, name AS label FROM product' },
   SELLER_FOLLOW: { label: 'a store', choices: `SELECT user_id AS id, store AS label FROM user WHERE store <> ''` },
   CHAT: { label: 'the chat' },

@@ -1,5 +1,5 @@
 import { authApi } from '@/core/api/endpoints'
-import type { NotificationRecord, PushKind } from '@/features/notifications/types'
+import type { NotificationRecord, PushKind, PushOfList } from '@/features/notifications/types'
 import { signedIn } from '../../api/endpoints'
 import { unread } from '../../api/fields'
 import { uploadAddress } from '../../http/files'
@@ -21,7 +21,7 @@ interface Message {
   title: string
   body: string
   /** What a tap opens. A chat message holds it as JSON, with its conversation. */
-  data: { type: PushKind | `{${string}}`; id?: string }
+  data: { type: Exclude<PushKind, PushOfList>; id: string } | { type: PushOfList | `{${string}}` }
   /** Also by e-mail. */
   email?: boolean
 }

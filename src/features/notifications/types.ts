@@ -33,6 +33,9 @@ export type PushKind =
   | 'ORDER_DETAILS'
   | 'ON_DEMAND_DELIVERY'
 
+/** These open a list, and all others the record that they name. */
+export type PushOfList = 'INQUIRY' | 'CHAT'
+
 declare module '@/core/api/types' {
   interface Contracts {
     [authApi.NOTIFICATION_LIST]: { fields: { filter?: string }; answer: NotificationRecord[] }
