@@ -69,7 +69,7 @@ export function readShape<Fields extends Shape>(shape: Fields, sent: (name: stri
 }
 
 /** Those of the values that the shape names. */
-export const valuesOf = <Fields extends Shape>(shape: Fields, values: Values<Fields>) =>
+export const valuesOf = <Fields extends Shape>(shape: Fields, values: NoInfer<Values<Fields>>) =>
   Object.fromEntries(Object.keys(shape).map((name) => [name, values[name]])) as Values<Fields>
 
 const inWords = (name: string) => name.replace('[]', '').replaceAll('_', ' ')

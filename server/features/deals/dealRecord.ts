@@ -2,6 +2,7 @@ import { serviceType, dealPlace } from '@/features/deals/rules/codes'
 import { daysLeft, isRunning } from '@/features/deals/rules/dealDays'
 import type { DealOptionRecord, DealRecord, DealRow } from '@/features/deals/types'
 import { refuse } from '../../api/answers'
+import { valuesOf } from '../../api/field'
 import { shareLink } from '../../http/shareLink'
 import type { Database } from '../../storage/database'
 import { visibleRow } from '../content/canSee'
@@ -12,6 +13,7 @@ import { publicUser } from '../people/publicUser'
 import { sellerProfile } from '../people/sellerProfile'
 import { categoryName } from './categories'
 import { optionsOf, type StoredDeal, type StoredOption } from './deals'
+import { listedShape, plainShape } from './save/dealShape'
 
 const isSoldOut = (options: StoredOption[]) => options.every(({ sold, maximum_sell }) => sold >= maximum_sell)
 
@@ -40,19 +42,11 @@ function commonFields(db: Database, deal: StoredDeal, viewerId?: string) {
   return {
     deals_id: deal.deals_id,
     user_id: deal.user_id,
-    deals_name: deal.deals_name,
-    category_id: deal.category_id,
+    ...valuesOf(listedShape, deal),
     category_name: categoryName(deal.category_id),
-    service_type: deal.service_type,
-    type: deal.type,
-    venue_location: deal.venue_location,
     city: deal.city,
     state: deal.state,
     zipcode: deal.zipcode,
-    description: deal.description,
-    business_name: deal.business_name,
-    start_date: deal.start_date,
-    exp_date: deal.exp_date,
     exp_after_days: daysLeft(deal.exp_date),
     status: whyClosed(deal) || (options.length && isSoldOut(options)) ? 2 : 1,
     deals_status: deal.deals_status,
@@ -96,8 +90,7 @@ export function dealRecord(db: Database, deal: StoredDeal, viewerId?: string): D
     highlight_text: deal.highlight_text,
     instructions: deal.instructions,
     tags: deal.tags,
-    business_website: deal.business_website,
-    about_business: deal.about_business,
+    ...valuesOf(plainShape, deal),
     type_of_business: deal.type_of_business,
     limit_pur_per_person: deal.limit_pur_per_person,
     allow_multiple: deal.allow_multiple,

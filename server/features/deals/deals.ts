@@ -1,33 +1,24 @@
 import { optionAmounts } from '@/features/deals/rules/optionAmounts'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { twoDecimals } from '@/toolkit/rules/money'
+import type { Values } from '../../api/field'
 import type { Database } from '../../storage/database'
 import { searchText } from '../../storage/searchWords'
+import type { listedShape, plainShape } from './save/dealShape'
 
 /** The platform's share of what a customer pays, in percent. */
 export const dealsPercentage = 10
 
-export interface StoredDeal {
+export interface StoredDeal extends Values<typeof listedShape>, Values<typeof plainShape> {
   deals_id: string
   user_id: string
-  deals_name: string
-  category_id: string
-  service_type: string
-  type: string
-  venue_location: string
   city: string
   state: string
   zipcode: string
-  description: string
   highlight_text: string
   instructions: string
   tags: string
-  business_name: string
-  business_website: string
-  about_business: string
   type_of_business: string
-  start_date: string
-  exp_date: string
   limit_pur_per_person: string
   allow_multiple: string
   code_type: string

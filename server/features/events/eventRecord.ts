@@ -1,6 +1,7 @@
 import type { EventDateRecord, EventHost, EventRecord, EventRow, PerformerRecord } from '@/features/events/types'
 import type { PublicUser } from '@/features/people/types'
 import { flagOf } from '@/toolkit/rules/presence'
+import { valuesOf } from '../../api/field'
 import { uploadAddress } from '../../http/files'
 import { shareLink } from '../../http/shareLink'
 import type { Database } from '../../storage/database'
@@ -9,6 +10,7 @@ import { publicColumns, publicUser, toPublicUser } from '../people/publicUser'
 import { findEventCategory } from './categories'
 import { eventStates, statusOf, type StoredEvent } from './events'
 import { listedFor } from './listed'
+import { costShape, listedShape, settingShape } from './save/eventShape'
 
 interface Marks {
   is_wishlist: number
@@ -44,18 +46,9 @@ export function eventRow(db: Database, event: StoredEvent, viewerId?: string): E
   return {
     event_id,
     user_id,
-    event_name: event.event_name,
-    description: event.description,
-    start_date: event.start_date,
-    start_time: event.start_time,
-    end_date: event.end_date,
-    end_time: event.end_time,
-    timezone: event.timezone,
+    ...valuesOf(listedShape, event),
     event_status: statusOf(event),
     cancel_reason: event.cancel_reason,
-    type: event.type,
-    event_privacy: event.event_privacy,
-    category_id: event.category_id,
     category_name: findEventCategory(event.category_id)?.category_name ?? '',
     image: path_images,
     path_images,
@@ -165,22 +158,13 @@ export function eventRecord(db: Database, event: StoredEvent, viewerId?: string)
     tags: event.tags,
     event_user_setting: {
       event_user_setting_id: event_id,
-      required_approval: event.required_approval,
-      rsvps_require_guest_approval: event.rsvps_require_guest_approval,
-      rsvps_max_capacity: event.rsvps_max_capacity,
-      rsvps_enable_waitlist: event.rsvps_enable_waitlist,
-      require_guest_approval: event.require_guest_approval,
-      show_guest_count: event.show_guest_count,
-      questionnaire_enable: event.questionnaire_enable,
+      ...valuesOf(settingShape, event),
       questionnaire: event.questionnaire,
     },
     event_chip_in: {
       id: event_id,
       chip_in: event.chip_in,
-      cost_per_person: event.cost_per_person,
-      venmo_username: event.venmo_username,
-      cash_app_tag: event.cash_app_tag,
-      paypal_username: event.paypal_username,
+      ...valuesOf(costShape, event),
     },
     host,
     hostDetails: host,

@@ -1,9 +1,10 @@
 import { momentInZone } from '@/toolkit/rules/dates'
-import type { EventChipIn, EventRow, EventSetting } from '@/features/events/types'
 import { parseJSONList, parseJSONSafely } from '@/toolkit/rules/json'
 import { plainText } from '@/toolkit/rules/richText'
+import type { Values } from '../../api/field'
 import { timestamp, type Database } from '../../storage/database'
 import { searchText } from '../../storage/searchWords'
+import type { costShape, listedShape, settingShape } from './save/eventShape'
 
 export interface Venue {
   /** "1" if the place is still to be decided. */
@@ -15,28 +16,17 @@ export interface Venue {
   state: string
 }
 
-type FromRow =
-  | 'event_id'
-  | 'user_id'
-  | 'event_name'
-  | 'description'
-  | 'type'
-  | 'start_date'
-  | 'start_time'
-  | 'end_date'
-  | 'end_time'
-  | 'timezone'
-  | 'event_privacy'
-  | 'category_id'
-  | 'cancel_reason'
-
 /** An event as its table holds it, but for the columns that only the lists read. */
-export interface StoredEvent
-  extends Pick<EventRow, FromRow>, Omit<EventSetting, 'event_user_setting_id'>, Omit<EventChipIn, 'id'> {
+export interface StoredEvent extends Values<typeof listedShape>, Values<typeof settingShape>, Values<typeof costShape> {
+  event_id: string
+  user_id: string
   link: string
   /** JSON text of a `Venue`, or empty. */
   venue: string
   max_attendance: string
+  /** JSON text: a list of questions. */
+  questionnaire: string
+  chip_in: string
   ticket_availability: string
   ticket_link: string
   /** JSON list. */
@@ -46,6 +36,7 @@ export interface StoredEvent
   video_thumbs: string
   /** One of the `eventStates`. */
   state: string
+  cancel_reason: string
   paid_id: string
   code_hash: string
   zipcode: string

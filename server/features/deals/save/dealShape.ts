@@ -9,28 +9,41 @@ const count = whole(0, 999_999).optional
 
 const mostOptions = 50
 
-export const dealShape = {
+/** What lists show, and the deal's row keeps as the form has it, in columns of the same names. */
+export const listedShape = {
   deals_name: line,
   category_id: id.or(''),
   service_type: choice('1', '2', '3'),
   type: choice('1', '2', '3'),
   venue_location: line,
-  zipcode: text(10).or(''),
   description: text(50_000).or(''),
   business_name: line,
-  business_website: line,
-  about_business: text(5000).or(''),
-  tags: json(list(record({ tag: text(100) }), 100)).or([]),
   start_date: dateTime.or(''),
   exp_date: dateTime.or(''),
-  limit_pur_per_person: count,
+}
 
+/** The same, for the deal's page. */
+export const plainShape = {
+  business_website: line,
+  about_business: text(5000).or(''),
+}
+
+/** The same, for a discount code. Other deals keep none of it. */
+export const couponShape = {
   code_type: choice('1', '2').or('2'),
   discount_code: line,
   /** Kept as it was typed: cards show it. */
   discount_value: matching(/^(\d{1,7}(\.\d*)?|\.\d+)$/).or(''),
   discount_type: choice('1', '2').or('1'),
+}
 
+export const dealShape = {
+  ...listedShape,
+  ...plainShape,
+  ...couponShape,
+  zipcode: text(10).or(''),
+  tags: json(list(record({ tag: text(100) }), 100)).or([]),
+  limit_pur_per_person: count,
   highlight_text: text(5000).clearable(''),
   instructions: text(5000).clearable(''),
   type_of_business: text(longestLine).clearable(''),

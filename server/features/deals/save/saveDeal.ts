@@ -4,6 +4,7 @@ import { detailRules, offerRules } from '@/features/deals/rules/dealFormRules'
 import { answer, refuse } from '../../../api/answers'
 import { check } from '../../../api/check'
 import { owner } from '../../../api/endpoints'
+import { valuesOf } from '../../../api/field'
 import { id } from '../../../api/fields'
 import { findZip } from '../../../maps/zipcodes'
 import { timestamp } from '../../../storage/database'
@@ -14,7 +15,7 @@ import { visibleItem } from '../../content/ownItem'
 import { creating } from '../../payments/paying'
 import { categoryName } from '../categories'
 import { insertDeal, setOptions, storedDeal, updateDeal, type StoredDeal } from '../deals'
-import { dealShape, type DealFields } from './dealShape'
+import { couponShape, dealShape, listedShape, plainShape, type DealFields } from './dealShape'
 
 const noCoupon = { code_type: '', discount_code: '', discount_type: '', discount_value: '' }
 
@@ -35,12 +36,7 @@ function dealFrom(fields: DealFields, before?: StoredDeal) {
   const isVoucher = service_type === serviceType.voucher
   const place = type === dealPlace.online ? undefined : findZip(fields.zipcode)
   const options = isVoucher ? optionsFrom(fields) : []
-  const coupon = {
-    code_type: fields.code_type,
-    discount_code: fields.discount_code,
-    discount_type: fields.discount_type,
-    discount_value: fields.discount_value,
-  }
+  const coupon = valuesOf(couponShape, fields)
   const limit = textOf(fields.limit_pur_per_person)
   const details = {
     ...fields,
@@ -58,25 +54,15 @@ function dealFrom(fields: DealFields, before?: StoredDeal) {
 
   const isCoupon = service_type === serviceType.coupon
   const deal = {
-    deals_name: fields.deals_name,
-    category_id: fields.category_id,
-    service_type,
-    type,
-    venue_location: fields.venue_location,
+    ...valuesOf({ ...listedShape, ...plainShape }, fields),
     city: place?.city ?? '',
     state: place?.state ?? '',
     zipcode: place?.zip ?? '',
-    description: fields.description,
-    business_name: fields.business_name,
-    business_website: fields.business_website,
-    about_business: fields.about_business,
     // Only the form of a voucher deal sends these three.
     highlight_text: fields.highlight_text ?? before?.highlight_text ?? '',
     instructions: fields.instructions ?? before?.instructions ?? '',
     type_of_business: fields.type_of_business ?? before?.type_of_business ?? '',
     tags: fields.tags.length ? JSON.stringify(fields.tags) : '',
-    start_date: fields.start_date,
-    exp_date: fields.exp_date,
     limit_pur_per_person: limit,
     ...(isCoupon ? coupon : noCoupon),
   }

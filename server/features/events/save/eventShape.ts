@@ -18,12 +18,11 @@ const venue = record({
   state: written(100),
 })
 
-export const eventShape = {
+/** What lists show, and the event's row keeps as the form has it, in columns of the same names. */
+export const listedShape = {
   event_name: written(200),
   description: written(20_000),
   type: choice('1', '2').or(''),
-  link: written(500),
-  venue: json(venue).optional,
   start_date: dateTime.or(''),
   start_time: dateTime.or(''),
   end_date: dateTime.or(''),
@@ -31,10 +30,10 @@ export const eventShape = {
   timezone: written(100),
   event_privacy: choice('1', '2').or(''),
   category_id: id.or(''),
-  zipcode: written(10),
+}
 
-  co_organiger_email: commaList(id, 50),
-  max_attendance: matching(/^\d{1,6}$/).or('100'),
+/** The same, for the host's switches. */
+export const settingShape = {
   required_approval: setting,
   rsvps_require_guest_approval: setting,
   rsvps_max_capacity: setting,
@@ -42,12 +41,27 @@ export const eventShape = {
   require_guest_approval: setting,
   show_guest_count: setting,
   questionnaire_enable: setting,
-  questionnaire: json(list(record({ question: written(1000), required: setting }), 100)).or([]),
-  chip_in: setting,
+}
+
+/** The same, for what it costs. */
+export const costShape = {
   cost_per_person: matching(costText).or(''),
   venmo_username: written(100),
   cash_app_tag: written(100),
   paypal_username: written(100),
+}
+
+export const eventShape = {
+  ...listedShape,
+  ...settingShape,
+  ...costShape,
+  link: written(500),
+  venue: json(venue).optional,
+  zipcode: written(10),
+  co_organiger_email: commaList(id, 50),
+  max_attendance: matching(/^\d{1,6}$/).or('100'),
+  questionnaire: json(list(record({ question: written(1000), required: setting }), 100)).or([]),
+  chip_in: setting,
   ticket_availability: setting,
   ticket_link: written(500),
   tags: json(list(text(100), 100)).or([]),

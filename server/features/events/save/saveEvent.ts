@@ -4,6 +4,7 @@ import { eventRules } from '@/features/events/rules/formRules'
 import { isKnownZone } from '@/toolkit/rules/dates'
 import { answer, refuse } from '../../../api/answers'
 import { check } from '../../../api/check'
+import { valuesOf } from '../../../api/field'
 import { id, unread } from '../../../api/fields'
 import { findZip } from '../../../maps/zipcodes'
 import { timestamp, type Database } from '../../../storage/database'
@@ -16,7 +17,7 @@ import { hasAccount } from '../../people/publicUser'
 import { findEventCategory } from '../categories'
 import { findEvent, insertEvent, updateEvent, type StoredEvent, type Venue } from '../events'
 import { sendPerformerCode } from '../performerCode'
-import { eventShape, type EventFields } from './eventShape'
+import { costShape, eventShape, listedShape, type EventFields } from './eventShape'
 import { setPerformers } from './performers'
 
 type Save = PayingContext<typeof eventShape>
@@ -54,25 +55,12 @@ function eventFrom(context: Save, event_id: string, before?: StoredEvent) {
   const category = checkEvent(fields, venue, settings)
   const isOnline = fields.type === '1'
   return {
-    event_name: fields.event_name,
-    description: fields.description,
-    type: fields.type,
+    ...valuesOf({ ...listedShape, ...costShape }, fields),
     link: isOnline ? fields.link : '',
     venue: isOnline ? '' : JSON.stringify(venue),
-    start_date: fields.start_date,
-    start_time: fields.start_time,
-    end_date: fields.end_date,
-    end_time: fields.end_time,
-    timezone: fields.timezone,
-    event_privacy: fields.event_privacy,
-    category_id: category.category_id,
     max_attendance: fields.max_attendance,
     ...eventSettingFields(settings),
     questionnaire: JSON.stringify(fields.questionnaire),
-    cost_per_person: fields.cost_per_person,
-    venmo_username: fields.venmo_username,
-    cash_app_tag: fields.cash_app_tag,
-    paypal_username: fields.paypal_username,
     ticket_link: fields.ticket_link,
     tags: JSON.stringify(fields.tags),
     paid_id: payForCategory(context, category, before?.paid_id, {

@@ -22,11 +22,11 @@ type Switches = typeof switches
 export type EventSettings = { [Name in keyof Switches]: boolean }
 
 /** As they are sent and kept: "1" or "0". */
-export type SettingFields = Record<Switches[keyof Switches], string>
+export type SettingFields = Record<Switches[keyof Switches], '0' | '1'>
 
 const names = Object.keys(switches) as (keyof Switches)[]
 
-export const readEventSettings = (sent: Partial<SettingFields>) =>
+export const readEventSettings = (sent: Partial<Record<keyof SettingFields, string>>) =>
   Object.fromEntries(names.map((name) => [name, isOn(sent[switches[name]])])) as EventSettings
 
 export const eventSettingFields = (settings: EventSettings) =>
