@@ -12,6 +12,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Card } from '@/toolkit/ui/layout/Card'
 import { SidePicture } from '@/toolkit/ui/media/SidePicture'
 import { Skeleton } from '@/toolkit/ui/states/Skeleton'
+import { SkeletonCards } from '@/toolkit/ui/states/SkeletonCards'
 import { Text } from '@/toolkit/ui/text/Text'
 import { jobDetails } from './jobDetails'
 import { JobTags } from './parts/JobTags'
@@ -83,21 +84,17 @@ export function JobRow({ job, shareTitle, menu, children }: Props) {
 
 /** A screenful of grey shapes of the size of a row. */
 export const JobRowSkeletons = () => (
-  <Column accessible role="progressbar" aria-label="Loading" gap={10} padX={10}>
-    {Array.from({ length: 5 }, (_, place) => (
-      <Card key={place} gap={10}>
-        <Row gap={12}>
-          <Skeleton width={48} height={48} radius={radii.field} />
-          <Column fill gap={8}>
-            <Skeleton width="60%" height={16} />
-            <Skeleton width="40%" height={12} />
-          </Column>
-        </Row>
-        <Skeleton width="60%" height={24} />
-        <Skeleton width="50%" height={16} />
-      </Card>
-    ))}
-  </Column>
+  <SkeletonCards rows={5} gap={10}>
+    <Row gap={12}>
+      <Skeleton width={48} height={48} radius={radii.field} />
+      <Column fill gap={8}>
+        <Skeleton width="60%" height={16} />
+        <Skeleton width="40%" height={12} />
+      </Column>
+    </Row>
+    <Skeleton width="60%" height={24} />
+    <Skeleton width="50%" height={16} />
+  </SkeletonCards>
 )
 
 /** The buttons stand beside the title, even if nothing else does. */
