@@ -1,3 +1,4 @@
+import { pick } from '@/toolkit/rules/pick'
 import { refuse, Refusal } from './answers'
 import type { FileKind } from './fileKinds'
 
@@ -68,9 +69,9 @@ export function readShape<Fields extends Shape>(shape: Fields, sent: (name: stri
   return Object.fromEntries(values) as Values<Fields>
 }
 
-/** Those of the values that the shape names. */
-export const valuesOf = <Fields extends Shape>(shape: Fields, values: NoInfer<Values<Fields>>) =>
-  Object.fromEntries(Object.keys(shape).map((name) => [name, values[name]])) as Values<Fields>
+/** Those of a record's fields that the shape names. */
+export const pickShape = <Fields extends Shape>(shape: Fields, whole: NoInfer<Values<Fields>>) =>
+  pick(whole, ...Object.keys(shape)) as Values<Fields>
 
 const inWords = (name: string) => name.replace('[]', '').replaceAll('_', ' ')
 

@@ -3,7 +3,7 @@ import { kindOf, pageRules } from '@/features/business/rules/pageRules'
 import { timeOf } from '@/features/business/rules/week'
 import { readLinks, socialLinkRules } from '@/features/people/rules/socialLinks'
 import { check } from '../../api/check'
-import { valuesOf, type Values } from '../../api/field'
+import { pickShape, type Values } from '../../api/field'
 import { choice, commaList, file, flag, id, json, list, matching, record, text, unread } from '../../api/fields'
 import { findZip } from '../../maps/zipcodes'
 import type { Database } from '../../storage/database'
@@ -82,5 +82,5 @@ export function pageFrom(db: Database, fields: Values<typeof pageShape>) {
     ...socialLinkRules(readLinks('page', fields)),
     [categoriesOf(db, { category_id }).length === category_ids.length, 'This category no longer exists.'],
   ])
-  return { ...valuesOf(plainShape, fields), category_id, zipcode: place?.zip ?? '', time: timeOf(week) }
+  return { ...pickShape(plainShape, fields), category_id, zipcode: place?.zip ?? '', time: timeOf(week) }
 }

@@ -1,4 +1,5 @@
 import type { ShopRecord } from '@/features/people/types'
+import { pick } from '@/toolkit/rules/pick'
 import { uploadAddress } from '../../http/files'
 import { shareLink } from '../../http/shareLink'
 import type { Database } from '../../storage/database'
@@ -28,13 +29,7 @@ export function shopRow(db: Database, page: StoredPage, viewerId?: string): Shop
     profile: uploadAddress(page.profile),
     address: page.address,
     ...townOf(page),
-    zipcode: page.zipcode,
-    time: page.time,
-    phone_no: page.phone_no,
-    website: page.website,
-    contact_email: page.contact_email,
-    whatsapp_number: page.whatsapp_number,
-    fb_messanger: page.fb_messanger,
+    ...pick(page, 'zipcode', 'time', 'phone_no', 'website', 'contact_email', 'whatsapp_number', 'fb_messanger'),
     sharable_link: shareLink('profile', user_id),
     follow: followFlag(db, user_id, viewerId),
     shop_saved: saved ? '1' : '0',

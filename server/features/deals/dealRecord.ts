@@ -1,8 +1,9 @@
 import { serviceType, dealPlace } from '@/features/deals/rules/codes'
 import { daysLeft, isRunning } from '@/features/deals/rules/dealDays'
 import type { DealOptionRecord, DealRecord, DealRow } from '@/features/deals/types'
+import { pick } from '@/toolkit/rules/pick'
 import { refuse } from '../../api/answers'
-import { valuesOf } from '../../api/field'
+import { pickShape } from '../../api/field'
 import { shareLink } from '../../http/shareLink'
 import type { Database } from '../../storage/database'
 import { visibleRow } from '../content/canSee'
@@ -42,7 +43,7 @@ function commonFields(db: Database, deal: StoredDeal, viewerId?: string) {
   return {
     deals_id: deal.deals_id,
     user_id: deal.user_id,
-    ...valuesOf(listedShape, deal),
+    ...pickShape(listedShape, deal),
     category_name: categoryName(deal.category_id),
     city: deal.city,
     state: deal.state,
@@ -90,12 +91,8 @@ export function dealRecord(db: Database, deal: StoredDeal, viewerId?: string): D
     highlight_text: deal.highlight_text,
     instructions: deal.instructions,
     tags: deal.tags,
-    ...valuesOf(plainShape, deal),
-    type_of_business: deal.type_of_business,
-    limit_pur_per_person: deal.limit_pur_per_person,
-    allow_multiple: deal.allow_multiple,
-    code_type: deal.code_type,
-    discount_code: deal.discount_code,
+    ...pickShape(plainShape, deal),
+    ...pick(deal, 'type_of_business', 'limit_pur_per_person', 'allow_multiple', 'code_type', 'discount_code'),
     is_code_used: hasUsed(db, deal.deals_id, viewerId) ? '1' : '0',
     deals_view_count: String(countViews(db, deal.deals_id)),
     sellerProfile: seller,

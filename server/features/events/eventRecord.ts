@@ -1,7 +1,8 @@
 import type { EventDateRecord, EventHost, EventRecord, EventRow, PerformerRecord } from '@/features/events/types'
 import type { PublicUser } from '@/features/people/types'
+import { pick } from '@/toolkit/rules/pick'
 import { flagOf } from '@/toolkit/rules/presence'
-import { valuesOf } from '../../api/field'
+import { pickShape } from '../../api/field'
 import { uploadAddress } from '../../http/files'
 import { shareLink } from '../../http/shareLink'
 import type { Database } from '../../storage/database'
@@ -46,7 +47,7 @@ export function eventRow(db: Database, event: StoredEvent, viewerId?: string): E
   return {
     event_id,
     user_id,
-    ...valuesOf(listedShape, event),
+    ...pickShape(listedShape, event),
     event_status: statusOf(event),
     cancel_reason: event.cancel_reason,
     category_name: findEventCategory(event.category_id)?.category_name ?? '',
@@ -150,21 +151,16 @@ export function eventRecord(db: Database, event: StoredEvent, viewerId?: string)
   return {
     ...eventRow(db, event, viewerId),
     ...mediaFields(media, video_thumbs),
-    link: event.link,
-    venue: event.venue,
-    max_attendance: event.max_attendance,
-    ticket_availability: event.ticket_availability,
-    ticket_link: event.ticket_link,
-    tags: event.tags,
+    ...pick(event, 'link', 'venue', 'max_attendance', 'ticket_availability', 'ticket_link', 'tags'),
     event_user_setting: {
       event_user_setting_id: event_id,
-      ...valuesOf(settingShape, event),
+      ...pickShape(settingShape, event),
       questionnaire: event.questionnaire,
     },
     event_chip_in: {
       id: event_id,
       chip_in: event.chip_in,
-      ...valuesOf(costShape, event),
+      ...pickShape(costShape, event),
     },
     host,
     hostDetails: host,

@@ -6,7 +6,7 @@ import {
   workTypeArray,
 } from '@/features/jobs/rules/options'
 import type { JobDetailRecord, JobRecord } from '@/features/jobs/types'
-import { valuesOf, type Values } from '../../api/field'
+import { pickShape, type Values } from '../../api/field'
 import { uploadAddress } from '../../http/files'
 import { shareLink } from '../../http/shareLink'
 import { findZip } from '../../maps/zipcodes'
@@ -58,7 +58,7 @@ export function jobRecord(db: Database, job: StoredJob, viewerId?: string): JobD
     ...jobRow(db, job, viewerId),
     ...scheduleOf(job),
     ...placeIds(findZip(job.zipcode)),
-    ...valuesOf(plainShape, job),
+    ...pickShape(plainShape, job),
     create_by: job.user_id,
     category_id: job.category_id,
     category_name: findJobCategory(job.category_id)?.category_name ?? '',

@@ -2,7 +2,7 @@ import { jobsApi } from '@/core/api/endpoints'
 import { jobRules } from '@/features/jobs/rules/jobRules'
 import { answer } from '../../api/answers'
 import { check } from '../../api/check'
-import { valuesOf } from '../../api/field'
+import { pickShape } from '../../api/field'
 import { id } from '../../api/fields'
 import { exchangeUpload } from '../../api/uploads'
 import { findZip } from '../../maps/zipcodes'
@@ -47,7 +47,7 @@ function jobFrom(context: Save, job_id: string, before?: StoredJob) {
     [!hasRange || fields.amount === '', 'Please enter a fixed amount or a pay range, not both.'],
   ])
   return columnsOf({
-    ...valuesOf(plainShape, fields),
+    ...pickShape(plainShape, fields),
     category_id: fields.category,
     company_logo: exchangeUpload(context, before?.company_logo, fields.company_logo),
     display_about_public: Number(fields.display_about_public),

@@ -1,6 +1,7 @@
 import { OfferApi, OrdersApi } from '@/core/api/endpoints'
 import { isAccepted } from '@/features/offers/rules/offerState'
 import { offerFilter, type OfferRecord, type OfferRow } from '@/features/offers/types'
+import { pick } from '@/toolkit/rules/pick'
 import { amountIfAny, amountText } from '../../api/amountText'
 import { signedIn } from '../../api/endpoints'
 import { choice, id, unread } from '../../api/fields'
@@ -54,12 +55,7 @@ export function offerRecord(db: Database, offer: StoredOffer, viewerId: string):
     ...offerRow(db, offer, product, viewerId),
     ...pricesOf(order),
     offer_amount: amountText(order.item_cost),
-    varient: order.varient,
-    tax: order.tax,
-    promocode: order.promocode,
-    comm_type: order.comm_type,
-    comm_per: order.comm_per,
-    commission: order.commission,
+    ...pick(order, 'varient', 'tax', 'promocode', 'comm_type', 'comm_per', 'commission'),
     cancel_order_id,
 
     order_type: order.order_type,

@@ -1,6 +1,7 @@
 import type { AttributeValue, CarrierRecord, OldVariants, ProductRow, ProductVariant } from '@/features/product/types'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { toCents } from '@/toolkit/rules/money'
+import { pick } from '@/toolkit/rules/pick'
 import type { Database } from '../../storage/database'
 import { searchText } from '../../storage/searchWords'
 import { mediaFields } from '../content/media'
@@ -138,11 +139,7 @@ export function productRow(product: StoredProduct, vendors: Vendors): ProductRow
   const { new_variants, old_variants, category_id, sub_category_id, child_category_id } = product
   return {
     prodict_id: product.product_id,
-    user_id: product.user_id,
-    name: product.name,
-    price: product.price,
-    quantity: product.quantity,
-    product_status: product.product_status,
+    ...pick(product, 'user_id', 'name', 'price', 'quantity', 'product_status'),
     category_id,
     category_name: categoryName(category_id),
     sub_category_id,

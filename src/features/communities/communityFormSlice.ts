@@ -17,14 +17,15 @@ export const emptyCommunity: CommunityDraft = {
   attempt_id: '',
 }
 
-const form = formSlice('communityForm', emptyCommunity)
-
 declare module '@/core/store/state' {
   interface AppState {
     communityForm: CommunityDraft
   }
 }
 
-export const communityFormReducer = form.reducer
-export const { change: changeCommunity, fill: fillCommunity } = form
+export const {
+  reducer: communityFormReducer,
+  change: changeCommunity,
+  fill: fillCommunity,
+} = formSlice('communityForm', emptyCommunity)
 export const useCommunityDraft = draftHook((state) => state.communityForm, changeCommunity)

@@ -36,14 +36,11 @@ export const emptyJob: JobDraft = {
   attempt_id: '',
 }
 
-const form = formSlice('jobForm', emptyJob)
-
 declare module '@/core/store/state' {
   interface AppState {
     jobForm: JobDraft
   }
 }
 
-export const jobFormReducer = form.reducer
-export const { change: changeJob, fill: fillJob } = form
+export const { reducer: jobFormReducer, change: changeJob, fill: fillJob } = formSlice('jobForm', emptyJob)
 export const useJobDraft = draftHook((state) => state.jobForm, changeJob)

@@ -4,7 +4,7 @@ import { detailRules, offerRules } from '@/features/deals/rules/dealFormRules'
 import { answer, refuse } from '../../../api/answers'
 import { check } from '../../../api/check'
 import { owner } from '../../../api/endpoints'
-import { valuesOf } from '../../../api/field'
+import { pickShape } from '../../../api/field'
 import { id } from '../../../api/fields'
 import { findZip } from '../../../maps/zipcodes'
 import { timestamp } from '../../../storage/database'
@@ -36,7 +36,7 @@ function dealFrom(fields: DealFields, before?: StoredDeal) {
   const isVoucher = service_type === serviceType.voucher
   const place = type === dealPlace.online ? undefined : findZip(fields.zipcode)
   const options = isVoucher ? optionsFrom(fields) : []
-  const coupon = valuesOf(couponShape, fields)
+  const coupon = pickShape(couponShape, fields)
   const limit = textOf(fields.limit_pur_per_person)
   const details = {
     ...fields,
@@ -54,7 +54,7 @@ function dealFrom(fields: DealFields, before?: StoredDeal) {
 
   const isCoupon = service_type === serviceType.coupon
   const deal = {
-    ...valuesOf({ ...listedShape, ...plainShape }, fields),
+    ...pickShape({ ...listedShape, ...plainShape }, fields),
     city: place?.city ?? '',
     state: place?.state ?? '',
     zipcode: place?.zip ?? '',

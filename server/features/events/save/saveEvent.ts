@@ -4,7 +4,7 @@ import { eventRules } from '@/features/events/rules/formRules'
 import { isKnownZone } from '@/toolkit/rules/dates'
 import { answer, refuse } from '../../../api/answers'
 import { check } from '../../../api/check'
-import { valuesOf } from '../../../api/field'
+import { pickShape } from '../../../api/field'
 import { id, unread } from '../../../api/fields'
 import { findZip } from '../../../maps/zipcodes'
 import { timestamp, type Database } from '../../../storage/database'
@@ -55,7 +55,7 @@ function eventFrom(context: Save, event_id: string, before?: StoredEvent) {
   const category = checkEvent(fields, venue, settings)
   const isOnline = fields.type === '1'
   return {
-    ...valuesOf({ ...listedShape, ...costShape }, fields),
+    ...pickShape({ ...listedShape, ...costShape }, fields),
     link: isOnline ? fields.link : '',
     venue: isOnline ? '' : JSON.stringify(venue),
     max_attendance: fields.max_attendance,

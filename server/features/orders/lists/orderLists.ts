@@ -5,6 +5,7 @@ import { isOnDemand } from '@/features/orderRecord/rules/orderStatus'
 import { readMarkers } from '@/features/orderRecord/rules/reviewMarkers'
 import type { Role } from '@/features/orderRecord/types'
 import type { ListedOrder } from '@/features/orders/hub/types'
+import { pick } from '@/toolkit/rules/pick'
 import { amountText } from '../../../api/amountText'
 import { signedIn } from '../../../api/endpoints'
 import { choice } from '../../../api/fields'
@@ -24,11 +25,7 @@ function listedOrder(row: Row): ListedOrder {
   const { path_images, video_thumb } = mediaFields(row.media ?? onDemandMedia, row.video_thumbs ?? '[]')
   return {
     ...readMarkers(row),
-    order_id: row.order_id,
-    order_no: row.order_no,
-    order_type: row.order_type,
-    order_status: row.order_status,
-    home_delivery: row.home_delivery,
+    ...pick(row, 'order_id', 'order_no', 'order_type', 'order_status', 'home_delivery'),
     pay_amount: amountText(row.pay_amount),
     product_id: row.product_id ?? '',
     buyer_id: row.buyer_id,

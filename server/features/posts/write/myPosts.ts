@@ -1,5 +1,6 @@
 import { feedcategoriesApi } from '@/core/api/endpoints'
 import type { StoryToEdit } from '@/features/posts/write/types'
+import { pick } from '@/toolkit/rules/pick'
 import { flagOf } from '@/toolkit/rules/presence'
 import { signedIn } from '../../../api/endpoints'
 import { id, unread } from '../../../api/fields'
@@ -19,10 +20,7 @@ function storyToEdit(db: Database, post: StoredPost): StoryToEdit {
   const { path_images, video_thumb } = mediaFields(post.media, post.video_thumbs)
   return {
     story_id: post.post_id,
-    title: post.title,
-    caption: post.caption,
-    link: post.link,
-    tags: post.tags,
+    ...pick(post, 'title', 'caption', 'link', 'tags'),
     post_type_id: isLost ? '0' : post.post_type_id,
     button_id: isLost ? '0' : post.button_id,
     tag_store: flagOf(isOfStore),

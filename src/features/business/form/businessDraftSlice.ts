@@ -28,14 +28,15 @@ export const emptyBusiness: BusinessDraft = {
   attempt_id: '',
 }
 
-const form = formSlice('ListBussiness', emptyBusiness)
-
 declare module '@/core/store/state' {
   interface AppState {
     ListBussiness: BusinessDraft
   }
 }
 
-export const listBussinessReducer = form.reducer
-export const { change: changeBusiness, fill: fillBusiness } = form
+export const {
+  reducer: listBussinessReducer,
+  change: changeBusiness,
+  fill: fillBusiness,
+} = formSlice('ListBussiness', emptyBusiness)
 export const useBusinessDraft = draftHook((state) => state.ListBussiness, changeBusiness)

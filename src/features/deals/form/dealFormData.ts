@@ -1,3 +1,4 @@
+import { pick } from '@/toolkit/rules/pick'
 import { processHtml } from '@/toolkit/rules/processHtml'
 import { serviceType } from '../rules/codes'
 import { optionAmounts } from '../rules/optionAmounts'
@@ -38,12 +39,7 @@ export const dealFormData = (draft: DealDraft, percentage: string): DealFormData
   deals_type: '3',
   deals_name: draft.name,
   category_id: draft.category?.category_id ?? '',
-  service_type: draft.service_type,
-  type: draft.type,
-  venue_location: draft.venue_location,
-  zipcode: draft.zipcode,
-  city: draft.city,
-  state: draft.state,
+  ...pick(draft, 'service_type', 'type', 'venue_location', 'zipcode', 'city', 'state'),
   description: processHtml(draft.description),
   business_name: draft.business_name,
   business_website: draft.business_website,

@@ -43,14 +43,11 @@ export const emptyDeal: DealDraft = {
   attempt_id: '',
 }
 
-const form = formSlice('dealForm', emptyDeal)
-
 declare module '@/core/store/state' {
   interface AppState {
     dealForm: DealDraft
   }
 }
 
-export const dealFormReducer = form.reducer
-export const { change: changeDeal, fill: fillDeal } = form
+export const { reducer: dealFormReducer, change: changeDeal, fill: fillDeal } = formSlice('dealForm', emptyDeal)
 export const useDealDraft = draftHook((state) => state.dealForm, changeDeal)

@@ -1,5 +1,6 @@
 import { shoppingZip } from '@/core/session/shoppingPlace'
 import type { AppState } from '@/core/store/state'
+import { pick } from '@/toolkit/rules/pick'
 import { processHtml } from '@/toolkit/rules/processHtml'
 import { eventPlace } from '../rules/eventCodes'
 import { eventSettingFields } from '../rules/eventSettings'
@@ -17,11 +18,7 @@ export const eventForm = ({ eventForm: draft, user }: AppState): EventFormData =
   venue: draft.type === eventPlace.inPerson ? venueText(draft) : '',
   description: processHtml(draft.description),
   event_name: draft.name,
-  start_date: draft.start_date,
-  start_time: draft.start_time,
-  end_date: draft.end_date,
-  end_time: draft.end_time,
-  event_privacy: draft.event_privacy,
+  ...pick(draft, 'start_date', 'start_time', 'end_date', 'end_time', 'event_privacy'),
   max_attendance: draft.maximum_attendees || '100',
   ...eventSettingFields(draft),
   ticket_link: draft.ticket_link,

@@ -49,14 +49,11 @@ export const emptyEvent: EventDraft = {
   attempt_id: '',
 }
 
-const form = formSlice('eventForm', emptyEvent)
-
 declare module '@/core/store/state' {
   interface AppState {
     eventForm: EventDraft
   }
 }
 
-export const eventFormReducer = form.reducer
-export const { change: changeEvent, fill: fillEvent } = form
+export const { reducer: eventFormReducer, change: changeEvent, fill: fillEvent } = formSlice('eventForm', emptyEvent)
 export const useEventDraft = draftHook((state) => state.eventForm, changeEvent)
