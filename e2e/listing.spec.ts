@@ -157,7 +157,7 @@ test('Theo previews variants with drop-off points, places them elsewhere and sha
     '$ 12.50',
     'Glaze - Size',
     'Sand - Tall',
-    'Art & Handmade, Ceramics, ',
+    'Art & Handmade, Ceramics',
     '2. Five Points Pack & Ship',
   ]) {
     await expect(shown(page, text)).toBeVisible()
