@@ -26,6 +26,16 @@ test('a login needs an answer with an access token', async () => {
   }
 })
 
+test.each([
+  { status: false, message: 'No Data Found' },
+  { status: true, data: null },
+])('a login that gives nobody leaves whoever is logged in: %j', async (body) => {
+  await app.logIn('amara')
+  app.answerNext(authApi.LOGIN, body)
+  await logInAs('anna')
+  expect(user()?.first_name).toBe('Amara Reyes')
+})
+
 test('a login does not depend on the one before', async () => {
   await app.logIn('theo')
   app.backend.db.run('DELETE FROM session')

@@ -31,7 +31,7 @@ const user = createSlice({
   name: 'user',
   initialState,
   reducers: {
-    updateUserData: (state, { payload }: PayloadAction<UserRecord | null>) => void (state.userData = payload),
+    updateUserData: (state, { payload }: PayloadAction<UserRecord>) => void (state.userData = payload),
     /** What a write has changed in the record of whoever is logged in. */
     changeUser(state, { payload }: PayloadAction<Partial<UserRecord>>) {
       if (state.userData) Object.assign(state.userData, payload)
