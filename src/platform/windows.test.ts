@@ -4,10 +4,10 @@ import type { AppWindow } from './windows'
 let phone: typeof import('./windows')
 
 beforeEach(async () => {
-  vi.useFakeTimers()
   vi.resetModules()
   vi.doMock('react-native', () => ({ Platform: { OS: 'ios' } }))
   phone = await import('./windows')
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] })
 })
 afterEach(() => void vi.useRealTimers())
 afterAll(() => {
@@ -43,7 +43,7 @@ test('a second window waits for the first, also for one that is wanted again bef
   expect(states(first, second)).toEqual(['closing', undefined])
   phone.windowGone(first)
   expect(states(first, second)).toEqual([undefined, 'opening'])
-  vi.runAllTimers()
+  vi.advanceTimersByTime(phone.longestTurn)
   phone.windowShown(second)
   phone.closeWindow(second)
   phone.windowGone(second)
@@ -55,7 +55,7 @@ test('one that the phone doesn’t show is tried again, and can be closed like o
   phone.openWindow(unseen)
   phone.windowGone(unseen)
   expect(states(unseen)).toEqual([undefined])
-  vi.runAllTimers()
+  vi.advanceTimersByTime(phone.longestTurn)
   expect(states(unseen)).toEqual(['opening'])
 
   const waiting: AppWindow = {}
@@ -63,7 +63,7 @@ test('one that the phone doesn’t show is tried again, and can be closed like o
   phone.closeWindow(waiting)
   phone.closeWindow(unseen)
   phone.windowGone(unseen)
-  vi.runAllTimers()
+  vi.advanceTimersByTime(phone.longestTurn)
   expect(states(unseen, waiting)).toEqual([undefined, undefined])
 })
 
@@ -82,7 +82,7 @@ test('the gallery keeps what lies below until it has gone, and opens once', asyn
   phone.closeWindow(sheet)
   expect(states(sheet)).toEqual(['open'])
   expect(endSession).not.toHaveBeenCalled()
-  vi.runAllTimers()
+  vi.advanceTimersByTime(phone.longestTurn)
   expect(states(sheet)).toEqual(['closing'])
   expect(endSession).toHaveBeenCalledOnce()
 })
