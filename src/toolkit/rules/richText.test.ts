@@ -41,6 +41,13 @@ test('formats join, and only web pages stay links', () => {
   ])
 })
 
+test('half of an e-mail address or of a name is no link, as texts saved earlier have it', () => {
+  const link = (text: string) => `<a href="https://${text}" target="_blank">${text}</a>`
+  const html = `<div>${link('anna.smith')}@${link('a.example')}, @${link('anna.bakes')} ${link('b.example')}</div>`
+  const [block] = parseRichText(html)
+  expect(block!.runs.filter((run) => run.link).map(({ text }) => text)).toEqual(['b.example'])
+})
+
 test('a line break between two tags changes nothing', () => {
   const tags = ['<p>a</p>', '<h2>b</h2>', '<blockquote>c</blockquote>', '<ul>', '<li>d</li>', '</ul>', '<p>e</p>']
   expect(parseRichText(tags.join('\n'))).toEqual(parseRichText(tags.join('')))

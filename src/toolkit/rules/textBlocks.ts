@@ -117,11 +117,16 @@ export function readBlocks(html: string): TextBlock[] {
   return result
 }
 
+/** Texts that were saved earlier have halves of e-mail addresses, and of names like @anna.bakes, as web links. */
+const isHalfOfName = (runs: TextRun[], place: number) =>
+  runs[place - 1]?.text.endsWith('@') || runs[place + 1]?.text.startsWith('@')
+
 /** Without what nobody sees: empty blocks, and blanks at the end of the others. Empty lines become the next block's. */
 export function shownBlocks(read: TextBlock[]): TextBlock[] {
   const shown: TextBlock[] = []
   let isSpaced = false
   for (const block of read) {
+    block.runs.forEach((run, place) => isHalfOfName(block.runs, place) && delete run.link)
     const last = block.runs.at(-1)
     if (last && block.runs.some(({ text }) => text.trim())) {
       last.text = last.text.trimEnd()
