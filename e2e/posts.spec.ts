@@ -17,7 +17,7 @@ import {
   test,
   toast,
 } from './harness'
-import { button, field, heading, shown } from './locators'
+import { button, dialog, field, heading, shown } from './locators'
 import { onPhone } from './phones'
 import { logInAs } from './steps/loginPage'
 
@@ -189,6 +189,12 @@ test('a comment whose answers get lost stands there once, however often it is se
   await expect(box).toHaveValue('')
   await expect(shown(page, 'And the eggs.')).toHaveCount(1)
   await expect(shown(page, '5 Comments')).toBeVisible()
+
+  await loseNextAnswer(page, feedcategoriesApi.FEED_COMMENT_DEL)
+  await press(page, 'Delete: And the eggs.')
+  await dialog(page).getByRole('button', { name: 'Delete' }).click()
+  await expect(shown(page, '4 Comments')).toBeVisible()
+  await expect(shown(page, 'And the eggs.')).toHaveCount(0)
 })
 
 test('a post that was deleted meanwhile says so, once', async ({ page, signIn, backend }) => {

@@ -37,7 +37,7 @@ export function useComments(source: CommentSource, onCount?: (count: number) => 
   const report = useEffectEvent(() => onCount?.(publishedCount(all)))
   useEffect(() => {
     if (isLoaded && edits !== untouched) report()
-  }, [isLoaded, edits])
+  }, [isLoaded, request.data, edits])
 
   /** Resolves with whether the server has taken it. The same words sent again after a lost answer are one comment. */
   async function add(text: string, parentId: string) {
@@ -56,8 +56,11 @@ export function useComments(source: CommentSource, onCount?: (count: number) => 
     setEdits((before) => ({ ...before, removed: [...before.removed, id] }))
     const { ok, sent } = await source.remove(id)
     if (ok) return
-    setEdits((before) => ({ ...before, removed: before.removed.filter((other) => other !== id) }))
-    // Only the answer may have got lost.
+    setEdits(({ added, removed }) => ({
+      // Only the answer may have got lost. Then the list knows whether it is still there, also of a new one.
+      added: sent ? added.filter(({ comment }) => comment.id !== id) : added,
+      removed: removed.filter((other) => other !== id),
+    }))
     if (sent) request.reload()
   }
 

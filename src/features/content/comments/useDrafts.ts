@@ -19,7 +19,7 @@ export function useDrafts(comments: readonly Comment[], add: (text: string, pare
 
   // While a reply box is open, the main box replies too.
   const [send, isSending] = useSubmit(async (text: string) => {
-    if (text === '' || !(await add(text, reply?.parentId ?? ''))) return
+    if (!text.trim() || !(await add(text, reply?.parentId ?? ''))) return
     // What stands in the other box stays, and so does what has been typed since.
     setMain((now) => (now === text ? '' : now))
     setReply((now) => (now === begun && (!now?.text || now.text === text) ? null : now))
