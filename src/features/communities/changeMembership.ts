@@ -11,10 +11,10 @@ export const changeMembership =
   async (dispatch) => {
     // Whoever leaves has nothing to say, which is the JSON text of an empty one.
     const questionnaire = status === '0' ? '""' : answers.length ? JSON.stringify(answers) : ''
-    const { ok, failure } = await joinCommunity({ community_id, status, questionnaire })
+    const { ok, sent } = await joinCommunity({ community_id, status, questionnaire })
     if (!ok) {
-      // It asks other questions by now, or sleeps. Whatever shows it loads it again.
-      if (!failure) dispatch(communityKind.created())
+      // It asks other questions by now, or sleeps, or only the answer got lost. Whatever shows it loads it again.
+      if (sent) dispatch(communityKind.created())
       return { ok }
     }
 

@@ -58,10 +58,9 @@ export default function JoinRequests({ route }: ScreenProps<'CommunityAnalytic'>
 
   const [decide, isDeciding] = useSubmit(async (join_user_id: string, verdict: Verdict) => {
     const status = verdict === 'approve' ? '1' : '2'
-    const { ok } = await updateUserStatus({ community_id, join_user_id, status })
-    if (!ok) return
-    setOpen(false)
-    request.reload()
+    const { ok, sent } = await updateUserStatus({ community_id, join_user_id, status })
+    if (ok) setOpen(false)
+    if (sent) request.reload()
   })
 
   return (

@@ -45,8 +45,9 @@ function OwnerMenu({ community: { id, name, isActive } }: { community: Community
   const [isOpen, setOpen] = useState(false)
 
   const turn = async () => {
-    const { ok } = await underLoader(inactiveCommunity({ community_id: id, status: isActive ? '0' : '1' }))
-    if (!ok) return
+    const { ok, sent } = await underLoader(inactiveCommunity({ community_id: id, status: isActive ? '0' : '1' }))
+    // Only the answer may have got lost.
+    if (!ok) return sent && dispatch(communityKind.created())
     dispatch(communityKind.changed(id, { isActive: !isActive }))
     // The lists of all communities leave out what stands in one that sleeps.
     dispatch(shareKind.created())
