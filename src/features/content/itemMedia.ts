@@ -20,6 +20,9 @@ export const mediaToEdit =
     return [...mediaFromRecord(record).filter(stays), ...uploads.flatMap(({ added }) => added)]
   }
 
+/** For an item that has been deleted: what is still on its way there is given up. */
+export const dropMedia = (kind: KindWithMedia, id: string) => BackgroundUploadActions.dropUploadsTo(ownerOf(kind, id))
+
 /**
  * What a save does about the media of its draft. `withEdit` sends an edit with the list of those that the item keeps, made at
  * that moment, and `follow` sends the rest in the background: call it once the item is saved. While others are on their way,

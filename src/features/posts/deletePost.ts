@@ -3,6 +3,7 @@ import { post } from '@/core/api/post'
 import { askToConfirm } from '@/core/signals/askToConfirm'
 import { underLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
+import { dropMedia } from '@/features/content/itemMedia'
 import { postKind } from './postKind'
 
 const deletefeedData = post(feedcategoriesApi.FEED_DELETE)
@@ -14,6 +15,11 @@ export const deletePost =
   (story_id: string): AppThunk =>
   async (dispatch) => {
     if (!(await askToConfirm('Delete Feed', warning, ['Yes', 'No']))) return
-    const { ok } = await underLoader(deletefeedData({ story_id }))
-    if (ok) dispatch(postKind.removed(story_id))
+    const { ok, sent } = await underLoader(deletefeedData({ story_id }))
+    if (ok) {
+      dispatch(dropMedia('post', story_id))
+      dispatch(postKind.removed(story_id))
+    }
+    // Only the answer may have got lost, or it was deleted on another device.
+    else if (sent) dispatch(postKind.created())
   }

@@ -4,6 +4,7 @@ import { alert, toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { slot } from '@/core/slots'
 import { useAppDispatch } from '@/core/store/hooks'
+import { dropMedia } from '@/features/content/itemMedia'
 import { loadedLater } from '@/toolkit/screens/loadedLater'
 import type { IconName } from '@/toolkit/theme/icons'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
@@ -58,6 +59,7 @@ export function OwnerMenu({ product, button: Button = IconButton }: Props) {
     if (failure) return
     if (!ok) return toast('Some error occurred.', { type: 'danger' })
     navigation.goBack()
+    dispatch(dropMedia('product', product_id))
     dispatch(productKind.removed(product_id))
     toast('Listing deleted successfully.', { type: 'success' })
   }

@@ -58,6 +58,13 @@ export function progressOf({ apiUploadData, waiting, failed, uploadProgress }: B
 export const isTakenOver = (state: BackgroundUploadState, { uri }: MediaItem) =>
   uri in state.arrived || progressOf(state, uri) !== undefined
 
+function dropUploads(state: BackgroundUploadState, dropped: readonly Upload[]) {
+  const goesOn = (upload: Upload) => !dropped.includes(upload)
+  state.failed = state.failed.filter(goesOn)
+  state.waiting = state.waiting.filter(goesOn)
+  if (state.apiUploadData && !goesOn(state.apiUploadData)) state.apiUploadData = null
+}
+
 const slice = createSlice({
   name: 'backgroundUpload',
   initialState,
@@ -74,11 +81,8 @@ const slice = createSlice({
         if (added.length < upload.added.length) upload.added = added
       }
       const emptied = uploads.filter(({ added }) => !added.length)
-      const goesOn = (upload: Upload) => !emptied.includes(upload)
       removed.push(...emptied.flatMap((upload) => upload.removed))
-      state.failed = state.failed.filter(goesOn)
-      state.waiting = state.waiting.filter(goesOn)
-      if (state.apiUploadData && !goesOn(state.apiUploadData)) state.apiUploadData = null
+      dropUploads(state, emptied)
 
       // A removal alone goes with what is still on its way there, which may be all that the record will have.
       const last = payload.added.length ? undefined : uploadsTo(state, payload).at(-1)
@@ -96,6 +100,11 @@ const slice = createSlice({
       const upload = state.apiUploadData
       if (upload) state.failed.push({ ...upload, before: upload.before ?? before })
       state.apiUploadData = null
+      startNext(state)
+    },
+    /** For a record that has been deleted. */
+    dropUploadsTo: (state, { payload: owner }: PayloadAction<MediaOwner>) => {
+      dropUploads(state, uploadsTo(state, owner))
       startNext(state)
     },
     retryUploads: (state) => {

@@ -7,7 +7,7 @@ import { BackgroundUploadActions } from './backgroundUpload'
 import { idOf, keptLists, mediaFromRecord, mediaPart } from './mediaItems'
 import type { MediaItem, MediaOwner, Upload } from './types'
 
-const { updateUploadPercentage, uploadAccepted, uploadFailed } = BackgroundUploadActions
+const { updateUploadPercentage, uploadAccepted, uploadFailed, dropUploadsTo } = BackgroundUploadActions
 
 /** Sends media of a record. The server deletes all that `old_image` doesn't name. */
 const uploadMedia = post(feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD)
@@ -45,8 +45,10 @@ export const sendUpload =
           { signal, onProgress: (percent) => dispatch(updateUploadPercentage(percent)) },
         )
       : stored
-    const after = outcome.ok ? (await storedMedia(owner)).data : null
+    const after = outcome.failure ? null : await storedMedia(owner)
     if (signal?.aborted) return
-    dispatch(outcome.ok ? uploadAccepted(namesOf(added, after ?? [], names, atFirst)) : uploadFailed(names))
+    // The record has been deleted meanwhile, perhaps on another device.
+    if (after && !after.failure && !after.data) return void dispatch(dropUploadsTo(owner))
+    dispatch(outcome.ok ? uploadAccepted(namesOf(added, after?.data ?? [], names, atFirst)) : uploadFailed(names))
     if (outcome.ok) dispatch(kindOf(owner).arrived())
   }
