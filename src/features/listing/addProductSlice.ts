@@ -30,6 +30,7 @@ export const noPickUp: PickUp = {
 
 export const emptyDraft: ListingDraft = {
   edit_product_data: null,
+  lastSent: null,
   category: null,
   subCategory: null,
   childCategory: null,

@@ -55,6 +55,8 @@ export interface PickUp {
 export interface ListingDraft extends ShipFrom, PickUp, AddedOnce, MediaDraft {
   /** The listing as it was loaded for editing. Null for a new one. */
   edit_product_data: ProductRecord | null
+  /** An edit as it was last sent: without an answer, nobody knows whether it was saved. */
+  lastSent: ListingDraft | null
 
   /** Also says which attributes and steps there are, and what a listing costs. */
   category: CategoryRecord | null

@@ -49,17 +49,18 @@ function pickUpOf(record: ProductRecord): PickUp {
 }
 
 /** How many pieces there are, of the listing itself or of each combination. */
-export const stockOf = (record: ProductRecord): Pick<ListingDraft, 'productQuantity' | 'variants'> => ({
+const stockOf = (record: ProductRecord): Pick<ListingDraft, 'productQuantity' | 'variants'> => ({
   productQuantity: record.quantity === '-1' ? '' : record.quantity,
   variants: readVariants(record).map(({ fields, quantity, price }) => ({ fields, quantity, price })),
 })
 
 /** A listing as the draft of its edit. Saved as it stands, it changes nothing. */
-export function draftOf(record: ProductRecord, media: MediaItem[], category: CategoryRecord): ListingDraft {
+export function draftOf(record: ProductRecord, media: MediaItem[], category: CategoryRecord | null): ListingDraft {
   const stock = stockOf(record)
   const takesOffers = isSet(record.offers)
   return {
     edit_product_data: record,
+    lastSent: null,
     category,
     subCategory: levelOf(record.sub_category_id, record.sub_category_name),
     childCategory: levelOf(record.child_category_id, record.child_category_name),

@@ -159,3 +159,22 @@ test.each([
   await app.dispatch(saveListing())
   expect(shelf().quantity).toBe('9')
 })
+
+test('an edit leaves alone what another device has changed meanwhile, and puts back what was sent and lost', async () => {
+  const stored = () => findProduct(app.backend.db, '1001')!
+  const { name } = stored()
+  await app.logIn('theo')
+  await app.dispatch(fetchSettings())
+  await app.dispatch(editListing('1001'))
+  const path = { category_id: '3', sub_category_id: '', child_category_id: '' }
+  app.backend.db.update('product', { product_id: '1001' }, { price: '70.00', location: 'Maplewood', ...path })
+
+  app.loseNext(productApi.EDIT_PRODUCT)
+  app.dispatch(changeDraft({ productTitle: 'Sent by mistake', productQuantity: '2' }))
+  expect((await app.dispatch(saveListing())).ok).toBe(false)
+  expect(stored()).toMatchObject({ name: 'Sent by mistake', quantity: '2', price: '70.00', ...path })
+
+  app.dispatch(changeDraft({ productTitle: name, productQuantity: '3' }))
+  expect((await app.dispatch(saveListing())).ok).toBe(true)
+  expect(stored()).toMatchObject({ name, quantity: '3', price: '70.00', ...path })
+})

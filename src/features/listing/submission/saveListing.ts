@@ -6,19 +6,20 @@ import type { PaymentMeans } from '@/features/payments/types'
 import { productKind } from '@/features/product/productKind'
 import { readProduct } from '@/features/product/readProduct'
 import type { ProductRecord } from '@/features/product/types'
-import { changeDraft } from '../addProductSlice'
+import { changeDraft, fillDraft } from '../addProductSlice'
 import { addProduct, addProductLater, editProduct } from '../requests'
 import { listingForm } from './listingForm'
-import { refreshStock } from './refreshStock'
+import { refreshEdit } from './refreshEdit'
 
 /** Saves the draft, with the `means` for its category's fee if it owes one, and sends its new media after it. */
 export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatch, getState: () => AppState) => {
   const { edit_product_data: opened } = getState().addProduct
-  const refreshed = opened && (await dispatch(refreshStock(opened)))
+  const refreshed = opened && (await dispatch(refreshEdit(opened)))
   if (refreshed && !refreshed.ok) return refreshed
 
   const state = getState()
   const draft = state.addProduct
+  if (opened) dispatch(fillDraft({ lastSent: { ...draft, lastSent: null } }))
   const { edit_product_data: edited, category } = draft
   const media = dispatch(mediaToSave('product', draft.uploadImage, draft))
   const form = listingForm(state)
