@@ -6,13 +6,14 @@ export const addProduct = post(productApi.ADD_PRODUCT, {
   uncertain: { doing: 'listing your product', later: 'your listing is added', mayStay: true },
 })
 
-/** The same for somebody who is no longer there. */
-export const addProductLater = post(productApi.ADD_PRODUCT, { background: true })
-
 export const editProduct = post(productApi.EDIT_PRODUCT, {
   once: true,
   uncertain: { doing: 'editing your listing', later: 'your listing is successfully edited', mayStay: true },
 })
+
+/** The same for somebody who is no longer there. */
+export const addProductLater = post(productApi.ADD_PRODUCT, { background: true })
+export const editProductLater = post(productApi.EDIT_PRODUCT, { background: true })
 
 export const fetchProductDropOffList = post(productApi.PRODUCT_DROPOFF)
 

@@ -6,13 +6,14 @@ export const addEvent = post(EVENT_APIS.ADD_EVENT, {
   uncertain: { doing: 'adding your event', later: 'your event is added', mayStay: true },
 })
 
-/** The same for somebody who is no longer there. */
-export const addEventLater = post(EVENT_APIS.ADD_EVENT, { background: true })
-
 export const editEvent = post(EVENT_APIS.EDIT_EVENT, {
   once: true,
   uncertain: { doing: 'editing your event', later: 'your event is successfully edited', mayStay: true },
 })
+
+/** The same for somebody who is no longer there. */
+export const addEventLater = post(EVENT_APIS.ADD_EVENT, { background: true })
+export const editEventLater = post(EVENT_APIS.EDIT_EVENT, { background: true })
 
 /** The form says by itself that there is no such account. */
 export const checkCoHostEmail = get(EVENT_APIS.CHECKEMAIL, { quiet: true })

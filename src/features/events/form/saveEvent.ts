@@ -1,17 +1,19 @@
 import { foundNothing } from '@/core/api/answer'
 import type { AppThunk } from '@/core/store/state'
 import { saveInCategory, type FeeFields } from '@/features/boost/saveInCategory'
-import { addLater } from '@/features/content/addLater'
 import { mediaToSave } from '@/features/content/itemMedia'
+import { saveLater } from '@/features/content/saveLater'
 import { eventKind } from '../eventKind'
 import { fetchCategoriesEventForm } from '../requests'
 import { eventForm } from './eventForm'
 import { changeEvent } from './eventFormSlice'
 import { loadPerformers } from './performers'
-import { addEvent, addEventLater, editEvent } from './requests'
+import { addEvent, addEventLater, editEvent, editEventLater } from './requests'
 
 /** For an event that was added by an earlier try, and never loaded. */
 const neverSent = { event_status: '', event_user_setting_id: '', chip_in_id: '' }
+
+type Written = ReturnType<typeof eventForm> & FeeFields & typeof neverSent
 
 /** The card may have been declined, or the fee have changed: the next try asks anew how to pay, and for what it is now. */
 const forgetFee = (): AppThunk => async (dispatch, getState) => {
@@ -33,21 +35,18 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
     media.follow(event_id)
   }
 
+  const sendEdit = (event_id: string, written: Written, send = editEvent): ReturnType<typeof editEvent> => {
+    const again = () => sendEdit(event_id, written, editEventLater)
+    const onLeft = saveLater({ words: 'Your event has been edited.', again, finish: () => finish({ event_id }) })
+    return media.withEdit(event_id, (kept) => send({ event_id, ...kept, ...written }, { onLeft }))
+  }
   const edit = async ({ event_id }: { event_id: string }, fee: FeeFields) => {
     if (eventData) {
       // The save names all who perform from now on.
       const performers = await dispatch(loadPerformers())
       if (!performers.ok && !foundNothing(performers)) return { ...performers, data: null }
     }
-    return media.withEdit(event_id, (kept) =>
-      editEvent({
-        event_id,
-        ...(eventData?.sentBack ?? neverSent),
-        ...kept,
-        ...form(),
-        ...fee,
-      }),
-    )
+    return sendEdit(event_id, { ...(eventData?.sentBack ?? neverSent), ...form(), ...fee })
   }
 
   const { ok, failure, data } = await dispatch(
@@ -59,10 +58,15 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
       edited: eventData,
       hasPaid: !!eventData?.hasPaid,
       add(fee) {
-        const fields = { ...form(), ...fee, private_visiblity: '0' } as const
-        return addEvent(fields, {
-          onLeft: () => addLater('event', fields, () => addEventLater(fields), finish),
-        })
+        const written = { ...form(), ...fee }
+        const fields = { ...written, private_visiblity: '0' } as const
+        const again = async () => {
+          const added = await addEventLater(fields)
+          if (!added.isAdded || !added.data) return added
+          // An earlier try has added it, as it was then.
+          return sendEdit(added.data.event_id, { ...neverSent, ...written }, editEventLater)
+        }
+        return addEvent(fields, { onLeft: saveLater({ words: 'Your event has been added.', again, finish }) })
       },
       edit,
     }),

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { productApi } from '@/core/api/endpoints'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { setListingPlace } from '@/features/accounts/listingPlace'
@@ -177,4 +177,29 @@ test('an edit leaves alone what another device has changed meanwhile, and puts b
   app.dispatch(changeDraft({ productTitle: name, productQuantity: '3' }))
   expect((await app.dispatch(saveListing())).ok).toBe(true)
   expect(stored()).toMatchObject({ name, quantity: '3', price: '70.00', ...path })
+})
+
+test('whoever goes home after a lost answer hears of it, and finds what they have sent last', async () => {
+  const goHome = async () => {
+    app.answerWith('OK')
+    const before = app.toasts.length + 1
+    expect((await app.dispatch(saveListing())).ok).toBe(false)
+    await vi.waitFor(() => expect(app.toasts.length).toBeGreaterThan(before), 10_000)
+    return app.toasts.at(-1)
+  }
+  await app.logIn('ben')
+  writeDraft({ productTitle: 'First words' })
+  app.loseNext(productApi.ADD_PRODUCT)
+  await app.dispatch(saveListing())
+  app.dispatch(changeDraft({ productTitle: 'Second words' }))
+  app.loseNext(productApi.ADD_PRODUCT)
+  expect(await goHome()).toBe('Your listing has been added.')
+  expect(listingsOfBen()).toEqual([{ name: 'Second words' }])
+
+  await app.logIn('theo')
+  await app.dispatch(editListing('1001'))
+  app.dispatch(changeDraft({ productTitle: 'Never arrived' }))
+  app.intercept(productApi.EDIT_PRODUCT, () => Promise.reject(new Error('Lost.')))
+  expect(await goHome()).toBe('Your listing has been edited.')
+  expect(findProduct(app.backend.db, '1001')).toMatchObject({ name: 'Never arrived' })
 })

@@ -1,13 +1,14 @@
+import type { Outcome } from '@/core/api/answer'
 import type { AppDispatch, AppState } from '@/core/store/state'
-import { saveInCategory } from '@/features/boost/saveInCategory'
-import { addLater } from '@/features/content/addLater'
+import { saveInCategory, type FeeFields } from '@/features/boost/saveInCategory'
 import { mediaToSave } from '@/features/content/itemMedia'
+import { saveLater } from '@/features/content/saveLater'
 import type { PaymentMeans } from '@/features/payments/types'
 import { productKind } from '@/features/product/productKind'
 import { readProduct } from '@/features/product/readProduct'
 import type { ProductRecord } from '@/features/product/types'
 import { changeDraft, fillDraft } from '../addProductSlice'
-import { addProduct, addProductLater, editProduct } from '../requests'
+import { addProduct, addProductLater, editProduct, editProductLater } from '../requests'
 import { listingForm } from './listingForm'
 import { refreshEdit } from './refreshEdit'
 
@@ -23,9 +24,25 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
   const { edit_product_data: edited, category } = draft
   const media = dispatch(mediaToSave('product', draft.uploadImage, draft))
   const form = listingForm(state)
-  const finish = ({ product_id }: Pick<ProductRecord, 'product_id'>) => {
+  const finish = (record: ProductRecord) => {
+    const saved = readProduct(record)
+    if (!saved) return
+    if (edited) dispatch(productKind.changed(saved.product_id, saved))
     dispatch(productKind.created())
-    media.follow(product_id)
+    media.follow(saved.product_id)
+  }
+  const edit = (
+    { product_id }: { product_id: string },
+    fee: FeeFields,
+    send = editProduct,
+  ): Promise<Outcome<ProductRecord>> => {
+    const again = () => edit({ product_id }, fee, editProductLater)
+    return media.withEdit(product_id, (kept) =>
+      send(
+        { product_id, ...kept, ...form, ...fee },
+        { onLeft: saveLater({ words: 'Your listing has been edited.', again, finish }) },
+      ),
+    )
   }
   const outcome = await dispatch(
     saveInCategory({
@@ -37,19 +54,16 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
       hasPaid: !!edited?.paidDetails,
       add(fee) {
         const fields = { ...form, ...fee }
-        return addProduct(fields, {
-          onLeft: () => addLater('listing', fields, () => addProductLater(fields), finish),
-        })
+        const again = async () => {
+          const added = await addProductLater(fields)
+          // An earlier try has added it, as it was then.
+          return added.isAdded && added.data ? edit(added.data, fee, editProductLater) : added
+        }
+        return addProduct(fields, { onLeft: saveLater({ words: 'Your listing has been added.', again, finish }) })
       },
-      edit: ({ product_id }: { product_id: string }, fee) =>
-        media.withEdit(product_id, (kept) => editProduct({ product_id, ...kept, ...form, ...fee })),
+      edit,
     }),
   )
-
-  const saved = outcome.ok && outcome.data && readProduct(outcome.data)
-  if (saved) {
-    if (edited) dispatch(productKind.changed(saved.product_id, saved))
-    finish(saved)
-  }
+  if (outcome.ok && outcome.data) finish(outcome.data)
   return outcome
 }
