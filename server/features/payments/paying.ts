@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import type { AnswerOf, ApiPath } from '@/core/api/types'
 import type { PushKind } from '@/features/notifications/types'
 import { accepted, answer, refuse } from '../../api/answers'
@@ -92,7 +93,8 @@ function oncePerAttempt<Path extends ApiPath, Fields extends Shape>(
     const made = known && madeBy(known)
     if (!made) continue
     const { data, ...more } = JSON.parse(known.answer) as ReturnType<typeof accepted>
-    if (known.asked === asked) {
+    // Another version of the server may have declared the fields in another order.
+    if (isDeepStrictEqual(JSON.parse(known.asked), JSON.parse(asked))) {
       // Its files have come a second time, and no record names these.
       for (const sent of Object.values<unknown>(fields).flat())
         if (sent instanceof Upload) removeUpload(context, sent.name)

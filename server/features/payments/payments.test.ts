@@ -40,6 +40,14 @@ test('a known attempt gets its first answer, even with another card, and is nobo
   expect(chargedCards('ben')).toEqual(['4242'])
 })
 
+test('an attempt is known again after an update that declares its fields in another order', async () => {
+  const first = await pay('amara')
+  const { asked } = backend.db.get<{ asked: string }>("SELECT asked FROM payment_attempt WHERE attempt_id = 'first'")!
+  const turned = JSON.stringify(Object.fromEntries(Object.entries(JSON.parse(asked) as object).reverse()))
+  backend.db.run('UPDATE payment_attempt SET asked = ?', turned)
+  expect(await pay('amara')).toEqual(first)
+})
+
 test('a paid attempt buys nothing at another endpoint', async () => {
   await pay('amara')
   const boost = { type: '4', type_id: people.amara.user_id, pay_amount: '4.99', attempt_id: 'first' }
