@@ -185,10 +185,14 @@ test('an edit that was left for that of another deal still holds its own deal on
   await expect(title).toHaveValue(name)
 })
 
-test('Oliver has no boost for his deal that has ended', async ({ page, signIn }) => {
+test('Oliver has no boost for his deal that has ended, and no edit brings it back', async ({ page, signIn }) => {
   await signIn('oliver')
   await openOwnDeals(page)
   await expect(shown(page, /EXPIRED/)).toBeVisible()
   await expect(button(page, 'Share with community: Free bell with every bike')).toBeVisible()
   await expect(button(page, 'Boost: Free bell with every bike')).toBeHidden()
+  await press(page, 'Edit: Free bell with every bike')
+  await press(page, 'Save Changes')
+  await expect(toast(page)).toHaveText('Your deal has been saved.')
+  await expect(heading(page, 'Manage Deals')).toBeVisible()
 })

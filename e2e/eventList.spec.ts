@@ -179,9 +179,15 @@ test('Theo boosts and shares his own events, as far as they are approved and not
   await page.mouse.click(x + 4, y + 4)
   await expect.poll(() => routeInFront(page)).toMatchObject({ name: 'eventdetails' })
 
-  backend.db.run(`UPDATE event SET end_time = '2020-01-01 12:00:00' WHERE event_name = 'Sunday repair café'`)
+  const over = { start_time: '2020-01-01 10:00:00', end_time: '2020-01-01 12:00:00' }
+  backend.db.update('event', { event_name: 'Sunday repair café' }, over)
   await page.reload()
   await openRoute(page, 'usereventlist')
   await expect(button(page, 'Share with community: Sunday repair café').first()).toBeVisible()
   await expect(button(page, 'Boost: Sunday repair café')).toBeHidden()
+
+  await openRoute(page, 'CreateEventPage', { event_id: idOfEvent('Sunday repair café') })
+  await press(page, 'Save Changes')
+  await press(page, 'CONFIRM')
+  await expect(toast(page)).toHaveText('Your event has been saved.')
 })

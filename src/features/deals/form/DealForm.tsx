@@ -4,7 +4,7 @@ import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useZipWithTown } from '@/features/accounts/useZipWithTown'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
-import { tellGoingLive } from '@/features/sharing/tellGoingLive'
+import { tellGoingLive, tellSaved } from '@/features/sharing/tellGoingLive'
 import { useAfterSave } from '@/features/sharing/useAfterSave'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { useDraftGuard } from '@/navigation/useDraftGuard'
@@ -23,6 +23,7 @@ import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { getDealCategories } from '../requests'
 import { dealPlace } from '../rules/codes'
+import { daysLeft } from '../rules/dealDays'
 import { detailRules, longestLine, offerRules } from '../rules/dealFormRules'
 import { DealDays } from './DealDays'
 import { useDealDraft } from './dealFormSlice'
@@ -49,10 +50,12 @@ export function DealForm() {
   const settings = useRequest(() => dealsSetting())
   const categories = useRequest(() => getDealCategories())
   const isNew = !draft.deals_id
+  const isOver = () => !isNew && daysLeft(draft.end_date) === 0
 
   const leave = () => {
     RootNavigation.endFlow('UserDealList')
-    tellGoingLive('Deal')
+    if (isOver()) tellSaved('deal')
+    else tellGoingLive('Deal')
   }
   const afterSave = useAfterSave({ kind: 'deal', isNew, leave })
   useDraftGuard(lossOfDeal, { when: !afterSave.isSaved })
@@ -63,7 +66,7 @@ export function DealForm() {
     rules: (deal) => [...detailRules(deal, { hasMedia: deal.images.length > 0 }), ...offerRules(deal)],
     send: async () => {
       const id = await underLoader(dispatch(saveDeal(settings.data?.deals_percentage ?? '')))
-      return id ? { next: () => afterSave.begin(id) } : { ok: false }
+      return id ? { next: () => (isOver() ? leave() : afterSave.begin(id)) } : { ok: false }
     },
   })
   const { field, set } = form

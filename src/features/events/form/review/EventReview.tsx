@@ -1,8 +1,7 @@
 import { ScrollView } from 'react-native'
-import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import { tellGoingLive } from '@/features/sharing/tellGoingLive'
+import { tellGoingLive, tellSaved } from '@/features/sharing/tellGoingLive'
 import { useAfterSave } from '@/features/sharing/useAfterSave'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
@@ -11,6 +10,7 @@ import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { hasEnded } from '../../rules/eventTimes'
 import { askToExit } from '../askToExit'
 import { askForFee } from '../askForFee'
 import { isFeeSettled } from '../categoryFee'
@@ -35,10 +35,9 @@ export default function EventReview(_: ScreenProps<'eventreview'>) {
     if (!isSettled && !(await dispatch(askForFee()))) return
     const id = await underLoader(dispatch(saveEvent()))
     if (!id) return
-    if (edited?.review !== 'canceled') return afterSave.begin(id)
-    // It neither goes live nor is there to be shared.
+    if (edited?.review !== 'canceled' && !hasEnded(draft)) return afterSave.begin(id)
     RootNavigation.endFlow('usereventlist')
-    toast('Your event has been saved.', { type: 'success' })
+    tellSaved('event')
   })
   const cancel = async () => {
     if (!(await askToExit(!!editedId))) return
