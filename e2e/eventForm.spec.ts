@@ -56,7 +56,11 @@ test('Theo creates an event with all that it can have, shares it, and sees its p
   await page.getByRole('tab', { name: 'Cost' }).click()
   await page.getByRole('switch', { name: 'Cost' }).click()
   await field(page, 'Cost Per Person (USD)').fill('15')
-  await page.getByRole('switch', { name: 'Cost' }).click()
+  const cost = page.getByRole('switch', { name: 'Cost' })
+  await cost.click()
+  await cost.click()
+  await expect(field(page, 'Cost Per Person (USD)')).toHaveValue('15')
+  await cost.click()
   await backToForm(page)
 
   await press(page, 'Add Questionnaire')

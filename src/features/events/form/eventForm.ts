@@ -5,11 +5,17 @@ import { processHtml } from '@/toolkit/rules/processHtml'
 import { eventPlace } from '../rules/eventCodes'
 import { eventSettingFields } from '../rules/eventSettings'
 import type { Venue } from '../types'
-import type { EventFormData } from './types'
+import type { EventDraft, EventFormData } from './types'
 
 /** The venue as records hold it. */
 const venueText = ({ isUndecided, venue_name, address, zipcode, city, state }: Venue) =>
   JSON.stringify({ TBD: isUndecided ? '1' : undefined, venue_name, address, zipcode, city, state })
+
+/** Switched off, it costs nothing, unless the event has always named a price without asking for it. */
+function costOf({ hasCost, cost_per_person, eventData }: EventDraft) {
+  if (hasCost) return cost_per_person
+  return eventData && !eventData.hasCost ? eventData.cost_per_person : ''
+}
 
 /** The draft as a save sends it. Media and payment are added to it. */
 export const eventForm = ({ eventForm: draft, user }: AppState): EventFormData => ({
@@ -27,7 +33,7 @@ export const eventForm = ({ eventForm: draft, user }: AppState): EventFormData =
   co_organiger_email: draft.coHost.map(({ id }) => id).join(','),
   category_id: draft.category?.category_id ?? '',
   timezone: draft.timezone,
-  cost_per_person: draft.cost_per_person,
+  cost_per_person: costOf(draft),
   // Where the host is, which places an online event.
   zipcode: shoppingZip({ user }),
   questionnaire: JSON.stringify(draft.questions),

@@ -9,7 +9,7 @@ import { useEventDraft } from '../eventFormSlice'
 const note =
   'Please note: we cannot verify monetary transactions, but guests will be prompted to pay when they RSVP & must affirm they have done so.'
 
-/** What each guest is asked to pay, and where to. Switched off, it costs nothing. */
+/** What each guest is asked to pay, and where to. It stays while that is switched off. */
 export function CostTab() {
   const { draft, onChange } = useEventDraft()
   const account = (name: 'venmo_cost' | 'cash_app' | 'paypal') => ({
@@ -24,7 +24,6 @@ export function CostTab() {
       name="hasCost"
       title="Cost"
       text="Enter ticket price or request money from guests via Venmo, Cash App or Paypal."
-      also={(isNowOn) => (isNowOn ? {} : { cost_per_person: '' })}
     >
       {draft.hasCost && (
         <>
