@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { OnDemandDeliveryAPI, OrdersApi } from '@/core/api/endpoints'
+import { amountText } from '../../api/amountText'
 import { pressInConsole } from '../../console/testing'
 import { startTestBackend, type TestBackend } from '../../testing'
 import type { Neighbour } from '../accounts/demoPeople'
@@ -48,6 +49,10 @@ test('the drop-off code is told once the driver has set out, and a missed driver
   expect((await ask(ODD_ORDER_DETAILS, assigned)).data?.seller_code).toMatch(/^\d{6}$/)
   expect(backend.outbox.list()[0]?.push?.payload.data).toEqual({ type: 'ON_DEMAND_DELIVERY', id: assigned })
 
+  await pressInConsole(backend, 'Add a refund', assigned)
+  const left = keptOf(assigned)!
   await pressInConsole(backend, 'Find nobody at the pick-up', assigned)
   expect([keptOf(assigned), backend.chargesOf('amara')]).toMatchObject([0, [{ amount: 1000 }]])
+  // The page names what was given back before by itself.
+  expect((await ask(ODD_ORDER_DETAILS, assigned)).data?.refund_amount).toBe(amountText(left))
 })

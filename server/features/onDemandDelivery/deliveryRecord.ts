@@ -62,6 +62,7 @@ export function deliveryRecord(db: Database, order: StoredOrder): DeliveryOrderR
     delivery_charge: amountText(delivery.charge_cents),
     pay_amount: amountText(order.pay_amount),
     delivery_cancel_fee: twoDecimals(withTax(amountText(delivery.delivery_cancel_fee), order)),
+    refund_amount: amountText(order.refund_amount),
     buyer_tip_amount: amountText(order.buyer_tip),
     driverDetail: driverDetail(db, order.delivery_id),
     orderLog: logOf(db, order),

@@ -61,6 +61,8 @@ export interface DeliveryOrderRecord extends DeliveryFields, ReviewMarkers, Paid
   pay_amount: string
   /** With its tax. */
   delivery_cancel_fee: string
+  /** What went back when it ended, without what its driver had given back before. */
+  refund_amount?: string
   buyer_tip_amount: string
   lock_extracharge: string
   driverDetail: DriverRecord | ''

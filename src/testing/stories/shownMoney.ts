@@ -1,7 +1,6 @@
 import { OnDemandDeliveryAPI, OrdersApi } from '@/core/api/endpoints'
-import { paidRows } from '@/features/onDemandDelivery/booked/paidRows'
-import { isCancelled, isRefunded } from '@/features/onDemandDelivery/rules/bookingRules'
-import { deliveryMoney } from '@/features/onDemandDelivery/rules/deliveryMoney'
+import { paidRows, refundRows } from '@/features/onDemandDelivery/booked/paidRows'
+import { isRefunded } from '@/features/onDemandDelivery/rules/bookingRules'
 import { readOrder } from '@/features/orderRecord/readOrder'
 import { extraChargeSums } from '@/features/orderRecord/rules/extraChargeSums'
 import { isOnDemand } from '@/features/orderRecord/rules/orderStatus'
@@ -56,10 +55,8 @@ async function buyersSide(story: Story, order: StoredOrder) {
   if (isOnDemand(order)) {
     const delivery = (await backend.post(OnDemandDeliveryAPI.ODD_ORDER_DETAILS, { ...caller, ...name })).data!
     const paid = toCents(paidRows(delivery).paid.amount)
-    if (!isRefunded(delivery.order_status)) return [paid + extra, keptFor(story, order, 'order', 'extra', 'tip')]
-    // Then the refund counts whatever the driver has given back before.
-    const fee = isCancelled(delivery.order_status) ? amountOf(delivery.delivery_cancel_fee) : 0
-    return [paid - toCents(deliveryMoney(delivery, fee).refund), keptFor(story, order, 'order', 'tip')]
+    const returned = isRefunded(delivery.order_status) ? toCents(refundRows(delivery).total.amount) : 0
+    return [paid - returned + extra, keptFor(story, order, 'order', 'extra', 'tip')]
   }
   const page = readOrder((await backend.post(OrdersApi.ORDER_DETAILS, { ...caller, ...name })).data!)!
   const tip = tipOf(order, 'buyer')

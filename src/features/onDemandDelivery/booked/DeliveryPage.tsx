@@ -12,7 +12,6 @@ import { ORDER_STATUS, ORDER_STATUS_NAME } from '@/features/orderRecord/rules/or
 import { useDriverTip } from '@/features/orderRecord/useDriverTip'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
-import { amountOf } from '@/toolkit/rules/money'
 import { statusRow } from '@/toolkit/rules/statusRow'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import { useDetail } from '@/toolkit/screens/useDetail'
@@ -27,12 +26,11 @@ import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { Text } from '@/toolkit/ui/text/Text'
 import { deliveryDetails } from '../openDelivery'
 import { reviewableDelivery } from '../reviewableDelivery'
-import { isCancelled, isRefunded, isWaiting } from '../rules/bookingRules'
+import { isRefunded, isWaiting } from '../rules/bookingRules'
 import { codesOf, deliveryBlocks } from '../rules/deliveryBlocks'
-import { deliveryMoney } from '../rules/deliveryMoney'
 import type { DeliveryOrderRecord } from '../types'
 import { DeliveryFacts } from './DeliveryFacts'
-import { cancelFeeRow, paidRows } from './paidRows'
+import { paidRows, refundRows } from './paidRows'
 
 /** One booked delivery, for whoever has booked it. */
 export default function DeliveryPage({ route, navigation }: ScreenProps<'OnDemandDeliveryOrderDetails'>) {
@@ -63,7 +61,6 @@ function Cards({ delivery, version }: { delivery: DeliveryOrderRecord; version: 
   const { delivery_order_id, order_status } = delivery
   const status = statusRow(ORDER_STATUS, order_status)
   const { miles, charge, tax, tip, paid } = paidRows(delivery)
-  const cancelFee = isCancelled(order_status) ? amountOf(delivery.delivery_cancel_fee) : 0
   const reviewable = reviewableDelivery(delivery)
   const givenTip = useDriverTip(reviewable, 'buyer')
   const dispute = () => RootNavigation.navigate('DisputeOrder', { order_id: delivery_order_id, onDemandDelivery: true })
@@ -94,13 +91,7 @@ function Cards({ delivery, version }: { delivery: DeliveryOrderRecord; version: 
       <DeliveryDetails blocks={deliveryBlocks(delivery, readItems(delivery.items), delivery.driverDetail)} />
 
       <MoneyCard title="Order Summary" rows={[miles, charge, tax, tip]} total={paid} />
-      {isRefunded(order_status) && (
-        <MoneyCard
-          title="Refund Details"
-          rows={[charge, tax, paid, cancelFeeRow(cancelFee)]}
-          total={{ label: 'Refund Amount', amount: deliveryMoney(delivery, cancelFee).refund }}
-        />
-      )}
+      {isRefunded(order_status) && <MoneyCard title="Refund Details" {...refundRows(delivery)} />}
       <ExtraChargesCard of={{ delivery_order_id }} version={version} />
       <Card padX={edge} padY={0}>
         <ListRow title="Dispute Order" onPress={dispute} />

@@ -1,6 +1,7 @@
 import { TIP_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { readMarkers } from '@/features/orderRecord/rules/reviewMarkers'
 import { amountOf } from '@/toolkit/rules/money'
+import { isCancelled } from '../rules/bookingRules'
 import { deliveryMoney } from '../rules/deliveryMoney'
 import type { DeliveryOrderRecord } from '../types'
 
@@ -19,3 +20,11 @@ export function paidRows(delivery: DeliveryOrderRecord) {
 
 /** The fee includes its tax. */
 export const cancelFeeRow = (fee: number | null) => !!fee && { label: 'Delivery Cancel Fee + Tax', amount: fee }
+
+/** The card of a delivery that is over and refunded. What its driver has given back before stands with the extra charges. */
+export function refundRows(delivery: DeliveryOrderRecord) {
+  const { charge, tax, paid } = paidRows(delivery)
+  const fee = isCancelled(delivery.order_status) ? amountOf(delivery.delivery_cancel_fee) : 0
+  const refund = delivery.refund_amount ? amountOf(delivery.refund_amount) : deliveryMoney(delivery, fee).refund
+  return { rows: [charge, tax, paid, cancelFeeRow(fee)], total: { label: 'Refund Amount', amount: refund } }
+}
