@@ -13,6 +13,7 @@ import { amountText } from '../../api/amountText'
 import { refuse } from '../../api/answers'
 import { findZip } from '../../maps/zipcodes'
 import { cancelFee } from '../delivery/cancelFee'
+import { checkedTimings } from '../delivery/checkRequest'
 import { addDelivery, findDelivery } from '../delivery/deliveries'
 import { salesTaxAt } from '../delivery/salesTax'
 import { checkDoorToDoor } from '../doorToDoor/checkDoorToDoor'
@@ -95,9 +96,10 @@ export function deliveredHome(
 
 /** By one of our drivers; the request is kept at once. Moving the times of the order that it replaces may cost a fee. */
 export function doorToDoor(context: PurchaseContext, product: ProductDetails, replaced?: StoredOrder): Destination {
-  const { db } = context
-  const request = checkDoorToDoor(context, findProduct(db, product.product_id)!)
+  const { db, fields } = context
   const before = findDelivery(db, replaced?.delivery_id)
+  const timings = checkedTimings(db, fields.d2d_timings, before?.timings)
+  const request = checkDoorToDoor(context, findProduct(db, product.product_id)!, timings)
   const movesTimes = replaced && before && !areSameTimes(before.timings, request.timings, Date.now())
   const delivery_change_fee = movesTimes ? cancelFee(before, replaced.order_status) : 0
   return {

@@ -49,6 +49,7 @@ export const editOrderEndpoint = paying(
 
     const product = productForBuyer(db, fields.product_id, user.user_id)
     if (!isStillOffered(product, order)) throw refuse(noLongerOffered)
+    // Some of its times may have passed by now.
     const request = checkDoorToDoor(context, findProduct(db, fields.product_id)!, before.timings)
     const tax = salesTaxAt(request.dropoff.zipcode)
     // The items keep the amount that was agreed on, with its discount.

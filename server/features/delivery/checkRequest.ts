@@ -85,22 +85,28 @@ export function checkedHelpers(sent: string, choices: readonly HelperOption[]) {
 /** No clock on earth is further from UTC. */
 const widestOffset = 14 * hour
 
-/** The window is by the clock of whoever asks. Gives the times with the earliest first. */
-export function checkedTimings(db: Database, sent: readonly Timing[]): Timing[] {
+/**
+ * The window is by the clock of whoever asks. Those of `before` have been checked by the clock that held then, and stay
+ * as they are. Gives the times with the earliest first.
+ */
+export function checkedTimings(db: Database, sent: readonly Timing[], before: readonly Timing[] = []): Timing[] {
   if (!sent.length) throw refuse('Please add timing(s) to continue.')
   if (sent.length > mostTimes) throw refuse(tooManyTimes)
   const window = pickUpWindow(settingsOf(db))
-  for (const { date, time, time_utc } of sent) {
+  const known = (timing: Timing) => before.find(({ time_utc }) => time_utc === timing.time_utc)
+  for (const timing of sent) {
+    const { date, time, time_utc } = timing
     const moment = timeOf(time_utc)
     if (moment <= Date.now()) throw refuse('A selected time has passed. Please select another time.')
     const isOffered =
-      window &&
-      isInWindow(window, time) &&
-      moment <= Date.now() + (window.maxDays + 1) * day &&
-      Math.abs(timeOf(`${date} ${time}:00`) - moment) <= widestOffset
+      known(timing) ||
+      (window &&
+        isInWindow(window, time) &&
+        moment <= Date.now() + (window.maxDays + 1) * day &&
+        Math.abs(timeOf(`${date} ${time}:00`) - moment) <= widestOffset)
     if (!isOffered) throw refuse('Delivery is not available at a selected time. Please select another time.')
   }
-  const timings = [...sent].sort((a, b) => a.time_utc.localeCompare(b.time_utc))
+  const timings = sent.map((timing) => known(timing) ?? timing).sort((a, b) => a.time_utc.localeCompare(b.time_utc))
   if (!areFarEnoughApart(timings.map(({ time_utc }) => timeOf(time_utc)))) throw refuse(timesTooClose)
   return timings
 }

@@ -5,6 +5,7 @@ import { startTestBackend, type TestBackend } from '../../testing'
 import { day, fromNow } from '../../time'
 import { people } from '../accounts/demoPeople'
 import { cancelFee } from '../delivery/cancelFee'
+import { checkedTimings } from '../delivery/checkRequest'
 import { addDelivery, findDelivery } from '../delivery/deliveries'
 import { doorToDoorDetail } from '../delivery/doorToDoorDetail'
 import { findProduct } from '../product/products'
@@ -39,7 +40,8 @@ function check(product_id: string, changes: Record<string, unknown> = {}, photos
   const asSent = (value: unknown) => (Array.isArray(value) ? JSON.stringify(value) : value)
   const fields = readShape(doorToDoorShape, (name) => (name === 'images[]' ? photos : asSent(form.get(name))))
   const user = { ...amara, email: '', access_token: '' }
-  return checkDoorToDoor({ db: backend.db, fields, user }, findProduct(backend.db, product_id)!)
+  const { db } = backend
+  return checkDoorToDoor({ db, fields, user }, findProduct(db, product_id)!, checkedTimings(db, fields.d2d_timings))
 }
 
 test('the charge counts miles, items by the server’s own levels, helpers, and the options at both ends', () => {

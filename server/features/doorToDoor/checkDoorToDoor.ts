@@ -4,7 +4,7 @@ import { productAsItem } from '@/features/delivery/rules/items'
 import { check } from '../../api/check'
 import type { SignedInContext } from '../../api/endpoints'
 import { json, list, text, unread } from '../../api/fields'
-import { checkedDoor, checkedHelpers, checkedItems, checkedTimings } from '../delivery/checkRequest'
+import { checkedDoor, checkedHelpers, checkedItems } from '../delivery/checkRequest'
 import type { DeliveryRequest, Timing } from '../delivery/deliveries'
 import { priceRequest } from '../delivery/priceRequest'
 import { itemList, itemPhotos, note, selection, timing } from '../delivery/requestFields'
@@ -30,15 +30,8 @@ export const doorToDoorShape = {
 
 type Asking = Pick<SignedInContext<typeof doorToDoorShape>, 'db' | 'fields' | 'user'>
 
-/**
- * Checks, measures and prices what a buyer asks for, for `addDelivery`. The change of an order that leaves its times
- * alone passes them as `keptTimings`: some may have passed by now.
- */
-export function checkDoorToDoor(
-  { db, fields, user }: Asking,
-  product: Product,
-  keptTimings?: Timing[],
-): DeliveryRequest {
+/** Checks, measures and prices what a buyer asks for, for `addDelivery`. Its times have been checked by the caller. */
+export function checkDoorToDoor({ db, fields, user }: Asking, product: Product, timings: Timing[]): DeliveryRequest {
   const isByCar = product.vicinora_d_to_d === '2'
   requireServed(product.zipcode)
   const dropoff = checkedDoor({
@@ -62,6 +55,6 @@ export function checkDoorToDoor(
     dropoff,
     buyer_mobile: fields.buyer_mobile,
     ...load,
-    timings: keptTimings ?? checkedTimings(db, fields.d2d_timings),
+    timings,
   })
 }

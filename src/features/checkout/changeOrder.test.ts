@@ -4,6 +4,7 @@ import { OfferApi, OrdersApi, productApi } from '@/core/api/endpoints'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { fetchD2DCharges } from '@/features/delivery/requests'
 import { HELPER_OPTIONS } from '@/features/delivery/rules/helpers'
+import { fromTiming } from '@/features/delivery/rules/timings'
 import { changeD2DBuyer } from '@/features/doorToDoor/buyerSlice'
 import { editDelivery } from '@/features/doorToDoor/editDelivery'
 import { chargeFields } from '@/features/doorToDoor/rules/doorToDoorForm'
@@ -157,6 +158,11 @@ test('other times make an offer with the fee, which replaces the order of the la
   // A second change, which moves no time, gives back all but that fee.
   expect(await change({ D2DAppartment: '9Z' }, undefined, next)).toBe(pay_amount)
   expect([keptFor(await accept()), keptFor(next)]).toEqual([pay_amount, 500])
+})
+
+test('a time that stays can be offered again from another zone, where the drivers’ day has not begun by then', async () => {
+  await change({ times: [fromTiming(delivery().timings[0]!), ...atNoon] })
+  expect(app.toasts).toEqual(['Offer sent successfully.'])
 })
 
 test('the price that was agreed on buys no dearer variant', async () => {
