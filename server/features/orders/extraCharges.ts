@@ -1,6 +1,7 @@
 import { OrdersApi } from '@/core/api/endpoints'
 import type { ExtraChargeRecord } from '@/features/delivery/types'
 import { EXTRA_CHARGE_TYPE } from '@/features/orderRecord/rules/orderCodes'
+import { isOnDemand } from '@/features/orderRecord/rules/orderStatus'
 import type { Role } from '@/features/orderRecord/types'
 import { amountText } from '../../api/amountText'
 import { refuse } from '../../api/answers'
@@ -20,6 +21,10 @@ interface Extra {
   note_for_customer?: string
 }
 
+/** Both parties read the order's activity, so it says whose money has moved. A delivery on demand has only one. */
+const noteOf = (order: StoredOrder, { reject_reason, amount }: Extra, moved: 'charged' | 'refunded', whose: Role) =>
+  `${reject_reason}: $ ${amountText(amount)} was ${moved}${isOnDemand(order) ? '' : ` to the ${whose}`}.`
+
 /** Charges a party on top of an order: a buyer with the means that has paid it, a seller with the one kept for this. */
 export function addExtraCharge(books: Books, order: StoredOrder, payer: Role, extra: Extra) {
   const { db } = books
@@ -29,7 +34,7 @@ export function addExtraCharge(books: Books, order: StoredOrder, payer: Role, ex
     chargeFor(books, order, 'extra', extra.amount, paymentsFor(db, order, 'order')[0]?.card)
   else chargeFor(books, order, 'sellersExtra', extra.amount, order.seller_card ?? undefined)
   db.insert('order_extra_charge', { ...extra, order_id: order.order_id, user_id, type: EXTRA_CHARGE })
-  return moveOrder(books, order, { note: `${extra.reject_reason}: $ ${amountText(extra.amount)} was charged.` })
+  return moveOrder(books, order, { note: noteOf(order, extra, 'charged', payer) })
 }
 
 /** Gives the buyer something back: of earlier extra charges, and then of the order's own payment. */
@@ -44,7 +49,7 @@ export function addExtraRefund(books: Books, order: StoredOrder, extra: Extra) {
     user_id: order.buyer_id,
     type: REFUND,
   })
-  return moveOrder(books, order, { note: `${extra.reject_reason}: $ ${amountText(amount)} was refunded.` })
+  return moveOrder(books, order, { note: noteOf(order, { ...extra, amount }, 'refunded', 'buyer') })
 }
 
 const shape = { ...orderNameShape, ...unread('type') }

@@ -210,5 +210,7 @@ test('when nobody is at the seller’s door, the buyer gets all back and the sel
     (await ask(name, OrdersApi.EXTRA_CHARGES_D2D, 'driverAssigned')).data?.extra_charge
   expect(await extrasOf('theo')).toMatchObject([{ type: '4', extra_charge: '10.00' }])
   expect(await extrasOf('amara')).toEqual([])
+  // Both hear of it.
+  expect(backend.outbox.list()[0]?.push?.payload.body).toBe('No-show fee: $ 10.00 was charged to the seller.')
   expect(keptFor(idOfOrder('driverAssigned'))).toBe(0)
 })
