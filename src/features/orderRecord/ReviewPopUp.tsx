@@ -71,7 +71,8 @@ export function ReviewPopUp({ order, tip = null, loadOnPress, onReviewAdd }: Pro
           {...opened}
           role={role}
           givenTip={givenTip}
-          visible={visible && isShown}
+          // On a page, what got no answer or was done on another device turns out to be done once the record has come.
+          visible={visible && isShown && (isDue || !!loadOnPress)}
           onClose={() => setVisible(false)}
           onSent={onReviewAdd}
         />

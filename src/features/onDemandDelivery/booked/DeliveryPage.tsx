@@ -36,7 +36,7 @@ import { paidRows, refundRows } from './paidRows'
 export default function DeliveryPage({ route, navigation }: ScreenProps<'OnDemandDeliveryOrderDetails'>) {
   const { delivery_order_id } = route.params
   useLoginGate()
-  const detail = useDetail(deliveryDetails, delivery_order_id, { followsPushes: true })
+  const detail = useDetail(deliveryDetails, delivery_order_id, { followsPushes: true, reloadsOnReturn: true })
 
   return (
     <Column fill ground="page">

@@ -35,7 +35,7 @@ import { StatusCard } from './StatusCard'
 export default function OrderPage({ route, navigation }: ScreenProps<'BuyOrderDetail'>) {
   const { order_id, fromConfirmOrder = false } = route.params
   const user = useLoginGate()
-  const detail = useDetail(orderDetails, order_id, { followsPushes: true })
+  const detail = useDetail(orderDetails, order_id, { followsPushes: true, reloadsOnReturn: true })
   const order = detail.data
   const role = order && roleIn(order, user?.user_id)
 
