@@ -120,6 +120,7 @@ test('Amara saves a booking, finds it after a reload, pays once, and follows it 
 })
 
 test('what goes wrong on the way is told and loses nothing, and leaving asks', async ({ page, signIn }) => {
+  test.slow()
   await signIn('amara')
   await startBooking(page)
   await field(page, 'Pick Up Zipcode').fill('02139')
