@@ -8,10 +8,12 @@ import { idOfDeal } from '../server/features/deals/demo/dealList'
 import { idOfEvent } from '../server/features/events/demo/demoEvents'
 import { theosJobs } from '../server/features/jobs/demo/jobTexts'
 import { theosPosts } from '../server/features/posts/demo/demoPosts'
+import { idOfOrder } from '../server/features/orders/demo/demoOrders'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { expect, openRoute, press, pushesReach, tapPush, test } from './harness'
 import { button, dialog, field } from './locators'
 import { logInAs } from './steps/loginPage'
+import { openOrder } from './steps/orderPage'
 
 type Route = Parameters<typeof RootNavigation.navigate>
 
@@ -100,6 +102,40 @@ for (const [kind, { begin, label, push, edit, steps = [] }] of Object.entries(fo
     // Nothing was changed there, so no Back asks.
     for (let screens = steps.length + 2; screens > 0; screens--) await press(page, 'Back')
     await expect.poll(() => valueOf(page, label)).toBe('Half a thought')
+  })
+}
+
+/** The page lies below these forms, and a push that leads there must not close them. */
+const begunOnPage: Record<string, { push: [kind: PushKind, id: string]; begin: (page: Page) => Promise<void> }> = {
+  'the change of a delivery': {
+    push: ['ORDER_DETAILS', idOfOrder('freshDoorToDoor')],
+    begin: async (page) => {
+      await openOrder(page, idOfOrder('freshDoorToDoor'))
+      await press(page, 'EDIT DELIVERY')
+    },
+  },
+  'a home delivery': {
+    push: ['ORDER_DETAILS', idOfOrder('forPaidDelivery')],
+    begin: async (page) => {
+      await openOrder(page, idOfOrder('forPaidDelivery'))
+      await press(page, 'HOME DELIVERY')
+      await press(page, 'ADD ADDRESS')
+    },
+  },
+}
+
+for (const [name, { push, begin }] of Object.entries(begunOnPage)) {
+  test(`${name} outlives a push about what it began on`, async ({ page, signIn, backend }) => {
+    await Promise.all([pushesReach(page), signIn('amara')])
+    await begin(page)
+    await field(page, 'Zipcode').fill('0704')
+    const [type, id] = push
+    const payload = { title: 'News', body: 'Look here.', data: { type, id } }
+    backend.outbox.push({ user_id: people.amara.user_id, payload })
+    await tapPush(page, 'Look here.')
+    await expect(field(page, 'Zipcode')).toBeHidden()
+    await press(page, 'Back')
+    await expect(field(page, 'Zipcode')).toHaveValue('0704')
   })
 }
 

@@ -1,5 +1,6 @@
 import { toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
+import { asStart } from '@/core/store/drafts'
 import type { AppThunk } from '@/core/store/state'
 import { getD2DCancelCharge } from '@/features/delivery/requests'
 import { fromTiming } from '@/features/delivery/rules/timings'
@@ -43,8 +44,8 @@ const startChange =
 
     const promocodeDetails = promo?.ok ? promo.data : null
     const changed = { ...order, promocode: promocodeDetails ? order.promocode : '' }
-    dispatch(editDeliveryOrder(changed, { ...loaded.buyer, ...fee.data, promocodeDetails }))
-    dispatch(changeD2DBuyer({ ...loaded.draft, times: delivery.timings.map(fromTiming) }))
+    dispatch(asStart(editDeliveryOrder(changed, { ...loaded.buyer, ...fee.data, promocodeDetails })))
+    dispatch(asStart(changeD2DBuyer({ ...loaded.draft, times: delivery.timings.map(fromTiming) })))
     return true
   }
 

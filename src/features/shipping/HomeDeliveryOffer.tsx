@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
+import { asStart } from '@/core/store/drafts'
 import { useAppDispatch, useSettings } from '@/core/store/hooks'
 import type { AppThunk } from '@/core/store/state'
 import { checkOrderStatus } from '@/features/orderRecord/checkOrderStatus'
@@ -36,7 +37,7 @@ export function HomeDeliveryOffer({ order }: { order: Order }) {
   })
 
   const fill: AppThunk<boolean> = async (dispatch) => {
-    dispatch(changeHomeDelivery({ deliveryAmount }))
+    dispatch(asStart(changeHomeDelivery({ deliveryAmount })))
     return (await dispatch(checkOrderStatus(order_id, mayAddDelivery))) !== null
   }
   const addAddress = async () => {

@@ -5,6 +5,8 @@ import { doorRules, mobileRules } from '@/features/delivery/rules/addresses'
 import { helperChoices, helperRule } from '@/features/delivery/rules/helpers'
 import { ServedAddress } from '@/features/delivery/ServedAddress'
 import { useFreshOptions } from '@/features/delivery/useFreshOptions'
+import { useDraftChanged } from '@/navigation/useDraftGuard'
+import { useUnfinished } from '@/toolkit/back/unfinished'
 import { useForm } from '@/toolkit/forms/useForm'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
@@ -16,6 +18,8 @@ const nothingKnown = { D2DZipcodeVerified: null, D2DStateId: '', D2DAddress: '',
 function AddressStep({ navigation, product, draft, change }: StepProps<'VicinoraD2DOfferAddress'>) {
   const isByCar = product.driver === 'car'
   const helpers = helperChoices(product.allowsTwoHelpers)
+  // The change of an order begins here.
+  useUnfinished(useDraftChanged())
 
   const form = useForm({
     draft,

@@ -1,6 +1,8 @@
 import { useNavigation } from '@react-navigation/native'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
+import { useDraftChanged } from '@/navigation/useDraftGuard'
+import { useUnfinished } from '@/toolkit/back/unfinished'
 import { useForm } from '@/toolkit/forms/useForm'
 import { ValidateInputTextAddress, ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -22,6 +24,7 @@ export function HomeAddressForm({ goods, onNext }: { goods: Goods; onNext: () =>
   const draft = useAppSelector((state) => state.homeDelivery)
   const zip = useZipcodeCheck(goods, draft)
   const isServed = zip.answer === 'served'
+  useUnfinished(useDraftChanged())
 
   const form = useForm({
     draft,
