@@ -26,7 +26,7 @@ const email = 'nora@mail.example'
 const password = 'correct horse'
 const newcomer = { first_name: 'Nora', email, password, login_type: 0, zipcode: '07040' }
 
-const register = (otp: string) => server.post(authApi.REGISTER, { ...newcomer, otp })
+const register = (otp: string, typed = password) => server.post(authApi.REGISTER, { ...newcomer, password: typed, otp })
 const login = (identity: string, typed: string) =>
   server.post(authApi.LOGIN, { identity, password: typed, login_type: 0 })
 
@@ -52,7 +52,9 @@ test('signing up takes the mailed code, once, and signs in', async () => {
   expect(JSON.stringify(data)).not.toMatch(/password|hash/)
   expect(await server.post(authApi.GET_PROFILE, { access_token: data?.access_token })).toMatchObject({ status: true })
 
-  expect(await register(code)).toMatchObject({ status: false })
+  // Its answer may have been lost. Nobody else gets in with the same code.
+  expect((await register(code)).data?.user_id).toBe(data?.user_id)
+  expect(await register(code, 'another password')).toMatchObject({ status: false })
   expect(await server.post(authApi.OTP, { email: email.toUpperCase() })).toMatchObject({ status: false })
   expect(await server.post(authApi.VERIFY_EMAIL, { email })).toMatchObject({ status: true })
 })
@@ -147,7 +149,11 @@ test('a recovered password replaces the old one and ends every login', async () 
     status: false,
   })
   expect(await server.post(authApi.RESET_PASSWORD, reset)).toMatchObject({ status: true })
-  expect(await server.post(authApi.RESET_PASSWORD, reset)).toMatchObject({ status: false })
+  // Its answer may have been lost. The code sets no other password.
+  expect(await server.post(authApi.RESET_PASSWORD, reset)).toMatchObject({ status: true })
+  expect(await server.post(authApi.RESET_PASSWORD, { ...reset, new_password: 'another one' })).toMatchObject({
+    status: false,
+  })
   expect(await server.post(authApi.GET_PROFILE, { access_token })).toMatchObject({ message: 'Invalid Token' })
   expect(await login(address, old)).toMatchObject({ status: false, data: [] })
   expect(await login(address, password)).toMatchObject({ status: true })
@@ -201,9 +207,9 @@ test('a new email address needs the code that was mailed to it', async () => {
   const ben = server.signIn('ben')
   await server.post(authApi.SEND_NEW_EMAIL_OTP, { email })
   const change = { email, first_name: 'Ben', otp: server.codeFor(email) }
-  expect(await server.post(authApi.EDIT_PROFILE, { ...ben, ...change, otp: undefined })).toMatchObject({
-    status: false,
-  })
+  // As from a device that still has the address of before.
+  const edited = await server.post(authApi.EDIT_PROFILE, { ...ben, ...change, otp: undefined, about_store: 'Bread' })
+  expect(edited.data).toMatchObject({ email: 'ben@vicinora.example', about_store: 'Bread' })
   const { data } = await server.post(authApi.EDIT_PROFILE, { ...ben, ...change })
   expect(data).toMatchObject({ email, first_name: 'Ben', ...ben })
 })

@@ -18,7 +18,7 @@ import { shareLink } from '../../http/shareLink'
 import { findZip } from '../../maps/zipcodes'
 import type { Database } from '../../storage/database'
 import { timestamp } from '../../storage/database'
-import { sendCode, takeCode } from './codes'
+import { invalidCode, sendCode, takeCode, wasTaken } from './codes'
 import { followCounts } from './followCounts'
 import { verifyIdentity, type Identity } from './identity'
 import { placeIds, zipcode } from './locations'
@@ -81,6 +81,19 @@ function checkNewEmail(db: Database, email: string) {
   if (userByEmail(db, email)) throw refuse('Email already registered. Please continue with login.')
 }
 
+interface Proof {
+  password: string
+  otp: string
+}
+
+/** Whether the same was done with this code before. Its answer was lost then, and the person has sent it again. */
+function isRepeated(context: Context, purpose: string, user: UserRow, { password, otp }: Proof) {
+  const { email, password_hash: hash } = user
+  if (!wasTaken(context, purpose, email, otp)) return false
+  checkPassword(context, { email, password, hash }, invalidCode)
+  return true
+}
+
 const login = {
   ...device,
   login_type: choice('0', '1').or('0'),
@@ -134,14 +147,17 @@ const signUp = { ...device, email, first_name, password, otp, zipcode, ...unread
 function register(context: Context<typeof signUp>) {
   const { db, fields, sender, cheapPasswords, waitFor } = context
   const { email, first_name, password } = fields
+  const welcome = { message: 'Welcome to Vicinora.' }
   check(signUpRules({ name: first_name, email, password, isAgree: true }))
+  const known = userByEmail(db, email)
+  if (known && isRepeated(context, 'register', known, fields)) return answer(signInOn(context, known.user_id), welcome)
   checkNewEmail(db, email)
   takeCode(context, 'register', email, fields.otp)
   const password_hash = waitFor(hashPassword, sender, password, cheapPasswords)
   const user_id = db.newId()
   const zipcode = knownZip(fields.zipcode)
   db.insert('user', { user_id, email, first_name, password_hash, zipcode, created_at: timestamp() })
-  return answer(signInOn(context, user_id), { message: 'Welcome to Vicinora.' })
+  return answer(signInOn(context, user_id), welcome)
 }
 
 const passwordChange = { old_password: password, new_password: password, confirm_new_password: password }
@@ -174,12 +190,14 @@ const profileEdit = {
 
 function editProfile(context: SignedInContext<typeof profileEdit>) {
   const { db, fields, user } = context
-  const { email = user.email, first_name = user.first_name } = fields
-  if (fields.email !== undefined) check(emailRules(email))
+  const { first_name = user.first_name, otp } = fields
+  // Without a code it is no new address, but the one from before a change on another device, or of a lost answer.
+  const email = (otp && fields.email) || user.email
+  if (fields.email !== undefined) check(emailRules(fields.email))
   if (fields.first_name !== undefined) checkName(first_name, email)
   if (email.toLowerCase() !== user.email.toLowerCase()) {
     checkNewEmail(db, email)
-    takeCode(context, 'new email', email, fields.otp)
+    takeCode(context, 'new email', email, otp)
   }
   db.run(
     'UPDATE user SET email = ?, first_name = ?, about_store = coalesce(?, about_store) WHERE user_id = ?',
@@ -230,12 +248,14 @@ export const accountEndpoints = [
   }),
 
   anyone(authApi.RESET_PASSWORD, { user_id: id, new_password: password, otp }, (context) => {
-    const { db, fields } = context
-    check(newPasswordRules(fields.new_password, fields.new_password))
-    const user = db.get<UserRow>('SELECT * FROM user WHERE user_id = ?', fields.user_id)
+    const { user_id, new_password: password, otp } = context.fields
+    check(newPasswordRules(password, password))
+    const user = context.db.get<UserRow>('SELECT * FROM user WHERE user_id = ?', user_id)
     if (!user) throw refuse('No such account.')
-    takeCode(context, 'reset', user.email, fields.otp)
-    setPassword(context, user, fields.new_password)
+    if (!isRepeated(context, 'reset', user, { password, otp })) {
+      takeCode(context, 'reset', user.email, otp)
+      setPassword(context, user, password)
+    }
     return done('Password reset successfully.')
   }),
 

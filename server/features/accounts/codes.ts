@@ -11,7 +11,12 @@ const codesAsked = { each: 10, within: hour, allPerDay: 250 }
 /** Four digits are soon guessed, whether with many tries at one code or with a few at each. */
 const wrongCodes = { each: 10, within: day, allPerDay: 50 }
 
+export const invalidCode = 'Invalid OTP. Please try again.'
+
 const hashOf = (purpose: string, code: string) => createHash('sha256').update(`${purpose}:${code}`).digest('hex')
+
+/** A code that was used up is kept under this purpose, for `wasTaken`. */
+const taken = (purpose: string) => `${purpose}, taken`
 
 /** Mails a new code. The purpose ("register", "reset"…) keeps a code for one thing from opening another. */
 export function sendCode(context: Context, purpose: string, mail: Omit<Mail, 'code'>) {
@@ -36,12 +41,21 @@ export function takeCode(context: Context, purpose: string, email: string, code:
     email,
     purpose,
   )
-  const invalid = 'Invalid OTP. Please try again.'
-  if (!row) throw refuse(invalid)
+  if (!row) throw refuse(invalidCode)
   if (!mayTry(context, purpose, email, wrongCodes)) throw refuse('Too many wrong codes. Please try again tomorrow.')
   if (row.sent_at < ago(lifetime)) throw refuse('This OTP has expired. Please ask for a new one.')
   if (!timingSafeEqual(Buffer.from(row.code_hash), Buffer.from(hashOf(purpose, code)))) {
-    throw refuse(invalid, { remember: () => countTry(context, purpose, email) })
+    throw refuse(invalidCode, { remember: () => countTry(context, purpose, email) })
   }
-  db.run('DELETE FROM one_time_code WHERE email = ? AND purpose = ?', email, purpose)
+  db.run('UPDATE one_time_code SET purpose = ? WHERE email = ? AND purpose = ?', taken(purpose), email, purpose)
 }
+
+/** Whether this code has been used up in its time: the answer was lost, say, and the person sends the same again. */
+export const wasTaken = ({ db }: Context, purpose: string, email: string, code: string) =>
+  !!db.get(
+    'SELECT 1 FROM one_time_code WHERE email = ? AND purpose = ? AND code_hash = ? AND sent_at >= ?',
+    email,
+    taken(purpose),
+    hashOf(purpose, code),
+    ago(lifetime),
+  )

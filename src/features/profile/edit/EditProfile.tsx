@@ -1,5 +1,6 @@
 import { refreshUser } from '@/core/session/refreshUser'
 import { hasPage } from '@/core/session/rules'
+import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { UserRecord } from '@/core/types'
 import { longestName } from '@/features/accounts/rules'
@@ -25,7 +26,8 @@ import { saveProfile, type ProfileDraft } from './saveProfile'
 export default function EditProfile({ navigation }: ScreenProps<'editProfileScreen'>) {
   const dispatch = useAppDispatch()
   const user = useLoginGate()
-  const request = useRequest(() => dispatch(refreshUser()), user ? 'profile' : null)
+  // A new address may have been taken although the code's screen was left without its answer.
+  const request = useRequest(() => dispatch(refreshUser()), user ? 'profile' : null, { reloadsOnReturn: true })
   return (
     <Column fill ground="surface">
       <HeaderBar title="Edit Profile" />
@@ -46,7 +48,8 @@ function ProfileForm({ user, onSaved }: { user: UserRecord; onSaved: () => void 
     initial: { name: first_name, about: about_store, picture: null } as ProfileDraft,
     rules: (draft) => profileRules(draft, user),
     send: async (draft) => {
-      const outcome = await dispatch(saveProfile(user, draft))
+      // Nobody writes on, since the form closes once a new picture has arrived.
+      const outcome = await underLoader(dispatch(saveProfile(user, draft)))
       return outcome.ok ? { next: onSaved } : outcome
     },
   })
