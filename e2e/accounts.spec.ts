@@ -125,7 +125,11 @@ test('users reset a forgotten password with a code', async ({ page, signIn, back
   await keepsNothingOf(page, /new password/)
 })
 
-test('a code entered while offline is kept and can be sent again', async ({ page, context, backend }) => {
+test('a code is still asked for after a visit elsewhere, and entered while offline it is kept and can be sent again', async ({
+  page,
+  context,
+  backend,
+}) => {
   await openLogin(page)
   await press(page, 'Sign up')
   await fill(page, 'Username', 'Nora')
@@ -136,6 +140,11 @@ test('a code entered while offline is kept and can be sent again', async ({ page
   await press(page, 'Sign Up')
   await sees(page, 'Please check your email')
   await expectAccessible(page)
+
+  // As by a link in the mail program, where they look for the code.
+  await openRoute(page, 'searchScreen', { keyword: 'tea' })
+  await press(page, 'Back')
+  await sees(page, 'Please check your email')
 
   await context.setOffline(true)
   const code = backend.codeFor(email)
