@@ -1,9 +1,12 @@
 import { client } from '@/core/api/client'
+import { authApi } from '@/core/api/endpoints'
+import { send } from '@/core/api/send'
+import { whenConnected } from '@/core/api/whenConnected'
 import { endSession } from '@/core/session/session'
-import { updateFcmToken } from '@/features/notifications/requests'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { dropDrafts } from '@/core/store/drafts'
 import type { AppDispatch, AppState } from '@/core/store/state'
+import type { UserRecord } from '@/core/types'
 import { BackgroundUploadActions } from '@/toolkit/upload/backgroundUpload'
 
 /** Ends the session on this device and opens the login screen. */
@@ -14,8 +17,14 @@ export const leaveAccount = () => (dispatch: AppDispatch, getState: () => AppSta
   RootNavigation.startOver()
 }
 
+/** Stops a person's push messages to this device. Without a connection, that waits for one. */
+async function stopPushes(user: UserRecord, retries = 0) {
+  const answer = await send({ path: authApi.UPDATE_FCM_TOKEN, fields: { device_token: '' }, user })
+  if (typeof answer === 'string') whenConnected(() => void stopPushes(user, retries + 1), retries)
+}
+
 export const logOut = () => (dispatch: AppDispatch) => {
-  // Stops the user's push messages to this device.
-  if (client.currentUser()) void updateFcmToken({ device_token: '' })
+  const user = client.currentUser()
+  if (user) void stopPushes(user)
   dispatch(leaveAccount())
 }

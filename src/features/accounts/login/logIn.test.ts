@@ -80,8 +80,10 @@ test.each<[string, AfterLogin | undefined, [string, object?][]]>([
 
   const hearsPushes = () => app.backend.db.get("SELECT 1 FROM session WHERE device_token = 'this phone'")
   app.backend.db.run("UPDATE session SET device_token = 'this phone'")
+  app.setOnline(false)
   app.dispatch(logOut())
-  await expect.poll(hearsPushes).toBeUndefined()
+  app.setOnline(true)
+  await expect.poll(hearsPushes, { timeout: 10_000 }).toBeUndefined()
   expect(user()).toMatchObject({ userData: null, userCurrentLocation: home })
 })
 
