@@ -1,5 +1,6 @@
 import { NavigationContext } from '@react-navigation/native'
 import { use, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { Dimensions } from 'react-native'
 import { isSame } from '@/core/isSame'
 import { toast, type ToastOptions } from '@/core/signals/overlays'
 import type { FieldRule } from '../rules/firstFailing'
@@ -154,7 +155,9 @@ function useProblem<Field extends string>(toastOptions: Steps<never>['toastOptio
   const hold = () => void (dismissToast.current = holdToast())
 
   const tell = ({ message, field, duration = toastOptions?.duration }: Problem<Field>) => {
-    toast(message, { ...toastOptions, duration })
+    // On a low screen, it would lie over the button that is pressed next.
+    const position = Dimensions.get('window').height < 600 ? 'top' : 'bottom'
+    toast(message, { position, ...toastOptions, duration })
     hold()
     // A field under another screen must not open the keyboard.
     setMark({ field, error: screen?.isFocused() === false ? message : { message } })

@@ -1,4 +1,5 @@
 import { useLayoutEffect, type ReactNode } from 'react'
+import { offlineToast } from '@/core/api/checkInternet'
 import { withdrawToast } from '../ui/overlays/ToastHost'
 import { StateNote, type StateNoteProps } from '../ui/states/StateNote'
 import { mayRetry } from './loader'
@@ -16,8 +17,8 @@ interface Props extends Pick<StateNoteProps, 'picture' | 'icon'> {
 export function Placeholder({ request, skeleton, children, picture = request.picture, icon }: Props) {
   const { state, refusal, retry } = request
   useLayoutEffect(() => {
-    if (refusal !== null) withdrawToast(refusal)
-  }, [refusal])
+    if (state === 'failed' || state === 'offline') withdrawToast(refusal ?? offlineToast.text)
+  }, [state, refusal])
 
   if (state === 'loading') return skeleton
   if (state === 'done') return children
