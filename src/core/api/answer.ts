@@ -58,10 +58,13 @@ function rowsBeside(answer: ResponseEnvelope, key: 'advData' | 'suggestionData')
   return inside ?? answer[key] ?? []
 }
 
-/** A list from which the server has left out rows may arrive as an object, with the numbers of the others as its keys. */
+/**
+ * A list from which the server has left out rows may arrive as an object, with the numbers of the others as its keys. Without
+ * any key, it is as empty as a list.
+ */
 function listed<Data>(data: Data): Data {
-  const numbers = typeof data === 'object' && data && !Array.isArray(data) ? Object.keys(data) : []
-  return numbers.length && numbers.every((key) => /^\d+$/.test(key)) ? (Object.values(data as object) as Data) : data
+  if (typeof data !== 'object' || !data || Array.isArray(data)) return data
+  return Object.keys(data).every((key) => /^\d+$/.test(key)) ? (Object.values(data) as Data) : data
 }
 
 export function toOutcome<Data>(answer: ResponseEnvelope<Data>): Outcome<Data> {

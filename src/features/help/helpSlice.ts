@@ -21,9 +21,12 @@ declare module '@/core/store/state' {
 
 export const helpReducer = help.reducer
 
-export const fetchHelpList = keepAnswer(get(settingsApi.HELP, { read: rowsOf }), help.actions.arrived)
-/** Loads the list before anybody has asked for it. */
-export const preloadHelpList = keepAnswer(
-  get(settingsApi.HELP, { read: rowsOf, background: true }),
+const getHelpList = get(settingsApi.HELP, { read: rowsOf })
+const getUnasked = get(settingsApi.HELP, { read: rowsOf, background: true })
+
+export const fetchHelpList = keepAnswer(
+  ({ background }: { background?: boolean } = {}) => (background ? getUnasked() : getHelpList()),
   help.actions.arrived,
 )
+/** Loads the list before anybody has asked for it. */
+export const preloadHelpList = () => fetchHelpList({ background: true })
