@@ -1,12 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import type { Outcome } from '@/core/api/answer'
 import { useUser } from '@/core/store/hooks'
+import { moment } from '@/core/store/recordsSlice'
 import { nameOf } from '@/toolkit/rules/nameOf'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { holdToast } from '@/toolkit/ui/overlays/ToastHost'
 import type { CommentSource } from '../CommentSource'
 import { publishedCount, shownComments } from '../shownComments'
-import { withEdits, type Edits } from './withEdits'
+import { withEdits, type Edits, type LoadedComments } from './withEdits'
 
 /** What becomes of a person's comments: all see them at once, or after a look at them, or there are none. */
 const standings = { trusted: '0', reviewed: '1', barred: '2' }
@@ -23,14 +24,20 @@ async function twiceIfCut<Answer>(send: () => Promise<Outcome<Answer>>) {
   return second
 }
 
+async function listNow({ list }: CommentSource): Promise<Outcome<LoadedComments>> {
+  const askedAt = moment()
+  const outcome = await list()
+  return { ...outcome, data: outcome.data && { comments: outcome.data, askedAt } }
+}
+
 /** An item's comments as the user sees them, and the two ways to change them. */
 export function useComments(source: CommentSource, onCount?: (count: number) => void) {
   const user = useUser()
   const standing = nameOf(standings, user?.user_comment)
   // The item's own record may be on its way under its key.
-  const request = useRequest(source.list, `comments of ${source.key}`, source.reloading)
+  const request = useRequest(() => listNow(source), `comments of ${source.key}`, source.reloading)
   const [edits, setEdits] = useState(untouched)
-  const all = withEdits(request.data ?? [], edits)
+  const all = withEdits(request.data, edits)
 
   // Until the list has come, a count would only be that of the user's own comments.
   const isLoaded = request.data !== null || request.state === 'done'
@@ -45,7 +52,8 @@ export function useComments(source: CommentSource, onCount?: (count: number) => 
     const send = () => source.add({ comment: text, status, replay_id: parentId })
 
     const { ok, sent, data: comment } = await twiceIfCut(send)
-    if (ok && comment) setEdits((before) => ({ ...before, added: [...before.added, { comment, parentId }] }))
+    const edit = comment && { comment, parentId, at: moment() }
+    if (ok && edit) setEdits((before) => ({ ...before, added: [...before.added, edit] }))
     // The comment answered may have been deleted, or the new one stands there without an answer.
     else if (sent) request.reload()
     return ok
@@ -56,11 +64,8 @@ export function useComments(source: CommentSource, onCount?: (count: number) => 
     setEdits((before) => ({ ...before, removed: [...before.removed, id] }))
     const { ok, sent } = await source.remove(id)
     if (ok) return
-    setEdits(({ added, removed }) => ({
-      // Only the answer may have got lost. Then the list knows whether it is still there, also of a new one.
-      added: sent ? added.filter(({ comment }) => comment.id !== id) : added,
-      removed: removed.filter((other) => other !== id),
-    }))
+    setEdits((before) => ({ ...before, removed: before.removed.filter((other) => other !== id) }))
+    // Only the answer may have got lost.
     if (sent) request.reload()
   }
 

@@ -20,17 +20,18 @@ const comment = (
 const outline = (comments: Comment[]): string =>
   comments.map(({ id, replies }) => (replies.length ? `${id}(${outline(replies)})` : id)).join(' ')
 
-const added = (id: string, parentId = '') => ({ comment: comment(id), parentId })
+const added = (id: string, parentId = '', at = 2) => ({ comment: comment(id), parentId, at })
 
 test.each<[string, Partial<Edits>, string]>([
   ['new comments come first, the newest on top', { added: [added('x'), added('y')] }, 'y x a(a1) b'],
   ['replies come last', { added: [added('x', 'a'), added('y', 'a'), added('z', 'b')] }, 'a(a1 x y) b(z)'],
   ['a new comment takes replies', { added: [added('x'), added('y', 'x')] }, 'x(y) a(a1) b'],
   ['what a later list holds is not doubled', { added: [added('b'), added('a1', 'a')] }, 'a(a1) b'],
+  ['what a later list no longer holds has been deleted', { added: [added('x', '', 0), added('y', 'a', 0)] }, 'a(a1) b'],
   ['a comment goes with its replies', { added: [added('x', 'a')], removed: ['a'] }, 'b'],
   ['a reply goes alone', { removed: ['a1'] }, 'a b'],
 ])('%s', (_, edits, expected) => {
-  const loaded = [comment('a', [comment('a1')]), comment('b')]
+  const loaded = { comments: [comment('a', [comment('a1')]), comment('b')], askedAt: 1 }
   expect(outline(withEdits(loaded, { added: [], removed: [], ...edits }))).toBe(expected)
 })
 

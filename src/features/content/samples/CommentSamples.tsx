@@ -8,6 +8,7 @@ import { Group, Wide } from '@/toolkit/samples/Group'
 import { Switch } from '@/toolkit/ui/choices/Switch'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
+import { withEdits, type Edits } from '../comments/withEdits'
 import type { CommentSource } from '../CommentSource'
 import { CommentThread } from '../CommentThread'
 import { readCommentState } from '../readComment'
@@ -34,6 +35,15 @@ const conversation = [
   written(nadia, 'I will bring the new prints.', 9),
 ]
 
+/** Keeps what is done to it, as a server does. */
+function sampleThread(comments: Comment[]) {
+  const edits: Edits = { added: [], removed: [] }
+  return { edits, list: () => withEdits({ comments, askedAt: 0 }, edits) }
+}
+
+const ofPost = sampleThread(conversation)
+const ofEvent = sampleThread([])
+
 export default function CommentSamples() {
   const user = useUser()
   const [refuses, setRefuses] = useState(false)
@@ -43,12 +53,18 @@ export default function CommentSamples() {
     if (refuses) toast('The sample says no.')
     return toOutcome({ status: !refuses, data })
   }
-  const sourceOf = (comments: Comment[]): CommentSource => ({
+  const sourceOf = ({ edits, list }: ReturnType<typeof sampleThread>): CommentSource => ({
     key: 'sample',
-    list: async () => toOutcome({ status: true, data: comments }),
-    add: ({ comment, status }) =>
-      answer({ ...written(user ? readPerson(user) : walter, comment), state: readCommentState(status) }),
-    remove: () => answer(null),
+    list: async () => toOutcome({ status: true, data: list() }),
+    add({ comment: text, status, replay_id }) {
+      const comment = { ...written(user ? readPerson(user) : walter, text), state: readCommentState(status) }
+      if (!refuses) edits.added.push({ comment, parentId: replay_id, at: 1 })
+      return answer(comment)
+    },
+    remove(id) {
+      if (!refuses) edits.removed.push(id)
+      return answer(null)
+    },
   })
 
   return (
@@ -57,10 +73,10 @@ export default function CommentSamples() {
       <Text variant="note" color="secondary">{`${count} published`}</Text>
       <Wide>
         <Column role="group" aria-label="Comments of a post">
-          <CommentThread source={sourceOf(conversation)} box="above" asksBeforeDeleting onCount={setCount} />
+          <CommentThread source={sourceOf(ofPost)} box="above" asksBeforeDeleting onCount={setCount} />
         </Column>
         <Column role="group" aria-label="Comments of an event" style={{ height: 400 }}>
-          <CommentThread source={sourceOf([])} box="below" lines={2} emptyText="Comments data not found" />
+          <CommentThread source={sourceOf(ofEvent)} box="below" lines={2} emptyText="Comments data not found" />
         </Column>
       </Wide>
     </Group>
