@@ -21,7 +21,7 @@ export const communityRules = (form: Form): FieldRule<keyof Form>[] => [
     'All question fields must be filled.',
     'questionnaire',
   ],
-  [form.groupName !== '', 'Please enter community name.', 'groupName'],
+  [form.groupName.trim() !== '', 'Please enter community name.', 'groupName'],
   [form.category !== '', 'Please select category.', 'category'],
   [!!form.image, 'Please select image.', 'image'],
   [form.zipCode.length > 0, 'Please enter location.', 'zipCode'],
