@@ -3,7 +3,7 @@ import { subscriptionApi } from '@/core/api/endpoints'
 import { people, type Neighbour } from '../server/features/accounts/demoPeople'
 import type { TestBackend } from '../server/testing'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
-import { heading } from './locators'
+import { heading, shown } from './locators'
 import { onPhone } from './phones'
 
 const congratulations = 'Congratulations! You have successfully obtained Premium!'
@@ -174,6 +174,10 @@ test('the payment row shows what was chosen, and Back changes nothing', async ({
   await expect(chosen).toHaveText('Card DetailsBen OkaforXXXX XXXX XXXX 0005  07/40')
 
   await chosen.click()
+  await press(page, 'Save')
+  await expect(chosen).toContainText('0005')
+  await chosen.click()
+  await expect(shown(page, 'XXXX XXXX XXXX 0005')).toBeVisible()
   await savedCard(page).click()
   await press(page, 'Back')
   await expect(chosen).toHaveAccessibleName('Card Details: American Express ending in 0005')

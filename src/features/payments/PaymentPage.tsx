@@ -22,8 +22,8 @@ interface Props {
   disabled?: boolean
   /** Offers Apple Pay too, with a sheet of one line. */
   applePay?: { name: string; amount: Amount }
-  /** Begins with the saved card chosen. */
-  takesSaved?: boolean
+  /** What is chosen at first. */
+  chosen?: PaymentMeans
   /** As for `CardForm`. */
   remember?: boolean
   /** What the button says while there is no card, and what it says when the saved one was merely not chosen. */
@@ -38,8 +38,8 @@ export function PaymentPage(props: Props) {
   const { title, children, label, disabled, applePay, remember, onPay } = props
   const { missingText = noCardText, unchosenText = missingText } = props
   const saved = useSavedCard()
-  const [takesSaved, setTakesSaved] = useState(props.takesSaved)
-  const [added, setAdded] = useState<PaymentMeans>()
+  const [takesSaved, setTakesSaved] = useState(props.chosen?.kind === 'saved')
+  const [added, setAdded] = useState(props.chosen?.kind === 'new' ? props.chosen : undefined)
   const [step, setStep] = useState<'choosing' | 'adding' | 'added'>('choosing')
   const means = takesSaved && saved.card ? { kind: 'saved' as const, card: saved.card } : added
   const wantsNewCard = step !== 'choosing' || !(saved.card || saved.isExpected)

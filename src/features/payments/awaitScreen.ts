@@ -15,8 +15,8 @@ export interface Asked {
 
 type AwaitedRoute = keyof ScreenAnswers & RouteName
 
-/** The questions whose screen is open, with the answer once there is one. */
-const questions = new Map<string, unknown>()
+/** The questions whose screen is open, with the answer that the asker has already, and the new one once there is one. */
+const questions = new Map<string, { earlier?: unknown; answer?: unknown }>()
 
 /** No question of an earlier run, which a restored route may name, is taken for one of this run. */
 let nextQuestion = Date.now()
@@ -25,22 +25,31 @@ const asks = (question: string) => (route: { params?: Asked }) => route.params?.
 
 /**
  * Opens a screen as a question that only the caller gets the answer to. The answer comes once the screen has closed,
- * and is `undefined` if it was left in any other way: by Back, by a logout, before its code had even arrived.
+ * and is `undefined` if it was left in any other way: by Back, by a logout, before its code had even arrived. The screen
+ * begins with an `earlier` one.
  */
-export function awaitScreen<Name extends AwaitedRoute>(name: Name, params: NonNullable<RouteParams[Name]>) {
+export function awaitScreen<Name extends AwaitedRoute>(
+  name: Name,
+  params: NonNullable<RouteParams[Name]>,
+  earlier?: ScreenAnswers[Name],
+) {
   return new Promise<ScreenAnswers[Name] | undefined>((resolve) => {
     // The second half of a double tap.
     if (navigationRef.getCurrentRoute()?.name === name) return resolve(undefined)
 
     const question = String(nextQuestion++)
-    questions.set(question, undefined)
+    questions.set(question, { earlier })
     RootNavigation.push(...([name, { ...params, question }] as Parameters<typeof RootNavigation.push>))
     whenClosed(asks(question), () => {
-      resolve(questions.get(question) as ScreenAnswers[Name] | undefined)
+      resolve(questions.get(question)?.answer as ScreenAnswers[Name] | undefined)
       questions.delete(question)
     })
   })
 }
+
+/** For an awaited screen: what the asker has chosen before. */
+export const earlierAnswer = <Name extends AwaitedRoute>({ params }: { name: Name; params?: Asked }) =>
+  questions.get(params?.question ?? '')?.earlier as ScreenAnswers[Name] | undefined
 
 /**
  * For an awaited screen: gives the function that answers and closes it. A screen that nobody waits for leaves by itself.
@@ -56,7 +65,7 @@ export function useAnswer<Name extends AwaitedRoute>(route: { name: Name; params
 
   return (answer: ScreenAnswers[Name]) => {
     if (!isOpen(asks(question))) return
-    questions.set(question, answer)
+    questions.set(question, { answer })
     navigation.goBack()
   }
 }

@@ -13,8 +13,7 @@ interface Options {
 
 /** Asks how the person wants to pay. Answers with the means, or with nothing if they go back. */
 export function choosePayment({ remember, chosen, applePay }: Options = {}) {
-  const params = { remember, chosen: chosen?.kind }
-  return applePay
-    ? awaitScreen('paymentModeScreen2', { ...params, name: applePay.name, payAmount: twoDecimals(applePay.amount) })
-    : awaitScreen('paymentModeScreen', params)
+  if (!applePay) return awaitScreen('paymentModeScreen', { remember }, chosen)
+  const payAmount = twoDecimals(applePay.amount)
+  return awaitScreen('paymentModeScreen2', { remember, name: applePay.name, payAmount }, chosen)
 }

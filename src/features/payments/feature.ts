@@ -6,8 +6,6 @@ import type { PaymentMeans } from './types'
 interface CardChoice extends Asked {
   /** As in `CardForm`. */
   remember?: boolean
-  /** What is chosen already. */
-  chosen?: PaymentMeans['kind']
 }
 
 declare module '@/navigation/routes' {

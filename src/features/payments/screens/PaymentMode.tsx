@@ -1,5 +1,5 @@
 import type { ScreenProps } from '@/navigation/routes'
-import { useAnswer } from '../awaitScreen'
+import { earlierAnswer, useAnswer } from '../awaitScreen'
 import { PaymentPage } from '../PaymentPage'
 
 /** Answers `choosePayment`. */
@@ -10,7 +10,7 @@ export default function PaymentMode({ route }: ScreenProps<'paymentModeScreen'> 
       title="Card Details"
       label="Save"
       applePay={applePay && { name: applePay.name, amount: applePay.payAmount }}
-      takesSaved={route.params?.chosen === 'saved'}
+      chosen={earlierAnswer(route)}
       remember={route.params?.remember}
       missingText="Select a payment method."
       onPay={useAnswer(route)}
