@@ -40,11 +40,11 @@ test('Ben follows Theo, who follows him back and unfollows him again', async ({ 
   await expect(button(page, 'Unfollow: Lucia Ferraro')).toBeVisible()
   await openTab(page, 'Followers')
   await expect(button(page, 'Follow: Ben Okafor')).toBeVisible()
-  // At first, and once after each change.
-  await expect.poll(() => lists.length).toBeGreaterThanOrEqual(3)
+  // At its first visit, and once after the change there.
+  await expect.poll(() => lists.length).toBeGreaterThanOrEqual(2)
   await page.goBack()
   await expect(button(page, '5 Following')).toBeVisible()
-  expect(lists).toHaveLength(3)
+  expect(lists).toHaveLength(2)
 })
 
 test('a list that fails to load says so, and not that it is empty', async ({ page, signIn }) => {

@@ -1,13 +1,14 @@
-import { List, type ListContent } from '@/toolkit/lists/List'
+import { List } from '@/toolkit/lists/List'
 import type { HubScrolling } from '@/toolkit/screens/TabHub'
 import { AppImages } from '@/toolkit/theme/images'
 import { SkeletonCards } from '@/toolkit/ui/states/SkeletonCards'
 import { NotificationItem } from './list/NotificationItem'
-import type { NotificationRecord } from './types'
+import { useNotificationList } from './useNotificationList'
 
-export const NotificationTab = (props: HubScrolling & { list: ListContent<NotificationRecord> }) => (
+export const NotificationTab = ({ filter, ...scrolling }: HubScrolling & { filter: string }) => (
   <List
-    {...props}
+    {...scrolling}
+    list={useNotificationList(filter)}
     layout="cards"
     empty={{ picture: AppImages.noNotifications, text: 'No Notifications To Display' }}
     skeleton={<SkeletonCards pictureSize={50} />}

@@ -4,10 +4,7 @@ import { useRequest } from '@/toolkit/screens/useRequest'
 import { getNotifications } from './requests'
 import type { NotificationRecord } from './types'
 
-/**
- * The rows of `NotificationTab`. The screen holds them, so that they are there when the tab is chosen. `filter` is that of the
- * offers beside them.
- */
+/** The rows of `NotificationTab`. `filter` is that of the offers beside them. */
 export function useNotificationList(filter: string): ListContent<NotificationRecord> {
   const userId = useUser()?.user_id
   const request = useRequest(() => getNotifications({ filter }), userId ?? null, {

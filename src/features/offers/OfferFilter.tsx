@@ -2,6 +2,7 @@ import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { edge } from '@/toolkit/theme/tokens'
 import { Chip } from '@/toolkit/ui/choices/Chip'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { offerKind } from './offerDetails'
 import { setOfferFilter } from './offerListSlice'
 import { offerFilter } from './types'
 
@@ -10,8 +11,8 @@ const pills = [
   { label: 'Selling', filter: offerFilter.selling },
 ] as const
 
-/** Chooses the list of `YourOffersTab`. Another list loads by itself, and the one that is shown with `onReload`. */
-export function OfferFilter({ onReload }: { onReload: () => void }) {
+/** Chooses the list of `YourOffersTab`. The one that is shown loads again. */
+export function OfferFilter() {
   const dispatch = useAppDispatch()
   const chosen = useAppSelector((state) => state.offerList.filter)
   const isAwaited = useAppSelector((state) => state.badgeCounts.sellingOffer > 0)
@@ -24,7 +25,7 @@ export function OfferFilter({ onReload }: { onReload: () => void }) {
             label={label}
             chosen={filter === chosen}
             hasDot={filter === offerFilter.selling && isAwaited}
-            onPress={() => (filter === chosen ? onReload() : dispatch(setOfferFilter(filter)))}
+            onPress={() => dispatch(filter === chosen ? offerKind.created() : setOfferFilter(filter))}
           />
         </Column>
       ))}

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { OrderRow, orderRowSkeleton } from '@/features/orderRecord/OrderRow'
-import { List, type ListContent } from '@/toolkit/lists/List'
+import { List } from '@/toolkit/lists/List'
 import { mediaOf } from '@/toolkit/rules/media'
 import { statusRow } from '@/toolkit/rules/statusRow'
 import type { HubScrolling } from '@/toolkit/screens/TabHub'
@@ -10,10 +10,12 @@ import { listedAmount } from './offerMoney'
 import { openOffer } from './openOffer'
 import { offerStatus } from './rules/offerStatus'
 import type { OfferRow } from './types'
+import { useOfferList } from './useOfferList'
 
-export const YourOffersTab = (props: HubScrolling & { list: ListContent<OfferRow> }) => (
+export const YourOffersTab = (scrolling: HubScrolling) => (
   <List
-    {...props}
+    {...scrolling}
+    list={useOfferList()}
     layout="cards"
     empty={{ picture: AppImages.noOffers, text: 'No Products To Display' }}
     skeleton={orderRowSkeleton}

@@ -4,7 +4,7 @@ import { offerKind } from './offerDetails'
 import { getOffers } from './requests'
 import type { OfferRow } from './types'
 
-/** The rows of `YourOffersTab`, for the chosen filter. The screen holds them, so that they are there when the tab is chosen. */
+/** The rows of `YourOffersTab`, for the chosen filter. */
 export function useOfferList() {
   const filter = useAppSelector((state) => state.offerList.filter)
   return useList({

@@ -11,7 +11,7 @@ import { arrivedStatuses, isOnDemand } from '@/features/orderRecord/rules/orderS
 import { readMarkers } from '@/features/orderRecord/rules/reviewMarkers'
 import type { Reviewable, Role } from '@/features/orderRecord/types'
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
-import { List, type ListContent } from '@/toolkit/lists/List'
+import { List } from '@/toolkit/lists/List'
 import { mediaOf } from '@/toolkit/rules/media'
 import { isOn } from '@/toolkit/rules/presence'
 import { statusRow } from '@/toolkit/rules/statusRow'
@@ -19,30 +19,26 @@ import { AppImages } from '@/toolkit/theme/images'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Filter } from './hub/Filter'
 import type { ListedOrder } from './hub/types'
-
-interface Props {
-  /** Who the user is in these orders. */
-  role: Role
-  list: ListContent<ListedOrder>
-  filter: string
-  onFilter: (filter: string) => void
-}
+import { useOrderList } from './useOrderList'
 
 /** The user's purchases or sales, under their filter. */
-export const OrderList = ({ role, list, filter, onFilter }: Props) => (
-  <Column fill>
-    <Filter options={ORDER_FILTER} value={filter} onChange={onFilter} />
-    <List
-      key={filter}
-      list={list}
-      layout="cards"
-      empty={{ picture: AppImages.noOrders, text: 'No Products To Display' }}
-      skeleton={orderRowSkeleton}
-    >
-      {(row) => <ListedOrderRow row={row} role={role} onChanged={list.retry} />}
-    </List>
-  </Column>
-)
+export function OrderList({ role }: { role: Role }) {
+  const { list, filter, onFilter } = useOrderList(role)
+  return (
+    <Column fill>
+      <Filter options={ORDER_FILTER} value={filter} onChange={onFilter} />
+      <List
+        key={filter}
+        list={list}
+        layout="cards"
+        empty={{ picture: AppImages.noOrders, text: 'No Products To Display' }}
+        skeleton={orderRowSkeleton}
+      >
+        {(row) => <ListedOrderRow row={row} role={role} onChanged={list.retry} />}
+      </List>
+    </Column>
+  )
+}
 
 const readRow = (row: ListedOrder): Reviewable => ({
   ...row,

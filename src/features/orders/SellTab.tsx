@@ -4,18 +4,19 @@ import { orderRowSkeleton } from '@/features/orderRecord/OrderRow'
 import { productStatus } from '@/features/product/rules/productStatus'
 import { tellGoingLive } from '@/features/sharing/tellGoingLive'
 import { useShareStep } from '@/features/sharing/useShareStep'
-import { List, type ListContent } from '@/toolkit/lists/List'
+import { List } from '@/toolkit/lists/List'
 import { AppImages } from '@/toolkit/theme/images'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Filter } from './hub/Filter'
 import { setSellOrdersListFilter } from './hub/filters'
 import { ListingRow } from './hub/ListingRow'
-import type { OwnListing } from './hub/types'
+import { useListings } from './useListings'
 
 const statuses = [{ status: '', name: 'All' }, ...productStatus]
 
 /** The user's own listings, to boost, promote and share. */
-export function SellTab({ list }: { list: ListContent<OwnListing> }) {
+export function SellTab() {
+  const list = useListings()
   const dispatch = useAppDispatch()
   const status = useAppSelector((state) => state.productList.sellFilter)
   const boosting = useBoost('product')

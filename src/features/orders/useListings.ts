@@ -7,7 +7,7 @@ import { useRequest } from '@/toolkit/screens/useRequest'
 
 const getListings = post(productApi.USER_SELL_PRODUCTS, { read: rowsOf })
 
-/** The rows of `SellTab`. The screen holds them, so that they are there when the tab is chosen. */
+/** The rows of `SellTab`. */
 export function useListings() {
   const status = useAppSelector((state) => state.productList.sellFilter)
   // A boost, and photos that arrive after their listing, change the list while it is shown.

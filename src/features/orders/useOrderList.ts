@@ -20,7 +20,7 @@ const lists = {
   },
 }
 
-/** What an `OrderList` shows. The screen holds it, so that the rows are there when their tab is chosen. */
+/** What an `OrderList` shows. */
 export function useOrderList(role: Role) {
   const { load, filterIn, setFilter } = lists[role]
   const dispatch = useAppDispatch()
@@ -30,5 +30,5 @@ export function useOrderList(role: Role) {
     followsPushes: true,
   })
   const onFilter = (chosen: string) => void dispatch(setFilter(chosen))
-  return { role, filter, onFilter, list: { ...request, rows: request.data ?? [] } }
+  return { filter, onFilter, list: { ...request, rows: request.data ?? [] } }
 }

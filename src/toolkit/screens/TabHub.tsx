@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
+import { Fragment, useCallback, useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 import { Animated, PanResponder, StyleSheet } from 'react-native'
 import type { ListProps } from '../lists/List'
 import { useSlidingHeader } from '../lists/useSlidingHeader'
@@ -7,6 +7,7 @@ import type { IconName } from '../theme/icons'
 import { colors, edge, radii, touchSize } from '../theme/tokens'
 import { Touch } from '../ui/buttons/Touch'
 import { Column, Row } from '../ui/layout/Box'
+import { Kept } from '../ui/layout/Kept'
 import { TabRow } from '../ui/layout/TabRow'
 import { Icon } from '../ui/text/Icon'
 import { Text } from '../ui/text/Text'
@@ -25,7 +26,7 @@ export interface HubTab {
   content?: string
   /** Called when this tab takes the place of another. */
   onChoose?: () => void
-  /** Only the shown page is mounted: what must outlive a visit to another tab belongs to the screen. */
+  /** Begins with the first visit to the tab, and then stays. Requests in it are sent while it is shown. */
   page: (scrolling: HubScrolling) => ReactNode
 }
 
@@ -50,7 +51,7 @@ export function TabHub({ params, header, tabs, slides, swipes }: Props) {
     }, [params]),
   )
   const shown = tabs[chosen] ? chosen : 0
-  const { controls, content, page, onChoose } = tabs[chosen] ?? tabs[0]
+  const { controls, content, onChoose } = tabs[chosen] ?? tabs[0]
   const last = tabs.length - 1
   const swiping = onSideSwipe((step) => choose((index) => Math.min(Math.max(index + step, 0), last)))
 
@@ -92,8 +93,17 @@ export function TabHub({ params, header, tabs, slides, swipes }: Props) {
           {controls}
         </Column>
       </Animated.View>
-      <Column key={pageKey} fill {...(swipes && swiping)}>
-        {slides ? block.height > 0 && page({ topInset: block.height, onScroll: block.onScroll }) : page({})}
+      <Column fill {...(swipes && swiping)}>
+        {tabs.map(({ label, content, page }, index) => (
+          <Kept key={label} visible={index === shown} startsLate>
+            <Fragment key={content}>
+              {slides
+                ? block.height > 0 &&
+                  page({ topInset: block.height, onScroll: index === shown ? block.onScroll : undefined })
+                : page({})}
+            </Fragment>
+          </Kept>
+        ))}
       </Column>
     </Column>
   )

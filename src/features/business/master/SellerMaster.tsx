@@ -2,8 +2,6 @@ import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { MainTabHeader } from '@/features/header/MainTabHeader'
 import { OrderList } from '@/features/orders/OrderList'
 import { SellTab } from '@/features/orders/SellTab'
-import { useListings } from '@/features/orders/useListings'
-import { useOrderList } from '@/features/orders/useOrderList'
 import type { ScreenProps } from '@/navigation/routes'
 import { TabHub } from '@/toolkit/screens/TabHub'
 import { AboutTab } from './AboutTab'
@@ -18,8 +16,6 @@ const sellerIn = (profile = '') => profile.split('/').filter(Boolean).at(-1) ?? 
 export default function SellerMaster({ route: { params } }: ScreenProps<'SellerMaster'>) {
   const user = useLoginGate()
   const sellerId = sellerIn(params?.profile)
-  const listings = useListings()
-  const sales = useOrderList('seller')
   if (!user) return null
   return (
     <TabHub
@@ -27,8 +23,8 @@ export default function SellerMaster({ route: { params } }: ScreenProps<'SellerM
       header={() => <MainTabHeader hasBack title="Categories" showTitle />}
       tabs={[
         { label: 'Finance', icon: 'wallet', page: () => <FinanceTab /> },
-        { label: 'Product', icon: 'package', page: () => <SellTab list={listings} /> },
-        { label: 'Sell', icon: 'receipt', page: () => <OrderList {...sales} /> },
+        { label: 'Product', icon: 'package', page: () => <SellTab /> },
+        { label: 'Sell', icon: 'receipt', page: () => <OrderList role="seller" /> },
         {
           label: 'Posts',
           icon: 'article',

@@ -37,10 +37,10 @@ export default function DealsPage({ navigation, route: { params } }: ScreenProps
   const { all, saved, bought } = useDealLists(query, !!user)
 
   const list = useRef<ListRef<Deal>>(null)
+  const savedList = useRef<ListRef<Deal>>(null)
   const purchaseList = useRef<ListRef<BoughtDeal>>(null)
   useFocusedListener(ListenerNames.TABS.SCROLL_TO_TOP, () => {
-    list.current?.scrollToOffset({ offset: 0, animated: true })
-    purchaseList.current?.scrollToOffset({ offset: 0, animated: true })
+    for (const { current } of [list, savedList, purchaseList]) current?.scrollToOffset({ offset: 0, animated: true })
   })
 
   const narrow = (category_id: string) => {
@@ -96,7 +96,7 @@ export default function DealsPage({ navigation, route: { params } }: ScreenProps
         {
           label: 'Saved',
           page: (scrolling) => (
-            <DealRows {...scrolling} ref={list} list={{ ...saved, reload }}>
+            <DealRows {...scrolling} ref={savedList} list={{ ...saved, reload }}>
               {drawDeal}
             </DealRows>
           ),

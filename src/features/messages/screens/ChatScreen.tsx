@@ -2,9 +2,7 @@ import { useState } from 'react'
 import { useAppSelector } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { NotificationTab } from '@/features/notifications/NotificationTab'
-import { useNotificationList } from '@/features/notifications/useNotificationList'
 import { OfferFilter } from '@/features/offers/OfferFilter'
-import { useOfferList } from '@/features/offers/useOfferList'
 import { YourOffersTab } from '@/features/offers/YourOffersTab'
 import { useBadgeCounts } from '@/features/orderRecord/useBadgeCounts'
 import type { ScreenProps } from '@/navigation/routes'
@@ -26,11 +24,9 @@ function Hub({ navigation, route }: ScreenProps<'chatScreen'>) {
   const [searchText, setSearchText] = useState('')
   const sought = useSettled(searchText)
   const conversations = useConversationList(sought)
-  const offers = useOfferList()
   const unread = useAppSelector((state) => state.chat.newMessagesNumber)
   const filter = useAppSelector((state) => state.chat.messageFilter)
   const offerFilter = useAppSelector((state) => state.offerList.filter)
-  const notifications = useNotificationList(offerFilter)
   const { sellingOffer, refresh } = useBadgeCounts()
   const isTab = navigation.getParent() !== undefined
 
@@ -54,14 +50,14 @@ function Hub({ navigation, route }: ScreenProps<'chatScreen'>) {
           content: JSON.stringify([filter, sought]),
           page: (scrolling) => <MessagesTab list={conversations} {...scrolling} />,
         },
-        { label: 'Notification', page: (scrolling) => <NotificationTab list={notifications} {...scrolling} /> },
+        { label: 'Notification', page: (scrolling) => <NotificationTab filter={offerFilter} {...scrolling} /> },
         {
           label: 'Your Offers',
           badge: sellingOffer,
           onChoose: refresh,
-          controls: <OfferFilter onReload={offers.reload} />,
+          controls: <OfferFilter />,
           content: offerFilter,
-          page: (scrolling) => <YourOffersTab list={offers} {...scrolling} />,
+          page: (scrolling) => <YourOffersTab {...scrolling} />,
         },
       ]}
     />

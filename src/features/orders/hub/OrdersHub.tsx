@@ -11,8 +11,6 @@ import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { OrderList } from '../OrderList'
 import { SellTab } from '../SellTab'
-import { useListings } from '../useListings'
-import { useOrderList } from '../useOrderList'
 import { setBuyOrdersListFilter, setSellerOrderListFilter } from './filters'
 
 const tabs = { purchases: 0, listings: 1, sold: 2 }
@@ -27,13 +25,6 @@ function Hub({ route: { params }, navigation }: ScreenProps<'notificationScreen'
   const dispatch = useAppDispatch()
   const { purchaseOrders, sellerOrders, refresh } = useBadgeCounts()
   const { openForm } = useStartListing()
-  const purchases = useOrderList('buyer')
-  const listings = useListings()
-  const sales = useOrderList('seller')
-  const update = (orders: typeof sales) => () => {
-    refresh()
-    orders.list.retry()
-  }
 
   useFocusEffect(
     useCallback(() => {
@@ -69,15 +60,15 @@ function Hub({ route: { params }, navigation }: ScreenProps<'notificationScreen'
         {
           label: 'Purchases',
           badge: purchaseOrders,
-          onChoose: update(purchases),
-          page: () => <OrderList {...purchases} />,
+          onChoose: refresh,
+          page: () => <OrderList role="buyer" />,
         },
-        { label: 'Listings', onChoose: listings.retry, page: () => <SellTab list={listings} /> },
+        { label: 'Listings', page: () => <SellTab /> },
         {
           label: 'Sold',
           badge: sellerOrders,
-          onChoose: update(sales),
-          page: () => <OrderList {...sales} />,
+          onChoose: refresh,
+          page: () => <OrderList role="seller" />,
         },
       ]}
     />

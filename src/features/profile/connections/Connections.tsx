@@ -3,7 +3,6 @@ import type { ScreenProps } from '@/navigation/routes'
 import { TabHub, type HubTab } from '@/toolkit/screens/TabHub'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { PeopleList } from './PeopleList'
-import { useConnections } from './useConnections'
 
 /** Who follows a person, and whom that person follows. In their own lists, users follow and unfollow. */
 export default function Connections(props: ScreenProps<'SellerFollow'>) {
@@ -11,17 +10,14 @@ export default function Connections(props: ScreenProps<'SellerFollow'>) {
 }
 
 function PeopleLists({ route: { params } }: ScreenProps<'SellerFollow'>) {
-  const isOwn = !params.userId
-  const { followers, following } = useConnections(params.userId)
-
   const tabs: [HubTab, HubTab] = [
     {
       label: 'Followers',
-      page: () => <PeopleList list={followers} emptyText="No Followers" whenFollowed={isOwn && 'Following'} />,
+      page: () => <PeopleList name="followers" of={params.userId} emptyText="No Followers" whenFollowed="Following" />,
     },
     {
       label: 'Following',
-      page: () => <PeopleList list={following} emptyText="No Following" whenFollowed={isOwn && 'Unfollow'} />,
+      page: () => <PeopleList name="following" of={params.userId} emptyText="No Following" whenFollowed="Unfollow" />,
     },
   ]
   return (

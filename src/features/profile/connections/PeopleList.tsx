@@ -1,21 +1,24 @@
 import { FollowButton } from '@/features/people/FollowButton'
 import { PersonRow } from '@/features/people/PersonRow'
 import { useOpenStore } from '@/features/people/useOpenStore'
-import { List, type ListContent } from '@/toolkit/lists/List'
+import { List } from '@/toolkit/lists/List'
 import { AppImages } from '@/toolkit/theme/images'
 import { edge } from '@/toolkit/theme/tokens'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
-import type { Connection } from './useConnections'
+import { useConnections } from './useConnections'
 
 interface Props {
-  list: ListContent<Connection>
+  name: 'followers' | 'following'
+  /** Whose they are, if not the user's own. Only those have buttons. */
+  of?: string
   emptyText: string
-  /** What the button of a followed person says. With false, there are no buttons. */
-  whenFollowed: 'Following' | 'Unfollow' | false
+  /** What the button of a followed person says. */
+  whenFollowed: 'Following' | 'Unfollow'
 }
 
-export function PeopleList({ list, emptyText, whenFollowed }: Props) {
+export function PeopleList({ name, of, emptyText, whenFollowed }: Props) {
+  const list = useConnections(name, of)
   const openStore = useOpenStore()
   return (
     <List
@@ -28,7 +31,7 @@ export function PeopleList({ list, emptyText, whenFollowed }: Props) {
           <PersonRow
             person={person}
             onPress={() => openStore(person.user_id)}
-            right={whenFollowed && <FollowButton person={person} whenFollowed={whenFollowed} />}
+            right={!of && <FollowButton person={person} whenFollowed={whenFollowed} />}
           />
         </Column>
       )}

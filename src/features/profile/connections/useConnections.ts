@@ -8,11 +8,12 @@ import { useList } from '@/toolkit/lists/useList'
 /** A person in a list of followers or followed people. */
 export type Connection = Followable & Person
 
-/** Both lists of a person, or the user's own. They load side by side, and again on each return: others follow too. */
-export function useConnections(userId?: string) {
+const lists = { followers: getFollowerList, following: getFollowingList }
+
+/** One of the two lists of a person, or of the user's own. It loads again on each return: others follow too. */
+export function useConnections(name: keyof typeof lists, userId?: string) {
   const user = useUser()
-  const whose = userId ? { seller_id: userId, user_id: undefined } : {}
-  const listOf = (name: string) => ({
+  return useList({
     key: user && `${name} of ${userId || 'the user'}`,
     kind: personKind,
     // Only the user's own lists show the mark. Those whom they follow may come without one.
@@ -20,14 +21,8 @@ export function useConnections(userId?: string) {
       ...readPerson({ ...person, first_name: username }),
       isFollowed: userId ? undefined : follow !== '0',
     }),
+    load: () => lists[name](userId ? { seller_id: userId, user_id: undefined } : {}),
+    only: name === 'following' && !userId ? (person) => !!person.isFollowed : undefined,
     reloadsOnReturn: true,
   })
-  return {
-    followers: useList({ ...listOf('followers'), load: () => getFollowerList(whose) }),
-    following: useList({
-      ...listOf('following'),
-      load: () => getFollowingList(whose),
-      only: userId ? undefined : (person) => !!person.isFollowed,
-    }),
-  }
 }

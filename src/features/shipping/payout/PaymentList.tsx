@@ -1,7 +1,9 @@
+import { useUser } from '@/core/store/hooks'
+import { userPaymentList } from '@/features/payments/requests'
 import type { UserPayment } from '@/features/payments/types'
 import { List } from '@/toolkit/lists/List'
 import { dollars } from '@/toolkit/rules/money'
-import type { Request } from '@/toolkit/screens/useRequest'
+import { useRequest } from '@/toolkit/screens/useRequest'
 import { edge } from '@/toolkit/theme/tokens'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { LabelValue } from '@/toolkit/ui/layout/LabelValue'
@@ -10,7 +12,9 @@ import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
 import { Entry, Fact } from './Entry'
 
-export function PaymentList({ payments }: { payments: Request<{ total: string; list: UserPayment[] }> }) {
+export function PaymentList() {
+  const user = useUser()
+  const payments = useRequest(() => userPaymentList(), user && 'payments')
   const header = (
     <Column padX={edge} padY={8} gap={24}>
       <Column gap={4}>

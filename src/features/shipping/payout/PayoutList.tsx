@@ -11,18 +11,15 @@ import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { maskedAccount } from '../rules/maskedAccount'
 import type { BankAccount } from '../types'
-import type { useBankAccount } from '../useBankAccount'
-import type { Payout, usePayoutList } from '../usePayoutList'
+import { useBankAccount } from '../useBankAccount'
+import { usePayoutList, type Payout } from '../usePayoutList'
 import { Entry, Fact } from './Entry'
-
-interface Props {
-  payouts: ReturnType<typeof usePayoutList>
-  bank: ReturnType<typeof useBankAccount>
-}
 
 const skeleton = <SkeletonRows pictureSize={0} />
 
-export function PayoutList({ payouts, bank: { account, request } }: Props) {
+export function PayoutList() {
+  const payouts = usePayoutList()
+  const { account, request } = useBankAccount({ fresh: true })
   // Totals of "$0" would be news to a seller who only has to wait, and the account would push the payouts down.
   if (payouts.state === 'loading' || (account === undefined && request.state === 'loading')) return skeleton
 
