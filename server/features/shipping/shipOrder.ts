@@ -45,8 +45,11 @@ function markAsShipped(context: Shipping, order: StoredOrder) {
   if (!shipping_carrier) throw refuse('Please select a carrier.')
   const isRepeated = order.tracking_no === tracking_no && order.shipping_carrier === shipping_carrier
   if (isRepeated) return order
-  if (order.order_status !== PENDING_SHIPPING) throw orderHasMoved()
-  return moveOrder(context, order, { to: SHIPPED, by: 'seller', changes: { tracking_no, shipping_carrier } })
+  const changes = { tracking_no, shipping_carrier }
+  if (order.order_status === PENDING_SHIPPING) return moveOrder(context, order, { to: SHIPPED, by: 'seller', changes })
+  // Whoever missed the answer may have found a mistake in the meantime.
+  if (order.order_status !== SHIPPED) throw orderHasMoved()
+  return moveOrder(context, order, { by: 'seller', note: 'The seller has corrected the tracking number.', changes })
 }
 
 export const shipOrderEndpoint = signedIn(OrdersApi.ADD_SELLER_SHIPPING_DETAILS, shipment, (context) => {

@@ -89,14 +89,19 @@ describe('shipping an order', () => {
     expect((await fetch(order.tracking_url!.replace('/track/', '/label/'))).status).toBe(404)
   })
 
-  test('an order is marked once, and its buyer told', async () => {
+  test('an order is marked once, and its buyer told, also of a number that is corrected on the way', async () => {
     const told = () => backend.db.all('SELECT 1 FROM notification WHERE user_id = ?', people.amara.user_id).length
     const before = told()
     const { data } = await ship('theo', 'ownCarrier', marking)
     expect(data).toMatchObject({ order_status: '8', tracking_no: '1Z99', shipping_carrier: 'UPS' })
     expect((await ship('theo', 'ownCarrier', marking)).data).toEqual(data)
-    expect(await ship('theo', 'ownCarrier', { ...marking, tracking_no: '2' })).toMatchObject({ status: false })
     expect(told()).toBe(before + 1)
+
+    const correct = () => ship('theo', 'ownCarrier', { ...marking, tracking_no: '1Z98' })
+    expect((await correct()).data).toMatchObject({ order_status: '8', tracking_no: '1Z98' })
+    expect(told()).toBe(before + 2)
+    await press('Deliver a parcel', 'ownCarrier')
+    expect(await ship('theo', 'ownCarrier', marking)).toMatchObject({ status: false })
   })
 
   test('nobody else ships, and in no other way or status', async () => {
