@@ -46,7 +46,7 @@ export function OrderRow({ createdAt, title, media, amount, facts = [], status, 
           <ProductThumb media={media} size={pictureSize} />
           <Column fill gap={4} justify="between">
             <Column gap={2}>
-              <Text variant="note" color="secondary" lines={1}>
+              <Text variant="note" color="secondary">
                 {dateTimeNewFormat(createdAt) || '-'}
               </Text>
               <Text weight="bold" lines={1}>
