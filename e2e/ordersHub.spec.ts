@@ -7,6 +7,7 @@ import type { TestBackend } from '../server/testing'
 import { swipe } from './gestures'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { button, dialog, field, heading, shown } from './locators'
+import { recordRequests } from './recordRequests'
 import { chooseCard } from './steps/checkoutPage'
 import { savedCard } from './steps/feePage'
 import { openOrder } from './steps/orderPage'
@@ -53,11 +54,13 @@ test('Theo filters, boosts, promotes and shares his listings', async ({ page, si
 
 test('a new account has three empty tabs, which a swipe changes too', async ({ page, signIn }) => {
   await signIn('ben')
+  const lists = recordRequests(page, /productBuyList|productSaleList|getOrder$/)
   await openHub(page)
-  for (const name of ['Purchases', 'Listings', 'Sold'] as const) {
+  for (const [visited, name] of (['Purchases', 'Listings', 'Sold'] as const).entries()) {
     await expect(hubTab(page, name)).toHaveAttribute('aria-selected', 'true')
     await expect(hubTab(page, name)).toHaveAccessibleName(name)
     await expect(shown(page, 'No Products To Display')).toBeVisible()
+    expect(lists).toHaveLength(visited + 1)
     await expect(button(page, 'New listing')).toHaveCount(name === 'Listings' ? 1 : 0)
     await swipe(page, [320, 500], [60, 500])
   }
@@ -130,6 +133,21 @@ test('a delivered order asks its seller by itself, and shows the tip once it is 
   await press(page, 'SUBMIT REVIEW & TIP')
   await expect(toast(page)).toHaveText('Review added successfully.')
   await expect(page.getByRole('button', { name: /^ADD / })).toBeHidden()
+})
+
+test('a review that has arrived can’t be changed, and nothing asks for it any more', async ({ page, signIn }) => {
+  const give = async (stars: string, answer: string) => {
+    await dialog(page).getByRole('radio', { name: stars }).first().click()
+    await press(page, 'SUBMIT REVIEW')
+    await expect(toast(page)).toHaveText(answer)
+  }
+  await signIn('amara')
+  await openOrder(page, idOfOrder('collected'))
+  await loseNextAnswer(page, ReviewApis.ADD_REVIEW)
+  await give('4 stars', 'Network error.')
+  await give('2 stars', 'You have already reviewed this order.')
+  await expect(dialog(page)).toBeHidden()
+  await expect(button(page, 'ADD REVIEW(S)')).toBeHidden()
 })
 
 test('Amara disputes an order, and the console settles it', async ({ page, signIn, backend }) => {

@@ -93,7 +93,10 @@ export function ReviewDialog({ visible, onClose, order, role, prompts, givenTip,
       const tip = tipped?.ok ? twoDecimals(tip_amount) : null
       const failed = [tipped, reviewed].find((outcome) => outcome && !outcome.ok)
       if (failed) {
-        setTaken({ tip: tip ?? taken.tip, review: reviewed?.ok || taken.review })
+        // A refused review can't be given at all: this one may have been, by an earlier try or elsewhere.
+        const isReviewed = reviewed ? !reviewed.failure : taken.review
+        setTaken({ tip: tip ?? taken.tip, review: isReviewed })
+        if (isReviewed && (tip || !asksTip)) onClose()
         return failed
       }
       onClose()
