@@ -2,7 +2,7 @@ import type { Page, WebSocket, WebSocketRoute } from '@playwright/test'
 import { TestConversation } from '@/testing/TestConversation'
 import { people } from '../server/features/accounts/demoPeople'
 import { scroll } from './gestures'
-import { expect, expectAccessible, openRoute, press, test, toast } from './harness'
+import { expect, expectAccessible, openRoute, press, pushesReach, tapPush, test, toast } from './harness'
 import { button } from './locators'
 
 const composer = (page: Page) => page.getByRole('textbox', { name: 'Type your message...' })
@@ -294,6 +294,33 @@ for (const [typed, kept] of [
     await expect(page.getByRole('progressbar')).toHaveCount(0)
     await expect(composer(page)).toHaveValue(kept ?? '')
   })
+
+test('what is being written waits while a push and the other conversations are looked at', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const talk = new TestConversation(backend, 'theo', 'ben')
+  const id = talk.productId
+  await Promise.all([pushesReach(page), signIn('ben', `/productDetail/${id}`)])
+  await press(page, 'Ask')
+  await thread(page).waitFor()
+  await composer(page).fill('Half a thought')
+
+  const payload = { title: 'News', body: 'Look here.', data: { type: 'PRODUCT_DETAILS', id } } as const
+  backend.outbox.push({ user_id: people.ben.user_id, payload })
+  await tapPush(page, 'Look here.')
+  await expect(button(page, 'Buy Now')).toBeVisible()
+  await page.goBack()
+  await expect(composer(page)).toHaveValue('Half a thought')
+
+  await press(page, 'Back')
+  await press(page, 'Ask')
+  await expect(composer(page)).toHaveValue('Half a thought')
+  await press(page, 'Send')
+  await expect(composer(page)).toHaveValue('')
+  expect(talk.texts()).toEqual(['Half a thought'])
+})
 
 test('a conversation outlives its product, and a made-up key opens none', async ({ page, signIn, backend }) => {
   const talk = new TestConversation(backend, 'theo', 'ben')

@@ -33,7 +33,7 @@ export interface Flow {
   /** The screens that follow. Whatever else opens above them is only a visitor. */
   steps?: readonly ScreenName[]
   /** Names a draft that stays when its screens have closed, and is there again for whoever comes back to the same thing. */
-  lastsFor?: (params: { product_id?: string; order_id?: string; draft?: string }) => string
+  lastsFor?: (params: { product_id?: string; order_id?: string; str?: string; draft?: string }) => string
 }
 
 type KeysOf<Listed, Part extends keyof Feature> = Listed extends Record<Part, infer Entries> ? keyof Entries : never

@@ -1,4 +1,5 @@
 import type { Feature } from '@/navigation/registry'
+import { messageDraftReducer } from './messageDraftSlice'
 
 declare module '@/navigation/routes' {
   interface RouteParams {
@@ -15,4 +16,12 @@ export const messages = {
     chatDetailScreen: () => import('./screens/ChatDetailScreen'),
   },
   ids: { chatDetailScreen: 'str' },
+  slices: { messageDraft: messageDraftReducer },
+  flows: [
+    {
+      drafts: ['messageDraft'],
+      begins: { chatDetailScreen: () => true },
+      lastsFor: ({ str }) => `message in ${str}`,
+    },
+  ],
 } satisfies Feature

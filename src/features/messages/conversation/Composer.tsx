@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import { StyleSheet, TextInput } from 'react-native'
-import { longestMessage, sendChatMessage } from '@/features/chat/sendChatMessage'
-import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { useAppDispatch } from '@/core/store/hooks'
+import { longestMessage } from '@/features/chat/sendChatMessage'
+import { useUnfinished } from '@/toolkit/back/unfinished'
 import { colors, noOutline, textVariants, touchSize } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
@@ -9,6 +10,8 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
+import { useMessageDraft } from '../messageDraftSlice'
+import { sendDraft } from './sendDraft'
 
 interface Props {
   str: string
@@ -19,30 +22,22 @@ interface Props {
 
 const placeholder = 'Type your message...'
 
-/** The text lives here alone, so that typing draws nothing else. It leaves the field only once it is stored. */
+/** Only this is drawn again while the user types. */
 export function Composer({ str, suggestion, onSent }: Props) {
-  const [typed, setTyped] = useState<string>()
-  const text = typed ?? suggestion
-  /** What is being sent, for as long as it stands untouched before what the user types next. */
-  const leaving = useRef('')
+  const dispatch = useAppDispatch()
+  const { draft, onChange } = useMessageDraft()
+  const { leaving, isSending } = draft
+  const text = draft.text ?? suggestion
   const caret = useRef(0)
+  useUnfinished(!!draft.text?.trim())
 
-  const [send, isSending] = useSubmit(async () => {
-    if (!text.trim()) return
-    setTyped(text)
-    leaving.current = text
-    const outcome = await sendChatMessage(str, text)
-    const { length } = leaving.current
-    leaving.current = ''
-    if (outcome !== 'sent') return
-    setTyped((now = '') => now.slice(length))
-    onSent()
-  })
+  const send = async () => {
+    if (await dispatch(sendDraft(str, text))) onSent()
+  }
 
   const type = (next: string) => {
-    const goesOn = caret.current >= leaving.current.length && next.startsWith(leaving.current)
-    if (!goesOn) leaving.current = ''
-    setTyped(next)
+    const goesOn = caret.current >= leaving.length && next.startsWith(leaving)
+    onChange({ text: next, leaving: goesOn ? leaving : '' })
   }
 
   return (
@@ -68,7 +63,7 @@ export function Composer({ str, suggestion, onSent }: Props) {
           </Touch>
         ) : null}
       </Column>
-      <Touch label="Send" aria-busy={isSending} onPress={() => send()} style={[styles.button, styles.send]}>
+      <Touch label="Send" aria-busy={isSending} onPress={() => void send()} style={[styles.button, styles.send]}>
         {isSending ? <Spinner /> : <Icon name="send" color="action" />}
       </Touch>
     </BottomBar>
