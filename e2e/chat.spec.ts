@@ -1,4 +1,5 @@
 import type { Page, WebSocket, WebSocketRoute } from '@playwright/test'
+import { sellerApi } from '@/core/api/endpoints'
 import { TestConversation } from '@/testing/TestConversation'
 import { people } from '../server/features/accounts/demoPeople'
 import { scroll } from './gestures'
@@ -302,9 +303,12 @@ test('what is being written waits while a push and the other conversations are l
 }) => {
   const talk = new TestConversation(backend, 'theo', 'ben')
   const id = talk.productId
+  // The product's page has told who sells it.
+  await page.route(`**${sellerApi.GET_PROFILE}`, (route) => route.abort())
   await Promise.all([pushesReach(page), signIn('ben', `/productDetail/${id}`)])
   await press(page, 'Ask')
   await thread(page).waitFor()
+  await expect(page.getByRole('heading', { name: 'Chat with Theo Lindqvist' })).toBeAttached()
   await composer(page).fill('Half a thought')
 
   const payload = { title: 'News', body: 'Look here.', data: { type: 'PRODUCT_DETAILS', id } } as const

@@ -50,7 +50,10 @@ function Conversation({ str, productId, otherId }: { str: string; productId: str
   const profile = useDetail(sellerProfiles, otherId)
   // Stands in for the two while they load, and for good when one of them is gone.
   const row = useAppSelector((state) => rowOf(state, str))
-  const other = profile.data ?? readPerson({ user_id: otherId, first_name: row?.name, profile: row?.profileImage })
+  // Whoever comes from a product's page has seen there who sells it.
+  const seller = product.data?.seller?.user_id === otherId ? product.data.seller : null
+  const other =
+    profile.data ?? seller ?? readPerson({ user_id: otherId, first_name: row?.name, profile: row?.profileImage })
 
   // They tell which businesses have a "Contact us".
   useEffect(() => void dispatch(fetchSettings()), [dispatch])
