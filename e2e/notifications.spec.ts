@@ -33,13 +33,22 @@ test.describe('west of Greenwich', () => {
   })
 })
 
-test('a push message appears as a banner that opens its target', async ({ page, signIn, backend }) => {
+test('a push message appears as a banner that opens its target, once no dialog lies over it', async ({
+  page,
+  signIn,
+  backend,
+}) => {
   await Promise.all([pushesReach(page), signIn('theo')])
+  await press(page, 'Create')
 
   const { user_id } = people.theo
   const data = { type: 'SELLER_FOLLOW', id: people.amara.user_id }
   backend.outbox.push({ user_id, payload: { title: 'A new follower', body: 'Amara follows your store.', data } })
-  await page.getByRole('button', { name: 'A new follower, Amara follows your store.' }).click()
+  const banner = page.getByRole('button', { name: 'A new follower, Amara follows your store.' })
+  await banner.waitFor()
+  await page.waitForTimeout(6500)
+  await page.goBack()
+  await banner.click()
   await expect(page).toHaveURL(`/SellerProductsList/${people.amara.user_id}`)
   await expect(page.getByRole('alert')).toBeHidden()
 })

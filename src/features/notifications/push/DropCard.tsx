@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
 import { Animated, PanResponder, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { hasOverlay } from '@/toolkit/back/backClaims'
 import { useTapGuard } from '@/toolkit/taps/useTapGuard'
 import { colors, radii, shadows } from '@/toolkit/theme/tokens'
 import { useNativeDriver } from '@/toolkit/ui/motion/useNativeDriver'
@@ -17,7 +18,7 @@ interface Props {
   children: (leave: () => void) => ReactNode
 }
 
-/** A card that slides in from the top. It closes after a few seconds, or when swiped up. */
+/** A card that slides in from the top. It closes after a few seconds in sight, or when swiped up. */
 export function DropCard({ onClosed, children }: Props) {
   const { top } = useSafeAreaInsets()
   const still = useReducedMotion()
@@ -39,14 +40,18 @@ export function DropCard({ onClosed, children }: Props) {
   useEffect(() => {
     if (phase === 'dragged') return
     const isLeaving = phase === 'leaving'
-    const timer = isLeaving ? undefined : setTimeout(() => setPhase('leaving'), secondsShown * 1000)
+    let secondsLeft = secondsShown
+    const timer = setInterval(() => {
+      // Whatever lies over it keeps it from being read and pressed.
+      if (!hasOverlay() && --secondsLeft === 0) setPhase('leaving')
+    }, 1000)
     const duration = still ? 0 : 200
     const move = Animated.timing(offset, { toValue: isLeaving ? hiddenOffset : 0, duration, useNativeDriver })
     move.start(({ finished }) => {
       if (finished && isLeaving) closed()
     })
     return () => {
-      clearTimeout(timer)
+      clearInterval(timer)
       move.stop()
     }
   }, [phase, still, offset])
