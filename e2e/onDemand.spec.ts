@@ -237,6 +237,11 @@ test('the cancel page follows a delivery that moves on: to its fee, and back onc
   expect(fees).toHaveLength(1)
   await cancelAfter('Take the next step')
   await expect(button(page, 'Your DropOff QR code')).toBeVisible()
+
+  // Nothing is promised to whoever comes back to it by a link.
+  await openRoute(page, 'OnDemandDeliveryCancelDelivery', { delivery_order_id })
+  await expect(heading(page, 'Cancel Delivery')).toBeHidden()
+  await expect(button(page, 'Your DropOff QR code')).toBeVisible()
 })
 
 test('a guest logs in first, and is back where the delivery was offered without a login', async ({ page, visit }) => {

@@ -1,3 +1,5 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent } from 'react'
 import { askToConfirm } from '@/core/signals/askToConfirm'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
@@ -32,14 +34,21 @@ export function useDeliveryCancelling(delivery: DeliveryOrderRecord) {
   const feeOf = (answer: typeof charge.data) => answer && withTax(answer.cancel_charges, delivery)
   const fee = isFree ? 0 : feeOf(charge.data)
 
+  // It may have been cancelled here or on another device, or its driver has set out: no refund is promised any more.
+  const leave = useEffectEvent(() => showChangedDelivery(dispatch, delivery_order_id))
+  const isOver = useIsFocused() && !isWaiting(order_status)
+  useEffect(() => {
+    if (isOver) leave()
+  }, [isOver])
+
   const send = async (agreedFee: number) => {
     const delivery_cancel_fee = twoDecimals(agreedFee)
     const { ok, failure } = await cancelDeliveryODD({ delivery_order_id, order_status, delivery_cancel_fee })
     if (failure) return
     // After a refusal too: the driver may have set out, or the fee has risen.
     const { data: fresh } = await dispatch(deliveryDetails.ask(delivery_order_id))
-    if (ok || (fresh && !isWaiting(fresh.order_status))) showChangedDelivery(dispatch, delivery_order_id)
-    else charge.reload()
+    if (ok && !fresh) showChangedDelivery(dispatch, delivery_order_id)
+    else if (!fresh || isWaiting(fresh.order_status)) charge.reload()
   }
 
   const [cancel, isBusy] = useSubmit(async () => {
