@@ -170,7 +170,7 @@ test('a post that is open learns what others do: on return, and from a push abou
 test('a comment whose answers get lost stands there once, however often it is sent', async ({ page, signIn }) => {
   await signIn('theo', `/FeedDetailScreen/${idOfPost(pan)}`)
   const box = field(page, 'Write a comment')
-  const lose = () => loseNextAnswer(page, feedcategoriesApi.FEED_COMMENT_ADD)
+  const lose = (path: string = feedcategoriesApi.FEED_COMMENT_ADD) => loseNextAnswer(page, path)
 
   await lose()
   await box.fill('I would take both.')
@@ -190,7 +190,8 @@ test('a comment whose answers get lost stands there once, however often it is se
   await expect(shown(page, 'And the eggs.')).toHaveCount(1)
   await expect(shown(page, '5 Comments')).toBeVisible()
 
-  await loseNextAnswer(page, feedcategoriesApi.FEED_COMMENT_DEL)
+  await lose(feedcategoriesApi.FEED_COMMENT_DEL)
+  await lose(feedcategoriesApi.FEED_COMMENT_DEL)
   await press(page, 'Delete: And the eggs.')
   await dialog(page).getByRole('button', { name: 'Delete' }).click()
   await expect(shown(page, '4 Comments')).toBeVisible()

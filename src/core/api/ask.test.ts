@@ -169,6 +169,17 @@ test('what a guest asked for still arrives after they have logged in', async () 
   expect(await late).toMatchObject({ ok: true })
 })
 
+test('what can be repeated is, before a lost answer is told', async () => {
+  await app.logIn('amara')
+  const lose = () => app.intercept(GET_PROFILE, () => Promise.reject(new Error('Lost.')))
+  lose()
+  expect(await ask(GET_PROFILE, { repeats: true })).toMatchObject({ ok: true })
+  expect(app.toasts).toEqual([])
+  lose()
+  expect(await ask(GET_PROFILE)).toMatchObject({ failure: 'network' })
+  expect(app.toasts).toEqual(['Network error.'])
+})
+
 test('an uncertain write explains a lost answer, but not a request that never left', async () => {
   await app.logIn('amara')
   const alerts: AlertContent[] = []

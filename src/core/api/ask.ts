@@ -78,12 +78,14 @@ async function isWantedAsWell({ message, earlier }: ResponseEnvelope) {
  * wrong as far as the declaration wants that.
  */
 export async function ask(declaration: Declaration, fields: Fields, options: SendOptions): Promise<Outcome<unknown>> {
-  const { once, path, uncertain, read } = declaration
+  const { once, repeats, path, uncertain, read } = declaration
   if (uncertain) dropExplanation()
   const own = fields.attempt_id as string | undefined
   const attempt = once && client.currentUser() ? await openAttempt(path, own) : undefined
   const attempt_id = attempt?.attempt_id
-  const answer = await answerFor(declaration, { ...fields, ...attempt }, options)
+  const answerOnce = () => answerFor(declaration, { ...fields, ...attempt }, options)
+  const first = await answerOnce()
+  const answer = first === 'network' && repeats ? await answerOnce() : first
   const fail = (failure: Failure) =>
     unanswered(
       failure,

@@ -28,6 +28,8 @@ export interface Manner {
    * answer. Anything else is asked about first, if the server says that the earlier request has gone through.
    */
   once?: boolean
+  /** Done twice, it is done once. So a lost answer is asked for again before anything is told: the first may have arrived. */
+  repeats?: boolean
   /** The `message` of a failed request that has none from the server. */
   defaultMessage?: string
   /** Its answer starts a session, so it is sent without the current one. */

@@ -17,7 +17,7 @@ export const getTypeWisePostData = post(communityApi.COMMUNITY_TYPE_WISE_POST, {
 
 export const getCommunityRules = post(communityApi.GET_COMMUNITY_RULES)
 
-export const joinCommunity = post(communityApi.JOIN_COMMUNITY)
+export const joinCommunity = post(communityApi.JOIN_COMMUNITY, { repeats: true })
 
 const listPosts = post(communityApi.ALL_POST_LIST)
 
@@ -29,7 +29,7 @@ export const getMyCommunityList = post(communityApi.MY_COMMUNITY_LIST)
 
 export const getCommunitySetting = post(communityApi.GET_COMMUNITY_SETTING)
 
-export const inactiveCommunity = post(communityApi.INACTIVE_COMMUNITY)
+export const inactiveCommunity = post(communityApi.INACTIVE_COMMUNITY, { repeats: true })
 
 export const getRequestedUserData = post(communityApi.REQ_USER_DATA, {
   read: ({ pending_list, approved_list, rejected_list }) => ({
@@ -39,7 +39,7 @@ export const getRequestedUserData = post(communityApi.REQ_USER_DATA, {
   }),
 })
 
-export const updateUserStatus = post(communityApi.UPDATE_USER_STATUS)
+export const updateUserStatus = post(communityApi.UPDATE_USER_STATUS, { repeats: true })
 
 export const getCountries = get(locationApi.COUNTRY_LIST, { read: rowsOf })
 

@@ -11,7 +11,7 @@ export const getBoughtDeals = post(DEALS_APIS.MY_DEALS, { background: true })
 /** The form shows a refusal itself, as does the page of a quote. */
 export const getDeal = post(DEALS_APIS.DEALS_DETAIL, { quiet: true })
 
-const saveDeal = post(DEALS_APIS.SAVE_DEALS)
+const saveDeal = post(DEALS_APIS.SAVE_DEALS, { repeats: true })
 export const setDealSaved = (deals_id: string, on: boolean) => saveDeal({ deals_id, saved: on ? '1' : '0' })
 
 /** For a coupon with its code, and for a plain offer without. */

@@ -15,4 +15,4 @@ export const sellerEventList = post(EVENT_APIS.SELLEREVENTLIST)
 /** What the user has saved. */
 export const getEventWishlist = post(EVENT_APIS.EVENTS_AND_DEALS_WISHLIST)
 
-export const wishlistEvent = post(EVENT_APIS.WISH_LIST_EVENT)
+export const wishlistEvent = post(EVENT_APIS.WISH_LIST_EVENT, { repeats: true })

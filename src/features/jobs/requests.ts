@@ -1,7 +1,7 @@
 import { jobsApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 
-const bookmark = post(jobsApi.JOB_LIST_BOOKMARK)
+const bookmark = post(jobsApi.JOB_LIST_BOOKMARK, { repeats: true })
 
 export const setJobSaved = (job_id: string, saved: boolean) => bookmark({ job_id, status: saved ? '1' : '0' })
 

@@ -18,8 +18,8 @@ const getWishlist = post(wishlistApi.WISHLIST, {
   background: true,
   read: (rows) => rowsOf(rows).flatMap((row) => readProduct(row) ?? []),
 })
-const addToWishlist = post(wishlistApi.ADD)
-const removeFromWishlist = post(wishlistApi.REMOVE)
+const addToWishlist = post(wishlistApi.ADD, { repeats: true })
+const removeFromWishlist = post(wishlistApi.REMOVE, { repeats: true })
 
 /** A product's record doesn't say whether it is saved: the wishlist does, and the presses since. */
 export const savedMarks = recordKind<{ product_id: string; saved: boolean }>(productKind.name, {

@@ -16,7 +16,7 @@ export const searchShopsOf = (
 ) => searchFeed({ type, ...query }) as Promise<Outcome<ShopRecord[]>>
 
 /** Bookmarks a business page, or removes the bookmark if `saved` is "0". */
-export const businessBookMark = post(BusinessApi.SAVE_SHOPS)
+export const businessBookMark = post(BusinessApi.SAVE_SHOPS, { repeats: true })
 export const getBookMarkPageList = post(BusinessApi.GET_SAVE_SHOPS)
 export const fetchCategoriesForSellerStoreGET = get(productApi.SELLER_STORE_CATEGORIES_LIST)
 

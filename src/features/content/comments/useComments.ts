@@ -4,7 +4,6 @@ import { useUser } from '@/core/store/hooks'
 import { moment } from '@/core/store/recordsSlice'
 import { nameOf } from '@/toolkit/rules/nameOf'
 import { useRequest } from '@/toolkit/screens/useRequest'
-import { holdToast } from '@/toolkit/ui/overlays/ToastHost'
 import type { CommentSource } from '../CommentSource'
 import { publishedCount, shownComments } from '../shownComments'
 import { withEdits, type Edits, type LoadedComments } from './withEdits'
@@ -13,16 +12,6 @@ import { withEdits, type Edits, type LoadedComments } from './withEdits'
 const standings = { trusted: '0', reviewed: '1', barred: '2' }
 
 const untouched: Edits = { added: [], removed: [] }
-
-/** Where the connection broke under a request, only a repetition tells whether it has arrived. Then no error stays. */
-async function twiceIfCut<Answer>(send: () => Promise<Outcome<Answer>>) {
-  const first = await send()
-  if (first.failure !== 'network') return first
-  const takeBackError = holdToast()
-  const second = await send()
-  if (second.ok) takeBackError()
-  return second
-}
 
 async function listNow({ list }: CommentSource): Promise<Outcome<LoadedComments>> {
   const askedAt = moment()
@@ -49,9 +38,7 @@ export function useComments(source: CommentSource, onCount?: (count: number) => 
   /** Resolves with whether the server has taken it. The same words sent again after a lost answer are one comment. */
   async function add(text: string, parentId: string) {
     const status = standing === 'trusted' ? '1' : '0'
-    const send = () => source.add({ comment: text, status, replay_id: parentId })
-
-    const { ok, sent, data: comment } = await twiceIfCut(send)
+    const { ok, sent, data: comment } = await source.add({ comment: text, status, replay_id: parentId })
     const edit = comment && { comment, parentId, at: moment() }
     if (ok && edit) setEdits((before) => ({ ...before, added: [...before.added, edit] }))
     // The comment answered may have been deleted, or the new one stands there without an answer.

@@ -10,9 +10,10 @@ const toComment = (sent: EventComment) =>
 const getComments = post(EVENT_APIS.GET_EVENT_COOMENT, { read: (comments) => comments.map(toComment) })
 const addComment = post(EVENT_APIS.ADD_EVENT_COOMENT, {
   once: true,
+  repeats: true,
   read: ({ comment_data }) => toComment(comment_data),
 })
-const deleteComment = post(EVENT_APIS.DEL_EVENT_COOMENT)
+const deleteComment = post(EVENT_APIS.DEL_EVENT_COOMENT, { repeats: true })
 
 /** The comments of an event, for its page and for their own screen. Other people write them all the time. */
 export const commentsOf = (event_id: string): CommentSource => ({

@@ -14,9 +14,10 @@ const getComments = post(feedcategoriesApi.FEED_COMMENT_LIST, {
 })
 const addComment = post(feedcategoriesApi.FEED_COMMENT_ADD, {
   once: true,
+  repeats: true,
   read: ({ comment_data }) => toComment(comment_data),
 })
-const deleteComment = post(feedcategoriesApi.FEED_COMMENT_DEL)
+const deleteComment = post(feedcategoriesApi.FEED_COMMENT_DEL, { repeats: true })
 
 /** The comments of one post. They load again when the page comes back, and when `version` changes. */
 export const postComments = (story_id: string, version: number): CommentSource => ({
