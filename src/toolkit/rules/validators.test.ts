@@ -34,6 +34,7 @@ describe('input filters', () => {
     [check.ValidateInputTextAndSpace, 'Ann 2 Lee', 'Ann '],
     [check.ValidateInputTextNumberSpace, 'ab-c', 'ab'],
     [check.ValidateInputTextAddress, '12 Elm St. #4/b, A+B-C; x', '12 Elm St. #4/b, A+B-C'],
+    [check.asTyped(check.ValidateInputTextAddress), "18 St. John's Place", '18 St. Johns Place'],
     [check.ValidateQuantityInput, '123', '12'],
     [check.ValidateInputDecimalPrice, '.5', ''],
     [check.ValidateInputDecimalPrice, '1.234', '1.234'],

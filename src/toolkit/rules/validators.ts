@@ -33,6 +33,14 @@ export const ValidateInputNumberDot = keep(/^\d*\.?\d*/)
 export const ValidateInputTextAndSpace = keep(/^[a-z\s]*/i)
 export const ValidateInputTextNumberSpace = keep(/^[a-z\d\s]*/i)
 export const ValidateInputTextAddress = keep(/^[a-z\d\s\-,+#/.]*/i)
+/**
+ * The same of a text that was pasted, filled in by the phone or changed in its middle as of one that was typed: these would
+ * drop all that follows the apostrophe of "18 St. John's Place".
+ */
+export const asTyped =
+  (filter: InputFilter): InputFilter =>
+  (text) =>
+    [...(text ?? '')].reduce((kept, letter) => filter(kept + letter), '')
 export const ValidateQuantityInput = keep(/\d{1,2}/)
 /** Prices are checked when the form is sent; only a leading dot never enters the field. */
 export const ValidateInputDecimalPrice: InputFilter = (text) => (text?.startsWith('.') ? '' : (text ?? ''))

@@ -3,7 +3,7 @@ import { toast } from '@/core/signals/overlays'
 import type { ScreenProps } from '@/navigation/routes'
 import { problemOf } from '@/toolkit/forms/problemOf'
 import { useForm } from '@/toolkit/forms/useForm'
-import { ValidateInputTextNumberSpace } from '@/toolkit/rules/validators'
+import { asTyped, ValidateInputTextNumberSpace } from '@/toolkit/rules/validators'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { EmailField } from '@/toolkit/ui/fields/EmailField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
@@ -45,7 +45,7 @@ export default function SignUp({ navigation, route }: ScreenProps<'signupScreen'
         label="Username"
         placeholder="Enter your Username"
         autoComplete="name"
-        filter={ValidateInputTextNumberSpace}
+        filter={asTyped(ValidateInputTextNumberSpace)}
         {...form.field('name')}
         onSubmit={form.submit}
       />

@@ -6,7 +6,7 @@ import type { Inquiry } from '@/features/people/types'
 import type { ScreenProps } from '@/navigation/routes'
 import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
-import { toUSPhoneNumber, ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
+import { asTyped, toUSPhoneNumber, ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { EmailField } from '@/toolkit/ui/fields/EmailField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
@@ -56,13 +56,13 @@ function InquiryForm({ user, about }: { user: UserRecord; about: Inquiry }) {
       <TextField
         label="First Name*"
         autoComplete="given-name"
-        filter={ValidateInputTextAndSpace}
+        filter={asTyped(ValidateInputTextAndSpace)}
         {...text('first_name')}
       />
       <TextField
         label="Last Name*"
         autoComplete="family-name"
-        filter={ValidateInputTextAndSpace}
+        filter={asTyped(ValidateInputTextAndSpace)}
         {...text('last_name')}
       />
       <TextField

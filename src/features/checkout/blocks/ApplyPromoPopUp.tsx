@@ -4,7 +4,7 @@ import { changePurchase } from '@/features/purchase/buyNowSlice'
 import { checkPromoCode } from '@/features/purchase/checkPromoCode'
 import { problemOf } from '@/toolkit/forms/problemOf'
 import { useForm } from '@/toolkit/forms/useForm'
-import { ValidateInputTextNumberSpace } from '@/toolkit/rules/validators'
+import { asTyped, ValidateInputTextNumberSpace } from '@/toolkit/rules/validators'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -55,7 +55,7 @@ function PromoForm({ price, onClose }: Omit<Props, 'visible'>) {
         placeholder="Promocode Here"
         autoCapitalize="characters"
         autoCorrect={false}
-        filter={ValidateInputTextNumberSpace}
+        filter={asTyped(ValidateInputTextNumberSpace)}
         onSubmit={form.submit}
         {...form.field('promocode')}
       />

@@ -9,7 +9,7 @@ import { postalAddressOf } from '@/features/shipping/rules/addresses'
 import type { ScreenProps } from '@/navigation/routes'
 import { useBack } from '@/toolkit/back/useBack'
 import { useForm } from '@/toolkit/forms/useForm'
-import { ValidateInputDecimalPrice, ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
+import { asTyped, ValidateInputDecimalPrice, ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { HelpButton } from '@/toolkit/ui/buttons/HelpButton'
@@ -105,7 +105,7 @@ export default function ShipFromForm({ navigation }: ScreenProps<'AddShippingFor
             <TextField label="State" readOnly value={draft.state} onChange={() => {}} />
           </Column>
           <Column fill>
-            <TextField label="City" filter={ValidateInputTextAndSpace} {...addressField('city')} />
+            <TextField label="City" filter={asTyped(ValidateInputTextAndSpace)} {...addressField('city')} />
           </Column>
         </Row>
 

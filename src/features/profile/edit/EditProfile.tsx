@@ -8,7 +8,7 @@ import { useLoginGate } from '@/features/accounts/useLoginGate'
 import type { ScreenProps } from '@/navigation/routes'
 import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
-import { checkEmojiForDescribeText, ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
+import { asTyped, checkEmojiForDescribeText, ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -68,7 +68,7 @@ function ProfileForm({ user, onSaved }: { user: UserRecord; onSaved: () => void 
         placeholder="Basic Information"
         autoComplete="name"
         maxLength={longestName}
-        filter={ValidateInputTextAndSpace}
+        filter={asTyped(ValidateInputTextAndSpace)}
         readOnly={hasPage(user)}
         {...form.field('name')}
       />

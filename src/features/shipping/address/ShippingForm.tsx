@@ -12,7 +12,7 @@ import { changePurchase } from '@/features/purchase/buyNowSlice'
 import type { Purchase } from '@/features/purchase/types'
 import { useBack } from '@/toolkit/back/useBack'
 import { useForm } from '@/toolkit/forms/useForm'
-import { ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
+import { asTyped, ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { Checkbox } from '@/toolkit/ui/choices/Checkbox'
 import { TextField } from '@/toolkit/ui/fields/TextField'
@@ -100,7 +100,7 @@ export function ShippingForm({ product, fromOffer }: { product: ProductDetails; 
             <Column fill>
               <TextField
                 label="City"
-                filter={ValidateInputTextAndSpace}
+                filter={asTyped(ValidateInputTextAndSpace)}
                 {...form.field('city')}
                 value={draft.city ?? ''}
               />

@@ -4,7 +4,7 @@ import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import { useDraftChanged } from '@/navigation/useDraftGuard'
 import { useUnfinished } from '@/toolkit/back/unfinished'
 import { useForm } from '@/toolkit/forms/useForm'
-import { ValidateInputTextAddress, ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
+import { asTyped, ValidateInputTextAddress, ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { TextField } from '@/toolkit/ui/fields/TextField'
@@ -78,17 +78,22 @@ export function HomeAddressForm({ goods, onNext }: { goods: Goods; onNext: () =>
               <TextField label="State" readOnly {...form.field('state')} />
             </Column>
           </Row>
-          <TextField label="Name" autoComplete="name" filter={ValidateInputTextAndSpace} {...form.field('name')} />
+          <TextField
+            label="Name"
+            autoComplete="name"
+            filter={asTyped(ValidateInputTextAndSpace)}
+            {...form.field('name')}
+          />
           <TextField
             label="Address line 1"
             autoComplete="address-line1"
-            filter={ValidateInputTextAddress}
+            filter={asTyped(ValidateInputTextAddress)}
             {...form.field('addressLine1')}
           />
           <TextField
             label="Address line 2"
             autoComplete="address-line2"
-            filter={ValidateInputTextAddress}
+            filter={asTyped(ValidateInputTextAddress)}
             {...form.field('addressLine2')}
           />
         </>
