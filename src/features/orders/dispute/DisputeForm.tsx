@@ -46,10 +46,9 @@ export function DisputeForm({ about, user, reload }: Props) {
   useDiscardGuard(hasChanged)
 
   const [send, isSending] = useSubmit(async () => {
-    const { ok, sent } = await underLoader(sendDispute(about, user.first_name, values))
-    // After a refusal or a lost answer, too, there may be a dispute that the page doesn't know of.
-    if (sent) await underLoader(reload())
+    const { ok } = await underLoader(sendDispute(about, user.first_name, values))
     if (!ok) return
+    await underLoader(reload())
     whenInFront(navigation.goBack)
     toast('Dispute sent successfully.', { type: 'success' })
   })
