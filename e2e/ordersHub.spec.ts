@@ -141,13 +141,16 @@ test('a review that has arrived can’t be changed, and nothing asks for it any 
     await press(page, 'SUBMIT REVIEW')
     await expect(toast(page)).toHaveText(answer)
   }
+  const ask = button(page, `ADD REVIEW(S): ${numberOf('collected')}`)
   await signIn('amara')
-  await openOrder(page, idOfOrder('collected'))
+  await openHub(page)
+  await filterBy(page, 'Complete')
+  await ask.click()
   await loseNextAnswer(page, ReviewApis.ADD_REVIEW)
   await give('4 stars', 'Network error.')
   await give('2 stars', 'You have already reviewed this order.')
   await expect(dialog(page)).toBeHidden()
-  await expect(button(page, 'ADD REVIEW(S)')).toBeHidden()
+  await expect(ask).toBeHidden()
 })
 
 test('Amara disputes an order, and the console settles it', async ({ page, signIn, backend }) => {
