@@ -199,7 +199,10 @@ test('whoever goes home after a lost answer hears of it, and finds what they hav
   await app.logIn('theo')
   await app.dispatch(editListing('1001'))
   app.dispatch(changeDraft({ productTitle: 'Never arrived' }))
-  app.intercept(productApi.EDIT_PRODUCT, () => Promise.reject(new Error('Lost.')))
+  app.intercept(productApi.EDIT_PRODUCT, () => {
+    takeStock(app.backend.db, { product_id: '1001', varient: '', quantity: 1 })
+    return Promise.reject(new Error('Lost.'))
+  })
   expect(await goHome()).toBe('Your listing has been edited.')
-  expect(findProduct(app.backend.db, '1001')).toMatchObject({ name: 'Never arrived' })
+  expect(findProduct(app.backend.db, '1001')).toMatchObject({ name: 'Never arrived', quantity: '2' })
 })

@@ -10,17 +10,18 @@ import type { ProductRecord } from '@/features/product/types'
 import { changeDraft, fillDraft } from '../addProductSlice'
 import { addProduct, addProductLater, editProduct, editProductLater } from '../requests'
 import { listingForm } from './listingForm'
-import { refreshEdit } from './refreshEdit'
+import { newsFor } from './newsFor'
 
 /** Saves the draft, with the `means` for its category's fee if it owes one, and sends its new media after it. */
 export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatch, getState: () => AppState) => {
-  const { edit_product_data: opened } = getState().addProduct
-  const refreshed = opened && (await dispatch(refreshEdit(opened)))
-  if (refreshed && !refreshed.ok) return refreshed
+  const { addProduct: opened } = getState()
+  const news = opened.edit_product_data && (await newsFor(opened, opened.edit_product_data))
+  if (news && !news.ok) return { ...news, data: null }
+  if (news?.data) dispatch(fillDraft(news.data))
 
   const state = getState()
   const draft = state.addProduct
-  if (opened) dispatch(fillDraft({ lastSent: { ...draft, lastSent: null } }))
+  if (news) dispatch(fillDraft({ lastSent: { ...draft, lastSent: null } }))
   const { edit_product_data: edited, category } = draft
   const media = dispatch(mediaToSave('product', draft.uploadImage, draft))
   const form = listingForm(state)
@@ -32,14 +33,20 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
     media.follow(saved.product_id)
   }
   const edit = (
-    { product_id }: { product_id: string },
+    { product_id }: Pick<ProductRecord, 'product_id'>,
     fee: FeeFields,
     send = editProduct,
+    written = form,
   ): Promise<Outcome<ProductRecord>> => {
-    const again = () => edit({ product_id }, fee, editProductLater)
+    const again = async () => {
+      const later = edited && (await newsFor(draft, edited))
+      if (later && !later.ok) return { ...later, data: null }
+      const latest = listingForm({ ...state, addProduct: { ...draft, ...later?.data } })
+      return edit({ product_id }, fee, editProductLater, latest)
+    }
     return media.withEdit(product_id, (kept) =>
       send(
-        { product_id, ...kept, ...form, ...fee },
+        { product_id, ...kept, ...written, ...fee },
         { onLeft: saveLater({ words: 'Your listing has been edited.', again, finish }) },
       ),
     )
