@@ -5,6 +5,7 @@ import type { BusinessDraft } from './types'
 
 export const emptyBusiness: BusinessDraft = {
   storeid: '',
+  begun: null,
   businessStatus: '',
   profile: null,
   shopName: '',

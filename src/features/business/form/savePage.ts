@@ -6,34 +6,31 @@ import type { AppThunk } from '@/core/store/state'
 import { addOnce } from '@/features/payments/addOnce'
 import { personKind } from '@/features/people/personKind'
 import { userBusiness } from '@/features/people/requests'
-import { firstLinks } from '@/features/people/rules/socialLinks'
+import type { SocialLinks } from '@/features/people/rules/socialLinks'
 import { shopKind } from '@/features/stores/shopKind'
 import { newPage, ownPage } from './beginPage'
-import { changeBusiness } from './businessDraftSlice'
+import { changeBusiness, fillBusiness } from './businessDraftSlice'
 import { pageFields } from './pageFields'
 import { addBusiness, editBusiness } from './requests'
 import type { BusinessDraft } from './types'
 
-/** What a new page can do without. */
-const optional = [
-  ...(['profile', 'Website', 'AboutStore', 'Email', 'PhoneNo'] as const),
-  ...(['whatsapp_number', 'fb_messanger', 'buisnessTime'] as const),
-]
 /** The kind, and what only some kinds have. */
 const place = ['Address', 'addresstxt', 'zipcode', 'cityid', 'stateid', 'cityandstate'] as const
 
-/** A page with all that was typed for a new one. What that leaves open stays as it is. */
+/** The page as it is by now, with all that was typed since the form had `begun`. What that leaves open stays as it is. */
 function withTyped(page: BusinessDraft, typed: BusinessDraft, begun: BusinessDraft): BusinessDraft {
-  const untouched = [
-    ...optional.filter((name) => isSame(typed[name], begun[name])),
-    ...(typed.Address === begun.Address ? place : []),
-  ]
-  return {
-    ...typed,
-    ...Object.fromEntries(untouched.map((name) => [name, page[name]])),
-    links: firstLinks(typed.links, page.links),
-    contact: page.contact,
+  const isTyped = (name: keyof BusinessDraft) => !isSame(typed[name], begun[name])
+  // A new page begins with a zip code, and has its place only once a kind is chosen.
+  const isPlaceTyped = begun.storeid ? place.some(isTyped) : isTyped('Address')
+  const places: readonly string[] = place
+  const untouched = Object.entries(page).filter(([name]) =>
+    places.includes(name) ? !isPlaceTyped : !isTyped(name as keyof BusinessDraft),
+  )
+  const links = { ...page.links }
+  for (const [network, link] of Object.entries(typed.links) as [keyof SocialLinks, string][]) {
+    if (link !== begun.links[network]) links[network] = link
   }
+  return { ...typed, ...Object.fromEntries(untouched), links }
 }
 
 /** Saves the draft, as the user's only page. */
@@ -53,8 +50,16 @@ export const savePage = (): AppThunk<Outcome<{ shop_id: string }>> => async (dis
     toast(outcome.message)
     return outcome
   }
+  const editLatest = async ({ begun }: BusinessDraft) => {
+    // Another device may have changed it.
+    const page = begun && ownPage(await userBusiness())
+    const outcome = await edit(draft.storeid, page ? withTyped(page, draft, begun) : draft)
+    // It may have been saved: then only the draft tells what is wanted.
+    if (outcome.failure) dispatch(fillBusiness({ begun: null }))
+    return outcome
+  }
   const outcome = await (draft.storeid
-    ? edit(draft.storeid)
+    ? editLatest(draft)
     : dispatch(addOnce({ draft, change: changeBusiness, add, edit: ({ shop_id }) => edit(shop_id) })))
   if (outcome.ok) {
     dispatch(shopKind.created())
