@@ -96,7 +96,7 @@ const checks: Record<string, string> = {
   'This boost was neither paid nor a member’s free one': `
     SELECT item_id AS id FROM boost JOIN owner USING (kind, item_id)
     WHERE item_id NOT IN (SELECT paid_for FROM paid WHERE type IN ('boost', 'promotion'))
-      AND user_id NOT IN (SELECT user_id FROM subscription)`,
+      AND user_id NOT IN (SELECT user_id FROM subscription UNION SELECT user_id FROM user WHERE deleted_at IS NOT NULL)`,
 
   'This item is in a community without having paid for that': `
     SELECT item_id AS id FROM community_share JOIN community USING (community_id)

@@ -7,7 +7,7 @@ import { startApp } from '../startApp'
 
 export type Story = Awaited<ReturnType<typeof startStory>>
 
-type Form = Record<string, string | number | string[] | null | undefined>
+type Form = Record<string, string | number | string[] | File | null | undefined>
 
 /** Numbers from 0 to 1 that are the same for the same seed (mulberry32). */
 function randomFrom(seed: number) {
@@ -42,6 +42,8 @@ export async function startStory(seed: number) {
     if (!choices.length) throw refuse('There is none.')
     return choices[Math.floor(random() * choices.length)]!
   }
+  let now = Date.now()
+  onTestFinished(() => void vi.useRealTimers())
   const moved = () => backend.db.get('SELECT total(amount) AS taken, total(refunded) AS returned FROM payment_charge')
 
   return {
@@ -52,6 +54,8 @@ export async function startStory(seed: number) {
     log,
     crashes,
     one,
+    /** Moves the clock on, which then stands still until the next time. */
+    letPass: (time: number) => void vi.setSystemTime((now += time)),
 
     /** The fields that pay so much, with a new card. Some are declined. */
     pays: (pay_amount: string) => ({
@@ -64,7 +68,8 @@ export async function startStory(seed: number) {
     /** Sends a request, and sometimes once more, as after a lost answer: that must move no money. */
     async ask<Path extends string>(name: Neighbour, path: Path, fields: Form) {
       const given = Object.entries(fields).flatMap(([key, value]) => (value == null ? [] : [[key, value] as const]))
-      const form = { ...Object.fromEntries(given), ...backend.signIn(name) }
+      // Files are taken only after the login.
+      const form = { ...backend.signIn(name), ...Object.fromEntries(given) }
       const answer = await backend.post(path, form)
       log.push(`${name} ${path} ${JSON.stringify(fields).slice(0, 120)}: ${answer.status ? 'done' : answer.message}`)
       if (answer.status && random() < 0.3) {

@@ -2,9 +2,9 @@ import dayjs from 'dayjs'
 import {
   authApi,
   boostIsEnable,
+  communityApi,
   DEALS_APIS,
   EVENT_APIS,
-  jobsApi,
   OfferApi,
   OnDemandDeliveryAPI,
   OrdersApi,
@@ -40,12 +40,12 @@ import type { Feature } from '../../../server/feature'
 import { boost } from '../../../server/features/boost/feature'
 import { premiumBill } from '../../../server/features/boost/subscriptions'
 import { productForBuyer } from '../../../server/features/checkout/productForBuyer'
+import { communities } from '../../../server/features/communities/demoCommunities'
 import type { StoredPurchase } from '../../../server/features/deals/buying/purchases'
 import type { StoredOption } from '../../../server/features/deals/deals'
 import { deals } from '../../../server/features/deals/feature'
 import { findDelivery, type Door } from '../../../server/features/delivery/deliveries'
 import { salesTaxAt } from '../../../server/features/delivery/salesTax'
-import { jobCategories } from '../../../server/features/jobs/categories'
 import { offers } from '../../../server/features/offers/feature'
 import type { StoredOffer } from '../../../server/features/offers/offers'
 import { advanceOrder } from '../../../server/features/orders/advanceOrder'
@@ -53,18 +53,24 @@ import { homeAddressOf } from '../../../server/features/orders/demo/placeDemoOrd
 import { orders } from '../../../server/features/orders/feature'
 import { findOrder, type StoredOrder } from '../../../server/features/orders/orders'
 import { payments } from '../../../server/features/payments/feature'
+import { returnStock } from '../../../server/features/product/changeStock'
 import { demoDoor, demoRequest } from '../../../server/features/product/demo/demoRequest'
 import { goodsOf } from '../../../server/features/shipping/addHomeDelivery'
 import { shipping } from '../../../server/features/shipping/feature'
 import { deliveryChargeFor } from '../../../server/features/shell/settings'
+import { day, hour, minute } from '../../../server/time'
+import { inCategories } from './inCategories'
 import { itemsOf, purchaseForm, purchases } from './purchases'
 import { neighbourOf, type Story } from './startStory'
 
 const { PENDING_IN_AIR, PENDING_SHIPPING } = ORDER_STATUS_NAME
 
-const { food, technology, office } = jobCategories
+const { market, gifts, plants } = communities
 
 const buyers: Neighbour[] = ['amara', 'theo', 'ben', 'grace']
+
+/** What stories buy, and the communities whose names tell what was paid for a share. */
+const keptAsTheyAre = [...purchases.map(({ product_id }) => product_id), market.id, gifts.id]
 
 const doorForm = (end: 'pickup' | 'dropoff', { options, ...door }: Door) => ({
   ...Object.fromEntries(Object.entries(door).map(([name, value]) => [`${end}_${name}`, value])),
@@ -101,7 +107,9 @@ const steps: Record<string, (story: Story) => unknown> = {
   },
 
   'somebody offers less for it': (story) => {
-    const [buyer, purchase] = [story.one(buyers), story.one(purchases)]
+    // What goes with a driver can only be offered for.
+    const driven = purchases.filter(({ way }) => way === 'driver')
+    const [buyer, purchase] = [story.one(buyers), story.one([...purchases, ...driven, ...driven, ...driven])]
     const product = productForBuyer(story.db, purchase.product_id, people[buyer].user_id)
     const price = chosenPrice(product, { variant: null, multipleVariant: purchase.combination ?? [] })
     const offerAmount = twoDecimals(Number(price) * 0.9)
@@ -273,17 +281,31 @@ const steps: Record<string, (story: Story) => unknown> = {
     ])()
   },
 
-  'somebody posts a job, or moves one to another category': ({ db, one, ask, pays }) => {
-    const { category_id, listing_price } = one([food, technology, office])
-    const kind = { category: category_id, worktype: '2', employment_type: '1', shift_type: '1' }
-    const job = { ...kind, title: 'Baker', job_location: '07040', phone: '9735550100', ...pays(listing_price) }
-    const { job_id, user_id } = one(
-      db.all<{ job_id: string; user_id: string }>('SELECT * FROM job WHERE user_id IS NOT NULL ORDER BY job_id'),
+  'something is added in a category, or moved to another': ({ db, one, ask, pays }) => {
+    const { table, owner, paths, categories, form } = one(inCategories)
+    const { category_id, listing_price } = one<{ category_id: string; listing_price: string }>(categories)
+    const sent = { ...form, category_id, category: category_id, ...pays(listing_price) }
+    const [add, edit] = paths
+    const { id, user_id } = one(
+      db
+        .all<{ id: string; user_id: string }>(`SELECT ${table}_id AS id, ${owner} AS user_id FROM ${table} ORDER BY 1`)
+        .filter(({ id, user_id }) => neighbourOf(user_id) && !keptAsTheyAre.includes(id)),
     )
     return one([
-      () => ask(one(buyers), jobsApi.JOB_ADD, job),
-      () => ask(neighbourOf(user_id), jobsApi.JOB_EDIT, { ...job, job_id }),
+      () => ask(one(buyers), add, sent),
+      () => ask(neighbourOf(user_id), edit, { ...sent, [`${table}_id`]: id }),
     ])()
+  },
+
+  'something is shared into communities, some for a fee': ({ db, one, ask, pays }) => {
+    const item = one(db.all<{ product_id: string; user_id: string }>('SELECT * FROM product ORDER BY product_id'))
+    const { id, ...community } = one([market, gifts, plants])
+    const community_id = JSON.stringify([id])
+    const share = { type: '4', post_id: item.product_id, is_selected_community: '0', community_id }
+    return ask(neighbourOf(item.user_id), communityApi.SHARE_POST_COMMUNITY, {
+      ...share,
+      ...pays(amountText('cents' in community ? community.cents : 0)),
+    })
   },
 
   'somebody comes to an event, or doesn’t': ({ db, one, ask }) => {
@@ -292,8 +314,13 @@ const steps: Record<string, (story: Story) => unknown> = {
     return ask(one(buyers), EVENT_APIS.GOING_IN_EVENT, { event_id, ...answer })
   },
 
+  // Mostly the same one, so that there is somebody left in long stories.
   'somebody leaves for good': ({ one, ask }) =>
-    one([false, false, true]) && ask(one(buyers), authApi.DELETEACCOUNT, {}),
+    ask(one([...Array<Neighbour>(30).fill('grace'), ...buyers]), authApi.DELETEACCOUNT, {}),
+
+  'a seller has more of what was bought': (story) => returnStock(story.db, anOrder(story)),
+
+  'time goes by': ({ one, letPass }) => letPass(one([minute, minute, hour, hour, 6 * hour, 2 * day, 8 * day])),
 
   'a carrier, a driver or the administration decides': (story) => pressAny(story, [orders]),
   'the bank or the clock does its work': (story) => pressAny(story, [deals, offers, boost, payments, shipping]),
