@@ -67,6 +67,8 @@ export async function startStory(seed: number) {
 
     /** Sends a request, and sometimes once more, as after a lost answer: that must move no money. */
     async ask<Path extends string>(name: Neighbour, path: Path, fields: Form) {
+      const hasLeft = 'SELECT 1 FROM user WHERE user_id = ? AND deleted_at IS NOT NULL'
+      if (backend.db.get(hasLeft, people[name].user_id)) throw refuse(`${name} has left.`)
       const given = Object.entries(fields).flatMap(([key, value]) => (value == null ? [] : [[key, value] as const]))
       // Files are taken only after the login.
       const form = { ...backend.signIn(name), ...Object.fromEntries(given) }
