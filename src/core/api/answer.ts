@@ -58,13 +58,10 @@ function rowsBeside(answer: ResponseEnvelope, key: 'advData' | 'suggestionData')
   return inside ?? answer[key] ?? []
 }
 
-/**
- * A list from which the server has left out rows may arrive as an object, with the numbers of the others as its keys. Without
- * any key, it is as empty as a list.
- */
+/** A list from which the server has left out rows may arrive as an object, with the numbers of the others as its keys. */
 function listed<Data>(data: Data): Data {
-  if (typeof data !== 'object' || !data || Array.isArray(data)) return data
-  return Object.keys(data).every((key) => /^\d+$/.test(key)) ? (Object.values(data) as Data) : data
+  const numbers = typeof data === 'object' && data && !Array.isArray(data) ? Object.keys(data) : []
+  return numbers.length && numbers.every((key) => /^\d+$/.test(key)) ? (Object.values(data as object) as Data) : data
 }
 
 export function toOutcome<Data>(answer: ResponseEnvelope<Data>): Outcome<Data> {

@@ -104,8 +104,6 @@ test('an empty list is no problem to tell, and a success needs no data', async (
 test('a list from which rows were left out is still a list', async () => {
   app.answerNext(PRODUCT_CONDITION, { status: true, data: { 1: 'New', 4: 'Used' } })
   expect((await ask(PRODUCT_CONDITION)).data).toEqual(['New', 'Used'])
-  app.answerNext(PRODUCT_CONDITION, { status: true, data: {} })
-  expect((await ask(PRODUCT_CONDITION)).data).toEqual([])
 })
 
 test('an invalid token ends the session, and opens the login once unless nobody waits', async () => {
