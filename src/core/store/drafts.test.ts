@@ -1,6 +1,6 @@
 import { combineReducers, configureStore, type Reducer } from '@reduxjs/toolkit'
 import { beforeEach, expect, test } from 'vitest'
-import { asStart, draftsReducer, dropDrafts, hasChanged, keepDrafts, scopedStore, within } from './drafts'
+import { asNews, asStart, draftsReducer, dropDrafts, hasChanged, keepDrafts, scopedStore, within } from './drafts'
 import { formSlice } from './formSlice'
 import type { AppState } from './state'
 
@@ -43,6 +43,20 @@ test('what a form fills in by itself is no change, and neither is what was typed
   expect(isChanged()).toBe(true)
   job.dispatch(change({ title: 'Baker' }))
   expect(isChanged()).toBe(false)
+})
+
+test('an edit leaves alone what was changed elsewhere, and puts back what it may have stored without an answer', () => {
+  const job = flow('1')
+  const arrives = (title: string, town: string, together?: string[][]) => {
+    job.dispatch(asNews(change({ title, town }), together))
+    return job.getState().jobForm
+  }
+  job.dispatch(asStart(change({ title: 'Baker', town: 'Maplewood' })))
+  job.dispatch(change({ title: 'Clerk' }))
+  expect(arrives('Baker', 'Summit')).toEqual({ title: 'Clerk', town: 'Summit' })
+  job.dispatch(change({ title: 'Baker' }))
+  expect(arrives('Clerk', 'Chatham')).toEqual({ title: 'Baker', town: 'Chatham' })
+  expect(arrives('Clerk', 'Union', [['title', 'town']])).toEqual({ title: 'Baker', town: 'Chatham' })
 })
 
 test('another flow can be filled ahead from within one', async () => {

@@ -30,8 +30,11 @@ declare module './state' {
   }
 }
 
+/** Fields that are chosen together: whoever has changed one of a row has decided on all of it. */
+export type Together = readonly (readonly string[])[]
+
 interface Marked extends UnknownAction {
-  meta?: { scope?: Scope; isStart?: boolean }
+  meta?: { scope?: Scope; isStart?: boolean; news?: Together }
 }
 
 /** What the slices hold before anything has been written. */
@@ -54,17 +57,35 @@ function viewOf(state: AppState, scope: Scope): AppState {
   return { ...state, ...Object.fromEntries(own) }
 }
 
+/** The fields that the person has changed. */
+const changedIn = (now: SliceState, start: SliceState) =>
+  Object.keys(now ?? {}).filter((name) => !isSame(fieldOf(now, name), fieldOf(start, name)))
+
 /** The start after a form has filled in `next`. What the person had changed by then stays a change. */
 function startAfter(start: SliceState, before: SliceState, next: SliceState) {
   const filled = Object.entries(next ?? {}).filter(([name]) => isSame(fieldOf(before, name), fieldOf(start, name)))
   return { ...start, ...Object.fromEntries(filled) }
 }
 
+/** What has changed elsewhere since an edit began, `next`, comes under what the person has changed in it. */
+function takeNews(now: SliceState, start: SliceState, next: SliceState, together: Together) {
+  const changed = changedIn(now, start)
+  const own = [...changed, ...together.filter((row) => row.some((name) => changed.includes(name))).flat()]
+  const isOwn = ([name]: [string, unknown]) => own.includes(name)
+  return {
+    now: { ...next, ...Object.fromEntries(Object.entries(now ?? {}).filter(isOwn)) },
+    // The edit is about to be sent. If its answer gets lost, nobody knows what is stored: changed back, it still is a change.
+    start: Object.fromEntries(Object.entries(next ?? {}).filter((field) => !isOwn(field))),
+  }
+}
+
 /** Lets an action that comes from a flow change that flow's draft, and not what others see in the same slices. */
 export function keepDrafts(reduce: Reducer<AppState>): Reducer<AppState> {
   empty = reduce(undefined, { type: 'drafts/empty' })
   return (state, action: Marked) => {
-    const { scope, isStart } = action.meta ?? {}
+    const { scope, isStart, news } = action.meta ?? {}
+    // Without a draft, nobody knows what a person has changed.
+    if (state && !scope && news) return state
     if (!state || !scope) return reduce(state, action)
 
     const view = viewOf(state, scope)
@@ -73,10 +94,13 @@ export function keepDrafts(reduce: Reducer<AppState>): Reducer<AppState> {
     for (const [slice, id] of entriesOf(scope)) {
       const draft = draftOf(others, id)
       const start = draft?.start[slice] ?? empty[slice]
+      const filled = { now: next[slice], start: isStart ? startAfter(start, view[slice], next[slice]) : start }
+      const isNews = news && next[slice] !== view[slice]
+      const after = isNews ? takeNews(view[slice], start, next[slice], news) : filled
       others.drafts[id] = {
         owner: draft?.owner ?? personIn(others),
-        now: { ...draft?.now, [slice]: next[slice] },
-        start: { ...draft?.start, [slice]: isStart ? startAfter(start, view[slice], next[slice]) : start },
+        now: { ...draft?.now, [slice]: after.now },
+        start: { ...draft?.start, [slice]: after.start },
       }
       Object.assign(others, { [slice]: state[slice] })
     }
@@ -90,13 +114,21 @@ export const asStart = <Action extends UnknownAction>(action: Action): Action =>
   meta: { ...(action as Marked).meta, isStart: true },
 })
 
+/**
+ * Marks a record as it is by now, in the draft of its edit, which is about to be sent: another device may have changed it
+ * meanwhile. What this person has changed stays, with what belongs `together`.
+ */
+export const asNews = <Action extends UnknownAction>(action: Action, together: Together = []): Action => ({
+  ...action,
+  meta: { news: together },
+})
+
 /** Whether a person has changed anything since the flow began. */
 export function hasChanged(state: AppState, id: string): boolean {
   const { now = {}, start = {} } = draftOf(state, id) ?? {}
   return (Object.keys(now) as Slice[]).some((slice) => {
     const before = start[slice] ?? empty[slice]
-    const fields = Object.entries(now[slice] ?? {})
-    return now[slice] !== before && fields.some(([name, value]) => !isSame(value, fieldOf(before, name)))
+    return now[slice] !== before && changedIn(now[slice], before).length > 0
   })
 }
 

@@ -24,6 +24,5 @@ export function newPage(state: AppState): BusinessDraft {
 export const beginPage = (): AppThunk<Outcome<BusinessDraft>> => async (_, getState) => {
   const outcome = await userBusiness()
   if (!outcome.ok) return { ...outcome, data: null }
-  const begun = ownPage(outcome)
-  return { ...outcome, data: begun ? { ...begun, begun } : newPage(getState()) }
+  return { ...outcome, data: ownPage(outcome) ?? newPage(getState()) }
 }

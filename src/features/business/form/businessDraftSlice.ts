@@ -5,7 +5,6 @@ import type { BusinessDraft } from './types'
 
 export const emptyBusiness: BusinessDraft = {
   storeid: '',
-  begun: null,
   businessStatus: '',
   profile: null,
   shopName: '',

@@ -10,7 +10,6 @@ import type { BusinessDraft } from './types'
 /** A stored page as the form edits it. Saved unchanged, it stays as it is. */
 export const draftOf = (page: BusinessPageRecord): BusinessDraft => ({
   storeid: page.shop_id,
-  begun: null,
   businessStatus: givenText(page.status),
   profile: page.profile ? { uri: page.profile, video: false } : null,
   shopName: givenText(page.shop_name),

@@ -101,22 +101,6 @@ test('what was typed goes into the page that another device has made meanwhile',
   expect(draft().AboutStore).toBe(onlyThere.about_store)
 })
 
-test('an edit leaves alone what another device has changed meanwhile, and puts back what was sent and lost', async () => {
-  const { user_id } = await app.logIn('theo')
-  await begin()
-  const { PhoneNo, links } = draft()
-  const there = { website: 'www.there.example', yelp_link: 'www.yelp.example/there' }
-  app.backend.db.update('shop', { user_id }, there)
-  app.dispatch(changeBusiness({ profile: null, PhoneNo: '9735550102', links: { ...links, google: '' } }))
-  app.loseNext(BusinessApi.EDIT_BUSINESS)
-  expect(await app.dispatch(savePage())).toMatchObject({ ok: false })
-  expect(pagesOf(user_id)).toMatchObject([{ ...there, phone_no: '9735550102', google_link: '' }])
-
-  app.dispatch(changeBusiness({ PhoneNo }))
-  expect(await app.dispatch(savePage())).toMatchObject({ ok: true })
-  expect(pagesOf(user_id)).toMatchObject([{ phone_no: PhoneNo }])
-})
-
 test('a new page begins at the user’s place and with their words', async () => {
   const user = await app.logIn('amara')
   app.dispatch(setUserCurrentLocation({ zip: '07079', address: '', lat: null, long: null }))

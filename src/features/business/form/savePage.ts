@@ -6,35 +6,48 @@ import type { AppThunk } from '@/core/store/state'
 import { addOnce } from '@/features/payments/addOnce'
 import { personKind } from '@/features/people/personKind'
 import { userBusiness } from '@/features/people/requests'
-import type { SocialLinks } from '@/features/people/rules/socialLinks'
+import { firstLinks } from '@/features/people/rules/socialLinks'
 import { shopKind } from '@/features/stores/shopKind'
+import { takeLatest } from '@/toolkit/forms/takeLatest'
 import { newPage, ownPage } from './beginPage'
 import { changeBusiness, fillBusiness } from './businessDraftSlice'
 import { pageFields } from './pageFields'
 import { addBusiness, editBusiness } from './requests'
 import type { BusinessDraft } from './types'
 
+/** What a new page can do without. */
+const optional = [
+  ...(['profile', 'Website', 'AboutStore', 'Email', 'PhoneNo'] as const),
+  ...(['whatsapp_number', 'fb_messanger', 'buisnessTime'] as const),
+]
 /** The kind, and what only some kinds have. */
 const place = ['Address', 'addresstxt', 'zipcode', 'cityid', 'stateid', 'cityandstate'] as const
 
-/** The page as it is by now, with all that was typed since the form had `begun`. What that leaves open stays as it is. */
+/** A page with all that was typed for a new one. What that leaves open stays as it is. */
 function withTyped(page: BusinessDraft, typed: BusinessDraft, begun: BusinessDraft): BusinessDraft {
-  const isTyped = (name: keyof BusinessDraft) => !isSame(typed[name], begun[name])
-  // A new page begins with a zip code, and has its place only once a kind is chosen.
-  const isPlaceTyped = begun.storeid ? place.some(isTyped) : isTyped('Address')
-  const places: readonly string[] = place
-  const untouched = Object.entries(page).filter(([name]) =>
-    places.includes(name) ? !isPlaceTyped : !isTyped(name as keyof BusinessDraft),
-  )
-  const links = { ...page.links }
-  for (const [network, link] of Object.entries(typed.links) as [keyof SocialLinks, string][]) {
-    if (link !== begun.links[network]) links[network] = link
+  const untouched = [
+    ...optional.filter((name) => isSame(typed[name], begun[name])),
+    ...(typed.Address === begun.Address ? place : []),
+  ]
+  return {
+    ...typed,
+    ...Object.fromEntries(untouched.map((name) => [name, page[name]])),
+    links: firstLinks(typed.links, page.links),
+    contact: page.contact,
   }
-  return { ...typed, ...Object.fromEntries(untouched), links }
+}
+
+async function loadPage(): Promise<Outcome<BusinessDraft>> {
+  const outcome = await userBusiness()
+  return { ...outcome, data: ownPage(outcome) }
 }
 
 /** Saves the draft, as the user's only page. */
 export const savePage = (): AppThunk<Outcome<{ shop_id: string }>> => async (dispatch, getState) => {
+  const isEdit = getState().ListBussiness.storeid !== ''
+  const latest = isEdit && (await dispatch(takeLatest(loadPage, fillBusiness, [[...place]])))
+  if (latest && latest.failure) return latest
+
   const { ListBussiness: draft, user } = getState()
   const fieldsOf = (page: BusinessDraft) => pageFields(page, user.userData?.email ?? '')
   const edit = async (shop_id: string, page = draft) => ({
@@ -50,16 +63,8 @@ export const savePage = (): AppThunk<Outcome<{ shop_id: string }>> => async (dis
     toast(outcome.message)
     return outcome
   }
-  const editLatest = async ({ begun }: BusinessDraft) => {
-    // Another device may have changed it.
-    const page = begun && ownPage(await userBusiness())
-    const outcome = await edit(draft.storeid, page ? withTyped(page, draft, begun) : draft)
-    // It may have been saved: then only the draft tells what is wanted.
-    if (outcome.failure) dispatch(fillBusiness({ begun: null }))
-    return outcome
-  }
   const outcome = await (draft.storeid
-    ? editLatest(draft)
+    ? edit(draft.storeid)
     : dispatch(addOnce({ draft, change: changeBusiness, add, edit: ({ shop_id }) => edit(shop_id) })))
   if (outcome.ok) {
     dispatch(shopKind.created())

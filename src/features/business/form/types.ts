@@ -8,8 +8,6 @@ import type { PageDraft } from '../rules/pageRules'
 export interface BusinessDraft extends PageDraft, AddedOnce {
   /** Empty for a new page. */
   storeid: string
-  /** The page with which its edit began. */
-  begun: BusinessDraft | null
   businessStatus: string
   profile: MediaItem | null
   /** In the order in which they were chosen. */

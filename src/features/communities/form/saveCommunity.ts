@@ -1,17 +1,25 @@
-import type { Outcome } from '@/core/api/answer'
+import { readOutcome, type Outcome } from '@/core/api/answer'
 import type { AppThunk } from '@/core/store/state'
 import { saveInCategory } from '@/features/boost/saveInCategory'
 import type { PaymentMeans } from '@/features/payments/types'
 import { communityKind } from '@/features/sharing/communityKind'
-import { changeCommunity } from '../communityFormSlice'
+import { takeLatest } from '@/toolkit/forms/takeLatest'
+import { changeCommunity, fillCommunity } from '../communityFormSlice'
 import { addCommunity, editCommunity } from '../requests'
 import type { CommunityCategory } from '../types'
+import { askForOwn } from './askForOwn'
 import { communityForm } from './communityForm'
+import { draftOf } from './draftOf'
 
 /** Saves the draft in its category, with the `means` for the fee if it owes one. */
 export const saveCommunity =
   (category: CommunityCategory, means?: PaymentMeans): AppThunk<Outcome<{ id: string }>> =>
   async (dispatch, getState) => {
+    const { otherCommunityDetail: edited } = getState().communityForm
+    const load = async (id: string) => readOutcome(await dispatch(askForOwn(id)), draftOf)
+    const latest = edited && (await dispatch(takeLatest(() => load(edited.id), fillCommunity)))
+    if (latest?.failure) return latest
+
     const { communityForm: draft, user } = getState()
     const form = communityForm(draft, user.userData)
     const outcome = await dispatch(

@@ -1,6 +1,5 @@
 import { useAppDispatch } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
-import { mediaToEdit } from '@/features/content/itemMedia'
 import type { ScreenProps } from '@/navigation/routes'
 import { useEdited } from '@/toolkit/forms/useEdited'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
@@ -9,17 +8,14 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { dealKind } from '../dealKind'
 import { DealForm } from './DealForm'
 import { fillDeal } from './dealFormSlice'
-import { draftOf } from './draftOf'
-import { getOwnDeal } from './requests'
+import { loadDraft } from './loadDraft'
 
 /** Writes a deal, or with an id edits that one. */
 export default function CreateDeals({ route }: ScreenProps<'CreateDeals'>) {
   const deals_id = route.params?.deals_id
   const dispatch = useAppDispatch()
   const user = useLoginGate()
-  const edited = useEdited((user && deals_id) || null, getOwnDeal, (deal) =>
-    fillDeal(draftOf(deal, dispatch(mediaToEdit('deal', deal.deals_id, deal)))),
-  )
+  const edited = useEdited((user && deals_id) || null, (id) => dispatch(loadDraft(id)), fillDeal)
   return (
     <Column fill ground="surface">
       <HeaderBar title={deals_id ? 'Edit Deals' : 'Create Deals'} />

@@ -1,13 +1,27 @@
 import type { AppDispatch, AppState } from '@/core/store/state'
 import { mediaToSave } from '@/features/content/itemMedia'
 import { addOnce } from '@/features/payments/addOnce'
+import { takeLatest } from '@/toolkit/forms/takeLatest'
 import { dealKind } from '../dealKind'
 import { dealFormData } from './dealFormData'
-import { changeDeal } from './dealFormSlice'
+import { changeDeal, fillDeal } from './dealFormSlice'
+import { loadDraft } from './loadDraft'
 import { addDealForm, editDealForm } from './requests'
+import type { DealDraft } from './types'
+
+const together: (keyof DealDraft)[][] = [
+  ['service_type', 'code_type', 'discount_code', 'discount_type', 'discount_value', 'option_array'],
+  ['start_date', 'end_date'],
+  ['type', 'venue_location', 'zipcode', 'city', 'state'],
+  ['images', 'mediaBefore'],
+]
 
 /** Saves the draft and sends its new media after it. `percentage` is the platform's share, or empty if that is unknown. */
 export const saveDeal = (percentage: string) => async (dispatch: AppDispatch, getState: () => AppState) => {
+  const { deals_id } = getState().dealForm
+  const latest = deals_id && (await dispatch(takeLatest(() => dispatch(loadDraft(deals_id)), fillDeal, together)))
+  if (latest && latest.failure) return null
+
   const draft = getState().dealForm
   const media = dispatch(mediaToSave('deal', draft.images, draft))
   const form = dealFormData(draft, percentage)

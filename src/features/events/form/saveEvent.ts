@@ -3,12 +3,28 @@ import type { AppThunk } from '@/core/store/state'
 import { saveInCategory, type FeeFields } from '@/features/boost/saveInCategory'
 import { mediaToSave } from '@/features/content/itemMedia'
 import { saveLater } from '@/features/content/saveLater'
+import { takeLatest } from '@/toolkit/forms/takeLatest'
 import { eventKind } from '../eventKind'
 import { fetchCategoriesEventForm } from '../requests'
 import { eventForm } from './eventForm'
-import { changeEvent } from './eventFormSlice'
+import { changeEvent, fillEvent } from './eventFormSlice'
+import { loadDraft } from './loadDraft'
 import { loadPerformers } from './performers'
 import { addEvent, addEventLater, editEvent, editEventLater } from './requests'
+import type { EventDraft } from './types'
+
+const together: (keyof EventDraft)[][] = [
+  // The fee stays as it was agreed to.
+  ['category', 'categories', 'means'],
+  ['start_date', 'start_time', 'end_date', 'end_time', 'timezone'],
+  ['type', 'link', 'isUndecided', 'venue_name', 'address', 'zipcode', 'city', 'state'],
+  ['oldParticipant', 'participant', 'seenPerformers'],
+  ['hasCost', 'cost_per_person'],
+  ['hasLimit', 'maximum_attendees'],
+  ['hasQuestions', 'questions'],
+  ['hasTickets', 'ticket_link'],
+  ['images', 'mediaBefore'],
+]
 
 /** For an event that was added by an earlier try, and never loaded. */
 const neverSent = { event_status: '', event_user_setting_id: '', chip_in_id: '' }
@@ -26,6 +42,11 @@ const forgetFee = (): AppThunk => async (dispatch, getState) => {
 
 /** Saves the draft, and sends its new media after it. Gives the event's id once it is saved. */
 export const saveEvent = (): AppThunk<string | null> => async (dispatch, getState) => {
+  const { eventData: edited } = getState().eventForm
+  const load = (event_id: string) => dispatch(loadDraft(event_id))
+  const latest = edited && (await dispatch(takeLatest(() => load(edited.event_id), fillEvent, together)))
+  if (latest?.failure) return null
+
   const draft = getState().eventForm
   const { eventData, images, category, means } = draft
   const media = dispatch(mediaToSave('event', images, draft))

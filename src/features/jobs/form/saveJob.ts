@@ -1,18 +1,33 @@
-import type { Outcome } from '@/core/api/answer'
+import { readOutcome, type Outcome } from '@/core/api/answer'
 import type { AppThunk } from '@/core/store/state'
 import { saveInCategory } from '@/features/boost/saveInCategory'
 import type { PaymentMeans } from '@/features/payments/types'
+import { takeLatest } from '@/toolkit/forms/takeLatest'
 import { jobDetails } from '../jobDetails'
-import { changeJob } from '../jobFormSlice'
+import { changeJob, fillJob } from '../jobFormSlice'
 import { readJobDetails } from '../readJob'
 import { addJob, editJob } from '../requests'
-import type { JobCategoryRecord, JobDetailRecord } from '../types'
+import type { JobCategoryRecord, JobDetailRecord, JobDraft } from '../types'
+import { draftOf } from './draftOf'
+import { getOwnJob } from './getOwnJob'
 import { jobForm } from './jobForm'
+
+const together: (keyof JobDraft)[][] = [
+  ['jobCategory', 'jobCategoryName'],
+  ['jobZipCode', 'city', 'state', 'cityId', 'stateId'],
+  ['pay', 'fixAmount', 'minRange', 'maxRange', 'rateType'],
+]
+
+const loadDraft = async (job_id: string) => readOutcome(await getOwnJob(job_id), draftOf)
 
 /** Saves the draft in its category, with the `means` for the fee if it owes one. */
 export const saveJob =
   (category: JobCategoryRecord, means?: PaymentMeans): AppThunk<Outcome<JobDetailRecord>> =>
   async (dispatch, getState) => {
+    const { otherJobDetail: edited } = getState().jobForm
+    const latest = edited && (await dispatch(takeLatest(() => loadDraft(edited.job_id), fillJob, together)))
+    if (latest?.failure) return latest
+
     const { jobForm: draft, user } = getState()
     const form = jobForm(draft, user.userData?.is_subscription ?? '')
     const outcome = await dispatch(

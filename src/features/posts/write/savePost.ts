@@ -5,13 +5,21 @@ import { getCityAndState } from '@/features/accounts/requests'
 import type { ZipcodePlace } from '@/features/accounts/types'
 import { mediaToSave } from '@/features/content/itemMedia'
 import { addOnce } from '@/features/payments/addOnce'
+import { takeLatest } from '@/toolkit/forms/takeLatest'
 import { flagOf } from '@/toolkit/rules/presence'
 import { processHtml } from '@/toolkit/rules/processHtml'
 import { scheduleFields } from '@/toolkit/rules/schedule'
+import { loadPostForEdit } from '../loadPostForEdit'
 import { postKind } from '../postKind'
-import { changePost } from './postFormSlice'
+import { changePost, fillPost } from './postFormSlice'
 import { addfeedProduct, editfeedData } from './requests'
 import type { PostDraft, StoryFields, TaggableKind } from './types'
+
+const together: (keyof PostDraft)[][] = [
+  ['taggedItem', 'addUrl'],
+  ['selectCategory', 'button'],
+  ['uploadImage', 'mediaBefore'],
+]
 
 function tagFields({ taggedItem: tag, addUrl }: PostDraft) {
   const hasTag = (kind: string) => flagOf(tag?.kind === kind)
@@ -65,6 +73,10 @@ export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
   if (!zipcode) return noPlace
   const place = await getCityAndState({ zipcode })
   if (!place.ok || !place.data) return place.ok || foundNothing(place) ? noPlace : { ok: false }
+
+  const { storyid } = getState().feedcategoryList
+  const latest = storyid && (await dispatch(takeLatest(() => dispatch(loadPostForEdit(storyid)), fillPost, together)))
+  if (latest && latest.failure) return { ok: false }
 
   const state = getState()
   const draft = state.feedcategoryList
