@@ -38,7 +38,11 @@ test.each<[object, Neighbour, string]>([
 
 test('one dispute is open at a time, and a decision for the seller leaves the money where it is', async () => {
   const paid = kept('collected')
-  expect([(await dispute('collected')).status, (await dispute('collected')).status]).toEqual([true, true])
+  expect((await dispute('collected')).status).toBe(true)
+  expect((await dispute('collected', { email: 'better@b.example' })).status).toBe(true)
+  expect(backend.db.all('SELECT email FROM order_dispute WHERE order_id = ?', idOfOrder('collected'))).toMatchObject([
+    { email: 'better@b.example' },
+  ])
   expect((await dispute('collected', { description: 'Late.' })).message).toBe('This order already has an open dispute.')
   expect(stored('collected').order_status).toBe('14')
 

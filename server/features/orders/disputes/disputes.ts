@@ -43,8 +43,12 @@ export const disputeEndpoint = signedIn(OrdersApi.ADD_DISPUTE, disputeShape, (co
     'SELECT * FROM order_dispute WHERE order_id = ? AND decided_for IS NULL',
     order.order_id,
   )
-  // Whoever missed the answer sends the same again.
-  if (open?.pro_with_order === dispute.pro_with_order && open.description === dispute.description) return sent
+  // Whoever missed the answer sends the same again, perhaps with a better way to be reached.
+  if (open?.pro_with_order === dispute.pro_with_order && open.description === dispute.description) {
+    const contact = 'UPDATE order_dispute SET email = ?, phoneno = ? WHERE order_id = ? AND decided_for IS NULL'
+    db.run(contact, dispute.email, dispute.phoneno, order.order_id)
+    return sent
+  }
   if (open) throw refuse('This order already has an open dispute.')
 
   db.insert('order_dispute', { ...dispute, order_id: order.order_id, created_at: timestamp() })
