@@ -86,27 +86,24 @@ export function checkedHelpers(sent: string, choices: readonly HelperOption[]) {
 const widestOffset = 14 * hour
 
 /**
- * The window is by the clock of whoever asks. Those of `before` have been checked by the clock that held then, and stay
- * as they are. Gives the times with the earliest first.
+ * The window is by the clock of whoever asks. Those of `before` were in it by the clock that held then. Gives the times with
+ * the earliest first, all by one clock: the seller chooses among them by date and time.
  */
 export function checkedTimings(db: Database, sent: readonly Timing[], before: readonly Timing[] = []): Timing[] {
   if (!sent.length) throw refuse('Please add timing(s) to continue.')
   if (sent.length > mostTimes) throw refuse(tooManyTimes)
   const window = pickUpWindow(settingsOf(db))
-  const known = (timing: Timing) => before.find(({ time_utc }) => time_utc === timing.time_utc)
-  for (const timing of sent) {
-    const { date, time, time_utc } = timing
+  for (const { date, time, time_utc } of sent) {
     const moment = timeOf(time_utc)
     if (moment <= Date.now()) throw refuse('A selected time has passed. Please select another time.')
     const isOffered =
-      known(timing) ||
-      (window &&
-        isInWindow(window, time) &&
-        moment <= Date.now() + (window.maxDays + 1) * day &&
-        Math.abs(timeOf(`${date} ${time}:00`) - moment) <= widestOffset)
-    if (!isOffered) throw refuse('Delivery is not available at a selected time. Please select another time.')
+      before.some((known) => known.time_utc === time_utc) ||
+      (window && isInWindow(window, time) && moment <= Date.now() + (window.maxDays + 1) * day)
+    const isSameMoment = Math.abs(timeOf(`${date} ${time}:00`) - moment) <= widestOffset
+    if (!isOffered || !isSameMoment)
+      throw refuse('Delivery is not available at a selected time. Please select another time.')
   }
-  const timings = sent.map((timing) => known(timing) ?? timing).sort((a, b) => a.time_utc.localeCompare(b.time_utc))
+  const timings = [...sent].sort((a, b) => a.time_utc.localeCompare(b.time_utc))
   if (!areFarEnoughApart(timings.map(({ time_utc }) => timeOf(time_utc)))) throw refuse(timesTooClose)
   return timings
 }

@@ -14,6 +14,7 @@ import { combinations } from '@/features/product/testing'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { UTC_FORMAT } from '@/toolkit/rules/dates'
 import { toCents, twoDecimals } from '@/toolkit/rules/money'
+import type { Terms } from '../../../server/features/checkout/terms'
 import { findDelivery, updateDelivery } from '../../../server/features/delivery/deliveries'
 import { idOfOrder } from '../../../server/features/orders/demo/demoOrders'
 import { paymentsFor } from '../../../server/features/orders/orderPayments'
@@ -53,11 +54,13 @@ async function change(changes: Partial<BuyerDraft>, options?: CheckoutOptions, i
   return toCents(checkout.amounts.payAmount)
 }
 
-/** The seller takes the first time of the newest offer. Gives the order that it becomes. */
-async function accept() {
+/** The seller takes one of the times of the newest offer. Gives the order that it becomes. */
+async function accept(place = 0) {
   const { db } = app.backend
   const { offer_id } = db.get<{ offer_id: string }>('SELECT offer_id FROM offer ORDER BY rowid DESC')!
-  const [seller_time] = JSON.parse(String(sentTo(productApi.MAKE_OFFER).d2d_timings)) as object[]
+  const { terms } = db.get<{ terms: string }>('SELECT terms FROM offer WHERE offer_id = ?', offer_id)!
+  const { order } = JSON.parse(terms) as Terms
+  const seller_time = findDelivery(db, order.delivery_id)!.timings[place]
   const acceptance = {
     offer_id,
     seller_time: JSON.stringify(seller_time),
@@ -161,8 +164,12 @@ test('other times make an offer with the fee, which replaces the order of the la
 })
 
 test('a time that stays can be offered again from another zone, where the drivers’ day has not begun by then', async () => {
-  await change({ times: [fromTiming(delivery().timings[0]!), ...atNoon] })
+  // Ten o’clock in New Jersey, and ten o’clock here.
+  const stays = fromTiming(delivery().timings[0]!)
+  const added = dayjs(stays.time).hour(10).format(UTC_FORMAT)
+  await change({ times: [stays, { date: stays.date, time: added }] })
   expect(app.toasts).toEqual(['Offer sent successfully.'])
+  expect(fromTiming(delivery(await accept(1)).chosen_time!).time).toBe(added)
 })
 
 test('the price that was agreed on buys no dearer variant', async () => {
