@@ -13,6 +13,7 @@ import type { ListRef } from '@/toolkit/lists/List'
 import { useSearch } from '@/toolkit/lists/useSearch'
 import { TabHub } from '@/toolkit/screens/TabHub'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
+import { useIsShown } from '@/toolkit/screens/useIsShown'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { useReturn } from '@/toolkit/screens/useReturn'
 import { DealCard } from '../DealCard'
@@ -123,9 +124,10 @@ const drawDeal = (deal: Deal) => <DealCard deal={deal} />
 
 /** The same deal can be saved elsewhere, so its mark is that of the deal and not of the purchase. */
 function BoughtCard({ purchase, onPress }: { purchase: BoughtDeal; onPress: () => void }) {
-  // Only now has its buyer seen what became of a lost answer.
+  // Only now has its buyer seen what became of a lost answer: the list also loads while another tab is shown.
+  const isShown = useIsShown()
   const { attempt_id } = purchase
-  useEffect(() => void (attempt_id && closeAttempts([attempt_id])), [attempt_id])
+  useEffect(() => void (isShown && attempt_id && closeAttempts([attempt_id])), [isShown, attempt_id])
 
   return (
     <DealCard
