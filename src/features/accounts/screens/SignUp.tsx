@@ -1,3 +1,4 @@
+import { StackActions } from '@react-navigation/native'
 import { configVicinora } from '@/core/config'
 import { toast } from '@/core/signals/overlays'
 import type { ScreenProps } from '@/navigation/routes'
@@ -33,7 +34,8 @@ export default function SignUp({ navigation, route }: ScreenProps<'signupScreen'
       return {
         next: () => {
           secrets.signUp = { name, email, password }
-          navigation.navigate('otpScreen', route.params)
+          // Another sign-up may wait below for the code of another address.
+          navigation.dispatch(StackActions.push('otpScreen', route.params))
         },
       }
     },
