@@ -179,6 +179,20 @@ test('an edit leaves alone what another device has changed meanwhile, and puts b
   expect(stored()).toMatchObject({ name, quantity: '3', price: '70.00', ...path })
 })
 
+test('the fee of a category that another device has chosen meanwhile is asked for before it is charged', async () => {
+  const { db } = app.backend
+  db.run(`UPDATE user SET is_subscription = '0'`)
+  await app.logIn('theo')
+  await app.dispatch(fetchSettings())
+  await app.dispatch(editListing('1001'))
+  const { category_id } = categories.find(({ record }) => record.paid_listing === '1')!.record
+  const path = { category_id, sub_category_id: '', child_category_id: '' }
+  db.update('product', { product_id: '1001' }, { ...path, sub_attribute: '[]' })
+  expect(categoryFee(app.state())).toBe(null)
+  expect(await app.dispatch(saveListing())).toMatchObject({ ok: false, message: expect.stringContaining('price') })
+  expect([app.backend.chargesOf('theo'), categoryFee(app.state())]).toEqual([[], expect.anything()])
+})
+
 test('whoever goes home after a lost answer hears of it, and finds what they have sent last', async () => {
   const goHome = async () => {
     app.answerWith('OK')

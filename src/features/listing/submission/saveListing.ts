@@ -22,7 +22,7 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
   const state = getState()
   const draft = state.addProduct
   if (news) dispatch(fillDraft({ lastSent: { ...draft, lastSent: null } }))
-  const { edit_product_data: edited, category } = draft
+  const { edit_product_data: edited } = draft
   const media = dispatch(mediaToSave('product', draft.uploadImage, draft))
   const form = listingForm(state)
   const finish = (record: ProductRecord) => {
@@ -53,7 +53,8 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
   }
   const outcome = await dispatch(
     saveInCategory({
-      category,
+      // The fee is that of the category which the seller has seen. Where another device has chosen one with a fee, it is asked for.
+      category: opened.category,
       means,
       draft,
       change: changeDraft,
