@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { communityApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
+import { communityCategories } from '../server/features/communities/categories'
 import { communities } from '../server/features/communities/demoCommunities'
 import type { TestBackend } from '../server/testing'
 import { scroll } from './gestures'
@@ -175,13 +176,14 @@ test('Amara founds a community for two towns, and finds all of it again; others 
   await openRoute(page, 'MyCommunity')
   await press(page, 'Menu: Balcony Tomatoes')
   await press(page, 'Edit')
-  await press(page, 'Next')
+  await press(page, 'Food & Drink')
   await expect(field(page, 'Community name*')).toHaveValue('Balcony Tomatoes')
   await press(page, 'Edit Community')
   await press(page, 'Done')
   await expect(toast(page)).toHaveText('Community Edit successfully.')
   const [edited] = foundedBy(backend, 'amara')
-  expect(edited).toEqual({ ...founded, image: expect.any(String) })
+  const { category_id } = communityCategories.food
+  expect(edited).toEqual({ ...founded, category_id, image: expect.any(String) })
 
   await press(page, 'Menu: Balcony Tomatoes')
   await press(page, 'Inactive')

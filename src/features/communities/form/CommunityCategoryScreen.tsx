@@ -55,8 +55,10 @@ function FirstStep({ community_id }: { community_id?: string }) {
 
 function CategoryOfDraft() {
   const navigation = useNavigation()
-  const { draft, fill } = useCommunityDraft()
+  const { draft, onChange, fill } = useCommunityDraft()
   useDraftGuard()
+  // That of a new community is chosen again in a moment.
+  const choose = draft.otherCommunityDetail ? onChange : fill
 
   const leadOn = () => navigation.navigate('CommunityForm')
   return (
@@ -65,8 +67,7 @@ function CategoryOfDraft() {
       chosen={draft.category}
       onNext={leadOn}
       onPick={(category) => {
-        // It is chosen again in a moment.
-        fill({ category })
+        choose({ category })
         leadOn()
       }}
     />
