@@ -48,7 +48,7 @@ test('what a form fills in by itself is no change, and neither is what was typed
 test('an edit leaves alone what was changed elsewhere, and puts back what it may have stored without an answer', () => {
   const job = flow('1')
   const arrives = (title: string, town: string, together?: string[][]) => {
-    job.dispatch(asNews(change({ title, town }), together))
+    job.dispatch(asNews(change({ title, town }), { together }))
     return job.getState().jobForm
   }
   job.dispatch(asStart(change({ title: 'Baker', town: 'Maplewood' })))
@@ -57,6 +57,20 @@ test('an edit leaves alone what was changed elsewhere, and puts back what it may
   job.dispatch(change({ title: 'Baker' }))
   expect(arrives('Clerk', 'Chatham')).toEqual({ title: 'Baker', town: 'Chatham' })
   expect(arrives('Clerk', 'Union', [['title', 'town']])).toEqual({ title: 'Baker', town: 'Chatham' })
+})
+
+test('of what a field holds, an edit leaves alone what was changed elsewhere, if each part is changed for itself', () => {
+  const page = flow('1')
+  const links = (site: string, shop: string) => change({ links: { site, shop } } as object)
+  const arrives = (site: string, shop: string) => {
+    page.dispatch(asNews(links(site, shop), { apart: ['links'] }))
+    return page.getState().jobForm
+  }
+  page.dispatch(asStart(links('a', 'b')))
+  page.dispatch(links('mine', 'b'))
+  expect(arrives('a', 'theirs')).toMatchObject({ links: { site: 'mine', shop: 'theirs' } })
+  page.dispatch(links('a', 'theirs'))
+  expect(arrives('mine', 'newest')).toMatchObject({ links: { site: 'a', shop: 'newest' } })
 })
 
 test('another flow can be filled ahead from within one', async () => {

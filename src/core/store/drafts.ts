@@ -30,11 +30,16 @@ declare module './state' {
   }
 }
 
-/** Fields that are chosen together: whoever has changed one of a row has decided on all of it. */
-export type Together = readonly (readonly string[])[]
+/** How the fields of a draft belong to each other. */
+export interface Grouping<Name extends string = string> {
+  /** Rows of fields that are chosen together: whoever has changed one of a row has decided on all of it. */
+  together?: readonly (readonly Name[])[]
+  /** Fields that hold several things, such as links, of which each is changed for itself. */
+  apart?: readonly Name[]
+}
 
 interface Marked extends UnknownAction {
-  meta?: { scope?: Scope; isStart?: boolean; news?: Together }
+  meta?: { scope?: Scope; isStart?: boolean; news?: Grouping }
 }
 
 /** What the slices hold before anything has been written. */
@@ -68,15 +73,22 @@ function startAfter(start: SliceState, before: SliceState, next: SliceState) {
 }
 
 /** What has changed elsewhere since an edit began, `next`, comes under what the person has changed in it. */
-function takeNews(now: SliceState, start: SliceState, next: SliceState, together: Together) {
+function takeNews(now: SliceState, start: SliceState, next: SliceState, { together = [], apart = [] }: Grouping) {
   const changed = changedIn(now, start)
   const own = [...changed, ...together.filter((row) => row.some((name) => changed.includes(name))).flat()]
-  const isOwn = ([name]: [string, unknown]) => own.includes(name)
-  return {
-    now: { ...next, ...Object.fromEntries(Object.entries(now ?? {}).filter(isOwn)) },
+  const after: Record<'now' | 'start', Record<string, unknown>> = { now: { ...next }, start: { ...next } }
+  for (const name of own) {
+    after.now[name] = fieldOf(now, name)
     // The edit is about to be sent. If its answer gets lost, nobody knows what is stored: changed back, it still is a change.
-    start: Object.fromEntries(Object.entries(next ?? {}).filter((field) => !isOwn(field))),
+    delete after.start[name]
   }
+  for (const name of apart) {
+    const [mine, begun, latest] = [now, start, next].map((state) => fieldOf(state, name) as SliceState)
+    const inner = takeNews(mine, begun, latest, {})
+    after.now[name] = inner.now
+    after.start[name] = inner.start
+  }
+  return after
 }
 
 /** Lets an action that comes from a flow change that flow's draft, and not what others see in the same slices. */
@@ -116,11 +128,11 @@ export const asStart = <Action extends UnknownAction>(action: Action): Action =>
 
 /**
  * Marks a record as it is by now, in the draft of its edit, which is about to be sent: another device may have changed it
- * meanwhile. What this person has changed stays, with what belongs `together`.
+ * meanwhile. What this person has changed stays, with what belongs to it.
  */
-export const asNews = <Action extends UnknownAction>(action: Action, together: Together = []): Action => ({
+export const asNews = <Action extends UnknownAction>(action: Action, news: Grouping = {}): Action => ({
   ...action,
-  meta: { news: together },
+  meta: { news },
 })
 
 /** Whether a person has changed anything since the flow began. */

@@ -45,7 +45,7 @@ async function loadPage(): Promise<Outcome<BusinessDraft>> {
 /** Saves the draft, as the user's only page. */
 export const savePage = (): AppThunk<Outcome<{ shop_id: string }>> => async (dispatch, getState) => {
   const isEdit = getState().ListBussiness.storeid !== ''
-  const latest = isEdit && (await dispatch(takeLatest(loadPage, fillBusiness, [[...place]])))
+  const latest = isEdit && (await dispatch(takeLatest(loadPage, fillBusiness, { together: [place], apart: ['links'] })))
   if (latest && latest.failure) return latest
 
   const { ListBussiness: draft, user } = getState()

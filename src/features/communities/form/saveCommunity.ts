@@ -6,10 +6,12 @@ import { communityKind } from '@/features/sharing/communityKind'
 import { takeLatest } from '@/toolkit/forms/takeLatest'
 import { changeCommunity, fillCommunity } from '../communityFormSlice'
 import { addCommunity, editCommunity } from '../requests'
-import type { CommunityCategory } from '../types'
+import type { CommunityCategory, CommunityDraft } from '../types'
 import { askForOwn } from './askForOwn'
 import { communityForm } from './communityForm'
 import { draftOf } from './draftOf'
+
+const together: (keyof CommunityDraft)[][] = [['questionnaire_enable', 'questionnaire']]
 
 /** Saves the draft in its category, with the `means` for the fee if it owes one. */
 export const saveCommunity =
@@ -17,7 +19,7 @@ export const saveCommunity =
   async (dispatch, getState) => {
     const { otherCommunityDetail: edited } = getState().communityForm
     const load = async (id: string) => readOutcome(await dispatch(askForOwn(id)), draftOf)
-    const latest = edited && (await dispatch(takeLatest(() => load(edited.id), fillCommunity)))
+    const latest = edited && (await dispatch(takeLatest(() => load(edited.id), fillCommunity, { together })))
     if (latest?.failure) return latest
 
     const { communityForm: draft, user } = getState()

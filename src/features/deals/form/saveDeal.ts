@@ -19,7 +19,7 @@ const together: (keyof DealDraft)[][] = [
 /** Saves the draft and sends its new media after it. `percentage` is the platform's share, or empty if that is unknown. */
 export const saveDeal = (percentage: string) => async (dispatch: AppDispatch, getState: () => AppState) => {
   const { deals_id } = getState().dealForm
-  const latest = deals_id && (await dispatch(takeLatest(() => dispatch(loadDraft(deals_id)), fillDeal, together)))
+  const latest = deals_id && (await dispatch(takeLatest(() => dispatch(loadDraft(deals_id)), fillDeal, { together })))
   if (latest && latest.failure) return null
 
   const draft = getState().dealForm

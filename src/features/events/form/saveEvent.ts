@@ -44,7 +44,7 @@ const forgetFee = (): AppThunk => async (dispatch, getState) => {
 export const saveEvent = (): AppThunk<string | null> => async (dispatch, getState) => {
   const { eventData: edited } = getState().eventForm
   const load = (event_id: string) => dispatch(loadDraft(event_id))
-  const latest = edited && (await dispatch(takeLatest(() => load(edited.event_id), fillEvent, together)))
+  const latest = edited && (await dispatch(takeLatest(() => load(edited.event_id), fillEvent, { together })))
   if (latest?.failure) return null
 
   const draft = getState().eventForm

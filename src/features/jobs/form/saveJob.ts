@@ -25,7 +25,7 @@ export const saveJob =
   (category: JobCategoryRecord, means?: PaymentMeans): AppThunk<Outcome<JobDetailRecord>> =>
   async (dispatch, getState) => {
     const { otherJobDetail: edited } = getState().jobForm
-    const latest = edited && (await dispatch(takeLatest(() => loadDraft(edited.job_id), fillJob, together)))
+    const latest = edited && (await dispatch(takeLatest(() => loadDraft(edited.job_id), fillJob, { together })))
     if (latest?.failure) return latest
 
     const { jobForm: draft, user } = getState()

@@ -16,8 +16,8 @@ import { addfeedProduct, editfeedData } from './requests'
 import type { PostDraft, StoryFields, TaggableKind } from './types'
 
 const together: (keyof PostDraft)[][] = [
-  ['taggedItem', 'addUrl'],
-  ['selectCategory', 'button'],
+  // What is tagged says of what type the post is.
+  ['taggedItem', 'addUrl', 'selectCategory', 'button'],
   ['uploadImage', 'mediaBefore'],
 ]
 
@@ -75,7 +75,8 @@ export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
   if (!place.ok || !place.data) return place.ok || foundNothing(place) ? noPlace : { ok: false }
 
   const { storyid } = getState().feedcategoryList
-  const latest = storyid && (await dispatch(takeLatest(() => dispatch(loadPostForEdit(storyid)), fillPost, together)))
+  const latest =
+    storyid && (await dispatch(takeLatest(() => dispatch(loadPostForEdit(storyid)), fillPost, { together })))
   if (latest && latest.failure) return { ok: false }
 
   const state = getState()
