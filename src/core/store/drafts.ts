@@ -9,7 +9,7 @@ import type { AppDispatch, AppState, AppThunk } from './state'
  */
 
 type Slice = keyof AppState
-type SliceState = AppState[Slice] | undefined
+type SliceState = object | null | undefined
 
 /** The id of the flow whose draft a slice shows. All other slices are the same for everybody. */
 export type Scope = { readonly [Name in Slice]?: string }
@@ -90,6 +90,14 @@ function takeNews(now: SliceState, start: SliceState, next: SliceState, { togeth
   }
   return after
 }
+
+/** The `draft` of an edit that has been left since, which began with `begun`, with what has changed elsewhere. */
+export const withNews = <Draft extends object>(
+  draft: Draft,
+  begun: Draft,
+  latest: Draft,
+  grouping: Grouping<keyof Draft & string>,
+) => takeNews(draft, begun, latest, grouping).now as Draft
 
 /** Lets an action that comes from a flow change that flow's draft, and not what others see in the same slices. */
 export function keepDrafts(reduce: Reducer<AppState>): Reducer<AppState> {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { EVENT_APIS } from '@/core/api/endpoints'
 import type { PaymentMeans } from '@/features/payments/types'
 import { startApp, type TestApp } from '@/testing/startApp'
@@ -194,4 +194,19 @@ test('the edit keeps its performers when their list is asked for in vain', async
   await app.logIn('samuel')
   app.answerNext(EVENT_APIS.addPerformers, { status: false, message: 'Busy.', data: [] })
   expect(await app.dispatch(loadDraft(event!.event_id))).toMatchObject({ ok: false, message: 'Busy.' })
+})
+
+test('an edit that was left without an answer undoes nothing that another device has saved by the time it is sent', async () => {
+  await app.logIn('theo')
+  const { event_id } = eventsOf('theo')[0]!
+  app.dispatch(changeEvent((await app.dispatch(loadDraft(event_id))).data!))
+  change({ name: 'Changed here' })
+  app.intercept(EVENT_APIS.EDIT_EVENT, () => {
+    app.backend.db.update('event', { event_id }, { venmo_username: 'there' })
+    return Promise.reject(new Error('Lost.'))
+  })
+  app.answerWith('OK')
+  expect(await save()).toBe(null)
+  await vi.waitFor(() => expect(app.toasts.at(-1)).toBe('Your event has been edited.'), 10_000)
+  expect(eventsOf('theo')[0]).toMatchObject({ event_name: 'Changed here', venmo_username: 'there' })
 })

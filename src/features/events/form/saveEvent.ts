@@ -1,4 +1,5 @@
 import { foundNothing } from '@/core/api/answer'
+import { withNews } from '@/core/store/drafts'
 import type { AppThunk } from '@/core/store/state'
 import { saveInCategory, type FeeFields } from '@/features/boost/saveInCategory'
 import { mediaToSave } from '@/features/content/itemMedia'
@@ -6,7 +7,7 @@ import { saveLater } from '@/features/content/saveLater'
 import { takeLatest } from '@/toolkit/forms/takeLatest'
 import { eventKind } from '../eventKind'
 import { fetchCategoriesEventForm } from '../requests'
-import { eventForm } from './eventForm'
+import { eventForm as formOf } from './eventForm'
 import { changeEvent, fillEvent } from './eventFormSlice'
 import { loadDraft } from './loadDraft'
 import { loadPerformers } from './performers'
@@ -29,7 +30,7 @@ const together: (keyof EventDraft)[][] = [
 /** For an event that was added by an earlier try, and never loaded. */
 const neverSent = { event_status: '', event_user_setting_id: '', chip_in_id: '' }
 
-type Written = ReturnType<typeof eventForm> & FeeFields & typeof neverSent
+type Written = ReturnType<typeof formOf> & FeeFields & typeof neverSent
 
 /** The card may have been declined, or the fee have changed: the next try asks anew how to pay, and for what it is now. */
 const forgetFee = (): AppThunk => async (dispatch, getState) => {
@@ -43,21 +44,33 @@ const forgetFee = (): AppThunk => async (dispatch, getState) => {
 /** Saves the draft, and sends its new media after it. Gives the event's id once it is saved. */
 export const saveEvent = (): AppThunk<string | null> => async (dispatch, getState) => {
   const { eventData: edited } = getState().eventForm
-  const load = (event_id: string) => dispatch(loadDraft(event_id))
+  let begun: EventDraft | null = null
+  const load = async (event_id: string) => {
+    const outcome = await dispatch(loadDraft(event_id))
+    begun = outcome.data
+    return outcome
+  }
   const latest = edited && (await dispatch(takeLatest(() => load(edited.event_id), fillEvent, { together })))
   if (latest?.failure) return null
 
   const draft = getState().eventForm
   const { eventData, images, category, means } = draft
   const media = dispatch(mediaToSave('event', images, draft))
-  const form = () => eventForm(getState())
+  const form = () => formOf(getState())
   const finish = ({ event_id }: { event_id: string }) => {
     dispatch(eventKind.created())
     media.follow(event_id)
   }
 
   const sendEdit = (event_id: string, written: Written, send = editEvent): ReturnType<typeof editEvent> => {
-    const again = () => sendEdit(event_id, written, editEventLater)
+    const sent = getState()
+    const again = async () => {
+      const now = begun && (await dispatch(loadDraft(event_id)))
+      if (now?.failure) return { ...now, data: null }
+      const eventForm = begun && now?.data ? withNews(sent.eventForm, begun, now.data, { together }) : null
+      const latest = eventForm && formOf({ ...sent, eventForm })
+      return sendEdit(event_id, { ...written, ...latest }, editEventLater)
+    }
     const onLeft = saveLater({ words: 'Your event has been edited.', again, finish: () => finish({ event_id }) })
     return media.withEdit(event_id, (kept) => send({ event_id, ...kept, ...written }, { onLeft }))
   }
