@@ -193,6 +193,14 @@ test('the fee of a category that another device has chosen meanwhile is asked fo
   expect([app.backend.chargesOf('theo'), categoryFee(app.state())]).toEqual([[], expect.anything()])
 })
 
+test('after a refusal, the next try asks for the fee as it is now', async () => {
+  await app.logIn('ben')
+  const { record } = categories.find((one) => one.record.paid_listing === '1')!
+  writeDraft({ category: { ...record, listing_price: '1.00' } })
+  expect((await app.dispatch(saveListing())).ok).toBe(false)
+  expect(categoryFee(app.state())).toMatchObject({ price: record.listing_price })
+})
+
 test('whoever goes home after a lost answer hears of it, and finds what they have sent last', async () => {
   const goHome = async () => {
     app.answerWith('OK')

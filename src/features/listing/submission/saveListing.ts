@@ -8,9 +8,18 @@ import { productKind } from '@/features/product/productKind'
 import { readProduct } from '@/features/product/readProduct'
 import type { ProductRecord } from '@/features/product/types'
 import { changeDraft, fillDraft } from '../addProductSlice'
+import { getCategories } from '../categories/requests'
 import { addProduct, addProductLater, editProduct, editProductLater } from '../requests'
 import { listingForm } from './listingForm'
 import { newsFor } from './newsFor'
+
+/** The fee may have changed: the next try asks for what it is now. */
+const refreshFee = () => async (dispatch: AppDispatch, getState: () => AppState) => {
+  const { data: categories } = await getCategories({ without_access_token: '1' })
+  const { category } = getState().addProduct
+  const current = categories?.find(({ category_id }) => category_id === category?.category_id)
+  if (current) dispatch(fillDraft({ category: current }))
+}
 
 /** Saves the draft, with the `means` for its category's fee if it owes one, and sends its new media after it. */
 export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatch, getState: () => AppState) => {
@@ -73,5 +82,6 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
     }),
   )
   if (outcome.ok && outcome.data) finish(outcome.data)
+  if (!outcome.ok && !outcome.failure) await dispatch(refreshFee())
   return outcome
 }
