@@ -189,6 +189,37 @@ test('whoever has lost the answer for the last voucher can still get to it', asy
   expect(backend.chargesOf('ben')).toHaveLength(1)
 })
 
+test('a lost answer counts as known only once the purchase is in sight, not when a hidden tab has loaded it', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  test.slow()
+  const buy = async (quantity: string) => {
+    await press(page, dealList.firstBowl.name)
+    await tick(page, 'One evening for one, $45.00', quantity)
+    await press(page, 'Buy Now')
+    await chooseCard(page, '4242424242424242')
+  }
+  await signIn('ben')
+  await openDeals(page)
+  await showTab(page, 'My Deals')
+  await showTab(page, 'All')
+  await buy('1')
+  await loseNextAnswer(page, DEALS_APIS.DEALS_BUY)
+  await press(page, 'Place Order')
+  await press(page, 'STAY')
+  await press(page, 'Back')
+  await press(page, 'EXIT')
+  const loaded = page.waitForResponse(`**${DEALS_APIS.MY_DEALS}`)
+  await press(page, 'Back')
+  await loaded
+  await buy('2')
+  await press(page, 'Place Order')
+  await expect(dialog(page, 'Once more?')).toBeVisible()
+  expect(backend.chargesOf('ben')).toHaveLength(1)
+})
+
 test('Back asks before it leaves the checkout, which shows another price, or that the deal has sold out', async ({
   page,
   signIn,
