@@ -16,7 +16,7 @@ async function askedByDateStep(page: Page, journey: string): Promise<Figure[]> {
   page.on('request', (request) => asked.push(new URL(request.url()).pathname))
   for (let showing = 0; showing < showings; showing++) {
     await press(page, 'Next')
-    await shown(page, /^\$[1-9]/).waitFor()
+    await shown(page, /^\$ [1-9]/).waitFor()
     await page.waitForTimeout(1000)
     await press(page, 'Back')
   }
