@@ -94,7 +94,7 @@ function takeNews(now: SliceState, start: SliceState, next: SliceState, { togeth
 /** The `draft` of an edit that has been left since, which began with `begun`, with what has changed elsewhere. */
 export const withNews = <Draft extends object>(
   draft: Draft,
-  begun: Draft,
+  begun: Partial<Draft>,
   latest: Draft,
   grouping: Grouping<keyof Draft & string>,
 ) => takeNews(draft, begun, latest, grouping).now as Draft

@@ -13,9 +13,9 @@ export const takeLatest =
     load: () => Promise<Outcome<Draft>>,
     fill: (draft: Draft) => UnknownAction,
     grouping?: Grouping<keyof Draft & string>,
-  ): AppThunk<Outcome<never>> =>
+  ): AppThunk<Outcome<Draft>> =>
   async (dispatch) => {
     const latest = await load()
     if (latest.data) dispatch(asNews(fill(latest.data), grouping))
-    return { ...latest, data: null }
+    return latest
   }

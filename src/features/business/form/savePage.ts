@@ -46,7 +46,7 @@ async function loadPage(): Promise<Outcome<BusinessDraft>> {
 export const savePage = (): AppThunk<Outcome<{ shop_id: string }>> => async (dispatch, getState) => {
   const isEdit = getState().ListBussiness.storeid !== ''
   const latest = isEdit && (await dispatch(takeLatest(loadPage, fillBusiness, { together: [place], apart: ['links'] })))
-  if (latest && latest.failure) return latest
+  if (latest && latest.failure) return { ...latest, data: null }
 
   const { ListBussiness: draft, user } = getState()
   const fieldsOf = (page: BusinessDraft) => pageFields(page, user.userData?.email ?? '')

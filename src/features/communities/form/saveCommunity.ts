@@ -20,7 +20,7 @@ export const saveCommunity =
     const { otherCommunityDetail: edited } = getState().communityForm
     const load = async (id: string) => readOutcome(await dispatch(askForOwn(id)), draftOf)
     const latest = edited && (await dispatch(takeLatest(() => load(edited.id), fillCommunity, { together })))
-    if (latest?.failure) return latest
+    if (latest?.failure) return { ...latest, data: null }
 
     const { communityForm: draft, user } = getState()
     const form = communityForm(draft, user.userData)

@@ -44,14 +44,10 @@ const forgetFee = (): AppThunk => async (dispatch, getState) => {
 /** Saves the draft, and sends its new media after it. Gives the event's id once it is saved. */
 export const saveEvent = (): AppThunk<string | null> => async (dispatch, getState) => {
   const { eventData: edited } = getState().eventForm
-  let begun: EventDraft | null = null
-  const load = async (event_id: string) => {
-    const outcome = await dispatch(loadDraft(event_id))
-    begun = outcome.data
-    return outcome
-  }
+  const load = (event_id: string) => dispatch(loadDraft(event_id))
   const latest = edited && (await dispatch(takeLatest(() => load(edited.event_id), fillEvent, { together })))
   if (latest?.failure) return null
+  const begun = latest?.data
 
   const draft = getState().eventForm
   const { eventData, images, category, means } = draft
@@ -65,7 +61,7 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
   const sendEdit = (event_id: string, written: Written, send = editEvent): ReturnType<typeof editEvent> => {
     const sent = getState()
     const again = async () => {
-      const now = begun && (await dispatch(loadDraft(event_id)))
+      const now = begun && (await load(event_id))
       if (now?.failure) return { ...now, data: null }
       const eventForm = begun && now?.data ? withNews(sent.eventForm, begun, now.data, { together }) : null
       const latest = eventForm && formOf({ ...sent, eventForm })

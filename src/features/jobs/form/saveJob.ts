@@ -26,7 +26,7 @@ export const saveJob =
   async (dispatch, getState) => {
     const { otherJobDetail: edited } = getState().jobForm
     const latest = edited && (await dispatch(takeLatest(() => loadDraft(edited.job_id), fillJob, { together })))
-    if (latest?.failure) return latest
+    if (latest?.failure) return { ...latest, data: null }
 
     const { jobForm: draft, user } = getState()
     const form = jobForm(draft, user.userData?.is_subscription ?? '')
