@@ -32,7 +32,7 @@ test.describe('in California', () => {
     await expect(button(page, 'Add Bank Account')).toBeHidden()
 
     await press(page, 'EDIT')
-    await field(page, 'Account Number').fill('55554321')
+    await field(page, 'Account Number').fill('5555 4321')
     await press(page, 'Save')
     await expect(shown(page, '****4321')).toBeVisible()
     const { data } = await backend.post(payoutApi.GET_BANK_DETAIL, backend.signIn('ben'))

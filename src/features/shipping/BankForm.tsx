@@ -1,5 +1,5 @@
 import { today } from '@/toolkit/rules/dates'
-import { ValidateInputNumber } from '@/toolkit/rules/validators'
+import { asTyped, ValidateInputNumber } from '@/toolkit/rules/validators'
 import { DateField } from '@/toolkit/ui/fields/DateField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import type { useBankForm } from './useBankForm'
@@ -8,8 +8,8 @@ import type { useBankForm } from './useBankForm'
 export const BankForm = ({ form: { field } }: { form: ReturnType<typeof useBankForm> }) => (
   <>
     <TextField label="Account Holder Name" autoComplete="name" {...field('account_holder_name')} />
-    <TextField label="Account Number" filter={ValidateInputNumber} {...field('account_number')} />
-    <TextField label="Routing Number" filter={ValidateInputNumber} {...field('routing_number')} />
+    <TextField label="Account Number" filter={asTyped(ValidateInputNumber)} {...field('account_number')} />
+    <TextField label="Routing Number" filter={asTyped(ValidateInputNumber)} {...field('routing_number')} />
     <DateField mode="date" label="Date of Birth" pattern="DD/MMM/YYYY" max={today()} {...field('birth_date')} />
   </>
 )

@@ -24,12 +24,16 @@ const keep =
   (text) =>
     text?.match(pattern)?.[0] ?? text ?? ''
 
+/** A written number without its dollar sign and the commas of its thousands: "$1,250.00" is 1250.00. */
+export const plainNumber: InputFilter = (text) =>
+  (text ?? '').replace(/^[\s$]+/, '').replace(/(\d),(?=\d{3}(?!\d))/g, '$1')
+
 /** The first run of digits; a text without digits stays as it is. */
 export const ValidateInputNumber = keep(/\d+/)
-/** The same, but nothing of a text without digits. */
-export const keepDigits: InputFilter = (text) => text?.match(/\d+/)?.[0] ?? ''
-/** An amount while it is typed: digits and one dot. */
-export const ValidateInputNumberDot = keep(/^\d*\.?\d*/)
+/** A whole number, and nothing of a text without digits. */
+export const keepDigits: InputFilter = (text) => plainNumber(text).match(/\d+/)?.[0] ?? ''
+/** An amount: digits and one dot. */
+export const ValidateInputNumberDot: InputFilter = (text) => plainNumber(text).match(/^\d*\.?\d*/)?.[0] ?? ''
 export const ValidateInputTextAndSpace = keep(/^[a-z\s]*/i)
 export const ValidateInputTextNumberSpace = keep(/^[a-z\d\s]*/i)
 export const ValidateInputTextAddress = keep(/^[a-z\d\s\-,+#/.]*/i)

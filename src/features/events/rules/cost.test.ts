@@ -7,6 +7,7 @@ test.each([
   ['.5', '0.5'],
   ['123456789', '1234567'],
   ['12,5', '12'],
+  ['$1,250.00', '1250.00'],
   ['free', ''],
 ])('of "%s" the field keeps "%s", which can be saved', (typed, kept) => {
   expect(keepCost(typed)).toBe(kept)
