@@ -159,8 +159,8 @@ test('a recovered password replaces the old one and ends every login', async () 
   expect(await login(address, password)).toMatchObject({ status: true })
 })
 
-test('changing the password takes the old one', async () => {
-  const ben = server.signIn('ben')
+test('changing the password takes the old one, and ends every other login', async () => {
+  const [ben, elsewhere] = [server.signIn('ben'), server.signIn('ben')]
   const change = (old_password: string) =>
     server.post(authApi.CHANGE_PASSWORD, {
       ...ben,
@@ -170,6 +170,9 @@ test('changing the password takes the old one', async () => {
     })
   expect(await change('not this one')).toMatchObject({ status: false })
   expect(await change(people.ben.password)).toMatchObject({ status: true })
+  // Its answer may have been lost.
+  expect(await change(people.ben.password)).toMatchObject({ status: true })
+  expect(await server.post(authApi.GET_PROFILE, elsewhere)).toMatchObject({ message: 'Invalid Token' })
   expect(await login('ben@vicinora.example', password)).toMatchObject({ status: true })
 })
 

@@ -167,17 +167,19 @@ function changePassword(context: SignedInContext<typeof passwordChange>) {
   const row = userByEmail(context.db, context.user.email)
   if (!row?.password_hash) throw refuse('This account has no password yet. "Forgot Password ?" gives it one.')
   check(newPasswordRules(new_password, confirm_new_password))
-  const attempt = { email: row.email, password: old_password, hash: row.password_hash }
+  // It is the new one already if the answer was lost and the person has sent it again.
+  const attempt = { email: row.email, password: [old_password, new_password], hash: row.password_hash }
   checkPassword(context, attempt, 'Old password is incorrect.')
   setPassword(context, row, new_password)
   return done('Password changed successfully.')
 }
 
-/** A new password ends every login that the old one opened. */
-function setPassword({ db, sender, cheapPasswords, waitFor }: Context, { user_id, email }: UserRow, password: string) {
+/** A new password ends every login that the old one opened, but for the one that asks: its answer may get lost. */
+function setPassword(context: Context, { user_id, email }: UserRow, password: string) {
+  const { db, sender, cheapPasswords, user, waitFor } = context
   const hash = waitFor(hashPassword, sender, password, cheapPasswords)
   db.run('UPDATE user SET password_hash = ? WHERE user_id = ?', hash, user_id)
-  endSessions(db, user_id)
+  endSessions(db, user_id, user?.access_token)
   forgetTries(db, email)
 }
 

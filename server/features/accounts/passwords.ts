@@ -41,16 +41,20 @@ export function hashPasswordNow(password: string, cheap: boolean) {
 /** Opened by no password. An address without an account takes as long to be refused as any other. */
 const noPassword = (cheap: boolean) => `${cheap ? cost.cheap : cost.full}:none:${'A'.repeat(43)}`
 
-async function isPassword(sender: string, password: string, hash: string) {
+async function isPassword(sender: string, typed: string | string[], hash: string) {
   const [N = '', salt = '', key = ''] = hash.split(':')
-  return timingSafeEqual(await derive(sender, password, salt, Number(N)), Buffer.from(key, 'base64url'))
+  for (const password of [typed].flat()) {
+    if (timingSafeEqual(await derive(sender, password, salt, Number(N)), Buffer.from(key, 'base64url'))) return true
+  }
+  return false
 }
 
 const wrongPasswords = { each: 10, within: 15 * minute, allPerDay: 1000 }
 
 interface Attempt {
   email: string
-  password: string
+  /** Of several, one has to be right. */
+  password: string | string[]
   /** Of the account with this address, if there is one and it has a password. */
   hash?: string | null
 }

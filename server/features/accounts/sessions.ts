@@ -33,7 +33,7 @@ export function callerOf(db: Database, access_token: string): Caller | undefined
   return user && { ...user, access_token }
 }
 
-/** Signs a person out everywhere. */
-export function endSessions(db: Database, user_id: string) {
-  db.run('DELETE FROM session WHERE user_id = ?', user_id)
+/** Signs a person out everywhere, or everywhere else. */
+export function endSessions(db: Database, user_id: string, kept = '') {
+  db.run('DELETE FROM session WHERE user_id = ? AND token_hash != ?', user_id, hashOf(kept))
 }

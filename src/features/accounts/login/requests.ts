@@ -14,7 +14,7 @@ export const resetPassword = post(authApi.RESET_PASSWORD, {
   quiet: true,
   defaultMessage: 'Something went wrong while resetting password.',
 })
-export const changePassword = post(authApi.CHANGE_PASSWORD)
+export const changePassword = post(authApi.CHANGE_PASSWORD, { repeats: true })
 
 /** Sends another recovery code. */
 export async function resendRecoveryCode(email: string): Promise<RecoveryRecord | null> {
