@@ -18,7 +18,16 @@ const hasPremium = 'You already have Premium.'
 /** One month of the plan. */
 export const premiumBill: Omit<Bill, 'paid_for'> = { amount: 999, name: 'Vicinora Premium', type: 'subscription' }
 
-const monthAfter = (start: Date) => dayjs(start).add(1, 'month').toDate()
+/** What began on the 31st ends on the last day of a shorter month, and on the 31st of the next one again. */
+function monthAfter(start: Date, first = start) {
+  const next = dayjs(start).add(1, 'month')
+  const day = Math.min(dayjs(first).date(), next.daysInMonth())
+  const mayBeCut = dayjs(start).date() === dayjs(start).daysInMonth()
+  return (mayBeCut && day > next.date() ? next.date(day) : next).toDate()
+}
+
+const firstPaid = (db: Database, subscription_id: string) =>
+  db.get<{ at: string }>('SELECT min(created_at) AS at FROM payment WHERE paid_for = ?', subscription_id)!.at
 
 /** By the server's own record, whatever a request says. */
 export const isMember = (db: Database, user_id: string) =>
@@ -62,7 +71,7 @@ function renew(resources: Resources, { subscription_id, user_id, card, period_en
     return outbox.mail({ to: email, subject: 'Your Premium has ended', text })
   }
   // Nobody pays for the months in which the server was switched off.
-  const next = monthAfter(new Date(timeOf(period_end)))
+  const next = monthAfter(new Date(timeOf(period_end)), new Date(timeOf(firstPaid(db, subscription_id))))
   const end = next > new Date() ? next : monthAfter(new Date())
   db.run('UPDATE subscription SET period_end = ? WHERE subscription_id = ?', end, subscription_id)
 }

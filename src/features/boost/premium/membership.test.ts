@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { authApi, subscriptionApi } from '@/core/api/endpoints'
 import { refreshUser } from '@/core/session/refreshUser'
 import { userPaymentList } from '@/features/payments/requests'
@@ -101,6 +101,20 @@ test('a period that is long over is renewed once, by the next request', async ()
   app.backend.db.run("UPDATE subscription SET period_end = datetime('now', '-100 days')")
   expect(await daysLeft()).toBeGreaterThan(27)
   expect(await months()).toEqual(['9.99', '9.99'])
+})
+
+test('what began on the 31st ends on the last day of a short month, and on the 31st again', async () => {
+  onTestFinished(() => void vi.useRealTimers())
+  const on = (day: string) => vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${day}T12:00:00`) })
+  on('2027-01-31')
+  await app.logIn('ben')
+  await join()
+  const ends = []
+  for (const day of ['2027-02-01', '2027-03-01', '2027-04-01', '2027-05-01']) {
+    on(day)
+    ends.push((await detail()).plan_period_end.slice(0, 10))
+  }
+  expect(ends).toEqual(['2027-02-28', '2027-03-31', '2027-04-30', '2027-05-31'])
 })
 
 test('a refused renewal ends the membership, and a mail says so', async () => {
