@@ -78,7 +78,7 @@ const edits: Record<string, Edit> = {
 }
 
 test.each(Object.entries(edits))(
-  'an edit of a %s leaves alone what another device has saved meanwhile',
+  'an edit of a %s leaves alone what another device has saved meanwhile, and tells once that it was deleted there',
   async (table, { columns, begin, change, save }) => {
     const app = await startApp()
     const { db } = app.backend
@@ -103,5 +103,10 @@ test.each(Object.entries(edits))(
     await run(async (dispatch) => void dispatch(change('Changed here', picture)))
     await run(save())
     expect([row()[here], row()[there]]).toEqual(['Changed here', expect.stringContaining('www.there.example')])
+
+    db.exec('PRAGMA foreign_keys = OFF')
+    db.run(`DELETE FROM ${table} WHERE ${id} = ?`, edited)
+    await run(save())
+    expect(app.toasts).toEqual([expect.stringMatching(/no longer (exists|available)/)])
   },
 )

@@ -4,7 +4,8 @@ import { detailRecords } from '@/core/store/detailRecords'
 import { communityKind } from '@/features/sharing/communityKind'
 import { readCommunityDetails } from './readCommunityDetails'
 
-const getCommunityDetails = post(communityApi.COMMUNITY_DETIALS, { read: readCommunityDetails })
+/** The page shows a refusal itself. */
+const getCommunityDetails = post(communityApi.COMMUNITY_DETIALS, { quiet: true, read: readCommunityDetails })
 
 export const communityDetails = detailRecords(communityKind, (community_id) =>
   getCommunityDetails({ community_id, page: '1' }),

@@ -4,7 +4,8 @@ import { detailRecords } from '@/core/store/detailRecords'
 import { eventKind } from './eventKind'
 import { readEventDetails } from './readEventDetails'
 
-export const getEventDetails = post(EVENT_APIS.GET_EVENT_DETAILS)
+/** For its edit, which shows a refusal itself. */
+export const getEventDetails = post(EVENT_APIS.GET_EVENT_DETAILS, { quiet: true })
 
 const getDetails = post(EVENT_APIS.GET_EVENT_DETAILS, { read: readEventDetails })
 

@@ -12,7 +12,8 @@ export const sellerJobList = post(jobsApi.SELLER_JOB_LIST)
 
 export const getSavedJobs = post(jobsApi.SAVED_JOB_LIST)
 
-export const getJobDetails = post(jobsApi.JOB_DETAILS)
+/** For its edit, which shows a refusal itself. */
+export const getJobDetails = post(jobsApi.JOB_DETAILS, { quiet: true })
 
 export const getOwnJobs = post(jobsApi.USER_JOB_LIST)
 

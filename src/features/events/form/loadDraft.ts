@@ -1,7 +1,8 @@
-import { foundNothing, type Outcome } from '@/core/api/answer'
+import { foundNothing, readOutcome, type Outcome } from '@/core/api/answer'
 import type { AppThunk } from '@/core/store/state'
 import { mediaToEdit } from '@/features/content/itemMedia'
-import { eventDetails } from '../eventDetails'
+import { getEventDetails } from '../eventDetails'
+import { readEventDetails } from '../readEventDetails'
 import { fetchCategoriesEventForm } from '../requests'
 import { isHostOf } from '../rules/guestList'
 import { draftOf } from './draftOf'
@@ -12,11 +13,12 @@ import type { EventDraft } from './types'
 export const loadDraft =
   (event_id: string): AppThunk<Outcome<EventDraft>> =>
   async (dispatch, getState) => {
-    const [event, categories, performers] = await Promise.all([
-      dispatch(eventDetails.ask(event_id)),
+    const [sent, categories, performers] = await Promise.all([
+      getEventDetails({ event_id }),
       fetchCategoriesEventForm(),
       getPerformers({ event_id }),
     ])
+    const event = readOutcome(sent, readEventDetails)
     const problem = [event, categories, performers].find((outcome) => !outcome.ok && !foundNothing(outcome))
     if (problem) return { ...problem, data: null }
 
