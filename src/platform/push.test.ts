@@ -1,10 +1,33 @@
 import { setBadgeCountAsync } from 'expo-notifications'
 import { AppState, Platform, type AppStateStatus } from 'react-native'
-import { expect, onTestFinished, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 // Phones take this file, where a browser takes its twin.
 import { push } from './push.js'
 
-vi.mock('expo-notifications', () => ({ setBadgeCountAsync: vi.fn() }))
+const phone = vi.hoisted(() => ({ isAllowed: false }))
+
+vi.mock('expo-notifications', () => ({
+  setBadgeCountAsync: vi.fn(),
+  IosAuthorizationStatus: { PROVISIONAL: 3 },
+  getPermissionsAsync: async () => ({ granted: phone.isAllowed }),
+  requestPermissionsAsync: async () => ({ granted: phone.isAllowed }),
+  getDevicePushTokenAsync: async () => ({ data: 'the token' }),
+  addPushTokenListener: () => ({ remove() {} }),
+}))
+
+const { OS } = Platform
+let turn = (_: AppStateStatus) => {}
+beforeEach(() => {
+  vi.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
+    turn = listener as typeof turn
+    return { remove() {} } as never
+  })
+})
+afterEach(() => {
+  Platform.OS = OS
+  vi.restoreAllMocks()
+  vi.mocked(setBadgeCountAsync).mockClear()
+})
 
 test.each([
   ['a user comes back to an iPhone', 'ios', false, 2],
@@ -12,21 +35,21 @@ test.each([
   ['a user comes back to an Android phone', 'android', false, 0],
   ['a guest comes back to an Android phone', 'android', true, 1],
 ] as const)('the badge is cleared as often as it should be when %s', (_, system, isGuest, times) => {
-  const { OS } = Platform
   Platform.OS = system
-  let turn = (_: AppStateStatus) => {}
-  const appStates = vi.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
-    turn = listener as typeof turn
-    return { remove() {} } as never
-  })
-  onTestFinished(() => {
-    Platform.OS = OS
-    appStates.mockRestore()
-    vi.mocked(setBadgeCountAsync).mockClear()
-  })
-
   push.keepBadgeClear(isGuest)
   turn('background')
   turn('active')
   expect(setBadgeCountAsync).toHaveBeenCalledTimes(times)
+})
+
+test('whoever has declined pushes gets them once they are allowed in the settings', async () => {
+  const onToken = vi.fn()
+  push.onNewToken(onToken)
+  expect(await push.getToken()).toBeNull()
+  phone.isAllowed = true
+  turn('active')
+  await vi.waitFor(() => expect(onToken).toHaveBeenCalledWith('the token'))
+  turn('active')
+  await Promise.resolve()
+  expect(onToken).toHaveBeenCalledOnce()
 })

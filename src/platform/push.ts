@@ -24,6 +24,12 @@ function messageOf({ request }: Notifications.Notification): PushMessage {
 
 const channel = 'default'
 
+const isAllowed = ({ granted, ios }: Notifications.NotificationPermissionsStatus) =>
+  granted || ios?.status === Notifications.IosAuthorizationStatus.PROVISIONAL
+
+/** They have said no, and may still change their mind in the phone's settings. */
+let isDeclined = false
+
 /** Push messages, which the server sends through Firebase Cloud Messaging. */
 export const push = {
   /** The token to which the server sends pushes. Null if the user declined or the phone has no push service. */
@@ -36,16 +42,27 @@ export const push = {
           importance: Notifications.AndroidImportance.DEFAULT,
         })
       }
-      const { granted, ios } = await Notifications.requestPermissionsAsync()
-      const isProvisional = ios?.status === Notifications.IosAuthorizationStatus.PROVISIONAL
-      if (!granted && !isProvisional) return null
-      return await pushToken.get()
+      isDeclined = !isAllowed(await Notifications.requestPermissionsAsync())
+      return isDeclined ? null : await pushToken.get()
     } catch {
       return null
     }
   },
 
-  onNewToken: pushToken.onChange,
+  /** Tells of each later token, also of the first that somebody gets who has declined, and allows them after all. */
+  onNewToken(listener: (token: string) => void): () => void {
+    const stop = pushToken.onChange(listener)
+    const returns = AppState.addEventListener('change', async (state) => {
+      // It only looks: a question would leave the app, and come back here.
+      if (state !== 'active' || !isDeclined || !isAllowed(await Notifications.getPermissionsAsync())) return
+      const token = await push.getToken()
+      if (token) listener(token)
+    })
+    return () => {
+      stop()
+      returns.remove()
+    }
+  },
 
   /** The app shows its own banner. The phone only adds the message to its notification centre. */
   onArrival(listener: ArrivalListener): () => void {
