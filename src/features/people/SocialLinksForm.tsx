@@ -12,8 +12,11 @@ interface Props {
   /** What is saved. */
   links: SocialLinks
   submitLabel: string
-  /** Gets links that hold an address each. The form stays open, with what was typed, when the outcome isn't `ok`. */
-  onSave: (links: SocialLinks) => { ok: boolean } | Promise<{ ok: boolean }>
+  /**
+   * Gets links that hold an address each, and of those what was typed. The form stays open, with that, when the outcome isn't
+   * `ok`.
+   */
+  onSave: (links: SocialLinks, typed: Partial<SocialLinks>) => { ok: boolean } | Promise<{ ok: boolean }>
   onClose: () => void
   /** Closing it drops what was typed, which otherwise stays until it is saved. */
   dropsTyped?: boolean
@@ -46,7 +49,7 @@ function LinksForm({ links, typed, onType, submitLabel, onSave, onClose }: FormP
     onChange: (changes) => onType({ ...typed, ...changes }),
     rules: socialLinkRules,
     send: async (written) => {
-      const outcome = await onSave(written)
+      const outcome = await onSave(written, typed)
       if (!outcome.ok) return outcome
       onType({})
       return { next: onClose }

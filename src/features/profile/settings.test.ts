@@ -7,6 +7,8 @@ import { linkFields, readSocialLink } from '@/features/people/rules/socialLinks'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { saveSwitches, switchesOf } from './menu/saveSwitches'
 import type { Switches } from './types'
+import { saveProfile } from './edit/saveProfile'
+import { saveLinks } from './menu/saveLinks'
 import { setUserSocialMedia } from './requests'
 
 let app: TestApp
@@ -87,4 +89,18 @@ test('links are kept as they were written, and refused when one holds no address
   })
   const { data } = await setUserSocialMedia(linkFields('profile', { ...links, google: '' }))
   expect(readSocialLink(data?.social_link)).toEqual({ ...links, google: '' })
+})
+
+test('a save changes what was typed alone, and undoes nothing of another device', async () => {
+  const { email, first_name, social_link } = app.state().user.userData!
+  const other = app.backend.signIn('theo')
+  const links = { ...readSocialLink(social_link), tiktok: 'www.tiktok.example/clay' }
+  await app.backend.post(authApi.EDIT_PROFILE, { ...other, email, first_name, about_store: 'Closed in May.' })
+  await app.backend.post(authApi.SET_SOCIAL_MEDIA, { ...other, ...linkFields('profile', links) })
+
+  expect(await app.dispatch(saveProfile({ name: 'Theo' }))).toMatchObject({ ok: true })
+  expect(await app.dispatch(saveLinks({ yelp: 'www.yelp.example/clay' }))).toMatchObject({ ok: true })
+  const user = app.state().user.userData!
+  expect(user).toMatchObject({ first_name: 'Theo', about_store: 'Closed in May.' })
+  expect(readSocialLink(user.social_link)).toEqual({ ...links, yelp: 'www.yelp.example/clay' })
 })

@@ -1,3 +1,5 @@
+import { useState } from 'react'
+import { isSame } from '@/core/isSame'
 import { refreshUser } from '@/core/session/refreshUser'
 import { hasPage } from '@/core/session/rules'
 import { underLoader } from '@/core/signals/underLoader'
@@ -43,18 +45,23 @@ export default function EditProfile({ navigation }: ScreenProps<'editProfileScre
 function ProfileForm({ user, onSaved }: { user: UserRecord; onSaved: () => void }) {
   const dispatch = useAppDispatch()
   const { about_store = '', email, first_name, profile } = user
+  const saved: ProfileDraft = { name: first_name, about: about_store, picture: null }
+  const [typed, setTyped] = useState<Partial<ProfileDraft>>({})
 
   const form = useForm({
-    initial: { name: first_name, about: about_store, picture: null } as ProfileDraft,
+    draft: { ...saved, ...typed },
+    onChange: (changes) => setTyped((before) => ({ ...before, ...changes })),
     rules: (draft) => profileRules(draft, user),
-    send: async (draft) => {
+    send: async () => {
       // Nobody writes on, since the form closes once a new picture has arrived.
-      const outcome = await underLoader(dispatch(saveProfile(user, draft)))
-      return outcome.ok ? { next: onSaved } : outcome
+      const outcome = await underLoader(dispatch(saveProfile(typed)))
+      if (!outcome.ok) return outcome
+      setTyped({})
+      return { next: onSaved }
     },
   })
   const { picture } = form.values
-  useDiscardGuard(form.hasChanged)
+  useDiscardGuard(!isSame(form.values, saved))
 
   return (
     <KeyboardPage gap={16}>

@@ -1,26 +1,19 @@
 import { useState } from 'react'
-import { changeUser } from '@/core/session/userSlice'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { UserRecord } from '@/core/types'
-import { linkFields, readSocialLink, type SocialLinks } from '@/features/people/rules/socialLinks'
+import { readSocialLink } from '@/features/people/rules/socialLinks'
 import { SocialLinksForm } from '@/features/people/SocialLinksForm'
 import { SocialLogos } from '@/features/people/SocialLogos'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Heading } from '@/toolkit/ui/text/Heading'
-import { setUserSocialMedia } from '../requests'
+import { saveLinks } from './saveLinks'
 
 /** The user's pages on other sites, as they are saved. */
 export function SocialMedia({ user }: { user: UserRecord }) {
   const dispatch = useAppDispatch()
   const [isEditing, setEditing] = useState(false)
   const links = readSocialLink(user.social_link)
-
-  const save = async (typed: SocialLinks) => {
-    const outcome = await setUserSocialMedia(linkFields('profile', typed))
-    if (outcome.ok && outcome.data) dispatch(changeUser({ social_link: outcome.data.social_link }))
-    return outcome
-  }
 
   return (
     // The room that a finger needs around the button and the logos is taken from the space around them.
@@ -34,7 +27,7 @@ export function SocialMedia({ user }: { user: UserRecord }) {
         visible={isEditing}
         links={links}
         submitLabel="Submit"
-        onSave={save}
+        onSave={(_, typed) => dispatch(saveLinks(typed))}
         onClose={() => setEditing(false)}
       />
     </Column>
