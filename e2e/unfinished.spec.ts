@@ -11,7 +11,7 @@ import { theosPosts } from '../server/features/posts/demo/demoPosts'
 import { idOfOrder } from '../server/features/orders/demo/demoOrders'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { expect, openRoute, press, pushesReach, tapPush, test } from './harness'
-import { button, dialog, field } from './locators'
+import { button, dialog, field, heading } from './locators'
 import { logInAs } from './steps/loginPage'
 import { openOrder } from './steps/orderPage'
 
@@ -177,4 +177,22 @@ test('a dialog is there again, although what a push has opened lies below its pa
   await expect(dialog(page, 'Rate')).toBeHidden()
   await press(page, 'Back')
   await expect(dialog(page, 'Rate')).toBeVisible()
+})
+
+test('a question stays with the page that it is about, although a push leads to one below', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('theo')
+  await openRoute(page, 'productDetail', { product_id: listing })
+  await openRoute(page, 'productDetail', { product_id: idOfThing('honey-jar') })
+  await press(page, 'Listing options')
+  await press(page, 'Delete Listing')
+  await expect(dialog(page, 'Delete listing')).toBeVisible()
+  await openRoute(page, 'productDetail', { product_id: listing })
+  await expect(dialog(page, 'Delete listing')).toBeHidden()
+  await press(page, 'Back')
+  await expect(dialog(page, 'Delete listing')).toBeVisible()
+  await press(page, 'NO')
+  await expect(heading(page, 'Clay honey jar with dipper')).toBeVisible()
 })

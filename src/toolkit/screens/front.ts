@@ -6,8 +6,11 @@ const watchers = new Set<() => void>()
 
 let readFront: () => string | undefined = () => undefined
 
+/** The key of the route in front. */
+export const frontKey = () => readFront() ?? ''
+
 function look() {
-  const front = readFront() ?? ''
+  const front = frontKey()
   if (!opened.includes(front)) opened.push(front)
   return opened.indexOf(front)
 }

@@ -2,16 +2,25 @@ import { useState } from 'react'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
 import type { AlertButton, AlertContent } from '@/core/signals/overlays'
-import { thisMoment, useIsBack } from '../../screens/front'
+import { holdScreen } from '../../back/unfinished'
+import { frontKey, thisMoment, useIsBack } from '../../screens/front'
 import { AlertBox } from './AlertBox'
 import { hosted } from './hosted'
 import { Overlay } from './Overlay'
 
 const alerts = hosted<AlertContent & { raisedAt: number }>()
+let letScreenGo: (() => void) | undefined
+
+/** It is about its screen, which therefore has to stay: over one below, a question would seem to be about that. */
+function show(alert: AlertContent | null) {
+  letScreenGo?.()
+  letScreenGo = alert ? holdScreen(frontKey()) : undefined
+  alerts.show(alert && { ...alert, raisedAt: thisMoment() })
+}
 
 /** Closes the alert before its button acts, since that may raise the next one. */
 function press(button?: AlertButton) {
-  alerts.show(null)
+  show(null)
   try {
     button?.onClick?.()
   } catch (error) {
@@ -23,7 +32,7 @@ const close = () => press(alerts.current()?.button.find(({ isWayOut }) => isWayO
 
 listen(ListenerNames.ALERT.POP_ALERT, (alert) => {
   close()
-  alerts.show({ ...alert, raisedAt: thisMoment() })
+  show(alert)
 })
 
 /**
