@@ -152,17 +152,18 @@ test('a first visitor can leave without giving a zip code', async ({ page }) => 
   await hasLeft(page)
 })
 
-test('a second Back that comes before the app has answered the first stays on the site', async ({ page, signIn }) => {
+test('a second Back counts, whether or not the app has answered the first', async ({ page, signIn }) => {
   onlyInBrowsers('a history')
   await signIn('theo')
-  for (const name of ['Marketplace', 'Community', 'Event']) await page.getByRole('tab', { name }).click()
-  await page.evaluate(() => {
-    addEventListener('popstate', () => history.back(), { once: true, capture: true })
-    history.back()
-  })
-  await expect(page.getByRole('tab', { name: /Marketplace|Community/, selected: true })).toBeVisible()
+  for (const capture of [true, false]) {
+    for (const name of ['Marketplace', 'Community', 'Event']) await page.getByRole('tab', { name }).click()
+    await page.evaluate((capture) => {
+      addEventListener('popstate', () => history.back(), { once: true, capture })
+      history.back()
+    }, capture)
+    await expect(page.getByRole('tab', { name: 'Marketplace' })).toHaveAttribute('aria-selected', 'true')
+  }
 
-  await page.getByRole('tab', { name: 'Marketplace' }).click()
   await page
     .getByRole('button', { name: /, \$\d/ })
     .first()

@@ -2,15 +2,14 @@ import type { BackTarget } from './systemBack'
 
 /*
  * The browser's history holds nothing of the app: no screens and no parameters, so Forward and a reload have nothing stale to
- * bring back. It only catches the Back button. Above the entry that the visitor came by (step 0) lie a few spare ones, and
- * the app stands on the top one. Back steps down; the app answers, and steps up again.
+ * bring back. It only catches the Back button. Above the entry that the visitor came by (step 0) lie some spare ones. Back
+ * steps down, the app answers, and the next tap adds what was used up.
  *
- * It steps up by going forward, not by adding an entry: a page that adds one without a new tap has all its entries skipped by
- * the Back button.
+ * Not before that tap: the Back button skips all entries of a page that adds one without it. When the spare ones run out
+ * sooner, the app goes forward to the top one. It does so rarely, since the browser drops a Back that comes meanwhile.
  */
 
-/** More than one, so that a second Back that comes before the app has stepped up doesn't leave the site. */
-const topStep = 3
+const topStep = 10
 
 /** In a wide window the app stands in a frame. The address bar, and the history that survives a reload, are the page's. */
 const page = window.parent
@@ -30,7 +29,11 @@ function connect({ pressBack, canGoBack, address }: BackTarget) {
     if (journey || isStopped) return
     const isShown = stepOf(history.state) === step && location.pathname + location.search === address()
     if (!isShown) history.replaceState({ step }, '', address())
-    while (canGoBack() && step < topStep) history.pushState({ step: ++step }, '')
+    if (step === 0) addSteps()
+  }
+
+  function addSteps() {
+    while (!journey && canGoBack() && step < topStep) history.pushState({ step: ++step }, '')
   }
 
   function travel(to: number, thenLeave = false) {
@@ -57,10 +60,11 @@ function connect({ pressBack, canGoBack, address }: BackTarget) {
     journey = { to: topStep, thenLeave: false }
     if (!pressBack()) return travel(0, true)
     // React draws the answer first. With nothing left to go back from, the next Back is the browser's own.
-    queueMicrotask(() => travel(canGoBack() ? topStep : 0))
+    queueMicrotask(() => travel(!canGoBack() ? 0 : step > 1 ? step : topStep))
   }
 
   page.addEventListener('popstate', onMove)
+  window.addEventListener('click', addSteps, true)
   // Catches up with a move that nobody has heard, once the caller has made its claims.
   queueMicrotask(() => onMove(history))
   return {
@@ -70,6 +74,7 @@ function connect({ pressBack, canGoBack, address }: BackTarget) {
       // What is pressed on a crashed app is not held against the next.
       step = 0
       page.removeEventListener('popstate', onMove)
+      window.removeEventListener('click', addSteps, true)
     },
   }
 }
