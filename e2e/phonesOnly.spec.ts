@@ -165,3 +165,16 @@ test(
     await expect.poll(place).toEqual(before)
   },
 )
+
+test('a form can be sent while the keyboard is open', { tag: '@phones' }, async ({ page }) => {
+  await page.goto('/')
+  const save = button(page, 'Save Location')
+  const foot = async () => {
+    const { y, height } = (await save.boundingBox())!
+    return y + height
+  }
+  const before = await foot()
+  await page.getByLabel('Zipcode').click()
+  // The keyboard is 300 high.
+  await expect.poll(foot).toBeLessThan(before - 250)
+})

@@ -16,7 +16,6 @@ import { MakeOfferNewMessage } from '@/toolkit/rules/messages'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { TextLink } from '@/toolkit/ui/buttons/TextLink'
 import { AmountField } from '@/toolkit/ui/fields/AmountField'
-import { AboveKeyboard } from '@/toolkit/ui/keyboard/AboveKeyboard'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Divider } from '@/toolkit/ui/layout/Divider'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
@@ -55,32 +54,25 @@ export default function MakeOfferMessage({ product, buyerId, onClosed }: OfferMe
         hasBack={false}
         right={<TextLink label="Cancel" onPress={cancel} />}
       />
-      <AboveKeyboard style={{ flex: 1 }}>
-        <KeyboardPage
-          gap={16}
-          footer={<FormBar label="SEND OFFER" staysWithKeyboard busy={form.isBusy} onPress={form.submit} />}
-        >
-          {(variants.length > 0 || oldVariants) && <Heading>Select Variants</Heading>}
-          <VariantChooser
-            variants={variants}
-            placeholder={(title) => `Please select ${title}`}
-            {...form.field('multipleVariant')}
-          />
-          {oldVariants && <OldVariantField {...oldVariants} {...form.field('variant')} />}
+      <KeyboardPage
+        gap={16}
+        footer={<FormBar label="SEND OFFER" staysWithKeyboard busy={form.isBusy} onPress={form.submit} />}
+      >
+        {(variants.length > 0 || oldVariants) && <Heading>Select Variants</Heading>}
+        <VariantChooser
+          variants={variants}
+          placeholder={(title) => `Please select ${title}`}
+          {...form.field('multipleVariant')}
+        />
+        {oldVariants && <OldVariantField {...oldVariants} {...form.field('variant')} />}
 
-          {chosenStock(product, form.values) !== null && (
-            <AmountField
-              label="Offer"
-              placeholder="Offer Amount"
-              onSubmit={form.submit}
-              {...form.field('offerAmount')}
-            />
-          )}
+        {chosenStock(product, form.values) !== null && (
+          <AmountField label="Offer" placeholder="Offer Amount" onSubmit={form.submit} {...form.field('offerAmount')} />
+        )}
 
-          <Divider />
-          <ProductIntro product={product} price={chosenPrice(product, form.values)} />
-        </KeyboardPage>
-      </AboveKeyboard>
+        <Divider />
+        <ProductIntro product={product} price={chosenPrice(product, form.values)} />
+      </KeyboardPage>
     </ModalContainer>
   )
 }

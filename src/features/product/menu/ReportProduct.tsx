@@ -7,7 +7,6 @@ import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { TextLink } from '@/toolkit/ui/buttons/TextLink'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { TextField } from '@/toolkit/ui/fields/TextField'
-import { AboveKeyboard } from '@/toolkit/ui/keyboard/AboveKeyboard'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
@@ -57,26 +56,24 @@ export function ReportProduct({ product, onClosed }: { product: ProductDetails; 
           <ReasonList value={reason} onChange={choose} />
         </KeyboardPage>
       ) : (
-        <AboveKeyboard style={styles.fill}>
-          <KeyboardPage gap={16} footer={<FormBar label="REPORT" staysWithKeyboard busy={isBusy} onPress={send} />}>
-            <ProductIntro product={product} />
-            <Column gap={12}>
-              <Heading>Reason</Heading>
-              <Divider />
-              <Text>{reason}</Text>
-              <Divider />
-            </Column>
-            <TextField
-              label="Description"
-              placeholder="Description"
-              multiline
-              lines={5}
-              maxLength={longestReport}
-              value={description}
-              onChange={setDescription}
-            />
-          </KeyboardPage>
-        </AboveKeyboard>
+        <KeyboardPage gap={16} footer={<FormBar label="REPORT" staysWithKeyboard busy={isBusy} onPress={send} />}>
+          <ProductIntro product={product} />
+          <Column gap={12}>
+            <Heading>Reason</Heading>
+            <Divider />
+            <Text>{reason}</Text>
+            <Divider />
+          </Column>
+          <TextField
+            label="Description"
+            placeholder="Description"
+            multiline
+            lines={5}
+            maxLength={longestReport}
+            value={description}
+            onChange={setDescription}
+          />
+        </KeyboardPage>
       )}
     </ModalContainer>
   )
@@ -105,7 +102,6 @@ const ReasonList = ({ value, onChange }: { value: string; onChange: (reason: str
 )
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,3 +1,4 @@
+import { AboveKeyboard } from '../keyboard/AboveKeyboard'
 import { useKeyboardShown } from '../keyboard/useKeyboardShown'
 import { BottomBar } from '../layout/BottomBar'
 import { AppButton, type AppButtonProps } from './AppButton'
@@ -13,9 +14,10 @@ interface Props extends Pick<AppButtonProps, 'label' | 'busy' | 'disabled' | 'on
 export function FormBar({ staysWithKeyboard, kind = 'foot', ...button }: Props) {
   const isKeyboardShown = useKeyboardShown()
   if (isKeyboardShown && !staysWithKeyboard) return null
-  return (
+  const bar = (
     <BottomBar>
       <AppButton fill kind={kind} {...button} />
     </BottomBar>
   )
+  return staysWithKeyboard ? <AboveKeyboard>{bar}</AboveKeyboard> : bar
 }

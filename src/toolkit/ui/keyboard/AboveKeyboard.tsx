@@ -4,7 +4,7 @@ import { doneBarHeight } from './KeyboardDoneBar'
 import { useKeyboardTop } from './useKeyboardTop'
 
 /** The room that the keyboard and its bar leave free. Taps beside the content reach what lies below. */
-export function AboveKeyboard({ style, children }: { style: StyleProp<ViewStyle>; children: ReactNode }) {
+export function AboveKeyboard({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {
   const view = useRef<View>(null)
   // In the window, not in the parent: what stands above the screens moves them down.
   const [bottom, setBottom] = useState(0)

@@ -37,7 +37,7 @@ export function KeyboardPage({ children, footer, refreshControl, gap = 12, pad =
       <Column fill ref={page}>
         <KeyboardAwareScrollView
           ref={scroller}
-          bottomOffset={48 + doneBarHeight}
+          bottomOffset={64 + doneBarHeight}
           keyboardShouldPersistTaps="handled"
           refreshControl={refreshControl}
         >
