@@ -43,19 +43,23 @@ config.resolver.blockList = [config.resolver.blockList ?? [], new RegExp(`^(${wr
 
 config.serializer.customSerializer = splitBundle(config.serializer.customSerializer, firstLoad)
 
+const ownFile = (path) => ({ type: 'sourceFile', filePath: join(import.meta.dirname, path) })
 /** What the built browser app takes in place of a module. */
 const inBrowser = new Map([
-  [config.transformer.asyncRequireModulePath, 'scripts/build/importLater.cjs'],
+  [config.transformer.asyncRequireModulePath, ownFile('scripts/build/importLater.cjs')],
   // The compiled form of the lists brings every component of React Native with it, and runs them all at the start.
-  ['@shopify/flash-list', 'node_modules/@shopify/flash-list/src/index.ts'],
+  ['@shopify/flash-list', ownFile('node_modules/@shopify/flash-list/src/index.ts')],
   // The store's library asks for it in two ways, and would get both of its forms.
-  ['immer', 'node_modules/immer/dist/immer.mjs'],
+  ['immer', ownFile('node_modules/immer/dist/immer.mjs')],
+  // These two lists of React Native's would come with the first animation. Nobody uses them.
+  ['./components/AnimatedFlatList', { type: 'empty' }],
+  ['./components/AnimatedSectionList', { type: 'empty' }],
 ])
 /** For the flows, the phone's native side is a page. The libraries that run there themselves take their ways for a browser. */
 const inThreads = /node_modules\/react-native-(reanimated|worklets)\//
 const inThread = (context, name, platform) =>
   name === 'react-native'
-    ? { type: 'sourceFile', filePath: join(import.meta.dirname, 'phone/worklets.js') }
+    ? ownFile('phone/worklets.js')
     : name.startsWith('.')
       ? context.resolveRequest({ ...context, preferNativePlatform: false }, name, 'web')
       : context.resolveRequest(context, name, platform)
@@ -71,7 +75,7 @@ config.resolver.resolveRequest = (context, name, platform) =>
   process.env.PHONE_FLOWS
     ? onPage(context, name, platform)
     : platform === 'web' && !context.dev && inBrowser.has(name)
-      ? { type: 'sourceFile', filePath: join(import.meta.dirname, inBrowser.get(name)) }
+      ? inBrowser.get(name)
       : context.resolveRequest(context, name, platform)
 
 export default config

@@ -16,8 +16,8 @@ export const stackProps = {
     headerShown: false,
     contentStyle: { backgroundColor: colors.surface },
     // In the browser, the library removes covered screens from the layout, which makes lists lose their scroll position.
-    // It doesn't do so below a transparent modal, so `Covered` hides them instead.
-    ...(Platform.OS === 'web' && { presentation: 'transparentModal' }),
+    // It doesn't do so below a transparent modal, so `Covered` hides them instead. And it makes a header only to hide it.
+    ...(Platform.OS === 'web' && { presentation: 'transparentModal', header: () => null }),
   } satisfies NativeStackNavigationOptions,
   screenLayout: ({ children }: { children: ReactElement }) => {
     const screen = (

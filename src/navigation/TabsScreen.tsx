@@ -11,7 +11,8 @@ const stacks = tabs.map(({ name, routes }) => ({ name, Stack: () => <ScreenStack
 export const TabsScreen = () => (
   <Tabs.Navigator
     backBehavior="history"
-    screenOptions={{ headerShown: false }}
+    // Without a `header`, the library makes one that it then hides.
+    screenOptions={{ headerShown: false, header: () => null }}
     tabBar={(props) => (
       <Restarting>
         <TabBar {...props} />

@@ -1,9 +1,13 @@
-const scalars = ['string', 'number', 'boolean']
-
-/** The plain fields of a record, all as text: a name or title of digits may arrive as a number. */
-export const textFields = <Some extends object>(sent: Some): Some =>
-  Object.fromEntries(
-    Object.entries(sent)
-      .filter(([, value]) => scalars.includes(typeof value))
-      .map(([name, value]) => [name, String(typeof value === 'boolean' ? Number(value) : value)]),
-  ) as Some
+/**
+ * The plain fields of a record, all as text: a name or title of digits may arrive as a number. A loop, since every row of
+ * the first feed goes through it before anything is shown.
+ */
+export function textFields<Some extends object>(sent: Some): Some {
+  const texts: Record<string, string> = {}
+  for (const name in sent) {
+    const value: unknown = sent[name]
+    if (typeof value === 'string') texts[name] = value
+    else if (typeof value === 'number' || typeof value === 'boolean') texts[name] = String(Number(value))
+  }
+  return texts as Some
+}
