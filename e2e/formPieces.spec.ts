@@ -142,3 +142,17 @@ test('a date and a time are typed in one go', async ({ page, visit }) => {
   await page.keyboard.type('011520270730PM')
   await expect(moment).toHaveValue('2027-01-15T19:30')
 })
+
+test('a choice waits until its sheet stands still', async ({ page, visit }) => {
+  onlyInBrowsers('frames that a page can hold up')
+  await visit('/components/fields')
+  // As on a busy phone, the sheet comes in jumps, and stands still between them.
+  await page.evaluate(() => {
+    window.requestAnimationFrame = (draw) => window.setTimeout(() => draw(performance.now()), 100)
+  })
+  for (const choice of ['Weekend', 'Day Shift', 'Weekend', 'Day Shift', 'Weekend', 'Day Shift']) {
+    await page.getByRole('button', { name: /^Shift Type/ }).click()
+    await page.getByRole('radio', { name: choice }).click({ delay: 150 })
+    await expect(page.getByRole('button', { name: `Shift Type, ${choice}` })).toBeVisible()
+  }
+})

@@ -5,13 +5,15 @@ import { useReducedMotion } from './useReducedMotion'
 
 /**
  * Animates something that opens and closes: `progress` goes from 0 (hidden) to 1 (shown) and back. `isOpen` stays true
- * until the closing animation has ended.
+ * until the closing animation has ended, and `isStill` while nothing moves.
  */
 export function useOpening(visible: boolean) {
   const still = useReducedMotion()
   const [isOpen, setOpen] = useState(visible)
+  const [isStill, setStill] = useState(false)
   const [progress] = useState(() => new Animated.Value(0))
   if (visible && !isOpen) setOpen(true)
+  if (!visible && isStill) setStill(false)
 
   useEffect(() => {
     if (!isOpen) return
@@ -22,10 +24,11 @@ export function useOpening(visible: boolean) {
       useNativeDriver,
     })
     animation.start(({ finished }) => {
-      if (finished && !visible) setOpen(false)
+      if (visible) setStill(true)
+      else if (finished) setOpen(false)
     })
     return () => animation.stop()
   }, [isOpen, visible, still, progress])
 
-  return { isOpen, progress }
+  return { isOpen, isStill, progress }
 }

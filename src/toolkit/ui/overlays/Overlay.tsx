@@ -71,7 +71,7 @@ function useWindow(visible: boolean) {
   const [window] = useState((): AppWindow => ({ over }))
   const state = useSyncExternalStore(watchWindows, () => window.state)
   const hasTurn = !takesTurns || state === 'opening' || state === 'open'
-  const { isOpen, progress } = useOpening(visible && hasTurn)
+  const { isOpen, isStill, progress } = useOpening(visible && hasTurn)
   const isWanted = takesTurns && (visible || isOpen)
 
   useLayoutEffect(
@@ -98,6 +98,7 @@ function useWindow(visible: boolean) {
   return {
     window,
     progress,
+    isStill,
     visible: takesTurns ? hasTurn : isOpen,
     isGone: !isWanted && !isOpen && !state,
     onShow: () => windowShown(window),
@@ -120,7 +121,7 @@ function useClosed(visible: boolean, isGone: boolean, onClosed?: () => void) {
 /** A window above the whole app. Screens usually want `BottomSheet`, `Dialog` or `ModalContainer`, which build on it. */
 export function Overlay({ visible, onClose, onClosed, label, dismissable = true, dim = 0.5, children }: Props) {
   const isShown = !useIsCovered() && visible
-  const { window, progress, isGone, ...modal } = useWindow(isShown)
+  const { window, progress, isStill, isGone, ...modal } = useWindow(isShown)
   const [typed] = useState(keepValues)
   useLayoutEffect(() => typed.setHidden(visible && !isShown), [typed, visible, isShown])
   useClosed(visible, isGone, onClosed)
@@ -158,6 +159,8 @@ export function Overlay({ visible, onClose, onClosed, label, dismissable = true,
           </Around>
         </CrashBoundary>
       </View>
+      {/* What still moves can't be pressed: the finger would leave another row than it has touched. */}
+      {isShown && !isStill && <View style={StyleSheet.absoluteFill} onStartShouldSetResponder={() => true} />}
     </Modal>
   )
 }
