@@ -27,16 +27,25 @@ const off: Switches = { notification: '0', email_setting: '0' }
 
 test('of quick changes the last one holds, and only one request is under way at a time', async () => {
   let wanted = off
+  const saves = () => app.requests.filter(({ path }) => path === authApi.EMAIL_NOTIFCATION_UPDATE)
   const { ready, release } = app.holdNext(authApi.EMAIL_NOTIFCATION_UPDATE)
   const saving = app.dispatch(saveSwitches(() => wanted))
   await ready
   wanted = { ...off, notification: '1' }
   wanted = { ...on, notification: '0' }
-  expect(app.requests).toHaveLength(1)
+  expect(saves()).toHaveLength(1)
   release()
   await saving
-  expect(app.requests).toHaveLength(2)
+  expect(saves()).toHaveLength(2)
   expect([stored(), kept()]).toEqual([wanted, wanted])
+})
+
+test('a switch leaves the other one as another device has set it', async () => {
+  const elsewhere = { ...app.backend.signIn('theo'), ...on, email_setting: '0' } as const
+  await app.backend.post(authApi.EMAIL_NOTIFCATION_UPDATE, elsewhere)
+  const moved = { notification: '0' } as const
+  await app.dispatch(saveSwitches(() => moved))
+  expect([stored(), kept()]).toEqual([off, off])
 })
 
 test('a refused change leaves both switches as they are saved', async () => {

@@ -7,19 +7,19 @@ import { saveSwitches, switchesOf } from './saveSwitches'
 /** The notification switches. They move at once, and back if they can't be saved. */
 export function useSwitches(user: UserRecord) {
   const dispatch = useAppDispatch()
-  const [moved, setMoved] = useState<Switches | null>(null)
-  const wanted = useRef<Switches>(null)
-  const shown = moved ?? switchesOf(user)
+  const [moved, setMoved] = useState<Partial<Switches>>({})
+  const wanted = useRef<Partial<Switches>>(null)
+  const shown = { ...switchesOf(user), ...moved }
 
   const set = (name: keyof Switches, on: boolean) => {
     const isSaving = wanted.current !== null
-    const next: Switches = { ...(wanted.current ?? shown), [name]: on ? '1' : '0' }
+    const next = { ...wanted.current, [name]: on ? '1' : '0' } as const
     wanted.current = next
     setMoved(next)
     if (isSaving) return
     void dispatch(saveSwitches(() => wanted.current ?? next)).then(() => {
       wanted.current = null
-      setMoved(null)
+      setMoved({})
     })
   }
   return { isOn: (name: keyof Switches) => shown[name] === '1', set }
