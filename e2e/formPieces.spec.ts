@@ -3,6 +3,7 @@ import { locationApi } from '@/core/api/endpoints'
 import { expect, expectAccessible, holdRequests, press, test, toast } from './harness'
 import { dialog } from './locators'
 import { onlyInBrowsers } from './phones'
+import { recordRequests } from './recordRequests'
 
 const dialogButton = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true })
 
@@ -66,6 +67,23 @@ test('a zip code’s place follows the code, and only a refusal makes it unknown
   await zipcode.fill('070')
   await zipcode.press('Enter')
   await expect(zipcode).toHaveValue('')
+})
+
+test('a zip code is pasted with what stands around it, and edited in its middle', async ({ page, visit }) => {
+  const asked = recordRequests(page, new RegExp(locationApi.VERIFY_ZIPCODE))
+  await visit('/components/accounts')
+  const zipcode = page.getByLabel('Zipcode', { exact: true })
+  await zipcode.fill(' 07042-1234')
+  await expect(page.getByText('Montclair, NJ')).toBeVisible()
+
+  await zipcode.press('Home')
+  await zipcode.press('ArrowRight')
+  await zipcode.pressSequentially('9x')
+  await expect(zipcode).toHaveValue('07042')
+  await zipcode.press('Delete')
+  await zipcode.pressSequentially('x8')
+  await expect(zipcode).toHaveValue('08042')
+  expect(asked.map(({ zipcode }) => zipcode)).toEqual(['07042', '08042'])
 })
 
 test('a place that arrives late leaves the keyboard to the next field', async ({ page, visit }) => {

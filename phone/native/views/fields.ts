@@ -129,8 +129,12 @@ export class Field extends Box {
 
   /** What the app wants to stand there counts only if it knows of the newest letter. */
   private write(text: string, count: number) {
-    if (count < this.count || this.field.value === text) return
+    const { value, selectionEnd: caret } = this.field
+    if (count < this.count || value === text) return
     this.field.value = text
+    // iOS keeps the caret's distance from the end, Android its share of the way.
+    const place = isIos ? text.length - value.length + caret! : Math.floor((caret! * text.length) / (value.length || 1))
+    this.field.setSelectionRange(place, place)
     if (this.isMultiline) this.tellSize()
   }
 

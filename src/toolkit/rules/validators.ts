@@ -54,8 +54,8 @@ const wholeNumber = /^(?:\+?1)?\D*(\d{3})\D*(\d{3})\D*(\d{4})$/
 
 /** Groups the digits of a phone number, while they are typed or when they are filled in together: 123-456-7890. */
 export function toUSPhoneNumber(text: string): string {
-  if (wholeNumber.test(text)) return text.replace(wholeNumber, '$1-$2-$3')
   const digits = text.replaceAll('-', '')
+  if (wholeNumber.test(digits)) return digits.replace(wholeNumber, '$1-$2-$3')
   return digits && digits.length < 8 ? (digits.match(/.{1,3}/gs) ?? []).join('-') : text
 }
 

@@ -5,6 +5,8 @@ import { IconButton } from '../buttons/IconButton'
 import { autoCompleteOf } from './autoComplete'
 import { Field } from './Field'
 import { FieldBox, type FieldBoxProps } from './FieldBox'
+import { keepCaret } from './keepCaret'
+import { keepTyped } from './keepTyped'
 
 export interface TextFieldProps
   extends
@@ -36,6 +38,7 @@ export function TextField({
   value,
   onChange,
   filter,
+  maxLength,
   marked,
   secure,
   multiline,
@@ -51,6 +54,12 @@ export function TextField({
   const hasLabelInside = placeholder === undefined
   // iOS makes up for the key that number pads lack with a bar of its own, which would stand under the Done bar.
   const hasReturnKey = !multiline && !/-pad$|^numeric$/.test(input.keyboardType ?? '')
+
+  const type = (text: string) => {
+    const kept = filter ? keepTyped(text, value, filter, maxLength) : text
+    // A key that is left out is no change: the place of a zip code, say, would be looked up again.
+    if (kept === text || kept !== value) onChange(kept)
+  }
 
   const eye = secure && (
     <IconButton
@@ -84,7 +93,10 @@ export function TextField({
             multiline={multiline}
             secureTextEntry={secure && !isShown}
             value={value}
-            onChangeText={(text) => onChange(filter ? filter(text) : text)}
+            // Cut here, a pasted text would reach the filter without its end.
+            maxLength={filter ? undefined : maxLength}
+            onChange={keepCaret}
+            onChangeText={type}
             onSubmitEditing={onSubmit}
             onFocus={(event) => {
               setFocused(true)
