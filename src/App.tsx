@@ -19,10 +19,12 @@ import { AlertHost } from './toolkit/ui/overlays/AlertHost'
 import { ToastHost } from './toolkit/ui/overlays/ToastHost'
 import { CrashBoundary, Restarting } from './toolkit/ui/states/CrashBoundary'
 import { StateNote } from './toolkit/ui/states/StateNote'
+import { keepUploads } from './toolkit/upload/keepUploads'
 
 addRoutes(features)
 const { store, restored } = createStore()
 followSession()
+void restored.then(() => keepUploads(store))
 
 // For flows and the browser's console, to see what a screen has left for the next.
 if (process.env.EXPO_PUBLIC_SAMPLES) Object.assign(globalThis, { store, stateInFront: () => stateInFront(store) })

@@ -14,9 +14,11 @@ interface BackgroundUploadState {
   uploadProgress: number
   /** New records can't be created meanwhile. */
   isUploading: boolean
-  /** What was open when the server ended a login waits for the same person. */
-  interrupted: Record<string, Pick<BackgroundUploadState, 'waiting' | 'arrived'>>
+  /** What was open when the server ended a login, or the phone the app, waits for the same person. */
+  interrupted: Interrupted
 }
+
+type Interrupted = Record<string, Pick<BackgroundUploadState, 'waiting' | 'arrived'>>
 
 const initialState: BackgroundUploadState = {
   apiUploadData: null,
@@ -57,6 +59,20 @@ export function progressOf({ apiUploadData, waiting, failed, uploadProgress }: B
 /** Whether it has been taken over from a form. What was dismissed is new again, should a form still hold it. */
 export const isTakenOver = (state: BackgroundUploadState, { uri }: MediaItem) =>
   uri in state.arrived || progressOf(state, uri) !== undefined
+
+/** With what is open now, as if the session of this person ended. */
+export const interruptedWith = (state: BackgroundUploadState, user_id: string): Interrupted => ({
+  ...state.interrupted,
+  [user_id]: { waiting: openUploads(state), arrived: state.arrived },
+})
+
+function goOn(state: BackgroundUploadState, user_id: string) {
+  const { waiting = [], arrived } = state.interrupted[user_id] ?? {}
+  state.waiting.push(...waiting)
+  Object.assign(state.arrived, arrived)
+  delete state.interrupted[user_id]
+  startNext(state)
+}
 
 function dropUploads(state: BackgroundUploadState, dropped: readonly Upload[]) {
   const goesOn = (upload: Upload) => !dropped.includes(upload)
@@ -113,18 +129,19 @@ const slice = createSlice({
     },
     dropFailedUploads: (state) => void (state.failed = []),
     dropAllUploads: () => initialState,
+    /** For those that were open when the app ended. */
+    resumeUploads: (state, { payload }: PayloadAction<{ interrupted: Interrupted; user_id?: string }>) => {
+      Object.assign(state.interrupted, payload.interrupted)
+      if (payload.user_id) goOn(state, payload.user_id)
+    },
   },
   extraReducers: (builder) =>
     builder
       .addCase(sessionEnded, (state, { payload: user_id }) => ({
         ...initialState,
-        interrupted: { ...state.interrupted, [user_id]: { waiting: openUploads(state), arrived: state.arrived } },
+        interrupted: interruptedWith(state, user_id),
       }))
-      .addCase(sessionBegan, (state, { payload: user_id }) => {
-        Object.assign(state, state.interrupted[user_id])
-        delete state.interrupted[user_id]
-        startNext(state)
-      }),
+      .addCase(sessionBegan, (state, { payload: user_id }) => goOn(state, user_id)),
 })
 
 declare module '@/core/store/state' {
