@@ -1,4 +1,5 @@
 import { foundNothing, readable, type Outcome } from '@/core/api/answer'
+import { isSame } from '@/core/isSame'
 import { parseObjectToArray } from '../rules/json'
 import { isRecord, mixRows, type MixedRow, type MixMode } from '../rules/mixRows'
 import type { Reason } from '../screens/loader'
@@ -58,16 +59,22 @@ export async function loadPages<Sent, Row>(
   before: PagedRows<Row> | null,
   onRows: (rows: Row[]) => void,
 ): Promise<Outcome<PagedRows<Row>>> {
-  const { load, read, idOf, pageSize = Infinity, mode } = paging
+  const { load, idOf, pageSize = Infinity, mode } = paging
   const { pages, start } = planFor(reason, before, paging)
   const answers = await Promise.all(pages.map(async (page) => ({ page, outcome: await load(page) })))
 
+  const known = new Map((before?.rows ?? []).filter(isRecord).map((row) => [idOf(row), row]))
   let list: PagedRows<Row> = start
   for (const { page, outcome } of answers) {
     if (!outcome.ok && !foundNothing(outcome)) return { ...outcome, data: null }
     const sent = parseObjectToArray<Sent>(outcome.data)
     // One that can't be read doesn't hide the others.
-    const rows = sent.flatMap((row) => (typeof row === 'object' && row && readable(() => read(row))) || [])
+    const read = sent.flatMap((row) => (typeof row === 'object' && row && readable(() => paging.read(row))) || [])
+    // One that is as it was stays the same object, so that it isn't drawn again.
+    const rows = read.map((row) => {
+      const shown = known.get(idOf(row))
+      return shown && isSame(shown, row) ? shown : row
+    })
     onRows(rows)
     const ids = new Set(list.ids)
     const fresh = rows.filter((row) => !ids.has(idOf(row)) && ids.add(idOf(row)))

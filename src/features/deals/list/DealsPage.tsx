@@ -7,6 +7,7 @@ import { ReviewBadge } from '@/features/content/ReviewBadge'
 import { OnDemandDeliveryButton } from '@/features/delivery/OnDemandDeliveryButton'
 import { MainTabHeader } from '@/features/header/MainTabHeader'
 import { useCreate } from '@/features/header/useCreate'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { useScreenAhead } from '@/navigation/useScreenAhead'
 import type { ListRef } from '@/toolkit/lists/List'
@@ -106,12 +107,7 @@ export default function DealsPage({ navigation, route: { params } }: ScreenProps
           label: 'My Deals',
           page: (scrolling) => (
             <DealRows {...scrolling} ref={purchaseList} list={{ ...bought, reload }}>
-              {(purchase) => (
-                <BoughtCard
-                  purchase={purchase}
-                  onPress={() => navigation.navigate('BuyDealsDetail', { deals_id: purchase.order_id })}
-                />
-              )}
+              {drawPurchase}
             </DealRows>
           ),
         },
@@ -121,19 +117,20 @@ export default function DealsPage({ navigation, route: { params } }: ScreenProps
 }
 
 const drawDeal = (deal: Deal) => <DealCard deal={deal} />
+const drawPurchase = (purchase: BoughtDeal) => <BoughtCard purchase={purchase} />
 
 /** The same deal can be saved elsewhere, so its mark is that of the deal and not of the purchase. */
-function BoughtCard({ purchase, onPress }: { purchase: BoughtDeal; onPress: () => void }) {
+function BoughtCard({ purchase }: { purchase: BoughtDeal }) {
   // Only now has its buyer seen what became of a lost answer: the list also loads while another tab is shown.
   const isShown = useIsShown()
-  const { attempt_id } = purchase
+  const { attempt_id, order_id } = purchase
   useEffect(() => void (isShown && attempt_id && closeAttempts([attempt_id])), [isShown, attempt_id])
 
   return (
     <DealCard
       deal={useChanged(dealKind, purchase)}
       badge={purchase.state === 'canceled' && <ReviewBadge state="canceled" />}
-      onPress={onPress}
+      onPress={() => RootNavigation.navigate('BuyDealsDetail', { deals_id: order_id })}
     />
   )
 }
