@@ -13,7 +13,8 @@ const field = (page: Page, label: string) => page.getByLabel(label, { exact: tru
 const atOnce = { timeout: 1500 }
 
 async function fillLogin(page: Page, password: string) {
-  await field(page, 'Email address').fill(identity)
+  // Phones add a blank to an address that they complete.
+  await field(page, 'Email address').fill(`${identity} `)
   await field(page, 'Password').fill(password)
   await page.getByRole('checkbox').check()
 }

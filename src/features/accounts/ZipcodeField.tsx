@@ -3,7 +3,7 @@ import { TextField, type TextFieldProps } from '@/toolkit/ui/fields/TextField'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
 import { Text } from '@/toolkit/ui/text/Text'
 
-interface Props extends Pick<TextFieldProps, 'value' | 'onChange' | 'error' | 'help' | 'onSubmit'> {
+interface Props extends Pick<TextFieldProps, 'placeholder' | 'value' | 'onChange' | 'error' | 'help' | 'onSubmit'> {
   label?: string
   /** The code's place, shown at the right end. */
   town?: string

@@ -1,8 +1,5 @@
 import type { FormField } from '@/toolkit/forms/useForm'
-import { toUSPhoneNumber } from '@/toolkit/rules/validators'
-import { TextField } from '@/toolkit/ui/fields/TextField'
+import { PhoneField } from '@/toolkit/ui/fields/PhoneField'
 
 /** The number under which the driver calls. Check it with `mobileRules`. */
-export const MobileField = (field: FormField<string>) => (
-  <TextField label="Mobile" keyboardType="number-pad" maxLength={12} filter={toUSPhoneNumber} {...field} />
-)
+export const MobileField = (field: FormField<string>) => <PhoneField label="Mobile" {...field} />

@@ -1,6 +1,7 @@
 import { offlineToast } from '@/core/api/checkInternet'
 import { toast } from '@/core/signals/overlays'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import { paymentProvider } from '@/platform/payments/paymentProvider'
 import { useUnfinished } from '@/toolkit/back/unfinished'
 import { useBack } from '@/toolkit/back/useBack'
@@ -76,13 +77,7 @@ export function CardForm({ remember, onSave, onClose }: Props) {
       <HeaderBar title="Add Card" />
       <KeyboardPage footer={<FormBar label="Save" busy={isBusy} onPress={submit} />}>
         <Form>
-          <TextField
-            label="Card Holder Name"
-            placeholder="Name on Card"
-            autoComplete="cc-name"
-            autoCapitalize="words"
-            {...field('name')}
-          />
+          <TextField label="Card Holder Name" placeholder="Name on Card" autoComplete="cc-name" {...field('name')} />
           <paymentProvider.CardFields
             onChange={onChange}
             textStyle={textStyle}
@@ -95,15 +90,7 @@ export function CardForm({ remember, onSave, onClose }: Props) {
               </Field>
             )}
           />
-          <TextField
-            label="ZipCode"
-            placeholder="Zipcode"
-            keyboardType="number-pad"
-            autoComplete="postal-code"
-            maxLength={5}
-            onSubmit={submit}
-            {...field('zip')}
-          />
+          <ZipcodeField label="ZipCode" placeholder="Zipcode" onSubmit={submit} {...field('zip')} />
         </Form>
         {remember === undefined && (
           <Checkbox label="Remember card" value={isTicked} onChange={(value) => dispatch(setRememberCard(value))} />

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useForm } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
-import { TextField } from '@/toolkit/ui/fields/TextField'
+import { LinkField } from '@/toolkit/ui/fields/LinkField'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import { networks, socialLinkRules, socialNetworks, type SocialLinks } from './rules/socialLinks'
@@ -58,13 +58,10 @@ function LinksForm({ links, typed, onType, submitLabel, onSave, onClose }: FormP
   return (
     <Column gap={12}>
       {networks.map((network) => (
-        <TextField
+        <LinkField
           key={network}
           label={socialNetworks[network].placeholder}
           left={<SocialLogo network={network} />}
-          keyboardType="url"
-          autoCapitalize="none"
-          autoCorrect={false}
           {...form.field(network)}
         />
       ))}

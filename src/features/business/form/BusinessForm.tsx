@@ -14,6 +14,7 @@ import { RootNavigation } from '@/navigation/RootNavigation'
 import { useDraftGuard } from '@/navigation/useDraftGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { LinkField } from '@/toolkit/ui/fields/LinkField'
 import { SelectField } from '@/toolkit/ui/fields/SelectField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
@@ -136,7 +137,7 @@ export function BusinessForm({ user }: { user: UserRecord }) {
           {draft.Address !== businessKind.online && (
             <ZipcodeField busy={lookup.isBusy} town={draft.cityandstate} {...field('zipcode')} onChange={setZipcode} />
           )}
-          <TextField label="Website" keyboardType="url" autoCapitalize="none" maxLength={2000} {...field('Website')} />
+          <LinkField label="Website" maxLength={2000} {...field('Website')} />
           <ProfileTypeField {...field('profileType')} />
         </Column>
       </KeyboardPage>

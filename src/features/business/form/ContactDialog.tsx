@@ -1,9 +1,11 @@
 import { useForm } from '@/toolkit/forms/useForm'
 import { holdsWebAddress } from '@/toolkit/rules/holdsWebAddress'
+import { toPhoneDigits } from '@/toolkit/rules/validators'
 import { AppImages } from '@/toolkit/theme/images'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { EmailField } from '@/toolkit/ui/fields/EmailField'
 import type { FieldError } from '@/toolkit/ui/fields/Field'
+import { LinkField } from '@/toolkit/ui/fields/LinkField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
@@ -24,9 +26,7 @@ export const ContactDialog = ({ errors, ...props }: Props) => (
   </Dialog>
 )
 
-/** Stored numbers may be longer, with blanks and hyphens. */
-const numberField = (stored: string) =>
-  ({ keyboardType: 'number-pad', maxLength: Math.max(10, stored.length) }) as const
+const numberField = { keyboardType: 'number-pad', filter: toPhoneDigits } as const
 const logo = { width: 24, height: 24 }
 
 function ContactForm({ errors, onClose }: Omit<Props, 'visible'>) {
@@ -54,19 +54,16 @@ function ContactForm({ errors, onClose }: Omit<Props, 'visible'>) {
   return (
     <Column gap={12}>
       <EmailField label="Email address" left={<Icon name="mail" />} {...checked('Email')} />
-      <TextField label="Phone No" left={<Icon name="phone" />} {...numberField(PhoneNo)} {...field('PhoneNo')} />
+      <TextField label="Phone No" left={<Icon name="phone" />} {...numberField} {...field('PhoneNo')} />
       <TextField
         label="WhatsApp Number"
         left={<AppImage bare source={AppImages.whatsapp} style={logo} />}
-        {...numberField(whatsapp_number)}
+        {...numberField}
         {...field('whatsapp_number')}
       />
-      <TextField
+      <LinkField
         label="Facebook Messenger"
         left={<AppImage bare source={AppImages.messenger} style={logo} />}
-        keyboardType="url"
-        autoCapitalize="none"
-        autoCorrect={false}
         {...checked('fb_messanger')}
       />
       <AppButton label="Done" onPress={submit} />

@@ -6,9 +6,10 @@ import type { Inquiry } from '@/features/people/types'
 import type { ScreenProps } from '@/navigation/routes'
 import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
-import { asTyped, toUSPhoneNumber, ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
+import { asTyped, ValidateInputTextAndSpace } from '@/toolkit/rules/validators'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { EmailField } from '@/toolkit/ui/fields/EmailField'
+import { PhoneField } from '@/toolkit/ui/fields/PhoneField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -65,13 +66,7 @@ function InquiryForm({ user, about }: { user: UserRecord; about: Inquiry }) {
         filter={asTyped(ValidateInputTextAndSpace)}
         {...text('last_name')}
       />
-      <TextField
-        label="Phone number"
-        keyboardType="number-pad"
-        autoComplete="tel-national"
-        filter={toUSPhoneNumber}
-        {...text('phone_no')}
-      />
+      <PhoneField label="Phone number" {...field('phone_no')} />
       <EmailField label="Email*" {...text('email')} />
       <TextField multiline label="Detail inquiry" {...text('inquiry')} />
       <Row gap={12} padY={12}>

@@ -14,6 +14,7 @@ import { addressText } from '@/toolkit/rules/addressText'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { CategorySheet } from '@/toolkit/ui/choices/CategorySheet'
 import { RichTextField } from '@/toolkit/ui/editor/RichTextField'
+import { LinkField } from '@/toolkit/ui/fields/LinkField'
 import { MediaField } from '@/toolkit/ui/fields/MediaField'
 import { PickerField } from '@/toolkit/ui/fields/PickerField'
 import { SelectField } from '@/toolkit/ui/fields/SelectField'
@@ -79,6 +80,7 @@ export function DealForm() {
   }
 
   const isOnline = draft.type === dealPlace.online
+  const PlaceField = isOnline ? LinkField : TextField
   const isDone = form.isBusy || afterSave.isSaved
   const footer = (
     <BottomBar>
@@ -121,10 +123,8 @@ export function DealForm() {
         />
         <RichTextField label="Description" grows {...field('description')} />
         <SelectField label="Select Type*" items={places} value={draft.type} onChange={setType} />
-        <TextField
+        <PlaceField
           label={isOnline ? 'Enter Website Link*' : 'Enter Address or specify On-Site/Mobile*'}
-          keyboardType={isOnline ? 'url' : undefined}
-          autoCapitalize={isOnline ? 'none' : undefined}
           maxLength={longestLine}
           {...field('venue_location')}
         />
@@ -139,13 +139,7 @@ export function DealForm() {
         )}
         <TagField label="Add Keywords for Better Search" maxLength={100} newestFirst {...field('tags')} />
         <TextField label="Enter Business or Venue Name" maxLength={longestLine} {...field('business_name')} />
-        <TextField
-          label="Enter Business Website"
-          keyboardType="url"
-          autoCapitalize="none"
-          maxLength={longestLine}
-          {...field('business_website')}
-        />
+        <LinkField label="Enter Business Website" maxLength={longestLine} {...field('business_website')} />
       </KeyboardPage>
 
       <CategorySheet

@@ -3,6 +3,7 @@ import { useZipWithTown } from '@/features/accounts/useZipWithTown'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import type { FormField } from '@/toolkit/forms/useForm'
 import { addressText } from '@/toolkit/rules/addressText'
+import { LinkField } from '@/toolkit/ui/fields/LinkField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { eventPlace } from '../rules/eventCodes'
 import { useEventDraft } from './eventFormSlice'
@@ -32,9 +33,7 @@ export function PlaceFields({ form: { field, set }, children }: Props) {
   return (
     <>
       {children(choose)}
-      {draft.type === eventPlace.online && (
-        <TextField label="Meeting link" keyboardType="url" autoCapitalize="none" maxLength={500} {...field('link')} />
-      )}
+      {draft.type === eventPlace.online && <LinkField label="Meeting link" maxLength={500} {...field('link')} />}
       {draft.type === eventPlace.inPerson && (
         <>
           <TextField

@@ -1,8 +1,11 @@
+import type { ReactNode } from 'react'
 import { useForm } from '@/toolkit/forms/useForm'
 import { toPhoneDigits } from '@/toolkit/rules/validators'
 import type { IconName } from '@/toolkit/theme/icons'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
-import { TextField, type TextFieldProps } from '@/toolkit/ui/fields/TextField'
+import { EmailField } from '@/toolkit/ui/fields/EmailField'
+import { LinkField } from '@/toolkit/ui/fields/LinkField'
+import { TextField } from '@/toolkit/ui/fields/TextField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { BottomSheet } from '@/toolkit/ui/overlays/BottomSheet'
 import { SheetScroll } from '@/toolkit/ui/overlays/SheetScroll'
@@ -22,9 +25,15 @@ export function ApplySheet({ visible, onClose }: { visible: boolean; onClose: ()
   return (
     <BottomSheet visible={visible} onClose={onClose} title="How people will apply" hasCross>
       <SheetScroll keyboardShouldPersistTaps="handled" contentStyle={{ gap: 12 }}>
-        <Way icon="world" label="Website" keyboardType="url" autoCapitalize="none" {...field('website')} />
-        <Way icon="phone" label="Phone" keyboardType="phone-pad" filter={toPhoneDigits} {...field('phoneNumber')} />
-        <Way icon="mail" label="Email" keyboardType="email-address" autoCapitalize="none" {...field('email')} />
+        <Way icon="world">
+          <LinkField label="Website" {...field('website')} />
+        </Way>
+        <Way icon="phone">
+          <TextField label="Phone" keyboardType="phone-pad" filter={toPhoneDigits} {...field('phoneNumber')} />
+        </Way>
+        <Way icon="mail">
+          <EmailField label="Email" {...field('email')} />
+        </Way>
         <Text variant="note" color="secondary">
           *At least one required.
         </Text>
@@ -34,13 +43,11 @@ export function ApplySheet({ visible, onClose }: { visible: boolean; onClose: ()
   )
 }
 
-const Way = ({ icon, ...field }: TextFieldProps & { icon: IconName }) => (
+const Way = ({ icon, children }: { icon: IconName; children: ReactNode }) => (
   <Row gap={12} align="start">
     <Row style={{ height: 56 }}>
       <Icon name={icon} size={20} />
     </Row>
-    <Column fill>
-      <TextField {...field} />
-    </Column>
+    <Column fill>{children}</Column>
   </Row>
 )

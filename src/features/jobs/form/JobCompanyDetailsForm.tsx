@@ -1,5 +1,6 @@
 import type { ScreenProps } from '@/navigation/routes'
 import { Checkbox } from '@/toolkit/ui/choices/Checkbox'
+import { LinkField } from '@/toolkit/ui/fields/LinkField'
 import { MediaField } from '@/toolkit/ui/fields/MediaField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
@@ -22,10 +23,8 @@ export default function JobCompanyDetailsForm(_: ScreenProps<'CompanyDetails'>) 
           value={draft.companyName}
           onChange={(companyName) => onChange({ companyName })}
         />
-        <TextField
+        <LinkField
           label="Website (optional)"
-          keyboardType="url"
-          autoCapitalize="none"
           maxLength={500}
           value={draft.companyWebsite}
           onChange={(companyWebsite) => onChange({ companyWebsite })}

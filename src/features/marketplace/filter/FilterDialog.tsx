@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
 import { useForm } from '@/toolkit/forms/useForm'
-import { ValidateInputNumberDot } from '@/toolkit/rules/validators'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { AmountField } from '@/toolkit/ui/fields/AmountField'
 import { SelectField } from '@/toolkit/ui/fields/SelectField'
-import { TextField, type TextFieldProps } from '@/toolkit/ui/fields/TextField'
+import type { TextFieldProps } from '@/toolkit/ui/fields/TextField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import { Text } from '@/toolkit/ui/text/Text'
@@ -100,7 +100,7 @@ function FilterForm({ draft, edit, apply, clear, conditions, onDone }: FormProps
 
 const PriceField = (props: Pick<TextFieldProps, 'label' | 'value' | 'onChange' | 'error' | 'onSubmit'>) => (
   <Column fill>
-    <TextField hideLabel placeholder={props.label} filter={ValidateInputNumberDot} inputMode="decimal" {...props} />
+    <AmountField hideLabel placeholder={props.label} {...props} />
   </Column>
 )
 

@@ -9,11 +9,11 @@ import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { useWhenInFront } from '@/toolkit/forms/useWhenInFront'
-import { toUSPhoneNumber } from '@/toolkit/rules/validators'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Switch } from '@/toolkit/ui/choices/Switch'
 import { EmailField } from '@/toolkit/ui/fields/EmailField'
+import { PhoneField } from '@/toolkit/ui/fields/PhoneField'
 import { SelectField } from '@/toolkit/ui/fields/SelectField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
@@ -58,13 +58,7 @@ export function DisputeForm({ about, user, reload }: Props) {
       <KeyboardPage footer={<FormBar label="REVIEW" disabled={isSending} onPress={submit} />}>
         {order && <DisputedProduct order={order} />}
         <EmailField label="Contact Email" {...field('email')} />
-        <TextField
-          label="Mobile number"
-          keyboardType="number-pad"
-          maxLength={12}
-          filter={toUSPhoneNumber}
-          {...field('phoneno')}
-        />
+        <PhoneField label="Mobile number" {...field('phoneno')} />
         <SelectField label="Select Problem" items={problems} {...field('pro_with_order')} />
         <TextField label="Description" multiline lines={4} maxLength={longestDescription} {...field('description')} />
         {order && (

@@ -9,8 +9,8 @@ import { mostTags } from '@/toolkit/rules/tags'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { HelpButton } from '@/toolkit/ui/buttons/HelpButton'
 import { JoinedTagsField } from '@/toolkit/ui/fields/JoinedTagsField'
+import { LinkField } from '@/toolkit/ui/fields/LinkField'
 import { SelectField } from '@/toolkit/ui/fields/SelectField'
-import { TextField } from '@/toolkit/ui/fields/TextField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
@@ -68,14 +68,7 @@ export default function TagStep({ navigation }: ScreenProps<'FeedAdd2'>) {
         </Column>
         {taggedItem?.kind === 'url' && (
           <Column gap={12}>
-            <TextField
-              label="Enter URL"
-              selectTextOnFocus
-              inputMode="url"
-              autoCapitalize="none"
-              autoCorrect={false}
-              {...form.field('addUrl')}
-            />
+            <LinkField label="Enter URL" selectTextOnFocus {...form.field('addUrl')} />
             <SelectField
               label="Select Category"
               error={form.field('selectCategory').error}

@@ -2,7 +2,7 @@ import { useState, type Ref } from 'react'
 import { Platform, TextInput, type TextInputProps } from 'react-native'
 import { colors, fonts, noOutline } from '@/toolkit/theme/tokens'
 import { IconButton } from '../buttons/IconButton'
-import { autoCompleteOf } from './autoComplete'
+import { autoCompleteOf, capitalsOf } from './autoComplete'
 import { Field } from './Field'
 import { FieldBox, type FieldBoxProps } from './FieldBox'
 import { keepCaret } from './keepCaret'
@@ -88,6 +88,7 @@ export function TextField({
             placeholderTextColor={colors.placeholder}
             selectionColor={colors.action}
             returnKeyType={Platform.OS === 'ios' && hasReturnKey ? 'done' : undefined}
+            autoCapitalize={capitalsOf(input.autoComplete)}
             {...input}
             autoComplete={autoCompleteOf(input.autoComplete)}
             multiline={multiline}

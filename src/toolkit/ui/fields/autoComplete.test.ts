@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { Platform } from 'react-native'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, expect, test } from 'vitest'
 import { autoCompleteOf } from './autoComplete'
 
 const reactNative = join(import.meta.dirname, '../../../../node_modules/react-native')
@@ -16,8 +16,13 @@ function hintFor(kind: string) {
   return new RegExp(`"${name}" to\\s+HintConstants.AUTOFILL_HINT_(\\w+)`).exec(textInputManager)?.[1]
 }
 
+/** Of iPhones, the kind of content that it has for a name. */
+function contentFor(kind: string) {
+  const [, names = ''] = textInput.split('autoCompleteWebToTextContentTypeMap = {')
+  return new RegExp(`^  '?${kind}'?: '(.+)',$`, 'm').exec(names.split('}')[0]!)?.[1]
+}
+
 const { OS } = Platform
-beforeEach(() => void (Platform.OS = 'android'))
 afterEach(() => void (Platform.OS = OS))
 
 test.each([
@@ -25,4 +30,16 @@ test.each([
   ['address-line2', 'POSTAL_ADDRESS_EXTENDED_ADDRESS'],
   ['cc-name', 'PERSON_NAME'],
   ['postal-code', 'POSTAL_CODE'],
-] as const)('Android fills %s with what it calls %s', (kind, hint) => expect(hintFor(autoCompleteOf(kind)!)).toBe(hint))
+] as const)('Android fills %s with what it calls %s', (kind, hint) => {
+  Platform.OS = 'android'
+  expect(hintFor(autoCompleteOf(kind)!)).toBe(hint)
+})
+
+test.each([
+  ['tel-national', 'telephoneNumber'],
+  ['address-line1', 'streetAddressLine1'],
+  ['cc-name', 'creditCardName'],
+] as const)('iPhones fill %s with their %s', (kind, content) => {
+  Platform.OS = 'ios'
+  expect(contentFor(autoCompleteOf(kind)!)).toBe(content)
+})

@@ -1,5 +1,17 @@
 import type { TextInputProps } from 'react-native'
 
+const countDigits = (text: string) => text.replace(/\D/g, '').length
+
+/** Where the caret belongs once `shown` stands in place of a typed text, of which `rest` came after the caret. */
+export function caretIn(shown: string, rest: string) {
+  let caret = Math.max(0, shown.length - rest.length)
+  if (shown.endsWith(rest) || /[^\d\s/-]/.test(shown)) return caret
+  // The digits of a phone or card number have been grouped anew.
+  caret = 0
+  while (countDigits(shown.slice(caret)) > countDigits(rest)) caret++
+  return caret
+}
+
 /** A browser moves the caret to the end of a text that the app has changed, as a filter does while somebody types in its middle. */
 export const keepCaret: TextInputProps['onChange'] = ({ target }) => {
   const input = target as unknown as HTMLInputElement
@@ -8,7 +20,8 @@ export const keepCaret: TextInputProps['onChange'] = ({ target }) => {
   if (selectionEnd === null) return
   // Once the event is over, the changed text is there.
   queueMicrotask(() => {
-    const caret = input.value.length - (value.length - selectionEnd)
-    if (input.value !== value) input.setSelectionRange(caret, caret)
+    if (input.value === value) return
+    const caret = caretIn(input.value, value.slice(selectionEnd))
+    input.setSelectionRange(caret, caret)
   })
 }

@@ -1,4 +1,4 @@
-import { TextField } from '@/toolkit/ui/fields/TextField'
+import { LinkField } from '@/toolkit/ui/fields/LinkField'
 import { Disabled } from '@/toolkit/ui/layout/Disabled'
 import { SettingCard } from './SettingCard'
 import { useEventDraft } from '../eventFormSlice'
@@ -14,10 +14,8 @@ export function TicketTab() {
       also={(isNowOn) => (isNowOn ? {} : { ticket_link: '' })}
     >
       <Disabled when={!draft.hasTickets}>
-        <TextField
+        <LinkField
           label="Enter Ticket Link"
-          keyboardType="url"
-          autoCapitalize="none"
           maxLength={500}
           value={draft.ticket_link}
           onChange={(ticket_link) => onChange({ ticket_link })}
