@@ -82,7 +82,9 @@ test('Ben makes a page with all that it can hold, looks at it as others see it, 
   await expect(dialog(page)).toHaveCount(0)
 
   await press(page, 'Contact')
-  await field(page, 'Phone No').fill('9735550103')
+  await field(page, 'Phone No').focus()
+  await page.keyboard.insertText('(973) 555-0103')
+  await expect(field(page, 'Phone No')).toHaveValue('9735550103')
   await press(page, 'Done')
   await expect(dialog(page)).toHaveCount(0)
   await press(page, 'Contact')
