@@ -75,6 +75,8 @@ test('Theo creates an event with all that it can have, shares it, and sees its p
   await expect(toast(page)).toHaveText('All fields must be filled and emails must be valid.')
   await field(page, 'Email :').fill('amara@vicinora.example')
   await press(page, 'Add')
+  await page.getByRole('tab', { name: 'Cost' }).click()
+  await press(page, 'NO')
   await field(page, 'Name :').last().fill('The Porch Trio')
   await field(page, 'Email :').last().fill('trio@bands.example')
   await expectAccessible(page)

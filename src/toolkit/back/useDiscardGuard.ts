@@ -11,17 +11,19 @@ export interface Question {
   leave?: () => void
 }
 
+/** Whether to give up what was entered. */
+export const askToDiscard = ({
+  title = 'Discard',
+  text = 'Are you sure you want to discard changes ?',
+  answers = ['Yes', 'No'],
+}: Question = {}) => askToConfirm(title, text, answers)
+
 /** Asks before Back or a reload gives up what was entered on a screen. Whatever opens meanwhile opens above it. */
 export function useDiscardGuard(hasWork: boolean, question: Question = {}) {
   const navigation = useNavigation()
-  const {
-    title = 'Discard',
-    text = 'Are you sure you want to discard changes ?',
-    answers = ['Yes', 'No'],
-    leave = navigation.goBack,
-  } = question
+  const { leave = navigation.goBack } = question
   const ask = async () => {
-    if (await askToConfirm(title, text, answers)) leave()
+    if (await askToDiscard(question)) leave()
   }
   useBack(() => void ask(), { when: hasWork })
   useUnfinished(hasWork)

@@ -1,5 +1,7 @@
 import { useState } from 'react'
 import type { ScreenProps } from '@/navigation/routes'
+import { isUnfinished } from '@/toolkit/back/unfinished'
+import { askToDiscard } from '@/toolkit/back/useDiscardGuard'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
@@ -30,10 +32,14 @@ const tabs = settingsTabs.map(({ value, icon }) => ({ value, icon, label: value 
 export default function EventSettingPage({ route }: ScreenProps<'eventSettingPage'>) {
   const [focusedItem, setFocusedItem] = useState<SettingsTab>(route.params?.quickAction ?? 'Host')
   const Content = contents[focusedItem]
+  /** What a tab has not yet put into the draft goes with it. */
+  const choose = async (tab: SettingsTab) => {
+    if (!isUnfinished(route) || (await askToDiscard())) setFocusedItem(tab)
+  }
   return (
     <Column fill ground="page">
       <HeaderBar title="Event Setting" />
-      <TabStrip items={tabs} value={focusedItem} onChange={setFocusedItem} />
+      <TabStrip items={tabs} value={focusedItem} onChange={(tab) => void choose(tab)} />
       <KeyboardPage key={focusedItem} pad={10} gap={10}>
         <Column padX={6} style={{ paddingTop: 6 }}>
           <Heading>{focusedItem}</Heading>

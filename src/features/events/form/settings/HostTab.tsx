@@ -1,5 +1,6 @@
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import type { AppDispatch, AppState } from '@/core/store/state'
+import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { validateEmailSecond } from '@/toolkit/rules/validators'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -35,6 +36,7 @@ export function HostTab() {
       set({ email: '' })
     },
   })
+  useDiscardGuard(form.values.email !== '')
 
   return (
     <Card gap={12}>
