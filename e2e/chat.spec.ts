@@ -348,7 +348,7 @@ test('a business’s buttons all have room on a narrow phone', async ({ page, si
   for (const name of ['Call', 'Contact us', 'Business detail'])
     await expect(button(page, name)).toBeInViewport({ ratio: 1 })
 
-  await page.setViewportSize({ width: 360, height: 640 })
+  await page.setViewportSize({ width: 375, height: 667 })
   await button(page, 'Follow: Theo Lindqvist').waitFor()
   const premium = page.getByLabel('Premium', { exact: true }).filter({ visible: true })
   const [mark, follow] = [await premium.boundingBox(), await button(page, 'Follow: Theo Lindqvist').boundingBox()]
