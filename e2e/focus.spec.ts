@@ -1,6 +1,6 @@
 import { authApi } from '@/core/api/endpoints'
-import { expect, holdRequests, openRoute, test } from './harness'
-import { button } from './locators'
+import { expect, holdRequests, openRoute, press, test } from './harness'
+import { button, dialog } from './locators'
 import { onlyInBrowsers } from './phones'
 
 test.use({ tab: 'Marketplace' })
@@ -16,6 +16,27 @@ test('the menu takes the focus, keeps it and gives it back', async ({ page, sign
   }
   await page.keyboard.press('Escape')
   await expect(button(page, 'Open menu')).toBeFocused()
+})
+
+test('a field that is touched as soon as a dialog has gone keeps the focus', async ({ page, signIn }) => {
+  await signIn('theo')
+  await openRoute(page, 'CustomTabForm')
+  const title = page.getByLabel('Title', { exact: true })
+  await title.waitFor()
+  await press(page, 'Help')
+  await dialog(page).waitFor()
+  await title.evaluate((field) => {
+    const changes = new MutationObserver(() => {
+      if (document.querySelector('[role=dialog]')) return
+      changes.disconnect()
+      field.focus()
+    })
+    changes.observe(document.body, { childList: true, subtree: true })
+  })
+  await press(page, 'Close Personalized Tab Benefits')
+  await expect(dialog(page)).toBeHidden()
+  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve)))
+  await expect(title).toBeFocused()
 })
 
 test('a new screen starts at its heading, and Back returns to the control that opened it', async ({ page, signIn }) => {

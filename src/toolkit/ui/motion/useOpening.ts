@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated, Easing } from 'react-native'
+import { atOnce } from '@/platform/atOnce'
 import { useNativeDriver } from './useNativeDriver'
 import { useReducedMotion } from './useReducedMotion'
 
@@ -25,7 +26,7 @@ export function useOpening(visible: boolean) {
     })
     animation.start(({ finished }) => {
       if (visible) setStill(true)
-      else if (finished) setOpen(false)
+      else if (finished) atOnce(() => setOpen(false))
     })
     return () => animation.stop()
   }, [isOpen, visible, still, progress])
