@@ -1,7 +1,8 @@
 import type { Locator } from '@playwright/test'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
-import { expect, press, test } from './harness'
-import { button } from './locators'
+import { expect, holdRequests, openRoute, press, test } from './harness'
+import { button, field } from './locators'
+import { onlyInBrowsers } from './phones'
 
 test.use({ tab: 'Marketplace' })
 
@@ -72,4 +73,17 @@ test('a double tap does not fall through an overlay that it closes', async ({ pa
   await doubleTap(button(page, 'Close menu'))
   await press(page, 'Filter')
   await expect(page).toHaveURL('/')
+})
+
+test('Back counts although its screen’s code arrives while the mouse is down', async ({ page, visit }) => {
+  onlyInBrowsers('scripts that load later')
+  await visit()
+  const code = await holdRequests(page, '/ForgotPassword-*.js')
+  await openRoute(page, 'forgetPassword')
+  await button(page, 'Back').hover()
+  await page.mouse.down()
+  await code.release()
+  await expect(field(page, 'Email')).toBeVisible()
+  await page.mouse.up()
+  await expect(button(page, 'Filter')).toBeVisible()
 })

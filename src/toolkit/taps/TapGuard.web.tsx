@@ -12,6 +12,8 @@ patch.onmousedown = (event) => event.preventDefault()
 
 let timer: ReturnType<typeof setTimeout> | undefined
 let isPlaced = false
+/** What the mouse went down on. */
+let pressed: Element | null = null
 
 export function guardLastTap() {
   patch.hidden = !isPlaced
@@ -19,7 +21,11 @@ export function guardLastTap() {
   timer = setTimeout(() => (patch.hidden = true), time)
 }
 
+const buttonAt = (target: EventTarget | null) => (target as Element).closest('button')
+const nameOf = (button: Element) => button.getAttribute('aria-label') ?? button.textContent
+
 function follow({ target, clientX, clientY }: PointerEvent) {
+  pressed = buttonAt(target)
   if (target === patch) return
   isPlaced = true
   patch.hidden = true
@@ -27,13 +33,25 @@ function follow({ target, clientX, clientY }: PointerEvent) {
   patch.style.top = `${clientY - reach}px`
 }
 
+/**
+ * A button may be drawn anew while it is pressed, as the arrow of a screen whose code arrives. A finger then presses the new
+ * one. For a mouse, browsers drop the click.
+ */
+function finishPress({ target, pointerType }: PointerEvent) {
+  if (pointerType !== 'mouse' || !pressed || pressed.isConnected) return
+  const button = buttonAt(target)
+  if (button && nameOf(button) === nameOf(pressed)) button.click()
+}
+
 export function TapGuard({ children }: { children: ReactNode }) {
   useEffect(() => {
     document.body.append(patch)
     window.addEventListener('pointerdown', follow, true)
+    window.addEventListener('pointerup', finishPress, true)
     return () => {
       patch.remove()
       window.removeEventListener('pointerdown', follow, true)
+      window.removeEventListener('pointerup', finishPress, true)
     }
   }, [])
   return children
