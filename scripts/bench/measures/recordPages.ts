@@ -45,7 +45,7 @@ const pages = {
       return phone.tap('role=button[name="My Hub"]', '[aria-label*=", VO-"]')
     },
     control: `[aria-label*=", VO-00${idOfOrder('forPaidDelivery')},"]`,
-    content: '[aria-label="Order Summary"]',
+    content: '[aria-label="Cancel Order"]',
     request: OrdersApi.ORDER_DETAILS,
   },
 } satisfies Record<string, RecordPage>

@@ -18,6 +18,7 @@ import { SellerCard } from '@/features/people/SellerCard'
 import { OrderShipping } from '@/features/shipping/OrderShipping'
 import type { ScreenProps } from '@/navigation/routes'
 import { useBack } from '@/toolkit/back/useBack'
+import { DrawnNext } from '@/toolkit/screens/DrawnNext'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import { useDetail } from '@/toolkit/screens/useDetail'
 import { edge } from '@/toolkit/theme/tokens'
@@ -73,16 +74,20 @@ function Cards({ order, role, version }: { order: Order; role: Role; version: nu
         </Card>
       )}
 
-      {rules.review && <ReviewPopUp order={order} tip={tip} onReviewAdd={() => dispatch(orderDetails.ask(order_id))} />}
-      <D2DDetails order={order} role={role} />
-      <StatusCard order={order} role={role} />
-      <OrderShipping order={order} isSeller={isSeller} />
-      {rules.homeAddress && <HomeAddress order={order} />}
-      {rules.dropOff && <DropOffComponent vendorId={order.vendor?.vendor_id} isSeller={isSeller} />}
+      <DrawnNext>
+        {rules.review && (
+          <ReviewPopUp order={order} tip={tip} onReviewAdd={() => dispatch(orderDetails.ask(order_id))} />
+        )}
+        <D2DDetails order={order} role={role} />
+        <StatusCard order={order} role={role} />
+        <OrderShipping order={order} isSeller={isSeller} />
+        {rules.homeAddress && <HomeAddress order={order} />}
+        {rules.dropOff && <DropOffComponent vendorId={order.vendor?.vendor_id} isSeller={isSeller} />}
 
-      <OrderTotal order={order} role={role} tip={tip} />
-      {hasDriver(order) && <ExtraChargesCard of={{ order_id }} isSeller={isSeller} version={version} />}
-      <OrderHelp order={order} />
+        <OrderTotal order={order} role={role} tip={tip} />
+        {hasDriver(order) && <ExtraChargesCard of={{ order_id }} isSeller={isSeller} version={version} />}
+        <OrderHelp order={order} />
+      </DrawnNext>
     </Column>
   )
 }

@@ -1,6 +1,6 @@
-import { useDeferredValue, type ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import type { ScreenProps } from '@/navigation/routes'
+import { DrawnNext } from '@/toolkit/screens/DrawnNext'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import { useDetail } from '@/toolkit/screens/useDetail'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -60,9 +60,6 @@ export default function ProductPage({ route }: ScreenProps<'productDetail'>) {
     </Column>
   )
 }
-
-/** What lies below the first screenful is drawn right after it, so that the top of the page doesn't wait for it. */
-const DrawnNext = ({ children }: { children: ReactNode }) => useDeferredValue(children, null)
 
 const styles = StyleSheet.create({
   sheet: { paddingTop: 25, borderTopLeftRadius: 30, borderTopRightRadius: 30 },
