@@ -14,6 +14,10 @@ test.each([
   expect(showsBoost(kind, { settings: readSettings({ schedule_post }), isMember, isOnSale })).toBe(isShown)
 })
 
+test('nobody can boost before the settings say whether a refusal leads to the paid offer', () => {
+  expect(showsBoost('job', { settings: null, isMember: true, isOnSale: true })).toBe(false)
+})
+
 test.each([
   ['1', 'You can boost for free with Premium.', true],
   ['0', 'You can boost for free with Premium.', false],

@@ -11,6 +11,8 @@ interface Situation {
 
 /** Whether a person's own items of a kind have "Boost". */
 export function showsBoost(kind: BoostKind, { settings, isMember, isOnSale }: Situation) {
+  // They also say whether the paid boost is offered after a refusal.
+  if (!settings) return false
   if (kind === 'profile') return isOnSale
   // Boosts have no gate of their own, and share that of scheduling.
   return isGateOpen(settings, 'schedule_post', isMember) || (kind === 'job' && isOnSale)
