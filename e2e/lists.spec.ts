@@ -189,19 +189,19 @@ test('of two reloads the newer wins, whichever is answered last', async ({ page,
   // The next page may be on its way.
   const isFirst = (route: Route) => /name="page"\s+1\s/.test(route.request().postData() ?? '')
   await page.route('**/productList', (route) => void (isFirst(route) ? held.push(route) : route.continue()))
-  const answer = (index: number, name: string) =>
-    held[index]?.fulfill({ json: { status: true, data: [{ prodict_id: name, name, price: '1' }] } })
+  const answer = (index: number, price: string) =>
+    held[index]?.fulfill({ json: { status: true, data: [{ prodict_id: price, name: 'Kettle', price }] } })
   await swipe(page, [100, 200], [100, 400])
   onlyInBrowsers('a second pull while the first one loads')
   await swipe(page, [100, 200], [100, 400])
   await expect.poll(() => held.length).toBe(2)
-  await answer(1, 'Newer')
-  await expect(tiles(page)).toHaveAccessibleName('Newer, $1')
-  await answer(0, 'Older')
+  await answer(1, '2')
+  await expect(tiles(page)).toHaveText(['$ 2'])
+  await answer(0, '1')
 
   await press(page, 'All')
   await press(page, 'Shipping')
-  await expect(tiles(page)).toHaveAccessibleName('Newer, $1')
+  await expect(tiles(page)).toHaveText(['$ 2'])
 })
 
 test('a row of chips shows the one that its list was opened with', async ({ page, signIn }) => {

@@ -47,7 +47,8 @@ test('whoever dealt with a person who has left still opens it all', async ({
     await expect(shown(amara, 'Deleted user')).toBeVisible()
     if (name === 'Clay honey jar') {
       await press(amara, 'Order Again')
-      if (!(await orderPage(amara).count())) await press(amara, 'Back')
+      await expect(shown(amara, 'This listing is no longer available.')).toBeVisible()
+      await press(amara, 'Back')
     }
     await press(amara, 'Back')
   }
