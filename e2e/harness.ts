@@ -103,8 +103,8 @@ export async function openOn(page: Page, userData: UserRecord | null, path: stri
     savedState(userData),
   )
   await page.goto(path)
-  // Its many scripts take a busy machine longer than an `expect` waits.
-  if (path.startsWith('/components')) await page.getByRole('heading', { name: 'Components', exact: true }).waitFor()
+  // Its many scripts take a busy machine longer than an `expect` waits, and the samples move down for the demo users.
+  if (path.startsWith('/components')) await button(page, 'Ben Okafor').first().waitFor()
 }
 
 /** Opens a tab by its label. */
