@@ -191,7 +191,8 @@ test('Theo previews variants with drop-off points, places them elsewhere and sha
 
   await signIn('amara')
   await showResults(page, 'Speckled')
-  await expect(tiles(page)).toHaveText(['$ 12.50'])
+  await expect(tiles(page)).toHaveCount(1)
+  await expect(tiles(page)).toHaveAccessibleName(/^Speckled mugs/)
   await signIn('ben')
   await showResults(page, 'Speckled')
   await expect(page.getByText("We couldn't find item(s) you searched.")).toBeVisible()
