@@ -1,6 +1,7 @@
 import { followApi } from '@/core/api/endpoints'
 import { expect, expectAccessible, openTab, press, test } from './harness'
 import { button, heading, shown } from './locators'
+import { onlyInBrowsers } from './phones'
 import { recordRequests } from './recordRequests'
 import { openStore } from './steps/pagesPage'
 
@@ -38,10 +39,10 @@ test('Ben follows Theo, who follows him back and unfollows him again', async ({ 
   await press(page, 'Unfollow: Ben Okafor')
   await expect(shown(page, 'Ben Okafor')).toHaveCount(0)
   await expect(button(page, 'Unfollow: Lucia Ferraro')).toBeVisible()
+  // At its first visit, and once after the change there. Out of sight, it would wait.
+  await expect.poll(() => lists.length).toBeGreaterThanOrEqual(2)
   await openTab(page, 'Followers')
   await expect(button(page, 'Follow: Ben Okafor')).toBeVisible()
-  // At its first visit, and once after the change there.
-  await expect.poll(() => lists.length).toBeGreaterThanOrEqual(2)
   await page.goBack()
   await expect(button(page, '5 Following')).toBeVisible()
   expect(lists).toHaveLength(2)
@@ -58,4 +59,20 @@ test('a list that fails to load says so, and not that it is empty', async ({ pag
   await expect(shown(page, 'No Followers')).toHaveCount(0)
   await openTab(page, 'Following')
   await expect(button(page, 'Unfollow: Lucia Ferraro')).toBeVisible()
+})
+
+test('a row can go while a busy browser still measures the others', async ({ page, signIn }) => {
+  onlyInBrowsers('sizes that come late')
+  await signIn('theo')
+  await press(page, 'Open menu')
+  await button(page, '5 Following').waitFor()
+  await page.evaluate(() => {
+    const { setTimeout } = window
+    Object.assign(window, { setTimeout: (work: () => void, after = 0) => setTimeout(work, after || 1000) })
+  })
+  await press(page, '5 Following')
+  await press(page, 'Unfollow: Lucia Ferraro')
+  await expect(button(page, 'Unfollow: Lucia Ferraro')).toHaveCount(0)
+  // This comes as late as the sizes.
+  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve)))
 })
