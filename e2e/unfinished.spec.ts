@@ -156,6 +156,16 @@ test('a post outlives the login of whoever writes it', async ({ page, signIn, ba
   expect(backend.db.get<{ name: string }>('SELECT name FROM post WHERE post_id = ?', post)?.name).toBe('Half a thought')
 })
 
+test('an edit of one’s profile outlives the login', async ({ page, signIn, backend }) => {
+  await signIn('theo')
+  await openRoute(page, 'editProfileScreen')
+  await field(page, 'About').fill('Half a thought')
+  backend.db.run('DELETE FROM session')
+  await press(page, 'Save changes')
+  await logInAs(page, 'theo')
+  await expect(field(page, 'About')).toHaveValue('Half a thought')
+})
+
 test('Back leads from a search, and from lists without their tabs, to the post below', async ({ page, signIn }) => {
   await signIn('theo')
   await openRoute(page, 'FeedAdd')

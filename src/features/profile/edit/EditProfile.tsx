@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { isSame } from '@/core/isSame'
 import { refreshUser } from '@/core/session/refreshUser'
 import { hasPage } from '@/core/session/rules'
@@ -46,28 +45,27 @@ function ProfileForm({ user, onSaved }: { user: UserRecord; onSaved: () => void 
   const dispatch = useAppDispatch()
   const { about_store = '', email, first_name, profile } = user
   const saved: ProfileDraft = { name: first_name, about: about_store, picture: null }
-  const [typed, setTyped] = useState<Partial<ProfileDraft>>({})
 
   const form = useForm({
-    draft: { ...saved, ...typed },
-    onChange: (changes) => setTyped((before) => ({ ...before, ...changes })),
-    rules: (draft) => profileRules(draft, user),
-    send: async () => {
+    // It holds only what is typed, and keeps that through a login.
+    initial: {} as Partial<ProfileDraft>,
+    rules: (typed) => profileRules({ ...saved, ...typed }, user),
+    send: async (typed, set) => {
       // Nobody writes on, since the form closes once a new picture has arrived.
       const outcome = await underLoader(dispatch(saveProfile(typed)))
       if (!outcome.ok) return outcome
-      setTyped({})
+      set({ picture: null })
       return { next: onSaved }
     },
   })
-  const { picture } = form.values
-  useDiscardGuard(!isSame(form.values, saved))
+  const shown = { ...saved, ...form.values }
+  useDiscardGuard(!isSame(shown, saved))
 
   return (
     <KeyboardPage gap={16}>
       <ProfilePicture
         name={first_name}
-        source={picture?.uri ?? profile}
+        source={shown.picture?.uri ?? profile}
         onPick={(picked) => form.set({ picture: picked })}
       />
       <TextField
@@ -78,6 +76,7 @@ function ProfileForm({ user, onSaved }: { user: UserRecord; onSaved: () => void 
         filter={asTyped(ValidateInputTextAndSpace)}
         readOnly={hasPage(user)}
         {...form.field('name')}
+        value={shown.name}
       />
       <TextField
         label="About"
@@ -86,6 +85,7 @@ function ProfileForm({ user, onSaved }: { user: UserRecord; onSaved: () => void 
         lines={4}
         filter={checkEmojiForDescribeText}
         {...form.field('about')}
+        value={shown.about}
       />
       <EmailChange email={email} name={first_name} />
       <Divider />
