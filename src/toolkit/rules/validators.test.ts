@@ -25,7 +25,6 @@ describe('input filters', () => {
     [check.ValidateInputNumber, 'abc', 'abc'],
     [check.toPhoneDigits, '973-555-0102', '9735550102'],
     [check.toPhoneDigits, '+1 (973) 555-0102 ', '9735550102'],
-    [check.toPhoneDigits, '97355501023', '9735550102'],
     [check.keepDigits, 'a12b34', '12'],
     [check.keepDigits, 'abc', ''],
     [check.keepDigits, '1,250 seats', '1250'],
@@ -61,8 +60,9 @@ describe('input filters', () => {
     expect(check.toUSPhoneNumber('123-')).toBe('123')
   })
 
-  test.each(['1234567890', '+11234567890', '(123) 456-7890'])('%s, filled in by a browser, gets them too', (whole) =>
-    expect(check.toUSPhoneNumber(whole)).toBe('123-456-7890'),
+  test.each(['1234567890', '+11234567890', '(123) 456-7890', ' +1 123 456 7890 '])(
+    '%s, filled in by a browser, gets them too',
+    (whole) => expect(check.toUSPhoneNumber(whole)).toBe('123-456-7890'),
   )
 
   test.each([

@@ -49,8 +49,8 @@ export const ValidateQuantityInput = keep(/\d{1,2}/)
 /** Prices are checked when the form is sent; only a leading dot never enters the field. */
 export const ValidateInputDecimalPrice: InputFilter = (text) => (text?.startsWith('.') ? '' : (text ?? ''))
 
-/** A whole number as phones and browsers write it: "5551234567", "+1 (555) 123-4567". */
-const wholeNumber = /^(?:\+?1)?\D*(\d{3})\D*(\d{3})\D*(\d{4})$/
+/** A whole number as phones and browsers write it: "5551234567", "+1 (555) 123-4567 ". */
+const wholeNumber = /^\D*1?\D*(\d{3})\D*(\d{3})\D*(\d{4})\D*$/
 
 /** Groups the digits of a phone number, while they are typed or when they are filled in together: 123-456-7890. */
 export function toUSPhoneNumber(text: string): string {
@@ -60,11 +60,7 @@ export function toUSPhoneNumber(text: string): string {
 }
 
 /** A phone number's ten digits, however it was written: "+1 (555) 123-4567" is 5551234567. */
-export const toPhoneDigits: InputFilter = (text) =>
-  (text ?? '')
-    .replace(/\D/g, '')
-    .replace(/^1(?=\d{10})/, '')
-    .slice(0, 10)
+export const toPhoneDigits: InputFilter = (text) => (text ?? '').replace(/\D/g, '').replace(/^1(?=\d{10})/, '')
 
 /** What is drawn as an emoji, with skin tone, flag and joined parts. Signs such as © are text without a selector. */
 const emoji =

@@ -36,6 +36,7 @@ export default function SecureAccount({ navigation, route }: ScreenProps<'Secure
         label="Mobile"
         keyboardType="number-pad"
         autoComplete="tel-national"
+        maxLength={10}
         filter={toPhoneDigits}
         {...form.field('mobile')}
         onSubmit={form.submit}

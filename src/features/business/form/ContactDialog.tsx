@@ -26,7 +26,7 @@ export const ContactDialog = ({ errors, ...props }: Props) => (
   </Dialog>
 )
 
-const numberField = { keyboardType: 'number-pad', filter: toPhoneDigits } as const
+const numberField = { keyboardType: 'number-pad', maxLength: 10, filter: toPhoneDigits } as const
 const logo = { width: 24, height: 24 }
 
 function ContactForm({ errors, onClose }: Omit<Props, 'visible'>) {

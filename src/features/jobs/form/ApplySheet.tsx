@@ -29,7 +29,13 @@ export function ApplySheet({ visible, onClose }: { visible: boolean; onClose: ()
           <LinkField label="Website" {...field('website')} />
         </Way>
         <Way icon="phone">
-          <TextField label="Phone" keyboardType="phone-pad" filter={toPhoneDigits} {...field('phoneNumber')} />
+          <TextField
+            label="Phone"
+            keyboardType="phone-pad"
+            maxLength={10}
+            filter={toPhoneDigits}
+            {...field('phoneNumber')}
+          />
         </Way>
         <Way icon="mail">
           <EmailField label="Email" {...field('email')} />
