@@ -34,7 +34,7 @@ export default function EventSettingPage({ route }: ScreenProps<'eventSettingPag
   const Content = contents[focusedItem]
   /** What a tab has not yet put into the draft goes with it. */
   const choose = async (tab: SettingsTab) => {
-    if (!isUnfinished(route) || (await askToDiscard())) setFocusedItem(tab)
+    if (tab === focusedItem || !isUnfinished(route) || (await askToDiscard())) setFocusedItem(tab)
   }
   return (
     <Column fill ground="page">
