@@ -16,8 +16,8 @@ export function caretIn(shown: string, rest: string) {
 export const keepCaret: TextInputProps['onChange'] = ({ target }) => {
   const input = target as unknown as HTMLInputElement
   const { value, selectionEnd } = input
-  // A field for an e-mail address tells no caret.
-  if (selectionEnd === null) return
+  // A field for an e-mail address tells no caret. Of fields that are filled in together, Safari would focus the last one.
+  if (selectionEnd === null || input !== document.activeElement) return
   // Once the event is over, the changed text is there.
   queueMicrotask(() => {
     if (input.value === value) return
