@@ -16,9 +16,11 @@ function unchangedEnds(text: string, before: string) {
 export function keepTyped(typed: string, before: string, filter: (text: string) => string, maxLength = Infinity) {
   const kept = filter(typed)
   const { start, end } = unchangedEnds(typed, before)
-  if (start + end === before.length && kept.length < filter(before).length) return before
+  const { length } = filter(before)
+  if (start + end === before.length && kept.length < length) return before
 
-  const excess = kept.length - maxLength
+  // A text from before the limit may stay as long as it was.
+  const excess = kept.length - Math.max(maxLength, length)
   if (excess <= 0) return kept
   const endOfNew = kept.length - unchangedEnds(kept, before).end
   return kept.slice(0, Math.max(0, endOfNew - excess)) + kept.slice(endOfNew)
