@@ -6,7 +6,8 @@ import type { BackTarget } from './systemBack'
  * steps down, the app answers, and the next tap adds what was used up.
  *
  * Not before that tap: the Back button skips all entries of a page that adds one without it. When the spare ones run out
- * sooner, the app goes forward to the top one. It does so rarely, since the browser drops a Back that comes meanwhile.
+ * sooner, the app goes forward to step 2: further up may lie other sites by now. It does so rarely, since the browser drops
+ * a Back that comes meanwhile.
  */
 
 const topStep = 10
@@ -60,7 +61,7 @@ function connect({ pressBack, canGoBack, address }: BackTarget) {
     journey = { to: topStep, thenLeave: false }
     if (!pressBack()) return travel(0, true)
     // React draws the answer first. With nothing left to go back from, the next Back is the browser's own.
-    queueMicrotask(() => travel(!canGoBack() ? 0 : step > 1 ? step : topStep))
+    queueMicrotask(() => travel(canGoBack() ? Math.max(step, 2) : 0))
   }
 
   page.addEventListener('popstate', onMove)
