@@ -285,6 +285,7 @@ test('photos that the end of a login interrupts wait for the same person, and a 
   expect(open()).toBe(0)
   await app.logIn('ben')
   expect(open()).toBe(0)
+  app.dispatch(leaveAccount())
   await app.logIn('theo')
   expect(open()).toBe(1)
   app.dispatch(leaveAccount())

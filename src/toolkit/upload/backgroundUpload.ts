@@ -128,7 +128,8 @@ const slice = createSlice({
       startNext(state)
     },
     dropFailedUploads: (state) => void (state.failed = []),
-    dropAllUploads: () => initialState,
+    /** Those of whoever is logged in. */
+    dropAllUploads: ({ interrupted }) => ({ ...initialState, interrupted }),
     /** For those that were open when the app ended. */
     resumeUploads: (state, { payload }: PayloadAction<{ interrupted: Interrupted; user_id?: string }>) => {
       Object.assign(state.interrupted, payload.interrupted)
