@@ -37,8 +37,8 @@ function follow({ target, clientX, clientY }: PointerEvent) {
  * A button may be drawn anew while it is pressed, as the arrow of a screen whose code arrives. A finger then presses the new
  * one. For a mouse, browsers drop the click.
  */
-function finishPress({ target, pointerType }: PointerEvent) {
-  if (pointerType !== 'mouse' || !pressed || pressed.isConnected) return
+function finishPress({ target, pointerType, button: side }: PointerEvent) {
+  if (pointerType !== 'mouse' || side !== 0 || !pressed || pressed.isConnected) return
   const button = buttonAt(target)
   if (button && nameOf(button) === nameOf(pressed)) button.click()
 }
