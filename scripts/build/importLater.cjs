@@ -23,17 +23,20 @@ function load(number) {
 // What most screens need comes once the first one has had the line to itself. A failure waits for whoever needs it.
 setTimeout(() => Promise.allSettled(shared.map(load)), 2000)
 
-/** A new release takes the old one's scripts away, so no retry would ever bring them. */
-async function reloadIfOutdated() {
+const loadAll = (id) => Promise.all((needs[id] ?? []).map(load))
+
+/** The scripts of an old release are gone some day, and then no retry brings them. Until then, a reload would lose work. */
+async function reloadIfGone(id) {
   const answer = await fetch('/', { cache: 'no-cache' })
   const page = await answer.text()
   const entry = [...document.querySelectorAll('script[defer][src]')].map((script) => script.getAttribute('src'))
-  if (answer.ok && !entry.every((address) => page.includes(address))) location.reload()
+  const isOutdated = answer.ok && !entry.every((address) => page.includes(address))
+  if (isOutdated) await loadAll(id).catch(() => location.reload())
 }
 
 module.exports = async function importLater(id) {
-  await Promise.all((needs[id] ?? []).map(load)).catch((error) => {
-    reloadIfOutdated().catch(() => {}) // Without a connection, the screen offers its own retry.
+  await loadAll(id).catch((error) => {
+    reloadIfGone(id).catch(() => {}) // Without a connection, the screen offers its own retry.
     throw error
   })
   return globalThis.__r.importAll(id)
