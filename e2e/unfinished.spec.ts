@@ -10,6 +10,7 @@ import { theosJobs } from '../server/features/jobs/demo/jobTexts'
 import { theosPosts } from '../server/features/posts/demo/demoPosts'
 import { idOfOrder } from '../server/features/orders/demo/demoOrders'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
+import type { TestBackend } from '../server/testing'
 import { expect, openRoute, press, pushesReach, tapPush, test } from './harness'
 import { button, dialog, field, heading } from './locators'
 import { logInAs } from './steps/loginPage'
@@ -139,17 +140,22 @@ for (const [name, { push, begin }] of Object.entries(begunOnPage)) {
   })
 }
 
+/** Sends what is being written once its login has ended, and logs in again. */
+async function loseLogin(page: Page, backend: TestBackend, sendButton: string) {
+  backend.db.run('DELETE FROM session')
+  // Another request may notice it first, and open the login.
+  await button(page, sendButton)
+    .click({ timeout: 3000 })
+    .catch(() => {})
+  await logInAs(page, 'theo')
+}
+
 test('a post outlives the login of whoever writes it', async ({ page, signIn, backend }) => {
   await signIn('theo')
   await openRoute(page, 'FeedAdd', { story_id: post })
   await expect.poll(() => valueOf(page, 'Title')).not.toBe('')
   await field(page, 'Title').fill('Half a thought')
-  backend.db.run('DELETE FROM session')
-  // Another request may notice it first, and open the login.
-  await button(page, 'Post')
-    .click({ timeout: 3000 })
-    .catch(() => {})
-  await logInAs(page, 'theo')
+  await loseLogin(page, backend, 'Post')
   await expect(field(page, 'Title')).toHaveText('Half a thought')
   await press(page, 'Post')
   await expect(button(page, 'Skip')).toBeVisible()
@@ -160,9 +166,7 @@ test('an edit of one’s profile outlives the login', async ({ page, signIn, bac
   await signIn('theo')
   await openRoute(page, 'editProfileScreen')
   await field(page, 'About').fill('Half a thought')
-  backend.db.run('DELETE FROM session')
-  await press(page, 'Save changes')
-  await logInAs(page, 'theo')
+  await loseLogin(page, backend, 'Save changes')
   await expect(field(page, 'About')).toHaveValue('Half a thought')
 })
 
