@@ -132,8 +132,9 @@ export class Field extends Box {
     const { value, selectionEnd: caret } = this.field
     if (count < this.count || value === text) return
     this.field.value = text
-    // iOS keeps the caret's distance from the end, Android its share of the way.
-    const place = isIos ? text.length - value.length + caret! : Math.floor((caret! * text.length) / (value.length || 1))
+    // iOS keeps the caret's distance from the end, as all do in an empty field. Android keeps its share of the way.
+    const keepsEnd = isIos || !value
+    const place = keepsEnd ? text.length - value.length + caret! : Math.floor((caret! * text.length) / value.length)
     this.field.setSelectionRange(place, place)
     if (this.isMultiline) this.tellSize()
   }
