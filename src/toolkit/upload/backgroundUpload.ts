@@ -18,7 +18,7 @@ interface BackgroundUploadState {
   interrupted: Interrupted
 }
 
-type Interrupted = Record<string, Pick<BackgroundUploadState, 'waiting' | 'arrived'>>
+export type Interrupted = Record<string, Pick<BackgroundUploadState, 'waiting' | 'arrived'>>
 
 const initialState: BackgroundUploadState = {
   apiUploadData: null,

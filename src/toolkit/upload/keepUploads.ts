@@ -1,9 +1,11 @@
 import type { Store } from '@reduxjs/toolkit'
 import { readable } from '@/core/api/answer'
+import { toast } from '@/core/signals/overlays'
 import type { AppState } from '@/core/store/state'
 import { deviceStorage } from '@/platform/deviceStorage'
-import { BackgroundUploadActions, interruptedWith } from './backgroundUpload'
-import type { Upload } from './types'
+import { lastingPhoto } from '@/platform/lastingPhoto'
+import { BackgroundUploadActions, interruptedWith, type Interrupted } from './backgroundUpload'
+import type { MediaItem, Upload } from './types'
 
 const storageKey = 'open uploads'
 
@@ -16,16 +18,34 @@ function toKeep({ backgroundUpload, user }: AppState) {
   return JSON.stringify(Object.fromEntries(kept.filter(([id, { waiting }]) => id && waiting.length)))
 }
 
+/** Leaves out the files that the phone has deleted meanwhile, for want of room: they would hold up the others. */
+async function stillThere({ added, ...upload }: Upload): Promise<Upload> {
+  const isThere = async ({ uri, thumbnail = uri }: MediaItem) =>
+    (await lastingPhoto(uri)) !== null && (await lastingPhoto(thumbnail)) !== null
+  const found = await Promise.all(added.map(isThere))
+  return { ...upload, added: added.filter((_, place) => found[place]) }
+}
+
+const countFiles = (kept: Interrupted) =>
+  Object.values(kept).flatMap(({ waiting }) => waiting.flatMap(({ added }) => added)).length
+
 /** A phone may end the app while a record still waits for its photos. They go on when it starts again. */
 export async function keepUploads(store: Store<AppState>) {
-  const text = await deviceStorage.read(storageKey).catch(() => null)
-  const interrupted = readable(() => JSON.parse(text ?? '{}') as ReturnType<typeof interruptedWith>) ?? {}
+  const text = (await deviceStorage.read(storageKey).catch(() => null)) ?? '{}'
+  const interrupted = readable(() => JSON.parse(text) as Interrupted) ?? {}
+  const sent = countFiles(interrupted)
+  for (const person of Object.values(interrupted)) {
+    const left = await Promise.all(person.waiting.map(stillThere))
+    person.waiting = left.filter(({ added, removed }) => added.length || removed.length)
+  }
+  if (countFiles(interrupted) < sent) toast('Some photos are no longer on this phone, and could not be posted.')
+
   const { user, backgroundUpload: atStart } = store.getState()
   if (Object.keys(interrupted).length) {
     store.dispatch(BackgroundUploadActions.resumeUploads({ interrupted, user_id: user.userData?.user_id }))
   }
 
-  let [before, kept] = [atStart, text ?? '{}']
+  let [before, kept] = [atStart, text]
   store.subscribe(() => {
     const state = store.getState()
     if (state.backgroundUpload === before) return
