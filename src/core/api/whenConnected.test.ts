@@ -1,6 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { network } from '@/platform/network'
-import { whenConnected } from './whenConnected'
+
+// An app of an earlier test may still wait for its server.
+vi.resetModules()
+const { network } = await import('@/platform/network')
+const { whenConnected } = await import('./whenConnected')
 
 let isUp: boolean
 let goOnline: () => void
