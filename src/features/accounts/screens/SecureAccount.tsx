@@ -1,9 +1,8 @@
 import type { ScreenProps } from '@/navigation/routes'
 import { useForm } from '@/toolkit/forms/useForm'
-import { toPhoneDigits } from '@/toolkit/rules/validators'
 import { AppImages } from '@/toolkit/theme/images'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
-import { TextField } from '@/toolkit/ui/fields/TextField'
+import { PhoneDigitsField } from '@/toolkit/ui/fields/PhoneField'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Text } from '@/toolkit/ui/text/Text'
@@ -32,15 +31,7 @@ export default function SecureAccount({ navigation, route }: ScreenProps<'Secure
         <AppImage source={AppImages.secure} style={{ width: 144, height: 144, borderRadius: 72 }} />
         <Text align="center">Add a phone number to further secure your account. We’ll text you a code.</Text>
       </Column>
-      <TextField
-        label="Mobile"
-        keyboardType="number-pad"
-        autoComplete="tel-national"
-        maxLength={10}
-        filter={toPhoneDigits}
-        {...form.field('mobile')}
-        onSubmit={form.submit}
-      />
+      <PhoneDigitsField label="Mobile" autoComplete="tel-national" {...form.field('mobile')} onSubmit={form.submit} />
       <Text variant="note" color="secondary" align="center">
         Your phone number will not be shared with others, message and data rates may apply.
       </Text>

@@ -1,12 +1,11 @@
 import { useForm } from '@/toolkit/forms/useForm'
 import { holdsWebAddress } from '@/toolkit/rules/holdsWebAddress'
-import { toPhoneDigits } from '@/toolkit/rules/validators'
 import { AppImages } from '@/toolkit/theme/images'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { EmailField } from '@/toolkit/ui/fields/EmailField'
 import type { FieldError } from '@/toolkit/ui/fields/Field'
 import { LinkField } from '@/toolkit/ui/fields/LinkField'
-import { TextField } from '@/toolkit/ui/fields/TextField'
+import { PhoneDigitsField } from '@/toolkit/ui/fields/PhoneField'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
@@ -26,7 +25,6 @@ export const ContactDialog = ({ errors, ...props }: Props) => (
   </Dialog>
 )
 
-const numberField = { keyboardType: 'number-pad', maxLength: 10, filter: toPhoneDigits } as const
 const logo = { width: 24, height: 24 }
 
 function ContactForm({ errors, onClose }: Omit<Props, 'visible'>) {
@@ -54,11 +52,10 @@ function ContactForm({ errors, onClose }: Omit<Props, 'visible'>) {
   return (
     <Column gap={12}>
       <EmailField label="Email address" left={<Icon name="mail" />} {...checked('Email')} />
-      <TextField label="Phone No" left={<Icon name="phone" />} {...numberField} {...field('PhoneNo')} />
-      <TextField
+      <PhoneDigitsField label="Phone No" left={<Icon name="phone" />} {...field('PhoneNo')} />
+      <PhoneDigitsField
         label="WhatsApp Number"
         left={<AppImage bare source={AppImages.whatsapp} style={logo} />}
-        {...numberField}
         {...field('whatsapp_number')}
       />
       <LinkField

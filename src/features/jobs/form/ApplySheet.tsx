@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react'
 import { useForm } from '@/toolkit/forms/useForm'
-import { toPhoneDigits } from '@/toolkit/rules/validators'
 import type { IconName } from '@/toolkit/theme/icons'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { EmailField } from '@/toolkit/ui/fields/EmailField'
 import { LinkField } from '@/toolkit/ui/fields/LinkField'
-import { TextField } from '@/toolkit/ui/fields/TextField'
+import { PhoneDigitsField } from '@/toolkit/ui/fields/PhoneField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { BottomSheet } from '@/toolkit/ui/overlays/BottomSheet'
 import { SheetScroll } from '@/toolkit/ui/overlays/SheetScroll'
@@ -29,13 +28,7 @@ export function ApplySheet({ visible, onClose }: { visible: boolean; onClose: ()
           <LinkField label="Website" {...field('website')} />
         </Way>
         <Way icon="phone">
-          <TextField
-            label="Phone"
-            keyboardType="phone-pad"
-            maxLength={10}
-            filter={toPhoneDigits}
-            {...field('phoneNumber')}
-          />
+          <PhoneDigitsField label="Phone" keyboardType="phone-pad" {...field('phoneNumber')} />
         </Way>
         <Way icon="mail">
           <EmailField label="Email" {...field('email')} />
