@@ -24,7 +24,8 @@ export async function runBundler(args, env = {}) {
 /** Builds the browser app in a run's folder, and gives the place. `samples` adds the page of the shared components. */
 export async function buildApp(runFolder, { samples = false } = {}) {
   const target = join(runFolder, samples ? 'app-with-samples' : 'app')
-  const env = { ...process.env, EXPO_PUBLIC_SAMPLES: samples ? '1' : undefined }
+  // With live bindings, a default import runs its module at once, used or not. No module here changes an export later.
+  const env = { ...process.env, EXPO_PUBLIC_SAMPLES: samples ? '1' : undefined, EXPO_UNSTABLE_LIVE_BINDINGS: '0' }
   const settings = Object.entries(env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
   const build = async () => {
     console.log('Building the app for the browser…')

@@ -12,14 +12,14 @@ export const measure: Measure = async (bench) => {
     shell4G: () => bench.onPhone(bare, { line: '4G' }, (phone) => phone.open('/', shellContent)),
   })
   return [
-    { name: 'first content', value: app.ms, unit: 'ms', against: { name: 'the shell', value: shell.ms }, atMost: 1.6 },
+    { name: 'first content', value: app.ms, unit: 'ms', against: { name: 'the shell', value: shell.ms }, atMost: 1.4 },
     {
       name: 'first content over 4G',
       value: app4G.ms,
       unit: 'ms',
       against: { name: 'the shell', value: shell4G.ms },
-      atMost: 1.6,
+      atMost: 1.4,
     },
-    { name: 'transferred until then', value: Math.max(app.KB, app4G.KB), unit: 'KB', atMost: 650 },
+    { name: 'transferred until then', value: Math.max(app.KB, app4G.KB), unit: 'KB', atMost: 500 },
   ]
 }
