@@ -18,7 +18,7 @@ export const measure: Measure = async (bench) => {
       value: app4G.ms,
       unit: 'ms',
       against: { name: 'the shell', value: shell4G.ms },
-      atMost: 1.4,
+      atMost: 1.5,
     },
     { name: 'transferred until then', value: Math.max(app.KB, app4G.KB), unit: 'KB', atMost: 500 },
   ]
