@@ -4,7 +4,7 @@ import { Provider } from 'react-redux'
 import { startAnew } from './core/session/session'
 import { features } from './features'
 import { Shell } from './features/shell/Shell'
-import { followSession } from './navigation/RootNavigation'
+import { followSession } from './navigation/followSession'
 import { addRoutes } from './navigation/routeTable'
 import { prepareStart } from './navigation/screens'
 import { stateInFront } from './navigation/stateInFront'
@@ -23,7 +23,7 @@ import { keepUploads } from './toolkit/upload/keepUploads'
 
 addRoutes(features)
 const { store, restored } = createStore()
-followSession()
+followSession(store)
 void restored.then(() => keepUploads(store))
 
 // For flows and the browser's console, to see what a screen has left for the next.

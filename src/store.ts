@@ -1,7 +1,8 @@
 import { combineReducers, configureStore, type Reducer, type UnknownAction } from '@reduxjs/toolkit'
 import { persistReducer, persistStore, REHYDRATE } from 'redux-persist'
 import { connectClient } from './core/api/client'
-import { sessionBegan, sessionEnded, startAnew } from './core/session/session'
+import { ownerOf } from './core/session/ownerOf'
+import { endSession, sessionBegan, sessionEnded, startAnew } from './core/session/session'
 import { settingsReducer } from './core/session/settingsSlice'
 import { userReducer } from './core/session/userSlice'
 import { fillSlots } from './core/slots'
@@ -21,44 +22,13 @@ const ground: Pick<Reducers, GroundSlice> = {
   records: recordsReducer,
   drafts: draftsReducer,
   backgroundUpload: backgroundUploadReducer,
+  window: (state = { number: 0 }) => state,
 }
 
 const combined = combineReducers<Reducers>(Object.assign({}, ground, ...features.map(({ slices }) => slices)))
 
 /** What there is before anything has loaded. */
 const start = combined(undefined, { type: 'start' })
-
-/** Slices that hold no personal data, or see to it themselves. */
-const kept = new Set<keyof AppState>([
-  'user',
-  'settings',
-  'drafts',
-  'backgroundUpload',
-  'offlineSettings',
-  'premiumPlan',
-  'help',
-  'categoryList',
-  'locationList',
-])
-
-/** Resets the store after a logout or a change of user. A guest who logs in keeps everything. */
-function root(state: AppState | undefined, action: UnknownAction): AppState {
-  if (state && startAnew.match(action)) return withoutLoaded(state)
-  const next = combined(state, action)
-  const [before, now] = [state, next].map((one) => one?.user.userData?.user_id)
-  if (before === now) return next
-  const rest = before ? withoutPersonal(next, before) : next
-  return now ? combined(rest, sessionBegan(now)) : rest
-}
-
-function withoutPersonal(next: AppState, user_id: string) {
-  const remaining = Object.fromEntries(Object.entries(next).filter(([slice]) => kept.has(slice as keyof AppState)))
-  return combined(remaining, sessionEnded(user_id))
-}
-
-function withoutLoaded({ user, onDemandDelivery, drafts, backgroundUpload }: AppState): AppState {
-  return { ...start, ...restoreSaved({ user, onDemandDelivery }, start), drafts, backgroundUpload }
-}
 
 const saved = {
   key: 'root',
@@ -73,9 +43,47 @@ const saved = {
   }),
 }
 
+const reduce = persistReducer(saved, keepDrafts(combined))
+
+/** Slices that hold nothing of a person, or see to it themselves. */
+const kept: (keyof AppState)[] = [
+  'user',
+  'settings',
+  'backgroundUpload',
+  'offlineSettings',
+  'premiumPlan',
+  'help',
+  'categoryList',
+]
+const { ...personal } = start
+for (const slice of kept) delete (personal as Partial<AppState>)[slice]
+
+/**
+ * A device belongs to one person at a time. While a login is missing, all stays as it is and waits for them; and a guest who
+ * logs in keeps everything. After a logout, or for anybody else, the app begins anew, with nothing of them in the store or on
+ * a screen.
+ */
+function root(state: ReturnType<typeof reduce> | undefined, action: UnknownAction) {
+  if (state && startAnew.match(action)) return { ...state, ...withoutLoaded(state) }
+  let next = reduce(state, action)
+  if (!state) return next
+  const owner = ownerOf(state)?.user_id
+  const isLeft = owner !== undefined && ownerOf(next)?.user_id !== owner
+  if (isLeft || endSession.match(action)) next = { ...next, ...personal, window: { number: state.window.number + 1 } }
+
+  const [before, now] = [state, next].map(({ user }) => user.userData?.user_id)
+  if (before === now) return next
+  if (before) next = reduce(next, sessionEnded(before))
+  return now ? reduce(next, sessionBegan(now)) : next
+}
+
+function withoutLoaded({ user, onDemandDelivery, drafts, backgroundUpload, window }: AppState): AppState {
+  return { ...start, ...restoreSaved({ user, onDemandDelivery }, start), drafts, backgroundUpload, window }
+}
+
 export function createStore() {
   const store = configureStore({
-    reducer: persistReducer(saved, keepDrafts(root)),
+    reducer: root,
     // Actions contain what people type, passwords included, so a release must not expose them to browser extensions.
     devTools: process.env.NODE_ENV === 'development',
     // Forms carry files, which these development checks would report.

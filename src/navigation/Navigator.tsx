@@ -3,6 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen'
 import { lazy, useEffect, useState, type ReactNode } from 'react'
 import { useStore } from 'react-redux'
+import { useAppSelector } from '@/core/store/hooks'
 import type { AppState } from '@/core/store/state'
 import { systemBack } from '@/platform/systemBack'
 import { followFront } from '@/toolkit/screens/front'
@@ -39,12 +40,13 @@ const theme = {
 }
 
 /** The screens that were last drawn. If a crash takes all of them, they open again with their drafts, but only once. */
-let drawn: InitialState | undefined
+let drawn: { state: InitialState | undefined; window: number } | undefined
 
-function startState() {
-  const state = drawn ?? getStateFromPath(startPath ?? '')
+/** The link that has started the app opens in its first window alone. */
+function startState(window: number) {
+  const last = drawn?.window === window ? drawn.state : undefined
   drawn = undefined
-  return state
+  return last ?? (window ? { routes: [{ name: 'drawerNavigation' }] } : getStateFromPath(startPath ?? ''))
 }
 
 interface Props {
@@ -56,13 +58,22 @@ interface Props {
   children: ReactNode
 }
 
-export function Navigator({ Menu, strip, children }: Props) {
-  const [initialState] = useState(startState)
+/** Whoever else comes finds nothing of what was open: it is drawn anew. */
+export const Navigator = (props: Props) => {
+  const window = useAppSelector((state) => state.window.number)
+  return <Screens key={window} window={window} {...props} />
+}
+
+function Screens({ window, Menu, strip, children }: Props & { window: number }) {
+  const [initialState] = useState(() => startState(window))
   const store = useStore<AppState>()
   useEffect(connectBack, [])
   useEffect(() => dropClosedDrafts(store), [store])
   useEffect(() => navigationRef.addListener('state', followFront(keyInFront)), [])
-  useEffect(() => navigationRef.addListener('state', ({ data }) => void (drawn = data.state)), [])
+  useEffect(
+    () => navigationRef.addListener('state', ({ data: { state } }) => void (drawn = { state, window })),
+    [window],
+  )
 
   return (
     <NavigationContainer

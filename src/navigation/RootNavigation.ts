@@ -1,25 +1,43 @@
 import { createNavigationContainerRef, StackActions } from '@react-navigation/native'
-import { ListenerNames } from '@/core/signals/channels'
-import { listen } from '@/core/signals/eventBus'
 import { afterPhoneWindow } from '@/platform/windows'
 import { firstOfFlow, lastWork } from './flows'
-import type { RouteName, RouteParams } from './routes'
+import type { RouteName, RouteParams, ScreenName } from './routes'
 
 export const navigationRef = createNavigationContainerRef<ReactNavigation.RootParamList>()
 
 /** Calls made before the navigator was ready. They run as soon as it is. */
 const pending: (() => void)[] = []
 
+/** The screens are about to go, all of them. */
+let isEnding = false
+
 function whenReady(move: () => void) {
   afterPhoneWindow(() => {
-    if (navigationRef.isReady()) move()
+    if (navigationRef.isReady() && !isEnding) move()
     else pending.push(move)
   })
 }
 
 export function onNavigationReady() {
+  isEnding = false
   for (const move of pending.splice(0)) move()
 }
+
+/** The app begins anew. Whatever opens from now on opens there. */
+export const beginAnew = () => void (isEnding = true)
+
+/** The screens that find out who somebody is. */
+export const loginScreens = new Set<string>([
+  'loginScreen',
+  'userLoginScreen',
+  'signupScreen',
+  'SecureAccScreen',
+  'SetLocationScreen',
+  'otpScreen',
+  'forgetPassword',
+  'forgetPasswordOTP',
+  'resetpassword',
+] satisfies ScreenName[])
 
 /** A screen with its parameters, as far as it takes any. */
 export type Target<Name extends RouteName> = undefined extends RouteParams[Name]
@@ -69,19 +87,12 @@ export const RootNavigation = {
       navigationRef.dispatch(StackActions.pop(routes.length - 1 - firstOfFlow(routes) || 1))
     }),
   goHome: () => RootNavigation.endFlow('BottomTabs'),
-  /** Asks to log in again. Whoever does is back where their login has ended. */
-  goToLogin: () => RootNavigation.navigate('loginScreen'),
-  /** After a logout: nothing that was open stays. */
-  startOver: () =>
-    whenReady(() =>
-      navigationRef.reset({ index: 1, routes: [{ name: 'drawerNavigation' }, { name: 'loginScreen' }] } as never),
-    ),
-}
-
-/** Called once, before the first request: its answer may end the session while no screen is drawn yet. */
-export function followSession() {
-  listen(ListenerNames.SESSION.GO_TO_LOGIN, RootNavigation.goToLogin)
-  listen(ListenerNames.SESSION.GO_HOME, RootNavigation.goHome)
+  /** Asks to log in above whatever is open, unless that is being done already. */
+  goToLogin: () =>
+    whenReady(() => {
+      const front = navigationRef.getRootState()?.routes.at(-1)
+      if (!front || !loginScreens.has(front.name)) navigationRef.dispatch(StackActions.push('loginScreen'))
+    }),
 }
 
 // For flows and the browser's console, to open a screen straight away.

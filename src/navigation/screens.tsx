@@ -1,11 +1,9 @@
 import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
-import { useLayoutEffect, useState, type ReactNode } from 'react'
+import { useState, type ReactNode } from 'react'
 import { Provider, useStore } from 'react-redux'
 import { scopedStore } from '@/core/store/drafts'
-import { useUser } from '@/core/store/hooks'
 import type { AppState, AppThunk } from '@/core/store/state'
 import { systemBack } from '@/platform/systemBack'
-import { keepValues, KeptValues } from '@/toolkit/forms/KeptValues'
 import { loadedLater } from '@/toolkit/screens/loadedLater'
 import { useTapGuard } from '@/toolkit/taps/useTapGuard'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -38,24 +36,13 @@ function Scene({ children }: { children: ReactNode }) {
   useTapGuard(isShown)
   return (
     <ScreenFocus isShown={isShown}>
-      <OwnDrafts>
-        <KeptForms>{children}</KeptForms>
-      </OwnDrafts>
+      <OwnStore>{children}</OwnStore>
     </ScreenFocus>
   )
 }
 
-/** A screen draws its forms for members alone. Where a login has ended, what was typed is there again after the next one. */
-function KeptForms({ children }: { children: ReactNode }) {
-  const person = useUser()?.user_id
-  const [kept, setKept] = useState(() => ({ person, typed: keepValues() }))
-  if (person && person !== kept.person) setKept({ person, typed: keepValues() })
-  useLayoutEffect(() => kept.typed.setHidden(kept.person !== undefined && !person), [kept, person])
-  return <KeptValues value={kept.typed}>{children}</KeptValues>
-}
-
-/** Shows the drafts of the flow that the screen belongs to. */
-function OwnDrafts({ children }: { children: ReactNode }) {
+/** Shows the drafts of the flow that the screen belongs to, and its person while their login is missing. */
+function OwnStore({ children }: { children: ReactNode }) {
   const store = useStore<AppState>()
   const navigation = useNavigation()
   const { key } = useRoute()

@@ -10,9 +10,3 @@ export function askBeforeClosing() {
   asking.add(reason)
   return () => void asking.delete(reason)
 }
-
-/** Reloads the page without a question. */
-export function reloadPage() {
-  asking.clear()
-  location.reload()
-}

@@ -1,4 +1,3 @@
-import { reloadPage } from './askBeforeClosing.web'
 import { pageStorage } from './pageStorage'
 
 const read = (key: string) => JSON.parse(pageStorage?.getItem(key) ?? 'null') as object | null
@@ -11,15 +10,11 @@ export const savedState = {
 
   /** All tabs share one login and what it has chosen. A tab that kept the old would restore it the next time it saves. */
   onSavedElsewhere(listener: (state: object) => void) {
-    globalThis.addEventListener?.('storage', ({ key, oldValue, newValue }) => {
+    globalThis.addEventListener?.('storage', ({ key }) => {
       if (key !== 'persist:root') return
-      if (userIdIn(oldValue) !== userIdIn(newValue)) return reloadPage()
       // Not `newValue`: this tab may have saved since, and the last one wins in all.
       const state = read(key)
       if (state) listener(state)
     })
   },
 }
-
-const userIdIn = (text: string | null) =>
-  (JSON.parse(text ?? 'null') as { user?: { userData: { user_id: string } | null } } | null)?.user?.userData?.user_id

@@ -28,7 +28,7 @@ let sinceExpiry: number | undefined
 /** Ends the current session because the server no longer knows it. */
 export function expireSession() {
   if (!client.currentUser()) return
-  client.endSession()
+  client.pauseSession()
   sinceExpiry = client.session
 }
 

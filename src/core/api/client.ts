@@ -1,5 +1,5 @@
 import type { Store } from '@reduxjs/toolkit'
-import { endSession } from '../session/session'
+import { pauseSession } from '../session/session'
 import { ListenerNames } from '../signals/channels'
 import { emit } from '../signals/eventBus'
 import type { UserRecord } from '../types'
@@ -12,13 +12,13 @@ export const client = {
   currentUser: (): UserRecord | null => null,
   /** Counts the logins and logouts, so that an answer can tell whether one has overtaken it. */
   session: 0,
-  endSession: () => {},
+  pauseSession: () => {},
 }
 
-/** Lets requests see and end the session that a store holds. */
+/** Lets requests see and pause the session that a store holds. */
 export function connectClient<State>(store: Store<State>, userOf: (state: State) => UserRecord | null) {
   client.currentUser = () => userOf(store.getState())
-  client.endSession = () => void store.dispatch(endSession())
+  client.pauseSession = () => void store.dispatch(pauseSession())
 
   let token = client.currentUser()?.access_token
   store.subscribe(() => {

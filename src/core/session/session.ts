@@ -2,13 +2,13 @@ import { createAction } from '@reduxjs/toolkit'
 import { ListenerNames } from '../signals/channels'
 import { emit } from '../signals/eventBus'
 
-/** Logs the user out. The store then drops everything that belonged to them. */
+/** Logs the user out. The window then begins anew, with nothing of theirs in it. */
 export const endSession = createAction('USER_LOGOUT')
 
-/**
- * The store has been reset after a logout or a change of user. Slices that it keeps clear their personal part on this. It
- * names whose session that was.
- */
+/** The server has ended the login. All that is open waits for the same person, until somebody else comes or it is given up. */
+export const pauseSession = createAction('SESSION_PAUSED')
+
+/** Nobody is logged in any more, or somebody else. It names whose session that was. */
 export const sessionEnded = createAction<string>('SESSION_ENDED')
 
 /** Somebody has logged in: their `user_id`. */

@@ -1,9 +1,11 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import type { LocationRecord, UserRecord } from '../types'
-import { endSession } from './session'
+import { endSession, pauseSession } from './session'
 
 export interface UserState {
   userData: UserRecord | null
+  /** Whose login the server has ended. What is open is still theirs: see `ownerOf`. */
+  paused: UserRecord | null
   fcmToken: string | null
   /** The place that was chosen on this device. `shoppingZip` reads it. */
   userCurrentLocation: LocationRecord | null
@@ -18,6 +20,7 @@ export interface UserState {
 
 const initialState: UserState = {
   userData: null,
+  paused: null,
   fcmToken: null,
   userCurrentLocation: null,
   approxLatitude: null,
@@ -31,7 +34,10 @@ const user = createSlice({
   name: 'user',
   initialState,
   reducers: {
-    updateUserData: (state, { payload }: PayloadAction<UserRecord>) => void (state.userData = payload),
+    updateUserData: (state, { payload }: PayloadAction<UserRecord>) => {
+      state.userData = payload
+      state.paused = null
+    },
     /** What a write has changed in the record of whoever is logged in. */
     changeUser(state, { payload }: PayloadAction<Partial<UserRecord>>) {
       if (state.userData) Object.assign(state.userData, payload)
@@ -48,7 +54,14 @@ const user = createSlice({
     updateIsOnboardingProcess: (state, { payload }: PayloadAction<boolean>) => void (state.isOnboarding = payload),
   },
   extraReducers: (builder) => {
-    builder.addCase(endSession, (state) => void (state.userData = null))
+    builder.addCase(endSession, (state) => {
+      state.userData = null
+      state.paused = null
+    })
+    builder.addCase(pauseSession, (state) => {
+      if (state.userData) state.paused = { ...state.userData, access_token: '' }
+      state.userData = null
+    })
   },
 })
 

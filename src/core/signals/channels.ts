@@ -9,8 +9,16 @@ export const ListenerNames = {
   /** All but chat messages, which have their own channel. */
   PUSH: { ARRIVED: 'PUSH_ARRIVED', OPEN: 'OPEN_PUSH' },
   TOAST: { SHOW_TOAST: 'SHOW_TOAST' },
-  /** The navigator hears the first two: use `goToLogin` and `goHome`. `CHANGED` follows each login and logout. */
-  SESSION: { GO_TO_LOGIN: 'GO_TO_LOGIN', GO_HOME: 'GO_HOME', CHANGED: 'SESSION_CHANGED' },
+  /**
+   * The navigator hears the first two: use `goToLogin` and `goHome`. `CHANGED` follows each login and logout, `BEGAN_ANEW` those
+   * after which nothing stays that was open.
+   */
+  SESSION: {
+    GO_TO_LOGIN: 'GO_TO_LOGIN',
+    GO_HOME: 'GO_HOME',
+    CHANGED: 'SESSION_CHANGED',
+    BEGAN_ANEW: 'SESSION_BEGAN_ANEW',
+  },
 } as const
 
 type Tables = typeof ListenerNames

@@ -1,5 +1,6 @@
 import { createAction, createReducer, type Reducer, type Store, type UnknownAction } from '@reduxjs/toolkit'
 import { isSame } from '../isSame'
+import { ownerOf } from '../session/ownerOf'
 import type { AppDispatch, AppState, AppThunk } from './state'
 
 /*
@@ -49,12 +50,18 @@ const entriesOf = (scope: Scope) => Object.entries(scope) as [Slice, string][]
 
 const fieldOf = (state: SliceState, name: string): unknown => Reflect.get(state ?? {}, name)
 
-const personIn = ({ user }: AppState) => user.userData?.user_id
+const personIn = (state: AppState) => ownerOf(state)?.user_id
 
 function draftOf(state: AppState, id: string): Draft | undefined {
   const draft = state.drafts[id]
   const person = personIn(state)
   return draft?.owner && person && draft.owner !== person ? undefined : draft
+}
+
+/** While a login is missing, the screens go on with their person. */
+function withOwner(state: AppState): AppState {
+  const { user } = state
+  return user.paused ? { ...state, user: { ...user, userData: user.paused } } : state
 }
 
 function viewOf(state: AppState, scope: Scope): AppState {
@@ -112,17 +119,18 @@ export function keepDrafts(reduce: Reducer<AppState>): Reducer<AppState> {
     const next = reduce(view, action)
     const others = { ...next, drafts: { ...next.drafts } }
     for (const [slice, id] of entriesOf(scope)) {
+      Object.assign(others, { [slice]: state[slice] })
+      // An action that drops the draft must not write it anew.
+      if (next[slice] === view[slice]) continue
       const draft = draftOf(others, id)
       const start = draft?.start[slice] ?? empty[slice]
       const filled = { now: next[slice], start: isStart ? startAfter(start, view[slice], next[slice]) : start }
-      const isNews = news && next[slice] !== view[slice]
-      const after = isNews ? takeNews(view[slice], start, next[slice], news) : filled
+      const after = news ? takeNews(view[slice], start, next[slice], news) : filled
       others.drafts[id] = {
         owner: draft?.owner ?? personIn(others),
         now: { ...draft?.now, [slice]: after.now },
         start: { ...draft?.start, [slice]: after.start },
       }
-      Object.assign(others, { [slice]: state[slice] })
     }
     return others
   }
@@ -160,21 +168,24 @@ function scoped({ getState, dispatch }: AnyStore, scope: Scope): AnyStore {
   const own: AnyStore = {
     getState() {
       const latest = getState()
-      if (latest !== state) view = viewOf(latest, scope)
+      if (latest !== state) view = viewOf(withOwner(latest), scope)
       state = latest
       return view
     },
     dispatch: ((action: Marked | AppThunk<unknown>) => {
       if (typeof action === 'function') return action(own.dispatch, own.getState)
-      return dispatch({ ...action, meta: { ...action.meta, scope: { ...scope, ...action.meta?.scope } } })
+      const all = { ...scope, ...action.meta?.scope }
+      return dispatch(entriesOf(all).length ? { ...action, meta: { ...action.meta, scope: all } } : action)
     }) as AppDispatch,
   }
   return own
 }
 
-/** The store as the screens of a flow see it. */
-export const scopedStore = (store: Store<AppState>, scope: Scope): Store<AppState> =>
-  entriesOf(scope).length ? { ...store, ...(scoped(store as unknown as AnyStore, scope) as object) } : store
+/** The store as a screen sees it, with the drafts of its flow. */
+export const scopedStore = (store: Store<AppState>, scope: Scope): Store<AppState> => ({
+  ...store,
+  ...(scoped(store as unknown as AnyStore, scope) as object),
+})
 
 /** Runs a thunk on the draft of another flow, which may still have to open. */
 export const within =

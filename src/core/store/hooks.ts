@@ -5,8 +5,11 @@ import type { AppDispatch, AppState } from './state'
 export const useAppSelector = useSelector.withTypes<AppState>()
 export const useAppDispatch = useDispatch.withTypes<AppDispatch>()
 
-/** The user who is logged in, or null for a guest. */
+/** The user who is logged in, or null for a guest. A screen keeps its user while their login is missing. */
 export const useUser = () => useAppSelector((state) => state.user.userData)
+
+/** Whether the server has ended the login of the user that the screens still show. */
+export const useIsPaused = () => useAppSelector((state) => state.user.paused !== null)
 
 /** The server's settings for the app, or null until they have been loaded. */
 export const useSettings = () => useAppSelector(settingsOf)

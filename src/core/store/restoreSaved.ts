@@ -1,5 +1,5 @@
 import { readable } from '../api/answer'
-import { readUser } from '../session/readUser'
+import { readAccount, readUser } from '../session/readUser'
 import type { UserState } from '../session/userSlice'
 import type { AppState } from './state'
 
@@ -15,11 +15,12 @@ function fitting(saved: unknown, start: object) {
   return { ...start, ...Object.fromEntries(fields.filter(fits)) }
 }
 
-function restoreUser({ userData, userCurrentLocation: place, ...user }: UserState): UserState {
+function restoreUser({ userData, paused, userCurrentLocation: place, ...user }: UserState): UserState {
   const isPlace = [place?.zip, place?.address].every((text) => typeof text === 'string')
   return {
     ...user,
     userData: userData && readable(() => readUser(userData)),
+    paused: paused && readable(() => readAccount(paused)),
     userCurrentLocation: isPlace ? place : null,
   }
 }

@@ -1,6 +1,6 @@
 import type { Feature } from '@/navigation/registry'
 import { locationReducer } from './locationListSlice'
-import type { AfterLogin } from './login/logIn'
+import type { AfterLogin } from '@/navigation/followSession'
 
 /** Tells the location screen where it was opened from. This decides what the place is used for and what opens next. */
 interface LocationParams {
@@ -18,11 +18,11 @@ interface LocationParams {
 declare module '@/navigation/routes' {
   interface RouteParams {
     loginScreen: AfterLogin | undefined
-    userLoginScreen: AfterLogin | undefined
-    signupScreen: AfterLogin | undefined
-    SecureAccScreen: AfterLogin | undefined
-    otpScreen: AfterLogin | undefined
-    SetLocationScreen: AfterLogin | undefined
+    userLoginScreen: undefined
+    signupScreen: undefined
+    SecureAccScreen: undefined
+    otpScreen: undefined
+    SetLocationScreen: undefined
     forgetPassword: undefined
     /** Without a `user_id`, the screen requests a code when it opens. */
     forgetPasswordOTP: { email: string; user_id?: string }

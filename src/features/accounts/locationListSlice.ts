@@ -1,5 +1,4 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import { sessionEnded } from '@/core/session/session'
 
 interface LocationListState {
   /** The user has already been asked for a place since the app was started. */
@@ -19,9 +18,6 @@ const locationList = createSlice({
   reducers: {
     setSkipLocation: (state, { payload }: PayloadAction<boolean>) => void (state.skipLocation = payload),
     setMilesRange: (state, { payload }: PayloadAction<number>) => void (state.milesRange = payload),
-  },
-  extraReducers: (builder) => {
-    builder.addCase(sessionEnded, (state) => void (state.milesRange = initialState.milesRange))
   },
 })
 

@@ -4,17 +4,15 @@ import { send } from '@/core/api/send'
 import { whenConnected } from '@/core/api/whenConnected'
 import { endSession } from '@/core/session/session'
 import { RootNavigation } from '@/navigation/RootNavigation'
-import { dropDrafts } from '@/core/store/drafts'
-import type { AppDispatch, AppState } from '@/core/store/state'
+import type { AppDispatch } from '@/core/store/state'
 import type { UserRecord } from '@/core/types'
 import { BackgroundUploadActions } from '@/toolkit/upload/backgroundUpload'
 
 /** Ends the session on this device and opens the login screen. */
-export const leaveAccount = () => (dispatch: AppDispatch, getState: () => AppState) => {
+export const leaveAccount = () => (dispatch: AppDispatch) => {
   dispatch(BackgroundUploadActions.dropAllUploads())
   dispatch(endSession())
-  dispatch(dropDrafts(Object.keys(getState().drafts)))
-  RootNavigation.startOver()
+  RootNavigation.goToLogin()
 }
 
 /** Stops a person's push messages to this device. Without a connection, that waits for one. */

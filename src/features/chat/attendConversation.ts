@@ -1,6 +1,6 @@
 import { client } from '@/core/api/client'
 import { Disconnected, type ChatDatabase } from '@/platform/chatDatabase'
-import { connection } from './database/connection'
+import { connection, toastFor } from './database/connection'
 import { messagesOf, readMessagesBefore } from './database/reads'
 import { paths } from './paths'
 import type { NumberedMessage } from './types'
@@ -34,8 +34,11 @@ export function attendConversation(key: string, attendee: Attendee): () => void 
   function fail(error: unknown) {
     stop()
     if (isOver()) return
-    attendee.onProblem(error instanceof Disconnected ? 'offline' : 'failed')
-    if (error instanceof Disconnected) setTimeout(connect, pause)
+    const isLost = error instanceof Disconnected
+    attendee.onProblem(isLost ? 'offline' : 'failed')
+    if (isLost) setTimeout(connect, pause)
+    // The login may have ended.
+    else void toastFor(error)
   }
 
   function connect() {

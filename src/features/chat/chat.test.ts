@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
-import { productApi } from '@/core/api/endpoints'
+import { productApi, settingsApi } from '@/core/api/endpoints'
 import { configVicinora } from '@/core/config'
 import { endSession } from '@/core/session/session'
 import { Disconnected, openChatDatabase } from '@/platform/chatDatabase'
@@ -120,7 +120,8 @@ describe('sending', () => {
   test('a message that the database refuses is told, and neither counted nor pushed', async () => {
     vi.spyOn(console, 'warn').mockImplementation(() => {})
     expect(await sendChatMessage(`999999-${theo}-${ben}`, 'About nothing')).toBe('failed')
-    expect([app.toasts.length, app.requests]).toEqual([1, []])
+    expect(app.toasts).toHaveLength(1)
+    expect(app.requests.map(({ path }) => path)).toEqual([settingsApi.CHECK_ACCESS_TOKEN])
   })
 
   test('a message under which the line breaks fails, and doesn’t arrive with the next connection', async () => {

@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { sessionBegan, sessionEnded } from '@/core/session/session'
 import type { ChatFilter, ChatLists } from './types'
 
 const initialState = {
@@ -11,7 +12,7 @@ const initialState = {
   currentStr: '',
 }
 
-const unreadIn = ({ all }: ChatLists) => all.reduce((sum, { newNumber }) => sum + newNumber, 0)
+const unreadIn = (lists: ChatLists | null) => (lists?.all ?? []).reduce((sum, { newNumber }) => sum + newNumber, 0)
 
 const chat = createSlice({
   name: 'chat',
@@ -33,6 +34,10 @@ const chat = createSlice({
       if (state.currentStr === key) state.currentStr = ''
     },
   },
+  extraReducers: (builder) =>
+    builder
+      .addCase(sessionEnded, (state) => void (state.newMessagesNumber = 0))
+      .addCase(sessionBegan, (state) => void (state.newMessagesNumber = unreadIn(state.everyMessage))),
 })
 
 declare module '@/core/store/state' {

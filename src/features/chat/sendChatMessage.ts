@@ -43,7 +43,7 @@ export async function sendChatMessage(key: string, written: string): Promise<Mes
     return await deliver(await connection(), { key, parties, sender, receiver, text })
   } catch (error) {
     // After a logout, it is nobody's business any more.
-    if (client.currentUser()?.user_id === sender.user_id) toast(toastFor(error))
+    if (client.currentUser()?.user_id === sender.user_id) toast(await toastFor(error))
     return 'failed'
   }
 }

@@ -1,6 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { OrdersApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import { sessionEnded } from '@/core/session/session'
 import { keepAnswer } from '@/core/store/keepAnswer'
 
 /** The user's pending purchases and sales, and the offers they have received and made. */
@@ -20,6 +21,7 @@ const slice = createSlice({
   name: 'badgeCounts',
   initialState: none,
   reducers: { arrived: (_, { payload }: PayloadAction<typeof none | null>) => payload ?? none },
+  extraReducers: (builder) => builder.addCase(sessionEnded, () => none),
 })
 
 declare module '@/core/store/state' {

@@ -8,6 +8,8 @@ const holders = new Set<{ key: string }>()
 /** Whether work on this screen would be lost with it. */
 export const isUnfinished = ({ key }: { key?: string }) => [...holders].some((holder) => holder.key === key)
 
+export const hasUnfinished = () => holders.size > 0
+
 /** Until the function returned is called, no other screen opens in this one's place. */
 export function holdScreen(key: string) {
   const holder = { key }

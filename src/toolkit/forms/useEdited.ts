@@ -1,7 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit'
 import { useRef } from 'react'
 import type { Outcome } from '@/core/api/answer'
-import { client } from '@/core/api/client'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useRequest } from '../screens/useRequest'
 
@@ -12,14 +11,13 @@ export function useEdited<Record>(
   fill: (record: Record) => UnknownAction,
 ) {
   const dispatch = useAppDispatch()
-  /** It loads again when a lost login has been repeated, and must leave alone what had been typed. */
-  const filledBy = useRef<string>(undefined)
+  /** It loads again after a login that was missing, and must leave alone what had been typed. */
+  const isFilled = useRef(false)
   return useRequest(async () => {
     const outcome = await ask(id ?? '')
-    const person = client.currentUser()?.user_id
-    if (outcome.ok && outcome.data && filledBy.current !== person) {
+    if (outcome.ok && outcome.data && !isFilled.current) {
       dispatch(fill(outcome.data))
-      filledBy.current = person
+      isFilled.current = true
     }
     return outcome
   }, id)

@@ -6,8 +6,8 @@ import { toast, type ToastOptions } from '@/core/signals/overlays'
 import type { FieldRule } from '../rules/firstFailing'
 import type { FieldError } from '../ui/fields/Field'
 import { holdToast } from '../ui/overlays/ToastHost'
-import { KeptValues } from './KeptValues'
 import type { Problem } from './problemOf'
+import { useEntered } from './useEntered'
 import { useSubmit } from './useSubmit'
 import { useWhenInFront } from './useWhenInFront'
 
@@ -49,9 +49,7 @@ export interface FormField<Value> {
  */
 export function useForm<Values extends object>(form: Keeper<Values> & NoInfer<Steps<Values>>) {
   type Field = FieldOf<Values>
-  const names = Object.keys(form.initial ?? {}).join()
-  const typed = use(KeptValues)
-  const [own, setOwn] = useState(() => (typed?.find(names) as Values | undefined) ?? form.initial)
+  const [own, setOwn] = useEntered(Object.keys(form.initial ?? {}).join(), form.initial)
   const [before, setBefore] = useState(form.initial)
   const values = (form.draft ?? own) as Values
   const { mark, tell, hold, clear } = useProblem<Field>(form.toastOptions)
@@ -60,10 +58,6 @@ export function useForm<Values extends object>(form: Keeper<Values> & NoInfer<St
   /** Runs ahead of the next render: a field may change and submit in one go, as a code's last digit does. */
   const latest = useRef(values)
   useLayoutEffect(() => void (latest.current = values))
-  useEffect(() => {
-    typed?.forget(names)
-    return () => typed?.keep(names, latest.current)
-  }, [typed, names])
   const editedWhileSending = useRef(new Set<Field>())
 
   const set = (changes: Partial<Values>) => {

@@ -1,5 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
+import { client } from '@/core/api/client'
 import { whenConnected } from '@/core/api/whenConnected'
+import { ListenerNames } from '@/core/signals/channels'
+import { listen } from '@/core/signals/eventBus'
 import { useAppSelector } from '@/core/store/hooks'
 import type { AppState, AppThunk } from '@/core/store/state'
 import type { PictureSource } from '../ui/media/AppImage'
@@ -99,10 +102,16 @@ export function useLoader<Data>(ask: Ask<Data>, key: string | null, options: Loa
     if (isShown) catchUp()
   }, [isShown, loader, edition])
 
-  useNews(() => {
+  const takeNews = () => {
     if (isShown) load('update')
     else hasNews.current = true
-  }, followsPushes === true)
+  }
+  useNews(takeNews, followsPushes === true)
+  // A login that was missing is back.
+  const followLogin = useEffectEvent(() => {
+    if (client.currentUser()?.user_id === user) takeNews()
+  })
+  useEffect(() => listen(ListenerNames.SESSION.CHANGED, () => followLogin()), [])
 
   const retryByItself = useEffectEvent(() => {
     retries.current += 1

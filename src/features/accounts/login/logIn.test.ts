@@ -1,10 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import { authApi } from '@/core/api/endpoints'
 import { setUserCurrentLocation } from '@/core/session/userSlice'
-import type { AppNavigation } from '@/navigation/routes'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { logOut } from '../logOut'
-import { logInByEmail, register, type AfterLogin } from './logIn'
+import { logInByEmail, register } from './logIn'
 import { sendOtp, verifyEmail } from './requests'
 import { socialLogin } from './socialLogin'
 
@@ -15,33 +14,8 @@ const user = () => app.state().user
 const home = { zip: '07040', address: 'Maplewood, NJ', lat: null, long: null }
 const password = 'correct horse'
 
-interface Stack {
-  routes: { name: string }[]
-}
-
-/** A stand-in for the navigation that records the open screens. */
-function openScreens(...names: string[]) {
-  const screens: [name: string, params?: object][] = names.map((name) => [name])
-  const navigation = {
-    dispatch: (change: (stack: Stack) => { payload: Stack }) => {
-      const { payload } = change({ routes: screens.map(([name]) => ({ name })) })
-      screens.splice(0, screens.length, ...payload.routes.map(({ name }): [string] => [name]))
-    },
-    getState: () => ({ routes: screens.map(([name]) => ({ name })) }),
-    navigate: (...screen: [string, object?]) => void screens.push(screen),
-  }
-  return { screens, navigation: navigation as unknown as AppNavigation }
-}
-
 test('a sign-up requires the code, logs in, and keeps neither password nor code in the store', async () => {
   const email = 'nora@mail.example'
-  const { screens, navigation } = openScreens(
-    'drawerNavigation',
-    'DealsDetails',
-    'loginScreen',
-    'signupScreen',
-    'otpScreen',
-  )
   expect(await verifyEmail({ email })).toMatchObject({ ok: false })
   expect(app.toasts).toEqual([])
   await sendOtp({ email })
@@ -49,33 +23,21 @@ test('a sign-up requires the code, logs in, and keeps neither password nor code 
   const account = { name: 'Nora', email, password }
 
   const wrong = String((Number(otp) + 1) % 10_000).padStart(4, '0')
-  expect(await app.dispatch(register({ ...account, otp: wrong }, navigation))).toMatchObject({ ok: false })
+  expect(await app.dispatch(register({ ...account, otp: wrong }))).toMatchObject({ ok: false })
   expect(user().userData).toBeNull()
-  expect(screens).toHaveLength(5)
 
-  await app.dispatch(register({ ...account, otp }, navigation))
+  await app.dispatch(register({ ...account, otp }))
   expect(user().userData).toMatchObject({ first_name: 'Nora', email })
-  expect(screens).toEqual([['drawerNavigation'], ['DealsDetails'], ['getCurrentLocation', { isFromLogin: true }]])
   expect(app.toasts).toEqual(['Invalid OTP. Please try again.', 'Welcome to Vicinora.'])
   expect(JSON.stringify(app.state())).not.toMatch(new RegExp(`${password}|"${otp}"`))
 })
 
-test.each<[string, AfterLogin | undefined, [string, object?][]]>([
-  ['returns to the previous screen', undefined, []],
-  [
-    'opens the requested screen',
-    { goto: 'MakeOffer', gotoParams: { product_id: '7' } },
-    [['MakeOffer', { product_id: '7' }]],
-  ],
-])('a login %s', async (_, after, opened) => {
+test('a login needs the right password, and a logout takes the pushes along, but not the place', async () => {
   app.dispatch(setUserCurrentLocation(home))
-  const { screens, navigation } = openScreens('drawerNavigation', 'loginScreen', 'userLoginScreen')
-  await app.dispatch(logInByEmail('amara@vicinora.example', 'not this one', navigation, after))
-  expect(screens).toHaveLength(3)
+  await app.dispatch(logInByEmail('amara@vicinora.example', 'not this one'))
   expect(app.toasts).toEqual(['Incorrect email or password.'])
 
-  await app.dispatch(logInByEmail('amara@vicinora.example', 'sunflower', navigation, after))
-  expect(screens).toEqual([['drawerNavigation'], ...opened])
+  await app.dispatch(logInByEmail('amara@vicinora.example', 'sunflower'))
   expect(user()).toMatchObject({ isOnboarding: true, userData: { first_name: 'Amara Reyes' } })
 
   const hearsPushes = () => app.backend.db.get("SELECT 1 FROM session WHERE device_token = 'this phone'")
@@ -87,16 +49,8 @@ test.each<[string, AfterLogin | undefined, [string, object?][]]>([
   expect(user()).toMatchObject({ userData: null, userCurrentLocation: home })
 })
 
-test('a login that succeeds after its screens were closed opens nothing', async () => {
-  const { screens, navigation } = openScreens('drawerNavigation', 'Help')
-  await app.dispatch(logInByEmail('amara@vicinora.example', 'sunflower', navigation, { goto: 'FeedAdd' }))
-  expect(user().userData).not.toBeNull()
-  expect(screens).toEqual([['drawerNavigation'], ['Help']])
-})
-
 test('a login without an answer shows a message', async () => {
-  const { navigation } = openScreens('userLoginScreen')
-  const logIn = () => app.dispatch(logInByEmail('amara@vicinora.example', 'sunflower', navigation))
+  const logIn = () => app.dispatch(logInByEmail('amara@vicinora.example', 'sunflower'))
   app.answerNext(authApi.LOGIN, {}, 502)
   await logIn()
   app.loseNext(authApi.LOGIN)
@@ -105,11 +59,10 @@ test('a login without an answer shows a message', async () => {
 })
 
 test('a Google login sends the identity token, and refuses the name Vicinora', async () => {
-  const { navigation } = openScreens('loginScreen')
   const logIn = (firstName: string, isSetUp = true) => {
     const names = [firstName, null, 'Quinn']
     const signIn = async () => ({ identityToken: 'a.b.c', email: 'nora@mail.example', names })
-    return app.dispatch(socialLogin({ name: 'Google', isSetUp, signIn }, navigation))
+    return app.dispatch(socialLogin({ name: 'Google', isSetUp, signIn }))
   }
   await logIn('Nora', false)
   await logIn('VICINORA Support')

@@ -1,4 +1,5 @@
 import { useAppDispatch, useUser } from '@/core/store/hooks'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { problemOf } from '@/toolkit/forms/problemOf'
 import { useForm } from '@/toolkit/forms/useForm'
@@ -11,7 +12,7 @@ import { logOut } from '../logOut'
 import { newPasswordRules, oldPasswordRules } from '../rules'
 
 /** Changes the password. Users then have to log in with the new one. */
-export default function ChangePassword({ navigation }: ScreenProps<'changePassword'>) {
+export default function ChangePassword(_: ScreenProps<'changePassword'>) {
   const dispatch = useAppDispatch()
   const user = useUser()
 
@@ -26,7 +27,7 @@ export default function ChangePassword({ navigation }: ScreenProps<'changePasswo
       const outcome = await changePassword(fields)
       if (!outcome.ok) return problemOf(outcome, 'oldPassword')
       dispatch(logOut())
-      navigation.navigate('userLoginScreen')
+      RootNavigation.navigate('userLoginScreen')
     },
   })
 

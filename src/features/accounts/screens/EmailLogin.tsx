@@ -15,7 +15,7 @@ import { TermsCheckbox } from '../components/TermsCheckbox'
 import { logInByEmail } from '../login/logIn'
 import { loginRules } from '../rules'
 
-export default function EmailLogin({ navigation, route }: ScreenProps<'userLoginScreen'>) {
+export default function EmailLogin({ navigation }: ScreenProps<'userLoginScreen'>) {
   const dispatch = useAppDispatch()
 
   usePreloadedHelp()
@@ -23,8 +23,7 @@ export default function EmailLogin({ navigation, route }: ScreenProps<'userLogin
   const form = useForm({
     initial: { email: '', password: '', isAgree: false },
     rules: loginRules,
-    send: async ({ email, password }) =>
-      problemOf(await dispatch(logInByEmail(email, password, navigation, route.params)), 'password'),
+    send: async ({ email, password }) => problemOf(await dispatch(logInByEmail(email, password)), 'password'),
   })
 
   return (
@@ -50,10 +49,10 @@ export default function EmailLogin({ navigation, route }: ScreenProps<'userLogin
       <TermsCheckbox text="By logging in, you agree to our" privacyTitle="Privacy Policy" {...form.field('isAgree')} />
       <AppButton label="Log In" busy={form.isBusy} onPress={form.submit} />
       <LineWithText text="Or Login with" />
-      <SocialButtons short after={route.params} />
+      <SocialButtons short />
       <Row justify="center">
         <Text>Don’t have an account?</Text>
-        <AppButton kind="text" label="Sign up" onPress={() => navigation.navigate('signupScreen', route.params)} />
+        <AppButton kind="text" label="Sign up" onPress={() => navigation.navigate('signupScreen')} />
       </Row>
     </AccountScreen>
   )

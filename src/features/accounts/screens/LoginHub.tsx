@@ -17,6 +17,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 import { AccountScreen } from '../components/AccountScreen'
 import { HelpLink } from '../components/HelpLink'
 import { SocialButtons } from '../components/SocialButtons'
+import { useLeaving } from '../login/useLeaving'
 
 /** A picture of things for sale. Smaller on low screens. */
 function Collage() {
@@ -48,9 +49,10 @@ function Terms() {
 }
 
 /** Offers all ways to log in or sign up. Opens whenever a guest does something that requires an account. */
-export default function LoginHub({ navigation, route }: ScreenProps<'loginScreen'>) {
+export default function LoginHub({ navigation }: ScreenProps<'loginScreen'>) {
   const dispatch = useAppDispatch()
 
+  const leave = useLeaving()
   usePreloadedHelp()
 
   const openHelp = async () => {
@@ -59,17 +61,13 @@ export default function LoginHub({ navigation, route }: ScreenProps<'loginScreen
   }
 
   return (
-    <AccountScreen hidesTitle title="Log in or sign up" backdrop={null} onClose={() => navigation.goBack()}>
+    <AccountScreen hidesTitle title="Log in or sign up" backdrop={null} onClose={leave}>
       <Collage />
       <Column gap={12} padX={16}>
-        <SocialButtons after={route.params} />
+        <SocialButtons />
         <LineWithText text="Or use your email address" />
-        <AppButton kind="secondary" label="Sign up" onPress={() => navigation.navigate('signupScreen', route.params)} />
-        <AppButton
-          kind="secondary"
-          label="Login"
-          onPress={() => navigation.navigate('userLoginScreen', route.params)}
-        />
+        <AppButton kind="secondary" label="Sign up" onPress={() => navigation.navigate('signupScreen')} />
+        <AppButton kind="secondary" label="Login" onPress={() => navigation.navigate('userLoginScreen')} />
       </Column>
       <Column gap={8} align="center">
         <AppButton kind="text" label="Need Help?" onPress={() => void openHelp()} />

@@ -1,6 +1,8 @@
 import { useState } from 'react'
+import { client } from '@/core/api/client'
 import { toast } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { problemOf } from '@/toolkit/forms/problemOf'
 import { useForm } from '@/toolkit/forms/useForm'
@@ -18,7 +20,7 @@ import { codeLength, codeRules, newPasswordRules } from '../rules'
  * Sets a new password with a code from an e-mail. The server checks both together, so a wrong code can be corrected here
  * without typing the password again. Users who arrive without a code, for example through a link, must request one first.
  */
-export default function ResetPassword({ navigation }: ScreenProps<'resetpassword'>) {
+export default function ResetPassword(_: ScreenProps<'resetpassword'>) {
   const dispatch = useAppDispatch()
   const recovery = useSecret('recovery', 'forgetPassword')
   const [asksForCode, setAsksForCode] = useState(false)
@@ -31,8 +33,8 @@ export default function ResetPassword({ navigation }: ScreenProps<'resetpassword
       const outcome = await resetPassword({ user_id: recovery.user_id, new_password: password, otp: code })
       if (outcome.ok) {
         toast('Password reset successfully.', { type: 'success' })
-        dispatch(logOut())
-        navigation.navigate('userLoginScreen')
+        if (client.currentUser()) dispatch(logOut())
+        RootNavigation.navigate('userLoginScreen')
       } else if (!outcome.failure) {
         set({ code: '' })
         setAsksForCode(true)

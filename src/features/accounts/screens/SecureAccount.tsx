@@ -10,7 +10,7 @@ import { AccountScreen } from '../components/AccountScreen'
 import { secrets, useSecret } from '../login/secrets'
 
 /** Asks for a phone number before the sign-up code. The number isn't sent to the server. */
-export default function SecureAccount({ navigation, route }: ScreenProps<'SecureAccScreen'>) {
+export default function SecureAccount({ navigation }: ScreenProps<'SecureAccScreen'>) {
   const signUp = useSecret('signUp', 'signupScreen')
 
   const form = useForm({
@@ -21,7 +21,7 @@ export default function SecureAccount({ navigation, route }: ScreenProps<'Secure
     ],
     send: () => {
       secrets.signUp = signUp
-      navigation.navigate('otpScreen', route.params)
+      navigation.navigate('otpScreen')
     },
   })
 

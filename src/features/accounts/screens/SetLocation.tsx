@@ -12,7 +12,7 @@ import { unknownZipcode, verifyZipcode } from '../requests'
 import { ZipcodeField } from '../ZipcodeField'
 
 /** Asks for the zip code that a login or sign-up still needs. */
-export default function SetLocation({ navigation, route }: ScreenProps<'SetLocationScreen'>) {
+export default function SetLocation(_: ScreenProps<'SetLocationScreen'>) {
   const dispatch = useAppDispatch()
   const login = useSecret('login')
   const signUp = useSecret('signUp', login ? undefined : 'signupScreen')
@@ -23,8 +23,8 @@ export default function SetLocation({ navigation, route }: ScreenProps<'SetLocat
     send: async ({ zipcode }) => {
       const check = await verifyZipcode({ zipcode })
       if (!check.ok) return problemOf(check, 'zipcode', unknownZipcode)
-      if (login) return dispatch(logInWith({ ...login, zipcode }, navigation, route.params))
-      if (signUp) return dispatch(register({ ...signUp, zipcode }, navigation, route.params))
+      if (login) return dispatch(logInWith({ ...login, zipcode }))
+      if (signUp) return dispatch(register({ ...signUp, zipcode }))
     },
   })
   const search = useZipFromPosition((zipcode) => form.set({ zipcode }))

@@ -1,6 +1,7 @@
 import { StackActions } from '@react-navigation/native'
 import { configVicinora } from '@/core/config'
 import { toast } from '@/core/signals/overlays'
+import { useIsPaused } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
 import { problemOf } from '@/toolkit/forms/problemOf'
 import { useForm } from '@/toolkit/forms/useForm'
@@ -20,7 +21,7 @@ import { secrets } from '../login/secrets'
 import { signUpRules } from '../rules'
 
 /** Collects the details of a new account. `SignUpCode` creates it. */
-export default function SignUp({ navigation, route }: ScreenProps<'signupScreen'>) {
+export default function SignUp({ navigation }: ScreenProps<'signupScreen'>) {
   const form = useForm({
     initial: { name: '', email: '', password: '', isAgree: false },
     rules: signUpRules,
@@ -35,14 +36,19 @@ export default function SignUp({ navigation, route }: ScreenProps<'signupScreen'
         next: () => {
           secrets.signUp = { name, email, password }
           // Another sign-up may wait below for the code of another address.
-          navigation.dispatch(StackActions.push('otpScreen', route.params))
+          navigation.dispatch(StackActions.push('otpScreen'))
         },
       }
     },
   })
 
+  // Where a login has ended, only the login itself is a way out.
+  const isPaused = useIsPaused()
+  const leave = () =>
+    isPaused ? navigation.goBack() : navigation.navigate(configVicinora.feed ? 'FeedPage' : 'BottomTabs')
+
   return (
-    <AccountScreen title="Sign Up" onClose={() => navigation.navigate(configVicinora.feed ? 'FeedPage' : 'BottomTabs')}>
+    <AccountScreen title="Sign Up" onClose={leave}>
       <TextField
         label="Username"
         placeholder="Enter your Username"
@@ -71,10 +77,10 @@ export default function SignUp({ navigation, route }: ScreenProps<'signupScreen'
       />
       <AppButton label="Sign Up" busy={form.isBusy} onPress={form.submit} />
       <LineWithText text="Or Login with" />
-      <SocialButtons short after={route.params} />
+      <SocialButtons short />
       <Row justify="center">
         <Text>Already have an account?</Text>
-        <AppButton kind="text" label="Login!" onPress={() => navigation.navigate('userLoginScreen', route.params)} />
+        <AppButton kind="text" label="Login!" onPress={() => navigation.navigate('userLoginScreen')} />
       </Row>
     </AccountScreen>
   )

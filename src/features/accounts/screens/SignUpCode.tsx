@@ -10,14 +10,14 @@ import { sendOtp } from '../login/requests'
 import { useSecret } from '../login/secrets'
 
 /** Creates the account with the code that was sent by e-mail. */
-export default function SignUpCode(screen: ScreenProps<'otpScreen'>) {
+export default function SignUpCode(_: ScreenProps<'otpScreen'>) {
   const signUp = useSecret('signUp', 'signupScreen')
-  return signUp && <CodeForm signUp={signUp} {...screen} />
+  return signUp && <CodeForm signUp={signUp} />
 }
 
-function CodeForm({ signUp, navigation, route }: ScreenProps<'otpScreen'> & { signUp: NewAccount }) {
+function CodeForm({ signUp }: { signUp: NewAccount }) {
   const dispatch = useAppDispatch()
-  const form = useCodeForm((otp) => dispatch(register({ ...signUp, otp }, navigation, route.params)))
+  const form = useCodeForm((otp) => dispatch(register({ ...signUp, otp })))
 
   const resend = async () => {
     const { ok, message } = await sendOtp({ email: signUp.email })

@@ -1,6 +1,7 @@
 import { offlineToast } from '@/core/api/checkInternet'
 import { client } from '@/core/api/client'
 import { configVicinora, services } from '@/core/config'
+import { checkSession } from '@/core/session/checkSession'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
 import type { ToastOptions } from '@/core/signals/overlays'
@@ -39,9 +40,11 @@ export async function connection(): Promise<ChatDatabase> {
   return current.opening
 }
 
-/** What to tell the user when something could not be read or written. */
-export function toastFor(error: unknown): ToastOptions {
+/** What to tell the user when something could not be read or written. Nothing, if it is the login that has ended. */
+export async function toastFor(error: unknown): Promise<ToastOptions> {
   if (!(error instanceof Error) || error instanceof Disconnected) return offlineToast
+  if (!/permission.denied/i.test(error.message)) return { text: error.message }
+  await checkSession()()
   // The other party has deleted their account, say, which this device hasn't heard of yet.
-  return { text: /permission.denied/i.test(error.message) ? 'This conversation is closed.' : error.message }
+  return { text: client.currentUser() ? 'This conversation is closed.' : '' }
 }

@@ -41,7 +41,7 @@ export async function buildLists(user: string): Promise<Outcome<ChatLists>> {
     }
     return toOutcome({ status: true, data })
   } catch (error) {
-    return unanswered(error instanceof Disconnected ? 'offline' : 'status', toastFor(error).text)
+    return unanswered(error instanceof Disconnected ? 'offline' : 'status', (await toastFor(error)).text)
   }
 }
 

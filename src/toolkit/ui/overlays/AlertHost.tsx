@@ -35,6 +35,8 @@ listen(ListenerNames.ALERT.POP_ALERT, (alert) => {
   show(alert)
 })
 
+listen(ListenerNames.SESSION.BEGAN_ANEW, () => show(null))
+
 /**
  * Shows the alerts that any code raises; a new one replaces the one before. It belongs to the screen in front, and waits while
  * another one has opened above that.

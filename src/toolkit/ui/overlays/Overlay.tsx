@@ -24,7 +24,7 @@ import {
 import { pressBack } from '@/toolkit/back/backClaims'
 import { holdScreen } from '@/toolkit/back/unfinished'
 import { useBackClaim } from '@/toolkit/back/useBackClaim'
-import { keepValues, KeptValues } from '@/toolkit/forms/KeptValues'
+import { Entered } from '@/toolkit/forms/useEntered'
 import { useTapGuard } from '@/toolkit/taps/useTapGuard'
 import { ScrollToField, stayPut } from '../keyboard/ScrollToField'
 import { useOpening } from '../motion/useOpening'
@@ -122,8 +122,8 @@ function useClosed(visible: boolean, isGone: boolean, onClosed?: () => void) {
 export function Overlay({ visible, onClose, onClosed, label, dismissable = true, dim = 0.5, children }: Props) {
   const isShown = !useIsCovered() && visible
   const { window, progress, isStill, isGone, ...modal } = useWindow(isShown)
-  const [typed] = useState(keepValues)
-  useLayoutEffect(() => typed.setHidden(visible && !isShown), [typed, visible, isShown])
+  const [opening, setOpening] = useState({ visible, entered: new Map<string, unknown>() })
+  if (visible !== opening.visible) setOpening({ visible, entered: visible ? new Map() : opening.entered })
   useClosed(visible, isGone, onClosed)
   // It is there again on return, so its screen has to stay.
   const key = use(NavigationRouteContext)?.key
@@ -152,9 +152,9 @@ export function Overlay({ visible, onClose, onClosed, label, dismissable = true,
         <CrashBoundary fallback={(retry) => <CrashedContent onRetry={retry} onClose={onClose} />}>
           <Around value={window}>
             <ScrollToField value={stayPut}>
-              <KeptValues value={typed}>
+              <Entered value={opening.entered}>
                 <Content draw={children} progress={progress} />
-              </KeptValues>
+              </Entered>
             </ScrollToField>
           </Around>
         </CrashBoundary>

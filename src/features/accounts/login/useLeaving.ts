@@ -1,0 +1,33 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { endSession } from '@/core/session/session'
+import { askToConfirm } from '@/core/signals/askToConfirm'
+import { useAppDispatch, useIsPaused } from '@/core/store/hooks'
+import { hasUnfinished, useUnfinished } from '@/toolkit/back/unfinished'
+import { useBack } from '@/toolkit/back/useBack'
+
+const askToGiveUp = () =>
+  askToConfirm('Go on as a guest', 'What you have not finished will be lost. It is all there again once you log in.', [
+    'Go on',
+    'Stay',
+  ])
+
+/**
+ * How the login is left without one. Where a login has ended, that gives up all that was open: whoever has unfinished work is
+ * asked before, and no link closes the login meanwhile.
+ */
+export function useLeaving() {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const isPaused = useIsPaused()
+  const [hadWork] = useState(hasUnfinished)
+  const hasWork = isPaused && hadWork
+
+  const leave = async () => {
+    if (!isPaused) navigation.goBack()
+    else if (!hasWork || (await askToGiveUp())) dispatch(endSession())
+  }
+  useBack(() => void leave(), { when: isPaused })
+  useUnfinished(hasWork, { outlivesReload: true })
+  return () => void leave()
+}
