@@ -20,6 +20,15 @@ export function firstOfFlow(routes: readonly Route[], index = routes.length - 1)
   return routes.slice(0, index).findLastIndex((other) => begunBy(other)?.steps?.includes(route.name))
 }
 
+/** Names the form that a screen belongs to, by the key of its first screen. Whatever belongs to no flow is one by itself. */
+export function formOf(routes: readonly Route[], key: string) {
+  const first = firstOfFlow(
+    routes,
+    routes.findIndex((route) => route.key === key),
+  )
+  return routes[first]?.key ?? key
+}
+
 /** The place of the last screen whose work isn't finished. A form's later steps share that of its first. */
 export const lastWork = (routes: readonly Route[]) =>
   routes.findLastIndex((route, index) => isUnfinished(route) || isUnfinished(routes[firstOfFlow(routes, index)] ?? {}))

@@ -11,7 +11,7 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { CrashBoundary } from '@/toolkit/ui/states/CrashBoundary'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
 import { StateNote } from '@/toolkit/ui/states/StateNote'
-import { scopeOf } from './flows'
+import { formOf, scopeOf } from './flows'
 import { targetOf } from './links'
 import { routeTable } from './routeTable'
 import { ScreenFocus } from './ScreenFocus'
@@ -46,7 +46,10 @@ function OwnStore({ children }: { children: ReactNode }) {
   const store = useStore<AppState>()
   const navigation = useNavigation()
   const { key } = useRoute()
-  const [own] = useState(() => scopedStore(store, scopeOf(navigation.getState() ?? { routes: [] }, key)))
+  const [own] = useState(() => {
+    const state = navigation.getState() ?? { routes: [] }
+    return scopedStore(store, scopeOf(state, key), formOf(state.routes, key))
+  })
   return <Provider store={own}>{children}</Provider>
 }
 

@@ -162,13 +162,16 @@ export function hasChanged(state: AppState, id: string): boolean {
 
 type AnyStore = Pick<Store<AppState>, 'getState'> & { dispatch: AppDispatch }
 
-function scoped({ getState, dispatch }: AnyStore, scope: Scope): AnyStore {
+function scoped({ getState, dispatch }: AnyStore, scope: Scope, form?: string): AnyStore {
   let state: AppState | undefined
   let view: AppState
   const own: AnyStore = {
     getState() {
       const latest = getState()
-      if (latest !== state) view = viewOf(withOwner(latest), scope)
+      if (latest !== state) {
+        view = viewOf(withOwner(latest), scope)
+        if (form) view.window = { ...view.window, form }
+      }
       state = latest
       return view
     },
@@ -181,10 +184,10 @@ function scoped({ getState, dispatch }: AnyStore, scope: Scope): AnyStore {
   return own
 }
 
-/** The store as a screen sees it, with the drafts of its flow. */
-export const scopedStore = (store: Store<AppState>, scope: Scope): Store<AppState> => ({
+/** The store as a screen sees it, with the drafts of its flow, and the name of its `form`. */
+export const scopedStore = (store: Store<AppState>, scope: Scope, form?: string): Store<AppState> => ({
   ...store,
-  ...(scoped(store as unknown as AnyStore, scope) as object),
+  ...(scoped(store as unknown as AnyStore, scope, form) as object),
 })
 
 /** Runs a thunk on the draft of another flow, which may still have to open. */

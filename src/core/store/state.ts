@@ -2,8 +2,12 @@ import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit'
 
 /** The state of the store. Each slice adds its own part where it is declared. */
 export interface AppState {
-  /** All that is on the screen. It gets another number when the app begins anew, for somebody else or for nobody. */
-  window: { number: number }
+  window: {
+    /** All that is on the screen gets another one when the app begins anew, for somebody else or for nobody. */
+    number: number
+    /** Names the form that asks: the one to which the screen of this store belongs, with all its steps. */
+    form?: string
+  }
 }
 
 /** The slices that belong to no feature. */
